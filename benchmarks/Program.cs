@@ -1,0 +1,20 @@
+namespace Quillmark.Benchmarks;
+
+/// <summary>One verb for each measurement; the last line of each says its figure in words.</summary>
+static class Program
+{
+    static readonly Dictionary<string, Action<string[]>> Verbs = new()
+    {
+    };
+
+    static int Main(string[] args)
+    {
+        if (args.Length > 0 && Verbs.TryGetValue(args[0], out var measure))
+        {
+            measure(args[1..]);
+            return 0;
+        }
+        Console.Error.WriteLine($"usage: benchmarks VERB, one of: {string.Join(", ", Verbs.Keys)}");
+        return 2;
+    }
+}
