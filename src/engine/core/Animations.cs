@@ -1,0 +1,36 @@
+namespace Quillmark.Engine;
+
+/// <summary>What moves by itself: keyframe players first, then what follows their parts, then particles.</summary>
+static class Animations
+{
+    public enum Turn { Players, Followers, Particles }
+
+    static readonly List<Component>[] s_Animated = [[], [], []];
+
+    public static void Add<T>(T animated, Turn turn) where T : Component, IAnimated => s_Animated[(int)turn].Add(animated);
+
+    public static void Run()
+    {
+        foreach (var turn in s_Animated)
+        {
+            var count = turn.Count;
+            var gone = 0;
+            for (var i = 0; i < count; i++)
+            {
+                var component = turn[i];
+                if (component.IsRemoved)
+                    gone++;
+                else if (component.IsLive)
+                    Guard.Call(component, static c => ((IAnimated)c).Animate(Clock.FrameTime));
+            }
+            if (gone > 0)
+                turn.RemoveAll(static c => c.IsRemoved);
+        }
+    }
+
+    public static void Reset()
+    {
+        foreach (var turn in s_Animated)
+            turn.Clear();
+    }
+}

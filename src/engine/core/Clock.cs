@@ -1,0 +1,57 @@
+namespace Quillmark.Engine;
+
+/// <summary>All times of the current frame. They change only between frames.</summary>
+public static class Clock
+{
+    public const float FixedStepTime = 0.02f;
+
+    internal const long FixedStepTicks = TimeSpan.TicksPerSecond / 50;
+    const long LongestScaledGap = TimeSpan.TicksPerSecond / 3;
+
+    /// <summary>Number of the frame, from 1.</summary>
+    public static long Frame { get; private set; }
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public static double Time => ScaledTicks / (double)TimeSpan.TicksPerSecond;
+
+    /// <summary>Scaled seconds of this frame, 1/3 s times the scale at most.</summary>
+    public static float FrameTime { get; private set; }
+
+    /// <summary>Real seconds since the last frame, however many.</summary>
+    public static float UnscaledFrameTime { get; private set; }
+
+    public static float TimeScale { get; set; } = 1;
+
+    public static DateTime UtcNow { get; private set; } = DateTime.UtcNow;
+    public static DateTime Now => UtcNow.ToLocalTime();
+
+    /// <summary>Real time since the start; never set back.</summary>
+    public static TimeSpan Monotonic { get; private set; }
+
+    internal static long ScaledTicks { get; private set; }
+    internal static long FrameTicks { get; private set; }
+
+    internal static long ToTicks(double seconds) =>
+        double.IsFinite(seconds) ? (long)Math.Round(Math.Min(seconds, 1e9) * TimeSpan.TicksPerSecond) : 0;
+
+    internal static void Advance(TimeSpan gap, DateTime utcNow)
+    {
+        Frame++;
+        UnscaledFrameTime = (float)gap.TotalSeconds;
+        FrameTicks = (long)Math.Round(Math.Min(gap.Ticks, LongestScaledGap) * (double)Math.Max(0, TimeScale));
+        FrameTime = (float)(FrameTicks / (double)TimeSpan.TicksPerSecond);
+        ScaledTicks += FrameTicks;
+        Monotonic += gap;
+        UtcNow = utcNow;
+    }
+
+    internal static void Reset(DateTime utcNow)
+    {
+        Frame = 0;
+        FrameTime = UnscaledFrameTime = 0;
+        TimeScale = 1;
+        ScaledTicks = FrameTicks = 0;
+        Monotonic = TimeSpan.Zero;
+        UtcNow = utcNow;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+
+namespace Quillmark.Engine;
+
+/// <summary>Behaviour of one scene object. Override only the callbacks you need: the others cost nothing.</summary>
+public abstract class Component : IRemovable
+{
+    readonly List<StepTask> m_Tasks = [];
+    bool m_Enabled = true;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public bool IsRemoved { get; internal set; }
+
+    /// <summary>True while the object is active in the tree and this component is switched on.</summary>
+    public bool IsLive => m_Enabled && IsCreated && !IsRemoved && Object.ActiveInTree;
+
+    public UiRect? Rect => Object.Rect;
+
+    internal bool IsCreated { get; private set; }
+    internal bool IsStarted { get; private set; }
+    bool IsEnabledNow { get; set; }
+
+    public bool Enabled
+    {
+        get => m_Enabled;
+        set
+        {
+            if (m_Enabled == value)
+                return;
+            m_Enabled = value;
+            UpdateEnabled();
+        }
+    }
+
+    protected internal virtual void OnCreated() { }
+    protected internal virtual void OnEnabled() { }
+    protected internal virtual void OnStart() { }
+    protected internal virtual void OnFixedStep() { }
+    protected internal virtual void OnFrame() { }
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnDisabled() { }
+    protected internal virtual void OnDestroyed() { }
+
+    /// <summary>Runs the first stretch of the task now and the rest at the steps that it yields.</summary>
+    public StepTask Run(IEnumerator task)
+    {
+        if (IsRemoved || !Object.ActiveInTree)
+        {
+            Log.Warning($"{GetType().Name} on '{Object.Name}' is not active: its task was not started");
+            (task as IDisposable)?.Dispose();
+            return StepTask.Ended();
+        }
+        var step = new StepTask(this, task);
+        m_Tasks.Add(step);
+        step.Advance();
+        return step;
+    }
+
+    public void StopTasks()
+    {
+        for (var i = m_Tasks.Count - 1; i >= 0; i--)
+            if (i < m_Tasks.Count)
+                m_Tasks[i].Stop();
+    }
+
+    /// <summary>Removes this component alone; the object stays.</summary>
+    public void Destroy() => Removal.Mark(this);
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    internal void Forget(StepTask task) => m_Tasks.Remove(task);
+
+    internal void Awake()
+    {
+        if (!IsCreated && !IsRemoved)
+        {
+            IsCreated = true;
+            Callbacks.Register(this);
+            Guard.Call(this, static c => c.OnCreated());
+        }
+        UpdateEnabled();
+    }
+
+    internal void UpdateEnabled()
+    {
+        var now = IsLive;
+        if (now == IsEnabledNow)
+            return;
+        IsEnabledNow = now;
+        if (now)
+            Guard.Call(this, static c => c.OnEnabled());
+        else
+            Guard.Call(this, static c => c.OnDisabled());
+    }
+
+    internal void Start()
+    {
+        IsStarted = true;
+        Guard.Call(this, static c => c.OnStart());
+    }
+
+    internal void Remove()
+    {
+        if (IsRemoved)
+            return;
+        StopTasks();
+        IsRemoved = true;
+        if (IsEnabledNow)
+        {
+            IsEnabledNow = false;
+            Guard.Call(this, static c => c.OnDisabled());
+        }
+        if (IsCreated)
+            Guard.Call(this, static c => c.OnDestroyed());
+        StopTasks();
+    }
+}

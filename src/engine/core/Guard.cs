@@ -1,0 +1,19 @@
+namespace Quillmark.Engine;
+
+/// <summary>Calls game code singly, so that one fault costs one callback and not the frame.</summary>
+static class Guard
+{
+    public static void Call<T>(T target, Action<T> call)
+    {
+        try
+        {
+            call(target);
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(fault);
+        }
+    }
+
+    public static void Call(Action call) => Call(call, static c => c());
+}

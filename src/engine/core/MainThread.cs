@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+
+namespace Quillmark.Engine;
+
+/// <summary>Brings work of other threads to the next frame, in order of arrival.</summary>
+public static class MainThread
+{
+    static readonly ConcurrentQueue<Action> s_Posted = new();
+    static Thread? s_Thread;
+
+    public static bool IsCurrent => s_Thread is null || s_Thread == Thread.CurrentThread;
+
+    public static void Post(Action work) => s_Posted.Enqueue(work);
+
+    internal static void Take() => s_Thread = Thread.CurrentThread;
+
+    internal static void RunPosted()
+    {
+        // What is posted meanwhile waits for the next frame.
+        for (var left = s_Posted.Count; left > 0 && s_Posted.TryDequeue(out var work); left--)
+            Guard.Call(work);
+    }
+
+    internal static void Reset()
+    {
+        s_Posted.Clear();
+        s_Thread = null;
+    }
+}

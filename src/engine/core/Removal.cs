@@ -1,0 +1,40 @@
+namespace Quillmark.Engine;
+
+/// <summary>What was marked as destroyed, until the removal steps of the frame.</summary>
+static class Removal
+{
+    static readonly List<SceneObject> s_Objects = [];
+    static readonly List<Component> s_Components = [];
+    static readonly List<(SceneObject Object, long Time)> s_Later = [];
+
+    public static void Mark(SceneObject doomed) => s_Objects.Add(doomed);
+    public static void Mark(Component doomed) => s_Components.Add(doomed);
+
+    public static void MarkAfter(SceneObject doomed, double seconds) =>
+        s_Later.Add((doomed, Clock.ScaledTicks + Clock.ToTicks(seconds)));
+
+    public static void Run()
+    {
+        for (var i = s_Later.Count - 1; i >= 0; i--)
+        {
+            if (s_Later[i].Time > Clock.ScaledTicks && !s_Later[i].Object.IsRemoved)
+                continue;
+            s_Later[i].Object.Destroy();
+            s_Later.RemoveAt(i);
+        }
+        for (var i = 0; i < s_Components.Count; i++)
+            s_Components[i].Object.Drop(s_Components[i]);
+        s_Components.Clear();
+        // Callbacks may destroy more: the lists grow under the loop.
+        for (var i = 0; i < s_Objects.Count; i++)
+            s_Objects[i].RemoveNow();
+        s_Objects.Clear();
+    }
+
+    public static void Reset()
+    {
+        s_Objects.Clear();
+        s_Components.Clear();
+        s_Later.Clear();
+    }
+}

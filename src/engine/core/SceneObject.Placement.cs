@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+public sealed partial class SceneObject
+{
+    Vector3 m_LocalPosition;
+    Vector2 m_LocalScale = Vector2.One;
+    float m_LocalTurn;
+    Matrix3x2 m_Local = Matrix3x2.Identity;
+    Matrix3x2 m_World = Matrix3x2.Identity;
+    int m_LocalVersion = 1;
+    int m_WorldOfLocal;
+    int m_WorldOfParent;
+    int m_WorldVersion;
+    SceneObject? m_WorldParent;
+
+    /// <summary>Place within the parent, y up. The depth (z) is stored, but neither drawn nor sorted by.</summary>
+    public Vector3 LocalPosition
+    {
+        get => m_LocalPosition;
+        set
+        {
+            if (m_LocalPosition == value)
+                return;
+            m_LocalPosition = value;
+            Rect?.OnMoved();
+            Moved();
+        }
+    }
+
+    /// <summary>Turn about z in degrees, against the clock.</summary>
+    public float LocalTurn
+    {
+        get => m_LocalTurn;
+        set
+        {
+            if (m_LocalTurn == value)
+                return;
+            m_LocalTurn = value;
+            Moved();
+        }
+    }
+
+    /// <summary>Negative values mirror.</summary>
+    public Vector2 LocalScale
+    {
+        get => m_LocalScale;
+        set
+        {
+            if (m_LocalScale == value)
+                return;
+            m_LocalScale = value;
+            Moved();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get
+        {
+            var at = World.Translation;
+            return new(at.X, at.Y, m_LocalPosition.Z + (m_Parent?.Position.Z ?? 0));
+        }
+        set
+        {
+            var local = ToParent(new(value.X, value.Y));
+            LocalPosition = new(local.X, local.Y, value.Z - (m_Parent?.Position.Z ?? 0));
+        }
+    }
+
+    public float Turn
+    {
+        get => m_LocalTurn + (m_Parent?.Turn ?? 0);
+        set => LocalTurn = value - (m_Parent?.Turn ?? 0);
+    }
+
+    /// <summary>Product of all scales down to here.</summary>
+    public Vector2 Scale => m_Parent is null ? m_LocalScale : m_LocalScale * m_Parent.Scale;
+
+    /// <summary>From the object's own space to the world.</summary>
+    public Matrix3x2 World
+    {
+        get
+        {
+            UpdateWorld();
+            return m_World;
+        }
+    }
+
+    /// <summary>Rises whenever <see cref="World"/> changes.</summary>
+    public int WorldVersion
+    {
+        get
+        {
+            UpdateWorld();
+            return m_WorldVersion;
+        }
+    }
+
+    public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
+
+    public Vector2 ToLocal(Vector2 world) =>
+        Matrix3x2.Invert(World, out var back) ? Vector2.Transform(world, back) : Vector2.Zero;
+
+    Vector2 ToParent(Vector2 world) => m_Parent is null ? world : m_Parent.ToLocal(world);
+
+    /// <summary>Moves the subtree; either its place on the screen or its local values stay.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorld = true)
+    {
+        if (parent == m_Parent || IsRemoved)
+            return;
+        for (var at = parent; at is not null; at = at.m_Parent)
+        {
+            if (at != this && !at.IsRemoved)
+                continue;
+            Log.Warning($"'{Name}' can't move below '{parent!.Name}'");
+            return;
+        }
+        var place = Position;
+        var turn = Turn;
+        var scale = Scale;
+        Siblings?.Remove(this);
+        OwnScene = null;
+        m_Parent = parent;
+        if (parent is null)
+            Builders.Born(this);
+        else
+            parent.m_Children.Add(this);
+        if (keepWorld)
+        {
+            var above = parent?.Scale ?? Vector2.One;
+            LocalScale = new(above.X == 0 ? scale.X : scale.X / above.X, above.Y == 0 ? scale.Y : scale.Y / above.Y);
+            Turn = turn;
+            Position = place;
+        }
+        Rect?.OnParentChanged();
+        Moved();
+        Wake();
+    }
+
+    void Moved() => m_LocalVersion++;
+
+    void UpdateWorld()
+    {
+        var above = 0;
+        if (m_Parent is not null)
+        {
+            m_Parent.UpdateWorld();
+            above = m_Parent.m_WorldVersion;
+        }
+        if (m_WorldOfLocal == m_LocalVersion && m_WorldOfParent == above && m_WorldParent == m_Parent)
+            return;
+        if (m_WorldOfLocal != m_LocalVersion)
+            m_Local = Matrix3x2.CreateScale(m_LocalScale) * Matrix3x2.CreateRotation(m_LocalTurn * MathF.PI / 180)
+                * Matrix3x2.CreateTranslation(m_LocalPosition.X, m_LocalPosition.Y);
+        m_World = m_Parent is null ? m_Local : m_Local * m_Parent.m_World;
+        m_WorldOfLocal = m_LocalVersion;
+        m_WorldOfParent = above;
+        m_WorldParent = m_Parent;
+        m_WorldVersion++;
+    }
+}

@@ -1,0 +1,240 @@
+using System.Diagnostics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Loads, unloads and finds scenes by name.</summary>
+public static class Scenes
+{
+    const long PreloadMilliseconds = 8;
+
+    sealed record Definition(Action Build, IReadOnlyList<string> Sprites);
+
+    sealed class Loading(string name, Definition definition, SceneOperation operation)
+    {
+        public readonly string Name = name;
+        public readonly Definition Definition = definition;
+        public readonly SceneOperation Operation = operation;
+        public int Preloaded;
+    }
+
+    static readonly Dictionary<string, Definition> s_Definitions = [];
+    static readonly List<Scene> s_Scenes = [];
+    static readonly List<Loading> s_Additive = [];
+    static readonly List<(Scene Scene, SceneOperation Operation)> s_Unloads = [];
+    static Loading? s_Single;
+    static Scene? s_Active;
+
+    /// <summary>Raised when all objects of a scene are created and none has started.</summary>
+    public static event Action<Scene>? Loaded;
+
+    /// <summary>Where new root objects go.</summary>
+    public static Scene Active
+    {
+        get
+        {
+            // Before the first scene, and after the last, objects still need a home.
+            if (s_Active is null)
+                s_Scenes.Add(s_Active = new("") { IsLoaded = true });
+            return s_Active;
+        }
+        set
+        {
+            if (s_Scenes.Contains(value))
+                s_Active = value;
+            else
+                Log.Warning($"Scene '{value.Name}' is not loaded and can't be the active one");
+        }
+    }
+
+    internal static List<Scene> SceneList => s_Scenes;
+
+    /// <summary>Oldest first.</summary>
+    public static IReadOnlyList<Scene> All => s_Scenes;
+
+    /// <summary>Holds the root objects that survive every scene change.</summary>
+    public static Scene Kept { get; private set; } = new("(kept)") { IsLoaded = true };
+
+    /// <summary>Brings one sprite nearer to the screen; false while it is not there yet.</summary>
+    internal static Func<string, bool>? Preload { get; set; }
+
+    public static void Register(string name, Action build, params IReadOnlyList<string> sprites)
+    {
+        if (!s_Definitions.TryAdd(name, new(build, sprites)))
+            throw new InvalidOperationException($"There are two scenes named '{name}'.");
+    }
+
+    public static bool IsRegistered(string name) => s_Definitions.ContainsKey(name);
+
+    public static Scene? Find(string name) => s_Scenes.Find(s => s.Name == name);
+
+    /// <summary>Starts a load: single replaces all scenes in the next frame; hold waits for AllowActivation.</summary>
+    public static SceneOperation Load(string name, bool single = false, bool hold = false)
+    {
+        var operation = new SceneOperation(hold && !single);
+        if (!s_Definitions.TryGetValue(name, out var definition))
+        {
+            Log.Warning($"There is no scene named '{name}'");
+            operation.Progress = 1;
+            return operation;
+        }
+        if (single)
+        {
+            if (s_Single is not null)
+                s_Single.Operation.Progress = 1;
+            s_Single = new(name, definition, operation);
+        }
+        else if (Find(name) is not null)
+        {
+            operation.Progress = 1;
+        }
+        else if (s_Additive.Find(l => l.Name == name) is { } running)
+        {
+            return running.Operation;
+        }
+        else
+        {
+            s_Additive.Add(new(name, definition, operation));
+        }
+        return operation;
+    }
+
+    public static SceneOperation Unload(Scene scene)
+    {
+        var operation = new SceneOperation(false);
+        s_Unloads.Add((scene, operation));
+        return operation;
+    }
+
+    /// <summary>Among all active objects, by exact name.</summary>
+    public static SceneObject? FindObject(string name)
+    {
+        foreach (var scene in s_Scenes)
+            if (FindIn(scene, name) is { } found)
+                return found;
+        return FindIn(Kept, name);
+    }
+
+    /// <summary>The first live component of this kind, in the order of the scenes.</summary>
+    public static T? FindComponent<T>() where T : class
+    {
+        foreach (var scene in s_Scenes)
+            foreach (var root in scene.RootList)
+                if (root.ActiveInTree && root.GetBelow<T>() is { } found)
+                    return found;
+        foreach (var root in Kept.RootList)
+            if (root.ActiveInTree && root.GetBelow<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    static SceneObject? FindIn(Scene scene, string name)
+    {
+        foreach (var root in scene.RootList)
+            if (Search(root, name) is { } found)
+                return found;
+        return null;
+
+        static SceneObject? Search(SceneObject at, string name)
+        {
+            if (!at.ActiveInTree)
+                return null;
+            if (at.Name == name)
+                return at;
+            foreach (var child in at.Children)
+                if (Search(child, name) is { } found)
+                    return found;
+            return null;
+        }
+    }
+
+    internal static void Step()
+    {
+        if (s_Unloads.Count > 0)
+        {
+            foreach (var (scene, operation) in s_Unloads.ToArray())
+            {
+                Remove(scene);
+                operation.Progress = 1;
+            }
+            s_Unloads.Clear();
+        }
+        if (s_Single is { } single)
+        {
+            s_Single = null;
+            // What was loading beside the old scenes goes with them.
+            foreach (var loading in s_Additive)
+                loading.Operation.Progress = 1;
+            s_Additive.Clear();
+            foreach (var scene in s_Scenes.ToArray())
+                Remove(scene);
+            Stand(single, isActive: true);
+        }
+        if (s_Additive.Count == 0)
+            return;
+        foreach (var loading in s_Additive.ToArray())
+        {
+            if (loading.Preloaded < loading.Definition.Sprites.Count || !loading.Operation.IsReleased)
+                continue;
+            s_Additive.Remove(loading);
+            Stand(loading, isActive: false);
+        }
+        PreloadSome();
+    }
+
+    static void PreloadSome()
+    {
+        var start = Stopwatch.GetTimestamp();
+        foreach (var loading in s_Additive)
+        {
+            var sprites = loading.Definition.Sprites;
+            while (loading.Preloaded < sprites.Count && (Preload?.Invoke(sprites[loading.Preloaded]) ?? true))
+            {
+                loading.Preloaded++;
+                if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PreloadMilliseconds)
+                    break;
+            }
+            loading.Operation.Progress = SceneOperation.Ready
+                * (sprites.Count == 0 ? 1 : loading.Preloaded / (float)sprites.Count);
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PreloadMilliseconds)
+                break;
+        }
+    }
+
+    static void Stand(Loading loading, bool isActive)
+    {
+        var scene = new Scene(loading.Name) { IsLoaded = true, Sprites = loading.Definition.Sprites };
+        s_Scenes.Add(scene);
+        if (isActive || s_Active is null)
+            s_Active = scene;
+        List<SceneObject> roots = [];
+        Guard.Call(() => roots = Builders.Run(loading.Definition.Build));
+        foreach (var root in roots)
+            scene.Adopt(root);
+        loading.Operation.Progress = 1;
+        if (Loaded is { } handlers)
+            Guard.Call(() => handlers(scene));
+    }
+
+    static void Remove(Scene scene)
+    {
+        if (!s_Scenes.Remove(scene))
+            return;
+        scene.Clear();
+        if (s_Active == scene)
+            s_Active = s_Scenes.Count > 0 ? s_Scenes[0] : null;
+    }
+
+    /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
+    internal static void Reset(bool withDefinitions)
+    {
+        foreach (var scene in s_Scenes.ToArray())
+            Remove(scene);
+        Kept.Clear();
+        s_Additive.Clear();
+        s_Unloads.Clear();
+        s_Single = null;
+        Loaded = null;
+        if (withDefinitions)
+            s_Definitions.Clear();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Quillmark.Engine;
+
+/// <summary>Resumes tasks at their step of the frame, in the order in which they began to wait.</summary>
+static class StepRunner
+{
+    record struct Waiting(StepTask Task, long Frame, long Time, Func<bool>? Test);
+
+    static readonly Queue s_Frame = new();
+    static readonly Queue s_FixedStep = new();
+    static readonly Queue s_EndOfFrame = new();
+
+    public static void Enqueue(StepTask task, Wait? wait)
+    {
+        switch (wait?.What)
+        {
+            case null:
+                s_Frame.Add(new(task, Clock.Frame + 1, long.MinValue, null));
+                break;
+            case Wait.Kind.Seconds:
+                s_Frame.Add(new(task, Clock.Frame + 1, Clock.ScaledTicks + wait.Ticks, null));
+                break;
+            case Wait.Kind.Until:
+                s_Frame.Add(new(task, Clock.Frame, long.MinValue, wait.Test));
+                break;
+            case Wait.Kind.FixedStep:
+                s_FixedStep.Add(new(task, 0, long.MinValue, null));
+                break;
+            default:
+                s_EndOfFrame.Add(new(task, 0, long.MinValue, null));
+                break;
+        }
+    }
+
+    /// <summary>A test that throws counts as answered, with the failure reported to the log.</summary>
+    public static bool IsTrue(Func<bool> test, out bool failed)
+    {
+        failed = false;
+        try
+        {
+            return test();
+        }
+        catch (Exception fault)
+        {
+            Log.Exception(fault);
+            return failed = true;
+        }
+    }
+
+    public static void RunFrame() => s_Frame.Run();
+    public static void RunFixedStep() => s_FixedStep.Run();
+    public static void RunEndOfFrame() => s_EndOfFrame.Run();
+
+    public static void Reset()
+    {
+        s_Frame.Clear();
+        s_FixedStep.Clear();
+        s_EndOfFrame.Clear();
+    }
+
+    sealed class Queue
+    {
+        readonly List<Waiting> m_Waiting = [];
+
+        public void Add(in Waiting waiting) => m_Waiting.Add(waiting);
+        public void Clear() => m_Waiting.Clear();
+
+        public void Run()
+        {
+            // Waits that begin during the pass join the next one, behind those that go on waiting.
+            var count = m_Waiting.Count;
+            var kept = 0;
+            for (var i = 0; i < count; i++)
+            {
+                var waiting = m_Waiting[i];
+                if (!waiting.Task.IsRunning)
+                    continue;
+                var failed = false;
+                if (waiting.Frame > Clock.Frame || waiting.Time > Clock.ScaledTicks
+                    || waiting.Test is { } test && !IsTrue(test, out failed))
+                    m_Waiting[kept++] = waiting;
+                else if (failed)
+                    waiting.Task.Fail();
+                else
+                    waiting.Task.Advance();
+            }
+            m_Waiting.RemoveRange(kept, count - kept);
+        }
+    }
+}

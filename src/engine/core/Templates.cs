@@ -1,0 +1,100 @@
+using System.Reflection;
+
+namespace Quillmark.Engine;
+
+/// <summary>Builders of object trees by name.</summary>
+public static class Templates
+{
+    static readonly Dictionary<string, Func<SceneObject>> s_Builders = [];
+    static readonly Dictionary<string, SceneObject> s_Originals = [];
+
+    public static IReadOnlyCollection<string> Names => s_Builders.Keys;
+
+    public static bool Has(string name) => s_Builders.ContainsKey(name);
+
+    public static void Add(string name, Func<SceneObject> builder)
+    {
+        if (!s_Builders.TryAdd(name, builder))
+            throw new InvalidOperationException($"There are two templates named '{name}'.");
+    }
+
+    /// <summary>Adds every layout method that carries <see cref="TemplateAttribute"/>.</summary>
+    public static void AddFrom(Assembly assembly)
+    {
+        foreach (var type in assembly.GetTypes())
+            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic
+                         | BindingFlags.DeclaredOnly))
+                if (method.GetCustomAttribute<TemplateAttribute>() is { } template)
+                    Add(template.Name, method.CreateDelegate<Func<SceneObject>>());
+    }
+
+    /// <summary>A new copy, active. A missing name, or a root without T, gives null: the caller reports.</summary>
+    public static T? Copy<T>(string name, SceneObject? parent = null) where T : class
+    {
+        if (!s_Builders.TryGetValue(name, out var builder))
+            return null;
+        var root = Build(name, builder);
+        if (root.Get<T>() is not { } wanted)
+            return null;
+        Place(root, parent);
+        return wanted;
+    }
+
+    public static SceneObject? Copy(string name, SceneObject? parent = null)
+    {
+        if (!s_Builders.TryGetValue(name, out var builder))
+            return null;
+        var root = Build(name, builder);
+        Place(root, parent);
+        return root;
+    }
+
+    /// <summary>One sleeping object outside all scenes: to be copied or measured, never created, drawn or found.</summary>
+    public static T? Original<T>(string name) where T : class
+    {
+        if (!s_Originals.TryGetValue(name, out var original))
+        {
+            if (!s_Builders.TryGetValue(name, out var builder))
+                return null;
+            s_Originals.Add(name, original = Build(name, builder));
+        }
+        return original.Get<T>();
+    }
+
+    /// <summary>Runs the builder of an original or of a live copy again.</summary>
+    public static T Copy<T>(this T original, SceneObject? parent = null) where T : Component
+    {
+        var root = original.Object;
+        if (root.Template is not { } name || Copy<T>(name, parent) is not { } copy)
+            throw new InvalidOperationException($"'{root.Name}' is not the root of a template.");
+        return copy;
+    }
+
+    internal static void Reset(bool withBuilders)
+    {
+        s_Originals.Clear();
+        if (withBuilders)
+            s_Builders.Clear();
+    }
+
+    static SceneObject Build(string name, Func<SceneObject> builder)
+    {
+        SceneObject root = null!;
+        Builders.Run(() => root = builder());
+        root.Template = name;
+        return root;
+    }
+
+    static void Place(SceneObject root, SceneObject? parent)
+    {
+        if (parent is not null)
+            root.SetParent(parent, keepWorld: false);
+        else
+            Builders.Born(root);
+    }
+}
+
+public sealed partial class SceneObject
+{
+    internal string? Template { get; set; }
+}

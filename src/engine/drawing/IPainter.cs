@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>All that drawing needs: textured quads, text and a clip. Coordinates are the world's; the painter turns them into pixels.</summary>
+public interface IPainter
+{
+    void BeginFrame();
+
+    /// <summary>What follows is seen by this camera: a matrix from the world to pixels from the view's lower-left corner, y up.</summary>
+    void SetCamera(in Matrix3x2 toView);
+
+    /// <summary>What follows is clipped to this area of the world; null clips to the view alone.</summary>
+    void SetClip(Area? area);
+
+    /// <summary>
+    /// Draws the part of a sprite (0 to 1 of its picture, y up from its lower edge) into an area of the object's own space.
+    /// </summary>
+    void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey = false, bool isAdditive = false);
+
+    /// <summary>The same for a texture that is no sprite.</summary>
+    void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour);
+
+    void DrawText(TextLayout text, in Matrix3x2 world, Colour colour);
+
+    void EndFrame();
+}

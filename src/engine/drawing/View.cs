@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>The part of the window that is drawn: the largest centred rectangle of a phone's proportions.</summary>
+public static class View
+{
+    public const float HalfHeight = 1024;
+    public const float NarrowestRatio = 1151f / 2048;
+    public const float WidestRatio = 3f / 4;
+
+    /// <summary>Length of the diagonal in inches that the dots per inch are reckoned from.</summary>
+    public static float DiagonalInches { get; set; } = 6;
+
+    public static int WindowWidth { get; private set; }
+    public static int WindowHeight { get; private set; }
+
+    /// <summary>Left and lower edge within the window, in pixels.</summary>
+    public static int X { get; private set; }
+    public static int Y { get; private set; }
+    public static int Width { get; private set; }
+    public static int Height { get; private set; }
+
+    public static Area SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>World units across the view at half height 1024.</summary>
+    public static float WorldWidth => Height == 0 ? 0 : 2 * HalfHeight * Width / Height;
+
+    public static float DotsPerInch => MathF.Sqrt((float)Width * Width + (float)Height * Height) / DiagonalInches;
+
+    /// <summary>Rises with every change of size.</summary>
+    public static int Version { get; private set; }
+
+    public static event Action? Resized;
+
+    public static void Resize(int windowWidth, int windowHeight)
+    {
+        windowWidth = Math.Max(1, windowWidth);
+        windowHeight = Math.Max(1, windowHeight);
+        if (windowWidth == WindowWidth && windowHeight == WindowHeight)
+            return;
+        WindowWidth = windowWidth;
+        WindowHeight = windowHeight;
+        var ratio = windowWidth / (float)windowHeight;
+        Width = ratio > WidestRatio ? Math.Max(1, (int)MathF.Round(windowHeight * WidestRatio)) : windowWidth;
+        Height = ratio < NarrowestRatio ? Math.Max(1, (int)MathF.Round(windowWidth / NarrowestRatio)) : windowHeight;
+        X = (windowWidth - Width) / 2;
+        Y = (windowHeight - Height) / 2;
+        Version++;
+        if (Resized is { } handlers)
+            Guard.Call(handlers);
+    }
+
+    internal static void Reset()
+    {
+        WindowWidth = WindowHeight = Width = Height = 0;
+        DiagonalInches = 6;
+        Resized = null;
+    }
+}

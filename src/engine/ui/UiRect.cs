@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>A rectangle tied to that of its parent by anchors (0 to 1 of the parent) and offsets from them.</summary>
+public sealed class UiRect : Component
+{
+    static readonly Vector2 s_Half = new(0.5f);
+
+    Vector2 m_AnchorMin = s_Half;
+    Vector2 m_AnchorMax = s_Half;
+    Vector2 m_Pivot = s_Half;
+    Vector2 m_OffsetMin;
+    Vector2 m_OffsetMax;
+    Vector2 m_Size;
+    Vector2 m_PlacedPivot = s_Half;
+    bool m_IsPlacing;
+
+    /// <summary>A new object with a rectangle of this size around the middle of its parent.</summary>
+    public static SceneObject New(string name, float width, float height, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name, parent);
+        made.Add<UiRect>(r => r.Size = new(width, height));
+        return made;
+    }
+
+    /// <summary>A new object that fills its parent but for these margins.</summary>
+    public static SceneObject Fill(string name, SceneObject parent, float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        var made = new SceneObject(name, parent);
+        made.Add<UiRect>(r => r.Stretch(left, top, right, bottom));
+        return made;
+    }
+
+    /// <summary>Raised when the size has changed.</summary>
+    public event Action? Resized;
+
+    public Vector2 AnchorMin { get => m_AnchorMin; set { m_AnchorMin = value; Place(); } }
+    public Vector2 AnchorMax { get => m_AnchorMax; set { m_AnchorMax = value; Place(); } }
+
+    /// <summary>Lower-left corner, from its anchor.</summary>
+    public Vector2 OffsetMin { get => m_OffsetMin; set { m_OffsetMin = value; Place(); } }
+
+    /// <summary>Upper-right corner, from its anchor.</summary>
+    public Vector2 OffsetMax { get => m_OffsetMax; set { m_OffsetMax = value; Place(); } }
+
+    /// <summary>0 to 1 of the own rectangle; the corners stay where they are.</summary>
+    public Vector2 Pivot { get => m_Pivot; set { m_Pivot = value; Place(); } }
+
+    /// <summary>Place of the pivot, from the point between the anchors that matches it.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => m_OffsetMin + (m_OffsetMax - m_OffsetMin) * m_Pivot;
+        set
+        {
+            var move = value - AnchoredPosition;
+            m_OffsetMin += move;
+            m_OffsetMax += move;
+            Place();
+        }
+    }
+
+    /// <summary>Setting it keeps anchors and pivot.</summary>
+    public Vector2 Size
+    {
+        get => m_Size;
+        set
+        {
+            var more = value - m_Size;
+            if (more == Vector2.Zero)
+                return;
+            m_OffsetMin -= more * m_Pivot;
+            m_OffsetMax += more * (Vector2.One - m_Pivot);
+            Place();
+        }
+    }
+
+    public float Width { get => m_Size.X; set => Size = new(value, m_Size.Y); }
+    public float Height { get => m_Size.Y; set => Size = new(m_Size.X, value); }
+
+    /// <summary>The rectangle in the object's own space, around the pivot.</summary>
+    public Area Area
+    {
+        get
+        {
+            var low = -m_Size * m_Pivot;
+            return new(low.X, low.Y, low.X + m_Size.X, low.Y + m_Size.Y);
+        }
+    }
+
+    public Vector2 ToLocal(Vector2 world) => Object.ToLocal(world);
+    public Vector2 ToWorld(Vector2 local) => Object.ToWorld(local);
+    public bool Contains(Vector2 world) => Area.Contains(ToLocal(world));
+
+    /// <summary>Both anchors at one point of the parent, the pivot there too unless given.</summary>
+    public UiRect AnchorAt(float x, float y, Vector2? pivot = null)
+    {
+        var size = m_Size;
+        m_AnchorMin = m_AnchorMax = new(x, y);
+        m_Pivot = pivot ?? new(x, y);
+        m_OffsetMin = -size * m_Pivot;
+        m_OffsetMax = m_OffsetMin + size;
+        Place();
+        return this;
+    }
+
+    public UiRect Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        m_AnchorMin = Vector2.Zero;
+        m_AnchorMax = Vector2.One;
+        m_OffsetMin = new(left, bottom);
+        m_OffsetMax = new(-right, -top);
+        Place();
+        return this;
+    }
+
+    internal void OnMoved()
+    {
+        if (m_IsPlacing)
+            return;
+        var at = Object.LocalPosition;
+        var move = new Vector2(at.X, at.Y) - Reference() - AnchoredPosition;
+        m_OffsetMin += move;
+        m_OffsetMax += move;
+    }
+
+    internal void OnParentChanged() => Place();
+
+    Vector2 Reference() => Object.Parent?.Rect is { } parent
+        ? -parent.m_Size * parent.m_Pivot + parent.m_Size * (m_AnchorMin + (m_AnchorMax - m_AnchorMin) * m_Pivot)
+        : Vector2.Zero;
+
+    void Place()
+    {
+        var room = Object.Parent?.Rect?.m_Size ?? Vector2.Zero;
+        var size = room * (m_AnchorMax - m_AnchorMin) + m_OffsetMax - m_OffsetMin;
+        var at = Reference() + AnchoredPosition;
+        m_IsPlacing = true;
+        Object.LocalPosition = new(at.X, at.Y, Object.LocalPosition.Z);
+        m_IsPlacing = false;
+        if (size == m_Size && m_PlacedPivot == m_Pivot)
+            return;
+        m_Size = size;
+        m_PlacedPivot = m_Pivot;
+        for (var i = 0; i < Object.ChildList.Count; i++)
+            Object.ChildList[i].Rect?.Place();
+        Layouts.MarkResized(Object);
+        if (Resized is { } handlers)
+            Guard.Call(handlers);
+    }
+}
