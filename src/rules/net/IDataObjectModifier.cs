@@ -1,0 +1,16 @@
+namespace NetWork;
+
+/// <summary>A read overlay: replaces stored values of a data object without changing what is stored.</summary>
+public interface IDataObjectModifier
+{
+    bool IsModifyKey(string key);
+    IDataObjectModifier? GetDataObjectModifier(string key);
+    int ForcedGetInt(string key);
+    uint ForcedGetUInt(string key);
+    long ForcedGetLong(string key);
+    float ForcedGetFloat(string key);
+    double ForcedGetDouble(string key);
+    string ForcedGetString(string key);
+    bool ForcedGetBool(string key);
+    DateTime ForcedGetDateTime(string key);
+}
