@@ -1,0 +1,52 @@
+using System.Collections;
+
+/// <summary>The messages of checks that failed in one flow of calls, without their frames.</summary>
+public sealed class AssertCapture : IReadOnlyList<string>, IDisposable
+{
+    static readonly AsyncLocal<AssertCapture?> s_Current = new();
+
+    readonly AssertCapture? m_Outer;
+    readonly List<string> m_Messages = [];
+
+    internal AssertCapture()
+    {
+        m_Outer = s_Current.Value;
+        s_Current.Value = this;
+    }
+
+    internal static AssertCapture? Current => s_Current.Value;
+
+    public int Count
+    {
+        get
+        {
+            lock (m_Messages)
+                return m_Messages.Count;
+        }
+    }
+
+    public string this[int index]
+    {
+        get
+        {
+            lock (m_Messages)
+                return m_Messages[index];
+        }
+    }
+
+    internal void Add(string message)
+    {
+        lock (m_Messages)
+            m_Messages.Add(message);
+    }
+
+    public void Dispose() => s_Current.Value = m_Outer;
+
+    public IEnumerator<string> GetEnumerator()
+    {
+        lock (m_Messages)
+            return m_Messages.ToList().GetEnumerator();
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+public static class BloodsuckerEnumConvert
+{
+    static readonly EnumTexts<eBloodsucker> s_Texts = new(
+        "BloodsuckerEnumConvert.ToString Not found case label: ",
+        "BloodsuckerEnumConvert.ToString Not found case label: ");
+
+    public static eBloodsucker ToEnum(string? val) => s_Texts.ToEnum(val, eBloodsucker._END);
+
+    public static string ToString(eBloodsucker val) => s_Texts.ToText(val);
+}

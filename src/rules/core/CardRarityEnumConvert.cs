@@ -1,0 +1,12 @@
+namespace Game;
+
+public static class CardRarityEnumConvert
+{
+    static readonly EnumTexts<eCardRarity> s_Texts = new(
+        "CardRarityEnumConvert.ToEnum Not found case label: ",
+        "CardRarityEnumConvert.ToEnum Not found case label: ");
+
+    public static eCardRarity ToEnum(string? rarity) => s_Texts.ToEnum(rarity, eCardRarity._END);
+
+    public static string ToString(eCardRarity rarity) => s_Texts.ToText(rarity);
+}

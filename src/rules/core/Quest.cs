@@ -1,0 +1,28 @@
+namespace Game;
+
+public static partial class Quest
+{
+    static readonly EnumTexts<eQuest> s_Texts =
+        new("Quests.FromStr: unknown quest ", "Quests.ToStr: unknown quest ", name => name["Q_".Length..]);
+
+    static readonly string[] s_TypeImages = ["TilesQuestIcon", "ButtleQuestIcon", "SocialQuestIcon", "StandartQuestIcon"];
+
+    public static eQuest FromStr(string? quest) => s_Texts.ToEnum(quest, eQuest._END);
+
+    public static string ToStr(eQuest quest) => s_Texts.ToText(quest, "UNKNOWN");
+
+    public static string GetNameId(eQuest quest) => "Q_" + ToStr(quest);
+
+    public static string GetDescriptionId(eQuest quest) => GetNameId(quest) + "_DESCRIP";
+
+    public static eQuestType GetQuestType(eQuest quest) => quest switch
+    {
+        eQuest.Q_ABSOLUTE_VICTORY or eQuest.Q_FORWARD_TO_THE_VICTORY => eQuestType.BATTLES,
+        eQuest.Q_EXPERIENCE_EXCHANGE or eQuest.Q_HELP_CLAN or eQuest.Q_GENEROUS_SOUL => eQuestType.SOCIAL,
+        eQuest.Q_TRUNK_OPENER or eQuest.Q_COLLECTOR or eQuest.Q_GREAT_COLLECTOR => eQuestType.COLLECT,
+        _ => eQuestType.TILES,
+    };
+
+    public static string GetQuestTypeImgName(eQuestType questType) => EnumTexts<eQuestType>.Find(
+        s_TypeImages, questType, "Quest.GetQuestTyepImgName: unknoqn questType ", s_TypeImages[0]);
+}

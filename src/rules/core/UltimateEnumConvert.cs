@@ -1,0 +1,12 @@
+namespace Game;
+
+public static class UltimateEnumConvert
+{
+    static readonly EnumTexts<eUltimate> s_Texts = new(
+        "UltimateEnumConvert.ToEnum not found case label: ",
+        "UltimateEnumConvert.ToEnum not found case label: ");
+
+    public static eUltimate ToEnum(string? ultimate) => s_Texts.ToEnum(ultimate, eUltimate._END);
+
+    public static string ToString(eUltimate ultimate) => s_Texts.ToText(ultimate);
+}
