@@ -1,0 +1,40 @@
+using NetWork;
+
+namespace ProfConfig;
+
+public delegate void dOnConfDataObjectLoad(bool isSuccess, IDataObject? dataObject);
+public delegate void dOnConfInitComplate(bool isSuccess);
+public delegate void dOnProfileConfigInitComplate(bool isSuccess);
+public delegate IDataObjectModifier? dOnProfileConfigGetModifier(string confName);
+
+/// <summary>One configuration record.</summary>
+public interface IConf
+{
+    string pr_Name { get; }
+    void Init(IConfDataObject confDataObject, dOnConfInitComplate clbk);
+    void ApplyDataObjectModifierToConfig(IDataObjectModifier dataObjectModifier);
+}
+
+/// <summary>Where records come from.</summary>
+public interface IConfDataObject
+{
+    void Load(string name, dOnConfDataObjectLoad clbk);
+}
+
+public interface INextIterCall
+{
+    void Call(Action callback);
+}
+
+/// <summary>The remotely configured values, as overlays of single records.</summary>
+public interface IProfileConfigRemoteModifier
+{
+    /// <summary>Null when nothing of the record is overlaid.</summary>
+    IDataObjectModifier? GetDataObjectModifierForConfig(string confName, IRemoteConfig remoteConfig);
+}
+
+public interface IProfileConfig
+{
+    void Init(bool isForced, IConfDataObject confDataObject, INextIterCall nextIterCall,
+        dOnProfileConfigGetModifier? onGetModifier, dOnProfileConfigInitComplate clbk);
+}
