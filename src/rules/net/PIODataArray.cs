@@ -1,0 +1,140 @@
+using System.Diagnostics.CodeAnalysis;
+using Quillmark.Documents;
+
+namespace NetWork;
+
+/// <summary>A typed view of an array inside a stored document.</summary>
+public class PIODataArray : IDataArray
+{
+    private readonly DocumentArray m_SelfObj;
+
+    public PIODataArray(DocumentArray selfObj) => m_SelfObj = selfObj;
+    public PIODataArray() : this(new DocumentArray()) { }
+
+    internal static PIODataArray PartOf(DocumentArray part) => part.PartView ??= new PIODataArray(part);
+
+    public DocumentArray GetSelfObj() => m_SelfObj;
+    public virtual int GetCount() => m_SelfObj.Count;
+
+    private bool TryRead<T>(PlainType<T> type, int index, out T val)
+    {
+        if (type.Read(m_SelfObj.At(index), out val))
+            return true;
+        val = type.Neutral();
+        return false;
+    }
+
+    private T Read<T>(PlainType<T> type, int index, T defaultVal) => TryRead(type, index, out T val) ? val : defaultVal;
+
+    private T ForcedRead<T>(PlainType<T> type, int index)
+    {
+        Assert.Check(TryRead(type, index, out T val), $"IDataArray.ForcedGet{type.Name} Incorrect read {type.Name}, index: {index}");
+        return val;
+    }
+
+    public virtual int Get(int index, int defaultVal) => Read(PlainType.Int, index, defaultVal);
+    public virtual uint Get(int index, uint defaultVal) => Read(PlainType.UInt, index, defaultVal);
+    public virtual float Get(int index, float defaultVal) => Read(PlainType.Float, index, defaultVal);
+    public virtual double Get(int index, double defaultVal) => Read(PlainType.Double, index, defaultVal);
+    public virtual string Get(int index, string defaultVal) => Read(PlainType.String, index, defaultVal);
+    public virtual bool Get(int index, bool defaultVal) => Read(PlainType.Bool, index, defaultVal);
+    public virtual DateTime Get(int index, DateTime defaultVal) => Read(PlainType.DateTime, index, defaultVal);
+
+    public virtual bool TryGet(int index, out int val) => TryRead(PlainType.Int, index, out val);
+    public virtual bool TryGet(int index, out uint val) => TryRead(PlainType.UInt, index, out val);
+    public virtual bool TryGet(int index, out float val) => TryRead(PlainType.Float, index, out val);
+    public virtual bool TryGet(int index, out double val) => TryRead(PlainType.Double, index, out val);
+    public virtual bool TryGet(int index, out string val) => TryRead(PlainType.String, index, out val);
+    public virtual bool TryGet(int index, out bool val) => TryRead(PlainType.Bool, index, out val);
+    public virtual bool TryGet(int index, out DateTime val) => TryRead(PlainType.DateTime, index, out val);
+
+    public virtual int ForcedGetInt(int index) => ForcedRead(PlainType.Int, index);
+    public virtual uint ForcedGetUInt(int index) => ForcedRead(PlainType.UInt, index);
+    public virtual float ForcedGetFloat(int index) => ForcedRead(PlainType.Float, index);
+    public virtual double ForcedGetDouble(int index) => ForcedRead(PlainType.Double, index);
+    public virtual string ForcedGetString(int index) => ForcedRead(PlainType.String, index);
+    public virtual bool ForcedGetBool(int index) => ForcedRead(PlainType.Bool, index);
+    public virtual DateTime ForcedGetDateTime(int index) => ForcedRead(PlainType.DateTime, index);
+
+    public virtual byte[]? GetByteArray(int index) => m_SelfObj.At(index).TryGet(out byte[] val) ? val : null;
+    public virtual bool TryGet(int index, [NotNullWhen(true)] out byte[]? val) => (val = GetByteArray(index)) is not null;
+
+    public virtual byte[] ForcedGetByteArray(int index)
+    {
+        Assert.Check(m_SelfObj.At(index).TryGet(out byte[] val), $"IDataArray.ForcedGetByteArray Incorrect read ByteArray, index: {index}");
+        return val;
+    }
+
+    public virtual IDataObject? GetDataObj(int index) => m_SelfObj.At(index).Object is { } part ? PIODataObject.PartOf(part) : null;
+    public virtual IDataArray? GetDataArray(int index) => m_SelfObj.At(index).Array is { } part ? PartOf(part) : null;
+    public virtual bool TryGet(int index, [NotNullWhen(true)] out IDataObject? val) => (val = GetDataObj(index)) is not null;
+    public virtual bool TryGet(int index, [NotNullWhen(true)] out IDataArray? val) => (val = GetDataArray(index)) is not null;
+
+    /// <summary>Only an index out of range is reported, not an element of another kind.</summary>
+    public virtual IDataObject ForcedGetDataObjectOrReturnEmpty(int index)
+    {
+        Assert.Check((uint)index < (uint)m_SelfObj.Count, $"IDataArray.ForcedGetDataObjectOrReturnEmpty Incorrect read DataObject, index: {index}");
+        return GetDataObj(index) ?? new PIODataObject();
+    }
+
+    public virtual IDataArray ForcedGetDataArrayOrReturnEmpty(int index)
+    {
+        Assert.Check((uint)index < (uint)m_SelfObj.Count, $"IDataArray.ForcedGetDataArrayOrReturnEmpty Incorrect read DataArray, index: {index}");
+        return GetDataArray(index) ?? new PIODataArray();
+    }
+
+    public virtual void RemoveAt(int index) => m_SelfObj.RemoveAt(index);
+    public virtual void Clear() => m_SelfObj.Clear();
+
+    private void Replace(int index, DocumentValue val)
+    {
+        if ((uint)index < (uint)m_SelfObj.Count)
+            m_SelfObj[index] = val;
+    }
+
+    private static DocumentValue Inner(IDataObject val) => ((PIODataObject)val).GetSelfObj();
+    private static DocumentValue Inner(IDataArray val) => ((PIODataArray)val).m_SelfObj;
+
+    public virtual void Add(int val) => m_SelfObj.Add(val);
+    public virtual void Add(uint val) => m_SelfObj.Add(val);
+    public virtual void Add(float val) => m_SelfObj.Add(val);
+    public virtual void Add(double val) => m_SelfObj.Add(val);
+    public virtual void Add(string val) => m_SelfObj.Add(val);
+    public virtual void Add(bool val) => m_SelfObj.Add(val);
+    public virtual void Add(byte[] val) => m_SelfObj.Add(val);
+    public virtual void Add(DateTime val) => m_SelfObj.Add(val);
+    public virtual void Add(IDataObject val) => m_SelfObj.Add(Inner(val));
+    public virtual void Add(IDataArray val) => m_SelfObj.Add(Inner(val));
+
+    public virtual void Set(int index, int val) => Replace(index, val);
+    public virtual void Set(int index, uint val) => Replace(index, val);
+    public virtual void Set(int index, float val) => Replace(index, val);
+    public virtual void Set(int index, double val) => Replace(index, val);
+    public virtual void Set(int index, string val) => Replace(index, val);
+    public virtual void Set(int index, bool val) => Replace(index, val);
+    public virtual void Set(int index, byte[] val) => Replace(index, val);
+    public virtual void Set(int index, DateTime val) => Replace(index, val);
+    public virtual void Set(int index, IDataObject val) => Replace(index, Inner(val));
+    public virtual void Set(int index, IDataArray val) => Replace(index, Inner(val));
+
+    public virtual void Insert(int index, int value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, uint value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, long value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, float value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, double value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, string value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, bool value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, byte[] value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, DateTime value) => m_SelfObj.Insert(index, value);
+    public virtual void Insert(int index, IDataObject value) => m_SelfObj.Insert(index, Inner(value));
+    public virtual void Insert(int index, IDataArray value) => m_SelfObj.Insert(index, Inner(value));
+
+    public virtual IDataObject AddDataObject() => InsertDataObject(m_SelfObj.Count);
+
+    public virtual IDataObject InsertDataObject(int index)
+    {
+        var part = new DocumentObject();
+        m_SelfObj.Insert(index, part);
+        return PIODataObject.PartOf(part);
+    }
+}

@@ -1,0 +1,62 @@
+using Quillmark.Documents;
+
+namespace NetWork;
+
+public partial class PIODataObject
+{
+    public interface ISaveQueue
+    {
+        void PushSave(dOnSaveComplete? clbk, bool isEnableErrorCatching);
+    }
+
+    /// <summary>
+    /// Runs the saves of one object in order, one at a time. A request that is stopped (read-only object, saving turned
+    /// off) leaves the queue waiting for good.
+    /// </summary>
+    public class SaveQueue(PIODataObject dataObj) : ISaveQueue
+    {
+        private readonly PIODataObject m_DataObj = dataObj;
+        private readonly Queue<(dOnSaveComplete? Clbk, bool IsErrorCatching)> m_Requests = new();
+        private bool m_IsSaveInProcess;
+
+        public virtual void PushSave(dOnSaveComplete? clbk, bool isEnableErrorCatching)
+        {
+            m_Requests.Enqueue((clbk, isEnableErrorCatching));
+            TryToStart();
+        }
+
+        private void TryToStart()
+        {
+            if (m_IsSaveInProcess || !m_Requests.TryDequeue(out var request))
+                return;
+            m_IsSaveInProcess = true;
+            if (m_DataObj.m_IsDisableSave)
+                return;
+            if (!m_DataObj.m_IsWritable)
+            {
+                Assert.Check(false, "Can't save DataObject because it's only readable");
+                return;
+            }
+            DocumentObject document = m_DataObj.m_SelfObj;
+            if (document.Saver is { } saver)
+                saver.Save(document, error => OnAnswer(request.Clbk, request.IsErrorCatching, error));
+            else
+                OnAnswer(request.Clbk, request.IsErrorCatching, new BackendError(BackendErrorCode.General, "the object is not stored anywhere"));
+        }
+
+        private void OnAnswer(dOnSaveComplete? clbk, bool isErrorCatching, BackendError? error)
+        {
+            if (m_DataObj.m_IsDisableSave)
+                return;
+            if (error is not null && isErrorCatching && m_DataObj.m_ErrorHandler is { } handler
+                && !handler.IsSendErrorToUser(error, m_DataObj.pr_TableName ?? ""))
+            {
+                m_DataObj.m_IsDisableSave = true;
+                return;
+            }
+            clbk?.Invoke(error is null);
+            m_IsSaveInProcess = false;
+            TryToStart();
+        }
+    }
+}

@@ -1,0 +1,232 @@
+using System.Diagnostics.CodeAnalysis;
+using Quillmark.Documents;
+
+namespace NetWork;
+
+/// <summary>
+/// A typed view of a stored document. Values and children are always looked up in the shared document, so all views of
+/// one document see each other's changes.
+/// </summary>
+public partial class PIODataObject : IDataObject
+{
+    private readonly DocumentObject m_SelfObj;
+    private readonly IDataObjectModifier? m_DataObjectModifier;
+
+    /// <summary>Children that carry an overlay of their own; the others are kept in the document.</summary>
+    private Dictionary<string, PIODataObject>? m_DataObjectMap;
+
+    private ISaveQueue? m_SaveQueue;
+
+    /// <summary>Saving turned off for good: nothing is stored and no callback runs any more.</summary>
+    public bool m_IsDisableSave;
+    public bool m_IsWritable;
+    public IPIODataErrorHandler? m_ErrorHandler;
+
+    public PIODataObject(DocumentObject selfObj, IDataObjectModifier? dataObjectModifier = null)
+    {
+        m_SelfObj = selfObj;
+        m_DataObjectModifier = dataObjectModifier;
+    }
+
+    public PIODataObject() : this(new DocumentObject()) { }
+
+    public DocumentObject GetSelfObj() => m_SelfObj;
+    public IDataObject IDataObject => this;
+    private ISaveQueue Queue => m_SaveQueue ??= new SaveQueue(this);
+
+    public virtual string? pr_TableName => m_SelfObj.Table;
+    public virtual string? pr_ObjectName => m_SelfObj.Key;
+
+    public virtual IDataObject ApplyDataObjectModifier(IDataObjectModifier? dataObjectModifier) => new PIODataObject(m_SelfObj, dataObjectModifier)
+    {
+        m_SaveQueue = Queue, m_IsWritable = m_IsWritable, m_IsDisableSave = m_IsDisableSave, m_ErrorHandler = m_ErrorHandler,
+    };
+
+    public virtual string[] GetAllKeys() => [.. m_SelfObj.Keys];
+    public virtual int GetKeysCount() => m_SelfObj.Count;
+
+    private bool IsClaimed([NotNullWhen(true)] string? key) => key is not null && m_DataObjectModifier is not null && m_DataObjectModifier.IsModifyKey(key);
+
+    private void CheckNotClaimed(string key, string method)
+    {
+        Assert.Check(!IsClaimed(key), $"DataObject.{method}");
+    }
+
+    private DocumentValue Stored(string? key) => key is null ? default : m_SelfObj[key];
+
+    private bool TryRead<T>(PlainType<T> type, string key, out T val)
+    {
+        if (IsClaimed(key))
+        {
+            val = type.Overlay(m_DataObjectModifier!, key);
+            return true;
+        }
+        if (type.Read(Stored(key), out val))
+            return true;
+        val = type.Neutral();
+        return false;
+    }
+
+    private T Read<T>(PlainType<T> type, string key, T defaultVal) => TryRead(type, key, out T val) ? val : defaultVal;
+
+    private T ForcedRead<T>(PlainType<T> type, string key)
+    {
+        Assert.Check(TryRead(type, key, out T val), $"IDataObject.ForcedGet{type.Name} Incorrect read {type.Name}: {key}");
+        return val;
+    }
+
+    public virtual int Get(string key, int defaultVal) => Read(PlainType.Int, key, defaultVal);
+    public virtual uint Get(string key, uint defaultVal) => Read(PlainType.UInt, key, defaultVal);
+    public virtual long Get(string key, long defaultVal) => Read(PlainType.Long, key, defaultVal);
+    public virtual float Get(string key, float defaultVal) => Read(PlainType.Float, key, defaultVal);
+    public virtual double Get(string key, double defaultVal) => Read(PlainType.Double, key, defaultVal);
+    public virtual string Get(string key, string defaultVal) => Read(PlainType.String, key, defaultVal);
+    public virtual bool Get(string key, bool defaultVal) => Read(PlainType.Bool, key, defaultVal);
+    public virtual DateTime Get(string key, DateTime defaultVal) => Read(PlainType.DateTime, key, defaultVal);
+
+    public virtual bool TryGet(string key, out int val) => TryRead(PlainType.Int, key, out val);
+    public virtual bool TryGet(string key, out uint val) => TryRead(PlainType.UInt, key, out val);
+    public virtual bool TryGet(string key, out long val) => TryRead(PlainType.Long, key, out val);
+    public virtual bool TryGet(string key, out float val) => TryRead(PlainType.Float, key, out val);
+    public virtual bool TryGet(string key, out double val) => TryRead(PlainType.Double, key, out val);
+    public virtual bool TryGet(string key, out string val) => TryRead(PlainType.String, key, out val);
+    public virtual bool TryGet(string key, out bool val) => TryRead(PlainType.Bool, key, out val);
+    public virtual bool TryGet(string key, out DateTime val) => TryRead(PlainType.DateTime, key, out val);
+
+    public virtual int ForcedGetInt(string key) => ForcedRead(PlainType.Int, key);
+    public virtual uint ForcedGetUInt(string key) => ForcedRead(PlainType.UInt, key);
+    public virtual long ForcedGetLong(string key) => ForcedRead(PlainType.Long, key);
+    public virtual float ForcedGetFloat(string key) => ForcedRead(PlainType.Float, key);
+    public virtual double ForcedGetDouble(string key) => ForcedRead(PlainType.Double, key);
+    public virtual string ForcedGetString(string key) => ForcedRead(PlainType.String, key);
+    public virtual bool ForcedGetBool(string key) => ForcedRead(PlainType.Bool, key);
+    public virtual DateTime ForcedGetDateTime(string key) => ForcedRead(PlainType.DateTime, key);
+
+    public virtual byte[]? GetByteArray(string key)
+    {
+        CheckNotClaimed(key, "GetByteArray Incorrect behaviour");
+        return Stored(key).TryGet(out byte[] val) ? val : null;
+    }
+
+    public virtual bool TryGet(string key, [NotNullWhen(true)] out byte[]? val)
+    {
+        CheckNotClaimed(key, "TryGet Incorrect behaviour byte[]");
+        val = Stored(key).TryGet(out byte[] bytes) ? bytes : null;
+        return val is not null;
+    }
+
+    public virtual byte[] ForcedGetByteArray(string key)
+    {
+        CheckNotClaimed(key, "ForcedGetByteArray Incorrect behaviour");
+        Assert.Check(Stored(key).TryGet(out byte[] val), $"IDataObject.ForcedGetByteArray Incorrect read ByteArray: {key}");
+        return val;
+    }
+
+    private IDataObjectModifier? ChildOverlay(string key) => IsClaimed(key) ? m_DataObjectModifier!.GetDataObjectModifier(key) : null;
+
+    internal static PIODataObject PartOf(DocumentObject part) => part.PartView ??= new PIODataObject(part);
+
+    public virtual IDataObject? GetDataObj(string key)
+    {
+        if (Stored(key).Object is not { } part)
+            return null;
+        if (m_DataObjectMap?.GetValueOrDefault(key) is { } known && known.m_SelfObj == part)
+            return known;
+        if (ChildOverlay(key) is not { } overlay)
+            return PartOf(part);
+        return (m_DataObjectMap ??= [])[key] = new PIODataObject(part, overlay);
+    }
+
+    public virtual IDataArray? GetDataArray(string key)
+    {
+        CheckNotClaimed(key, "GetDataArray Incorrect behaviour");
+        return Stored(key).Array is { } part ? PIODataArray.PartOf(part) : null;
+    }
+
+    public virtual bool TryGet(string key, [NotNullWhen(true)] out IDataObject? val) => (val = GetDataObj(key)) is not null;
+    public virtual bool TryGet(string key, [NotNullWhen(true)] out IDataArray? val) => (val = GetDataArray(key)) is not null;
+
+    public virtual IDataObject GetDataObjOrCreate(string key)
+    {
+        if (GetDataObj(key) is { } known)
+            return known;
+        if (key is null || m_SelfObj.Contains(key))
+        {
+            OnOtherValue();
+            return new PIODataObject(new DocumentObject(), key is null ? null : ChildOverlay(key));
+        }
+        m_SelfObj[key] = new DocumentObject();
+        return GetDataObj(key)!;
+    }
+
+    public virtual IDataArray GetDataArrayOrCreate(string key)
+    {
+        if (GetDataArray(key) is { } known)
+            return known;
+        if (key is null || m_SelfObj.Contains(key))
+        {
+            OnOtherValue();
+            return new PIODataArray();
+        }
+        return StoreArray(key);
+    }
+
+    private void OnOtherValue() => m_ErrorHandler?.OnError(new NetError(eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE, "", 0));
+
+    public virtual IDataArray CreateDataArray(string key)
+    {
+        CheckNotClaimed(key, "GetDataArray Incorrect behaviour");
+        return StoreArray(key);
+    }
+
+    private PIODataArray StoreArray(string key)
+    {
+        var array = new DocumentArray();
+        m_SelfObj[key] = array;
+        return PIODataArray.PartOf(array);
+    }
+
+    public virtual IDataObject ForcedGetDataObjectOrReturnEmpty(string key)
+    {
+        if (GetDataObj(key) is { } known)
+            return known;
+        Assert.Check(false, $"IDataObject.ForcedGetDataObjectWhenErrorCreate Incorrect read DataObject: {key}");
+        return new PIODataObject(new DocumentObject(), ChildOverlay(key));
+    }
+
+    public virtual IDataArray ForcedGetDataArrayOrReturnEmpty(string key)
+    {
+        CheckNotClaimed(key, "ForcedGetDataArrayOrReturnEmpty Incorrect behaviour");
+        if (GetDataArray(key) is { } known)
+            return known;
+        Assert.Check(false, $"IDataObject.ForcedGetDataArrayWhenErrorCreate Incorrect read DataArray: {key}");
+        return new PIODataArray();
+    }
+
+    public virtual bool IsKeyExist(string key) => key is not null && m_SelfObj.Contains(key);
+    public override string ToString() => m_SelfObj.ToString();
+    public virtual void Remove(string key) => m_SelfObj.Remove(key);
+    public virtual void Clear() => m_SelfObj.Clear();
+
+    public virtual void Add(string key, int val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, uint val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, long val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, float val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, double val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, string val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, bool val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, byte[] val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, DateTime val) => m_SelfObj[key] = val;
+    public virtual void Add(string key, IDataObject val) => m_SelfObj[key] = ((PIODataObject)val).m_SelfObj;
+
+    public virtual void Add(string key, IDataArray val)
+    {
+        CheckNotClaimed(key, "ForcedGetDataArrayOrReturnEmpty Incorrect behaviour");
+        m_SelfObj[key] = ((PIODataArray)val).GetSelfObj();
+    }
+
+    public virtual void Save(dOnSaveComplete? successCallback, bool isEnableErrorCatching) => Queue.PushSave(successCallback, isEnableErrorCatching);
+
+    /// <summary>Only the server's own objects save this way.</summary>
+    public virtual void Save_server(dOnSaveComplete_server? successCallback) => Assert.Check(false, "PIODataObject.Save_server");
+}

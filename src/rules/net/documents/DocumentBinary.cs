@@ -1,0 +1,252 @@
+using System.Buffers;
+using System.Buffers.Binary;
+using System.Text;
+using System.Text.Unicode;
+
+namespace Quillmark.Documents;
+
+/// <summary>
+/// The compact form in which documents are stored and sent: entries of kind, key and value, ended by a zero, so that
+/// fields can be appended to a stored document without reading it.
+/// </summary>
+public static class DocumentBinary
+{
+    public const int MaxSize = 8 << 20;
+    public const int MaxDepth = 64;
+
+    /// <summary>Writes the document; fails when it is nested too deeply or, in total, too large.</summary>
+    public static byte[] Write(DocumentObject document)
+    {
+        var writer = new Writer();
+        writer.Object(document, 1);
+        return writer.ToArray();
+    }
+
+    public static DocumentObject Read(ReadOnlySpan<byte> bytes)
+    {
+        if (bytes.Length > MaxSize)
+            throw new DocumentFormatException($"a document of {bytes.Length} bytes is too large");
+        var reader = new Reader(bytes);
+        DocumentObject result = reader.Object(1);
+        return reader.IsAtEnd ? result : throw new DocumentFormatException("more bytes after the document");
+    }
+
+    /// <summary>The stored form with the fields of another document behind its own, which must not hold them already.</summary>
+    public static byte[] Append(ReadOnlySpan<byte> bytes, DocumentObject fields) => [.. bytes[..^1], .. Write(fields)];
+
+    private sealed class Writer
+    {
+        [ThreadStatic] private static byte[]? t_Buffer;
+
+        private byte[] m_Buffer = t_Buffer ?? new byte[32 << 10];
+        private int m_Length;
+
+        public byte[] ToArray()
+        {
+            // Large buffers are not kept.
+            t_Buffer = m_Buffer.Length <= 1 << 20 ? m_Buffer : null;
+            return m_Buffer.AsSpan(0, m_Length).ToArray();
+        }
+
+        private Span<byte> Reserve(int count)
+        {
+            if (m_Length + (long)count > MaxSize)
+                throw new DocumentFormatException("the document is too large");
+            if (m_Length + count > m_Buffer.Length)
+                Array.Resize(ref m_Buffer, Math.Max(m_Length + count, 2 * m_Buffer.Length));
+            return m_Buffer.AsSpan(m_Length);
+        }
+
+        private void Byte(byte value)
+        {
+            Reserve(1)[0] = value;
+            m_Length++;
+        }
+
+        private void Number(ulong value)
+        {
+            Span<byte> target = Reserve(10);
+            int length = 0;
+            for (; value >= 0x80; value >>= 7)
+                target[length++] = (byte)(value | 0x80);
+            target[length++] = (byte)value;
+            m_Length += length;
+        }
+
+        private void Signed(long value) => Number((ulong)((value << 1) ^ (value >> 63)));
+
+        private void Text(string value)
+        {
+            int length = Encoding.UTF8.GetByteCount(value);
+            Number((ulong)length);
+            Encoding.UTF8.GetBytes(value, Reserve(length));
+            m_Length += length;
+        }
+
+        public void Object(DocumentObject value, int depth)
+        {
+            CheckDepth(depth);
+            foreach ((string key, DocumentValue child) in value)
+            {
+                Byte((byte)child.Kind);
+                Text(key);
+                Value(child, depth);
+            }
+            Byte(0);
+        }
+
+        private void Value(in DocumentValue value, int depth)
+        {
+            switch (value.Kind)
+            {
+                case DocumentKind.Int or DocumentKind.Long: Signed(value.Whole); break;
+                case DocumentKind.UInt: Number((ulong)value.Whole); break;
+                case DocumentKind.Bool: Byte((byte)value.Whole); break;
+                case DocumentKind.String: Text(value.Text); break;
+                case DocumentKind.Float:
+                    BinaryPrimitives.WriteSingleLittleEndian(Reserve(4), (float)value.Real);
+                    m_Length += 4;
+                    break;
+                case DocumentKind.Double:
+                    BinaryPrimitives.WriteDoubleLittleEndian(Reserve(8), value.Real);
+                    m_Length += 8;
+                    break;
+                case DocumentKind.DateTime:
+                    BinaryPrimitives.WriteInt64LittleEndian(Reserve(8), value.Whole);
+                    m_Length += 8;
+                    break;
+                case DocumentKind.Bytes:
+                    Number((ulong)value.Bytes.Length);
+                    value.Bytes.CopyTo(Reserve(value.Bytes.Length));
+                    m_Length += value.Bytes.Length;
+                    break;
+                case DocumentKind.Object: Object(value.Object!, depth + 1); break;
+                case DocumentKind.Array:
+                    CheckDepth(depth + 1);
+                    foreach (DocumentValue child in value.Array!)
+                    {
+                        Byte((byte)child.Kind);
+                        Value(child, depth + 1);
+                    }
+                    Byte(0);
+                    break;
+            }
+        }
+    }
+
+    private static void CheckDepth(int depth)
+    {
+        if (depth > MaxDepth)
+            throw new DocumentFormatException("the document is nested too deeply");
+    }
+
+    private ref struct Reader(ReadOnlySpan<byte> bytes)
+    {
+        // The same few hundred keys come again and again.
+        [ThreadStatic] private static string?[]? t_Keys;
+
+        private readonly string?[] m_Keys = t_Keys ??= new string?[1024];
+        private ReadOnlySpan<byte> m_Rest = bytes;
+
+        public readonly bool IsAtEnd => m_Rest.IsEmpty;
+
+        private ReadOnlySpan<byte> Take(ulong count)
+        {
+            if (count > (ulong)m_Rest.Length)
+                throw new DocumentFormatException("the document is cut off");
+            ReadOnlySpan<byte> part = m_Rest[..(int)count];
+            m_Rest = m_Rest[(int)count..];
+            return part;
+        }
+
+        private ulong Number()
+        {
+            ulong value = 0;
+            for (int shift = 0; shift < 64; shift += 7)
+            {
+                byte next = Take(1)[0];
+                value |= (ulong)(next & 0x7F) << shift;
+                if (next < 0x80)
+                    return value;
+            }
+            throw new DocumentFormatException("a number is too long");
+        }
+
+        private long Signed()
+        {
+            ulong value = Number();
+            return (long)(value >> 1) ^ -(long)(value & 1);
+        }
+
+        private string Text()
+        {
+            ReadOnlySpan<byte> text = Take(Number());
+            return Utf8.IsValid(text) ? Encoding.UTF8.GetString(text) : throw new DocumentFormatException("a text is no UTF-8");
+        }
+
+        private string Name()
+        {
+            ReadOnlySpan<byte> before = m_Rest;
+            ReadOnlySpan<byte> text = Take(Number());
+            if (text.Length is 0 or > 64)
+            {
+                m_Rest = before;
+                return Text();
+            }
+            uint hash = (uint)text.Length;
+            foreach (byte letter in text)
+                hash = (hash ^ letter) * 16777619;
+            ref string? known = ref m_Keys[(hash ^ (hash >> 15)) & 1023];
+            if (known is not null && Ascii.Equals(text, known))
+                return known;
+            m_Rest = before;
+            return known = Text();
+        }
+
+        private DocumentKind Kind()
+        {
+            byte kind = Take(1)[0];
+            return kind <= (byte)DocumentKind.Array ? (DocumentKind)kind : throw new DocumentFormatException($"there is no kind {kind}");
+        }
+
+        public DocumentObject Object(int depth)
+        {
+            CheckDepth(depth);
+            var result = new DocumentObject();
+            while (Kind() is var kind && kind != DocumentKind.None)
+            {
+                string key = Name();
+                if (!result.TryAdd(key, Value(kind, depth)))
+                    throw new DocumentFormatException("a key stands twice");
+            }
+            return result;
+        }
+
+        private DocumentValue Value(DocumentKind kind, int depth)
+        {
+            switch (kind)
+            {
+                case DocumentKind.Int: return Signed() is var whole and >= int.MinValue and <= int.MaxValue ? (int)whole : throw Range();
+                case DocumentKind.UInt: return Number() is var number and <= uint.MaxValue ? (uint)number : throw Range();
+                case DocumentKind.Long: return Signed();
+                case DocumentKind.Float: return BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+                case DocumentKind.Double: return BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
+                case DocumentKind.String: return Text();
+                case DocumentKind.Bool: return Take(1)[0] is var bit and <= 1 ? bit == 1 : throw Range();
+                case DocumentKind.DateTime:
+                    long ticks = BinaryPrimitives.ReadInt64LittleEndian(Take(8));
+                    return ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : throw Range();
+                case DocumentKind.Bytes: return Take(Number()).ToArray();
+                case DocumentKind.Object: return Object(depth + 1);
+                default:
+                    CheckDepth(depth + 1);
+                    var array = new DocumentArray();
+                    while (Kind() is var child && child != DocumentKind.None)
+                        array.Add(Value(child, depth + 1));
+                    return array;
+            }
+        }
+
+        private static DocumentFormatException Range() => new("a value is out of range");
+    }
+}

@@ -1,0 +1,157 @@
+using System.Buffers;
+using System.Globalization;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Quillmark.Documents;
+
+/// <summary>
+/// The text form of documents. A whole number is an int, or a long when too large; 5.0 is a float. The other types are
+/// written as {"$date": "2026-12-01T00:00:00Z"}, {"$long": 5}, {"$uint": 5}, {"$double": 0.5} and {"$bytes": "base64"}.
+/// </summary>
+public static class DocumentJson
+{
+    private const string DateForm = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF'Z'";
+    private const string Date = "$date", Long = "$long", UInt = "$uint", Float = "$float", Double = "$double", Bytes = "$bytes";
+
+    public static DocumentObject Read(string text) => Read(Encoding.UTF8.GetBytes(text));
+
+    public static DocumentObject Read(ReadOnlySpan<byte> text)
+    {
+        if (text.StartsWith("\uFEFF"u8))
+            text = text[3..];
+        var reader = new Utf8JsonReader(text, new JsonReaderOptions { MaxDepth = 2 * DocumentBinary.MaxDepth, CommentHandling = JsonCommentHandling.Skip });
+        try
+        {
+            reader.Read();
+            DocumentObject result = ReadValue(ref reader).Object ?? throw new DocumentFormatException("the text holds no object");
+            return reader.Read() ? throw new DocumentFormatException("more text after the object") : result;
+        }
+        catch (JsonException error)
+        {
+            throw new DocumentFormatException(error.Message, error);
+        }
+    }
+
+    private static DocumentValue ReadValue(ref Utf8JsonReader reader)
+    {
+        switch (reader.TokenType)
+        {
+            case JsonTokenType.String: return reader.GetString()!;
+            case JsonTokenType.True: return true;
+            case JsonTokenType.False: return false;
+            case JsonTokenType.StartObject: return ReadObject(ref reader);
+            case JsonTokenType.Number:
+                if (reader.ValueSpan.IndexOfAny((byte)'.', (byte)'e', (byte)'E') < 0)
+                {
+                    if (reader.TryGetInt32(out int number))
+                        return number;
+                    if (reader.TryGetInt64(out long large))
+                        return large;
+                }
+                return (float)reader.GetDouble();
+            case JsonTokenType.StartArray:
+                var array = new DocumentArray();
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    array.Add(ReadValue(ref reader));
+                return array;
+            default: throw new DocumentFormatException($"{reader.TokenType} at byte {reader.TokenStartIndex} is no document value");
+        }
+    }
+
+    private static DocumentValue ReadObject(ref Utf8JsonReader reader)
+    {
+        var result = new DocumentObject();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            string key = reader.GetString()!;
+            reader.Read();
+            if (!result.TryAdd(key, ReadValue(ref reader)))
+                throw new DocumentFormatException($"the key \"{key}\" stands twice");
+        }
+        return result.Count == 1 && result.Keys.First() is ['$', ..] mark ? ReadMarked(mark, result[mark]) : result;
+    }
+
+    private static DocumentValue ReadMarked(string mark, DocumentValue value)
+    {
+        // An object whose only key could be taken for a mark is written with a second "$".
+        if (mark.StartsWith("$$", StringComparison.Ordinal))
+            return new DocumentObject { { mark[1..], value } };
+        switch (mark)
+        {
+            case Long when value.TryGet(out long number): return number;
+            case UInt when value.TryGet(out uint number): return number;
+            case Double when Real(value) is { } number: return number;
+            case Float when Real(value) is { } number: return (float)number;
+            case Bytes when value.TryGet(out string text):
+                try { return Convert.FromBase64String(text); }
+                catch (FormatException) { break; }
+            case Date when value.TryGet(out string text) && DateTime.TryParse(text, CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date): return date;
+        }
+        throw new DocumentFormatException($"{{\"{mark}\": …}} holds no such value");
+    }
+
+    /// <summary>Doubles are written as text, since a bare number keeps a float's precision only.</summary>
+    private static double? Real(DocumentValue value) =>
+        value.TryGet(out double number) ? number
+        : value.TryGet(out string text) && double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) ? number : null;
+
+    public static string Write(DocumentValue value, bool isIndented = false)
+    {
+        var buffer = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { Indented = isIndented, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+            WriteValue(writer, value);
+        return Encoding.UTF8.GetString(buffer.WrittenSpan);
+    }
+
+    private static void WriteValue(Utf8JsonWriter writer, DocumentValue value)
+    {
+        switch (value.Kind)
+        {
+            case DocumentKind.Int: writer.WriteNumberValue(value.Whole); break;
+            case DocumentKind.Long when value.Whole is < int.MinValue or > int.MaxValue: writer.WriteNumberValue(value.Whole); break;
+            case DocumentKind.Long: Marked(Long, value.Whole); break;
+            case DocumentKind.UInt: Marked(UInt, value.Whole); break;
+            case DocumentKind.Float when double.IsFinite(value.Real):
+                string number = ((float)value.Real).ToString("R", CultureInfo.InvariantCulture);
+                writer.WriteRawValue(number.AsSpan().IndexOfAny('.', 'E') < 0 ? number + ".0" : number);
+                break;
+            case DocumentKind.Float: Marked(Float, value.Real.ToString(CultureInfo.InvariantCulture)); break;
+            case DocumentKind.Double: Marked(Double, value.Real.ToString("R", CultureInfo.InvariantCulture)); break;
+            case DocumentKind.String: writer.WriteStringValue(value.Text); break;
+            case DocumentKind.Bool: writer.WriteBooleanValue(value.Whole != 0); break;
+            case DocumentKind.DateTime: Marked(Date, new DateTime(value.Whole).ToString(DateForm, CultureInfo.InvariantCulture)); break;
+            case DocumentKind.Bytes: Marked(Bytes, Convert.ToBase64String(value.Bytes)); break;
+            case DocumentKind.Object:
+                DocumentObject map = value.Object!;
+                string escape = map.Count == 1 && map.Keys.First() is ['$', ..] ? "$" : "";
+                writer.WriteStartObject();
+                foreach ((string key, DocumentValue child) in map)
+                {
+                    writer.WritePropertyName(escape + key);
+                    WriteValue(writer, child);
+                }
+                writer.WriteEndObject();
+                break;
+            case DocumentKind.Array:
+                writer.WriteStartArray();
+                foreach (DocumentValue child in value.Array!)
+                    WriteValue(writer, child);
+                writer.WriteEndArray();
+                break;
+        }
+
+        void Marked(string mark, DocumentValue content)
+        {
+            writer.WriteStartObject();
+            writer.WritePropertyName(mark);
+            if (content.Kind == DocumentKind.String)
+                writer.WriteStringValue(content.Text);
+            else
+                writer.WriteNumberValue(content.Whole);
+            writer.WriteEndObject();
+        }
+    }
+}

@@ -1,0 +1,188 @@
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Rules.Net;
+
+public class DataObjectTests
+{
+    [Fact]
+    public void Reads_convert_numbers_when_the_value_survives()
+    {
+        IDataObject obj = new PIODataObject(DocumentJson.Read("""{ "one": 1, "half": 2.5, "whole": 2.0, "text": "1", "minus": -1 }"""));
+        Expect.Equal((1f, 2, 7, 7, 7u), (obj.Get("one", 0f), obj.Get("whole", 7), obj.Get("half", 7), obj.Get("text", 7), obj.Get("minus", 7u)));
+        Expect.False(obj.TryGet("one", out string text));
+        Expect.Equal("", text);
+        Expect.False(obj.TryGet("none", out DateTime date));
+        Expect.InRange(date, DateTime.Now.AddMinutes(-1), DateTime.Now);
+    }
+
+    [Fact]
+    public void Forced_reads_report_what_is_missing_and_go_on()
+    {
+        IDataObject obj = new PIODataObject();
+        IDataArray array = obj.CreateDataArray("list");
+        array.Add(1);
+        using var asserts = Assert.Capture();
+        Expect.Equal("", obj.ForcedGetString("a"));
+        Expect.Empty(obj.ForcedGetByteArray("b"));
+        Expect.Equal(0, obj.ForcedGetDataObjectOrReturnEmpty("c").GetKeysCount());
+        Expect.Equal(0f, array.ForcedGetFloat(3));
+        Expect.Equal(0, array.ForcedGetDataObjectOrReturnEmpty(0).GetKeysCount());
+        Expect.Equal(0, array.ForcedGetDataArrayOrReturnEmpty(1).GetCount());
+        Expect.Equal(
+        [
+            "IDataObject.ForcedGetString Incorrect read String: a",
+            "IDataObject.ForcedGetByteArray Incorrect read ByteArray: b",
+            "IDataObject.ForcedGetDataObjectWhenErrorCreate Incorrect read DataObject: c",
+            "IDataArray.ForcedGetFloat Incorrect read Float, index: 3",
+            "IDataArray.ForcedGetDataArrayOrReturnEmpty Incorrect read DataArray, index: 1",
+        ], asserts);
+        Expect.False(obj.IsKeyExist("c"));
+    }
+
+    [Fact]
+    public void Children_added_through_any_view_are_seen_by_all()
+    {
+        IDataObject parent = new PIODataObject(), child = new PIODataObject();
+        parent.Add("child", child);
+        child.GetDataObjOrCreate("inner").Add("x", 1);
+        Expect.Equal(1, parent.GetDataObj("child")!.GetDataObjOrCreate("inner").Get("x", 0));
+        IDataObject view = parent.ApplyDataObjectModifier(new Overlay());
+        view.GetDataObj("child")!.GetDataObjOrCreate("inner").Add("x", 2);
+        Expect.Equal("""{"child":{"inner":{"x":2}}}""", parent.ToString());
+        Expect.Same(parent.GetDataObj("child"), parent.GetDataObjOrCreate("child"));
+        parent.Remove("child");
+        Expect.Null(parent.GetDataObj("child"));
+    }
+
+    [Fact]
+    public void An_overlay_replaces_reads_at_its_level_only()
+    {
+        IDataObject stored = new PIODataObject(DocumentJson.Read("""{ "value": 1, "child": { "value": 2 }, "other": { "value": 3 } }"""));
+        IDataObject view = stored.ApplyDataObjectModifier(new Overlay("value", "child"));
+        view.Add("value", 9);
+        Expect.Equal((5, 9), (view.Get("value", 7), stored.Get("value", 7)));
+        Expect.Equal((5, 3), (view.GetDataObj("child")!.Get("value", 0), view.GetDataObj("other")!.Get("value", 0)));
+        Expect.Equal(2, stored.GetDataObj("child")!.Get("value", 0));
+        Expect.False(new PIODataObject().ApplyDataObjectModifier(new Overlay("value")).IsKeyExist("value"));
+    }
+
+    [Fact]
+    public void A_child_asked_where_a_value_stands_reports_an_error_and_keeps_the_value()
+    {
+        var handler = new Handler();
+        var obj = new PIODataObject(DocumentJson.Read("""{ "n": 1 }""")) { m_ErrorHandler = handler };
+        obj.GetDataObjOrCreate("n").Add("lost", 1);
+        obj.GetDataArrayOrCreate("n").Add(1);
+        Expect.Equal([eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE, eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE], handler.Errors);
+        Expect.Equal("""{"n":1}""", obj.ToString());
+    }
+
+    [Fact]
+    public void Array_elements_keep_their_wrappers_when_others_move()
+    {
+        IDataArray array = new PIODataArray();
+        IDataObject first = array.AddDataObject();
+        array.InsertDataObject(0).Add("x", 1);
+        Expect.Same(first, array.GetDataObj(1));
+        array.Set(1, 5);
+        array.Set(2, 6);
+        Expect.Null(array.GetDataObj(1));
+        Expect.Equal("""[{"x":1},5]""", ((PIODataArray)array).GetSelfObj().ToString());
+        Expect.Equal((9, 5), (array.Get(5, 9), array.Get(1, 9)));
+    }
+
+    [Fact]
+    public void Saves_run_one_at_a_time_in_order()
+    {
+        var saver = new Saver();
+        PIODataObject obj = saver.Load();
+        var ends = new List<string>();
+        obj.Save(isSuccess =>
+        {
+            ends.Add("a" + isSuccess);
+            obj.Save(again => ends.Add("d" + again), true);
+        }, true);
+        obj.Save(null, true);
+        obj.Add("x", 2);
+        obj.ApplyDataObjectModifier(new Overlay()).Save(isSuccess => ends.Add("c" + isSuccess), true);
+        Expect.Single(saver.Saved);
+        saver.Answer(null);
+        saver.Answer(null);
+        saver.Answer(new BackendError(BackendErrorCode.General, ""));
+        saver.Answer(null);
+        Expect.Equal(["aTrue", "cFalse", "dTrue"], ends);
+        Expect.Equal(["""{"x":1}""", """{"x":2}""", """{"x":2}""", """{"x":2}"""], saver.Saved);
+    }
+
+    [Fact]
+    public void A_stale_save_ends_saving_unless_the_caller_wants_the_failure()
+    {
+        var saver = new Saver();
+        PIODataObject obj = saver.Load();
+        obj.m_ErrorHandler = new Handler();
+        var ends = new List<bool>();
+        var stale = new BackendError(BackendErrorCode.StaleVersion, "");
+        obj.Save(ends.Add, false);
+        obj.Save(ends.Add, true);
+        obj.Save(ends.Add, true);
+        saver.Answer(stale);
+        saver.Answer(stale);
+        obj.Save(ends.Add, false);
+        Expect.Equal([false], ends);
+        Expect.Equal(2, saver.Saved.Count);
+        Expect.True(obj.m_IsDisableSave);
+    }
+
+    [Fact]
+    public void A_part_of_an_object_is_not_saved_alone()
+    {
+        using var asserts = Assert.Capture();
+        IDataObject part = new Saver().Load().GetDataObjOrCreate("part");
+        part.Save(_ => Expect.Fail("called back"), true);
+        part.Save(_ => Expect.Fail("called back"), true);
+        Expect.Equal(["Can't save DataObject because it's only readable"], asserts);
+    }
+
+    private sealed class Saver : IDocumentSaver
+    {
+        private Action<BackendError?>? m_Done;
+        public readonly List<string> Saved = [];
+
+        public PIODataObject Load()
+        {
+            var document = new DocumentObject { { "x", 1 } };
+            document.Attach("table", "key", 1, this);
+            return new PIODataObject(document) { m_IsWritable = true };
+        }
+
+        public void Save(DocumentObject document, Action<BackendError?> done)
+        {
+            Saved.Add(document.ToString());
+            m_Done = done;
+        }
+
+        public void Answer(BackendError? error) => m_Done!(error);
+    }
+
+    private sealed class Handler : IPIODataErrorHandler
+    {
+        public readonly List<eNetworkError> Errors = [];
+        public bool IsSendErrorToUser(BackendError err, string debugObjectId) => err.Code != BackendErrorCode.StaleVersion;
+        public void OnError(INetError error) => Errors.Add(error.GetErrorType());
+    }
+
+    private sealed class Overlay(params string[] keys) : IDataObjectModifier
+    {
+        public bool IsModifyKey(string key) => keys.Contains(key);
+        public IDataObjectModifier GetDataObjectModifier(string key) => this;
+        public int ForcedGetInt(string key) => 5;
+        public uint ForcedGetUInt(string key) => 5;
+        public long ForcedGetLong(string key) => 5;
+        public float ForcedGetFloat(string key) => 5;
+        public double ForcedGetDouble(string key) => 5;
+        public string ForcedGetString(string key) => "5";
+        public bool ForcedGetBool(string key) => true;
+        public DateTime ForcedGetDateTime(string key) => default;
+    }
+}

@@ -1,0 +1,71 @@
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Rules.Net;
+
+public class DocumentTests
+{
+    private static readonly DocumentObject Sample = new()
+    {
+        { "int", -5 }, { "uint", 4_000_000_000 }, { "long", 5L }, { "large", 1L << 40 }, { "float", 5f }, { "third", 1f / 3 }, { "nan", float.NaN },
+        { "double", 1d / 3 }, { "text", "näïve \"q\"\n" }, { "yes", true }, { "date", new DateTime(2026, 12, 1, 8, 0, 0).AddTicks(1234567) },
+        { "bytes", new byte[] { 0, 255 } }, { "array", new DocumentArray { 1, 2.5f, new DocumentArray(), new DocumentObject { { "x", "" } } } },
+        { "like a mark", new DocumentObject { { "$date", "today" } } }, { "empty", new DocumentObject() },
+    };
+
+    [Fact]
+    public void Both_forms_keep_every_value_its_type_and_the_order()
+    {
+        DocumentObject binary = DocumentBinary.Read(DocumentBinary.Write(Sample));
+        DocumentObject text = DocumentJson.Read(DocumentJson.Write(Sample, true));
+        foreach (DocumentObject copy in new[] { binary, text })
+        {
+            Expect.Equal(Sample.Keys, copy.Keys);
+            Expect.All(Sample.Keys, key => Expect.Equal(Sample[key], copy[key]));
+        }
+        Expect.Equal(DateTimeKind.Utc, binary.Get("date", DateTime.Now).Kind);
+    }
+
+    [Fact]
+    public void The_written_form_of_a_number_is_its_type()
+    {
+        DocumentObject read = DocumentJson.Read("""{ "a": 5, "b": 5.0, "c": 3000000000, "d": {"$date": "2026-12-01T08:00:00Z"}, "e": {"$long": 5} }""");
+        Expect.Equal([DocumentKind.Int, DocumentKind.Float, DocumentKind.Long, DocumentKind.DateTime, DocumentKind.Long], read.Select(pair => pair.Value.Kind));
+        Expect.Equal("""{"a":5,"b":5.0,"c":3000000000,"d":{"$date":"2026-12-01T08:00:00Z"},"e":{"$long":5}}""", read.ToString());
+    }
+
+    [Theory]
+    [InlineData("[]"), InlineData("{\"a\": null}"), InlineData("{\"a\": 1, \"a\": 2}"), InlineData("{\"a\": {\"$date\": 5}}"), InlineData("{\"a\": {\"$bytes\": \"?\"}}"),
+     InlineData("{\"a\": 1"), InlineData(""), InlineData("{} {}")]
+    public void Text_that_is_no_document_is_refused(string text) =>
+        Expect.Throws<DocumentFormatException>(() => DocumentJson.Read(text));
+
+    [Fact]
+    public void Damaged_bytes_are_refused_or_read_as_a_document()
+    {
+        byte[] whole = DocumentBinary.Write(Sample);
+        for (int length = 0; length < whole.Length; length++)
+            Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read(whole.AsSpan(0, length)));
+        var random = new Random(1);
+        for (int i = 0; i < 20_000; i++)
+        {
+            byte[] damaged = [.. whole];
+            damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
+            try { DocumentBinary.Write(DocumentBinary.Read(damaged)); }
+            catch (DocumentFormatException) { }
+        }
+    }
+
+    [Fact]
+    public void Nesting_and_size_are_limited_both_ways()
+    {
+        var deep = new DocumentObject();
+        for (int i = 1; i < DocumentBinary.MaxDepth; i++)
+            deep = new DocumentObject { { "in", deep } };
+        byte[] bytes = DocumentBinary.Write(deep);
+        Expect.Equal(deep, DocumentBinary.Read(bytes));
+        Expect.Throws<DocumentFormatException>(() => DocumentBinary.Write(new DocumentObject { { "in", deep } }));
+        Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read([(byte)DocumentKind.Object, 2, (byte)'i', (byte)'n', .. bytes, 0]));
+        Expect.Throws<DocumentFormatException>(() => DocumentBinary.Write(new DocumentObject { { "x", new byte[DocumentBinary.MaxSize] } }));
+    }
+}
