@@ -18,7 +18,10 @@ public interface IPainter
     /// </summary>
     void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey = false, bool isAdditive = false);
 
-    /// <summary>The same for a texture that is no sprite.</summary>
+    /// <summary>Draws a sprite with a border: corners keep their own size times the scale, the rest is stretched.</summary>
+    void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey = false);
+
+    /// <summary>The same as a sprite for a texture that is none.</summary>
     void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour);
 
     void DrawText(TextLayout text, in Matrix3x2 world, Colour colour);

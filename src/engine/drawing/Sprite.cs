@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmark.Engine;
 
-/// <summary>One drawing with its size in world units. Its pixels are made for the view's height when it is first drawn.</summary>
+/// <summary>One drawing with its size in world units. Its pixels are made in the size in use when it is first drawn.</summary>
 public sealed class Sprite(string name, Vector2 size, Vector2 pivot, Border border = default)
 {
     public string Name { get; } = name;
@@ -11,12 +11,24 @@ public sealed class Sprite(string name, Vector2 size, Vector2 pivot, Border bord
     /// <summary>0 to 1 from the lower-left corner.</summary>
     public Vector2 Pivot { get; } = pivot;
 
-    /// <summary>Margins that keep their size when an image is stretched.</summary>
+    /// <summary>Margins that keep their form when the picture is stretched, in world units.</summary>
     public Border Border { get; } = border;
+
+    /// <summary>Width or height at which the corners have their own size; they grow with it. Zero: they never grow.</summary>
+    internal Vector2 CornersGrowWith { get; init; }
+
+    /// <summary>Null for a sprite that a test made by hand.</summary>
+    internal string? Path { get; init; }
+
+    /// <summary>A name of its own for a drawing without its colours.</summary>
+    internal bool IsGrey { get; init; }
 
     /// <summary>Place for the painter's own data about this sprite.</summary>
     internal object? Pixels { get; set; }
     internal object? GreyPixels { get; set; }
+
+    internal float CornerScale(Area into) =>
+        CornersGrowWith.Y > 0 ? into.Height / CornersGrowWith.Y : CornersGrowWith.X > 0 ? into.Width / CornersGrowWith.X : 1;
 
     public override string ToString() => Name;
 }
@@ -24,4 +36,6 @@ public sealed class Sprite(string name, Vector2 size, Vector2 pivot, Border bord
 public readonly record struct Border(float Left, float Top, float Right, float Bottom)
 {
     public bool IsNone => Left == 0 && Top == 0 && Right == 0 && Bottom == 0;
+
+    public static Border operator *(Border border, float by) => new(border.Left * by, border.Top * by, border.Right * by, border.Bottom * by);
 }

@@ -1,0 +1,20 @@
+namespace Quillmark.Engine;
+
+/// <summary>Text and bytes by resource name: a path below the content folder, or a bare file name without its ending.</summary>
+public static class ContentFiles
+{
+    static Dictionary<string, string>? s_Paths;
+
+    /// <summary>Null when there is no such file.</summary>
+    public static string? Find(string name)
+    {
+        if (File.Exists(Path.Combine(Folders.Content, name)))
+            return Path.Combine(Folders.Content, name);
+        s_Paths ??= Directory.EnumerateFiles(Folders.Content, "*", SearchOption.AllDirectories)
+            .GroupBy(static p => Path.GetFileNameWithoutExtension(p)).ToDictionary(static g => g.Key, static g => g.First());
+        return s_Paths.GetValueOrDefault(name);
+    }
+
+    public static string? Text(string name) => Find(name) is { } path ? File.ReadAllText(path) : null;
+    public static byte[]? Bytes(string name) => Find(name) is { } path ? File.ReadAllBytes(path) : null;
+}

@@ -1,0 +1,37 @@
+namespace Quillmark.Engine;
+
+/// <summary>Where the program's files lie.</summary>
+public static class Folders
+{
+    static string? s_Content;
+
+    /// <summary>Beside the program when installed, else the nearest one above it.</summary>
+    public static string Content
+    {
+        get => s_Content ??= FindContent();
+        set => s_Content = value;
+    }
+
+    /// <summary>Two windows with two profiles are two players.</summary>
+    public static string Profile { get; set; } = "default";
+
+    /// <summary>What belongs to this profile alone.</summary>
+    public static string Data => Make("profiles", Profile);
+
+    /// <summary>What can be made again at any time; shared by all profiles.</summary>
+    public static string Cache(string kind) => Make("cache", kind);
+
+    static string Make(string kind, string name)
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return Directory.CreateDirectory(Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", kind, name)).FullName;
+    }
+
+    static string FindContent()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "art")))
+                return Path.Combine(at.FullName, "content");
+        throw new DirectoryNotFoundException($"There is no folder 'content' beside or above {AppContext.BaseDirectory}.");
+    }
+}

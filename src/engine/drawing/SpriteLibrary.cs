@@ -1,0 +1,124 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Quillmark.Engine;
+
+/// <summary>Sprites by name, from the drawings in the content folder.</summary>
+public static partial class SpriteLibrary
+{
+    /// <summary>A line of the table: what a drawing's own file can't say.</summary>
+    sealed record Entry(string Drawing, bool IsGrey = false, float Scale = 1, Vector2? Pivot = null, Border Border = default, Vector2 GrowWith = default);
+
+    static readonly Dictionary<string, Sprite?> s_Sprites = [];
+    static Dictionary<string, string>? s_Paths;
+    static Dictionary<string, Entry> s_Entries = [];
+
+    static Dictionary<string, string> Paths
+    {
+        get
+        {
+            if (s_Paths is null)
+                Open(Path.Combine(Folders.Content, "art"));
+            return s_Paths!;
+        }
+    }
+
+    /// <summary>All names that have a picture.</summary>
+    public static IEnumerable<string> Names => Paths.Keys.Concat(s_Entries.Keys).Distinct();
+
+    /// <summary>Null when there is no such drawing.</summary>
+    public static Sprite? Find(string name)
+    {
+        if (!s_Sprites.TryGetValue(name, out var sprite))
+            s_Sprites.Add(name, sprite = Read(name));
+        return sprite;
+    }
+
+    /// <summary>Takes the drawings of another folder.</summary>
+    internal static void Open(string folder)
+    {
+        s_Sprites.Clear();
+        s_Paths = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
+            .ToDictionary(static p => Path.GetFileNameWithoutExtension(p));
+        var table = Path.Combine(folder, "sprites.txt");
+        s_Entries = File.Exists(table) ? ReadTable(File.ReadLines(table)) : [];
+    }
+
+    static Sprite? Read(string name)
+    {
+        var entry = s_Entries.GetValueOrDefault(name);
+        var isGrey = entry?.IsGrey ?? false;
+        var drawing = entry?.Drawing ?? name;
+        if (drawing != name && s_Entries.TryGetValue(drawing, out var shown))
+            entry = shown;
+        if (!Paths.TryGetValue(drawing, out var path))
+            return null;
+        var scale = entry?.Scale ?? 1;
+        return new(name, ReadSize(path) * scale, entry?.Pivot ?? new(0.5f), (entry?.Border ?? default) * scale)
+        {
+            Path = path,
+            IsGrey = isGrey,
+            CornersGrowWith = (entry?.GrowWith ?? default) * scale,
+        };
+    }
+
+    [GeneratedRegex("""viewBox\s*=\s*["']\s*[-\d.]+[\s,]+[-\d.]+[\s,]+([\d.]+)[\s,]+([\d.]+)""")]
+    private static partial Regex ViewBox();
+
+    static Vector2 ReadSize(string path)
+    {
+        using var reader = new StreamReader(path);
+        var start = new char[1024];
+        var count = reader.ReadBlock(start);
+        var match = ViewBox().Match(new string(start, 0, count));
+        if (!match.Success)
+            throw new InvalidDataException($"The drawing {Path.GetFileName(path)} has no viewBox.");
+        return new(Number(match.Groups[1].Value), Number(match.Groups[2].Value));
+    }
+
+    static Dictionary<string, Entry> ReadTable(IEnumerable<string> lines)
+    {
+        var entries = new Dictionary<string, Entry>();
+        var number = 0;
+        foreach (var line in lines)
+        {
+            number++;
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#'))
+                continue;
+            try
+            {
+                entries.Add(words[0], ReadEntry(words));
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                throw new InvalidDataException($"sprites.txt, line {number}: '{line}' can't be read. {fault.Message}");
+            }
+        }
+        return entries;
+    }
+
+    static Entry ReadEntry(string[] words)
+    {
+        if (words[1] == "=")
+            return new(words[2], words.Length > 3 && words[3] == "grey");
+        var entry = new Entry(words[0]);
+        for (var i = 1; i < words.Length;)
+        {
+            var key = words[i++];
+            entry = key switch
+            {
+                "scale" => entry with { Scale = Number(words[i++]) },
+                "pivot" => entry with { Pivot = new(Number(words[i++]), Number(words[i++])) },
+                "border" => entry with { Border = new(Number(words[i++]), Number(words[i++]), Number(words[i++]), Number(words[i++])) },
+                "high" => entry with { GrowWith = new(0, Number(words[i++])) },
+                "wide" => entry with { GrowWith = new(Number(words[i++]), 0) },
+                _ => throw new FormatException($"There is no key '{key}'."),
+            };
+        }
+        return entry;
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

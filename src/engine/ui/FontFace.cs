@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Quillmark.Engine;
+
+/// <summary>One face with the widths of its characters, in parts of the text's size.</summary>
+sealed class FontFace(SKTypeface typeface)
+{
+    const float MeasuredSize = 512;
+
+    readonly SKFont m_Font = NewFont(typeface, MeasuredSize);
+    readonly Dictionary<int, (ushort Glyph, float Width)> m_Glyphs = [];
+
+    public bool Has(int character) => Glyph(character).Glyph != 0;
+
+    public (ushort Glyph, float Width) Glyph(int character)
+    {
+        if (m_Glyphs.TryGetValue(character, out var known))
+            return known;
+        var glyph = m_Font.GetGlyph(character);
+        m_Glyphs.Add(character, known = (glyph, m_Font.GetGlyphWidths([glyph])[0] / MeasuredSize));
+        return known;
+    }
+
+    /// <summary>A font for drawing at this size in pixels.</summary>
+    public SKFont At(float size) => NewFont(typeface, size);
+
+    // Without hinting a text is as wide as its measure says, in every window.
+    static SKFont NewFont(SKTypeface typeface, float size) =>
+        new(typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+}
