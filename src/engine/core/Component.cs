@@ -7,12 +7,13 @@ public abstract class Component : IRemovable
 {
     readonly List<StepTask> m_Tasks = [];
     bool m_Enabled = true;
+    bool m_IsGoing;
 
     public SceneObject Object { get; internal set; } = null!;
     public bool IsRemoved { get; internal set; }
 
     /// <summary>True while the object is active in the tree and this component is switched on.</summary>
-    public bool IsLive => m_Enabled && IsCreated && !IsRemoved && Object.ActiveInTree;
+    public bool IsLive => m_Enabled && IsCreated && !m_IsGoing && Object.ActiveInTree;
 
     public UiRect? Rect => Object.Rect;
 
@@ -44,7 +45,7 @@ public abstract class Component : IRemovable
     /// <summary>Runs the first stretch of the task now and the rest at the steps that it yields.</summary>
     public StepTask Run(IEnumerator task)
     {
-        if (IsRemoved || !Object.ActiveInTree)
+        if (m_IsGoing || !Object.ActiveInTree)
         {
             Log.Warning($"{GetType().Name} on '{Object.Name}' is not active: its task was not started");
             (task as IDisposable)?.Dispose();
@@ -70,9 +71,21 @@ public abstract class Component : IRemovable
 
     internal void Forget(StepTask task) => m_Tasks.Remove(task);
 
+    /// <summary>Takes over what has become of the object.</summary>
+    internal void Follow()
+    {
+        if (Object.ActiveInTree)
+        {
+            Awake();
+            return;
+        }
+        StopTasks();
+        UpdateEnabled();
+    }
+
     internal void Awake()
     {
-        if (!IsCreated && !IsRemoved)
+        if (!IsCreated && !m_IsGoing)
         {
             IsCreated = true;
             Callbacks.Register(this);
@@ -101,17 +114,14 @@ public abstract class Component : IRemovable
 
     internal void Remove()
     {
-        if (IsRemoved)
+        if (m_IsGoing)
             return;
+        m_IsGoing = true;
         StopTasks();
-        IsRemoved = true;
-        if (IsEnabledNow)
-        {
-            IsEnabledNow = false;
-            Guard.Call(this, static c => c.OnDisabled());
-        }
+        UpdateEnabled();
+        // Still counts as there during its last callback, so that it can compare itself with what is registered.
         if (IsCreated)
             Guard.Call(this, static c => c.OnDestroyed());
-        StopTasks();
+        IsRemoved = true;
     }
 }

@@ -15,13 +15,16 @@ static class Removal
 
     public static void Run()
     {
-        for (var i = s_Later.Count - 1; i >= 0; i--)
+        var isDue = false;
+        foreach (var (doomed, time) in s_Later)
         {
-            if (s_Later[i].Time > Clock.ScaledTicks && !s_Later[i].Object.IsRemoved)
+            if (time > Clock.ScaledTicks && !doomed.IsRemoved)
                 continue;
-            s_Later[i].Object.Destroy();
-            s_Later.RemoveAt(i);
+            isDue = true;
+            doomed.Destroy();
         }
+        if (isDue)
+            s_Later.RemoveAll(static l => l.Time <= Clock.ScaledTicks || l.Object.IsRemoved);
         for (var i = 0; i < s_Components.Count; i++)
             s_Components[i].Object.Drop(s_Components[i]);
         s_Components.Clear();

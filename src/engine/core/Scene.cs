@@ -12,16 +12,40 @@ public sealed class Scene(string name)
 
     internal void Adopt(SceneObject root)
     {
+        Enrol(root);
+        root.SetAwake(true);
+    }
+
+    /// <summary>Wakes them together: the first one's callbacks already find the others.</summary>
+    internal void Adopt(List<SceneObject> roots)
+    {
+        foreach (var root in roots)
+            Enrol(root);
+        foreach (var root in roots)
+        {
+            root.IsAwake = true;
+            root.Flag();
+        }
+        foreach (var root in roots)
+            root.Tell();
+    }
+
+    void Enrol(SceneObject root)
+    {
         root.OwnScene?.RootList.Remove(root);
         root.OwnScene = this;
         RootList.Add(root);
-        root.SetAwake(true);
+        SceneObject.TreeVersion++;
     }
 
     internal void Clear()
     {
         while (RootList.Count > 0)
-            RootList[0].RemoveNow();
+        {
+            var root = RootList[0];
+            root.RemoveNow();
+            RootList.Remove(root);
+        }
         IsLoaded = false;
     }
 }

@@ -108,11 +108,11 @@ public sealed partial class SceneObject
     /// <summary>Moves the subtree; either its place on the screen or its local values stay.</summary>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
-        if (parent == m_Parent || IsRemoved)
+        if (parent == m_Parent || m_IsGoing)
             return;
         for (var at = parent; at is not null; at = at.m_Parent)
         {
-            if (at != this && !at.IsRemoved)
+            if (at != this && !at.m_IsGoing)
                 continue;
             Log.Warning($"'{Name}' can't move below '{parent!.Name}'");
             return;
@@ -120,13 +120,11 @@ public sealed partial class SceneObject
         var place = Position;
         var turn = Turn;
         var scale = Scale;
+        var scene = Scene;
         Siblings?.Remove(this);
         OwnScene = null;
         m_Parent = parent;
-        if (parent is null)
-            Builders.Born(this);
-        else
-            parent.m_Children.Add(this);
+        parent?.m_Children.Add(this);
         if (keepWorld)
         {
             var above = parent?.Scale ?? Vector2.One;
@@ -136,7 +134,12 @@ public sealed partial class SceneObject
         }
         Rect?.OnParentChanged();
         Moved();
-        Wake();
+        if (parent is not null)
+            Wake();
+        else if (scene is not null)
+            scene.Adopt(this);
+        else
+            Builders.Born(this);
     }
 
     void Moved() => m_LocalVersion++;

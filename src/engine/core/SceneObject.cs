@@ -40,6 +40,7 @@ public sealed partial class SceneObject : IRemovable
     /// <summary>Marked by <see cref="Destroy"/>; runs on until the next removal step.</summary>
     public bool IsDoomed => m_IsDoomed || m_Parent is { IsDoomed: true };
     bool m_IsDoomed;
+    bool m_IsGoing;
 
     public bool IsRemoved { get; private set; }
 
@@ -55,7 +56,7 @@ public sealed partial class SceneObject : IRemovable
         get => m_Active;
         set
         {
-            if (m_Active == value || IsRemoved)
+            if (m_Active == value || m_IsGoing)
                 return;
             m_Active = value;
             Wake();
@@ -84,7 +85,10 @@ public sealed partial class SceneObject : IRemovable
         var component = new T { Object = this };
         m_Components.Add(component);
         if (component is UiRect rect)
+        {
             Rect = rect;
+            rect.OnAttached();
+        }
         TreeVersion++;
         setUp?.Invoke(component);
         if (ActiveInTree)
@@ -185,36 +189,44 @@ public sealed partial class SceneObject : IRemovable
         Wake();
     }
 
-    /// <summary>Brings "active in the tree" up to date, here and below, with the callbacks that this means.</summary>
+    /// <summary>
+    /// Brings "active in the tree" up to date, here and below, with the callbacks that this means.
+    /// The whole subtree is flagged first, so that a parent's callback can already work with its children.
+    /// </summary>
     void Wake()
     {
         TreeVersion++;
-        var now = m_Active && !IsRemoved && (m_Parent?.ActiveInTree ?? IsAwake);
+        if (Flag())
+            Tell();
+    }
+
+    /// <summary>True when "active in the tree" has changed here.</summary>
+    internal bool Flag()
+    {
+        var now = m_Active && !m_IsGoing && (m_Parent?.ActiveInTree ?? IsAwake);
         if (now == ActiveInTree)
-            return;
+            return false;
         ActiveInTree = now;
-        for (var i = 0; i < m_Components.Count && ActiveInTree == now; i++)
-        {
-            var component = m_Components[i];
-            if (now)
-            {
-                component.Awake();
-            }
-            else
-            {
-                component.StopTasks();
-                component.UpdateEnabled();
-            }
-        }
-        for (var i = 0; i < m_Children.Count && ActiveInTree == now; i++)
-            m_Children[i].Wake();
+        foreach (var child in m_Children)
+            child.Flag();
+        return true;
+    }
+
+    internal void Tell()
+    {
+        for (var i = 0; i < m_Components.Count; i++)
+            m_Components[i].Follow();
+        for (var i = 0; i < m_Children.Count; i++)
+            m_Children[i].Tell();
     }
 
     internal void RemoveNow()
     {
-        if (IsRemoved)
+        if (m_IsGoing || IsRemoved)
             return;
         m_IsDoomed = true;
+        m_IsGoing = true;
+        Wake();
         RemoveTree();
         Siblings?.Remove(this);
         m_Parent = null;
@@ -224,13 +236,17 @@ public sealed partial class SceneObject : IRemovable
 
     void RemoveTree()
     {
-        if (IsRemoved)
-            return;
+        m_IsGoing = true;
         for (var i = 0; i < m_Components.Count; i++)
             m_Components[i].Remove();
-        for (var i = 0; i < m_Children.Count; i++)
-            m_Children[i].RemoveTree();
-        ActiveInTree = false;
+        for (var i = 0; i < m_Children.Count;)
+        {
+            // A callback above may have rescued a child by giving it another parent.
+            var child = m_Children[i];
+            child.RemoveTree();
+            if (i < m_Children.Count && m_Children[i] == child)
+                i++;
+        }
         IsRemoved = true;
     }
 

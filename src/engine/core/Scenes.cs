@@ -14,6 +14,7 @@ public static class Scenes
         public readonly string Name = name;
         public readonly Definition Definition = definition;
         public readonly SceneOperation Operation = operation;
+        public readonly int Number = ++s_Requests;
         public int Preloaded;
     }
 
@@ -22,6 +23,7 @@ public static class Scenes
     static readonly List<Loading> s_Additive = [];
     static readonly List<(Scene Scene, SceneOperation Operation)> s_Unloads = [];
     static Loading? s_Single;
+    static int s_Requests;
     static Scene? s_Active;
 
     /// <summary>Raised when all objects of a scene are created and none has started.</summary>
@@ -161,10 +163,11 @@ public static class Scenes
         if (s_Single is { } single)
         {
             s_Single = null;
-            // What was loading beside the old scenes goes with them.
+            // What was asked for beside the old scenes goes with them.
             foreach (var loading in s_Additive)
-                loading.Operation.Progress = 1;
-            s_Additive.Clear();
+                if (loading.Number < single.Number)
+                    loading.Operation.Progress = 1;
+            s_Additive.RemoveAll(static l => l.Operation.IsDone);
             foreach (var scene in s_Scenes.ToArray())
                 Remove(scene);
             Stand(single, isActive: true);
@@ -208,8 +211,7 @@ public static class Scenes
             s_Active = scene;
         List<SceneObject> roots = [];
         Guard.Call(() => roots = Builders.Run(loading.Definition.Build));
-        foreach (var root in roots)
-            scene.Adopt(root);
+        scene.Adopt(roots);
         loading.Operation.Progress = 1;
         if (Loaded is { } handlers)
             Guard.Call(() => handlers(scene));

@@ -1,8 +1,84 @@
+using System.Numerics;
+
 namespace Quillmark.Engine;
 
+public enum Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, V, X }
+
+public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false);
+
 /// <summary>Pointer, keys and text of this frame, taken from what the host reported since the last one.</summary>
-static class InputState
+public static class InputState
 {
-    public static void Step() { }
-    public static void Reset() { }
+    enum Kind { Move, Down, Up }
+
+    static readonly Queue<(Kind Kind, Vector2 At)> s_Pointer = [];
+    static readonly List<KeyPress> s_NewKeys = [];
+    static readonly List<KeyPress> s_Keys = [];
+    static string s_NewText = "";
+    static float s_NewWheel;
+
+    /// <summary>Pixels from the view's lower-left corner, y up.</summary>
+    public static Vector2 PointerPosition { get; private set; }
+    public static bool PointerWentDown { get; private set; }
+    public static bool PointerIsHeld { get; private set; }
+    public static bool PointerWentUp { get; private set; }
+
+    /// <summary>Steps of the wheel, up is positive.</summary>
+    public static float Wheel { get; private set; }
+
+    public static string Text { get; private set; } = "";
+    public static IReadOnlyList<KeyPress> Keys => s_Keys;
+
+    /// <summary>The back key, which is Escape on a desktop.</summary>
+    public static bool BackWentDown { get; private set; }
+
+    internal static List<KeyPress> KeyList => s_Keys;
+
+    // Hosts report between frames, in the order in which things happened.
+    public static void ReportMove(Vector2 at) => s_Pointer.Enqueue((Kind.Move, at));
+    public static void ReportDown(Vector2 at) => s_Pointer.Enqueue((Kind.Down, at));
+    public static void ReportUp(Vector2 at) => s_Pointer.Enqueue((Kind.Up, at));
+    public static void ReportWheel(float steps) => s_NewWheel += steps;
+    public static void ReportText(string text) => s_NewText += text;
+    public static void ReportKey(KeyPress key) => s_NewKeys.Add(key);
+
+    /// <summary>From pixels of the window, y down, to those of the view.</summary>
+    public static Vector2 FromWindow(float x, float y) => new(x - View.X, View.Height - (y - View.Y));
+
+    internal static void Step()
+    {
+        PointerWentDown = PointerWentUp = false;
+        while (s_Pointer.TryDequeue(out var next))
+        {
+            PointerPosition = next.At;
+            if (next.Kind == Kind.Move || next.Kind == Kind.Down == PointerIsHeld)
+                continue;
+            PointerIsHeld = next.Kind == Kind.Down;
+            PointerWentDown = PointerIsHeld;
+            PointerWentUp = !PointerIsHeld;
+            // The rest waits for the next frame: a light tap between two frames is a press and a release.
+            break;
+        }
+        Wheel = s_NewWheel;
+        s_NewWheel = 0;
+        Text = s_NewText;
+        s_NewText = "";
+        s_Keys.Clear();
+        s_Keys.AddRange(s_NewKeys);
+        s_NewKeys.Clear();
+        BackWentDown = false;
+        foreach (var key in s_Keys)
+            BackWentDown |= key.Key == Key.Escape;
+    }
+
+    internal static void Reset()
+    {
+        s_Pointer.Clear();
+        s_NewKeys.Clear();
+        s_Keys.Clear();
+        s_NewText = Text = "";
+        s_NewWheel = Wheel = 0;
+        PointerPosition = default;
+        PointerWentDown = PointerIsHeld = PointerWentUp = BackWentDown = false;
+    }
 }

@@ -11,7 +11,7 @@ public static class DrawList
 
     record struct Member(int Order, int Sequence, Graphic? Graphic, SceneObject? Group, Look Look);
 
-    record struct Layer(int Depth, int Order, int Sequence, SceneObject Root, Camera Camera, Look Look);
+    record struct Layer(int Depth, int Order, int GroupOrder, SceneObject Root, Camera Camera, Look Look);
 
     static readonly List<Layer> s_Layers = [];
     static readonly List<Member> s_Members = [];
@@ -27,9 +27,9 @@ public static class DrawList
         var main = Camera.Main ?? Camera.Fallback;
         foreach (var scene in Scenes.SceneList)
             foreach (var root in scene.RootList)
-                AddLayer(root, main, 0, plain);
+                AddLayer(root, main, plain);
         foreach (var root in Scenes.Kept.RootList)
-            AddLayer(root, main, 0, plain);
+            AddLayer(root, main, plain);
         // Canvases below others are found while their surroundings are gathered, so the list grows.
         for (var i = 0; i < s_Layers.Count; i++)
             Gather(s_Layers[i].Root, s_Layers[i].Look, isTop: true, emit: false);
@@ -38,7 +38,7 @@ public static class DrawList
             Emit(layer.Root, layer.Camera, layer.Look);
     }
 
-    static void AddLayer(SceneObject root, Camera camera, int order, Look look)
+    static void AddLayer(SceneObject root, Camera camera, Look look)
     {
         if (!root.ActiveInTree)
             return;
@@ -46,10 +46,12 @@ public static class DrawList
         {
             if (canvas.Shown is not { } shown)
                 return;
-            camera = shown;
-            order = canvas.Order;
+            s_Layers.Add(new(shown.Depth, canvas.Order, 0, root, shown, look));
+            return;
         }
-        s_Layers.Add(new(camera.Depth, order, s_Layers.Count, root, camera, look));
+        // Roots without a canvas are one world: their groups are sorted among each other.
+        var group = root.Get<SortingGroup>() is { IsLive: true } sorted ? sorted.Order : 0;
+        s_Layers.Add(new(camera.Depth, 0, group, root, camera, look));
     }
 
     static void Emit(SceneObject top, Camera camera, Look look)
@@ -106,7 +108,7 @@ public static class DrawList
         {
             s_Members.RemoveRange(first, s_Members.Count - first);
             if (!emit)
-                AddLayer(at, Camera.Fallback, 0, before);
+                AddLayer(at, Camera.Fallback, before);
             return;
         }
         if (!isTop && group is not null && emit)
@@ -138,7 +140,7 @@ public static class DrawList
         }
 
         static bool IsBefore(in Layer a, in Layer b) =>
-            a.Depth != b.Depth ? a.Depth < b.Depth : a.Order < b.Order;
+            a.Depth != b.Depth ? a.Depth < b.Depth : a.Order != b.Order ? a.Order < b.Order : a.GroupOrder < b.GroupOrder;
     }
 
     static void SortMembers(int start)

@@ -42,8 +42,8 @@ public static class View
         WindowWidth = windowWidth;
         WindowHeight = windowHeight;
         var ratio = windowWidth / (float)windowHeight;
-        Width = ratio > WidestRatio ? Math.Max(1, (int)MathF.Round(windowHeight * WidestRatio)) : windowWidth;
-        Height = ratio < NarrowestRatio ? Math.Max(1, (int)MathF.Round(windowWidth / NarrowestRatio)) : windowHeight;
+        Width = ratio > WidestRatio ? Math.Max(1, (int)(windowHeight * WidestRatio)) : windowWidth;
+        Height = ratio < NarrowestRatio ? Math.Max(1, (int)(windowWidth / NarrowestRatio)) : windowHeight;
         X = (windowWidth - Width) / 2;
         Y = (windowHeight - Height) / 2;
         Version++;

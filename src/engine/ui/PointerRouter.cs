@@ -1,10 +1,186 @@
+using System.Numerics;
+
 namespace Quillmark.Engine;
 
 /// <summary>Finds what lies under the pointer and tells it.</summary>
 static class PointerRouter
 {
+    static readonly PointerEvent s_Event = new();
+    static Graphic? s_Front;
+    static Camera? s_FrontCamera;
+    static SceneObject? s_Hovered;
+    static SceneObject? s_Pressed;
+    static SceneObject? s_Clickable;
+    static SceneObject? s_Dragged;
+    static Vector2 s_LastPosition;
+
     /// <summary>Called before anything of the frame runs: the player hits what was on the screen.</summary>
-    public static void ListElements() { }
-    public static void Dispatch() { }
-    public static void Reset() { }
+    public static void ListElements()
+    {
+        var at = InputState.PointerPosition;
+        s_Front = null;
+        s_FrontCamera = null;
+        for (var i = DrawList.Entries.Count - 1; i >= 0 && s_Front is null; i--)
+        {
+            var entry = DrawList.Entries[i];
+            if (!IsHit(entry, at))
+                continue;
+            s_Front = entry.Graphic;
+            s_FrontCamera = entry.Camera;
+        }
+    }
+
+    public static List<SceneObject> ElementsAt(Vector2 at)
+    {
+        var found = new List<SceneObject>();
+        for (var i = DrawList.Entries.Count - 1; i >= 0; i--)
+            if (DrawList.Entries[i] is var entry && entry.Graphic.IsLive && IsHit(entry, at))
+                found.Add(entry.Graphic.Object);
+        return found;
+    }
+
+    static bool IsHit(in DrawList.Entry entry, Vector2 at)
+    {
+        if (!entry.CanTouch || !entry.Graphic.CatchesPointer || !View.SafeArea.Contains(at))
+            return false;
+        var world = entry.Camera.ScreenToWorld(at);
+        return entry.Clip?.Contains(world) != false && entry.Graphic.IsHit(world);
+    }
+
+    public static void Dispatch()
+    {
+        // What was switched off since the list was made loses the event; it never falls through to what lies below.
+        var hit = s_Front is { IsLive: true } front ? front.Object : null;
+        var position = InputState.PointerPosition;
+        var move = position - s_LastPosition;
+        s_LastPosition = position;
+        s_Event.Position = position;
+        s_Event.Move = move;
+        s_Event.Target = hit;
+        if (!InputState.PointerIsHeld && !InputState.PointerWentUp || InputState.PointerWentDown)
+            s_Event.Camera = s_FrontCamera;
+
+        Hover(hit);
+        if (InputState.PointerWentDown)
+            Press(hit);
+        if ((InputState.PointerIsHeld || InputState.PointerWentUp) && s_Dragged is not null)
+            Drag(move);
+        if (InputState.PointerWentUp)
+            Release(hit);
+        if (InputState.Wheel != 0)
+            Tell<IWheel>(hit, s_Event, static (h, e) => h.OnWheel(e, InputState.Wheel));
+        TextFocus.Dispatch();
+    }
+
+    static void Hover(SceneObject? hit)
+    {
+        var hovered = hit;
+        while (hovered is not null && !Handles<IPointerEnter>(hovered) && !Handles<IPointerExit>(hovered))
+            hovered = hovered.Parent;
+        if (hovered == s_Hovered)
+            return;
+        var left = s_Hovered;
+        s_Hovered = hovered;
+        TellOne<IPointerExit>(left, s_Event, static (h, e) => h.OnPointerExit(e));
+        TellOne<IPointerEnter>(hovered, s_Event, static (h, e) => h.OnPointerEnter(e));
+    }
+
+    static void Press(SceneObject? hit)
+    {
+        s_Event.PressPosition = s_Event.Position;
+        s_Event.IsDragging = false;
+        s_Clickable = Handler<IPointerClick>(hit);
+        s_Dragged = Handler<IDrag>(hit);
+        TextFocus.OnPressed(hit);
+        s_Pressed = Tell<IPointerDown>(hit, s_Event, static (h, e) => h.OnPointerDown(e)) ?? Handler<IPointerUp>(hit);
+    }
+
+    static void Drag(Vector2 move)
+    {
+        if (!s_Event.IsDragging)
+        {
+            var way = s_Event.Position - s_Event.PressPosition;
+            if (way == Vector2.Zero || way.Length() < Pointer.DragThreshold)
+                return;
+            s_Event.IsDragging = true;
+            s_Clickable = null;
+            if (s_Pressed != s_Dragged)
+            {
+                TellOne<IPointerUp>(s_Pressed, s_Event, static (h, e) => h.OnPointerUp(e));
+                s_Pressed = null;
+            }
+            TellOne<IDrag>(s_Dragged, s_Event, static (h, e) => h.OnDragStart(e));
+        }
+        if (move != Vector2.Zero)
+            TellOne<IDrag>(s_Dragged, s_Event, static (h, e) => h.OnDrag(e));
+    }
+
+    static void Release(SceneObject? hit)
+    {
+        var (pressed, clickable, dragged) = (s_Pressed, s_Clickable, s_Event.IsDragging ? s_Dragged : null);
+        s_Pressed = s_Clickable = s_Dragged = null;
+        // Asked before anything is told: a handler may close what lies under the pointer.
+        var isClick = clickable is not null && Handler<IPointerClick>(hit) == clickable;
+        TellOne<IPointerUp>(pressed, s_Event, static (h, e) => h.OnPointerUp(e));
+        if (isClick)
+            TellOne<IPointerClick>(clickable, s_Event, static (h, e) => h.OnPointerClick(e));
+        TellOne<IDrag>(dragged, s_Event, static (h, e) => h.OnDragEnd(e));
+        s_Event.IsDragging = false;
+    }
+
+    /// <summary>Tells the first object from here upwards that handles it; returns that object.</summary>
+    public static SceneObject? Tell<T>(SceneObject? from, PointerEvent? e, Action<T, PointerEvent?> call) where T : class
+    {
+        var handler = Handler<T>(from);
+        TellOne(handler, e, call);
+        return handler;
+    }
+
+    static void TellOne<T>(SceneObject? target, PointerEvent? e, Action<T, PointerEvent?> call) where T : class
+    {
+        if (target is null)
+            return;
+        for (var i = 0; i < target.ComponentList.Count; i++)
+        {
+            if (target.ComponentList[i] is not { IsLive: true } component || component is not T handler)
+                continue;
+            try
+            {
+                call(handler, e);
+            }
+            catch (Exception fault)
+            {
+                Log.Exception(fault);
+            }
+        }
+    }
+
+    static SceneObject? Handler<T>(SceneObject? from) where T : class
+    {
+        for (var at = from; at is not null; at = at.Parent)
+            if (Handles<T>(at))
+                return at;
+        return null;
+    }
+
+    static bool Handles<T>(SceneObject target) where T : class
+    {
+        foreach (var component in target.ComponentList)
+            if (component is T && component.IsLive)
+                return true;
+        return false;
+    }
+
+    public static void Reset()
+    {
+        s_Front = null;
+        s_FrontCamera = null;
+        s_Hovered = s_Pressed = s_Clickable = s_Dragged = null;
+        s_Event.IsDragging = false;
+        s_Event.Camera = null;
+        s_Event.Target = null;
+        s_LastPosition = default;
+        Pointer.DragThreshold = Pointer.DefaultDragThreshold;
+        TextFocus.Reset();
+    }
 }

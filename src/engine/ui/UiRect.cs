@@ -125,6 +125,7 @@ public sealed class UiRect : Component
     }
 
     internal void OnParentChanged() => Place();
+    internal void OnAttached() => Place();
 
     Vector2 Reference() => Object.Parent?.Rect is { } parent
         ? -parent.m_Size * parent.m_Pivot + parent.m_Size * (m_AnchorMin + (m_AnchorMax - m_AnchorMin) * m_Pivot)

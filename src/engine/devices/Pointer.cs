@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>The primary pointer of this frame, whatever locks the interface.</summary>
+public static class Pointer
+{
+    public const int DefaultDragThreshold = 10;
+
+    public static bool WentDown => InputState.PointerWentDown;
+    public static bool IsHeld => InputState.PointerIsHeld;
+    public static bool WentUp => InputState.PointerWentUp;
+
+    /// <summary>Pixels from the view's lower-left corner, y up.</summary>
+    public static Vector2 Position => InputState.PointerPosition;
+
+    /// <summary>Whole pixels that turn a press into a drag.</summary>
+    public static int DragThreshold { get; set; } = DefaultDragThreshold;
+
+    /// <summary>Taps an object by program, wherever it is.</summary>
+    public static void Click(SceneObject target)
+    {
+        PointerRouter.Tell<IPointerDown>(target, null, static (h, e) => h.OnPointerDown(e));
+        PointerRouter.Tell<IPointerUp>(target, null, static (h, e) => h.OnPointerUp(e));
+        PointerRouter.Tell<IPointerClick>(target, null, static (h, e) => h.OnPointerClick(e));
+    }
+
+    /// <summary>All elements under the pointer, front to back.</summary>
+    public static List<SceneObject> ElementsNow() => PointerRouter.ElementsAt(Position);
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Frames, pointer and keys moved by hand: the whole engine without a window.</summary>
+public sealed class HeadlessHost : IDisposable
+{
+    public const double FrameSeconds = 1 / 60.0;
+
+    /// <summary>Where every run's clock starts unless told otherwise.</summary>
+    public static DateTime DefaultStart { get; } = new(2024, 5, 15, 12, 0, 0, DateTimeKind.Utc);
+
+    Vector2 m_Pointer;
+
+    public HeadlessHost(int width = 576, int height = 1024, DateTime? utcNow = null)
+    {
+        Engine.Start(utcNow ?? DefaultStart);
+        View.Resize(width, height);
+        Engine.Painter = Painter;
+    }
+
+    public RecordingPainter Painter { get; } = new();
+
+    /// <summary>Runs frames of this length each.</summary>
+    public void Run(int frames = 1, double seconds = FrameSeconds)
+    {
+        for (var i = 0; i < frames; i++)
+            Engine.RunFrame(TimeSpan.FromSeconds(seconds));
+    }
+
+    /// <summary>Runs frames until the test is true; false when it still is not after so many seconds.</summary>
+    public bool RunUntil(Func<bool> test, double limit = 10, double seconds = FrameSeconds)
+    {
+        for (var left = (int)Math.Ceiling(limit / seconds); !test(); left--)
+        {
+            if (left <= 0)
+                return false;
+            Run(1, seconds);
+        }
+        return true;
+    }
+
+    /// <summary>Pixels from the view's lower-left corner, y up. Seen in the next frame, like all input.</summary>
+    public void MoveTo(Vector2 at) => InputState.ReportMove(m_Pointer = at);
+
+    public void Press(Vector2? at = null) => InputState.ReportDown(m_Pointer = at ?? m_Pointer);
+    public void Release(Vector2? at = null) => InputState.ReportUp(m_Pointer = at ?? m_Pointer);
+
+    /// <summary>Presses and releases in the middle of the object, in two frames. What lies over it gets the tap.</summary>
+    public void Tap(SceneObject target, double seconds = FrameSeconds)
+    {
+        Press(PlaceOf(target));
+        Release();
+        Run(2, seconds);
+    }
+
+    /// <summary>The middle of the object on the screen.</summary>
+    public static Vector2 PlaceOf(SceneObject target)
+    {
+        var world = target.Rect is { } rect ? rect.ToWorld(rect.Area.Centre) : target.World.Translation;
+        var canvas = target.GetAbove<Canvas>();
+        return ((canvas is null ? null : canvas.Shown) ?? Camera.Main ?? Camera.Fallback).WorldToScreen(world);
+    }
+
+    public void Type(string text)
+    {
+        InputState.ReportText(text);
+        Run();
+    }
+
+    public void PressKey(Key key, bool shift = false, bool control = false)
+    {
+        InputState.ReportKey(new(key, shift, control));
+        Run();
+    }
+
+    public void PressBack() => PressKey(Key.Escape);
+
+    /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
+    public void Dispose() => Engine.Stop();
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Draws nothing and remembers what the last frame would have shown, in order.</summary>
+public sealed class RecordingPainter : IPainter
+{
+    public readonly record struct Quad(string Name, Area Into, Matrix3x2 World, Colour Colour, Area? Clip, bool IsGrey);
+
+    readonly List<Quad> m_Drawn = [];
+    Area? m_Clip;
+
+    public IReadOnlyList<Quad> Drawn => m_Drawn;
+    public int Frames { get; private set; }
+
+    /// <summary>Told after every drawn frame.</summary>
+    public Action? FrameDrawn { get; set; }
+
+    public void BeginFrame()
+    {
+        m_Drawn.Clear();
+        m_Clip = null;
+    }
+
+    public void SetCamera(in Matrix3x2 toView) { }
+
+    public void SetClip(Area? area) => m_Clip = area;
+
+    public void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey, bool isAdditive) =>
+        m_Drawn.Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
+
+    public void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour) =>
+        m_Drawn.Add(new("", into, world, colour, m_Clip, false));
+
+    public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour) =>
+        m_Drawn.Add(new(text.ToString() ?? "", default, world, colour, m_Clip, false));
+
+    public void EndFrame()
+    {
+        Frames++;
+        FrameDrawn?.Invoke();
+    }
+}

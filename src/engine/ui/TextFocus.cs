@@ -1,0 +1,65 @@
+namespace Quillmark.Engine;
+
+/// <summary>Takes what is typed. One at a time has the focus.</summary>
+interface ITextTarget
+{
+    SceneObject Object { get; }
+    bool IsLive { get; }
+    void OnTyped(string text);
+    void OnKey(KeyPress key);
+    void OnFocusChanged(bool hasFocus);
+}
+
+static class TextFocus
+{
+    static ITextTarget? s_Current;
+
+    public static ITextTarget? Current => s_Current;
+
+    public static void Set(ITextTarget? target)
+    {
+        if (target == s_Current)
+            return;
+        var left = s_Current;
+        s_Current = target;
+        if (left is not null)
+            Guard.Call(left, static t => t.OnFocusChanged(false));
+        if (target is not null && s_Current == target)
+            Guard.Call(target, static t => t.OnFocusChanged(true));
+    }
+
+    /// <summary>A press anywhere else ends the typing.</summary>
+    public static void OnPressed(SceneObject? hit)
+    {
+        if (s_Current is null)
+            return;
+        for (var at = hit; at is not null; at = at.Parent)
+            if (at == s_Current.Object)
+                return;
+        Set(null);
+    }
+
+    public static void Dispatch()
+    {
+        if (s_Current is { IsLive: false })
+            Set(null);
+        if (s_Current is null)
+            return;
+        if (InputState.Text.Length > 0)
+            Guard.Call(s_Current, static t => t.OnTyped(InputState.Text));
+        // The host reports text and keys apart; text typed with an ending Enter in one frame comes first.
+        for (var i = 0; i < InputState.KeyList.Count && s_Current is { } target; i++)
+        {
+            try
+            {
+                target.OnKey(InputState.KeyList[i]);
+            }
+            catch (Exception fault)
+            {
+                Log.Exception(fault);
+            }
+        }
+    }
+
+    public static void Reset() => s_Current = null;
+}

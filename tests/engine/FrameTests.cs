@@ -1,0 +1,196 @@
+using System.Collections;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Engine;
+
+public sealed class FrameTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+    readonly List<string> m_Notes = [];
+
+    public void Dispose() => m_Host.Dispose();
+
+    [Fact]
+    public void AFrameRunsItsStepsInOrder()
+    {
+        Scenes.Register("First", () =>
+        {
+            var mark = Mark.New("m", 10, 10, setUp: m => m.Told = _ => m_Notes.Add("draw"));
+            var isFirst = true;
+            mark.Object.Add<Probe>(p =>
+            {
+                p.Notes = m_Notes;
+                p.Frame = () =>
+                {
+                    if (!isFirst)
+                        p.Object.Destroy();
+                    else
+                    {
+                        p.Run(Task());
+                        new Tween(p).Interpolate(0.1f, v => m_Notes.Add($"{v}"));
+                    }
+                    isFirst = false;
+                };
+            });
+        });
+        Scenes.Load("First", single: true);
+
+        m_Host.Run(1, 0.05);
+        Expect.Equal("created enabled start fixed fixed frame t0 0 late draw 0.5", Taken());
+        m_Host.Run(1, 0.05);
+        Expect.Equal("fixed fixed fixed frame t1 late disabled destroyed", Taken());
+        m_Host.Run(1, 0.05);
+        Expect.Equal("", Taken());
+
+        IEnumerator Task()
+        {
+            m_Notes.Add("t0");
+            yield return null;
+            m_Notes.Add("t1");
+        }
+    }
+
+    [Fact]
+    public void WaitsEndInTheirFrame()
+    {
+        var host = new SceneObject("host").Add<Probe>();
+        host.Frame = () =>
+        {
+            if (Clock.Frame != 1)
+                return;
+            host.Run(Task("null", [null]));
+            host.Run(Task("0", Wait.Seconds(0)));
+            host.Run(Task("0.5", Wait.Seconds(0.5)));
+            host.Run(Task("0.6", Wait.Seconds(0.6)));
+            host.Run(Task("end", Wait.EndOfFrame, Wait.EndOfFrame));
+        };
+        m_Host.Painter.FrameDrawn = () => m_Notes.Add("draw");
+        m_Host.Run(4, 0.25);
+        Expect.Equal("draw end@1 null@2 0@2 draw end@2 0.5@3 draw 0.6@4 draw", Taken());
+
+        IEnumerator Task(string name, params Wait?[] waits)
+        {
+            foreach (var wait in waits)
+            {
+                yield return wait;
+                m_Notes.Add($"{name}@{Clock.Frame}");
+            }
+        }
+    }
+
+    [Fact]
+    public void ATweenStepsAtTheEndOfEachFrame()
+    {
+        var host = new SceneObject("host").Add<Probe>();
+        var tween = new Tween(host);
+        host.Frame = () =>
+        {
+            if (Clock.Frame == 1)
+                tween.Interpolate(1, Note, () => tween.Interpolate(0.5f, Note, () => m_Notes.Add("done")));
+        };
+        m_Host.Painter.FrameDrawn = () => m_Notes.Add("|");
+        m_Host.Run(7, 0.25);
+        Expect.Equal("0 | 0.25 | 0.5 | 0.75 | 1 0 | 0.5 | 1 done |", Taken());
+
+        void Note(float value) => m_Notes.Add($"{value}");
+    }
+
+    [Fact]
+    public void DeactivatingEndsTasksInsideTheCall()
+    {
+        var probe = new SceneObject("host").Add<Probe>(p => p.Notes = m_Notes);
+        m_Host.Run();
+        var task = probe.Run(Task());
+        var waiting = probe.Run(WaitFor(task));
+        new Tween(probe).Interpolate(1, v => m_Notes.Add($"{v}"));
+        m_Notes.Clear();
+
+        probe.Object.Active = false;
+        Expect.Equal("finally disabled", Taken());
+        Expect.False(task.IsRunning || waiting.IsRunning);
+        m_Host.Run(3);
+        Expect.False(probe.Run(Task()).IsRunning);
+        Expect.Equal("", Taken());
+
+        probe.Object.Active = true;
+        m_Host.Run(1, 0.001);
+        Expect.Equal("enabled frame late", Taken());
+
+        IEnumerator Task()
+        {
+            try
+            {
+                yield return Wait.Seconds(100);
+            }
+            finally
+            {
+                m_Notes.Add("finally");
+            }
+        }
+
+        IEnumerator WaitFor(StepTask other)
+        {
+            yield return Wait.For(other);
+            m_Notes.Add("resumed");
+        }
+    }
+
+    [Fact]
+    public void AParentsFirstCallbackWorksWithItsChildren()
+    {
+        Templates.Add("Tree", () =>
+        {
+            var root = new SceneObject("root");
+            var child = new SceneObject("child", root).Add<Probe>();
+            root.Add<Probe>(p => p.Created = () => Expect.True(child.Run(Empty()).IsRunning && Scenes.FindObject("child") is not null));
+            return root;
+        });
+        string? fault = null;
+        Log.Message += (text, _, _) => fault ??= text;
+        Templates.Copy<Probe>("Tree");
+        Expect.Null(fault);
+
+        static IEnumerator Empty() { yield return null; }
+    }
+
+    [Fact]
+    public void ASingletonIsStillThereInItsLastCallbackAndNoneAfterwards()
+    {
+        var slot = new SceneSlot<Probe>();
+        var probe = new SceneObject("one").Add<Probe>();
+        Expect.True(slot.TryTake(probe));
+        Expect.False(slot.TryTake(new SceneObject("two").Add<Probe>()));
+        var last = new SceneObject("watch", probe.Object).Add<LastWords>();
+        last.Say = () => m_Notes.Add($"{last.OrNone() is not null}");
+        probe.Object.Destroy();
+        Expect.NotNull(slot.Current);
+        m_Host.Run();
+        Expect.Null(slot.Current);
+        Expect.Equal("True", Taken());
+    }
+
+    sealed class LastWords : Component
+    {
+        public Action? Say;
+        protected override void OnDestroyed() => Say?.Invoke();
+    }
+
+    [Fact]
+    public void ALongGapIsASleep()
+    {
+        App.Paused += () => m_Notes.Add($"paused {Clock.UtcNow:mm:ss}");
+        App.Resumed += () => m_Notes.Add($"resumed {Clock.UtcNow:mm:ss}");
+        m_Host.Run(1, 9.9);
+        Expect.Equal(1 / 3f, Clock.FrameTime, 5);
+        m_Host.Run(1, 60.01);
+        Expect.Equal("paused 00:09 resumed 01:09", Taken());
+        Expect.Equal(60.01f, Clock.UnscaledFrameTime, 3);
+    }
+
+    string Taken()
+    {
+        var text = string.Join(' ', m_Notes);
+        m_Notes.Clear();
+        return text;
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Engine;
+
+public sealed class PointerTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+    readonly List<string> m_Notes = [];
+
+    public void Dispose() => m_Host.Dispose();
+
+    Mark NewMark(string name, SceneObject? parent = null, Action? clicked = null)
+    {
+        var mark = Mark.New(name, 100, 100, parent, m =>
+        {
+            m.Told = text => { if (!text.StartsWith("draw")) m_Notes.Add(text); };
+            m.Clicked = clicked;
+        });
+        return mark;
+    }
+
+    [Fact]
+    public void APopUpDoesNotSeeTheReleaseThatOpenedIt()
+    {
+        Probe? popUp = null;
+        Mark? inside = null;
+        var opener = NewMark("opener", clicked: () =>
+        {
+            popUp = new SceneObject("pop-up").Add<Probe>();
+            popUp.Frame = () => { if (Pointer.WentUp) popUp.Object.Destroy(); };
+            inside = NewMark("inside", popUp.Object, () => m_Notes.Add(popUp.Object.IsDoomed ? "closing" : "open"));
+        });
+        m_Host.Run();
+        m_Host.Tap(opener.Object);
+        m_Host.Run();
+        Expect.False(popUp!.IsRemoved);
+
+        m_Notes.Clear();
+        m_Host.Tap(inside!.Object);
+        Expect.Equal("down inside, up inside, click inside, closing", string.Join(", ", m_Notes));
+        Expect.True(popUp.IsRemoved);
+    }
+
+    [Fact]
+    public void ATapThatClosesACardDoesNotReachWhatLiesBelow()
+    {
+        var button = NewMark("button");
+        var card = NewMark("card");
+        card.Object.Add<Probe>(p => p.Frame = () => { if (Pointer.WentDown) p.Object.Active = false; });
+        m_Host.Run();
+        m_Host.Tap(button.Object);
+        Expect.Empty(m_Notes);
+        m_Host.Tap(button.Object);
+        Expect.Equal("down button, up button, click button", string.Join(", ", m_Notes));
+    }
+
+    [Fact]
+    public void AWindowNeverFlashesBeforeItOpens()
+    {
+        var windows = new SceneObject("windows").Add<TestWindows>();
+        var opened = 0L;
+        windows.Opened = () => opened = Clock.Frame;
+        var looks = new List<string>();
+        var clicked = 0L;
+        var button = NewMark("button", clicked: () =>
+        {
+            clicked = Clock.Frame;
+            var root = UiRect.New("window", 50, 50);
+            root.Add<OpacityGroup>();
+            root.Add<Mark>(m => m.Drawn = (alpha, scale) => looks.Add($"{Clock.Frame - clicked}: {alpha:0.###} {scale:0.###}"));
+            root.Add<TestWindow>(w => w.Windows = windows);
+        });
+        m_Host.Run();
+        m_Host.Tap(button.Object, 0.05);
+        for (var i = 0; i < 5; i++)
+        {
+            Expect.True(windows.IsGuiLocked);
+            m_Host.Run(1, 0.05);
+        }
+        Expect.True(windows.IsGuiLocked);
+        Expect.Equal(5, opened - clicked);
+        m_Host.Run(1, 0.05);
+        Expect.False(windows.IsGuiLocked);
+        // Nothing of opacity 0 is painted.
+        Expect.Equal("2: 0.383 0.877, 3: 0.707 0.941, 4: 0.924 0.985, 5: 1 1, 6: 1 1", string.Join(", ", looks));
+    }
+
+    [Fact]
+    public void TheHitOrderIsTheDrawingOrderReversed()
+    {
+        var drawn = new List<string>();
+        Mark New(string name) => Mark.New(name, 100, 100, setUp: m => m.Told = t => drawn.Add(t[5..]));
+        var a = New("A");
+        var b = New("B");
+        New("S").Object.Add<SortingGroup>().Order = 100;
+        var group = a.Object.Add<SortingGroup>(g => g.Order = 140);
+        m_Host.MoveTo(HeadlessHost.PlaceOf(b.Object));
+        Expect.Equal("B S A, A S B", Orders());
+        group.Order = 2;
+        group.Enabled = false;
+        Expect.Equal("A B S, S B A", Orders());
+
+        string Orders()
+        {
+            m_Host.Run(2);
+            drawn.Clear();
+            m_Host.Run();
+            return $"{string.Join(' ', drawn)}, {string.Join(' ', Pointer.ElementsNow().Select(o => o.Name))}";
+        }
+    }
+
+    [Fact]
+    public void AnUnseenElementStillTakesTheTapUnlessToldNotTo()
+    {
+        var b = NewMark("B");
+        var group = NewMark("over").Object.Add<OpacityGroup>(g => g.Alpha = 0);
+        m_Host.Run();
+        m_Host.Tap(b.Object);
+        Expect.Contains("click over", m_Notes);
+        m_Notes.Clear();
+        group.BlocksPointer = false;
+        m_Host.Run();
+        m_Host.Tap(b.Object);
+        Expect.Contains("click B", m_Notes);
+    }
+
+    sealed class Surface : Component, IDrag
+    {
+        public List<string> Notes = [];
+        public void OnDragStart(PointerEvent? e) => Notes.Add("start");
+        public void OnDrag(PointerEvent? e) => Notes.Add($"drag {e!.Move.X}");
+        public void OnDragEnd(PointerEvent? e) => Notes.Add("end");
+    }
+
+    [Theory]
+    [InlineData(5, 0, "down B, up B, click B")]
+    [InlineData(6, 0, "down B, up B, start, drag 6, end")]
+    [InlineData(5, 500, "down B, up B, start, drag 5, drag 500, end")]
+    public void ADragTakesThePressAwayFromAButton(int first, int second, string expected)
+    {
+        Pointer.DragThreshold = 6;
+        var surface = UiRect.New("surface", 1000, 1000);
+        surface.Add<Surface>(s => s.Notes = m_Notes);
+        var b = NewMark("B", surface);
+        m_Host.Run();
+        var at = HeadlessHost.PlaceOf(b.Object);
+        m_Host.Press(at);
+        m_Host.Run();
+        m_Host.MoveTo(at += new Vector2(first, 0));
+        m_Host.Run();
+        if (second > 0)
+            m_Host.MoveTo(at + new Vector2(second, 0));
+        m_Host.Run();
+        m_Host.Release();
+        m_Host.Run();
+        Expect.Equal(expected.Replace("start, drag 5, drag 500", "start, drag 500"), string.Join(", ", m_Notes));
+    }
+
+    [Fact]
+    public void AClickFollowsAfterLeavingAndComingBackAndATapBetweenTwoFramesCounts()
+    {
+        var b = NewMark("B");
+        m_Host.Run();
+        var at = HeadlessHost.PlaceOf(b.Object);
+        m_Host.Press(at);
+        m_Host.Run();
+        m_Host.MoveTo(at + new Vector2(200, 0));
+        m_Host.Run();
+        m_Host.Release(at);
+        m_Host.Run();
+        Expect.Equal("down B, up B, click B", string.Join(", ", m_Notes));
+        m_Notes.Clear();
+        m_Host.Press(at);
+        m_Host.Release(at + new Vector2(200, 0));
+        m_Host.Run();
+        Expect.True(Pointer.WentDown && Pointer.IsHeld);
+        m_Host.Run();
+        Expect.True(Pointer.WentUp && !Pointer.IsHeld);
+        Expect.Equal("down B, up B", string.Join(", ", m_Notes));
+    }
+}

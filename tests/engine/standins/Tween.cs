@@ -1,0 +1,32 @@
+using System.Collections;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Engine;
+
+/// <summary>The game's way of animating a value, as far as the engine under it matters.</summary>
+sealed class Tween(Component host)
+{
+    object? m_Current;
+
+    public void Interpolate(float seconds, Action<float>? step, Action? done = null, Func<float, float>? curve = null) =>
+        host.Run(Run(seconds, step, done, curve ?? (static v => v)));
+
+    IEnumerator Run(float seconds, Action<float>? step, Action? done, Func<float, float> curve)
+    {
+        var self = m_Current = new object();
+        var progress = 0f;
+        step?.Invoke(curve(0));
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            if (m_Current != self)
+                yield break;
+            progress = MathF.Min(1, progress + Clock.FrameTime / seconds);
+            step?.Invoke(curve(progress));
+            if (progress < 1)
+                continue;
+            done?.Invoke();
+            yield break;
+        }
+    }
+}
