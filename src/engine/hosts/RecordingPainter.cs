@@ -29,11 +29,14 @@ public sealed class RecordingPainter : IPainter
     public void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey, bool isAdditive) =>
         m_Drawn.Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
 
+    public void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey) =>
+        m_Drawn.Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
+
     public void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour) =>
         m_Drawn.Add(new("", into, world, colour, m_Clip, false));
 
     public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour) =>
-        m_Drawn.Add(new(text.ToString() ?? "", default, world, colour, m_Clip, false));
+        m_Drawn.Add(new(text.Text, default, world, colour, m_Clip, false));
 
     public void EndFrame()
     {
