@@ -1,0 +1,61 @@
+namespace Quillmark.Tests.Rules;
+
+public class AssertTests
+{
+    [Fact]
+    public void AFailedCheckNamesItsCallerAndGoesOn()
+    {
+        var lines = new List<string>();
+        var before = Assert.Sink;
+        Assert.Sink = line =>
+        {
+            lock (lines)
+                lines.Add(line);
+        };
+        try
+        {
+            Assert.Check(true, "fine");
+            Assert.Check(false, "AssertTests.A: wrong");
+        }
+        finally
+        {
+            Assert.Sink = before;
+        }
+        var line = Expect.Single(lines, l => l.Contains("AssertTests"));
+        Expect.Matches(@"^\[Assert \] .*AFailedCheckNamesItsCallerAndGoesOn.*AssertTests\.\u001Fcs.*: AssertTests\.A: wrong$", line);
+    }
+
+    [Fact]
+    public async Task CapturesKeepToTheirFlow()
+    {
+        using var outer = Assert.Capture();
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(i => Task.Run(() =>
+        {
+            using var own = Assert.Capture();
+            Assert.Check(false, $"{i}");
+            Expect.Equal([i.ToString()], own);
+        })));
+        Expect.Empty(outer);
+        await Task.Run(() => Assert.Check(false, "below"));
+        Expect.Equal(["below"], outer);
+    }
+
+    [Fact]
+    public void TheTextOfAHoldingCheckIsNeverBuilt()
+    {
+        Assert.Check(true, $"{Expensive()}");
+
+        static string Expensive() => throw new InvalidOperationException();
+    }
+
+    [Fact]
+    public void TheRoomsSideDecidesWhereItsTextGoes()
+    {
+        var lines = new List<string>();
+        var check = new AssertPIO(lines.Add);
+        check.Check(true, "a");
+        check.Check(false, "b");
+        new AssertPIO(null).Check(false, "c");
+        Expect.Equal(["[Assert ] : b"], lines);
+    }
+}
