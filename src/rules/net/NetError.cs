@@ -1,16 +1,47 @@
 namespace NetWork;
 
 /// <summary>One network or database failure.</summary>
-public class NetError(eNetworkError netError, string errorMsg, int customErrorId) : INetError
+public class NetError : INetError
 {
-    private readonly eNetworkError m_NetworkError = netError;
-    private readonly int m_CustomErrorId = customErrorId;
-    private readonly string m_ErrorMsg = errorMsg;
+    public enum eNetErrorKey
+    {
+        ERROR_ID = 0,
+        CUSTOM_ERROR_ID = 1,
+        ERROR_MSG = 2,
+    }
 
-    public eNetworkError GetErrorType() => m_NetworkError;
-    public int GetCustomErrorId() => m_CustomErrorId;
-    public string GetErrorMsg() => m_ErrorMsg;
+    private readonly eNetworkError m_NetworkError;
+    private readonly int m_CustomErrorId;
+    private readonly string m_ErrorMsg;
+
+    public NetError(eNetworkError netError, string errorMsg, int customErrorId)
+    {
+        m_NetworkError = netError;
+        m_CustomErrorId = customErrorId;
+        m_ErrorMsg = errorMsg;
+    }
+
+    public NetError(NetMessage netMessage)
+    {
+        Msg<eNetErrorKey> msg = netMessage.To<eNetErrorKey>();
+        m_NetworkError = (eNetworkError)msg.Get(eNetErrorKey.ERROR_ID, (int)eNetworkError._END);
+        m_CustomErrorId = msg.Get(eNetErrorKey.CUSTOM_ERROR_ID, 0);
+        m_ErrorMsg = msg.Get(eNetErrorKey.ERROR_MSG, "");
+    }
+
+    public virtual eNetworkError GetErrorType() => m_NetworkError;
+    public virtual int GetCustomErrorId() => m_CustomErrorId;
+    public virtual string GetErrorMsg() => m_ErrorMsg;
 
     public override string ToString() => $"{m_NetworkError} {m_CustomErrorId} {m_ErrorMsg}";
-    public string ToStringWithoutHeader() => $"[ID: {m_CustomErrorId}] {m_ErrorMsg}";
+    public virtual string ToStringWithoutHeader() => $"[ID: {m_CustomErrorId}] {m_ErrorMsg}";
+
+    public NetMessage ConvertToMessage()
+    {
+        Msg<eNetErrorKey> msg = NetMessage.CreateMessage<eNetErrorKey>();
+        msg.Set(eNetErrorKey.ERROR_ID, (int)m_NetworkError);
+        msg.Set(eNetErrorKey.CUSTOM_ERROR_ID, m_CustomErrorId);
+        msg.Set(eNetErrorKey.ERROR_MSG, m_ErrorMsg);
+        return msg;
+    }
 }

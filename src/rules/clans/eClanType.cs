@@ -1,0 +1,19 @@
+namespace Clans;
+
+public enum eClanType
+{
+    OPEN = 0,
+    BY_INVITE = 1,
+    CLOSE = 2,
+    _END = 3,
+}
+
+/// <summary>A larger value is a higher rank.</summary>
+public enum eClanMemberRole
+{
+    MEMBER = 0,
+    ELDER = 1,
+    CO_DIRECTOR = 2,
+    CHIEF = 3,
+    _END = 4,
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace NetWork;
+
+/// <summary>The room version as the ending of the configuration table's name: "_0.76" is "AxCY".</summary>
+public static class CharacterVersion
+{
+    public static string GenerateCharacterVersion(string roomVersion)
+    {
+        int major = 0, minor = 0;
+        return ParseAppVer(roomVersion, ref major, ref minor) ? $"{IToCharSet(major)}x{IToCharSet(minor)}" : "";
+    }
+
+    public static bool ParseAppVer(string roomVersion, ref int major, ref int minor)
+    {
+        string[] parts = roomVersion.Replace("_", "").Split('.');
+        return parts.Length == 2
+            && int.TryParse(parts[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out major)
+            && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out minor);
+    }
+
+    /// <summary>The number in base 26 with the digits A to Z.</summary>
+    public static string IToCharSet(int value)
+    {
+        if (value < 0)
+            return "";
+        string text = "";
+        do
+            text = (char)('A' + value % 26) + text;
+        while ((value /= 26) > 0);
+        return text;
+    }
+}

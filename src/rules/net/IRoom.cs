@@ -1,0 +1,22 @@
+namespace NetWork;
+
+public delegate void dOnGotMessage(NetMessage netMessage);
+
+/// <summary>A link to one room, as its owner sees it; the room may run on the backend, in this process or from a record.</summary>
+public interface IRoom
+{
+    /// <summary>Sends while CONNECTED; in any other state the message is lost.</summary>
+    void Send(NetMessage msg);
+
+    /// <summary>Messages that came before the first handler are delivered to it when it is added.</summary>
+    event dOnGotMessage? ev_OnGotMessage;
+
+    eRoomState GetState();
+    event Action<eRoomState>? ev_OnChangeRoomState;
+    void Reconnect();
+    void LogicalReconnect();
+    void Dispose();
+    string pr_RoomId { get; }
+    bool pr_VirtualRoom { get; }
+    IRoomConnectInfo pr_ConnectInfo { get; }
+}

@@ -1,0 +1,45 @@
+namespace NetWork;
+
+public interface IMessagesManager
+{
+    /// <summary>Splits a package into its parts; a part is null when it is absent or the bytes are no package.</summary>
+    void TryGetMessage(byte[] package, ref NetMessage? userMessage, ref NetMessage? systemMessage);
+
+    byte[] GeneratePackage(NetMessage? userMessage, NetMessage? systemMessage);
+}
+
+public enum eSystemMessageKey
+{
+    ERROR = 0,
+}
+
+/// <summary>The envelope of every payload between a client and a room of the backend.</summary>
+public class MessagesManager : IMessagesManager
+{
+    public enum eMessagesManagerKey
+    {
+        USER_PACKAGE = 0,
+        SYSTEM_PACKAGE = 1,
+    }
+
+    public virtual void TryGetMessage(byte[] package, ref NetMessage? userMessage, ref NetMessage? systemMessage)
+    {
+        userMessage = systemMessage = null;
+        Msg<eMessagesManagerKey>? msg = NetMessage.CreateMessage<eMessagesManagerKey>(package);
+        Assert.Check(msg is not null, "incorrect data");
+        if (msg is null)
+            return;
+        userMessage = msg.GetNetMessage(eMessagesManagerKey.USER_PACKAGE);
+        systemMessage = msg.GetNetMessage(eMessagesManagerKey.SYSTEM_PACKAGE);
+    }
+
+    public virtual byte[] GeneratePackage(NetMessage? userMessage, NetMessage? systemMessage)
+    {
+        Msg<eMessagesManagerKey> msg = NetMessage.CreateMessage<eMessagesManagerKey>();
+        if (userMessage is not null)
+            msg.Set(eMessagesManagerKey.USER_PACKAGE, userMessage);
+        if (systemMessage is not null)
+            msg.Set(eMessagesManagerKey.SYSTEM_PACKAGE, systemMessage);
+        return msg.ToByteArray();
+    }
+}

@@ -1,0 +1,5 @@
+/// <summary>The version of the rooms: clients and rooms of different versions never meet.</summary>
+public static class Config
+{
+    public const string ROOM_VERSION = "_0.76";
+}

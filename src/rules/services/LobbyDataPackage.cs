@@ -1,0 +1,58 @@
+namespace NetWork;
+
+public enum eLobbyWorkerKey
+{
+    TIME = 0,
+    FIND_USER_ID_BY_SOCIAL_ID = 1,
+    REMOVE_ME = 2,
+    CLIENT_IP = 3,
+    RATING_CLEANER = 4,
+    PURCHASE = 5,
+    SET_WATCH_BATTLE_WORKER = 6,
+    CLAN_CREATE_WORKER = 7,
+    GET_MY_DEEP_LINK_TOKEN = 8,
+    HAND_SHAKE_BY_DEEP_LINK = 9,
+    REMOVE_DEEP_LINK_FRIEND = 10,
+    MIGRATE_TO_ANOTHER_ACCOUNT = 11,
+    LINK_CODE_GENERATE = 12,
+    LINK_CODE_PROC = 13,
+}
+
+public interface ILobbyDataPackage
+{
+    NetMessage Serialize();
+    NetMessage? pr_Worker { get; set; }
+    NetMessage? pr_Invite { get; set; }
+}
+
+/// <summary>What the owner and his lobby room send each other: requests or answers, and friends' invites.</summary>
+public class LobbyDataPackage : ILobbyDataPackage
+{
+    public enum eKey
+    {
+        WORKER = 0,
+        INVITE = 1,
+    }
+
+    public LobbyDataPackage() { }
+
+    public LobbyDataPackage(NetMessage message)
+    {
+        Msg<eKey> msg = message.To<eKey>();
+        pr_Worker = msg.GetNetMessage(eKey.WORKER);
+        pr_Invite = msg.GetNetMessage(eKey.INVITE);
+    }
+
+    public virtual NetMessage? pr_Worker { get; set; }
+    public virtual NetMessage? pr_Invite { get; set; }
+
+    public virtual NetMessage Serialize()
+    {
+        Msg<eKey> msg = NetMessage.CreateMessage<eKey>();
+        if (pr_Worker is not null)
+            msg.Set(eKey.WORKER, pr_Worker);
+        if (pr_Invite is not null)
+            msg.Set(eKey.INVITE, pr_Invite);
+        return msg;
+    }
+}
