@@ -1,0 +1,18 @@
+using Game;
+using NetWork;
+
+namespace ProfConfig;
+
+public sealed class BotConfCards(IDataArray dataObj) : IBotConfCards
+{
+    public eCard[] pr_Cards
+    {
+        get
+        {
+            var cards = new eCard[dataObj.GetCount()];
+            for (var i = 0; i < cards.Length; i++)
+                cards[i] = CardEnumConvert.ToEnum(dataObj.Get(i, ""));
+            return cards;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Game;
+using NetWork;
+
+namespace ProfConfig;
+
+public sealed class CardConf(string dataObjName, ILocalPlayer localPlayer) : ConfBase(NAME), ICardConf
+{
+    public const string NAME = "cards";
+
+    readonly OrderedDictionary<eCard, Card> m_Cards = [];
+
+    public string pr_DataObjName { get; } = dataObjName;
+    public ILocalPlayer pr_LocalPlayer { get; } = localPlayer;
+
+    public void Add(Card card)
+    {
+        Assert.Check(!m_Cards.ContainsKey(card.pr_CardType), $"CardConf.Add duplicate {card.pr_CardType}");
+        m_Cards[card.pr_CardType] = card;
+    }
+
+    protected override void OnReInit()
+    {
+        var cards = pr_MyDataObject.Obj(pr_DataObjName);
+        foreach (ICard_internal card in m_Cards.Values)
+            card.ReInit(cards.Obj(card.pr_Name), this);
+    }
+
+    Card? Find(eCard cardType, string method)
+    {
+        var card = m_Cards.GetValueOrDefault(cardType);
+        Assert.Check(card is not null, $"IQM_Config.{method} Not found card config: {cardType}");
+        return card;
+    }
+
+    public ICard? GetCard(eCard cardType) => Find(cardType, "GetCard");
+
+    IEnumerable<Card> PlayersCards => m_Cards.Values.Where(card => !((ICard_internal)card).pr_IsSystem);
+
+    public ICard[] GetCards(eCardRarity rarity, int arena) =>
+        [.. PlayersCards.Where(card => card.pr_Rarity == rarity && card.pr_Arena <= arena)];
+
+    public ICard[] pr_Cards => [.. PlayersCards];
+
+    IDataObject LevelInfo => pr_MyDataObject.Obj("card_lvl_info");
+
+    public ICardUpgradeInfo GetCardUpgradeInfo(eCardRarity rarity, int level) =>
+        new CardUpgradeInfo(rarity, level, LevelInfo);
+
+    public int GetCardMaxLevel(eCardRarity rarity) =>
+        LevelInfo.Obj("cards_amount_to_level_up_talent").Array(CardRarityEnumConvert.ToString(rarity)).GetCount() + 1;
+
+    public int GetCardMaxLevel(eCard cardType) =>
+        Find(cardType, "GetCardMaxLevel") is { } card ? GetCardMaxLevel(card.pr_Rarity) : 0;
+
+    public ICardStackConf pr_CardStackConf => new CardStackConf(pr_MyDataObject.Obj("card_stack"));
+
+    public int CalcViewLevelOffset(eCardRarity rarity, int level) =>
+        level + LevelInfo.Obj("cards_level_offset_view").ForcedGetInt(CardRarityEnumConvert.ToString(rarity));
+
+    public int CalcViewLevelOffset(eCard cardType, int level) =>
+        Find(cardType, "CalcViewLevelOffset") is { } card ? CalcViewLevelOffset(card.pr_Rarity, level) : 0;
+
+    public int CalcGoldFromCard(eCardRarity rarity, int count) =>
+        count * LevelInfo.Obj("cards_to_gold_convert").ForcedGetInt(CardRarityEnumConvert.ToString(rarity));
+
+    public sealed class CardUpgradeInfo(eCardRarity rarity, int level, IDataObject dataObject) : ICardUpgradeInfo
+    {
+        public eCardRarity pr_Rarity => rarity;
+        public int pr_Level => level;
+        public int pr_CardCount => Read("cards_amount_to_level_up_talent");
+        public int pr_XpAfterUpgrade => Read("cards_xp_contribution");
+        public int pr_GoldForUpgrade => Read("cost_upgrade_coins");
+
+        int Read(string key)
+        {
+            var steps = dataObject.Obj(key).Array(CardRarityEnumConvert.ToString(rarity));
+            return level - 1 < steps.GetCount() ? steps.ForcedGetInt(level - 1) : 0;
+        }
+    }
+
+    public sealed class CardStackConf(IDataObject dataObject) : ICardStackConf
+    {
+        public int pr_MaxCardsCount => dataObject.ForcedGetInt("max_cards_count");
+    }
+}

@@ -1,0 +1,17 @@
+using Game;
+
+namespace ProfConfig;
+
+public sealed class MineUltimate() : UltimateBase(eUltimate.MINE)
+{
+    public float GetCentreDamage(int level) => Scaled("centre_damage", level);
+    public float GetNeighbourDamage(int level) => Scaled("neighbour_damage", level);
+    public int GetLifeTurns(int level) => Int("life_turns");
+    public int GetMineCount(int level) => Int("mine_count");
+
+    protected override void GetUltOptions_w(int level, List<ICardOption> list) => list.Add(new CardOption(
+        eCardOption.TRAP_DAMAGE, $"{((int)GetNeighbourDamage(level)).Text()}-{((int)GetCentreDamage(level)).Text()}"));
+
+    protected override void GetUltOptionsInterpolate_w(int lastLevel, int newLevel, float val, List<ICardOption> list) =>
+        list.Add(Growth(eCardOption.TRAP_DAMAGE, GetCentreDamage(lastLevel), GetCentreDamage(newLevel), val));
+}

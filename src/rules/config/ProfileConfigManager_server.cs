@@ -1,0 +1,26 @@
+namespace ProfConfig;
+
+public interface IProfileConfigManager_server
+{
+    IQM_Config? pr_Conf { get; }
+    void Init(IConfDataObject room, IProfileConfigRemoteModifier? profileConfigRemoteModifier,
+        dOnProfileConfigInitComplate clbk);
+}
+
+/// <summary>The configuration of a host without frames: a record that is missing is reported, not asked for again.</summary>
+public sealed class ProfileConfigManager_server : IProfileConfigManager_server, INextIterCall
+{
+    QM_Config? m_Conf;
+
+    public IQM_Config? pr_Conf => m_Conf;
+
+    public void Init(IConfDataObject room, IProfileConfigRemoteModifier? profileConfigRemoteModifier,
+        dOnProfileConfigInitComplate clbk)
+    {
+        var conf = m_Conf = new QM_Config();
+        conf.Init(false, room, this,
+            name => profileConfigRemoteModifier?.GetDataObjectModifierForConfig(name, conf.pr_RemoteConfig), clbk);
+    }
+
+    void INextIterCall.Call(Action callback) => callback();
+}

@@ -1,0 +1,8 @@
+namespace ProfConfig;
+
+public sealed class PromoCodesConf() : ConfBase(NAME), IPromoCodesConf
+{
+    public const string NAME = "promo_codes";
+
+    public int pr_RewardCrystals => pr_MyDataObject.ForcedGetInt("reward_crystals");
+}

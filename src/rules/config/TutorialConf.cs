@@ -1,0 +1,35 @@
+using Game;
+using NetWork;
+
+namespace ProfConfig;
+
+public sealed class TutorialConf(ILocalPlayer localPlayer) : ConfBase(NAME), ITutorialConf
+{
+    public const string NAME = "tutorial";
+
+    public IConcreteTutorial GetTutorialConf(int level) =>
+        new ConcreteTutorial(pr_MyDataObject.Obj(localPlayer.pr_TutorialConfObjName).Obj(level.Text()));
+
+    public sealed class ConcreteTutorial(IDataObject dataObject) : IConcreteTutorial
+    {
+        public string pr_BotNameId => dataObject.ForcedGetString("bot_name_id");
+        public int pr_BotLevel => dataObject.ForcedGetInt("bot_level");
+        public eAvatar pr_BotAvatar => AvatarEnumConvert.ToEnum(dataObject.ForcedGetString("bot_avatar"));
+        public eUltimate pr_BotUltimate => UltimateEnumConvert.ToEnum(dataObject.ForcedGetString("bot_ultimate"));
+        public int pr_UltimateMana => dataObject.ForcedGetInt("ultimate_mana");
+        public float pr_BotCardLifeCoef => dataObject.ForcedGetFloat("bot_card_life_coef");
+        public float pr_BotMaxDamage => dataObject.Get("bot_max_damage", -1f);
+        public float pr_BotDamageCoef => dataObject.Get("bot_damage_coef", 1f);
+
+        public eBotBehaviourId pr_BotBehaviourId =>
+            BotBehaviourIdEnumConvert.ToEnum(dataObject.Get("bot_behaviour_id", "NORMAL"));
+
+        public float pr_SessionTime => dataObject.Get("session_time", -1f);
+        public float pr_TurnTime => dataObject.Get("turn_time", -1f);
+        public float pr_ManaIncreaseCoef => dataObject.Get("mana_increase_coef", -1f);
+        public float pr_ManaDecreaseCoef => dataObject.Get("mana_decrease_coef", -1f);
+
+        public eCardIssuanceStrategy pr_CardIssuanceStrategy =>
+            CardIssuanceStrategyEnumConvert.ToEnum(dataObject.Get("card_issuance_strategy", "NORMAL"));
+    }
+}

@@ -1,0 +1,67 @@
+using Game;
+using NetWork;
+
+namespace ProfConfig;
+
+public sealed class UserConf() : ConfBase(NAME), IUserConf
+{
+    public const string NAME = "user";
+
+    IDataObject Levels => pr_MyDataObject.Obj("lvl_up_table");
+
+    public int pr_MaxLevel
+    {
+        get
+        {
+            var levels = Levels;
+            var next = 1;
+            while (levels.GetDataObj(next.Text()) is not null)
+                next++;
+            return Math.Max(next - 1, 1);
+        }
+    }
+
+    public IConcreteUserLevel GetUserLevel(int level)
+    {
+        var data = Levels.GetDataObj(level.Text());
+        Assert.Check(data is not null, $"UserLevelConf.GetUserLevel Not found config object for lvl: {level}");
+        // Never created in the record: it would count as a level from then on.
+        return new ConcreteUserLevel(data ?? new PIODataObject(), level);
+    }
+
+    public int pr_DefaultGold => pr_MyDataObject.ForcedGetInt("default_gold");
+    public int pr_DefaultCrystal => pr_MyDataObject.ForcedGetInt("default_crystal");
+    public int pr_RewardForFriend => pr_MyDataObject.ForcedGetInt("reward_for_friend");
+    public string pr_TelegramChatUrl => pr_MyDataObject.ForcedGetString("telegram_notif");
+    public string pr_FriendInviteDeepLinkUrl => pr_MyDataObject.ForcedGetString("friend_invite_deep_link");
+    public string pr_PlayStoreUrl => pr_MyDataObject.ForcedGetString("play_store_url");
+    public string pr_DiscordUrl => pr_MyDataObject.ForcedGetString("discord_url");
+    public string pr_NotifSendUrl => pr_MyDataObject.ForcedGetString("notif_send_url");
+    public string pr_NotifCancelUrl => pr_MyDataObject.ForcedGetString("notif_cancel_url");
+    public bool pr_IsFaceBookEnabled => pr_MyDataObject.ForcedGetBool("fb_active");
+    public bool pr_IsDeltaDNAActive => pr_MyDataObject.ForcedGetBool("deltadna_active");
+    public bool pr_IsAppodealActive => pr_MyDataObject.ForcedGetBool("is_appodeal_active");
+    public bool pr_SnowInMainMenu => pr_MyDataObject.ForcedGetBool("snow_in_main_menu");
+    public int pr_SocialUnlockLevel => pr_MyDataObject.ForcedGetInt("social_unlock_level");
+    public IAchievementsConf pr_Achievements => new UserAchievements(pr_MyDataObject.Obj("achievements"));
+    public ISupportConf pr_Support => new SupportConf(pr_MyDataObject.Obj("support"));
+
+    public sealed class ConcreteUserLevel(IDataObject dataObject, int level) : IConcreteUserLevel
+    {
+        public int pr_Level => level;
+        public int pr_Xp => dataObject.Get("xp", 0);
+    }
+
+    public sealed class UserAchievements(IDataObject dataObject) : IAchievementsConf
+    {
+        public string GetAchievementID(eAchievements achievement) =>
+            dataObject.Obj("list").ForcedGetString(AchievementsEnumConvert.ToString(achievement));
+    }
+
+    public sealed class SupportConf(IDataObject dataObject) : ISupportConf
+    {
+        public string pr_Privacy => dataObject.ForcedGetString("privacy");
+        public string pr_Terms => dataObject.ForcedGetString("terms");
+        public string pr_Banned => dataObject.ForcedGetString("banned");
+    }
+}
