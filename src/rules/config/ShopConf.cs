@@ -144,15 +144,21 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         public string pr_RealCurrencyAmount => dataObject.ForcedGetString("real_currency_amount");
     }
 
-    public abstract class PackItem<TItem>(IDataObject dataObject, EnumTexts<TItem> types, TItem none) where TItem : struct, Enum
+    public abstract class PackItem<TItem>(IDataObject dataObject, Func<string, TItem> toItem)
     {
-        public TItem pr_Item => types.ToEnum(dataObject.ForcedGetString("type"), none);
+        protected IDataObject DataObject => dataObject;
+
+        public TItem pr_Item => toItem(dataObject.ForcedGetString("type"));
         public int pr_Quantity => dataObject.Get("quantity", 1);
         public eChest? pr_Chest => dataObject.TryGet("chest", out string chest) ? ChestEnumConvert.ToEnum(chest) : null;
     }
 
-    static EnumTexts<TItem> ItemTypes<TItem>(string reader) where TItem : struct, Enum =>
-        new($"ShopConf.{reader}.pr_Item Not found case label: ", "", name => name.ToLowerInvariant());
+    static Func<string, TItem> ItemTypes<TItem>(string reader, TItem none) where TItem : struct, Enum
+    {
+        var texts = new EnumTexts<TItem>(
+            $"ShopConf.{reader}.pr_Item Not found case label: ", "", name => name.ToLowerInvariant());
+        return text => texts.ToEnum(text, none);
+    }
 
     public sealed class BattlePacks(IDataObject dataObject, ShopConf shop) : IBattlePacks
     {
@@ -181,9 +187,10 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         }
 
         public sealed class BattlePackItem(IDataObject dataObject)
-            : PackItem<eBattlePackItem>(dataObject, s_Types, eBattlePackItem._END), IBattlePackItem
+            : PackItem<eBattlePackItem>(dataObject, s_ToItem), IBattlePackItem
         {
-            static readonly EnumTexts<eBattlePackItem> s_Types = ItemTypes<eBattlePackItem>("BattlePacks.BattlePackItem");
+            static readonly Func<string, eBattlePackItem> s_ToItem =
+                ItemTypes("BattlePacks.BattlePackItem", eBattlePackItem._END);
 
             public int? pr_Arena => DataObject.TryGet("arena", out int arena) ? arena : null;
         }
@@ -213,9 +220,10 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         }
 
         public sealed class HolidayPackItem(IDataObject dataObject)
-            : PackItem<eHolidayPackItem>(dataObject, s_Types, eHolidayPackItem._END), IHolidayPackItem
+            : PackItem<eHolidayPackItem>(dataObject, s_ToItem), IHolidayPackItem
         {
-            static readonly EnumTexts<eHolidayPackItem> s_Types = ItemTypes<eHolidayPackItem>("HolidayPacks.HolidayPackItem");
+            static readonly Func<string, eHolidayPackItem> s_ToItem =
+                ItemTypes("HolidayPacks.HolidayPackItem", eHolidayPackItem._END);
         }
     }
 }

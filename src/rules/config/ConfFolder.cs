@@ -1,0 +1,31 @@
+using NetWork;
+using Quillmark.Documents;
+
+namespace ProfConfig;
+
+/// <summary>Records as the files of a folder, for battles without a backend: tests, measurements, bot matches.</summary>
+public sealed class ConfFolder(string folder) : IConfDataObject, INextIterCall
+{
+    public void Load(string name, dOnConfDataObjectLoad clbk)
+    {
+        var file = Path.Combine(folder, name + ".json");
+        if (File.Exists(file))
+            clbk(true, new PIODataObject(DocumentJson.Read(File.ReadAllBytes(file))));
+        else
+            clbk(false, null);
+    }
+
+    void INextIterCall.Call(Action callback) => callback();
+
+    /// <summary>Fails when a record is missing or no document.</summary>
+    public IQM_Config LoadAll(ILocalPlayer? localPlayer = null)
+    {
+        var config = new QM_Config(localPlayer);
+        config.Init(false, this, this, null, isSuccess =>
+        {
+            if (!isSuccess)
+                throw new FileNotFoundException($"not all configuration records are in {folder}");
+        });
+        return config;
+    }
+}
