@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Deffered;
+
+/// <summary>
+/// A number with two faces: the value, stored by the owner, and a copy for display that follows by the same amounts
+/// once no locker holds it back.
+/// </summary>
+public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDefferedLocker where T : struct, INumber<T>
+{
+    readonly Func<T> m_OnGet;
+    readonly Action<T> m_OnSet;
+    readonly DefferedCall m_DC = new();
+    T m_DefferedValue;
+    dOnDefferedValueChange<T>? m_OnChangeDefferedValue;
+    dOnDefferedValueChange<T>? m_OnChangeValue;
+
+    private protected readonly ValueRange<T> m_Range;
+
+    private protected BaseNumber(Func<T> onGet, Action<T> onSet, ValueRange<T> range)
+    {
+        (m_OnGet, m_OnSet, m_Range) = (onGet, onSet, range);
+        m_DefferedValue = onGet();
+    }
+
+    public IDefferedValue<T> pr_Deffered => this;
+
+    T IValueRead<T>.pr_Value => Stored;
+    T IDefferedValue<T>.pr_Value => m_DefferedValue;
+
+    event dOnDefferedValueChange<T> IValueRead<T>.ev_Change
+    {
+        add => m_OnChangeValue += value;
+        remove => m_OnChangeValue -= value;
+    }
+
+    event dOnDefferedValueChange<T> IDefferedValue<T>.ev_Change
+    {
+        add => m_OnChangeDefferedValue += value;
+        remove => m_OnChangeDefferedValue -= value;
+    }
+
+    public void PushLocker(string id) => m_DC.PushLocker(id);
+    public void PopLocker(string id) => m_DC.PopLocker(id);
+
+    private protected T Stored => m_OnGet();
+
+    /// <summary>False when nothing moves.</summary>
+    private protected bool Change(T value, T moved)
+    {
+        if (T.IsZero(moved))
+            return false;
+        m_OnSet(value);
+        m_OnChangeValue?.Invoke(value);
+        MoveDeffered(moved);
+        return true;
+    }
+
+    void MoveDeffered(T by)
+    {
+        if (m_DC.IsLock())
+        {
+            m_DC.Push(new DefferedMethod<T>(MoveDeffered, by));
+            return;
+        }
+        m_DefferedValue += by;
+        m_OnChangeDefferedValue?.Invoke(m_DefferedValue);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Deffered;
+
+/// <summary>A state with two faces; the shown one is replaced, change by change, once no locker holds it back.</summary>
+public abstract class BaseState<T> : IStateInternal<T>, IDefferedState<T>
+{
+    readonly DefferedCall m_DC = new();
+    T m_DefferedState;
+    dOnDefferedStateChange<T>? m_OnChangeDefferedState;
+    dOnDefferedStateChange<T>? m_OnChangeState;
+    readonly Func<T> m_OnGet;
+    readonly Action<T> m_OnSet;
+
+    protected BaseState(Func<T> onGet, Action<T> onSet)
+    {
+        (m_OnGet, m_OnSet) = (onGet, onSet);
+        m_DefferedState = onGet();
+    }
+
+    public IDefferedState<T> pr_Deffered => this;
+
+    public T pr_State
+    {
+        get => m_OnGet();
+        set
+        {
+            if (IsEqual(pr_State, value))
+                return;
+            m_OnSet(value);
+            m_OnChangeState?.Invoke(value);
+            SetDeffered(value);
+        }
+    }
+
+    T IDefferedState<T>.pr_State => m_DefferedState;
+
+    event dOnDefferedStateChange<T> IStateRead<T>.ev_Change
+    {
+        add => m_OnChangeState += value;
+        remove => m_OnChangeState -= value;
+    }
+
+    event dOnDefferedStateChange<T> IDefferedState<T>.ev_Change
+    {
+        add => m_OnChangeDefferedState += value;
+        remove => m_OnChangeDefferedState -= value;
+    }
+
+    public void PushLocker(string id) => m_DC.PushLocker(id);
+    public void PopLocker(string id) => m_DC.PopLocker(id);
+
+    protected abstract bool IsEqual(T a, T b);
+
+    void SetDeffered(T state)
+    {
+        if (m_DC.IsLock())
+        {
+            m_DC.Push(new DefferedMethod<T>(SetDeffered, state));
+            return;
+        }
+        m_DefferedState = state;
+        m_OnChangeDefferedState?.Invoke(state);
+    }
+}
+
+public sealed class EnumState<TEnum>(Func<TEnum> onGet, Action<TEnum> onSet) : BaseState<TEnum>(onGet, onSet)
+    where TEnum : struct, Enum
+{
+    protected override bool IsEqual(TEnum a, TEnum b) => EqualityComparer<TEnum>.Default.Equals(a, b);
+}

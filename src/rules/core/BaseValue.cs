@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Deffered;
+
+public abstract class BaseValue<T> : BaseNumber<T>, IValueInternal<T> where T : struct, INumber<T>
+{
+    private protected BaseValue(Func<T> onGet, Action<T> onSet, ValueRange<T> range) : base(onGet, onSet, range) { }
+
+    public T pr_Value
+    {
+        get => Stored;
+        set
+        {
+            value = m_Range.Normalize(value);
+            Change(value, value - Stored);
+        }
+    }
+
+    public void Inc(T value) => Change(m_Range.Inc(Stored, value, out var moved), moved);
+
+    public void Dec(T value) => Change(m_Range.Dec(Stored, value, out var moved), -moved);
+}
+
+public sealed class IntValue(Func<int> onGet, Action<int> onSet, int minValue, int maxValue)
+    : BaseValue<int>(onGet, onSet, new IntRange(minValue, maxValue));
+
+public sealed class FloatValue(Func<float> onGet, Action<float> onSet, float minValue, float maxValue)
+    : BaseValue<float>(onGet, onSet, new FloatRange(minValue, maxValue));

@@ -1,0 +1,50 @@
+namespace Game;
+
+public sealed class CardInfoContainer : ICardInfoContainer
+{
+    public enum eMsg
+    {
+        CARD_INFO_LIST,
+    }
+
+    readonly List<ICardInfo> m_CardInfoList = [];
+
+    public CardInfoContainer() { }
+
+    /// <summary>A damaged list is reported and gives an empty container, so that every card's number is refused.</summary>
+    public CardInfoContainer(NetMessage netMessage)
+    {
+        var list = netMessage.To<eMsg>().GetNetArray(eMsg.CARD_INFO_LIST);
+        var infos = list?.Select(value => value.ToNetMessage() is { } info ? new CardInfo(info) : null).ToArray();
+        var isWhole = infos is not null && infos.All(info => info is not null && info.IsSound());
+        Assert.Check(isWhole, "CardInfoContainer: damaged card infos");
+        if (isWhole)
+            m_CardInfoList.AddRange(infos!);
+    }
+
+    public int TryToPushAndGetNum(ICardInfo cardInfo)
+    {
+        var num = m_CardInfoList.FindIndex(cardInfo.IsIdentical);
+        if (num >= 0)
+            return num;
+        m_CardInfoList.Add(cardInfo);
+        return m_CardInfoList.Count - 1;
+    }
+
+    public ICardInfo? GetCardInfo(int num)
+    {
+        if ((uint)num < (uint)m_CardInfoList.Count)
+            return m_CardInfoList[num];
+        Assert.Check(false, $"CardInfoContainer.GetCardInfo: no card info {num}");
+        return null;
+    }
+
+    public NetMessage Serialize()
+    {
+        var message = new Msg<eMsg>();
+        var list = message.CreateNetArray(eMsg.CARD_INFO_LIST);
+        foreach (var info in m_CardInfoList)
+            list.Add(info.Serialize());
+        return message;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Deffered;
+
+/// <summary>Holds calls back behind named lockers and makes them in order when a locker is popped.</summary>
+public sealed class DefferedCall : IDefferedCall, IDefferedCallInternal
+{
+    // The active lockers in push order; the last takes new calls.
+    readonly List<DefferedCallContainer> m_LockersHierarchy = [];
+    int m_ForcedUnlocks;
+
+    public IDefferedCall IDefferedCall => this;
+
+    public IDefferedCall GetIIDefferedCall() => this;
+
+    public bool IsLock() => m_LockersHierarchy.Count > 0 && m_ForcedUnlocks == 0;
+
+    public void Push(IDefferedMethod callBack)
+    {
+        if (m_LockersHierarchy.Count > 0)
+            m_LockersHierarchy[^1].Push(callBack);
+    }
+
+    public void PushLocker(string id)
+    {
+        var isNew = Find(id) < 0;
+        Assert.Check(isNew, $"DefferedCall: Duplicated id: {id}");
+        if (isNew)
+            m_LockersHierarchy.Add(new(id));
+    }
+
+    public void PopLocker(string id)
+    {
+        var first = Find(id);
+        if (first < 0)
+            return;
+        // Taken out before any call is made: the calls may pop and push lockers themselves.
+        var popped = m_LockersHierarchy[first..];
+        m_LockersHierarchy.RemoveRange(first, popped.Count);
+        m_ForcedUnlocks++;
+        try
+        {
+            foreach (var container in popped)
+                container.Call();
+        }
+        finally
+        {
+            m_ForcedUnlocks--;
+        }
+    }
+
+    int Find(string id) => m_LockersHierarchy.FindIndex(container => container.m_LockId == id);
+}

@@ -1,0 +1,17 @@
+namespace Deffered;
+
+/// <summary>The calls that one locker holds back.</summary>
+public sealed class DefferedCallContainer(string lockId) : IDefferedCallContainer
+{
+    readonly List<IDefferedMethod> m_DefferedMethods = [];
+
+    public string m_LockId { get; } = lockId;
+
+    public void Push(IDefferedMethod callBack) => m_DefferedMethods.Add(callBack);
+
+    public void Call()
+    {
+        foreach (var method in m_DefferedMethods)
+            method.Call();
+    }
+}

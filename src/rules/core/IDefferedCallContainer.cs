@@ -1,0 +1,7 @@
+namespace Deffered;
+
+public interface IDefferedCallContainer
+{
+    void Push(IDefferedMethod callBack);
+    void Call();
+}

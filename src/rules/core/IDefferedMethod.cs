@@ -1,0 +1,6 @@
+namespace Deffered;
+
+public interface IDefferedMethod
+{
+    void Call();
+}

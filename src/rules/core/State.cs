@@ -1,0 +1,24 @@
+namespace PatternState;
+
+/// <summary>A state works when it is entered and cleans up when it is left; each object is entered once.</summary>
+public abstract class State<TEnumState, TContext, TState>(TEnumState state)
+    where TContext : IStateContext
+    where TState : State<TEnumState, TContext, TState>
+{
+    readonly TEnumState m_State = state;
+    IStateManager<TEnumState, TContext, TState> m_Manager = null!;
+
+    /// <summary>For the manager only.</summary>
+    public void Init(IStateManager<TEnumState, TContext, TState> manager)
+    {
+        m_Manager = manager;
+        Init_w();
+    }
+
+    public TEnumState GetState() => m_State;
+    public IStateManager<TEnumState, TContext, TState> GetManager() => m_Manager;
+    public TContext GetContext() => m_Manager.GetContext();
+
+    protected virtual void Init_w() { }
+    public virtual void Dispose() { }
+}

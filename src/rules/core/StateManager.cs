@@ -1,0 +1,30 @@
+namespace PatternState;
+
+public sealed class StateManager<TEnumState, TContext, TState> : IStateManager<TEnumState, TContext, TState>
+    where TContext : IStateContext
+    where TState : State<TEnumState, TContext, TState>
+{
+    readonly TContext m_Context;
+    TState m_CurStateObj;
+
+    public StateManager(TContext context, TState defaultState)
+    {
+        m_Context = context;
+        m_CurStateObj = defaultState;
+        defaultState.Init(this);
+    }
+
+    public event Action<TEnumState>? ev_OnChangeState;
+
+    public void ChangeState(TState nextState)
+    {
+        m_CurStateObj.Dispose();
+        m_CurStateObj = nextState;
+        nextState.Init(this);
+        // Entering may already have led on to a further state.
+        ev_OnChangeState?.Invoke(m_CurStateObj.GetState());
+    }
+
+    public TContext GetContext() => m_Context;
+    public TState GetCurrentState() => m_CurStateObj;
+}

@@ -1,0 +1,35 @@
+using PatternState;
+
+namespace Quillmark.Tests.Rules;
+
+public class StateManagerTests
+{
+    sealed class Context : IStateContext
+    {
+        public readonly List<string> Log = [];
+    }
+
+    sealed class Step(string id, Func<Step?>? next = null) : State<string, Context, Step>(id)
+    {
+        protected override void Init_w()
+        {
+            GetContext().Log.Add("+" + GetState());
+            if (next?.Invoke() is { } step)
+                GetManager().ChangeState(step);
+        }
+
+        public override void Dispose() => GetContext().Log.Add("-" + GetState());
+    }
+
+    [Fact]
+    public void ListenersHearTheStateThatTheMachineIsIn()
+    {
+        var context = new Context();
+        var machine = new StateManager<string, Context, Step>(context, new("A"));
+        machine.ev_OnChangeState += id => context.Log.Add("!" + id);
+        machine.ChangeState(new("A"));
+        machine.ChangeState(new("B", () => new("C")));
+        Expect.Equal(["+A", "-A", "+A", "!A", "-A", "+B", "-B", "+C", "!C", "!C"], context.Log);
+        Expect.Equal("C", machine.GetCurrentState().GetState());
+    }
+}
