@@ -122,9 +122,11 @@ public sealed partial class SceneObject
         var scale = Scale;
         var scene = Scene;
         Siblings?.Remove(this);
+        Layouts.MarkChanged(m_Parent);
         OwnScene = null;
         m_Parent = parent;
         parent?.m_Children.Add(this);
+        Layouts.MarkChanged(parent);
         if (keepWorld)
         {
             var above = parent?.Scale ?? Vector2.One;

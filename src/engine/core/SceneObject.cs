@@ -59,6 +59,7 @@ public sealed partial class SceneObject : IRemovable
             if (m_Active == value || m_IsGoing)
                 return;
             m_Active = value;
+            Layouts.MarkChanged(m_Parent);
             Wake();
         }
     }
@@ -73,6 +74,7 @@ public sealed partial class SceneObject : IRemovable
             if (Siblings is not { } siblings || !siblings.Remove(this))
                 return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Layouts.MarkChanged(m_Parent);
             TreeVersion++;
         }
     }
@@ -88,6 +90,7 @@ public sealed partial class SceneObject : IRemovable
         {
             Rect = rect;
             rect.OnAttached();
+            Layouts.MarkChanged(m_Parent);
         }
         TreeVersion++;
         setUp?.Invoke(component);
@@ -167,6 +170,7 @@ public sealed partial class SceneObject : IRemovable
         if (m_IsDoomed || IsRemoved)
             return;
         m_IsDoomed = true;
+        Layouts.MarkChanged(m_Parent);
         TreeVersion++;
         Removal.Mark(this);
     }

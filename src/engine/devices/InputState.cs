@@ -69,6 +69,8 @@ public static class InputState
         BackWentDown = false;
         foreach (var key in s_Keys)
             BackWentDown |= key.Key == Key.Escape;
+        // It ends the typing, and nothing that lies below.
+        BackWentDown &= !TextPrompt.IsAnyOpen;
     }
 
     internal static void Reset()

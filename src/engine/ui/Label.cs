@@ -25,6 +25,7 @@ public sealed class Label : Graphic
                 return;
             m_Text = value ?? "";
             m_Layout = null;
+            Layouts.MarkContent(Object);
         }
     }
 
@@ -133,6 +134,7 @@ public sealed class Label : Graphic
             return;
         m_Style = style;
         m_Layout = null;
+        Layouts.MarkContent(Object);
     }
 
     TextLayout Make(string text, float size, float room) => new(text, m_Style with { Size = size }, room, m_Wraps, m_Sprites);

@@ -27,6 +27,8 @@ public interface IPointerClick { void OnPointerClick(PointerEvent? e); }
 
 public interface IDrag
 {
+    /// <summary>A press that may become a drag, whatever else handles the press.</summary>
+    void OnDragPossible(PointerEvent? e) { }
     void OnDragStart(PointerEvent? e);
     void OnDrag(PointerEvent? e);
     void OnDragEnd(PointerEvent? e);

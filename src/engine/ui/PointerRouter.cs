@@ -92,6 +92,7 @@ static class PointerRouter
         s_Clickable = Handler<IPointerClick>(hit);
         s_Dragged = Handler<IDrag>(hit);
         TextFocus.OnPressed(hit);
+        TellOne<IDrag>(s_Dragged, s_Event, static (h, e) => h.OnDragPossible(e));
         s_Pressed = Tell<IPointerDown>(hit, s_Event, static (h, e) => h.OnPointerDown(e)) ?? Handler<IPointerUp>(hit);
     }
 

@@ -88,6 +88,15 @@ public sealed class UiRect : Component
         }
     }
 
+    /// <summary>Stays where it is when its parent lays out its children.</summary>
+    public bool IsOutOfLayout { get; set; }
+
+    /// <summary>Has the subtree laid out in this frame, before it is drawn.</summary>
+    public void MarkForLayout() => Layouts.Mark(Object);
+
+    /// <summary>Settles the subtree at once, so that its sizes can be read.</summary>
+    public void LayOutNow() => Layouts.Settle(Object);
+
     public Vector2 ToLocal(Vector2 world) => Object.ToLocal(world);
     public Vector2 ToWorld(Vector2 local) => Object.ToWorld(local);
     public bool Contains(Vector2 world) => Area.Contains(ToLocal(world));

@@ -1,0 +1,53 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmark.Engine;
+
+/// <summary>The system's clipboard, through the window library that the host has loaded.</summary>
+public static partial class Clipboard
+{
+    static string s_Own = "";
+
+    /// <summary>Set by a host with a window; without one, texts stay within the program.</summary>
+    internal static bool IsShared { get; set; }
+
+    public static string Text
+    {
+        get
+        {
+            if (!IsShared)
+                return s_Own;
+            var text = SDL_GetClipboardText();
+            if (text == 0)
+                return "";
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? "";
+            }
+            finally
+            {
+                SDL_free(text);
+            }
+        }
+        set
+        {
+            s_Own = value;
+            if (IsShared && SDL_SetClipboardText(value) != 0)
+                Log.Warning("The text could not be copied to the clipboard");
+        }
+    }
+
+    internal static void Reset()
+    {
+        s_Own = "";
+        IsShared = false;
+    }
+
+    [LibraryImport("SDL2")]
+    private static partial nint SDL_GetClipboardText();
+
+    [LibraryImport("SDL2", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport("SDL2")]
+    private static partial void SDL_free(nint memory);
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Gives its rectangle the size of what is in it: the children of a layout, or the text of a label.</summary>
+public sealed class FitContent : Component
+{
+    public bool FitsWidth { get; set; } = true;
+    public bool FitsHeight { get; set; } = true;
+
+    protected internal override void OnEnabled() => Layouts.Mark(Object);
+
+    internal void Fit(LayoutGroup? group)
+    {
+        if (Rect is not { } rect)
+            return;
+        if (group is not null)
+        {
+            rect.Size = new(FitsWidth ? group.ContentSize.X : rect.Width, FitsHeight ? group.ContentSize.Y : rect.Height);
+        }
+        else if (Get<Label>() is { } label)
+        {
+            if (FitsWidth)
+                rect.Width = label.PreferredWidth();
+            if (FitsHeight)
+                rect.Height = label.PreferredHeight();
+        }
+        else if (Get<Image>() is { } image)
+        {
+            rect.Size = new(FitsWidth ? image.NativeSize.X : rect.Width, FitsHeight ? image.NativeSize.Y : rect.Height);
+        }
+    }
+}

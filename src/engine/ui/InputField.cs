@@ -1,0 +1,322 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>A text that the player types. Values set by code raise no event.</summary>
+public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
+{
+    const float BlinkTime = 0.5f;
+    static readonly Colour s_Selection = new(0.35f, 0.65f, 1, 0.45f);
+
+    string m_Text = "";
+    int m_Caret;
+    int m_Anchor;
+    double m_BlinkStart;
+    InputMarks? m_Marks;
+
+    public event Action<string>? Changed;
+
+    /// <summary>Enter was pressed or the focus is gone.</summary>
+    public event Action<string>? EditEnded;
+    public event Action? Selected;
+    public event Action? Deselected;
+
+    /// <summary>Shows the text. A parent with a clip lets long texts scroll.</summary>
+    public Label Label { get; set; } = null!;
+
+    /// <summary>Shown while there is no text.</summary>
+    public SceneObject? Placeholder { get; set; }
+
+    /// <summary>Longest text in UTF-16 units; 0 for any length.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Wraps, and takes line breaks by Shift and Enter.</summary>
+    public bool IsMultiLine { get; set; }
+
+    public bool CanType { get; set; } = true;
+    public InputValidator? Validator { get; set; }
+    public bool HasFocus => TextFocus.Current == this;
+
+    public string Text
+    {
+        get => m_Text;
+        set
+        {
+            value ??= "";
+            m_Text = Limit > 0 && value.Length > Limit ? value[..Limit] : value;
+            m_Caret = m_Anchor = m_Text.Length;
+            Refresh();
+        }
+    }
+
+    /// <summary>Place in the text, in UTF-16 units.</summary>
+    public int Caret
+    {
+        get => m_Caret;
+        set
+        {
+            m_Caret = m_Anchor = Math.Clamp(value, 0, m_Text.Length);
+            Refresh();
+        }
+    }
+
+    (int From, int To) Selection => (Math.Min(m_Caret, m_Anchor), Math.Max(m_Caret, m_Anchor));
+
+    /// <summary>A field with background, clip, label and a hint for the empty field.</summary>
+    public static InputField New(string name, float width, float height, SceneObject? parent = null, string hint = "", float textSize = 48)
+    {
+        var root = UiRect.New(name, width, height, parent);
+        root.Add<Image>(i => i.Sprite = SpriteLibrary.Find("input_field"));
+        var room = UiRect.Fill("Room", root, 28, 12, 28, 12);
+        room.Add<ClipRect>();
+        var placeholder = NewLabel("Hint", hint, 0.45f);
+        var label = NewLabel("Text", "", 1);
+        return root.Add<InputField>(f =>
+        {
+            f.Label = label;
+            f.Placeholder = placeholder.Object;
+        });
+
+        Label NewLabel(string part, string text, float alpha) => UiRect.Fill(part, room).Add<Label>(l =>
+        {
+            l.CatchesPointer = false;
+            l.Align = TextAlign.Left;
+            l.Size = textSize;
+            l.Weight = FontWeight.Bold;
+            l.Outline = 0;
+            l.Drop = 0;
+            l.Colour = Colour.Hex("#3B2450").WithAlpha(alpha);
+            l.Text = text;
+        });
+    }
+
+    public void Focus()
+    {
+        if (CanType)
+            TextFocus.Set(this);
+    }
+
+    public void Unfocus()
+    {
+        if (HasFocus)
+            TextFocus.Set(null);
+    }
+
+    public void SelectAll()
+    {
+        m_Anchor = 0;
+        m_Caret = m_Text.Length;
+        Refresh();
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (IsMultiLine)
+        {
+            Label.Wraps = true;
+            Label.VerticalAlign = VerticalAlign.Top;
+        }
+        var marks = UiRect.Fill("Caret", Label.Object);
+        m_Marks = marks.Add<InputMarks>();
+        Refresh();
+    }
+
+    protected internal override void OnDisabled() => Unfocus();
+
+    protected internal override void OnFrame()
+    {
+        if (m_Marks is not null && HasFocus)
+            m_Marks.ShowsCaret = (Clock.Monotonic.TotalSeconds - m_BlinkStart) % (2 * BlinkTime) < BlinkTime;
+    }
+
+    public void OnPointerDown(PointerEvent? e)
+    {
+        Focus();
+        if (e is not null)
+            MoveTo(IndexAt(e), false);
+    }
+
+    public void OnDragStart(PointerEvent? e) { }
+    public void OnDragEnd(PointerEvent? e) { }
+
+    public void OnDrag(PointerEvent? e)
+    {
+        if (e is not null && HasFocus)
+            MoveTo(IndexAt(e), true);
+    }
+
+    int IndexAt(PointerEvent e) => Label.Layout.IndexAt(Label.Object.ToLocal(e.World) - Label.LayoutOrigin);
+
+    void ITextTarget.OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus)
+        {
+            m_BlinkStart = Clock.Monotonic.TotalSeconds;
+            Refresh();
+            Selected?.Invoke();
+            return;
+        }
+        m_Anchor = m_Caret;
+        Refresh();
+        EditEnded?.Invoke(m_Text);
+        Deselected?.Invoke();
+    }
+
+    void ITextTarget.OnTyped(string text) => Insert(text);
+
+    void Insert(string typed)
+    {
+        if (!CanType)
+            return;
+        var before = m_Text;
+        var (from, to) = Selection;
+        var text = m_Text.Remove(from, to - from);
+        var caret = from;
+        var isAnyTaken = false;
+        foreach (var rune in typed.EnumerateRunes())
+        {
+            if (Rune(rune.Value) is not { } characters || Limit > 0 && text.Length + characters.Length > Limit)
+                continue;
+            var (newText, newCaret) = (text, caret);
+            if (Validator is null)
+            {
+                newText = text.Insert(caret, characters);
+                newCaret = caret + characters.Length;
+            }
+            else if (!characters.All(c => Validator.Validate(ref newText, ref newCaret, c) != '\0'))
+            {
+                continue;
+            }
+            (text, caret, isAnyTaken) = (newText, newCaret, true);
+        }
+        if (isAnyTaken)
+            Change(text, caret, before);
+
+        string? Rune(int value) => value switch
+        {
+            '\n' when IsMultiLine => "\n",
+            '\t' or '\n' => " ",
+            < ' ' or >= 0x7F and < 0xA0 => null,
+            _ => char.ConvertFromUtf32(value),
+        };
+    }
+
+    void ITextTarget.OnKey(KeyPress key)
+    {
+        var (from, to) = Selection;
+        switch (key.Key)
+        {
+            case Key.Enter when IsMultiLine && key.Shift:
+                Insert("\n");
+                break;
+            case Key.Enter or Key.Escape or Key.Tab:
+                Unfocus();
+                break;
+            case Key.Backspace when CanType:
+                Delete(from == to ? Step(-1) : from, to);
+                break;
+            case Key.Delete when CanType:
+                Delete(from, from == to ? Step(1) : to);
+                break;
+            case Key.Left:
+                MoveTo(from != to && !key.Shift ? from : Step(-1), key.Shift);
+                break;
+            case Key.Right:
+                MoveTo(from != to && !key.Shift ? to : Step(1), key.Shift);
+                break;
+            case Key.Home:
+                MoveTo(0, key.Shift);
+                break;
+            case Key.End:
+                MoveTo(m_Text.Length, key.Shift);
+                break;
+            case Key.A when key.Control:
+                SelectAll();
+                break;
+            case Key.C or Key.X when key.Control && from != to:
+                Clipboard.Text = m_Text[from..to];
+                if (key.Key == Key.X && CanType)
+                    Delete(from, to);
+                break;
+            case Key.V when key.Control:
+                Insert(Clipboard.Text);
+                break;
+        }
+    }
+
+    /// <summary>The next place for the caret: never within a character that takes several units.</summary>
+    int Step(int way)
+    {
+        if (way > 0)
+            return m_Caret >= m_Text.Length ? m_Text.Length : m_Caret + StringInfo.GetNextTextElementLength(m_Text, m_Caret);
+        var at = 0;
+        for (var next = 0; next < m_Caret; next += StringInfo.GetNextTextElementLength(m_Text, next))
+            at = next;
+        return at;
+    }
+
+    void MoveTo(int index, bool keepsAnchor)
+    {
+        m_Caret = index;
+        if (!keepsAnchor)
+            m_Anchor = index;
+        Refresh();
+    }
+
+    void Delete(int from, int to)
+    {
+        if (from < to)
+            Change(m_Text.Remove(from, to - from), from, m_Text);
+    }
+
+    void Change(string text, int caret, string before)
+    {
+        m_Text = text;
+        m_Caret = m_Anchor = Math.Clamp(caret, 0, text.Length);
+        Refresh();
+        if (text != before)
+            Changed?.Invoke(text);
+    }
+
+    void Refresh()
+    {
+        if (Label is null)
+            return;
+        Label.Text = m_Text;
+        if (Placeholder is not null)
+            Placeholder.Active = m_Text.Length == 0;
+        if (m_Marks is null)
+            return;
+        m_BlinkStart = Clock.Monotonic.TotalSeconds;
+        m_Marks.Enabled = HasFocus;
+        m_Marks.ShowsCaret = true;
+        m_Marks.Label = Label;
+        m_Marks.Colour = Label.Colour;
+        (m_Marks.From, m_Marks.To) = Selection;
+        m_Marks.Caret = m_Caret;
+        m_Marks.SelectionColour = s_Selection;
+        KeepCaretInSight();
+    }
+
+    void KeepCaretInSight()
+    {
+        if (Label.Rect is not { } rect || Label.Object.Parent?.Rect is not { } room)
+            return;
+        var caret = Label.LayoutOrigin + Label.Layout.CaretAt(m_Caret);
+        var shift = rect.AnchoredPosition;
+        if (IsMultiLine)
+        {
+            var line = Label.Size * Label.LineSpacing;
+            shift.Y = Follow(shift.Y, caret.Y - line, caret.Y, room.Area.Bottom, room.Area.Top, Label.Layout.Size.Y <= room.Height);
+        }
+        else
+        {
+            shift.X = Follow(shift.X, caret.X - 4, caret.X + 4, room.Area.Left, room.Area.Right, Label.Layout.Size.X <= room.Width);
+        }
+        rect.AnchoredPosition = shift;
+
+        static float Follow(float shift, float low, float high, float start, float end, bool hasRoom) =>
+            hasRoom ? 0 : low + shift < start ? start - low : high + shift > end ? end - high : shift;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Caret and selection of an input field, over its text.</summary>
+sealed class InputMarks : Graphic
+{
+    const float CaretWidth = 4;
+
+    static Sprite? s_White;
+
+    public Label? Label;
+    public int From, To, Caret;
+    public bool ShowsCaret;
+    public Colour SelectionColour;
+
+    protected internal override void Draw(IPainter painter, in Matrix3x2 world, Colour colour)
+    {
+        if (Label is null || (s_White ??= SpriteLibrary.Find("white")) is not { } white)
+            return;
+        var layout = Label.Layout;
+        var origin = Label.LayoutOrigin;
+        var height = Label.Size;
+        if (From != To)
+        {
+            foreach (var line in layout.Lines)
+            {
+                var from = Math.Max(From, line.Start);
+                var to = Math.Min(To, line.Start + line.Length);
+                if (from >= to)
+                    continue;
+                var start = origin + layout.CaretAt(from);
+                var right = to == line.Start + line.Length ? origin.X + line.Left + line.Width : origin.X + layout.CaretAt(to).X;
+                Fill(new(start.X, start.Y - height, right, start.Y), SelectionColour.WithAlpha(SelectionColour.A * colour.A));
+            }
+        }
+        if (!ShowsCaret)
+            return;
+        var at = origin + layout.CaretAt(Caret);
+        Fill(new(at.X - CaretWidth / 2, at.Y - height, at.X + CaretWidth / 2, at.Y), colour);
+
+        void Fill(Area into, Colour with) => painter.DrawSprite(white, new(0.25f, 0.25f, 0.75f, 0.75f), into, Label.Object.World, with);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+public enum LayoutKind { Row, Column, Grid }
+
+/// <summary>Puts its active children side by side, one below the other, or into cells.</summary>
+public sealed class LayoutGroup : Component
+{
+    readonly List<UiRect> m_Items = [];
+    Vector2 m_Content;
+    int m_InLine;
+
+    public LayoutKind Kind { get; set; }
+    public Border Padding { get; set; }
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Where the children stand in a rectangle with room to spare: 0 left and bottom, 1 right and top.</summary>
+    public Vector2 Alignment { get; set; } = new(0.5f);
+
+    /// <summary>Makes children as high as a row, or as wide as a column.</summary>
+    public bool StretchesAcross { get; set; }
+
+    public Vector2 CellSize { get; set; } = new(100);
+
+    /// <summary>Cells side by side; 0 for as many as there is room for.</summary>
+    public int Columns { get; set; }
+
+    /// <summary>What the children take, padding included, as last laid out.</summary>
+    public Vector2 ContentSize => m_Content;
+
+    public static LayoutGroup Row(SceneObject on, float spacing = 0, Action<LayoutGroup>? setUp = null) =>
+        New(on, LayoutKind.Row, new(spacing), setUp);
+
+    public static LayoutGroup Column(SceneObject on, float spacing = 0, Action<LayoutGroup>? setUp = null) =>
+        New(on, LayoutKind.Column, new(spacing), setUp);
+
+    public static LayoutGroup Grid(SceneObject on, Vector2 cellSize, Vector2 spacing = default, Action<LayoutGroup>? setUp = null) =>
+        New(on, LayoutKind.Grid, spacing, g => { g.CellSize = cellSize; setUp?.Invoke(g); });
+
+    static LayoutGroup New(SceneObject on, LayoutKind kind, Vector2 spacing, Action<LayoutGroup>? setUp)
+    {
+        Layouts.Mark(on);
+        return on.Add<LayoutGroup>(g =>
+        {
+            g.Kind = kind;
+            g.Spacing = spacing;
+            setUp?.Invoke(g);
+        });
+    }
+
+    protected internal override void OnEnabled() => Layouts.Mark(Object);
+
+    Vector2 Room => (Rect?.Size ?? default) - new Vector2(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
+
+    internal void StretchItems()
+    {
+        m_Items.Clear();
+        foreach (var child in Object.ChildList)
+            if (child is { Active: true, IsDoomed: false, Rect: { IsOutOfLayout: false } rect })
+                m_Items.Add(rect);
+        if (Kind == LayoutKind.Grid)
+            foreach (var item in m_Items)
+                item.Size = CellSize;
+        else if (StretchesAcross)
+            foreach (var item in m_Items)
+                item.Size = Kind == LayoutKind.Row ? new(item.Width, Room.Y) : new(Room.X, item.Height);
+    }
+
+    internal void Measure()
+    {
+        var size = Vector2.Zero;
+        m_InLine = Kind switch
+        {
+            LayoutKind.Row => m_Items.Count,
+            LayoutKind.Column => 1,
+            _ => Columns > 0 ? Columns : Math.Max(1, (int)((Room.X + Spacing.X + 0.01f) / (CellSize.X + Spacing.X))),
+        };
+        for (var from = 0; from < m_Items.Count; from += m_InLine)
+        {
+            var line = LineSize(from);
+            size = new(MathF.Max(size.X, line.X), size.Y + line.Y + (from > 0 ? Spacing.Y : 0));
+        }
+        m_Content = size + new Vector2(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
+    }
+
+    Vector2 LineSize(int from)
+    {
+        var size = Vector2.Zero;
+        for (var i = from; i < Math.Min(from + m_InLine, m_Items.Count); i++)
+            size = new(size.X + m_Items[i].Width + (i > from ? Spacing.X : 0), MathF.Max(size.Y, m_Items[i].Height));
+        return size;
+    }
+
+    internal void Arrange()
+    {
+        if (Rect is not { } rect)
+            return;
+        var spare = rect.Size - m_Content;
+        var left = rect.Area.Left + Padding.Left + spare.X * Alignment.X;
+        var top = rect.Area.Top - Padding.Top - spare.Y * (1 - Alignment.Y);
+        var width = m_Content.X - Padding.Left - Padding.Right;
+        for (var from = 0; from < m_Items.Count; from += m_InLine)
+        {
+            var line = LineSize(from);
+            // The last line of a grid starts under the first cell.
+            var x = Kind == LayoutKind.Grid ? left : left + (width - line.X) * Alignment.X;
+            for (var i = from; i < Math.Min(from + m_InLine, m_Items.Count); i++)
+            {
+                var item = m_Items[i];
+                var low = top - line.Y + (line.Y - item.Height) * Alignment.Y;
+                item.Object.LocalPosition = new(x + item.Width * item.Pivot.X, low + item.Height * item.Pivot.Y,
+                    item.Object.LocalPosition.Z);
+                x += item.Width + Spacing.X;
+            }
+            top -= line.Y + Spacing.Y;
+        }
+        m_Items.Clear();
+    }
+}

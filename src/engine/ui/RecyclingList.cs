@@ -1,0 +1,203 @@
+namespace Quillmark.Engine;
+
+/// <summary>
+/// A list of any length of which only the items in sight have a view; views are used again.
+/// Changes keep the start edge and the speed, so a fling goes on.
+/// </summary>
+public abstract class RecyclingList<TItem> : ScrollArea
+{
+    readonly List<TItem> m_Items = [];
+    readonly List<float> m_Sizes = [];
+    readonly List<float> m_Starts = [];
+    readonly List<ItemHolder> m_Holders = [];
+    SceneObject? m_Content;
+    float m_Length;
+    int m_Measured;
+
+    public IReadOnlyList<TItem> Items => m_Items;
+    public float Spacing { get; set; }
+
+    /// <summary>Free room before the first and after the last item.</summary>
+    public float StartPadding { get; set; }
+    public float EndPadding { get; set; }
+
+    /// <summary>Height of an item, asked once when it is added.</summary>
+    protected abstract float CollectItemSize(TItem item);
+
+    /// <summary>A new view for this item, below <see cref="ViewsParent"/>; bound right afterwards.</summary>
+    protected abstract ItemHolder CreateViewsHolder(int itemIndex);
+
+    /// <summary>Fills a new or recycled view with its item.</summary>
+    protected abstract void UpdateViewsHolder(ItemHolder holder);
+
+    protected virtual bool IsRecyclable(ItemHolder holder, int itemIndex) => true;
+
+    protected SceneObject ViewsParent => m_Content ??= UiRect.Fill("Items", Object);
+
+    protected override float ContentLength
+    {
+        get
+        {
+            Measure();
+            return m_Length;
+        }
+    }
+
+    public void Append(TItem item)
+    {
+        m_Items.Add(item);
+        m_Sizes.Add(CollectItemSize(item));
+        OnChanged(m_Items.Count - 1);
+    }
+
+    public void Append(IEnumerable<TItem> items)
+    {
+        foreach (var item in items)
+            Append(item);
+    }
+
+    public void RemoveLast() => RemoveRange(m_Items.Count - 1, 1);
+
+    public void RemoveRange(int from, int count)
+    {
+        if (from < 0 || count <= 0)
+            return;
+        m_Items.RemoveRange(from, count);
+        m_Sizes.RemoveRange(from, count);
+        foreach (var holder in m_Holders)
+        {
+            if (!holder.IsInUse || holder.ItemIndex < from)
+                continue;
+            if (holder.ItemIndex < from + count)
+                Free(holder);
+            else
+                holder.ItemIndex -= count;
+        }
+        OnChanged(from);
+    }
+
+    public void Clear() => RemoveRange(0, m_Items.Count);
+
+    /// <summary>Moves the end edge of one item and all that follows.</summary>
+    public void Resize(int itemIndex, float size)
+    {
+        if (m_Sizes[itemIndex] == size)
+            return;
+        m_Sizes[itemIndex] = size;
+        OnChanged(itemIndex);
+    }
+
+    public float SizeOf(int itemIndex) => m_Sizes[itemIndex];
+
+    /// <summary>Brings an item to the upper edge, as far as the list's end allows.</summary>
+    public void ScrollTo(int itemIndex)
+    {
+        Measure();
+        Offset = m_Starts[itemIndex];
+    }
+
+    /// <summary>The view that shows this item now.</summary>
+    public ItemHolder? FindHolder(int itemIndex)
+    {
+        foreach (var holder in m_Holders)
+            if (holder.IsInUse && holder.ItemIndex == itemIndex)
+                return holder;
+        return null;
+    }
+
+    void OnChanged(int from)
+    {
+        m_Measured = Math.Min(m_Measured, from);
+        KeepInside();
+    }
+
+    void Measure()
+    {
+        if (m_Measured == m_Items.Count && m_Starts.Count == m_Items.Count)
+            return;
+        m_Starts.RemoveRange(m_Measured, m_Starts.Count - m_Measured);
+        for (var i = m_Measured; i < m_Items.Count; i++)
+            m_Starts.Add(i == 0 ? StartPadding : EndOf(i - 1) + Spacing);
+        m_Measured = m_Items.Count;
+        m_Length = m_Measured == 0 ? 0 : EndOf(m_Measured - 1) + EndPadding;
+    }
+
+    float EndOf(int itemIndex) => m_Starts[itemIndex] + m_Sizes[itemIndex];
+
+    protected internal override void OnCreated()
+    {
+        if (Get<Graphic>() is null)
+            Object.Add<TouchArea>();
+        if (Get<ClipRect>() is null)
+            Object.Add<ClipRect>();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (Rect is { } rect)
+            rect.Resized += ShowAgain;
+        ShowAgain();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (Rect is { } rect)
+            rect.Resized -= ShowAgain;
+    }
+
+    protected override void Show(float offset)
+    {
+        Measure();
+        var end = offset + ViewLength;
+        var first = FirstEndingAfter(offset);
+        var last = first;
+        while (last < m_Items.Count && m_Starts[last] < end)
+            last++;
+        foreach (var holder in m_Holders)
+            if (holder.IsInUse && (holder.ItemIndex < first || holder.ItemIndex >= last))
+                Free(holder);
+        for (var i = first; i < last; i++)
+            Place(FindHolder(i) ?? Bind(i), offset);
+    }
+
+    /// <summary>An item of no size still counts: its view may open it again.</summary>
+    int FirstEndingAfter(float offset)
+    {
+        int low = 0, high = m_Items.Count;
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (EndOf(middle) < offset)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
+    ItemHolder Bind(int itemIndex)
+    {
+        var found = m_Holders.Find(h => !h.IsInUse && IsRecyclable(h, itemIndex));
+        if (found is null)
+            m_Holders.Add(found = CreateViewsHolder(itemIndex));
+        found.ItemIndex = itemIndex;
+        found.IsInUse = true;
+        found.Root.Object.Active = true;
+        UpdateViewsHolder(found);
+        return found;
+    }
+
+    void Place(ItemHolder holder, float offset)
+    {
+        var root = holder.Root;
+        root.Height = m_Sizes[holder.ItemIndex];
+        var top = ViewsParent.Rect!.Area.Top + offset - m_Starts[holder.ItemIndex];
+        root.Object.LocalPosition = root.Object.LocalPosition with { Y = top - root.Height * (1 - root.Pivot.Y) };
+    }
+
+    static void Free(ItemHolder holder)
+    {
+        holder.IsInUse = false;
+        holder.Root.Object.Active = false;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+public enum TextPromptStatus { Open, Done, Cancelled }
+
+/// <summary>Asks for one line of text above everything else: Enter is done, Escape or a press beside it cancels.</summary>
+public sealed class TextPrompt : Component, IPointerClick
+{
+    const int TopDepth = 900;
+    static TextPrompt? s_Current;
+
+    InputField m_Field = null!;
+
+    public TextPromptStatus Status { get; private set; }
+    public bool IsFinished => Status != TextPromptStatus.Open;
+    public string Text { get; private set; } = "";
+
+    internal static bool IsAnyOpen => s_Current.OrNone() is { IsFinished: false };
+
+    /// <summary>Opens a prompt; one that is still open is cancelled.</summary>
+    public static TextPrompt Open(string text = "", int limit = 0, string hint = "")
+    {
+        s_Current.OrNone()?.Finish(TextPromptStatus.Cancelled);
+        var root = UiRect.New("TextPrompt", 0, 0);
+        var camera = root.Add<Camera>(c => c.Depth = TopDepth);
+        root.Add<Canvas>(c => c.Camera = camera);
+        var shade = UiRect.Fill("Shade", root);
+        shade.Add<Image>(i =>
+        {
+            i.Sprite = SpriteLibrary.Find("white");
+            i.Colour = new(0.07f, 0.03f, 0.12f, 0.6f);
+        });
+        // High enough to leave the lower half free, where the eyes of a player who writes an answer are.
+        var field = InputField.New("Field", 1000, 120, root, hint);
+        field.Object.Rect!.AnchoredPosition = new(0, 260);
+        field.Limit = limit;
+        field.Text = text;
+        s_Current = root.Add<TextPrompt>(p => p.m_Field = field);
+        field.Focus();
+        return s_Current;
+    }
+
+    /// <summary>A press beside the field.</summary>
+    public void OnPointerClick(PointerEvent? e) => Finish(TextPromptStatus.Cancelled);
+
+    protected internal override void OnFrame()
+    {
+        foreach (var key in InputState.KeyList)
+        {
+            if (key.Key is not (Key.Enter or Key.Escape))
+                continue;
+            // Text of the same frame was typed before the key, but reaches the field only afterwards.
+            if (InputState.Text.Length > 0)
+                ((ITextTarget)m_Field).OnTyped(InputState.Text);
+            Finish(key.Key == Key.Enter ? TextPromptStatus.Done : TextPromptStatus.Cancelled);
+            return;
+        }
+    }
+
+    protected internal override void OnDestroyed()
+    {
+        if (!IsFinished)
+            Status = TextPromptStatus.Cancelled;
+        if (s_Current == this)
+            s_Current = null;
+    }
+
+    void Finish(TextPromptStatus status)
+    {
+        if (IsFinished)
+            return;
+        Status = status;
+        Text = m_Field.Text;
+        m_Field.Unfocus();
+        Object.Destroy();
+    }
+}

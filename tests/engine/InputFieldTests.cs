@@ -1,0 +1,94 @@
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Engine;
+
+public sealed class InputFieldTests : IDisposable
+{
+    sealed class NoDigits : InputValidator
+    {
+        public override char Validate(ref string text, ref int position, char character)
+        {
+            if (char.IsDigit(character))
+                return '\0';
+            text = text.Insert(position++, character.ToString());
+            return character;
+        }
+    }
+
+    readonly HeadlessHost m_Host = new();
+    readonly List<string> m_Notes = [];
+    readonly InputField m_Field = InputField.New("field", 500, 100);
+
+    public InputFieldTests()
+    {
+        m_Field.Changed += text => m_Notes.Add($"changed {text}");
+        m_Field.EditEnded += text => m_Notes.Add($"ended {text}");
+        m_Field.Selected += () => m_Notes.Add("selected");
+        m_Field.Deselected += () => m_Notes.Add("deselected");
+        m_Host.Run();
+    }
+
+    public void Dispose() => m_Host.Dispose();
+
+    string Taken()
+    {
+        var text = string.Join(", ", m_Notes);
+        m_Notes.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void TypingTellsWhatHappens()
+    {
+        m_Host.Type("lost");
+        m_Field.Text = "by code";
+        m_Field.Text = "";
+        Expect.Equal("", Taken());
+        m_Host.Tap(m_Field.Object);
+        m_Host.Type("ab");
+        m_Host.PressKey(Key.Enter);
+        Expect.Equal("selected, changed ab, ended ab, deselected", Taken());
+        m_Field.Focus();
+        m_Host.Press(new(1, 1));
+        m_Host.Run();
+        Expect.Equal("selected, ended ab, deselected", Taken());
+    }
+
+    [Fact]
+    public void KeysEditWhatValidatorAndLimitAllow()
+    {
+        m_Field.Limit = 6;
+        m_Field.Validator = new NoDigits();
+        m_Field.Focus();
+        m_Host.Type("a1b\u0007😀2cd");
+        Expect.Equal("ab😀cd", m_Field.Text);
+        m_Host.Type("e");
+        Expect.Equal("ab😀cd", m_Field.Text);
+        m_Host.PressKey(Key.Left);
+        m_Host.PressKey(Key.Left);
+        m_Host.PressKey(Key.Backspace);
+        Expect.Equal(("abcd", 2), (m_Field.Text, m_Field.Caret));
+        m_Host.PressKey(Key.Home, shift: true);
+        m_Host.PressKey(Key.X, control: true);
+        m_Host.PressKey(Key.End);
+        m_Host.PressKey(Key.V, control: true);
+        Expect.Equal("cdab", m_Field.Text);
+    }
+
+    [Theory]
+    [InlineData(Key.Enter, TextPromptStatus.Done)]
+    [InlineData(Key.Escape, TextPromptStatus.Cancelled)]
+    public void APromptTakesOneLineAndTheBackKey(Key key, TextPromptStatus status)
+    {
+        var isBackSeen = false;
+        new SceneObject("below").Add<Probe>().Frame = () => isBackSeen |= InputState.BackWentDown;
+        var prompt = TextPrompt.Open("Hel");
+        m_Host.Run();
+        InputState.ReportText("lo");
+        m_Host.PressKey(key);
+        Expect.Equal((status, "Hello"), (prompt.Status, prompt.Text));
+        Expect.False(isBackSeen);
+        m_Host.PressBack();
+        Expect.True(isBackSeen && prompt.IsRemoved);
+    }
+}
