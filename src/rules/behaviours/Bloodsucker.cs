@@ -1,0 +1,315 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// The base of every behaviour: its place on a card, its stepping with waits, its events and its copies.
+/// A kind overrides the hooks that end in _w and is set up by an Init of its own after it was put on its card.
+/// </summary>
+public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
+{
+    public enum eMsg
+    {
+        TYPE,
+        ACTION_TYPE,
+        ATTACH_TYPE,
+        ID,
+        CREATED_TO_ITERATION_INDEX,
+        CREATE_MODE,
+        IS_INTERNAL_INIT_COMPLETE,
+        IS_DISABLE,
+        CHILD_MSG,
+    }
+
+    int m_RevisionNum = 1;
+    int m_Id;
+    bool m_IsInternalInitComplete;
+    eBloodsucker m_Type;
+    eCardActionType m_ActionType;
+    eBloodsuckerAttachType m_AttachType;
+    eBloodsuckerCreateMode m_CreateMode;
+    int m_CreatedDoIterationIndex;
+    bool m_IsDisable;
+    IBloodsuckerContainer m_BloodsuckerContainer = null!;
+    IterResultManager m_IterDoIteration = new();
+    IterResultManager m_IterStartPlayerTurn = new();
+    IterResultManager m_IterEndMainSimulation = new();
+    NetMessage? m_MsgBase;
+
+    /// <summary>The card that carries this behaviour.</summary>
+    protected ICard_forInternalUse MyCard { get; private set; } = null!;
+
+    ICardSoul_forSuckers m_CardSoul = null!;
+    IModelContext m_ModelContext = null!;
+
+    /// <summary>Every event of this behaviour carries it, and every lock and factor that it puts on its card.</summary>
+    protected int GetId() => m_Id;
+
+    protected ICardSoul_forSuckers GetCardSoul() => m_CardSoul;
+    protected IModelContext GetModelContext() => m_ModelContext;
+    protected bool IsEnable() => !m_IsDisable;
+
+    protected IBloodsuckerEventsWrite pr_Events => m_ModelContext.GetExternalEventManager().GetInterface<IBloodsuckerEventsWrite>();
+    protected ICardEventsWrite pr_CardEvents => m_ModelContext.GetExternalEventManager().GetInterface<ICardEventsWrite>();
+
+    /// <summary>The time a card takes for one cell.</summary>
+    protected IterResult ITER_RESULT_MOVE => new(m_ModelContext.GetConfig().pr_Battle.pr_CardMoveSpeedIter);
+
+    /// <summary>The rule numbers of the card that carries this behaviour.</summary>
+    protected T GetCardConfigModule<T>() where T : class =>
+        m_ModelContext.GetConfig().pr_Card.GetCard(MyCard.IRead.GetCardSoul().GetCardInfo().GetCardType())!.GetModule<T>()!;
+
+    /// <summary>Takes this behaviour off its card.</summary>
+    protected void Dispose() => m_BloodsuckerContainer.Destroy(this);
+
+    public static eBloodsucker GetType(NetMessage msgBase) => msgBase.To<eMsg>().GetEnum<eBloodsucker>(eMsg.TYPE);
+
+    /// <summary>A behaviour that was just made takes its data from this message in <see cref="DeSerialize"/>.</summary>
+    internal void SetMsgBase(NetMessage msgBase) => m_MsgBase = msgBase;
+
+    /// <summary>Does not outlive its turn: copies and snapshots leave it out.</summary>
+    public virtual bool pr_IsTransient => false;
+
+    protected virtual void SendCreateEvent() => pr_Events.OnCreate(m_Id, m_Type, MyCard.IRead.GetId());
+    protected virtual void SendDisposeEvent() => pr_Events.OnDestroy(m_Id);
+
+    /// <summary>The copy has every field of its source; here it lets go of what it must not share.</summary>
+    protected virtual void CloneMe_phase2(Bloodsucker newBs) { }
+
+    /// <summary>Re-points references to other cards and behaviours to their clones.</summary>
+    protected virtual void AfterCloning_w(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer) { }
+
+    /// <summary>Names the fields that snapshots keep.</summary>
+    protected virtual void OwnState_w(OwnState state) { }
+
+    protected virtual void Enable_w() { }
+    /// <summary>Unless a kind knows how to rest, being disabled ends it.</summary>
+    protected virtual void Disable_w() => Dispose();
+    protected virtual void StartTurn_w() { }
+    protected virtual void EndTurn_w() { }
+    protected virtual void StartCommand_w(eTurnCommand commandType) { }
+    protected virtual IterResult DoIteration_w(eTurnCommand commandType) => IterConst.DO_NOTHING;
+    protected virtual void AfterIteration_w(eTurnCommand commandType) { }
+    protected virtual void EndCommand_w(eTurnCommand commandType) { }
+    protected virtual void OnMoveFromPos_w(sPos pos) { }
+    protected virtual void OnBeforeMoveToPos_w(sPos pos, int moveIterationsCount) { }
+    protected virtual void OnMoveToPos_w(sPos pos, int moveIterationsCount) { }
+    protected virtual void OnPlayerMoveSuccess_w(sPos fromPos) { }
+    protected virtual void OnPlayerTakeDamage_w(float damage, ICard? card) { }
+    protected virtual IterResult StartPlayerTurnIteration_w() => IterConst.DO_NOTHING;
+    protected virtual IterResult EndMainSimulationIteration_w() => IterConst.DO_NOTHING;
+    protected virtual void OnEventSimulateStaticCreation_w() => SendCreateEvent();
+    protected virtual void OnBlockCardAction_w(eBloodsucker bloodsuckerType, eCardActionType actionType) { }
+    protected virtual void OnResistantToDamage_w(eDamageType damageType) { }
+
+    public eBloodsucker GetBloodsuckerType() => m_Type;
+    public eCardActionType GetActionType() => m_ActionType;
+    public eBloodsuckerAttachType GetAttackType() => m_AttachType;
+    public eBloodsuckerCreateMode GetCreateMode() => m_CreateMode;
+    public IBloodsucker GetBloodsucker() => this;
+
+    public T? To<T>() where T : class
+    {
+        var me = this as T;
+        Assert.Check(me is not null, $"Bloodsucker.To<>: can't convert to type {typeof(T).Name}");
+        return me;
+    }
+
+    public void InternalInit(eBloodsucker myType, eCardActionType actionType, eBloodsuckerAttachType attachType, eBloodsuckerCreateMode createMode)
+    {
+        if (m_IsInternalInitComplete)
+        {
+            Assert.Check(false, $"Bloodsucker.InternalInit: already callded {myType}, {actionType}");
+            return;
+        }
+        m_IsInternalInitComplete = true;
+        m_Type = myType;
+        m_ActionType = actionType;
+        m_AttachType = attachType;
+        m_CreateMode = createMode;
+    }
+
+    public void InitBase(IModelContext modelContext, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul, IBloodsuckerContainer bloodsuckerContainer)
+    {
+        m_Id = modelContext.GetIdGenerator().Get();
+        SetLinks(modelContext, card, cardSoul, bloodsuckerContainer);
+        m_CreatedDoIterationIndex = modelContext.GetTmpDoIterationIndex();
+        SendCreateEvent();
+    }
+
+    void SetLinks(IModelContext modelContext, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul, IBloodsuckerContainer bloodsuckerContainer)
+    {
+        m_ModelContext = modelContext;
+        MyCard = card;
+        m_CardSoul = cardSoul;
+        m_BloodsuckerContainer = bloodsuckerContainer;
+    }
+
+    public void Enable()
+    {
+        m_IsDisable = false;
+        SendCreateEvent();
+        Enable_w();
+    }
+
+    public void Disable()
+    {
+        m_IsDisable = true;
+        Disable_w();
+        SendDisposeEvent();
+    }
+
+    public void StartTurn()
+    {
+        if (!m_IsDisable)
+            StartTurn_w();
+    }
+
+    public void EndTurn()
+    {
+        if (!m_IsDisable)
+            EndTurn_w();
+    }
+
+    public void StartCommand(eTurnCommand commandType)
+    {
+        if (!m_IsDisable)
+            StartCommand_w(commandType);
+    }
+
+    public void EndCommand(eTurnCommand commandType)
+    {
+        if (!m_IsDisable)
+            EndCommand_w(commandType);
+    }
+
+    // A behaviour made in an iteration takes its first step in the next one.
+    bool IsResting => m_IsDisable || m_CreatedDoIterationIndex == m_ModelContext.GetTmpDoIterationIndex();
+
+    public eTurnCommandResult DoIteration(eTurnCommand commandType)
+    {
+        if (IsResting)
+            return eTurnCommandResult.DO_NOTHING;
+        return m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(DoIteration_w(commandType));
+    }
+
+    public void AfterIteration(eTurnCommand commandType)
+    {
+        if (!IsResting)
+            AfterIteration_w(commandType);
+    }
+
+    public eTurnCommandResult StartPlayerTurnIteration()
+    {
+        if (m_IsDisable)
+            return eTurnCommandResult.DO_NOTHING;
+        return m_IterStartPlayerTurn.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterStartPlayerTurn.Take(StartPlayerTurnIteration_w());
+    }
+
+    public eTurnCommandResult EndMainSimulationIteration()
+    {
+        if (m_IsDisable)
+            return eTurnCommandResult.DO_NOTHING;
+        return m_IterEndMainSimulation.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSimulation.Take(EndMainSimulationIteration_w());
+    }
+
+    public void OnMoveFromPos(sPos pos)
+    {
+        if (!m_IsDisable)
+            OnMoveFromPos_w(pos);
+    }
+
+    public void OnBeforeMoveToPos(sPos pos, int moveIterationsCount)
+    {
+        if (!m_IsDisable)
+            OnBeforeMoveToPos_w(pos, moveIterationsCount);
+    }
+
+    public void OnMoveToPos(sPos pos, int moveIterationsCount)
+    {
+        if (!m_IsDisable)
+            OnMoveToPos_w(pos, moveIterationsCount);
+    }
+
+    public void OnPlayerMoveSuccess(sPos fromPos)
+    {
+        if (!m_IsDisable)
+            OnPlayerMoveSuccess_w(fromPos);
+    }
+
+    public void OnPlayerTakeDamage(float damage, ICard? card)
+    {
+        if (!m_IsDisable)
+            OnPlayerTakeDamage_w(damage, card);
+    }
+
+    public void OnEventSimulateStaticCreation()
+    {
+        if (!m_IsDisable)
+            OnEventSimulateStaticCreation_w();
+    }
+
+    public void OnBlockCardAction(eBloodsucker bloodsuckerType, eCardActionType actionType) => OnBlockCardAction_w(bloodsuckerType, actionType);
+
+    public void OnResistantToDamage(eDamageType damageType) => OnResistantToDamage_w(damageType);
+
+    public NetMessage Serialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer)
+    {
+        var msg = NetMessage.CreateMessage<eMsg>();
+        msg.Set<eBloodsucker>(eMsg.TYPE, m_Type);
+        msg.Set<eCardActionType>(eMsg.ACTION_TYPE, m_ActionType);
+        msg.Set<eBloodsuckerAttachType>(eMsg.ATTACH_TYPE, m_AttachType);
+        msg.Set(eMsg.ID, m_Id);
+        msg.Set(eMsg.CREATED_TO_ITERATION_INDEX, m_CreatedDoIterationIndex);
+        msg.Set<eBloodsuckerCreateMode>(eMsg.CREATE_MODE, m_CreateMode);
+        if (!m_IsInternalInitComplete)
+            msg.Set(eMsg.IS_INTERNAL_INIT_COMPLETE, false);
+        if (m_IsDisable)
+            msg.Set(eMsg.IS_DISABLE, true);
+        var state = new OwnState(cardsSerializer, bloodsuckerSerializer);
+        OwnState_w(state);
+        if (state.pr_Msg is { } own)
+            msg.Set(eMsg.CHILD_MSG, own);
+        return msg;
+    }
+
+    public void DeSerialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul, IBloodsuckerContainer bloodsuckerContainer, IModelContext modelContext)
+    {
+        var msg = m_MsgBase!.To<eMsg>();
+        m_MsgBase = null;
+        m_Type = msg.GetEnum<eBloodsucker>(eMsg.TYPE);
+        m_ActionType = msg.GetEnum<eCardActionType>(eMsg.ACTION_TYPE);
+        m_AttachType = msg.GetEnum<eBloodsuckerAttachType>(eMsg.ATTACH_TYPE);
+        m_Id = msg.GetInt(eMsg.ID);
+        m_CreatedDoIterationIndex = msg.GetInt(eMsg.CREATED_TO_ITERATION_INDEX);
+        m_CreateMode = msg.GetEnum<eBloodsuckerCreateMode>(eMsg.CREATE_MODE);
+        m_IsInternalInitComplete = msg.Get(eMsg.IS_INTERNAL_INIT_COMPLETE, true);
+        m_IsDisable = msg.Get(eMsg.IS_DISABLE, false);
+        SetLinks(modelContext, card, cardSoul, bloodsuckerContainer);
+        if (msg.TryGet(eMsg.CHILD_MSG, out NetMessage? own))
+            OwnState_w(new OwnState(own, cardsSerializer, bloodsuckerSerializer));
+    }
+
+    public IBloodsuckerInitializer? CloneMe(int revisionNum, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul, IBloodsuckerContainer bloodsuckerContainer, IModelContext modelContext)
+    {
+        if (pr_IsTransient)
+            return null;
+        var clone = (Bloodsucker)MemberwiseClone();
+        clone.m_RevisionNum = revisionNum;
+        clone.SetLinks(modelContext, card, cardSoul, bloodsuckerContainer);
+        clone.m_IterDoIteration = m_IterDoIteration.CloneMe(revisionNum);
+        clone.m_IterStartPlayerTurn = m_IterStartPlayerTurn.CloneMe(revisionNum);
+        clone.m_IterEndMainSimulation = m_IterEndMainSimulation.CloneMe(revisionNum);
+        CloneMe_phase2(clone);
+        return clone;
+    }
+
+    public void AfterCloning(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer) =>
+        AfterCloning_w(cloneCardsComparer, cloneBloodsuckerComparer);
+
+    public bool IsCorrectRevision(int revisionNum) =>
+        m_RevisionNum == revisionNum
+        && m_IterDoIteration.IsCorrectRevision(revisionNum)
+        && m_IterStartPlayerTurn.IsCorrectRevision(revisionNum)
+        && m_IterEndMainSimulation.IsCorrectRevision(revisionNum);
+}

@@ -1,0 +1,283 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// The behaviours of one card: the active ones, which hear every call to the card, and those at rest while their type
+/// of action is locked. The lists are replaced, never changed, so a call goes to those who were there when it began.
+/// </summary>
+public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
+{
+    public enum eMsg
+    {
+        BLOODSUCKERS,
+        DISABLE_BLOODSUCKERS,
+    }
+
+    int m_RevisionNum = 1;
+    IBloodsuckerInitializer[] m_Bloodsuckers = [];
+    IBloodsuckerInitializer[] m_DisableBloodsuckers = [];
+    bool m_IsDispose;
+
+    public BloodsuckerContainer()
+    {
+    }
+
+    public BloodsuckerContainer(NetMessage msgBase, IModelContextWrite modelContext, ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul)
+    {
+        var msg = msgBase.To<eMsg>();
+        m_Bloodsuckers = Read(eMsg.BLOODSUCKERS);
+        m_DisableBloodsuckers = Read(eMsg.DISABLE_BLOODSUCKERS);
+
+        IBloodsuckerInitializer[] Read(eMsg key)
+        {
+            var result = new List<IBloodsuckerInitializer>();
+            foreach (var index in msg.GetNetArray(key) ?? NetMessage.CreateArray())
+            {
+                if (bloodsuckerSerializer.GetBloodsuckerByIndex(index.ToInt()) is not IBloodsuckerInitializer { pr_IsTransient: false } bloodsucker)
+                    continue;
+                result.Add(bloodsucker);
+                bloodsucker.GetBloodsucker().DeSerialize(cardsSerializer, bloodsuckerSerializer, cellsSerializer, cardInfoContainer, card, cardSoul, this, modelContext);
+            }
+            return [.. result];
+        }
+    }
+
+    public void SendStartTurnToAllSuckers()
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.StartTurn();
+    }
+
+    public void SendEndTurnToAllSuckers()
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.EndTurn();
+    }
+
+    public void SendStartCommandToAllSuckers(eTurnCommand commandType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.StartCommand(commandType);
+    }
+
+    public eTurnCommandResult SendDoIterationToAllSuckers(eTurnCommand commandType)
+    {
+        var result = eTurnCommandResult.DO_NOTHING;
+        foreach (var bloodsucker in m_Bloodsuckers)
+            result = ResultIterationMergeStrategy.Merge(bloodsucker.DoIteration(commandType), result);
+        return result;
+    }
+
+    public void SendToAllAfterIteration(eTurnCommand commandType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.AfterIteration(commandType);
+    }
+
+    public void SendEndCommandToAllSuckers(eTurnCommand commandType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.EndCommand(commandType);
+    }
+
+    public void SendOnMoveFromPosToAllSuckers(sPos pos)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnMoveFromPos(pos);
+    }
+
+    public void SendOnBeforeMoveToPosToAllSuckers(sPos pos, int moveIterationsCount)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnBeforeMoveToPos(pos, moveIterationsCount);
+    }
+
+    public void SendOnMoveToPosToAllSuckers(sPos pos, int moveIterationsCount)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnMoveToPos(pos, moveIterationsCount);
+    }
+
+    public void SendOnPlayerMoveSuccessToAllSuckers(sPos fromPos)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnPlayerMoveSuccess(fromPos);
+    }
+
+    public void SendOnPlayerTakeDamageToAllSuckers(float damage, ICard? card)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnPlayerTakeDamage(damage, card);
+    }
+
+    public eTurnCommandResult SendStartPlayerTurnIterationToAllSuckers()
+    {
+        var result = eTurnCommandResult.DO_NOTHING;
+        foreach (var bloodsucker in m_Bloodsuckers)
+            result = ResultIterationMergeStrategy.Merge(bloodsucker.StartPlayerTurnIteration(), result);
+        return result;
+    }
+
+    public eTurnCommandResult SendEndMainSimulationIterationToAllSuckers()
+    {
+        var result = eTurnCommandResult.DO_NOTHING;
+        foreach (var bloodsucker in m_Bloodsuckers)
+            result = ResultIterationMergeStrategy.Merge(bloodsucker.EndMainSimulationIteration(), result);
+        return result;
+    }
+
+    public void OnBlockCardAction(eBloodsucker bloodsuckerType, eCardActionType actionType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnBlockCardAction(bloodsuckerType, actionType);
+    }
+
+    public void OnResistantToDamage(eDamageType damageType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnResistantToDamage(damageType);
+    }
+
+    public void OnEventSimulateStaticCreation()
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.OnEventSimulateStaticCreation();
+    }
+
+    public void Push(IBloodsuckerInitializer bloodsucker)
+    {
+        var kind = bloodsucker.GetBloodsucker().GetBloodsuckerType();
+        foreach (var old in (IBloodsuckerInitializer[])[.. m_Bloodsuckers, .. m_DisableBloodsuckers])
+            if (old.GetCreateMode() == eBloodsuckerCreateMode.SINGLETON_LIVELY_LAST && old.GetBloodsucker().GetBloodsuckerType() == kind)
+                Destroy(old.GetBloodsucker());
+        m_Bloodsuckers = [.. m_Bloodsuckers, bloodsucker];
+    }
+
+    public bool IsSingletoneAlreadyCreated(eBloodsucker bloodsucker)
+    {
+        return Array.Exists(m_Bloodsuckers, IsIt) || Array.Exists(m_DisableBloodsuckers, IsIt);
+
+        bool IsIt(IBloodsuckerInitializer other) =>
+            other.GetCreateMode() == eBloodsuckerCreateMode.SINGLETON_LIVELY_FIRST && other.GetBloodsucker().GetBloodsuckerType() == bloodsucker;
+    }
+
+    public void Destroy(IBloodsucker bloodsucker)
+    {
+        if (TryRemove(ref m_Bloodsuckers, bloodsucker) is { } active)
+            active.Disable();
+        TryRemove(ref m_DisableBloodsuckers, bloodsucker);
+    }
+
+    static IBloodsuckerInitializer? TryRemove(ref IBloodsuckerInitializer[] from, IBloodsucker bloodsucker)
+    {
+        var at = Array.FindIndex(from, other => ReferenceEquals(other.GetBloodsucker(), bloodsucker));
+        if (at < 0)
+            return null;
+        var removed = from[at];
+        from = [.. from[..at], .. from[(at + 1)..]];
+        return removed;
+    }
+
+    public void Disable(eCardActionType actionType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+        {
+            if (bloodsucker.GetBloodsucker().GetActionType() != actionType)
+                continue;
+            TryRemove(ref m_Bloodsuckers, bloodsucker.GetBloodsucker());
+            m_DisableBloodsuckers = [.. m_DisableBloodsuckers, bloodsucker];
+            bloodsucker.Disable();
+        }
+    }
+
+    /// <summary>A dead card's behaviours stay at rest, though the locks of those that end are released.</summary>
+    public void Enable(eCardActionType actionType)
+    {
+        if (m_IsDispose)
+            return;
+        foreach (var bloodsucker in m_DisableBloodsuckers)
+        {
+            if (bloodsucker.GetBloodsucker().GetActionType() != actionType)
+                continue;
+            TryRemove(ref m_DisableBloodsuckers, bloodsucker.GetBloodsucker());
+            m_Bloodsuckers = [.. m_Bloodsuckers, bloodsucker];
+            bloodsucker.Enable();
+        }
+    }
+
+    public void Dispose()
+    {
+        m_IsDispose = true;
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.Disable();
+        m_Bloodsuckers = [];
+        m_DisableBloodsuckers = [];
+    }
+
+    public IBloodsucker[] GetActiveBloodsuckers(eBloodsucker bloodsuckerType) =>
+        [.. m_Bloodsuckers.Select(bloodsucker => bloodsucker.GetBloodsucker()).Where(bloodsucker => bloodsucker.GetBloodsuckerType() == bloodsuckerType)];
+
+    public IBloodsucker? GetOneActiveBloodsucker(eBloodsucker bloodsuckerType)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            if (bloodsucker.GetBloodsucker().GetBloodsuckerType() == bloodsuckerType)
+                return bloodsucker.GetBloodsucker();
+        return null;
+    }
+
+    public IBloodsuckerInitializer[] pr_BloodsuckersForSerialize =>
+        [.. m_Bloodsuckers.Concat(m_DisableBloodsuckers).Where(bloodsucker => !bloodsucker.pr_IsTransient)];
+
+    public NetMessage Serialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer)
+    {
+        var msg = NetMessage.CreateMessage<eMsg>();
+        Write(eMsg.BLOODSUCKERS, m_Bloodsuckers);
+        Write(eMsg.DISABLE_BLOODSUCKERS, m_DisableBloodsuckers);
+        return msg;
+
+        void Write(eMsg key, IBloodsuckerInitializer[] bloodsuckers)
+        {
+            var indexes = msg.CreateNetArray(key);
+            foreach (var bloodsucker in bloodsuckers)
+                if (!bloodsucker.pr_IsTransient)
+                    indexes.Add(bloodsuckerSerializer.GetBloodsuckerIndex(bloodsucker.GetBloodsucker()));
+        }
+    }
+
+    public IBloodsuckerContainerWrite CloneMe(int revisionNum, ICard_forInternalUse card, ICardSoul_forSuckers cardSoul, IModelContext modelContext, CloneBloodsuckerComparer cloneBloodsuckerComparer)
+    {
+        var clone = new BloodsuckerContainer { m_RevisionNum = revisionNum, m_IsDispose = m_IsDispose };
+        clone.m_Bloodsuckers = Clone(m_Bloodsuckers);
+        clone.m_DisableBloodsuckers = Clone(m_DisableBloodsuckers);
+        return clone;
+
+        IBloodsuckerInitializer[] Clone(IBloodsuckerInitializer[] bloodsuckers)
+        {
+            if (bloodsuckers.Length == 0)
+                return bloodsuckers;
+            var result = new List<IBloodsuckerInitializer>(bloodsuckers.Length);
+            foreach (var bloodsucker in bloodsuckers)
+            {
+                if (bloodsucker.CloneMe(revisionNum, card, cardSoul, clone, modelContext) is not { } newBloodsucker)
+                    continue;
+                cloneBloodsuckerComparer.Push(bloodsucker.GetBloodsucker(), newBloodsucker.GetBloodsucker());
+                result.Add(newBloodsucker);
+            }
+            return [.. result];
+        }
+    }
+
+    public void AfterCloning(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer)
+    {
+        foreach (var bloodsucker in m_Bloodsuckers)
+            bloodsucker.AfterCloning(cloneCardsComparer, cloneBloodsuckerComparer);
+        foreach (var bloodsucker in m_DisableBloodsuckers)
+            bloodsucker.AfterCloning(cloneCardsComparer, cloneBloodsuckerComparer);
+    }
+
+    public bool IsCorrectRevision(int revisionNum) =>
+        m_RevisionNum == revisionNum
+        && m_Bloodsuckers.All(bloodsucker => bloodsucker.IsCorrectRevision(revisionNum))
+        && m_DisableBloodsuckers.All(bloodsucker => bloodsucker.IsCorrectRevision(revisionNum));
+}

@@ -1,0 +1,18 @@
+namespace GameModel;
+
+/// <summary>Finds a behaviour's clone while a model is being copied.</summary>
+public interface ICloneBloodsuckerComparer
+{
+    /// <summary>Null for no behaviour and for one that was not cloned.</summary>
+    T? GetNewSucker<T>(IBloodsucker? oldBloodsucker) where T : class;
+}
+
+public sealed class CloneBloodsuckerComparer : ICloneBloodsuckerComparer
+{
+    readonly Dictionary<IBloodsucker, IBloodsucker> m_Dict = new(ReferenceEqualityComparer.Instance);
+
+    public void Push(IBloodsucker oldSucker, IBloodsucker newSucker) => m_Dict[oldSucker] = newSucker;
+
+    public T? GetNewSucker<T>(IBloodsucker? oldBloodsucker) where T : class =>
+        oldBloodsucker is not null && m_Dict.TryGetValue(oldBloodsucker, out var clone) ? clone as T : null;
+}

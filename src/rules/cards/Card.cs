@@ -1,0 +1,280 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// The base of every card: who it is, whose it is, its numbers, its behaviours, and the calls that reach it in a turn.
+/// A kind of card overrides the hooks that end in _w. A card marked for removal gets no more calls.
+/// </summary>
+public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_forInternalUse
+{
+    int m_RevisionNum = 1;
+    int m_Id;
+    int m_IndexInSlot;
+    ePlayer m_Player;
+    ePlayer m_CreatorPlayer;
+    IModelContextWrite m_ModelContext = null!;
+    IBloodsuckerContainerWrite m_BloodsuckerContainer = null!;
+    ICardSoul_internal m_CardSoul = null!;
+    int m_ParentCardId = -1;
+    bool m_IsDispose;
+    bool m_IsMarkToDispose;
+    bool m_IsCanCatchPlayerMoveSuccess;
+    bool m_IsCanIncMana;
+    bool m_IsCanSendBlockDamageEvent = true;
+    IterResultManager m_IterDoIteration = new();
+    IterResultManager m_IterStartPlayerTurn = new();
+    IterResultManager m_IterEndMainSimulation = new();
+    bool m_TurnIntoStoneAfterDeath;
+    bool m_IsCardTakeDamage;
+    bool m_IsFirstDistribution;
+    ICardAttributes_internal m_CardAttributes = new CardAttirbutes();
+    NetMessage? m_MsgBase;
+
+    /// <summary>The owner as stored; <see cref="GetPlayer"/> is what the battle sees.</summary>
+    protected ePlayer pr_StoredPlayer => m_Player;
+    protected ICard_forInternalUse MyCard => this;
+    protected IModelContext GetModelContext() => m_ModelContext;
+    protected IFieldWrite GetField() => m_ModelContext.GetField();
+    protected ICardEventsWrite pr_Events => m_ModelContext.GetExternalEventManager().GetInterface<ICardEventsWrite>();
+
+    /// <summary>The time a card takes for one cell.</summary>
+    protected IterResult ITER_RESULT_MOVE => new(m_ModelContext.GetConfig().pr_Battle.pr_CardMoveSpeedIter);
+    protected IterResult ITER_RESULT_MOVE_TORNADO => new(5 * m_ModelContext.GetConfig().pr_Battle.pr_CardMoveSpeedIter);
+
+    // What a kind of card may add. Without an override nothing happens, or the answer is the one given here.
+    protected virtual ePlayer GetPlayer_w() => m_Player;
+    /// <summary>Its death counts for its deck slot even while other cards of that slot remain.</summary>
+    protected virtual bool IsMarkInCardStackAsKilled_w() => true;
+    protected virtual bool IsBlockDamage_w() => false;
+    protected virtual bool pr_IsCanAttackOpponentCard_w => true;
+    protected abstract void PlayerMove_w(eDir dir);
+    /// <summary>What the card could do to an enemy, or null.</summary>
+    protected abstract ICardInteractions? IsCanInteractWithEnemyCard(ICard card);
+    protected virtual ICardInteractions? IsCanInteractWithSelfCard(ICard card) => null;
+    protected virtual void Init_w() { }
+    protected virtual void Dispose_w() { }
+    protected virtual void OnCardDamage_w(float damage, ICard? card) { }
+    protected virtual void OnCardWithoutHealth_w() => RemoveSelf();
+    protected virtual void OnPenalty_w() { }
+    protected virtual void StartTurn_w() { }
+    protected virtual void EndTurn_w() { }
+    protected virtual void OnMoveFromPos_w(sPos pos) { }
+    protected virtual void OnBeforeMoveToPos_w(sPos pos, int moveIterationsCount) { }
+    protected virtual void OnMoveToPos_w(sPos pos, int moveIterationsCount) { }
+    /// <summary>The card has left its cell after its player moved it; once for each move.</summary>
+    protected virtual void OnPlayerMoveSuccess_w(sPos fromPos) { }
+    protected virtual void StartCommand_w(eTurnCommand commandType) { }
+    protected virtual IterResult DoIteration_w(eTurnCommand commandType) => IterConst.DO_NOTHING;
+    protected virtual void EndCommand_w(eTurnCommand commandType) { }
+    protected virtual IterResult StartPlayerTurnIteration_w() => IterConst.DO_NOTHING;
+    protected virtual IterResult EndMainSimulationIteration_w() => IterConst.DO_NOTHING;
+
+    protected virtual void OnEventSimulateStaticCreation_w()
+    {
+        SendCreateEvent(eCardCreate.FROM_POS, m_CardSoul.GetCardInfo().GetAttackStrength(), -1, 1);
+        m_BloodsuckerContainer.OnEventSimulateStaticCreation();
+    }
+
+    public int GetId() => m_Id;
+    public int GetCardIndexInSlot() => m_IndexInSlot;
+    public ePlayer GetPlayer() => GetPlayer_w();
+    public ePlayer GetCreatorPlayer() => m_CreatorPlayer;
+    public ICardSoul_internal GetCardSoul() => m_CardSoul;
+    ICardSoul ICard.GetCardSoul() => m_CardSoul;
+    ICardSoulWrite ICardWrite.GetCardSoul() => m_CardSoul;
+    public int GetParentCardId() => m_ParentCardId;
+    public bool IsDisposed() => m_IsMarkToDispose;
+    public bool pr_IsCanAttackOponentCard => pr_IsCanAttackOpponentCard_w;
+    public bool pr_IsFirstDistribution => m_IsFirstDistribution;
+    public ICardAttributes pr_CardAttributes => m_CardAttributes;
+    public bool IsMarkInCardStackAsKilled() => IsMarkInCardStackAsKilled_w();
+    public void MarkCardAsFirstDistribution() => m_IsFirstDistribution = true;
+    public void OnEventSimulateStaticCreation() => OnEventSimulateStaticCreation_w();
+    public void OnPenalty() => OnPenalty_w();
+    public ICard IRead => this;
+
+    public sPos GetPosition()
+    {
+        var isFound = m_ModelContext.GetField().TryGetPos(this, out var pos);
+        Assert.Check(isFound, "Card.GetPosition: can't find card position");
+        return pos;
+    }
+
+    public void Init(IModelContextWrite modelContext, ICardInfo cardInfo, int id, int indexInSlot, float? health, ePlayer player, ePlayer creatorPlayer, eCardCreate createType, int parentCardId, int fromCardFlyIterationsCount)
+    {
+        m_ModelContext = modelContext;
+        m_Id = id;
+        m_IndexInSlot = indexInSlot;
+        m_Player = player;
+        m_CreatorPlayer = creatorPlayer;
+        m_ParentCardId = parentCardId;
+        var environment = modelContext.pr_Environment;
+        if (environment.m_Tut2SecondBattleFeature && player == ePlayer.PLAYER_2 && cardInfo.GetCardType() == eCard.GOBLIN)
+        {
+            environment.m_Tut2SecondBattleFeature = false;
+            health = 10;
+        }
+        m_BloodsuckerContainer = new BloodsuckerContainer();
+        m_CardSoul = new CardSoul(modelContext, this, cardInfo, modelContext.GetMaxCardDamage(player), modelContext.GetDamageCoef(player), health);
+        SendCreateEvent(createType, cardInfo.GetAttackStrength(), parentCardId, fromCardFlyIterationsCount);
+        Init_w();
+    }
+
+    public void MarkAsDispose() => m_IsMarkToDispose = true;
+
+    public void Dispose(sPos selfCardPos)
+    {
+        if (m_IsDispose)
+            return;
+        if (m_TurnIntoStoneAfterDeath)
+            TryToCreateAndPush(eCard.SYS_STONE, this, selfCardPos, null, 0);
+        m_IsDispose = true;
+        m_IsMarkToDispose = true;
+        m_BloodsuckerContainer.Dispose();
+        m_CardSoul.Dispose();
+        Dispose_w();
+        SendDisposeEvent(eCardDestroy.NORMAL);
+    }
+
+    /// <summary>Observers see the card leave quietly and stand there again for its new owner.</summary>
+    public void ChangePlayer(ePlayer player)
+    {
+        if (player == m_Player)
+        {
+            Assert.Check(false, $"Card.ChangePlayer: player not changed {player}");
+            return;
+        }
+        SendDisposeEvent(eCardDestroy.SECRETIVE);
+        m_Player = player;
+        SendCreateEvent(eCardCreate.FROM_POS, m_CardSoul.GetCardInfo().GetAttackStrength(), -1, 1);
+    }
+
+    public void StartTurn()
+    {
+        if (m_IsMarkToDispose)
+            return;
+        StartTurn_w();
+        m_BloodsuckerContainer.SendStartTurnToAllSuckers();
+    }
+
+    public void EndTurn()
+    {
+        if (m_IsMarkToDispose)
+            return;
+        EndTurn_w();
+        m_BloodsuckerContainer.SendEndTurnToAllSuckers();
+    }
+
+    public void StartCommand(eTurnCommand commandType)
+    {
+        if (m_IsMarkToDispose)
+            return;
+        StartCommand_w(commandType);
+        m_BloodsuckerContainer.SendStartCommandToAllSuckers(commandType);
+    }
+
+    public eTurnCommandResult DoIteration(eTurnCommand commandType)
+    {
+        if (m_IsMarkToDispose)
+            return eTurnCommandResult.DO_NOTHING;
+        var own = m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(DoIteration_w(commandType));
+        return ResultIterationMergeStrategy.Merge(own, m_BloodsuckerContainer.SendDoIterationToAllSuckers(commandType));
+    }
+
+    public void AfterIteration(eTurnCommand commandType)
+    {
+        if (m_IsMarkToDispose)
+            return;
+        m_BloodsuckerContainer.SendToAllAfterIteration(commandType);
+        m_IsCanSendBlockDamageEvent = true;
+    }
+
+    public void EndCommand(eTurnCommand commandType)
+    {
+        m_IsCanCatchPlayerMoveSuccess = false;
+        m_IsCanIncMana = false;
+        if (m_IsMarkToDispose)
+            return;
+        m_CardAttributes.OnCommandEnd();
+        EndCommand_w(commandType);
+        m_BloodsuckerContainer.SendEndCommandToAllSuckers(commandType);
+    }
+
+    public eTurnCommandResult StartPlayerTurnIteration()
+    {
+        if (m_IsMarkToDispose)
+            return eTurnCommandResult.DO_NOTHING;
+        var own = m_IterStartPlayerTurn.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterStartPlayerTurn.Take(StartPlayerTurnIteration_w());
+        return ResultIterationMergeStrategy.Merge(own, m_BloodsuckerContainer.SendStartPlayerTurnIterationToAllSuckers());
+    }
+
+    public eTurnCommandResult EndMainSimulationIteration()
+    {
+        if (m_IsMarkToDispose)
+            return eTurnCommandResult.DO_NOTHING;
+        var own = m_IterEndMainSimulation.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSimulation.Take(EndMainSimulationIteration_w());
+        return ResultIterationMergeStrategy.Merge(own, m_BloodsuckerContainer.SendEndMainSimulationIterationToAllSuckers());
+    }
+
+    public void PlayerMove(eDir dir)
+    {
+        if (m_IsMarkToDispose)
+            return;
+        m_IsCanCatchPlayerMoveSuccess = true;
+        m_IsCanIncMana = true;
+        PlayerMove_w(dir);
+    }
+
+    public void OnMoveFromPos(sPos pos)
+    {
+        if (m_IsMarkToDispose)
+            return;
+        OnMoveFromPos_w(pos);
+        m_BloodsuckerContainer.SendOnMoveFromPosToAllSuckers(pos);
+        if (!m_IsCanCatchPlayerMoveSuccess)
+            return;
+        m_IsCanCatchPlayerMoveSuccess = false;
+        OnPlayerMoveSuccess_w(pos);
+        m_BloodsuckerContainer.SendOnPlayerMoveSuccessToAllSuckers(pos);
+    }
+
+    public void OnBeforeMoveToPos(sPos pos, int moveIterationsCount)
+    {
+        if (m_IsMarkToDispose)
+            return;
+        OnBeforeMoveToPos_w(pos, moveIterationsCount);
+        m_BloodsuckerContainer.SendOnBeforeMoveToPosToAllSuckers(pos, moveIterationsCount);
+    }
+
+    public void OnMoveToPos(sPos pos, int moveIterationsCount)
+    {
+        if (m_IsMarkToDispose)
+            return;
+        OnMoveToPos_w(pos, moveIterationsCount);
+        m_BloodsuckerContainer.SendOnMoveToPosToAllSuckers(pos, moveIterationsCount);
+    }
+
+    public void TryToIncMana()
+    {
+        if (!m_IsCanIncMana)
+            return;
+        m_IsCanIncMana = false;
+        m_ModelContext.GetManaContainer(m_Player).IncMana(this);
+    }
+
+    public float GetDropManaCount() => m_CardSoul.GetDropManaCount() * m_ModelContext.GetDropManaCoef();
+
+    public void UpdateDropManaCount() => pr_Events.OnCardChangeDropMana(m_Id, GetDropManaCount());
+
+    void SendCreateEvent(eCardCreate createType, float defaultAttackStrength, int fromCardId, int fromCardIterationsCount)
+    {
+        var isFound = m_ModelContext.GetField().TryGetPos(this, out var pos);
+        Assert.Check(isFound, "Card.SendCreateEvent: can't get pos from Field");
+        var info = m_CardSoul.GetCardInfo();
+        pr_Events.OnCreate(m_Id, pos.x, pos.y, m_IndexInSlot, m_Player, info.GetCardType(), defaultAttackStrength, info.GetHealth(), m_CardSoul.GetCurrentHealth(), info.GetLevel(), m_ParentCardId, GetDropManaCount(), createType, fromCardId, fromCardIterationsCount);
+        OnUpdateCardDamageInfo();
+    }
+
+    void SendDisposeEvent(eCardDestroy destroyType) => pr_Events.OnDestroy(m_Id, destroyType);
+}

@@ -1,0 +1,20 @@
+namespace GameModel;
+
+/// <summary>The field's grid of cards: one card for each position.</summary>
+public interface ICardMatrix
+{
+    int GetXCount();
+    int GetYCount();
+    ICard? Get(int x, int y);
+    ICard[] GetAllCells();
+    int GetAllCellsCount();
+    bool IsAreaOutOfRange(int x, int y);
+}
+
+public interface ICardMatrixWrite : ICardMatrix
+{
+    void Set(int x, int y, ICard_forCommands cell);
+    void Clear(int x, int y);
+    ICard_forCommands? GetWrite(int x, int y);
+    ICard_forCommands[] GetAllCellsWrite();
+}

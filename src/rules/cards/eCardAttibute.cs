@@ -1,0 +1,8 @@
+namespace GameModel;
+
+public enum eCardAttibute
+{
+    /// <summary>A pushing attack has moved the card.</summary>
+    CHAIN_ATTACK_MOVE_ALL = 0,
+    _END = 1,
+}

@@ -1,0 +1,125 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Everything that happens to cards on the field. Listeners subscribe here.</summary>
+public interface ICardEvents
+{
+    event CardEvents.dOnCreate? ev_OnCreate;
+    event CardEvents.dOnDestroy? ev_OnDestroy;
+    event CardEvents.dOnBlockCardAction? ev_OnBlockCardAction;
+    event CardEvents.dOnResistantToDamage? ev_OnResistantToDamage;
+    event CardEvents.dOnCardDamage? ev_OnDamage;
+    event CardEvents.dOnCardDamage_internal? ev_OnDamage_internal;
+    event CardEvents.dOnCardCircleDamage? ev_OnCircleDamage;
+    event CardEvents.dOnCardBlockDamage? ev_OnBlockDamage;
+    event CardEvents.dOnTurnPenalty? ev_OnTurnPenalty;
+    event CardEvents.dOnCardBeforeHealth? ev_OnBeforeHealth;
+    event CardEvents.dOnCardTakeHealth? ev_OnTakeHealth;
+    event CardEvents.dOnCardStartMoving? ev_OnCardStartMoving;
+    event CardEvents.dOnCardChangePos? ev_OnChangePos;
+    event CardEvents.dOnCardChangeDropMana? ev_OnCardChangeDropMana;
+    event CardEvents.dOnMistressRemoveCells? ev_OnMistressRemoveCells;
+    event CardEvents.dOnWitcherPreparingBlow? ev_OnWitcherPreparingBlow;
+    event CardEvents.dOnWitcherStartBlow? ev_OnWitcherStartBlow;
+    event CardEvents.dOnWitcherCardBlow? ev_OnWitcherCardBlow;
+    event CardEvents.dOnShamanHeal? ev_OnShamanHeal;
+    event CardEvents.dOnShamanHealOnStartTurn? ev_OnShamanHealOnStartTurn;
+    event CardEvents.dOnMummyMakeScarab? ev_OnMummyMakeScarab;
+    event CardEvents.dOnOnWarlordMakeBuff? ev_OnOnWarlordMakeBuff;
+    event CardEvents.dOnOnDryadMakeBuff? ev_OnOnDryadMakeBuff;
+    event CardEvents.dOnNecromancerBeforeReanimateCard? ev_OnNecromancerBeforeReanimateCard;
+    event CardEvents.dOnNecromancerReanimateCard? ev_OnNecromancerReanimateCard;
+    event CardEvents.dOnGenieManaBuff? ev_OnGenieManaBuff;
+    event CardEvents.dOnIllusionistMakeCopy? ev_OnIllusionistMakeCopy;
+    event CardEvents.dOnThiefStealMana? ev_OnThiefStealMana;
+    event CardEvents.dOnThiefRetrieveMana? ev_OnThiefRetrieveMana;
+    event CardEvents.dOnSuccubusTame? ev_OnSuccubusTame;
+    event CardEvents.dOnTornadoBreakTraps? ev_OnTornadoBreakTraps;
+    event CardEvents.dOnSysScarabBreakTrapsAndDestroy? ev_OnSysScarabBreakTrapsAndDestroy;
+    event CardEvents.dOnSysRayBreakTrapsAndDestroy? ev_OnSysRayBreakTrapsAndDestroy;
+    event CardEvents.dOnChainAttackStartMoving? ev_OnChainAttackStartMoving;
+    event CardEvents.dOnChainAttackAttak? ev_OnChainAttackAttak;
+    event CardEvents.dOnChainAttackAttakBlock? ev_OnChainAttackAttakBlock;
+    event CardEvents.dOnChainAttackLastAttackWithMove? ev_OnChainAttackLastAttackWithMove;
+    event CardEvents.dOnChainAttackMoveFirstContact? ev_OnChainAttackMoveFirstContact;
+    event CardEvents.dOnChainAttackTryToPushFirstCard? ev_OnChainAttackTryToPushFirstCard;
+    event CardEvents.dOnChainAttackMoveDamage? ev_OnChainAttackMoveDamage;
+    event CardEvents.dOnCellAttak? ev_OnCellAttak;
+    event CardEvents.dOnInertiaMove? ev_OnInertiaMove;
+    event CardEvents.dOnPushFromCard? ev_OnPushFromCard;
+    event CardEvents.dOnAttackWithSlightBias? ev_OnAttackWithSlightBias;
+    event CardEvents.dOnPushCard? ev_OnPushCard;
+    event CardEvents.dOnRetreatStart? ev_OnRetreatStart;
+    event CardEvents.dOnTeleportRetreatStart? ev_OnTeleportRetreatStart;
+    event CardEvents.dOnTeleporting? ev_OnTeleporting;
+    event CardEvents.dOnTeleportComplete? ev_OnTeleportComplete;
+    event CardEvents.dOnImpParentHide? ev_OnImpParentHide;
+    event CardEvents.dOnImpCreate? ev_OnImpCreate;
+    event CardEvents.dOnImpMoveToEndPos? ev_OnImpMoveToEndPos;
+    event CardEvents.dOnImpMoveComplete? ev_OnImpMoveComplete;
+    event CardEvents.dOnPrinceOfSilenceApplyInvisible? ev_OnPrinceOfSilenceApplyInvisible;
+    event CardEvents.dOnSysStoneChangeState? ev_OnSysStoneChangeState;
+    event CardEvents.dOnCardDamageInfo? ev_OnCardDamageInfo;
+}
+
+/// <summary>The raising side of <see cref="ICardEvents"/>.</summary>
+public interface ICardEventsWrite
+{
+    void OnCreate(int id, int x, int y, int indexInSlot, ePlayer player, eCard cardType, float defaultAttackStrength, float maxHealth, float health, int cardLevel, int parentCardId, float dropMana, eCardCreate createType, int fromCardId, int fromCardFlyIterationsCount);
+    void OnDestroy(int id, eCardDestroy destroyType);
+    void OnBlockCardAction(int cardId, eBloodsucker bloodsuckerType, eCardActionType actionType);
+    void OnResistantToDamage(int cardId, eDamageType damageType);
+    void OnCardDamage(int id, float health, int attackCardId);
+    void OnCardDamage_internal(int id, float damage);
+    void OnCardCircleDamage(int id, int waitIterationsBeforeSendDamage, int[] attackeedCardsId);
+    void OnCardBlockDamage(int id);
+    void OnTurnPenalty(int id);
+    void OnCardBeforeHealth(int doctor, int patient, int iterationsCount);
+    void OnCardTakeHealth(int id, int fromCardId, float health);
+    void OnCardStartMoving(int id);
+    void OnCardChangePos(int id, int x, int y, int moveIterationsCount);
+    void OnCardChangeDropMana(int id, float newDropMana);
+    void OnMistressRemoveCells(int id, int[] cellsIds);
+    void OnWitcherPreparingBlow(int id);
+    void OnWitherStartBlow(int witcherCardId);
+    void OnWitcherCardBlow(int witcherCardId, int opponentCardId);
+    void OnShamanHeal(int id);
+    void OnShamanHealOnStartTurn(int id);
+    void OnMummyMakeScarab(int id, int[] scarabsId);
+    void OnOnWarlordMakeBuff(int id, int[] cards);
+    void OnOnDryadMakeBuff(int id, int card);
+    void OnNecromancerBeforeReanimateCard(int necromancerId);
+    void OnNecromancerReanimateCard(int necromancerId, int ghostId);
+    void OnGenieManaBuff(int id, int[] cards);
+    void OnIllusionistMakeCopy(int id, int copyId);
+    void OnThiefStealMana(int thiefId, int opponentId, float stealManaCount, float restManaCount);
+    void OnThiefRetrieveMana(int thiefId, int opponentId, float restManaCount);
+    void OnSuccubusTame(int succubusId, int tameCardId, ePlayer newPlayer);
+    void OnTornadoBreadTraps(int tornadoId, int cellId, int moveIterationsCount);
+    void OnSysScarabBreakTrapsAndDestroy(int scarabId, int[] cellsId, int moveIterationsCount);
+    void OnSysRayBreakTrapsAndDestroy(int rayId, int[] cellsId, int moveIterationsCount);
+    void OnChainAttackStartMoving(int id, eDir dir, int moveIterationsCount);
+    void OnChainAttackAttak(int id, int attackToId, eDir dir);
+    void OnChainAttackAttakBlock(int id, int attackToId, eDir dir);
+    void OnChainAttackLastAttackWithMove(int id, int attackToId, eDir dir);
+    void OnChainAttackMoveFirstContact(int id, eDir dir, int moveIterationsCount);
+    void OnChainAttackTryToPushFirstCard(int id, eDir dir, int attackCardId);
+    void OnChainAttackMoveDamage(int[] ids, eDir dir);
+    void OnCellAttak(int id, eDir dir);
+    void OnInertialMove(int id, eDir dir, int moveIterationsCount);
+    void OnPushFromCard(int id, eDir dir);
+    void OnAttackWithSlightBias(int id, eDir dir);
+    void OnPushCard(int id, eDir dir);
+    void OnRetreatStart(int id);
+    void OnTeleportRetreatStart(int id, sPos pos);
+    void OnTeleporting(int id, sPos toPos);
+    void OnTeleportComplete(int id);
+    void OnImpParentHide(int id);
+    void OnImpCreate(int id, sPos pos);
+    void OnImpStartMoveToEndPos(int id, sPos pos, int moveIterationsCount);
+    void OnImpMoveComplete(int id);
+    void OnPrinceOfSilenceApplyInvisible(int id);
+    void OnSysStoneChangeState(int id, int attackCount);
+    void OnCardDamageInfo(int id, float damage);
+}

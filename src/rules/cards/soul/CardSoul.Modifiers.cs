@@ -1,0 +1,423 @@
+using Game;
+
+namespace GameModel;
+
+public sealed partial class CardSoul
+{
+    ActionLocks m_CardsActionsLockInstantiateFromMe = new();
+    ActionLocks m_CardsActionsLockAddToMe = new();
+    DamageFactors m_SendDamageMulCoef = new();
+    IdLock m_IsCanCreateCard = new();
+    IdLock m_IsCanCreateCell = new();
+    Coefs m_OnCardSoulGetAttackMulCoef = new();
+    IdLock m_OnCardSoulthIsMoveble = new();
+    Coefs m_OnCardSoulDropManaMulCoef = new();
+    Coefs m_OnCardSoulDropManaInc = new();
+
+    public bool IsCanMove() => !m_OnCardSoulthIsMoveble.pr_IsLocked;
+    public bool IsCanCreateCard(eCard card) => !m_IsCanCreateCard.pr_IsLocked;
+    public bool IsCanCreateCell(eCell cell) => !m_IsCanCreateCell.pr_IsLocked;
+    public bool IsSendDamageLocked(eDamageType damageType) => m_SendDamageMulCoef.GetMulCoef(damageType) <= float.Epsilon;
+    public bool IsSendDamageLocked(eDamageType damageType, eCardSoulModifierMode mode) => m_SendDamageMulCoef.GetMulCoef(damageType, mode) <= float.Epsilon;
+
+    public void LockCardActionInstantiateFromMe(eCardActionType actionType, eCardSoulModifierMode mode, int objId) => m_CardsActionsLockInstantiateFromMe.Lock(actionType, mode, objId);
+    public void UnLockCardActionInstantiateFromMe(eCardActionType actionType, int objId) => m_CardsActionsLockInstantiateFromMe.UnLock(actionType, objId);
+    public bool IsLockCardActionInstantiateFromMe(eCardActionType actionType) => m_CardsActionsLockInstantiateFromMe.IsLocked(actionType);
+    public bool IsLockCardActionInstantiateFromMe(eCardActionType actionType, eCardSoulModifierMode mode) => m_CardsActionsLockInstantiateFromMe.IsLocked(actionType, mode);
+    public bool IsLockCardActionAddToMe(eCardActionType actionType) => m_CardsActionsLockAddToMe.IsLocked(actionType);
+    public bool IsLockCardActionAddToMe(eCardActionType actionType, eCardSoulModifierMode mode) => m_CardsActionsLockAddToMe.IsLocked(actionType, mode);
+
+    public void LockCardActionAddToMe(eCardActionType actionType, eCardSoulModifierMode mode, int objId)
+    {
+        var wasLocked = m_CardsActionsLockAddToMe.IsLocked(actionType);
+        m_CardsActionsLockAddToMe.Lock(actionType, mode, objId);
+        if (!wasLocked && m_CardsActionsLockAddToMe.IsLocked(actionType))
+            m_CardForSoul.OnLockCardAction(actionType);
+    }
+
+    public void UnLockCardActionAddToMe(eCardActionType actionType, int objId)
+    {
+        var wasLocked = m_CardsActionsLockAddToMe.IsLocked(actionType);
+        m_CardsActionsLockAddToMe.UnLock(actionType, objId);
+        if (wasLocked && !m_CardsActionsLockAddToMe.IsLocked(actionType))
+            m_CardForSoul.OnUnlockCardAction(actionType);
+    }
+
+    public void PushSendDamageMulCoef(float coef, eDamageType damageType, eCardSoulModifierMode mode, int objId) => m_SendDamageMulCoef.Push(coef, damageType, mode, objId);
+    public void PopSendDamageMulCoef(eDamageType damageType, int objId) => m_SendDamageMulCoef.Pop(damageType, objId);
+    public void LockCreateCard(int id) => m_IsCanCreateCard.Lock(id);
+    public void UnLockCreateCard(int id) => m_IsCanCreateCard.UnLock(id);
+    public void LockCreateCell(int id) => m_IsCanCreateCell.Lock(id);
+    public void UnLockCreateCell(int id) => m_IsCanCreateCell.UnLock(id);
+    public void LockCardSoulIsMoveble(int id) => m_OnCardSoulthIsMoveble.Lock(id);
+    public void UnLockCardSoulIsMoveble(int id) => m_OnCardSoulthIsMoveble.UnLock(id);
+    public void PushCardSoulDropManaMulCoef(int id, float coef) => m_OnCardSoulDropManaMulCoef.Push(id, coef);
+    public void PopCardSoulDropManaMulCoef(int id) => m_OnCardSoulDropManaMulCoef.Pop(id);
+    public void PushCardSoulDropManaInc(int id, float coef) => m_OnCardSoulDropManaInc.Push(id, coef);
+    public void PopCardSoulDropManaInc(int id) => m_OnCardSoulDropManaInc.Pop(id);
+
+    public void PushAttackMulCoef(int id, float coef)
+    {
+        m_OnCardSoulGetAttackMulCoef.Push(id, coef);
+        m_CardForSoul.OnUpdateCardDamageInfo();
+    }
+
+    public void PopAttackMulCoef(int id)
+    {
+        m_OnCardSoulGetAttackMulCoef.Pop(id);
+        m_CardForSoul.OnUpdateCardDamageInfo();
+    }
+
+    public void Dispose()
+    {
+        m_IsCanCreateCard = new();
+        m_IsCanCreateCell = new();
+        m_OnCardSoulGetAttackMulCoef = new();
+        m_OnCardSoulthIsMoveble = new();
+        m_OnCardSoulDropManaMulCoef = new();
+    }
+
+    void WriteModifiers(Msg<eMsg> msg)
+    {
+        Write(eMsg.CARDS_ACTIONS_LOCK_INSTANTIATE_FROM_ME, m_CardsActionsLockInstantiateFromMe.Serialize());
+        Write(eMsg.CARDS_ACTIONS_LOCK_ADD_TO_ME, m_CardsActionsLockAddToMe.Serialize());
+        Write(eMsg.SEND_DAMAGE_MUL_COEF, m_SendDamageMulCoef.Serialize());
+        Write(eMsg.IS_CAN_CREATE_CARD, m_IsCanCreateCard.Serialize());
+        Write(eMsg.IS_CAN_CREATE_CELL, m_IsCanCreateCell.Serialize());
+        Write(eMsg.ON_CARD_SOUL_GET_ATTACK_MUL_COEF, m_OnCardSoulGetAttackMulCoef.Serialize());
+        Write(eMsg.ON_CARD_SOUL_IS_MOVEBLE, m_OnCardSoulthIsMoveble.Serialize());
+        Write(eMsg.ON_CARD_SOUL_DROP_MANA_MUL_COEF, m_OnCardSoulDropManaMulCoef.Serialize());
+        Write(eMsg.ON_CARD_SOUL_DROP_MANA_INC, m_OnCardSoulDropManaInc.Serialize());
+
+        void Write(eMsg key, NetMessage? modifier)
+        {
+            if (modifier is not null)
+                msg.Set(key, modifier);
+        }
+    }
+
+    void ReadModifiers(Msg<eMsg> msg)
+    {
+        m_CardsActionsLockInstantiateFromMe = new(msg.GetNetMessage(eMsg.CARDS_ACTIONS_LOCK_INSTANTIATE_FROM_ME));
+        m_CardsActionsLockAddToMe = new(msg.GetNetMessage(eMsg.CARDS_ACTIONS_LOCK_ADD_TO_ME));
+        m_SendDamageMulCoef = new(msg.GetNetMessage(eMsg.SEND_DAMAGE_MUL_COEF));
+        m_IsCanCreateCard = new(msg.GetNetMessage(eMsg.IS_CAN_CREATE_CARD));
+        m_IsCanCreateCell = new(msg.GetNetMessage(eMsg.IS_CAN_CREATE_CELL));
+        m_OnCardSoulGetAttackMulCoef = new(msg.GetNetMessage(eMsg.ON_CARD_SOUL_GET_ATTACK_MUL_COEF));
+        m_OnCardSoulthIsMoveble = new(msg.GetNetMessage(eMsg.ON_CARD_SOUL_IS_MOVEBLE));
+        m_OnCardSoulDropManaMulCoef = new(msg.GetNetMessage(eMsg.ON_CARD_SOUL_DROP_MANA_MUL_COEF));
+        m_OnCardSoulDropManaInc = new(msg.GetNetMessage(eMsg.ON_CARD_SOUL_DROP_MANA_INC));
+    }
+
+    /// <summary>What one behaviour has put on the card.</summary>
+    readonly record struct Entry(int ObjId, eCardSoulModifierMode Mode = default, float Coef = 0)
+    {
+        public enum eMsg
+        {
+            MODE,
+            OBJ_ID,
+        }
+
+        public enum eCoefMsg
+        {
+            MODE,
+            COEF,
+            OBJ_ID,
+        }
+
+        public enum eIdMsg
+        {
+            ID,
+            COEF,
+        }
+    }
+
+    static Entry[] Without(Entry[] entries, int objId)
+    {
+        var at = Array.FindIndex(entries, entry => entry.ObjId == objId);
+        return at < 0 ? entries : [.. entries[..at], .. entries[(at + 1)..]];
+    }
+
+    // The modifiers below are values over arrays that never change once made; a copy of the soul keeps them.
+
+    /// <summary>For each type of action, who has locked it. An unlocked type stays in the snapshot with nobody.</summary>
+    struct ActionLocks
+    {
+        enum eMsg
+        {
+            LOCK_DICT,
+        }
+
+        enum eLockDict
+        {
+            CART_ACTION_TYPE,
+            DATA_LIST,
+        }
+
+        Entry[]?[]? m_LockDict;
+
+        public ActionLocks(NetMessage? msgBase)
+        {
+            if (msgBase?.To<eMsg>().GetNetArray(eMsg.LOCK_DICT) is not { } data)
+                return;
+            foreach (var value in data)
+            {
+                var msg = value.ToNetMessage()!.To<eLockDict>();
+                Put(msg.GetEnum<eCardActionType>(eLockDict.CART_ACTION_TYPE), [.. msg.GetNetArray(eLockDict.DATA_LIST)!.Select(item =>
+                {
+                    var entry = item.ToNetMessage()!.To<Entry.eMsg>();
+                    return new Entry(entry.GetInt(Entry.eMsg.OBJ_ID), entry.GetEnum<eCardSoulModifierMode>(Entry.eMsg.MODE));
+                })]);
+            }
+        }
+
+        readonly Entry[]? Of(eCardActionType actionType) => m_LockDict?[(int)actionType];
+
+        void Put(eCardActionType actionType, Entry[] entries)
+        {
+            var dict = m_LockDict is null ? new Entry[]?[(int)eCardActionType._END + 1] : (Entry[]?[])m_LockDict.Clone();
+            dict[(int)actionType] = entries;
+            m_LockDict = dict;
+        }
+
+        public readonly bool IsLocked(eCardActionType actionType) => Of(actionType) is { Length: > 0 };
+
+        public readonly bool IsLocked(eCardActionType actionType, eCardSoulModifierMode mode) =>
+            Of(actionType) is { } entries && Array.Exists(entries, entry => entry.Mode == mode);
+
+        public void Lock(eCardActionType actionType, eCardSoulModifierMode mode, int objId)
+        {
+            var entries = Of(actionType) ?? [];
+            if (!Array.Exists(entries, entry => entry.ObjId == objId))
+                Put(actionType, [.. entries, new(objId, mode)]);
+        }
+
+        public void UnLock(eCardActionType actionType, int objId)
+        {
+            if (Of(actionType) is { } entries)
+                Put(actionType, Without(entries, objId));
+        }
+
+        public readonly NetMessage? Serialize()
+        {
+            if (m_LockDict is null)
+                return null;
+            var msg = NetMessage.CreateMessage<eMsg>();
+            var data = msg.CreateNetArray(eMsg.LOCK_DICT);
+            for (var i = 0; i < m_LockDict.Length; i++)
+            {
+                if (m_LockDict[i] is not { } entries)
+                    continue;
+                var element = NetMessage.CreateMessage<eLockDict>();
+                element.Set<eCardActionType>(eLockDict.CART_ACTION_TYPE, (eCardActionType)i);
+                var list = element.CreateNetArray(eLockDict.DATA_LIST);
+                foreach (var entry in entries)
+                {
+                    var item = NetMessage.CreateMessage<Entry.eMsg>();
+                    item.Set<eCardSoulModifierMode>(Entry.eMsg.MODE, entry.Mode);
+                    item.Set(Entry.eMsg.OBJ_ID, entry.ObjId);
+                    list.Add(item);
+                }
+                data.Add(element);
+            }
+            return msg;
+        }
+    }
+
+    /// <summary>For each type of damage, the factors on what the card takes.</summary>
+    struct DamageFactors
+    {
+        enum eMsg
+        {
+            DATA,
+        }
+
+        enum eData
+        {
+            DAMAGE_TYPE,
+            DATA_LIST,
+        }
+
+        Entry[]?[]? m_Data;
+
+        public DamageFactors(NetMessage? msgBase)
+        {
+            if (msgBase?.To<eMsg>().GetNetArray(eMsg.DATA) is not { } data)
+                return;
+            foreach (var value in data)
+            {
+                var msg = value.ToNetMessage()!.To<eData>();
+                Put(msg.GetEnum<eDamageType>(eData.DAMAGE_TYPE), [.. msg.GetMsg<eMsg>(eData.DATA_LIST)!.GetNetArray(eMsg.DATA)!.Select(item =>
+                {
+                    var entry = item.ToNetMessage()!.To<Entry.eCoefMsg>();
+                    return new Entry(entry.GetInt(Entry.eCoefMsg.OBJ_ID), entry.GetEnum<eCardSoulModifierMode>(Entry.eCoefMsg.MODE), entry.GetFloat(Entry.eCoefMsg.COEF));
+                })]);
+            }
+        }
+
+        readonly Entry[]? Of(eDamageType damageType) => m_Data?[(int)damageType];
+
+        void Put(eDamageType damageType, Entry[] entries)
+        {
+            var data = m_Data is null ? new Entry[]?[(int)eDamageType._END + 1] : (Entry[]?[])m_Data.Clone();
+            data[(int)damageType] = entries;
+            m_Data = data;
+        }
+
+        public void Push(float coef, eDamageType damageType, eCardSoulModifierMode mode, int objId) =>
+            Put(damageType, [.. Of(damageType) ?? [], new(objId, mode, coef)]);
+
+        public void Pop(eDamageType damageType, int objId)
+        {
+            if (Of(damageType) is { } entries)
+                Put(damageType, Without(entries, objId));
+        }
+
+        public readonly float GetMulCoef(eDamageType damageType)
+        {
+            var coef = 1f;
+            foreach (var entry in Of(damageType) ?? [])
+                coef *= entry.Coef;
+            return coef;
+        }
+
+        public readonly float GetMulCoef(eDamageType damageType, eCardSoulModifierMode mode)
+        {
+            var coef = 1f;
+            foreach (var entry in Of(damageType) ?? [])
+                if (entry.Mode == mode)
+                    coef *= entry.Coef;
+            return coef;
+        }
+
+        public readonly NetMessage? Serialize()
+        {
+            if (m_Data is null)
+                return null;
+            var msg = NetMessage.CreateMessage<eMsg>();
+            var data = msg.CreateNetArray(eMsg.DATA);
+            for (var i = 0; i < m_Data.Length; i++)
+            {
+                if (m_Data[i] is not { } entries)
+                    continue;
+                var element = NetMessage.CreateMessage<eData>();
+                element.Set<eDamageType>(eData.DAMAGE_TYPE, (eDamageType)i);
+                var list = element.CreateNetMessage<eMsg>(eData.DATA_LIST).CreateNetArray(eMsg.DATA);
+                foreach (var entry in entries)
+                {
+                    var item = NetMessage.CreateMessage<Entry.eCoefMsg>();
+                    item.Set<eCardSoulModifierMode>(Entry.eCoefMsg.MODE, entry.Mode);
+                    item.Set(Entry.eCoefMsg.COEF, entry.Coef);
+                    item.Set(Entry.eCoefMsg.OBJ_ID, entry.ObjId);
+                    list.Add(item);
+                }
+                data.Add(element);
+            }
+            return msg;
+        }
+    }
+
+    /// <summary>Locked while anybody holds it.</summary>
+    struct IdLock
+    {
+        enum eMsg
+        {
+            DATA,
+        }
+
+        Entry[]? m_LockObj;
+
+        public IdLock(NetMessage? msgBase)
+        {
+            if (msgBase?.To<eMsg>().GetNetArray(eMsg.DATA) is { } data)
+                m_LockObj = [.. data.Select(value => new Entry(value.ToInt()))];
+        }
+
+        public readonly bool pr_IsLocked => m_LockObj is { Length: > 0 };
+
+        public void Lock(int id)
+        {
+            var entries = m_LockObj ?? [];
+            if (!Array.Exists(entries, entry => entry.ObjId == id))
+                m_LockObj = [.. entries, new(id)];
+        }
+
+        public void UnLock(int id) => m_LockObj = Without(m_LockObj ?? [], id);
+
+        public readonly NetMessage? Serialize()
+        {
+            if (!pr_IsLocked)
+                return null;
+            var msg = NetMessage.CreateMessage<eMsg>();
+            var data = msg.CreateNetArray(eMsg.DATA);
+            foreach (var entry in m_LockObj!)
+                data.Add(entry.ObjId);
+            return msg;
+        }
+    }
+
+    /// <summary>One number from each of those who have one to give; their product or their sum counts.</summary>
+    struct Coefs
+    {
+        enum eMsg
+        {
+            DATA,
+        }
+
+        Entry[]? m_ActoinObj;
+
+        public Coefs(NetMessage? msgBase)
+        {
+            if (msgBase?.To<eMsg>().GetNetArray(eMsg.DATA) is not { } data)
+                return;
+            m_ActoinObj = [.. data.Select(value =>
+            {
+                var msg = value.ToNetMessage()!.To<Entry.eIdMsg>();
+                return new Entry(msg.GetInt(Entry.eIdMsg.ID), Coef: msg.GetFloat(Entry.eIdMsg.COEF));
+            })];
+        }
+
+        public readonly float pr_Product
+        {
+            get
+            {
+                var coef = 1f;
+                foreach (var entry in m_ActoinObj ?? [])
+                    coef *= entry.Coef;
+                return coef;
+            }
+        }
+
+        public readonly float pr_Sum
+        {
+            get
+            {
+                var coef = 0f;
+                foreach (var entry in m_ActoinObj ?? [])
+                    coef += entry.Coef;
+                return coef;
+            }
+        }
+
+        /// <summary>Replaces what the same one gave before; the order of the numbers counts.</summary>
+        public void Push(int id, float coef) => m_ActoinObj = [.. Without(m_ActoinObj ?? [], id), new(id, Coef: coef)];
+
+        public void Pop(int id) => m_ActoinObj = Without(m_ActoinObj ?? [], id);
+
+        public readonly NetMessage? Serialize()
+        {
+            if (m_ActoinObj is not { Length: > 0 })
+                return null;
+            var msg = NetMessage.CreateMessage<eMsg>();
+            var data = msg.CreateNetArray(eMsg.DATA);
+            foreach (var entry in m_ActoinObj)
+            {
+                var item = NetMessage.CreateMessage<Entry.eIdMsg>();
+                item.Set(Entry.eIdMsg.ID, entry.ObjId);
+                item.Set(Entry.eIdMsg.COEF, entry.Coef);
+                data.Add(item);
+            }
+            return msg;
+        }
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>For models outside a room.</summary>
+public sealed class ServerLogicProfilerFake : IServerLogicProfiler
+{
+    public void PushStage(eServerLogicProfilerStage stage) { }
+    public void Reset() { }
+    public void Complete() { }
+}

@@ -1,0 +1,219 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// The base of every cell: whose it is, its events, and the calls that reach it in a turn.
+/// A kind of cell overrides the hooks that end in _w. A disposed cell agrees to everything and does nothing.
+/// </summary>
+public abstract class Cell(eCell cellType, bool isTrap) : ICell_forCommands
+{
+    public enum eMsg
+    {
+        CELL_TYPE,
+        IS_TRAP,
+        ID,
+        PLAYER,
+        CARD_LVL,
+        IS_DISPOSE,
+        CHILD_DATA,
+    }
+
+    int m_RevisionNum = 1;
+    int m_Id;
+    ePlayer m_Player;
+    int m_CardLvl = 1;
+    IModelContextWrite m_ModelContext = null!;
+    bool m_IsDispose;
+    IterResultManager m_IterDoIteration = new();
+    IterResultManager m_IterEndMainSumulationEteration = new();
+    NetMessage? m_MsgBase;
+
+    /// <summary>The level of the card that laid the cell.</summary>
+    protected int pr_CardLvl => m_CardLvl;
+    protected int pr_PlayerLvl => m_ModelContext.GetPlayerLevel(m_Player);
+    protected IModelContextWrite GetModelContext() => m_ModelContext;
+    protected ICellEventsWrite pr_Events => m_ModelContext.GetExternalEventManager().GetInterface<ICellEventsWrite>();
+
+    /// <summary>The rule numbers of the card that lays such cells.</summary>
+    protected T GetCardConfigModule<T>(eCard card) where T : class => m_ModelContext.GetConfig().pr_Card.GetCard(card)!.GetModule<T>()!;
+    protected T GetUltimateConfigModule<T>(eUltimate ult) where T : class => m_ModelContext.GetConfig().pr_Ultimate.GetUltimate(ult)!.ToConcrete<T>()!;
+
+    /// <summary>The damage that observers are told of.</summary>
+    protected abstract float pr_DefaultDamage { get; }
+
+    /// <summary>Names the fields of its own that a kind of cell keeps in snapshots.</summary>
+    protected virtual void OwnState_w(OwnState state) { }
+    protected virtual bool IsBlockDamage_w() => false;
+    protected virtual bool IsCanMoveFromMe_w(ICard card) => true;
+    protected virtual bool IsCanMoveToMe_w(ICard card) => true;
+    protected virtual void MoveFromMe_w(ICard card) { }
+    protected virtual void MoveToMe_w(ICard card, int moveIterationsCount) { }
+    /// <summary>A card was created on this position.</summary>
+    protected virtual void OnCardAddToMe_w(ICard card) { }
+    protected virtual bool IsCanAddCard_w() => true;
+    protected virtual bool IsCanAddAnotherCell_w() => true;
+    protected virtual void Init_w() { }
+    protected virtual void Dispose_w() { }
+    protected virtual void StartTurn_w() { }
+    protected virtual void EndTurn_w() { }
+    protected virtual void StartCommand_w(eTurnCommand commandType) { }
+    protected virtual IterResult DoIteration_w(eTurnCommand commandType) => IterConst.DO_NOTHING;
+    protected virtual void EndCommand_w(eTurnCommand commandType) { }
+    protected virtual IterResult EndMainSimulationIteration_w() => IterConst.DO_NOTHING;
+
+    public eCell GetCellType() => cellType;
+    public int GetId() => m_Id;
+    public ePlayer GetPlayer() => m_Player;
+    public bool IsBlockDamage() => IsBlockDamage_w();
+    public float GetDefaultDamage() => pr_DefaultDamage;
+
+    public sPos GetPosition()
+    {
+        var isFound = m_ModelContext.GetField().TryGetPos(this, out var pos);
+        Assert.Check(isFound, "Cell.GetPosition: can't find card position");
+        return pos;
+    }
+
+    public void Init(int id, int showIterationsCount, int cardLvl, ePlayer player, IModelContextWrite modelContext)
+    {
+        m_Id = id;
+        m_Player = player;
+        m_CardLvl = cardLvl;
+        m_ModelContext = modelContext;
+        SendCreateEvent(showIterationsCount);
+        Init_w();
+        if (isTrap)
+            modelContext.pr_BattleQuestsManager.OnAddTrapOnField(player);
+    }
+
+    public void Dispose()
+    {
+        if (m_IsDispose)
+            return;
+        m_IsDispose = true;
+        Dispose_w();
+        pr_Events.OnDestroy(m_Id);
+    }
+
+    void SendCreateEvent(int showIterationsCount)
+    {
+        var isFound = m_ModelContext.GetField().TryGetPos(this, out var pos);
+        Assert.Check(isFound, "Cell.SendCreateEvent: can't get pos from Field");
+        pr_Events.OnCreate(m_Id, showIterationsCount, m_Player, cellType, pr_DefaultDamage, pos.x, pos.y);
+    }
+
+    public void OnEventSimulateStaticCreation() => SendCreateEvent(0);
+
+    public void StartTurn()
+    {
+        if (!m_IsDispose)
+            StartTurn_w();
+    }
+
+    public void EndTurn()
+    {
+        if (!m_IsDispose)
+            EndTurn_w();
+    }
+
+    public void StartCommand(eTurnCommand commandType)
+    {
+        if (!m_IsDispose)
+            StartCommand_w(commandType);
+    }
+
+    public void EndCommand(eTurnCommand commandType)
+    {
+        if (!m_IsDispose)
+            EndCommand_w(commandType);
+    }
+
+    public eTurnCommandResult DoIteration(eTurnCommand commandType)
+    {
+        if (m_IsDispose)
+            return eTurnCommandResult.DO_NOTHING;
+        return m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(DoIteration_w(commandType));
+    }
+
+    public eTurnCommandResult EndMainSimulationIteration()
+    {
+        if (m_IsDispose)
+            return eTurnCommandResult.DO_NOTHING;
+        return m_IterEndMainSumulationEteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSumulationEteration.Take(EndMainSimulationIteration_w());
+    }
+
+    public bool IsCanMoveFromMe(ICard card) => m_IsDispose || IsCanMoveFromMe_w(card);
+    public bool IsCanMoveToMe(ICard card) => m_IsDispose || IsCanMoveToMe_w(card);
+    public bool IsCanAddCard() => m_IsDispose || IsCanAddCard_w();
+    public bool IsCanAddAnotherCell() => m_IsDispose || IsCanAddAnotherCell_w();
+
+    public void OnCardAddToMe(ICard card)
+    {
+        if (!m_IsDispose)
+            OnCardAddToMe_w(card);
+    }
+
+    public void OnCardMoveFromMe(ICard card)
+    {
+        if (!m_IsDispose)
+            MoveFromMe_w(card);
+    }
+
+    public void OnCardMoveToMe(ICard card, int moveIterationsCount)
+    {
+        if (!m_IsDispose)
+            MoveToMe_w(card, moveIterationsCount);
+    }
+
+    public static eCell GetCellType(NetMessage msgBase) => msgBase.To<eMsg>().GetEnum<eCell>(eMsg.CELL_TYPE);
+
+    /// <summary>A cell that was just made takes its data from this message in <see cref="Deserialize"/>.</summary>
+    internal void SetMsgBase(NetMessage msgBase) => m_MsgBase = msgBase;
+
+    public NetMessage Serialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer)
+    {
+        var msg = NetMessage.CreateMessage<eMsg>();
+        msg.Set<eCell>(eMsg.CELL_TYPE, cellType);
+        msg.Set(eMsg.IS_TRAP, isTrap);
+        msg.Set(eMsg.ID, m_Id);
+        msg.Set<ePlayer>(eMsg.PLAYER, m_Player);
+        msg.Set(eMsg.CARD_LVL, m_CardLvl);
+        if (m_IsDispose)
+            msg.Set(eMsg.IS_DISPOSE, true);
+        var state = new OwnState(cardsSerializer, bloodsuckerSerializer);
+        OwnState_w(state);
+        if (state.pr_Msg is { } own)
+            msg.Set(eMsg.CHILD_DATA, own);
+        return msg;
+    }
+
+    public void Deserialize(IModelContextWrite modelContext, ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer)
+    {
+        m_ModelContext = modelContext;
+        var msg = m_MsgBase!.To<eMsg>();
+        m_MsgBase = null;
+        m_Id = msg.GetInt(eMsg.ID);
+        m_Player = msg.GetEnum<ePlayer>(eMsg.PLAYER);
+        m_CardLvl = msg.GetInt(eMsg.CARD_LVL);
+        m_IsDispose = msg.Get(eMsg.IS_DISPOSE, false);
+        if (msg.TryGet(eMsg.CHILD_DATA, out NetMessage? own))
+            OwnState_w(new OwnState(own, cardsSerializer, bloodsuckerSerializer));
+    }
+
+    /// <summary>No cell refers to anything but its context, so the copy takes every field as it is.</summary>
+    public ICell_forCommands CloneMe(int revisionNum, IModelContextWrite modelContext)
+    {
+        var clone = (Cell)MemberwiseClone();
+        clone.m_RevisionNum = revisionNum;
+        clone.m_ModelContext = modelContext;
+        clone.m_IterDoIteration = m_IterDoIteration.CloneMe(revisionNum);
+        clone.m_IterEndMainSumulationEteration = m_IterEndMainSumulationEteration.CloneMe(revisionNum);
+        return clone;
+    }
+
+    public bool IsCorrectRevision(int revisionNum) =>
+        m_RevisionNum == revisionNum
+        && m_IterDoIteration.IsCorrectRevision(revisionNum)
+        && m_IterEndMainSumulationEteration.IsCorrectRevision(revisionNum);
+}

@@ -1,0 +1,102 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// What a card, cell or behaviour adds to the snapshot of its base. It names each field once, with its key,
+/// and the same lines write the field or read it back.
+/// </summary>
+public sealed class OwnState
+{
+    readonly ICardsSerializer m_CardsSerializer;
+    readonly IBloodsuckerSerializer m_BloodsuckerSerializer;
+    NetMessage? m_Msg;
+
+    /// <summary>For writing.</summary>
+    public OwnState(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer)
+    {
+        m_CardsSerializer = cardsSerializer;
+        m_BloodsuckerSerializer = bloodsuckerSerializer;
+    }
+
+    /// <summary>For reading back.</summary>
+    public OwnState(NetMessage msgBase, ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer)
+        : this(cardsSerializer, bloodsuckerSerializer)
+    {
+        m_Msg = msgBase;
+        pr_IsReading = true;
+    }
+
+    public bool pr_IsReading { get; }
+
+    /// <summary>Null when nothing was named.</summary>
+    public NetMessage? pr_Msg => m_Msg;
+
+    public Fields<TKey> Of<TKey>() where TKey : struct, Enum
+    {
+        if (pr_IsReading)
+            return new(this, m_Msg!.To<TKey>());
+        var msg = NetMessage.CreateMessage<TKey>();
+        m_Msg = msg;
+        return new(this, msg);
+    }
+
+    public readonly struct Fields<TKey>(OwnState state, Msg<TKey> msg) where TKey : struct, Enum
+    {
+        public Fields<TKey> Int(TKey key, ref int value)
+        {
+            if (state.pr_IsReading)
+                value = msg.GetInt(key);
+            else
+                msg.Set(key, value);
+            return this;
+        }
+
+        public Fields<TKey> Float(TKey key, ref float value)
+        {
+            if (state.pr_IsReading)
+                value = msg.GetFloat(key);
+            else
+                msg.Set(key, value);
+            return this;
+        }
+
+        public Fields<TKey> Bool(TKey key, ref bool value)
+        {
+            if (state.pr_IsReading)
+                value = msg.GetBool(key);
+            else
+                msg.Set(key, value);
+            return this;
+        }
+
+        public Fields<TKey> Enum<T>(TKey key, ref T value) where T : struct, Enum
+        {
+            if (state.pr_IsReading)
+                value = msg.GetEnum<T>(key);
+            else
+                msg.Set<T>(key, value);
+            return this;
+        }
+
+        /// <summary>Written as the card's index in the snapshot.</summary>
+        public Fields<TKey> Card<T>(TKey key, ref T? value) where T : class, ICard
+        {
+            if (state.pr_IsReading)
+                value = state.m_CardsSerializer.GetCardByIndex(msg.GetInt(key)) as T;
+            else
+                msg.Set(key, state.m_CardsSerializer.GetCardIndex(value));
+            return this;
+        }
+
+        /// <summary>Written as the behaviour's index in the snapshot.</summary>
+        public Fields<TKey> Bloodsucker<T>(TKey key, ref T? value) where T : class, IBloodsucker
+        {
+            if (state.pr_IsReading)
+                value = state.m_BloodsuckerSerializer.GetBloodsuckerByIndex(msg.GetInt(key)) as T;
+            else
+                msg.Set(key, state.m_BloodsuckerSerializer.GetBloodsuckerIndex(value));
+            return this;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameModel;
+
+public interface ICellMatrix
+{
+    int GetXCount();
+    int GetYCount();
+    ICell[] Get_toUp(int x, int y);
+    ICell[] Get_toDown(int x, int y);
+    ICell[] GetAllCells();
+    int GetAllCellsCount();
+    int GetCount(int x, int y);
+    bool IsAreaOutOfRange(int x, int y);
+}
+
+public interface ICellMatrixWrite : ICellMatrix
+{
+    void Push(int x, int y, ICell_forCommands cell);
+    bool Pop(int x, int y, ICell_forCommands cell);
+    void Clear(int x, int y);
+    ICell_forCommands[] Get_toUpWrite(int x, int y);
+    ICell_forCommands[] Get_toDownWrite(int x, int y);
+    ICell_forCommands[] GetAllCellsWrite();
+}

@@ -1,0 +1,15 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>The fixed description of a battle's field and of how cards come onto it.</summary>
+public interface IFieldData
+{
+    int GetWidth();
+    int GetHeight();
+    int GetMaxCardOnFieldForPlayer();
+    eCardIssuanceStrategy GetCardIssuanceStrategy();
+    bool TryToGetFixedCardPosition(ePlayer player, int cardIndex, out sPos pos);
+    NetMessage Serialize();
+}

@@ -1,0 +1,11 @@
+namespace GameModel;
+
+/// <summary>A queue of one-shot steps, one for each call.</summary>
+public sealed class IterationCommandManager
+{
+    readonly Queue<IIterationCommand> m_Commands = new();
+
+    public void Push(IIterationCommand cmd) => m_Commands.Enqueue(cmd);
+
+    public IterResult DoIteration() => m_Commands.TryDequeue(out var command) ? command.DoIt(this) : IterConst.DO_NOTHING;
+}

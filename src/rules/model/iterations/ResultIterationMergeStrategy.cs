@@ -1,0 +1,11 @@
+namespace GameModel;
+
+/// <summary>Several answers count as work as soon as one of them does.</summary>
+public static class ResultIterationMergeStrategy
+{
+    public static eTurnCommandResult Merge(eTurnCommandResult[]? values) =>
+        values is not null && values.Contains(eTurnCommandResult.SOME_WORK) ? eTurnCommandResult.SOME_WORK : eTurnCommandResult.DO_NOTHING;
+
+    public static eTurnCommandResult Merge(eTurnCommandResult first, eTurnCommandResult second) =>
+        first == eTurnCommandResult.SOME_WORK ? first : second;
+}

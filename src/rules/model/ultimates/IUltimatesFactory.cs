@@ -1,0 +1,8 @@
+using Game;
+
+namespace GameModel;
+
+public interface IUltimatesFactory
+{
+    IUltimate? Create(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl);
+}

@@ -1,0 +1,31 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The base of every ultimate. It lives for one command, which asks it for one step in each iteration.</summary>
+public abstract class Ultimate(eUltimate ultimateType, ePlayer player, int playerLvl) : IUltimate
+{
+    IterResultManager m_IterDoIteration = new();
+
+    protected ePlayer pr_Player => player;
+    protected int pr_PlayerLvl => playerLvl;
+    protected IModelContextWrite pr_ModelContext { get; private set; } = null!;
+    protected IUltimatesEventsWrite pr_Events => pr_ModelContext.GetExternalEventManager().GetInterface<IUltimatesEventsWrite>();
+
+    public eUltimate pr_Type => ultimateType;
+
+    /// <summary>The rule numbers of this ultimate.</summary>
+    protected T GetUltimateConfig<T>() where T : class => pr_ModelContext.GetConfig().pr_Ultimate.GetUltimate(ultimateType)!.ToConcrete<T>()!;
+
+    protected virtual void Init_w() { }
+    protected abstract IterResult TryToDoSomething_w();
+
+    public void Init(IModelContextWrite modelContext)
+    {
+        pr_ModelContext = modelContext;
+        Init_w();
+    }
+
+    public eTurnCommandResult TryToDoSomething() =>
+        m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(TryToDoSomething_w());
+}

@@ -1,0 +1,21 @@
+using BattleArhive;
+using Game;
+
+namespace BattleRec;
+
+public sealed class BattleDeck(eUltimate ult, eAvatar avatar) : IBattleDeck
+{
+    readonly List<BattleCard> m_Cards = [];
+
+    public eUltimate pr_Ult => ult;
+    public eAvatar pr_Avatar => avatar;
+    public IBattleCard[] pr_Cards => [.. m_Cards];
+
+    public void Push(BattleCard card) => m_Cards.Add(card);
+}
+
+public sealed class BattleCard(eCard card, int lvl) : IBattleCard
+{
+    public eCard pr_Card => card;
+    public int pr_Lvl => lvl;
+}
