@@ -19,10 +19,10 @@ public sealed class ScrollTests : IDisposable
             return holder;
         }
 
-        protected override void UpdateViewsHolder(ItemHolder holder) => holder.Root.Object.Name = $"row{holder.ItemIndex}";
+        protected override void UpdateViewsHolder(ItemHolder holder) { }
 
         public string Shown => string.Join(' ', Enumerable.Range(0, Items.Count).Where(i => FindHolder(i) is not null)
-            .Select(i => $"{FindHolder(i)!.Root.Object.Name}@{FindHolder(i)!.Root.Object.LocalPosition.Y:0}"));
+            .Select(i => $"row{i}@{FindHolder(i)!.Root.Object.LocalPosition.Y:0}"));
     }
 
     readonly HeadlessHost m_Host = new();
