@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using Quillmark.Documents;
 
@@ -12,8 +13,11 @@ public partial class PIODataObject : IDataObject
     private readonly DocumentObject m_SelfObj;
     private readonly IDataObjectModifier? m_DataObjectModifier;
 
-    /// <summary>Children that carry an overlay of their own; the others are kept in the document.</summary>
-    private Dictionary<string, PIODataObject>? m_DataObjectMap;
+    /// <summary>
+    /// Children that carry an overlay of their own; the others are kept in the document. Battles read the overlaid
+    /// configuration side by side.
+    /// </summary>
+    private ConcurrentDictionary<string, PIODataObject>? m_DataObjectMap;
 
     private ISaveQueue? m_SaveQueue;
 
