@@ -61,7 +61,7 @@ public sealed class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME), IChest
     }
 
     eChest[] GeneratedLoop => (m_DropTable ?? LazyInitializer.EnsureInitialized(ref m_DropTable,
-        () => throw new NotSupportedException("generated chest loops"))).pr_Chests;
+        () => new DropTable(pr_MyDataObject.Obj("drop_loop_formalize")))).pr_Chests;
 
     static void ReportAlgorithm(string text) =>
         Assert.Check(false, $"IChestConf.GetDropLoopChest Not found case label: {text}");
