@@ -1,0 +1,131 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Game;
+
+namespace Quillmark.Tests.Rules;
+
+public partial class TextTests
+{
+    /// <summary>What the game asks for: ids, a list in braces for each of its members, then the placeholders that it fills in.</summary>
+    const string Wanted = """
+        DEFAULT_USER_NAME INVITE_TEXT SEASON_END MISC_{ARENA,DAY,H,LEVEL,MIN,SEC}
+        NEW_VERSION_{CAPTION,DESC} TECH_WORK_{CAPTION,DESC} BANNED_{CAPTION,DESC} ERR_WIN_ANOTHER_DEVICE
+        TECH_WORK_TIME [time]
+        TROOP_{DAMAGE_DEALER,SUPPORT,TANK} CARD_DESC_WIN_{RARITY,STEPS_1,STEPS_2_4,STEPS_5}
+        CARD_DESC_WIN_LEVEL [x]
+        COLLECTIONS_{ARENA,FOUND,MAX_LVL,ORDER_BY_ARENA,ORDER_BY_MANA,ORDER_BY_RARITY,ORDER_BY_ROLE}
+        BUY_CARD_WINDOW_WIN_BUY_X_CARDS [count]
+        ABIL_{NAME,DESC}_{METEOR_RAIN,POISION_SPIKES,MINE,HEAVEN_WRATH}
+        CHEST_NAME_{TRAINING,WOODEN,IRON,GOLDEN,KING,MAGICAL,GIANT,SUPER_MAGICAL,EPIC,LEGENDARY}
+        CHEST_DESCRIPTION_WIN_{ARENA,WAIT_BTN,WAIT_BTN_S} MM_BATTLE_CHEST_ARENA_NUM ARENA_SCENE_CHEST_INFO_WIN_CAPTION [n]
+        CHEST_DESCRIPTION_WIN_SKIP_TIME_BTN [t]
+        MM_FREE_CHEST_{H,M,S,NEXT_IN} OPEN_CHEST_SCENE_AVAILABLE
+        ARENA_{0,0_2,1,2,3,4,5,6,7,8,9,10,11,12} ARENAS_SCENE_PENALTY_DAMAGE LOADING_TIPS_{1,2,3,4,5,6,7,8,9,10,11,12}
+        ARENAS_SCENE_{ARENA,CAN_BE_FOUND} [n]
+        QUEST_SCENE_{COMPLETED,HINT_OPEN_CHEST,HINT_QUEST_REPLACE}
+        GAME_SCENE_COMBO_{SWING,FATALITY,HUNT,LIKE_A_BOSS,STRIKE,ROYAL_STRIKE} WND_MAGIC_STONES_INFO_COMBO{1,2,4,5,6,13}
+        WND_HOLIDAY_EVENTS_TIER_{GOAL,NY_GOAL,CH_GOAL} [x]
+        WND_STARTED_PACK_CHEST_NAME [n] [x]
+        WND_TOP3REWARD_DESCRIPTION [n]
+        SHOP_GEMS_{1,2,3,4,5,6} SHOP_GOLD_{1,2,3,CAPTION,TEXT}
+        PLAYER_PROF_WIN_{CARD,CARDS} PLAYER_PROF_FRIEND_ACCEPTED_INVITE
+        PLAYER_PROF_WIN_{ARENA,CARD_LVL,COPY_DECK} [n]
+        PLAYER_PROF_WIN_CARDS_STACK_CANT_CHANGE [x]
+        PPW_{BY,REJECTED} [clan_member]
+        PPW_{MIN_AGO,INVITE2,CANT_INVITE} WND_TVQ_VIEWS WND_SHARE_REPLAY_CHECK_THIS WND_ALW_HINT_REPLAY_SHARED WND_REPLAY_BATTLE_RESULT_CAPTION
+        WND_TVQ_AGO [x_time]
+        WND_ALW_HINT_ALREADY_SHARED [n]
+        CLAN_CREATE_WIN_{OPEN,INVITE,CLOSED} CLAN_INFO_WIN_{MEMBER,ELDER,CO_LEADER,LEADER,TOTAL_SKULLS,BANNED}
+        CLAN_REQUEST_JOIN_WIN_TEXT JCS_{ON,OFF} FIGHT_FINAL_WINDOW_NOT_CLAN
+        CCPW_WND_1 CCDW_1 [clan_member] [clan_role]
+        CCKO_WND_1 [clan_member]
+        CCS_{JOINED_CLAD,LEFT_CLAN} [clan_member1]
+        CCS_{KICKED,PROMOTED,DEMOTED,ACCEPTED} [clan_member1] [clan_member2]
+        CCS_{VALUE_DONATED,RESETS_IN,ONLINE,FRIENDLY_BATTLE_IN_PROCESS,REPLAY_NO_LONGER_AVAILABLE} CST_{OR,OR_2}
+        CST_REQUEST [arena_number]
+        CST_COMMONS [common_count]
+        CST_RARE [rare_count]
+        CST_EPIC [epic_count]
+        FRND_BTL_{WAITING,ONLINE,CHALLENGE_1,CHALLENGE_2,CHALLENGE_PENDING,DECLINED,CANCELED_2}
+        FR_BAT_RULES_{COMMON,RARE,EPIC,LEGENDARY,AVATAR_LVL} MM_SOCIAL_TAB_{FRIENDS_ONLINE,CANNOT_ADD_FRIEND}
+        SYS_WND_INVITE_FRIEND_{CAPTION,DESCRIPTION} WND_REWARD_JOIN_GET_REWARD
+        FB_INVITE_T [friend_name]
+        WND_INVITE_REWARDS [COINS]
+        SETTINGS_WIN_CHANGE_NAME_HINT CCHARACTER_WIN_{SHORT_NAME,CONFIRM_2} WND_FEEDBACK_ENTER_COMMENT LINK_DEVICE_WND_CODE_NOT_VALID
+        GOOGLE_ACC_ALERT_WIN_TEXT [player_name] [player_level]
+        TUTORIAL_BOT_NAME TUTORIAL_MM_CANT_BATTLE
+        TUTORIAL_A_{WELCOME_TO_QM,OUR_ENEMIES,YOUR_ARMY_READY,GOBLIN_REPLICA,DWARF_REPLICA,ARCHER_REPLICA,WARRIOR_REPLICA}
+        TUTORIAL_A_{ATTACK_WITH_GOBLIN,ATTACK_WITH_DWARF,ATTACK_WITH_ARCHER,ENEMY_MOVE,DEAD_ENEMY_BROKEN_SKULL,DESTROY_ALL_SKULLS}
+        TUTORIAL_A_{FOUR_TILES,ADD_SOME_MAGIC,COLLECT_MANA,TILES_GIVE_MANA,USE_ABILITY,MOVE_FAST,PENALTY_DAMAGE,CHEST_FOR_WIN}
+        TUTORIAL_A_{TIME_FOR_CHEST_OPEN,CHEST_OPEN,YOUR_BATTLE_DECK,UPGRADE_GOBLIN,TUTORIAL_COMPLETE}
+        TUTORIAL_B_{F1_01,F1_02,F1_03,F1_04,F1_05,F1_06,F1_07,F2_01,F3_01,F3_02,F3_03,F4_01}
+        TUTORIAL_{1,2,YOUR_CARDS,ENEMY_CARDS,ATTACK,2_CARDS_READY,EX,ATTACK_ENEMY,ENEMY,ONE_KILLED_SKULL,DESTROY_ALL_SKULLS}
+        """;
+
+    static readonly string[] Lines = File.ReadAllLines(Path.Combine(ContentFolder(), "texts", "strings_en.xml"));
+    static readonly (string Id, string Value)[] Texts = [.. XDocument.Parse(string.Join('\n', Lines)).Root!.Elements("Text")
+        .Select(text => (text.Attribute("id")!.Value, text.Attribute("value")!.Value))];
+
+    internal static string ContentFolder()
+    {
+        var at = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(at.FullName, "content", "texts")))
+            at = at.Parent!;
+        return Path.Combine(at.FullName, "content");
+    }
+
+    static IEnumerable<string> Expand(string id) => Choice().Match(id) is { Success: true } choice
+        ? choice.Groups[1].Value.Split(',').SelectMany(part => Expand(id[..choice.Index] + part + id[(choice.Index + choice.Length)..])) : [id];
+
+    static Dictionary<string, string[]> WantedTexts()
+    {
+        var wanted = new Dictionary<string, string[]>();
+        foreach (var words in Wanted.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+            foreach (var id in words.Where(word => word[0] != '[').SelectMany(Expand))
+                wanted.Add(id, [.. words.Where(word => word[0] == '[').Order()]);
+        foreach (var card in Enum.GetNames<eCard>()[..(int)eCard.SYS_SCARAB])
+            (wanted["CARD_NAME_" + card], wanted["CARD_DESC_" + card]) = ([], []);
+        foreach (var quest in Enum.GetValues<eQuest>()[..^1])
+            (wanted[Quest.GetNameId(quest)], wanted[Quest.GetDescriptionId(quest)]) = ([], []);
+        foreach (var option in Enum.GetValues<eCardOption>()[..^1])
+            wanted[CardOptionConvert.GetStringId(option)] = [];
+        return wanted;
+    }
+
+    [Fact]
+    public void EveryTextIsThereWithItsPlaceholders()
+    {
+        var texts = Texts.ToLookup(text => text.Id, text => text.Value);
+        Expect.Empty(WantedTexts().Where(wanted => texts[wanted.Key].Count() != 1
+            || !wanted.Value.SequenceEqual(Placeholder().Matches(texts[wanted.Key].First()).Select(found => found.Value).Distinct().Order()))
+            .Select(wanted => $"{wanted.Key} {string.Join(' ', wanted.Value)}"));
+        Expect.Equal(250, texts.Count(text => text.Key.StartsWith("C_"))); // countries and regions
+    }
+
+    /// <summary>The game's own reader of these files is simple: it ends a value at any quote and takes digits for a number.</summary>
+    [Fact]
+    public void EveryValueCanBeRead()
+    {
+        Expect.Empty(Lines.Where(line => line.Contains("<Text ") && !TextLine().IsMatch(line)).Select(line => line.Trim()));
+        Expect.Empty(Texts.Where(text => text.Value.Trim().Length == 0 || text.Value.All(c => char.IsDigit(c) || c is '-' or '.')).Select(text => text.Id));
+        Expect.Empty(Texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
+    }
+
+    [Fact]
+    public void EveryOpponentHasANameThatAPlayerCouldHave()
+    {
+        var names = Texts.Where(text => text.Id.StartsWith("BOT_NAME_")).ToArray();
+        Expect.Equal(Enumerable.Range(0, 256).Select(i => "BOT_NAME_" + i), names.Select(name => name.Id));
+        Expect.Equal(256, names.Select(name => name.Value.ToUpperInvariant()).Distinct().Count());
+        Expect.All(names, name => Expect.InRange(name.Value.Length, 2, 10));
+    }
+
+    [GeneratedRegex(@"\{(.*?)\}")]
+    private static partial Regex Choice();
+
+    [GeneratedRegex(@"\[(?!quote\]|quote2\]|endl\]).*?\]")]
+    private static partial Regex Placeholder();
+
+    [GeneratedRegex("""^\s*<Text id="[A-Za-z0-9_.-]+" value="[^"'<>&]+" />$""")]
+    private static partial Regex TextLine();
+}
