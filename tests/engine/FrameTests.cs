@@ -187,6 +187,38 @@ public sealed class FrameTests : IDisposable
         Expect.Equal(60.01f, Clock.UnscaledFrameTime, 3);
     }
 
+    [Fact]
+    public void AQuietFrameAllocatesNothing()
+    {
+        var list = ScrollView.New("view", 500, 500).Content.Object;
+        LayoutGroup.Column(list, 5);
+        for (var i = 0; i < 50; i++)
+        {
+            var row = UiRect.New("row", 100, 50, list);
+            row.Add<Image>(static x => x.Sprite = SpriteLibrary.Find("row"));
+            row.Add<Quiet>(static q => q.Run(q.Wait()));
+            UiRect.New("text", 100, 50, row).Add<Label>(static l => l.Text = "text");
+        }
+        m_Host.MoveTo(new(288, 512));
+        m_Host.Run(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_Host.Run(100);
+        Expect.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    sealed class Quiet : Component
+    {
+        int m_Frames;
+
+        protected override void OnFrame() => m_Frames++;
+
+        public IEnumerator Wait()
+        {
+            while (m_Frames >= 0)
+                yield return null;
+        }
+    }
+
     string Taken()
     {
         var text = string.Join(' ', m_Notes);

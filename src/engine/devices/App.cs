@@ -20,16 +20,44 @@ public static class App
     /// <summary>Asks the host to end after this frame.</summary>
     public static void Quit() => IsQuitAsked = true;
 
-    internal static void RaisePaused() => Raise(Paused);
+    /// <summary>Shows a page in the system's browser; false unless it is an absolute http or https address.</summary>
+    public static bool OpenAddress(string? address) => Web.ReadAddress(address) is { } uri && Opener(uri);
+
+    /// <summary>Replaced where no browser shall open.</summary>
+    internal static Func<Uri, bool> Opener { get; set; } = OpenInBrowser;
+
+    // After each of these the program may end without another word.
+    internal static void RaisePaused() => RaiseAndSave(Paused);
     internal static void RaiseResumed() => Raise(Resumed);
-    internal static void RaiseFocusLost() => Raise(FocusLost);
-    internal static void RaiseQuitting() => Raise(Quitting);
+    internal static void RaiseFocusLost() => RaiseAndSave(FocusLost);
+    internal static void RaiseQuitting() => RaiseAndSave(Quitting);
 
     internal static void Reset()
     {
         Paused = Resumed = FocusLost = Quitting = null;
         IsQuitAsked = false;
         TargetFrameRate = 60;
+        Opener = OpenInBrowser;
+    }
+
+    static void RaiseAndSave(Action? handlers)
+    {
+        Raise(handlers);
+        Preferences.Flush();
+    }
+
+    static bool OpenInBrowser(Uri address)
+    {
+        try
+        {
+            using var browser = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Warning($"No browser could be opened: {fault.Message}");
+            return false;
+        }
     }
 
     static void Raise(Action? handlers)

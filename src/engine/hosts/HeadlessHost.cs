@@ -17,7 +17,22 @@ public sealed class HeadlessHost : IDisposable
         Engine.Start(utcNow ?? DefaultStart);
         View.Resize(width, height);
         Engine.Painter = Painter;
+        // Nothing of the machine shows through, and nothing is left on it.
+        Preferences.Open(null);
+        Device.Id = "headless";
+        Device.Model = "HeadlessHost";
+        Device.Language = "en";
+        Device.Network = NetworkKind.Local;
+        App.Opener = address =>
+        {
+            OpenedAddress = address.AbsoluteUri;
+            return true;
+        };
+        EngineRandom.Seed(1);
     }
+
+    /// <summary>Page that the game last asked the browser for.</summary>
+    public string? OpenedAddress { get; private set; }
 
     public RecordingPainter Painter { get; } = new();
 
@@ -75,6 +90,9 @@ public sealed class HeadlessHost : IDisposable
     }
 
     public void PressBack() => PressKey(Key.Escape);
+
+    /// <summary>As when the player turns to another window.</summary>
+    public void LoseFocus() => App.RaiseFocusLost();
 
     /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
     public void Dispose() => Engine.Stop();

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Quillmark.Engine;
+
+public enum NetworkKind { None = 0, Carrier = 1, Local = 2 }
+
+/// <summary>Facts about machine and program. Each can be set, for tests.</summary>
+public static class Device
+{
+    const string IdFile = "device-id";
+
+    static string? s_Id, s_Model, s_OperatingSystem, s_Language, s_ApplicationVersion;
+    static volatile object? s_Network;
+    static bool s_IsNetworkSet;
+
+    static Device() => NetworkChange.NetworkAddressChanged += static (_, _) =>
+    {
+        if (!s_IsNetworkSet)
+            s_Network = null;
+    };
+
+    /// <summary>Random, and the same for as long as this profile's folder stands.</summary>
+    public static string Id { get => s_Id ??= ReadId(); set => s_Id = value; }
+
+    public static string Model { get => s_Model ??= ReadModel(); set => s_Model = value; }
+    public static string OperatingSystem { get => s_OperatingSystem ??= RuntimeInformation.OSDescription; set => s_OperatingSystem = value; }
+
+    /// <summary>Two letters, such as "ru".</summary>
+    public static string Language
+    {
+        get => s_Language ??= CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
+        set => s_Language = value;
+    }
+
+    /// <summary>Three numbers.</summary>
+    public static string ApplicationVersion
+    {
+        get => s_ApplicationVersion ??= (Assembly.GetEntryAssembly()?.GetName().Version ?? new(1, 0, 0)).ToString(3);
+        set => s_ApplicationVersion = value;
+    }
+
+    public static NetworkKind Network
+    {
+        get => (NetworkKind)(s_Network ??= ReadNetwork());
+        set
+        {
+            s_IsNetworkSet = true;
+            s_Network = value;
+        }
+    }
+
+    internal static void Reset()
+    {
+        s_Id = s_Model = s_OperatingSystem = s_Language = s_ApplicationVersion = null;
+        s_Network = null;
+        s_IsNetworkSet = false;
+    }
+
+    static string ReadId()
+    {
+        var path = Path.Combine(Folders.Data, IdFile);
+        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known)
+            return known;
+        var made = Guid.NewGuid().ToString("N");
+        File.WriteAllText(path, made);
+        return made;
+    }
+
+    static string ReadModel()
+    {
+        const string name = "/sys/devices/virtual/dmi/id/product_name";
+        try
+        {
+            return File.Exists(name) && File.ReadAllText(name).Trim() is { Length: > 0 } model ? model : "PC";
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return "PC";
+        }
+    }
+
+    static object ReadNetwork()
+    {
+        try
+        {
+            var working = NetworkInterface.GetAllNetworkInterfaces().Where(static n => n.OperationalStatus == OperationalStatus.Up
+                && n.NetworkInterfaceType is not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel)).ToList();
+            return working.Count == 0 ? NetworkKind.None
+                : working.All(static n => n.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2) ? NetworkKind.Carrier
+                : NetworkKind.Local;
+        }
+        catch (NetworkInformationException)
+        {
+            return NetworkKind.Local;
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using System.Net;
+
+namespace Quillmark.Engine;
+
+/// <summary>Requests to servers. Answers come at the start of a frame, before any game code runs.</summary>
+public static class Web
+{
+    /// <summary>Longest answer in bytes; more counts as an error.</summary>
+    public const int SizeLimit = 8 << 20;
+
+    static readonly HttpClient s_Client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+    })
+    { Timeout = TimeSpan.FromSeconds(60) };
+
+    public static WebRequest Get(string address, Action<WebRequest>? answered = null) =>
+        Start(address, answered, static uri => new(HttpMethod.Get, uri));
+
+    /// <summary>Sends the fields of a form, in their order.</summary>
+    public static WebRequest Post(string address, IReadOnlyList<(string Name, string Value)> form, Action<WebRequest>? answered = null) =>
+        Start(address, answered, uri => new(HttpMethod.Post, uri)
+        {
+            Content = new FormUrlEncodedContent(form.Select(static f => KeyValuePair.Create(f.Name, f.Value))),
+        });
+
+    /// <summary>Null unless it is an absolute http or https address.</summary>
+    public static Uri? ReadAddress(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
+
+    static WebRequest Start(string address, Action<WebRequest>? answered, Func<Uri, HttpRequestMessage> make)
+    {
+        var request = new WebRequest(address);
+        if (ReadAddress(address) is { } uri)
+            _ = Task.Run(() => Send(request, make(uri), answered));
+        else
+            Answer(request, answered, $"'{address}' is no http or https address", []);
+        return request;
+    }
+
+    static async Task Send(WebRequest request, HttpRequestMessage message, Action<WebRequest>? answered)
+    {
+        string? error = null;
+        byte[] body = [];
+        try
+        {
+            using (message)
+            {
+                using var response = await s_Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
+                if (!response.IsSuccessStatusCode)
+                    error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
+                (body, var isWhole) = await Read(response.Content);
+                if (!isWhole)
+                    (error, body) = ($"The answer is longer than {SizeLimit} bytes", []);
+            }
+        }
+        catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException)
+        {
+            error = fault is OperationCanceledException ? "The server did not answer in time" : fault.Message;
+        }
+        catch (Exception fault)
+        {
+            error = fault.Message;
+            Log.Exception(fault);
+        }
+        Answer(request, answered, error, body);
+    }
+
+    static async Task<(byte[] Body, bool IsWhole)> Read(HttpContent content)
+    {
+        using var body = new MemoryStream();
+        await using var stream = await content.ReadAsStreamAsync();
+        var part = new byte[16384];
+        for (int count; (count = await stream.ReadAsync(part)) > 0;)
+        {
+            if (body.Length + count > SizeLimit)
+                return ([], false);
+            body.Write(part, 0, count);
+        }
+        return (body.ToArray(), true);
+    }
+
+    static void Answer(WebRequest request, Action<WebRequest>? answered, string? error, byte[] body) => MainThread.Post(() =>
+    {
+        request.Finish(error, body);
+        answered?.Invoke(request);
+    });
+}

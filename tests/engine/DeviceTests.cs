@@ -1,0 +1,98 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Engine;
+
+public sealed class DeviceTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+    readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        Directory.Delete(m_Folder, true);
+    }
+
+    [Fact]
+    public void PreferencesSurviveAStopAndABrokenFile()
+    {
+        Preferences.Open(m_Folder);
+        Preferences.SetInt("int", -5);
+        Preferences.SetFloat("float", 2);
+        Preferences.SetText("text", "ж\n\"");
+        Preferences.SetText("gone", "x");
+        Preferences.Delete("gone");
+        m_Host.LoseFocus();
+        Preferences.Open(m_Folder);
+        Expect.Equal((-5, 2f, "ж\n\"", false), (Preferences.GetInt("int"), Preferences.GetFloat("float"), Preferences.GetText("text"), Preferences.Has("gone")));
+        Expect.Equal(7, Preferences.GetInt("float", 7));
+
+        var file = Path.Combine(m_Folder, "preferences.json");
+        File.WriteAllText(file, File.ReadAllText(file)[..30]);
+        Preferences.Open(m_Folder);
+        Expect.Equal(3, Preferences.GetInt("int", 3));
+        Expect.True(File.Exists(file + ".broken"));
+        Preferences.SetInt("int", 4);
+        Preferences.Flush();
+        Preferences.Open(m_Folder);
+        Expect.Equal(4, Preferences.GetInt("int"));
+    }
+
+    [Theory]
+    [InlineData("https://example.org/a?b=c", true)]
+    [InlineData("http://example.org", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("www.example.org", false)]
+    [InlineData("", false)]
+    [InlineData(null, false)]
+    public void OnlyWebPagesAreOpened(string? address, bool isOpened)
+    {
+        Expect.Equal(isOpened, App.OpenAddress(address));
+        Expect.Equal(isOpened, m_Host.OpenedAddress is not null);
+    }
+
+    [Theory]
+    [InlineData("200 OK", 5, null)]
+    [InlineData("404 Not Found", 5, "404 Not Found")]
+    [InlineData("200 OK", Web.SizeLimit + 1, "The answer is longer than 8388608 bytes")]
+    public async Task AnswersComeAtTheStartOfAFrame(string status, int length, string? error)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var served = Serve();
+        var request = Web.Post($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/x", [("b", "1 &"), ("a", "2")]);
+        Expect.EndsWith("\r\n\r\nb=1+%26&a=2", await served);
+        Expect.False(request.IsDone);
+        for (var i = 0; i < 1000 && !request.IsDone; i++)
+        {
+            await Task.Delay(5);
+            m_Host.Run();
+        }
+        Expect.Equal(error, request.Error);
+        Expect.Equal(length > 5 ? 0 : length, request.Body.Length);
+
+        async Task<string> Serve()
+        {
+            using var client = await server.AcceptTcpClientAsync();
+            var stream = client.GetStream();
+            var text = new StringBuilder();
+            var part = new byte[4096];
+            while (!text.ToString().EndsWith("a=2"))
+                text.Append(Encoding.ASCII.GetString(part, 0, await stream.ReadAsync(part)));
+            try
+            {
+                await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n"));
+                await stream.WriteAsync(new byte[length]);
+            }
+            catch (IOException)
+            {
+                // The client hangs up when it has read too much.
+            }
+            return text.ToString();
+        }
+    }
+}
