@@ -67,7 +67,7 @@ public sealed class DropTable : ChestConf.IDropTable
     eChest DrawNext()
     {
         // Limits that nothing can keep are dropped, and a chest too rare to be waited for does not hold up the game.
-        var draws = m_Weights.Any(chest => chest.Value > 0 && IsWithinLimit(chest.Key)) ? 1 << 24 : 1;
+        var draws = m_Weights.Any(chest => chest.Value > 0 && IsWithinLimit(chest.Key)) ? 1 << 20 : 1;
         eChest chest;
         do
             chest = Draw();

@@ -1,0 +1,20 @@
+using NetWork;
+using ProfConfig;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Rules.Config;
+
+/// <summary>Single records with just the values that a test needs.</summary>
+static class Record
+{
+    sealed class Source(string json) : IConfDataObject
+    {
+        public void Load(string name, dOnConfDataObjectLoad clbk) => clbk(true, new PIODataObject(DocumentJson.Read(json)));
+    }
+
+    public static T Load<T>(T conf, string json) where T : IConf
+    {
+        conf.Init(new Source(json), _ => { });
+        return conf;
+    }
+}
