@@ -1,0 +1,20 @@
+using Game;
+
+namespace GameModel;
+
+public sealed class TurnContext(ILogicEventManager turnEventManager, ePlayer curTurnPlayer) : ITurnContext_forCommands
+{
+    bool m_IsSomeActionsWasInTurn;
+    IMovingCard[] m_MovingCards = [];
+    bool m_IsCanAddMissingCards = true;
+
+    public ILogicEventManager GetTurnEventManager() => turnEventManager;
+    public bool IsSomeActionWasInTurn() => m_IsSomeActionsWasInTurn;
+    public ePlayer GetCurTurnPlayer() => curTurnPlayer;
+    public void SetIsSomeActionsWasInTurn() => m_IsSomeActionsWasInTurn = true;
+    public void SetMovingCards(IMovingCard[] cards) => m_MovingCards = cards;
+    public IMovingCard[] GetMovingCards() => m_MovingCards;
+    public void SetCanAddMissingCards(bool isCanAddMissingCards) => m_IsCanAddMissingCards = isCanAddMissingCards;
+    public bool IsCanAddMissingCards() => m_IsCanAddMissingCards;
+    public bool pr_IsEndUserTurn { get; set; }
+}

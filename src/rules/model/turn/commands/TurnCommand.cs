@@ -1,0 +1,59 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// One phase of a turn. In each of its iterations the command takes a step of its own and then everything on the field
+/// takes one; it ends with the first iteration in which nobody had work.
+/// </summary>
+public abstract class TurnCommand(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage) : ITurnCommand
+{
+    IModelContext_forCommands m_ModelContext = null!;
+    bool m_IsFirstIteration = true;
+
+    protected IModelContext_forCommands GetModelContext() => m_ModelContext;
+    protected ITurnContext_forCommands GetTurnContext() => m_ModelContext.GetTurnContext_forCommands()!;
+    protected ePlayer pr_TurnPlayer => GetTurnContext().GetCurTurnPlayer();
+    protected ITurnEventsWrite pr_Events => m_ModelContext.GetExternalEventManager().GetInterface<ITurnEventsWrite>();
+
+    protected virtual bool IsNeedToExecute_w() => true;
+    /// <summary>Comes before the field hears of the command.</summary>
+    protected virtual void Start_w() { }
+    protected virtual eTurnCommandResult Execute_w() => eTurnCommandResult.DO_NOTHING;
+    /// <summary>Comes after the field has heard of the end.</summary>
+    protected virtual void End_w() { }
+
+    public eTurnCommand GetCommandType() => commandType;
+    public eServerLogicProfilerStage pr_ServerProfilerStage => serverLogicProfilerStage;
+    public void InternalInit(IModelContext_forCommands modelContext) => m_ModelContext = modelContext;
+    public bool IsNeedToExecute() => IsNeedToExecute_w();
+
+    public void Start()
+    {
+        pr_Events.OnTurnCommandStart(commandType);
+        m_IsFirstIteration = true;
+        pr_Events.OnTurnCommandIteration();
+        Start_w();
+        m_ModelContext.GetFieldWrite().SendToAllStartCommand(commandType);
+    }
+
+    public eTurnCommandResult Execute()
+    {
+        // The start has already announced the first iteration.
+        if (!m_IsFirstIteration)
+            pr_Events.OnTurnCommandIteration();
+        m_ModelContext.GetFieldWrite().RemoveAllKilledCards();
+        m_IsFirstIteration = false;
+        var own = Execute_w();
+        var result = ResultIterationMergeStrategy.Merge(own, m_ModelContext.GetFieldWrite().SendToAllDoIteration(commandType));
+        pr_Events.OnTurnCommandIterationResult(result == eTurnCommandResult.SOME_WORK);
+        return result;
+    }
+
+    public void End()
+    {
+        m_ModelContext.GetFieldWrite().SendToAllEndCommand(commandType);
+        End_w();
+        pr_Events.OnTurnCommandEnd();
+    }
+}

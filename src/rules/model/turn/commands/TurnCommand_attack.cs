@@ -1,0 +1,23 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Sets the swiped card in motion; whatever follows happens on the field.</summary>
+public sealed class TurnCommand_attack(int x, int y, eDir direction) : TurnCommand(eTurnCommand.ATTACK, eServerLogicProfilerStage.MODEL_TURN_CMD_ATTACK)
+{
+    protected override void Start_w()
+    {
+        GetModelContext().pr_HolidayEventsManager.OnCmdAttackStart();
+        GetModelContext().pr_BattleQuestsManager.OnAttackCommandStart(pr_TurnPlayer);
+        var card = GetModelContext().GetFieldWrite().GetCardWrite(x, y);
+        Assert.Check(card is not null, "TurnCommand_attack.Start_w: card == null");
+        pr_Events.OnPlayerAttack();
+        card?.PlayerMove(direction);
+    }
+
+    protected override void End_w()
+    {
+        GetModelContext().pr_BattleQuestsManager.OnAttackCommandEnd(pr_TurnPlayer);
+        GetModelContext().pr_HolidayEventsManager.OnCmdAttackEnd();
+    }
+}

@@ -1,0 +1,12 @@
+namespace GameModel;
+
+/// <summary>Lets the cells, then the cards, finish what the simulation left them to do, one after the other.</summary>
+public sealed class TurnCommand_endMainSimulation() : TurnCommand(eTurnCommand.END_MAIN_SIMULATION, eServerLogicProfilerStage.MODEL_TURN_CMD_END_MAIN_SIMULATION)
+{
+    ISerialCardsCalls m_CallsObj = null!;
+
+    protected override void Start_w() =>
+        m_CallsObj = new MultipleSerialCardsCalls(static card => card.EndMainSimulationIteration(), static cell => cell.EndMainSimulationIteration(), GetTurnContext(), GetModelContext());
+
+    protected override eTurnCommandResult Execute_w() => m_CallsObj.Call();
+}

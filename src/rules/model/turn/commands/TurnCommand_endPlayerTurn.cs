@@ -1,0 +1,39 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Announces the end of the player's turn, one iteration later when a side is short of cards. Left out when the turn goes on.</summary>
+public sealed class TurnCommand_endPlayerTurn() : TurnCommand(eTurnCommand.END_PLAYER_TURN, eServerLogicProfilerStage.MODEL_TURN_CMD_END_PLAYER_TURN)
+{
+    enum eState
+    {
+        LOGIC,
+        COMPLETE,
+        ANNOUNCED,
+    }
+
+    eState m_State;
+
+    protected override bool IsNeedToExecute_w() => GetTurnContext().pr_IsEndUserTurn;
+
+    protected override eTurnCommandResult Execute_w()
+    {
+        if (m_State == eState.LOGIC)
+        {
+            m_State = eState.COMPLETE;
+            if (IsShortOfCards(ePlayer.PLAYER_1) || IsShortOfCards(ePlayer.PLAYER_2))
+                return eTurnCommandResult.SOME_WORK;
+        }
+        // The field may need further iterations, but the turn ends once.
+        if (m_State == eState.COMPLETE)
+        {
+            m_State = eState.ANNOUNCED;
+            pr_Events.OnPlayerTurnEnd(pr_TurnPlayer);
+            GetModelContext().pr_BattleQuestsManager.OnPlayerTurnEnd(pr_TurnPlayer);
+        }
+        return eTurnCommandResult.DO_NOTHING;
+    }
+
+    bool IsShortOfCards(ePlayer player) =>
+        GetModelContext().GetPlayerStack(player).GetCardsOnFieldCount() < GetModelContext().GetFieldData().GetMaxCardOnFieldForPlayer();
+}

@@ -1,0 +1,16 @@
+namespace GameModel;
+
+/// <summary>Asks whoever runs the battle whether the player's turn ends here.</summary>
+public sealed class TurnCommand_simulationQuestion(Model.dOnSimulateQuestions strategy) : TurnCommand(eTurnCommand.SIMULATION_QUESTION, eServerLogicProfilerStage.MODEL_TURN_CMD_SIMULATION_QUESTION)
+{
+    protected override eTurnCommandResult Execute_w()
+    {
+        var turn = GetTurnContext();
+        var isEndUserTurn = strategy(turn.GetMovingCards()).pr_IsEndUserTurn;
+        turn.pr_IsEndUserTurn = isEndUserTurn;
+        turn.SetCanAddMissingCards(isEndUserTurn);
+        if (isEndUserTurn)
+            GetModelContext().GetLockedCardsManager().UnlockAll();
+        return eTurnCommandResult.DO_NOTHING;
+    }
+}

@@ -1,0 +1,15 @@
+namespace GameModel;
+
+/// <summary>Lets the cards do their work of the turn's start one after the other, the turn player's first.</summary>
+public sealed class TurnCommand_startPlayerTurn() : TurnCommand(eTurnCommand.START_PLAYER_TURN, eServerLogicProfilerStage.MODEL_TURN_CMD_START_PLAYER_TURN)
+{
+    ISerialCardsCalls m_CallsObj = null!;
+
+    protected override void Start_w()
+    {
+        GetModelContext().pr_HolidayEventsManager.OnPlayerTurnStart();
+        m_CallsObj = new SerialCardsCalls(static card => card.StartPlayerTurnIteration(), GetTurnContext(), GetModelContext());
+    }
+
+    protected override eTurnCommandResult Execute_w() => m_CallsObj.Call();
+}
