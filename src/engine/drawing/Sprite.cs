@@ -23,9 +23,8 @@ public sealed class Sprite(string name, Vector2 size, Vector2 pivot, Border bord
     /// <summary>A name of its own for a drawing without its colours.</summary>
     internal bool IsGrey { get; init; }
 
-    /// <summary>Place for the painter's own data about this sprite.</summary>
-    internal object? Pixels { get; set; }
-    internal object? GreyPixels { get; set; }
+    internal SpriteImages? Images { get; set; }
+    internal SpriteImages? GreyImages { get; set; }
 
     internal float CornerScale(Area into) =>
         CornersGrowWith.Y > 0 ? into.Height / CornersGrowWith.Y : CornersGrowWith.X > 0 ? into.Width / CornersGrowWith.X : 1;

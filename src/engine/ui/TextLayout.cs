@@ -39,8 +39,7 @@ public sealed class TextLayout
     internal List<Glyph> Glyphs => m_Glyphs;
     internal IReadOnlyList<Sprite> Sprites { get; }
 
-    /// <summary>Place for the painter's own data about this text.</summary>
-    internal object? Pixels { get; set; }
+    internal TextImage? Image { get; set; }
 
     /// <summary>Upper end of the caret before this character.</summary>
     public Vector2 CaretAt(int index)

@@ -1,0 +1,106 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Quillmark.Engine;
+
+/// <summary>All pictures on the graphics device: small ones share pages, large ones have a texture each.</summary>
+sealed class Atlas(GraphicsDevice device) : IDisposable
+{
+    const int PageSide = 2048;
+    const int LargestShared = 1024;
+
+    /// <summary>Frames without use after which a picture may be dropped for want of room.</summary>
+    const int Patience = 600;
+
+    readonly List<AtlasPage> m_Pages = [];
+    readonly List<PlacedImage> m_Images = [];
+
+    public long Frame { get; set; } = 1;
+    public int PageCount => m_Pages.Count;
+
+    /// <param name="width">The part of the pixels that holds the picture; the rest is margin.</param>
+    public PlacedImage Place(PixelLevels pixels, int width, int height, float scale)
+    {
+        var isAlone = pixels.Width > LargestShared || pixels.Height > LargestShared;
+        var spot = isAlone ? new AtlasPage(device, pixels.Width, pixels.Height).TryAdd(pixels)! : PlaceShared(pixels);
+        var texture = spot.Page.Texture;
+        var across = 1f / texture.Width;
+        var down = 1f / texture.Height;
+        var image = new PlacedImage(spot, texture, spot.X * across, spot.Y * down, width * across, height * down, scale, Frame) { IsAlone = isAlone };
+        m_Images.Add(image);
+        return image;
+    }
+
+    public void Remove(PlacedImage image)
+    {
+        if (image.IsGone)
+            return;
+        image.IsGone = true;
+        m_Images.Remove(image);
+        if (image.IsAlone)
+            image.Spot.Page.Dispose();
+        else
+            image.Spot.Page.Remove(image.Spot);
+    }
+
+    /// <summary>Drops all that the test names and that was not drawn for this many frames.</summary>
+    public void RemoveUnused(int frames, Func<PlacedImage, bool> test)
+    {
+        for (var i = m_Images.Count - 1; i >= 0; i--)
+            if (Frame - m_Images[i].LastFrame > frames && test(m_Images[i]))
+                Remove(m_Images[i]);
+    }
+
+    public void Dispose()
+    {
+        while (m_Images.Count > 0)
+            Remove(m_Images[^1]);
+        foreach (var page in m_Pages)
+            page.Dispose();
+        m_Pages.Clear();
+    }
+
+    AtlasSpot PlaceShared(PixelLevels pixels)
+    {
+        if (TryPages(pixels) is { } spot)
+            return spot;
+        RemoveUnused(Patience, static _ => true);
+        if (TryPages(pixels) is { } freed)
+            return freed;
+        var page = new AtlasPage(device, PageSide, PageSide);
+        m_Pages.Add(page);
+        return page.TryAdd(pixels)!;
+    }
+
+    AtlasSpot? TryPages(PixelLevels pixels)
+    {
+        foreach (var page in m_Pages)
+            if (page.TryAdd(pixels) is { } spot)
+                return spot;
+        return null;
+    }
+}
+
+/// <summary>A picture on a page; U and V run from its upper-left corner.</summary>
+sealed class PlacedImage(AtlasSpot spot, Texture2D texture, float u, float v, float uWidth, float vHeight, float scale, long frame)
+{
+    public readonly AtlasSpot Spot = spot;
+    public readonly Texture2D Texture = texture;
+    public readonly float U = u;
+    public readonly float V = v;
+    public readonly float UWidth = uWidth;
+    public readonly float VHeight = vHeight;
+
+    /// <summary>Pixels for each unit of what it shows.</summary>
+    public readonly float Scale = scale;
+
+    public readonly long FirstFrame = frame;
+    public long LastFrame = frame;
+
+    public bool IsText;
+
+    /// <summary>Has a texture of its own.</summary>
+    public bool IsAlone;
+
+    /// <summary>Dropped: whoever shows it makes it anew.</summary>
+    public bool IsGone;
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Quillmark.Engine;
+
+/// <summary>How large each sprite was drawn in earlier runs, so that a scene can have it ready in time.</summary>
+sealed class DrawnSizes
+{
+    const float FirstGuess = 220;
+
+    readonly string m_Path = Path.Combine(Folders.Cache("drawings"), "sizes");
+    readonly Dictionary<string, float[]> m_Sizes = [];
+
+    public DrawnSizes()
+    {
+        if (!File.Exists(m_Path))
+            return;
+        foreach (var line in File.ReadLines(m_Path))
+        {
+            var words = line.Split(' ');
+            m_Sizes[words[0]] = [.. words.Skip(1).Select(static w => float.TryParse(w, CultureInfo.InvariantCulture, out var size) ? size : 0)
+                .Where(static s => s is > 0 and < 100)];
+        }
+    }
+
+    /// <summary>In parts of the sprite's own size.</summary>
+    public float[] Of(Sprite sprite) => m_Sizes.TryGetValue(sprite.Name, out var known) && known.Length > 0 ? known
+        : [MathF.Max(sprite.Size.X, sprite.Size.Y) is var side && side < 1000 ? MathF.Min(1, FirstGuess / side) : 1];
+
+    public void Save(IEnumerable<SpriteImages> drawn)
+    {
+        var scale = View.Height / (2 * View.HalfHeight);
+        foreach (var images in drawn)
+            if (!images.IsGrey && images.LastingScales.ToArray() is { Length: > 0 } lasting && scale > 0)
+                m_Sizes[images.Sprite.Name] = [.. lasting.Select(s => s / scale)];
+        try
+        {
+            File.WriteAllLines(m_Path, m_Sizes.Select(static s =>
+                $"{s.Key} {string.Join(' ', s.Value.Select(static v => v.ToString("R", CultureInfo.InvariantCulture)))}"));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The next run starts with its guesses.
+        }
+    }
+}

@@ -1,0 +1,285 @@
+using System.Diagnostics;
+using System.Numerics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Quillmark.Engine;
+
+/// <summary>Draws on a graphics device, with stock shaders only.</summary>
+sealed class MonoGamePainter : IPainter, IDisposable
+{
+    public const int LargestSide = 4096;
+
+    /// <summary>Milliseconds of a frame for bringing new pictures to the device.</summary>
+    const double UploadTime = 3;
+
+    /// <summary>Frames after which the picture of a text that nobody shows is dropped.</summary>
+    const int TextPatience = 90;
+
+    readonly GraphicsDevice m_Device;
+    readonly Atlas m_Atlas;
+    readonly QuadBatch m_Quads;
+    readonly DrawnSizes m_Sizes = new();
+    readonly List<SpriteImages> m_Sprites = [];
+    Matrix3x2 m_ToPixels;
+    Vector2 m_ClipLow;
+    Vector2 m_ClipHigh;
+    bool m_IsClipped;
+
+    public MonoGamePainter(GraphicsDevice device)
+    {
+        m_Device = device;
+        m_Atlas = new(device);
+        m_Quads = new(device);
+        Scenes.Preload = Preload;
+        ThreadPool.QueueUserWorkItem(static _ => DrawingCache.Trim());
+    }
+
+    public DrawingWorkers Workers { get; } = new();
+    public long Frame => m_Atlas.Frame;
+    public double Now { get; private set; }
+    public int Calls => m_Quads.Calls;
+    public int Quads => m_Quads.Quads;
+
+    /// <summary>Pixels for each world unit at the usual half height.</summary>
+    static float ViewScale => View.Height / (2 * View.HalfHeight);
+
+    public void BeginFrame()
+    {
+        m_Atlas.Frame++;
+        Now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        TakeDone();
+        if (m_Atlas.Frame % 64 == 0)
+            m_Atlas.RemoveUnused(TextPatience, static i => i.IsText);
+        m_Device.Viewport = new(0, 0, View.WindowWidth, View.WindowHeight);
+        m_Device.Clear(Color.Black);
+        m_Device.Viewport = new(View.X, View.Y, View.Width, View.Height);
+        SetCamera(Matrix3x2.Identity);
+        SetClip(null);
+    }
+
+    public void SetCamera(in Matrix3x2 toView)
+    {
+        
+        m_ToPixels = toView * new Matrix3x2(1, 0, 0, -1, 0, View.Height);
+    }
+
+    public void SetClip(Area? area)
+    {
+        m_ClipLow = Vector2.Zero;
+        m_ClipHigh = new(View.Width, View.Height);
+        m_IsClipped = area is not null;
+        if (area is not { } world)
+            return;
+        var clip = world.Transform(m_ToPixels);
+        m_ClipLow = Vector2.Max(m_ClipLow, new(clip.Left, clip.Bottom));
+        m_ClipHigh = Vector2.Min(m_ClipHigh, new(clip.Right, clip.Top));
+    }
+
+    public void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey, bool isAdditive)
+    {
+        var toPixels = world * m_ToPixels;
+        if (!IsSeen(into, toPixels))
+            return;
+        var stretch = MathF.Max(into.Width / (part.Width * sprite.Size.X), into.Height / (part.Height * sprite.Size.Y));
+        if (ImagesOf(sprite, isGrey).For(ScaleOf(toPixels) * stretch) is not { } image)
+            return;
+        Add(image, part, into, toPixels, Pack(colour, isAdditive));
+    }
+
+    public void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey)
+    {
+        var toPixels = world * m_ToPixels;
+        if (!IsSeen(into, toPixels))
+            return;
+        // Where there is no room for both corners, they shrink.
+        var border = sprite.Border;
+        var corner = cornerScale * sprite.CornerScale(into);
+        corner = MathF.Min(corner, MathF.Min(into.Width / (border.Left + border.Right), into.Height / (border.Top + border.Bottom)));
+        if (!(corner > 0) || ImagesOf(sprite, isGrey).For(ScaleOf(toPixels) * corner) is not { } image)
+            return;
+        var packed = Pack(colour, false);
+        var size = sprite.Size;
+        Span<float> x = [into.Left, into.Left + border.Left * corner, into.Right - border.Right * corner, into.Right];
+        Span<float> y = [into.Bottom, into.Bottom + border.Bottom * corner, into.Top - border.Top * corner, into.Top];
+        Span<float> u = [0, border.Left / size.X, 1 - border.Right / size.X, 1];
+        Span<float> v = [0, border.Bottom / size.Y, 1 - border.Top / size.Y, 1];
+        for (var i = 0; i < 3; i++)
+            for (var j = 0; j < 3; j++)
+                if (x[i + 1] - x[i] > 0.001f && y[j + 1] - y[j] > 0.001f)
+                    Add(image, new(u[i], v[j], u[i + 1], v[j + 1]), new(x[i], y[j], x[i + 1], y[j + 1]), toPixels, packed);
+    }
+
+    public void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour)
+    {
+        var toPixels = world * m_ToPixels;
+        if (texture is not Picture picture || !IsSeen(into, toPixels))
+            return;
+        if (picture.Image is not { IsGone: false } image)
+            picture.Image = image = Place(picture);
+        image.LastFrame = Frame;
+        Add(image, part, into, toPixels, Pack(colour, false));
+    }
+
+    public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour)
+    {
+        var toPixels = world * m_ToPixels;
+        var scale = ScaleOf(toPixels);
+        if (!(scale > 0.001f))
+            return;
+        var image = text.Image;
+        if (image is null || image.Placed.IsGone || !IsSameHue(image.Colour, colour) || HasSettled(image, scale))
+        {
+            if (image is not null)
+                m_Atlas.Remove(image.Placed);
+            text.Image = image = TextImage.Make(m_Atlas, text, scale, colour);
+            image.Placed.IsText = true;
+        }
+        image.Placed.LastFrame = Frame;
+        // At rest the text lies on whole pixels; while it moves that would make it tremble.
+        var place = toPixels.Translation;
+        if (place == image.Place && toPixels.M12 == 0 && toPixels.M21 == 0)
+            toPixels.Translation = new(MathF.Round(place.X), MathF.Round(place.Y));
+        image.Place = place;
+        if (IsSeen(image.Into, toPixels))
+            Add(image.Placed, new(0, 0, 1, 1), image.Into, toPixels, Pack(new(1, 1, 1, colour.A), false));
+        DrawSpritesIn(text, world, colour);
+    }
+
+    public void EndFrame() => m_Quads.Draw();
+
+    /// <summary>Frees large pictures that no loaded scene lists and nothing shows.</summary>
+    public void ReleaseUnused(Func<string, bool> isListed)
+    {
+        foreach (var sprite in m_Sprites)
+            if (!isListed(sprite.Sprite.Name))
+                sprite.ReleaseLarge(m_Atlas);
+    }
+
+    public void Dispose()
+    {
+        m_Sizes.Save(m_Sprites);
+        Workers.Dispose();
+        m_Atlas.Dispose();
+        if (Scenes.Preload == Preload)
+            Scenes.Preload = null;
+    }
+
+    /// <summary>Makes a sprite in the sizes that it had in earlier runs; true when it is there.</summary>
+    bool Preload(string name)
+    {
+        if (SpriteLibrary.Find(name) is not { } sprite)
+        {
+            Log.Warning($"There is no drawing named '{name}'");
+            return true;
+        }
+        TakeDone();
+        var images = ImagesOf(sprite, false);
+        foreach (var size in m_Sizes.Of(sprite))
+            images.Request(size * ViewScale, isUrgent: false);
+        return images.IsReady;
+    }
+
+    SpriteImages ImagesOf(Sprite sprite, bool isGrey)
+    {
+        var images = isGrey ? sprite.GreyImages : sprite.Images;
+        if (images?.Painter == this)
+            return images;
+        images = new(this, sprite, isGrey);
+        m_Sprites.Add(images);
+        if (isGrey)
+            sprite.GreyImages = images;
+        else
+            sprite.Images = images;
+        return images;
+    }
+
+    void TakeDone()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < UploadTime && Workers.TryTakeDone(out var job))
+        {
+            job.For.Take(job, job.Pixels is { } pixels ? m_Atlas.Place(pixels, job.Width, job.Height, job.Scale) : null);
+            job.Pixels?.Dispose();
+        }
+    }
+
+    PlacedImage Place(Picture picture)
+    {
+        using var pixels = new PixelLevels(picture.Width + 1, picture.Height + 1);
+        for (var y = 0; y < picture.Height; y++)
+            picture.Pixels.AsSpan(y * picture.Width * 4, picture.Width * 4).CopyTo(pixels.Bytes.AsSpan(y * pixels.Width * 4));
+        pixels.Shrink();
+        return m_Atlas.Place(pixels, picture.Width, picture.Height, 1);
+    }
+
+    void DrawSpritesIn(TextLayout text, in Matrix3x2 world, Colour colour)
+    {
+        if (text.Sprites.Count == 0)
+            return;
+        var size = text.Style.Size;
+        foreach (var glyph in text.Glyphs)
+            if (glyph.Sprite >= 0 && glyph.Sprite < text.Sprites.Count)
+                DrawSprite(text.Sprites[glyph.Sprite], new(0, 0, 1, 1), new(glyph.X, -glyph.Line * text.Style.LineHeight - size,
+                    glyph.X + glyph.Width, -glyph.Line * text.Style.LineHeight), world, new(1, 1, 1, colour.A), false, false);
+    }
+
+    /// <summary>True when the text has kept a new size for some frames and deserves a picture made for it.</summary>
+    static bool HasSettled(TextImage image, float scale)
+    {
+        if (MathF.Abs(image.Placed.Scale / scale - 1) < 0.004f)
+        {
+            image.WantedFrames = 0;
+            return false;
+        }
+        if (MathF.Abs(image.Wanted / scale - 1) < 0.004f)
+            return ++image.WantedFrames > 4;
+        image.Wanted = scale;
+        image.WantedFrames = 0;
+        return false;
+    }
+
+    static bool IsSameHue(Colour a, Colour b) => a.R == b.R && a.G == b.G && a.B == b.B;
+
+    static float ScaleOf(in Matrix3x2 toPixels) => MathF.Sqrt(MathF.Max(
+        toPixels.M11 * toPixels.M11 + toPixels.M12 * toPixels.M12, toPixels.M21 * toPixels.M21 + toPixels.M22 * toPixels.M22));
+
+    bool IsSeen(Area into, in Matrix3x2 toPixels)
+    {
+        var centre = Vector2.Transform(into.Centre, toPixels);
+        var reach = new Vector2(
+            (MathF.Abs(toPixels.M11) * into.Width + MathF.Abs(toPixels.M21) * into.Height) / 2,
+            (MathF.Abs(toPixels.M12) * into.Width + MathF.Abs(toPixels.M22) * into.Height) / 2);
+        return centre.X + reach.X > m_ClipLow.X && centre.X - reach.X < m_ClipHigh.X
+            && centre.Y + reach.Y > m_ClipLow.Y && centre.Y - reach.Y < m_ClipHigh.Y;
+    }
+
+    void Add(PlacedImage image, Area part, Area into, in Matrix3x2 toPixels, uint colour)
+    {
+        var across = new Vector2(toPixels.M11, toPixels.M12) * into.Width;
+        var down = new Vector2(toPixels.M21, toPixels.M22) * -into.Height;
+        var a = Vector2.Transform(new(into.Left, into.Top), toPixels);
+        var b = a + across;
+        var c = b + down;
+        var d = a + down;
+        var u0 = image.U + part.Left * image.UWidth;
+        var u1 = image.U + part.Right * image.UWidth;
+        var v0 = image.V + (1 - part.Top) * image.VHeight;
+        var v1 = image.V + (1 - part.Bottom) * image.VHeight;
+        if (m_IsClipped && !(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) is var low && low.X >= m_ClipLow.X && low.Y >= m_ClipLow.Y
+                && Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) is var high && high.X <= m_ClipHigh.X && high.Y <= m_ClipHigh.Y))
+            m_Quads.AddClipped(image, a, b, c, d, u0, v0, u1, v1, colour, m_ClipLow, m_ClipHigh);
+        else
+            m_Quads.Add(image, a, b, c, d, u0, v0, u1, v1, colour);
+    }
+
+    /// <summary>Colours multiplied by opacity; what adds light keeps its colours and covers nothing.</summary>
+    static uint Pack(Colour colour, bool isAdditive)
+    {
+        var alpha = Math.Clamp(colour.A, 0, 1);
+        return Channel(colour.R * alpha) | Channel(colour.G * alpha) << 8 | Channel(colour.B * alpha) << 16 | (isAdditive ? 0 : Channel(alpha) << 24);
+
+        static uint Channel(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    }
+}

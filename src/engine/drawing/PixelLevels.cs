@@ -1,0 +1,61 @@
+using System.Buffers;
+
+namespace Quillmark.Engine;
+
+/// <summary>Pixels of one picture with its smaller levels, each half as wide; red, green, blue, opacity, multiplied by it.</summary>
+sealed class PixelLevels : IDisposable
+{
+    /// <summary>Places in a page are multiples of the smallest level's pixel, so that neighbours never mix.</summary>
+    public const int Count = 4;
+    public const int Step = 1 << Count - 1;
+
+    public PixelLevels(int width, int height)
+    {
+        Width = RoundUp(width);
+        Height = RoundUp(height);
+        var size = 0;
+        for (var level = 0; level < Count; level++)
+            size += (Width >> level) * (Height >> level) * 4;
+        Bytes = ArrayPool<byte>.Shared.Rent(size);
+        Array.Clear(Bytes, 0, Width * Height * 4);
+    }
+
+    /// <summary>Of the largest level, with the empty margin.</summary>
+    public int Width { get; }
+    public int Height { get; }
+    public byte[] Bytes { get; }
+    public Span<byte> Largest => Bytes.AsSpan(0, Width * Height * 4);
+
+    public static int RoundUp(int size) => (size + Step - 1) & ~(Step - 1);
+
+    public int Start(int level)
+    {
+        var start = 0;
+        for (var i = 0; i < level; i++)
+            start += (Width >> i) * (Height >> i) * 4;
+        return start;
+    }
+
+    /// <summary>Makes every smaller level from the one above.</summary>
+    public void Shrink()
+    {
+        for (var level = 1; level < Count; level++)
+        {
+            var wide = Width >> level;
+            var high = Height >> level;
+            var from = Bytes.AsSpan(Start(level - 1));
+            var to = Bytes.AsSpan(Start(level));
+            for (var y = 0; y < high; y++)
+            {
+                var upper = from.Slice(y * 2 * wide * 8, wide * 8);
+                var lower = from.Slice((y * 2 + 1) * wide * 8, wide * 8);
+                var row = to.Slice(y * wide * 4, wide * 4);
+                for (int i = 0, j = 0; i < row.Length; i += 4, j += 8)
+                    for (var c = 0; c < 4; c++)
+                        row[i + c] = (byte)(upper[j + c] + upper[j + 4 + c] + lower[j + c] + lower[j + 4 + c] + 2 >> 2);
+            }
+        }
+    }
+
+    public void Dispose() => ArrayPool<byte>.Shared.Return(Bytes);
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Collects the quads of a frame and draws neighbours of one texture in one call.</summary>
+sealed class QuadBatch(GraphicsDevice device)
+{
+    const int MostInOneCall = ushort.MaxValue / 4;
+
+    [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]
+    struct Corner
+    {
+        public float X, Y, Z;
+        public uint Colour;
+        public float U, V;
+    }
+
+    record struct Run(Texture2D Texture, int Start, int Count);
+
+    static readonly short[] s_Order = MakeOrder();
+
+    readonly SpriteEffect m_Effect = new(device);
+    readonly SamplerState m_Sampler = new()
+    {
+        Filter = TextureFilter.Linear,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MaxMipLevel = PixelLevels.Count - 1,
+        // Pictures are made in the size in use; a smaller level only serves what shrinks well below it.
+        MipMapLevelOfDetailBias = -0.5f,
+    };
+    readonly List<Run> m_Runs = [];
+    Corner[] m_Corners = new Corner[4 * 1024];
+    int m_Count;
+
+    /// <summary>Calls of the last frame.</summary>
+    public int Calls { get; private set; }
+    public int Quads { get; private set; }
+
+    /// <summary>Adds a quad by its corners, clockwise from the upper left, in pixels of the view, y down.</summary>
+    public void Add(PlacedImage image, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float u0, float v0, float u1, float v1, uint colour)
+    {
+        var corners = Take(image.Texture);
+        Set(ref corners[0], a, u0, v0, colour);
+        Set(ref corners[1], b, u1, v0, colour);
+        Set(ref corners[2], c, u1, v1, colour);
+        Set(ref corners[3], d, u0, v1, colour);
+    }
+
+    /// <summary>The same, cut to an upright rectangle.</summary>
+    public void AddClipped(PlacedImage image, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float u0, float v0, float u1, float v1,
+        uint colour, Vector2 low, Vector2 high)
+    {
+        // Each of the four sides can add one corner.
+        Span<Vector4> shape = stackalloc Vector4[8];
+        Span<Vector4> other = stackalloc Vector4[8];
+        shape[0] = new(a, u0, v0);
+        shape[1] = new(b, u1, v0);
+        shape[2] = new(c, u1, v1);
+        shape[3] = new(d, u0, v1);
+        var count = CutSide(shape, 4, other, 0, low.X, 1);
+        count = CutSide(other, count, shape, 0, high.X, -1);
+        count = CutSide(shape, count, other, 1, low.Y, 1);
+        count = CutSide(other, count, shape, 1, high.Y, -1);
+        for (var i = 1; i + 1 < count; i += 2)
+        {
+            var corners = Take(image.Texture);
+            Set(ref corners[0], shape[0], colour);
+            Set(ref corners[1], shape[i], colour);
+            Set(ref corners[2], shape[i + 1], colour);
+            Set(ref corners[3], shape[Math.Min(i + 2, count - 1)], colour);
+        }
+    }
+
+    public void Draw()
+    {
+        Calls = 0;
+        Quads = m_Count / 4;
+        if (m_Count > 0)
+        {
+            device.BlendState = BlendState.AlphaBlend;
+            device.DepthStencilState = DepthStencilState.None;
+            device.RasterizerState = RasterizerState.CullNone;
+            device.SamplerStates[0] = m_Sampler;
+            m_Effect.CurrentTechnique.Passes[0].Apply();
+        }
+        foreach (var run in m_Runs)
+        {
+            device.Textures[0] = run.Texture;
+            for (var done = 0; done < run.Count; done += MostInOneCall)
+            {
+                var count = Math.Min(run.Count - done, MostInOneCall);
+                device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, m_Corners, (run.Start + done) * 4, count * 4, s_Order, 0, count * 2,
+                    VertexPositionColorTexture.VertexDeclaration);
+                Calls++;
+            }
+        }
+        m_Runs.Clear();
+        m_Count = 0;
+    }
+
+    Span<Corner> Take(Texture2D texture)
+    {
+        if (m_Count + 4 > m_Corners.Length)
+            Array.Resize(ref m_Corners, m_Corners.Length * 2);
+        var runs = CollectionsMarshal.AsSpan(m_Runs);
+        if (runs.Length > 0 && runs[^1].Texture == texture)
+            runs[^1].Count++;
+        else
+            m_Runs.Add(new(texture, m_Count / 4, 1));
+        m_Count += 4;
+        return m_Corners.AsSpan(m_Count - 4, 4);
+    }
+
+    /// <summary>Keeps what lies on one side of an upright or level line.</summary>
+    static int CutSide(Span<Vector4> from, int count, Span<Vector4> to, int axis, float edge, float sign)
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var here = from[i];
+            var next = from[(i + 1) % count];
+            var inside = (here[axis] - edge) * sign;
+            var nextInside = (next[axis] - edge) * sign;
+            if (inside >= 0)
+                to[kept++] = here;
+            if (inside >= 0 != nextInside >= 0)
+                to[kept++] = Vector4.Lerp(here, next, inside / (inside - nextInside));
+        }
+        return kept;
+    }
+
+    static void Set(ref Corner corner, Vector2 at, float u, float v, uint colour) =>
+        corner = new() { X = at.X, Y = at.Y, Colour = colour, U = u, V = v };
+
+    static void Set(ref Corner corner, Vector4 at, uint colour) =>
+        corner = new() { X = at.X, Y = at.Y, Colour = colour, U = at.Z, V = at.W };
+
+    static short[] MakeOrder()
+    {
+        var order = new short[MostInOneCall * 6];
+        for (var i = 0; i < MostInOneCall; i++)
+        {
+            var corner = i * 4;
+            Span<int> quad = [corner, corner + 1, corner + 2, corner, corner + 2, corner + 3];
+            for (var j = 0; j < 6; j++)
+                order[i * 6 + j] = (short)quad[j];
+        }
+        return order;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Quillmark.Engine;
+
+/// <summary>The pixels of one sprite in the sizes in use.</summary>
+sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
+{
+    // A picture may be drawn a little larger, or up to a quarter smaller, than it was made.
+    const float MostStretched = 1.03f;
+    const float MostShrunk = 0.8f;
+
+    /// <summary>Seconds that a size must rest before it is made: what grows, or a window being resized, would want one in each frame.</summary>
+    const double Rest = 0.3;
+
+    record struct Wish(float Scale, double Since, long LastFrame);
+
+    readonly List<PlacedImage> m_Images = [];
+    readonly List<Wish> m_Wishes = [];
+    readonly List<float> m_Coming = [];
+    bool m_IsBroken;
+
+    public MonoGamePainter Painter { get; } = painter;
+    public Sprite Sprite { get; } = sprite;
+    public bool IsGrey { get; } = isGrey;
+    public bool IsReady => m_Coming.Count == 0;
+
+    /// <summary>The picture nearest to this many pixels for each unit; null while there is none.</summary>
+    public PlacedImage? For(float scale)
+    {
+        PlacedImage? best = null;
+        var isFit = false;
+        for (var i = m_Images.Count - 1; i >= 0; i--)
+        {
+            var image = m_Images[i];
+            if (image.IsGone)
+            {
+                m_Images.RemoveAt(i);
+                continue;
+            }
+            var fits = Fits(image.Scale, scale);
+            if (best is null || fits && !isFit || fits == isFit && Distance(image.Scale, scale) < Distance(best.Scale, scale))
+                (best, isFit) = (image, fits);
+        }
+        if (!isFit)
+            Want(scale);
+        if (best is not null)
+            best.LastFrame = Painter.Frame;
+        return best;
+
+        static float Distance(float a, float b) => MathF.Abs(MathF.Log2(a / b));
+    }
+
+    public void Request(float scale, bool isUrgent)
+    {
+        if (m_IsBroken || Sprite.Path is null)
+            return;
+        foreach (var coming in m_Coming)
+            if (Fits(coming, scale))
+                return;
+        foreach (var image in m_Images)
+            if (!image.IsGone && Fits(image.Scale, scale))
+                return;
+        var size = Sprite.Size * scale;
+        var width = Math.Clamp((int)MathF.Round(size.X), 1, MonoGamePainter.LargestSide);
+        var height = Math.Clamp((int)MathF.Round(size.Y), 1, MonoGamePainter.LargestSide);
+        // Scenery ends at its last pixel; a margin would show as a seam at the edge of the view.
+        var fills = width > 400 && height > 400;
+        if (fills)
+            (width, height) = (PixelLevels.RoundUp(width), PixelLevels.RoundUp(height));
+        m_Coming.Add(scale);
+        Painter.Workers.Add(new(this, Sprite.Path!, width, height, IsGrey || Sprite.IsGrey, fills, scale), isUrgent);
+    }
+
+    /// <summary>Sizes that were shown for a while, not just passed through.</summary>
+    public IEnumerable<float> LastingScales =>
+        m_Images.Where(static i => i.LastFrame - i.FirstFrame > 30).Select(static i => i.Scale);
+
+    /// <summary>Frees pictures with a texture of their own that were not drawn just now.</summary>
+    public void ReleaseLarge(Atlas atlas)
+    {
+        foreach (var image in m_Images)
+            if (image.IsAlone && Painter.Frame - image.LastFrame > 1)
+                atlas.Remove(image);
+    }
+
+    public void Take(DrawingWorkers.Job job, PlacedImage? image)
+    {
+        m_Coming.Remove(job.Scale);
+        if (image is not null)
+            m_Images.Add(image);
+        else
+            m_IsBroken = true;
+    }
+
+    static bool Fits(float made, float wanted) => wanted <= made * MostStretched && wanted >= made * MostShrunk;
+
+    void Want(float scale)
+    {
+        if (m_IsBroken || m_Coming.Count > 0 && m_Images.Count == 0)
+            return;
+        if (m_Images.Count == 0)
+        {
+            Request(scale, isUrgent: true);
+            return;
+        }
+        for (var i = m_Wishes.Count - 1; i >= 0; i--)
+        {
+            var wish = m_Wishes[i];
+            if (wish.LastFrame < Painter.Frame - 1)
+            {
+                m_Wishes.RemoveAt(i);
+            }
+            else if (MathF.Abs(wish.Scale / scale - 1) < 0.01f)
+            {
+                m_Wishes[i] = wish with { LastFrame = Painter.Frame };
+                if (Painter.Now - wish.Since < Rest)
+                    return;
+                m_Wishes.RemoveAt(i);
+                Request(scale, isUrgent: true);
+                return;
+            }
+        }
+        m_Wishes.Add(new(scale, Painter.Now, Painter.Frame));
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Quillmark.Engine;
+
+/// <summary>The pixels of one laid-out text: outline, drop and filling in one picture, so that it fades as one.</summary>
+sealed class TextImage(PlacedImage placed, Area into, Colour colour)
+{
+    public readonly PlacedImage Placed = placed;
+
+    /// <summary>What it covers in the layout's own space.</summary>
+    public readonly Area Into = into;
+    public readonly Colour Colour = colour;
+
+    /// <summary>Where it was drawn last, and since when its size differs from the one that it was made for.</summary>
+    public Vector2 Place;
+    public float Wanted;
+    public int WantedFrames;
+
+    static readonly SKPaint s_Outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint s_Filling = new() { IsAntialias = true };
+
+    public static unsafe TextImage Make(Atlas atlas, TextLayout text, float scale, Colour colour)
+    {
+        var style = text.Style;
+        var outline = style.OutlineWidth * scale;
+        var margin = outline / 2 + 2;
+        var (left, right) = (float.MaxValue, float.MinValue);
+        foreach (var line in text.Lines)
+            (left, right) = (MathF.Min(left, line.Left), MathF.Max(right, line.Left + line.Width));
+        // Whole pixels from the layout's corner: where that lies on a pixel, so does every edge of the text.
+        var x = (int)MathF.Floor(left * scale - margin);
+        var y = (int)MathF.Floor(-style.Size * 0.1f * scale - margin);
+        var width = Math.Clamp((int)MathF.Ceiling(right * scale + margin) - x, 1, MonoGamePainter.LargestSide);
+        var height = Math.Clamp((int)MathF.Ceiling((text.Size.Y + style.Size * 0.12f + style.DropHeight) * scale + margin) - y, 1, MonoGamePainter.LargestSide);
+        using var pixels = new PixelLevels(width + 1, height + 1);
+        fixed (byte* start = pixels.Bytes)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)start, pixels.Width * 4);
+            surface.Canvas.Translate(-x, -y);
+            Draw(surface.Canvas, text, scale, colour);
+        }
+        pixels.Shrink();
+        var placed = atlas.Place(pixels, width, height, scale);
+        return new(placed, new(x / scale, -(y + height) / scale, (x + width) / scale, -y / scale), colour);
+    }
+
+    static void Draw(SKCanvas canvas, TextLayout text, float scale, Colour colour)
+    {
+        var style = text.Style;
+        if (style.Outline > 0)
+        {
+            s_Outline.StrokeWidth = style.OutlineWidth * scale;
+            s_Outline.Color = ToSkia(style.OutlineColour);
+            for (var from = 0; from < text.Glyphs.Count;)
+                using (var run = TakeRun(text, scale, ref from, sameColour: false, out _, out _))
+                {
+                    if (run is null)
+                        continue;
+                    if (style.Drop > 0)
+                        canvas.DrawText(run, 0, style.DropHeight * scale, s_Outline);
+                    canvas.DrawText(run, 0, 0, s_Outline);
+                }
+        }
+        for (var from = 0; from < text.Glyphs.Count;)
+            using (var run = TakeRun(text, scale, ref from, sameColour: true, out var line, out var own))
+            {
+                if (run is null)
+                    continue;
+                s_Filling.Color = ToSkia(own ?? colour with { A = 1 });
+                s_Filling.Shader = own is null && style.LowerColour is { } lower ? Gradient(style, line, scale, colour, lower) : null;
+                canvas.DrawText(run, 0, 0, s_Filling);
+                s_Filling.Shader?.Dispose();
+                s_Filling.Shader = null;
+            }
+    }
+
+    /// <summary>Glyphs from one place on that are drawn in one go: same face and, if asked, same line and colour.</summary>
+    static SKTextBlob? TakeRun(TextLayout text, float scale, ref int from, bool sameColour, out int line, out Colour? colour)
+    {
+        var first = text.Glyphs[from];
+        (line, colour) = (first.Line, first.Colour);
+        var end = from + 1;
+        while (end < text.Glyphs.Count && text.Glyphs[end] is var next && next.Face == first.Face
+               && (!sameColour || next.Line == first.Line && next.Colour == first.Colour))
+            end++;
+        var count = end - from;
+        if (first.Face is null)
+        {
+            from = end;
+            return null;
+        }
+        using var builder = new SKTextBlobBuilder();
+        using var font = first.Face.At(text.Style.Size * scale);
+        var run = builder.AllocatePositionedRun(font, count);
+        var places = run.Positions;
+        for (var i = 0; i < count; i++)
+        {
+            var glyph = text.Glyphs[from + i];
+            run.Glyphs[i] = glyph.Id;
+            places[i] = new(glyph.X * scale, MathF.Round(Baseline(text.Style, glyph.Line) * scale));
+        }
+        from = end;
+        return builder.Build();
+    }
+
+    /// <summary>Capital letters stand in the middle of their line.</summary>
+    static float Baseline(in TextStyle style, int line) => line * style.LineHeight + style.Size * 0.856f;
+
+    static SKShader Gradient(in TextStyle style, int line, float scale, Colour upper, Colour lower)
+    {
+        var foot = Baseline(style, line) * scale;
+        return SKShader.CreateLinearGradient(new(0, foot - style.Size * 0.72f * scale), new(0, foot),
+            [ToSkia(upper with { A = 1 }), ToSkia(lower)], SKShaderTileMode.Clamp);
+    }
+
+    static SKColor ToSkia(Colour colour) => new(ToByte(colour.R), ToByte(colour.G), ToByte(colour.B), ToByte(colour.A));
+
+    static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Quillmark.Engine;
+
+/// <summary>What any run understands on its command line.</summary>
+public sealed record HostOptions
+{
+    public const string Usage = "[--profile NAME] [--size 576x1024] [--screenshot SECONDS=FILE]… [--frame-stats FILE]";
+
+    public string? Profile { get; init; }
+    public (int Width, int Height)? Size { get; init; }
+    public IReadOnlyList<(double Seconds, string File)> Screenshots { get; init; } = [];
+    public string? FrameStatistics { get; init; }
+
+    /// <summary>Null, with the reason, when the words can't be understood.</summary>
+    public static HostOptions? Parse(IReadOnlyList<string> words, out string fault)
+    {
+        var options = new HostOptions();
+        fault = "";
+        for (var i = 0; i < words.Count; i += 2)
+        {
+            var value = i + 1 < words.Count ? words[i + 1] : "";
+            var (before, after) = value.IndexOfAny(['=', 'x']) is var cut and > 0 ? (value[..cut], value[(cut + 1)..]) : ("", "");
+            switch (words[i])
+            {
+                case "--profile" when value.Length > 0 && value.All(static c => char.IsLetterOrDigit(c) || c is '-' or '_'):
+                    options = options with { Profile = value };
+                    break;
+                case "--size" when int.TryParse(before, out var width) && int.TryParse(after, out var height) && width > 0 && height > 0:
+                    options = options with { Size = (width, height) };
+                    break;
+                case "--screenshot" when after.Length > 0 && double.TryParse(before, CultureInfo.InvariantCulture, out var seconds):
+                    options = options with { Screenshots = [.. options.Screenshots, (seconds, after)] };
+                    break;
+                case "--frame-stats" when value.Length > 0:
+                    options = options with { FrameStatistics = value };
+                    break;
+                default:
+                    fault = $"Can't understand '{words[i]} {value}'. Known: {Usage}";
+                    return null;
+            }
+        }
+        return options;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Quillmark.Engine;
+
+/// <summary>The game's window. All of a frame runs in its draw call.</summary>
+public sealed class WindowHost
+{
+    const float ScreenPart = 0.9f;
+    const float Proportion = 9f / 16;
+
+    /// <summary>Opens the window, calls start when everything is ready, and comes back when it is closed.</summary>
+    public static void Run(string title, HostOptions options, Action start)
+    {
+        if (options.Profile is { } profile)
+            Folders.Profile = profile;
+        using var window = new Window(title, options, start);
+        window.Run();
+    }
+
+    sealed class Window : Game
+    {
+        readonly GraphicsDeviceManager m_Graphics;
+        readonly HostOptions m_Options;
+        readonly Action m_Start;
+        readonly FrameStatistics? m_Statistics;
+        readonly Queue<(double Seconds, string File)> m_Screenshots;
+        MonoGamePainter? m_Painter;
+        long m_Started;
+        long m_LastFrame;
+        long m_NextFrame;
+
+        public Window(string title, HostOptions options, Action start)
+        {
+            m_Options = options;
+            m_Start = start;
+            m_Screenshots = new(options.Screenshots.OrderBy(static s => s.Seconds));
+            if (options.FrameStatistics is { } file)
+                m_Statistics = new(file);
+            var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+            var height = options.Size?.Height ?? (int)(screen.Height * ScreenPart);
+            m_Graphics = new(this)
+            {
+                GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredBackBufferHeight = height,
+                PreferredBackBufferWidth = options.Size?.Width ?? (int)(height * Proportion),
+                PreferredDepthStencilFormat = DepthFormat.None,
+                SynchronizeWithVerticalRetrace = true,
+            };
+            IsMouseVisible = true;
+            IsFixedTimeStep = false;
+            InactiveSleepTime = TimeSpan.Zero;
+            Window.Title = title;
+            Window.AllowUserResizing = true;
+            Deactivated += static (_, _) => App.RaiseFocusLost();
+        }
+
+        protected override void LoadContent()
+        {
+            Engine.Start(DateTime.UtcNow);
+            ReadSize();
+            Engine.Painter = m_Painter = new(GraphicsDevice);
+            Engine.StepDone = m_Statistics is null ? null : m_Statistics.StepDone;
+            SdlEvents.Listen();
+            m_Start();
+            m_Started = m_LastFrame = m_NextFrame = Stopwatch.GetTimestamp();
+        }
+
+        protected override void Draw(GameTime gameTime)
+        {
+            WaitForTurn();
+            var now = Stopwatch.GetTimestamp();
+            var elapsed = Stopwatch.GetElapsedTime(m_LastFrame, now);
+            m_LastFrame = now;
+            m_Statistics?.Begin();
+            ReadSize();
+            Engine.RunFrame(elapsed, DateTime.UtcNow);
+            m_Statistics?.End();
+            while (m_Screenshots.TryPeek(out var shot) && Stopwatch.GetElapsedTime(m_Started).TotalSeconds >= shot.Seconds)
+                Save(m_Screenshots.Dequeue().File);
+            if (App.IsQuitAsked)
+                Exit();
+        }
+
+        protected override void OnExiting(object sender, ExitingEventArgs args)
+        {
+            SdlEvents.Stop();
+            App.RaiseQuitting();
+            m_Statistics?.Write();
+            m_Painter?.Dispose();
+            Engine.Stop();
+            base.OnExiting(sender, args);
+        }
+
+        void ReadSize()
+        {
+            var shown = GraphicsDevice.PresentationParameters;
+            View.Resize(shown.BackBufferWidth, shown.BackBufferHeight);
+        }
+
+        /// <summary>Keeps to the target where vertical sync is absent or faster. Input that came meanwhile still counts.</summary>
+        void WaitForTurn()
+        {
+            var frame = Stopwatch.Frequency / Math.Max(1, App.TargetFrameRate);
+            var now = Stopwatch.GetTimestamp();
+            // Close enough: vertical sync sets the pace, and waiting would miss it.
+            if (m_NextFrame - now < Stopwatch.Frequency / 500)
+            {
+                m_NextFrame = Math.Max(m_NextFrame, now - frame) + frame;
+                return;
+            }
+            while (m_NextFrame - Stopwatch.GetTimestamp() is var left and > 0)
+                if (left > Stopwatch.Frequency / 700)
+                    Thread.Sleep(1);
+                else
+                    Thread.SpinWait(50);
+            m_NextFrame += frame;
+            SdlEvents.Pump();
+        }
+
+        void Save(string file)
+        {
+            var size = GraphicsDevice.PresentationParameters;
+            var pixels = new byte[size.BackBufferWidth * size.BackBufferHeight * 4];
+            GraphicsDevice.GetBackBufferData(pixels);
+            using var image = SKImage.FromPixelCopy(new(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+            using var target = File.Create(file);
+            png.SaveTo(target);
+        }
+    }
+}
