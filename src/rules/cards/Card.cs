@@ -48,9 +48,13 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
     protected virtual bool IsMarkInCardStackAsKilled_w() => true;
     protected virtual bool IsBlockDamage_w() => false;
     protected virtual bool pr_IsCanAttackOpponentCard_w => true;
-    protected abstract void PlayerMove_w(eDir dir);
+    protected virtual void PlayerMove_w(eDir dir) => Run(dir);
+    /// <summary>A card of either side has stopped this card's move; answers whether there is more to do.</summary>
+    protected virtual IterResult OnMeetCard_w(ICard card) => IsEnemy(card) && Strike_w(card) ? IterConst.SOME_WORK : IterConst.DO_NOTHING;
+    /// <summary>What the card does to an enemy that stopped its move; false when nothing came of it.</summary>
+    protected virtual bool Strike_w(ICard enemy) => Hit(enemy);
     /// <summary>What the card could do to an enemy, or null.</summary>
-    protected abstract ICardInteractions? IsCanInteractWithEnemyCard(ICard card);
+    protected virtual ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferHit(eDamageType.ATTACK);
     protected virtual ICardInteractions? IsCanInteractWithSelfCard(ICard card) => null;
     protected virtual void Init_w() { }
     protected virtual void Dispose_w() { }

@@ -30,10 +30,10 @@ public interface ICardSoulWrite : ICardSoul
 }
 
 /// <summary>
-/// The locks and factors that behaviours put on a card. Every entry carries the id of whoever made it,
-/// and only that one takes it away again.
+/// For behaviours: hits and heals, and the locks and factors that they put on their card. Every entry carries the id
+/// of whoever made it, and only that one takes it away again.
 /// </summary>
-public interface ICardSoul_forSuckers
+public interface ICardSoul_forSuckers : ICardSoulWrite
 {
     void LockCardActionInstantiateFromMe(eCardActionType actionType, eCardSoulModifierMode mode, int objId);
     void UnLockCardActionInstantiateFromMe(eCardActionType actionType, int objId);

@@ -1,0 +1,148 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>A card's move, as others on the same card may follow and delay it.</summary>
+public interface IBS_Move_forExternalUse
+{
+    event Action<sPos>? ev_OnMoveToPos;
+    void PushWaitingIterations(IterResult waitingIterations);
+    eDir pr_Dir { get; }
+}
+
+/// <summary>Takes its card cell by cell in one direction until something stops it. A newer move replaces it.</summary>
+public sealed class BS_Move : Bloodsucker, IBS_Move_forExternalUse
+{
+    /// <summary>What the move answers after it was stopped by a card.</summary>
+    public delegate IterResult dOnMoveCompleteCard(ICard card);
+
+    public sealed class Events
+    {
+        public Action<sPos>? ev_OnMoveToPos;
+        public Action<sPos>? ev_OnMoveFromPos;
+        /// <summary>The move ended, but not at a card.</summary>
+        public Action? ev_OnComplateMoveWithoutCardInteraction;
+        public Action? ev_OnDestroy;
+    }
+
+    bool m_IsMoveStarted;
+    eDir m_Dir;
+    IterResult m_IterationsSpeed;
+    int m_StepsCount;
+    bool m_UseFlight;
+    Events m_Events = null!;
+    dOnMoveCompleteCard? m_Clbk;
+    sPos m_CardPos;
+    sPos m_NextPos;
+    int m_WaitingIterations;
+    bool m_IsMakeMoveCompleteWork;
+
+    public override bool pr_IsTransient => true;
+
+    /// <param name="stepsCount">-1 to go on until the card is stopped.</param>
+    /// <param name="useFlight">From the border, the first step leads to the opposite border.</param>
+    public void Init(eDir dir, IterResult iterationsSpeed, int stepsCount, bool useFlight, Events? events, dOnMoveCompleteCard? clbk)
+    {
+        Assert.Check(stepsCount != 0, "BS_Move.Init: stepsCount can't be equal 0");
+        m_Dir = dir;
+        m_IterationsSpeed = iterationsSpeed;
+        m_StepsCount = stepsCount;
+        m_UseFlight = useFlight;
+        m_Events = events ?? new();
+        m_Clbk = clbk;
+    }
+
+    event Action<sPos>? IBS_Move_forExternalUse.ev_OnMoveToPos
+    {
+        add => m_Events.ev_OnMoveToPos += value;
+        remove => m_Events.ev_OnMoveToPos -= value;
+    }
+
+    void IBS_Move_forExternalUse.PushWaitingIterations(IterResult waitingIterations) => m_WaitingIterations += waitingIterations.pr_IterationsCount;
+
+    eDir IBS_Move_forExternalUse.pr_Dir => m_Dir;
+
+    protected override void Disable_w()
+    {
+        Dispose();
+        m_Events.ev_OnDestroy?.Invoke();
+    }
+
+    protected override IterResult DoIteration_w(eTurnCommand commandType)
+    {
+        if (m_IsMakeMoveCompleteWork)
+            ReportStep();
+        if (!IsEnable())
+            return IterConst.SOME_WORK;
+        if (m_WaitingIterations >= 1)
+        {
+            m_WaitingIterations--;
+            return IterConst.SOME_WORK;
+        }
+        m_CardPos = MyCard.IRead.GetPosition();
+        m_NextPos = m_CardPos.GetNext(m_Dir);
+        var result = TryMoveCard(new(m_IterationsSpeed.pr_IterationsCount + 1));
+        if (result != eMoveResult.SUCCESS)
+            return Stop(result);
+        if (!m_IsMoveStarted)
+        {
+            m_IsMoveStarted = true;
+            pr_CardEvents.OnCardStartMoving(MyCard.IRead.GetId());
+        }
+        m_UseFlight = false;
+        if (m_StepsCount >= 1)
+            m_StepsCount--;
+        m_IsMakeMoveCompleteWork = true;
+        return m_IterationsSpeed;
+    }
+
+    eMoveResult TryMoveCard(IterResult duration) => GetModelContext().GetField().TryMoveCard(MyCard.IRead, m_NextPos, duration);
+
+    // Each step reports once, however long the move then rests.
+    void ReportStep()
+    {
+        m_IsMakeMoveCompleteWork = false;
+        if (m_StepsCount == 0)
+        {
+            m_Events.ev_OnComplateMoveWithoutCardInteraction?.Invoke();
+            Dispose();
+        }
+        m_Events.ev_OnMoveFromPos?.Invoke(m_CardPos);
+        m_Events.ev_OnMoveToPos?.Invoke(m_NextPos);
+    }
+
+    IterResult Stop(eMoveResult result)
+    {
+        Dispose();
+        switch (result)
+        {
+            case eMoveResult.FAIL_ANOTHER_CARD_BLOCK:
+                return m_Clbk?.Invoke(GetModelContext().GetField().GetCard(m_NextPos.x, m_NextPos.y)!) ?? IterConst.DO_NOTHING;
+            case eMoveResult.FAIL_END_OF_FIELD when m_UseFlight && TryFly():
+                return IterConst.SOME_WORK;
+            case eMoveResult.FAIL_END_OF_FIELD or eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK or eMoveResult.FAIL_ANOTHER_CELL_BLOCK or eMoveResult.FAIL_UNKNOWN:
+                m_Events.ev_OnComplateMoveWithoutCardInteraction?.Invoke();
+                return IterConst.SOME_WORK;
+            case eMoveResult.FAIL_SELF_DESTROY:
+                return IterConst.DO_NOTHING;
+        }
+        Assert.Check(false, $"BS_Move.DoIteration: unknown behaviour move result = {result}");
+        return IterConst.DO_NOTHING;
+    }
+
+    bool TryFly()
+    {
+        var fieldData = GetModelContext().GetFieldData();
+        m_NextPos = m_CardPos.GetNext_cyclically(m_Dir, fieldData.GetWidth(), fieldData.GetHeight());
+        if (TryMoveCard(m_IterationsSpeed) != eMoveResult.SUCCESS)
+            return false;
+        MyCard.TryToCreateBloodsuckerOnMe<BS_WaitIterations>(wait => wait.Init(m_IterationsSpeed, () =>
+        {
+            m_Events.ev_OnComplateMoveWithoutCardInteraction?.Invoke();
+            m_Events.ev_OnMoveFromPos?.Invoke(m_CardPos);
+            m_Events.ev_OnMoveToPos?.Invoke(m_NextPos);
+            return IterConst.SOME_WORK;
+        }));
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>A card that answers the last enemy who hurt it in an attack, in the counter-attack of the same turn.</summary>
+public abstract class CounterStriker : Card
+{
+    public new enum eMsg
+    {
+        SELF_PLAYER_ON_TAKE_DAMAGE,
+    }
+
+    ePlayer m_SelfPlayerOnTakeDamage;
+    ICard? m_AttackCard;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Enum(eMsg.SELF_PLAYER_ON_TAKE_DAMAGE, ref m_SelfPlayerOnTakeDamage);
+
+    protected override void CloneMe_phase2(Card newCard) => ((CounterStriker)newCard).m_AttackCard = null;
+
+    protected override void OnCardDamage_w(float damage, ICard? card)
+    {
+        if (card is null || GetModelContext().GetCurrentCommand() != eTurnCommand.ATTACK || !IsEnemy(card))
+            return;
+        m_AttackCard = card;
+        m_SelfPlayerOnTakeDamage = GetPlayer();
+    }
+
+    protected override void StartCommand_w(eTurnCommand commandType)
+    {
+        if (commandType != eTurnCommand.COUNTERATTACK)
+            return;
+        if (m_SelfPlayerOnTakeDamage != GetPlayer())
+            m_AttackCard = null;
+        else if (m_AttackCard is { } attacker && GetField().IsCanMoveFromCell(this) && !attacker.IsDisposed())
+            CounterStrike_w(attacker);
+    }
+
+    protected override void EndTurn_w() => m_AttackCard = null;
+
+    protected abstract void CounterStrike_w(ICard attacker);
+
+    /// <summary>Swings at a neighbour and knocks it back by one cell; one that stands elsewhere is out of reach.</summary>
+    protected void StrikeNeighbour(ICard attacker, float forcedPercent)
+    {
+        var attackPos = attacker.GetPosition();
+        if (!GetPosition().IsPosInRangeOneCellOnLine(attackPos))
+            return;
+        var dir = attackPos.GetDirection(GetPosition());
+        var damage = forcedPercent * GetCardSoul().GetCurrentAttackStrength();
+        if (!IsCanCreateBloodsuckerOnAnotherCard(attacker, eBloodsucker.ATTACK))
+            return;
+        Wait(IterConst.WAITING_BEFORE_RETREAT, () =>
+        {
+            pr_Events.OnInertialMove(GetId(), dir, IterConst.RETREAT_INERTIA.pr_IterationsCount);
+            Wait(IterConst.RETREAT_INERTIA, () =>
+            {
+                Hit(attacker, damage, 1, false);
+                return IterConst.SOME_WORK;
+            });
+            return IterConst.SOME_WORK;
+        });
+    }
+}
