@@ -1,0 +1,41 @@
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>Reaches a host through any kind of link.</summary>
+public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = null) : IBackend
+{
+    private readonly List<BackendClient> m_Clients = [];
+
+    public BackendFaults Faults { get; } = new();
+
+    /// <summary>Over a socket.</summary>
+    public static BackendAccess To(string host, int port) => new(() => new SocketLink(host, port));
+
+    public void Authenticate(string gameId, string connectionId, string userId, string auth, Action<Answer<IBackendClient>> done)
+    {
+        var client = new BackendClient(connect, clock ?? TimeProvider.System, Faults, (gameId, connectionId, userId, auth));
+        m_Clients.Add(client);
+        client.Login(error =>
+        {
+            if (error is not null)
+                client.Dispose();
+            done(new Answer<IBackendClient>(error is null ? client : null, error));
+        });
+    }
+
+    public void Pump()
+    {
+        // Callbacks may log in anew; those clients begin with the next frame.
+        for (int i = 0, count = m_Clients.Count; i < count; i++)
+            m_Clients[i].Pump();
+        m_Clients.RemoveAll(client => client.IsOver);
+    }
+
+    public void Dispose()
+    {
+        foreach (BackendClient client in m_Clients)
+            client.Dispose();
+        m_Clients.Clear();
+    }
+}

@@ -1,0 +1,374 @@
+using System.Collections.Concurrent;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
+{
+    private delegate T Reading<out T>(ref BodyReader body);
+
+    /// <summary>Reads the answer first and gives the call that hands it on, so that a fault of the caller is not taken for a fault of the host.</summary>
+    private sealed record Request(Frame Frame, bool IsForRoom, Reading<Action> OnSuccess, Action<BackendError> OnError);
+
+    /// <summary>One link from its opening to its end; what comes from an earlier one is ignored.</summary>
+    private sealed class Session(ILink link)
+    {
+        public ILink Link => link;
+
+        /// <summary>What had arrived but was not handled is lost too.</summary>
+        public bool IsCut;
+    }
+
+    /// <summary>Something to handle in a pump: a frame, the end of a link, or work of the client's own.</summary>
+    private readonly record struct Event(long Time, Session? Session, Frame? Frame, Action? Work = null);
+
+    private static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(0.3);
+
+    private readonly Func<ILink> m_Connect;
+    private readonly TimeProvider m_Clock;
+    private readonly BackendFaults m_Faults;
+    private readonly (string GameId, string ConnectionId, string UserId, string Auth) m_Credentials;
+    private readonly ConcurrentQueue<Event> m_Events = new();
+    private readonly SortedDictionary<uint, Request> m_Requests = [];
+    private readonly Dictionary<uint, RoomConnection> m_Rooms = [];
+    private Session? m_Session;
+    private long m_SessionEnd;
+    private uint m_LastNumber;
+    private Action<BackendError?>? m_OnLogin;
+    private bool m_IsLoggedOut;
+
+    public BackendClient(Func<ILink> connect, TimeProvider clock, BackendFaults faults, (string, string, string, string) credentials)
+    {
+        m_Connect = connect;
+        m_Clock = clock;
+        m_Faults = faults;
+        m_Credentials = credentials;
+        faults.Cut += CutLink;
+    }
+
+    public string UserId { get; private set; } = "";
+
+    /// <summary>Nothing will come any more.</summary>
+    public bool IsOver => m_IsLoggedOut && m_Events.IsEmpty;
+
+    private void CutLink()
+    {
+        if (m_Session is null)
+            return;
+        m_Session.IsCut = true;
+        m_Session.Link.Close();
+    }
+
+    public void Login(Action<BackendError?> done)
+    {
+        m_OnLogin = done;
+        OpenLink();
+    }
+
+    private void OpenLink()
+    {
+        if (m_Session is not null || m_IsLoggedOut)
+            return;
+        var session = m_Session = new Session(m_Connect());
+        session.Link.Open(frame => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, frame)),
+            () => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, null)));
+        (string gameId, string connectionId, string userId, string auth) = m_Credentials;
+        session.Link.Send(new Frame(FrameKind.Login, 0, new BodyWriter().Text(gameId).Text(connectionId).Text(userId).Text(auth).ToArray()));
+        foreach (Request request in m_Requests.Values)
+            session.Link.Send(request.Frame);
+    }
+
+    public void Pump()
+    {
+        // What arrives or is asked meanwhile waits for the next frame.
+        for (int left = m_Events.Count; left > 0 && m_Events.TryPeek(out Event next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
+        {
+            m_Events.TryDequeue(out _);
+            if (next.Work is not null)
+                next.Work();
+            else if (next.Session == m_Session && (next.Frame is null || !m_Session!.IsCut))
+                Handle(next.Frame);
+        }
+        if (m_Session is null && m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_SessionEnd) >= s_Pause)
+            OpenLink();
+    }
+
+    private void Handle(Frame? arrived)
+    {
+        if (arrived is not { } frame)
+        {
+            OnLinkLost();
+            return;
+        }
+        Action? next = null;
+        try
+        {
+            next = Read(frame);
+        }
+        catch (FormatException)
+        {
+            // The host speaks nonsense: begin again.
+            m_Session?.Link.Close();
+        }
+        next?.Invoke();
+    }
+
+    private Action? Read(Frame frame)
+    {
+        var body = new BodyReader(frame.Body);
+        switch (frame.Kind)
+        {
+            case FrameKind.Answer when frame.Number == 0:
+                BackendError? refusal = ReadError(ref body);
+                if (refusal is null)
+                    UserId = body.Text();
+                return () => OnLogin(refusal);
+            case FrameKind.Answer when m_Requests.Remove(frame.Number, out Request? request):
+                try
+                {
+                    return ReadError(ref body) is { } error ? () => request.OnError(error) : request.OnSuccess(ref body);
+                }
+                catch (FormatException fault)
+                {
+                    m_Session?.Link.Close();
+                    return () => request.OnError(new BackendError(BackendErrorCode.General, fault.Message));
+                }
+            case FrameKind.RoomMessage when m_Rooms.TryGetValue(frame.Number, out RoomConnection? room) && !m_Faults.SilentRooms.Contains(room.Id):
+                string type = body.Text();
+                DocumentValue[] args = body.Values();
+                return () => room.OnMessage(type, args);
+            case FrameKind.CloseRoom when m_Rooms.Remove(frame.Number, out RoomConnection? closed): return closed.OnDisconnected;
+            default: return null;
+        }
+    }
+
+    private void OnLogin(BackendError? error)
+    {
+        Action<BackendError?>? done = m_OnLogin;
+        m_OnLogin = null;
+        // Without good credentials nothing that waits can be answered.
+        Request[] waiting = error is null ? [] : [.. m_Requests.Values];
+        if (error is not null)
+            m_Requests.Clear();
+        done?.Invoke(error);
+        foreach (Request request in waiting)
+            request.OnError(error!);
+    }
+
+    private static BackendError? ReadError(ref BodyReader body) =>
+        body.Byte() is var code and > 0 ? new BackendError((BackendErrorCode)(code - 1), body.Text()) : null;
+
+    private void OnLinkLost()
+    {
+        m_Session = null;
+        m_SessionEnd = m_Clock.GetTimestamp();
+        var error = new BackendError(BackendErrorCode.LinkLost, "the link to the host is lost");
+        Action<BackendError?>? onLogin = m_OnLogin;
+        m_OnLogin = null;
+        Request[] lost = [.. m_Requests.Values.Where(request => request.IsForRoom || m_IsLoggedOut)];
+        foreach (Request request in lost)
+            m_Requests.Remove(request.Frame.Number);
+        RoomConnection[] rooms = [.. m_Rooms.Values];
+        m_Rooms.Clear();
+        onLogin?.Invoke(error);
+        foreach (Request request in lost)
+            request.OnError(error);
+        foreach (RoomConnection room in rooms)
+            room.OnDisconnected();
+    }
+
+    private uint Send(FrameKind kind, BodyWriter body, bool isForRoom, Reading<Action> onSuccess, Action<BackendError> onError)
+    {
+        uint number = ++m_LastNumber;
+        byte[] bytes = body.ToArray();
+        if (m_IsLoggedOut || bytes.Length > Frame.MaxBody)
+        {
+            var error = m_IsLoggedOut ? new BackendError(BackendErrorCode.AuthFailed, "logged out") : new BackendError(BackendErrorCode.TooLarge, "the request is too large");
+            Later(() => onError(error));
+            return number;
+        }
+        var request = new Request(new Frame(kind, number, bytes), isForRoom, onSuccess, onError);
+        bool isOpen = m_Session is not null;
+        m_Requests.Add(number, request);
+        if (isOpen)
+            m_Session!.Link.Send(request.Frame);
+        else
+            OpenLink();
+        return number;
+    }
+
+    private void Later(Action work) => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), null, null, work));
+
+    private static BodyWriter Ask(RequestKind kind) => new BodyWriter().Byte((byte)kind);
+
+    private void Ask<T>(BodyWriter body, Reading<T?> read, Action<Answer<T>> done, bool isForRoom = false) => Send(FrameKind.Request, body, isForRoom, (ref reader) =>
+    {
+        T? value = read(ref reader);
+        return () => done(new Answer<T>(value, null));
+    }, error => done(new Answer<T>(default, error)));
+
+    private DocumentObject? ReadDocument(ref BodyReader body, string table)
+    {
+        if (body.Document() is not { } stored)
+            return null;
+        DocumentObject document = stored.Read();
+        document.Attach(table, stored.Key, stored.Version, this);
+        return document;
+    }
+
+    private DocumentObject?[] ReadDocuments(ref BodyReader body, string table)
+    {
+        var documents = new DocumentObject?[body.Count(1)];
+        for (int i = 0; i < documents.Length; i++)
+            documents[i] = ReadDocument(ref body, table);
+        return documents;
+    }
+
+    public void Load(string table, string key, Action<Answer<DocumentObject>> done) =>
+        Ask(Ask(RequestKind.Load).Text(table).Text(key), (ref body) => ReadDocument(ref body, table), done);
+
+    public void LoadKeys(string table, IReadOnlyList<string> keys, Action<Answer<DocumentObject?[]>> done) =>
+        Ask(Ask(RequestKind.LoadKeys).Text(table).Texts(keys), (ref body) => ReadDocuments(ref body, table), done);
+
+    public void LoadOrCreate(string table, string key, Action<Answer<DocumentObject>> done) =>
+        Ask(Ask(RequestKind.LoadOrCreate).Text(table).Text(key), (ref body) => ReadDocument(ref body, table), done);
+
+    public void Create(string table, string key, DocumentObject content, Action<Answer<DocumentObject>> done)
+    {
+        if (TryWrite(content, error => done(new Answer<DocumentObject>(null, error)), out byte[] bytes))
+            Ask(Ask(RequestKind.Create).Text(table).Text(key).Bytes(bytes), (ref body) => ReadDocument(ref body, table), done);
+    }
+
+    public void LoadRange(string table, string index, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit,
+        Action<Answer<DocumentObject[]>> done) =>
+        Ask(Ask(RequestKind.LoadRange).Text(table).Text(index).Values(path).Value(start).Value(stop).Int(limit),
+            (ref body) => ReadDocuments(ref body, table).OfType<DocumentObject>().ToArray(), done);
+
+    public void DeleteKeys(string table, IReadOnlyList<string> keys, Action<BackendError?> done) =>
+        Ask(Ask(RequestKind.DeleteKeys).Text(table).Texts(keys), (ref _) => true, answer => done(answer.Error));
+
+    public void Save(DocumentObject document, Action<BackendError?> done)
+    {
+        if (m_Faults.FailsNextSave || m_Faults.StalesNextSave)
+        {
+            var error = new BackendError(m_Faults.StalesNextSave ? BackendErrorCode.StaleVersion : BackendErrorCode.General, "made to fail");
+            m_Faults.FailsNextSave = m_Faults.StalesNextSave = false;
+            Later(() => done(error));
+            return;
+        }
+        if (document.Table is not { } table || document.Key is not { } key)
+        {
+            Later(() => done(new BackendError(BackendErrorCode.General, "the object is not stored anywhere")));
+            return;
+        }
+        if (TryWrite(document, done, out byte[] bytes))
+            Ask(Ask(RequestKind.Save).Text(table).Text(key).Long(document.Version).Long(Random.Shared.NextInt64(1, long.MaxValue)).Bytes(bytes), (ref body) => body.Long(), answer =>
+            {
+                if (answer.Error is null)
+                    document.Version = answer.Value;
+                done(answer.Error);
+            });
+    }
+
+    private bool TryWrite(DocumentObject document, Action<BackendError> onError, out byte[] bytes)
+    {
+        try
+        {
+            bytes = DocumentBinary.Write(document);
+            return true;
+        }
+        catch (DocumentFormatException fault)
+        {
+            Later(() => onError(new BackendError(BackendErrorCode.TooLarge, fault.Message)));
+            bytes = [];
+            return false;
+        }
+    }
+
+    public void ListRooms(string type, IReadOnlyDictionary<string, string> criteria, int limit, int offset, Action<Answer<RoomRecord[]>> done) =>
+        Ask(Ask(RequestKind.ListRooms).Text(type).Pairs(criteria).Int(limit).Int(offset), (ref body) =>
+        {
+            var rooms = new RoomRecord[body.Count(12)];
+            for (int i = 0; i < rooms.Length; i++)
+                rooms[i] = new RoomRecord(body.Text(), body.Text(), body.Pairs());
+            return rooms;
+        }, done, true);
+
+    public void Web(string method, string path, IReadOnlyDictionary<string, string> form, Action<Answer<WebAnswer>> done) =>
+        Ask(Ask(RequestKind.Web).Text(method).Text(path).Pairs(form), (ref body) => new WebAnswer(body.Int(), body.Text()), done);
+
+    public void RegisterEndpoint(string type, string id) =>
+        Ask(Ask(RequestKind.RegisterEndpoint).Text(type).Text(id), (ref _) => true, _ => { });
+
+    public void CreateJoinRoom(string id, string type, bool isVisible, IReadOnlyDictionary<string, string> roomData,
+        IReadOnlyDictionary<string, string> joinData, Action<Answer<IRoomConnection>> done) =>
+        OpenRoom(new BodyWriter().Byte(1).Byte(isVisible ? (byte)1 : (byte)0).Text(id).Text(type).Pairs(roomData).Pairs(joinData), id, done);
+
+    public void JoinRoom(string id, IReadOnlyDictionary<string, string> joinData, Action<Answer<IRoomConnection>> done) =>
+        OpenRoom(new BodyWriter().Byte(0).Byte(0).Text(id).Text("").Pairs(null).Pairs(joinData), id, done);
+
+    private void OpenRoom(BodyWriter body, string id, Action<Answer<IRoomConnection>> done)
+    {
+        uint number = 0;
+        number = Send(FrameKind.OpenRoom, body, true, (ref _) =>
+        {
+            var room = new RoomConnection(this, number, id);
+            m_Rooms.Add(number, room);
+            return () => done(new Answer<IRoomConnection>(room, null));
+        }, error => done(new Answer<IRoomConnection>(null, error)));
+    }
+
+    public void Logout()
+    {
+        if (m_IsLoggedOut)
+            return;
+        m_Session?.Link.Send(new Frame(FrameKind.Request, ++m_LastNumber, Ask(RequestKind.Logout).ToArray()));
+        Dispose();
+    }
+
+    public void Dispose()
+    {
+        if (m_IsLoggedOut)
+            return;
+        m_IsLoggedOut = true;
+        m_Faults.Cut -= CutLink;
+        // The link's end answers what still waits.
+        if (m_Session is null)
+            Later(OnLinkLost);
+        else
+            m_Session.Link.Close();
+    }
+
+    private sealed class RoomConnection(BackendClient client, uint number, string id) : IRoomConnection
+    {
+        private bool m_IsLeft;
+
+        public string Id => id;
+
+        public event Action<string, DocumentValue[]>? Message;
+        public event Action? Disconnected;
+
+        public void Send(string type, params DocumentValue[] args)
+        {
+            if (client.m_Rooms.GetValueOrDefault(number) == this)
+                client.m_Session?.Link.Send(new Frame(FrameKind.RoomMessage, number, new BodyWriter().Text(type).Values(args).ToArray()));
+        }
+
+        public void Disconnect()
+        {
+            if (m_IsLeft || !client.m_Rooms.Remove(number))
+                return;
+            m_IsLeft = true;
+            client.m_Session?.Link.Send(new Frame(FrameKind.CloseRoom, number, []));
+            client.Later(() => Disconnected?.Invoke());
+        }
+
+        public void OnMessage(string type, DocumentValue[] args) => Message?.Invoke(type, args);
+
+        public void OnDisconnected()
+        {
+            m_IsLeft = true;
+            Disconnected?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>The tables of a world, and which client may do what with them.</summary>
+internal static class Access
+{
+    private enum Writer
+    {
+        /// <summary>The host and its rooms only.</summary>
+        Host,
+        Owner,
+        /// <summary>Whoever owns the battle room; either player deletes.</summary>
+        BattleOwner,
+        /// <summary>Anyone counts one up.</summary>
+        Counter,
+        /// <summary>Anyone creates, in his own name.</summary>
+        Creator,
+        /// <summary>Anyone, in a world for development.</summary>
+        Developer,
+    }
+
+    private sealed record Rule(Writer Writer, bool IsServerOnly, TableDefinition Table);
+
+    private static readonly Dictionary<string, Rule> s_Rules = new Rule[]
+    {
+        Open(Tables.Config, Writer.Host),
+        Open(Tables.InboxConfig, Writer.Host),
+        Open(Tables.InboxMessages, Writer.Host),
+        Open(Tables.InboxTemplate, Writer.Host),
+        Open(Tables.SystemConfig, Writer.Host),
+        Open(Tables.Users, Writer.Owner, new("PublicId", "public_id"), new("FbId", "fb_id"), new("GooglePlayId", "google_play_id") { IsServerOnly = true }),
+        Open(Tables.Events, Writer.Owner),
+        Open(Tables.RatingComplex, Writer.Owner, new("GlobalTop", "season", "rating") { IsFalling = true },
+            new("LocalTop", "country", "season", "rating") { IsFalling = true }, new("UserId", "user_id", "day") { IsFalling = true },
+            new("FbId", "fb_id", "day") { IsFalling = true }),
+        Open(Tables.BattleHeader, Writer.BattleOwner, new("TV", "arena", "dt_index", "cool_index") { IsFalling = true },
+            new("UserId", "user_id", "dt") { IsFalling = true }, new("OpponentId", "opponet_id", "dt") { IsFalling = true }),
+        Open(Tables.BattleData, Writer.BattleOwner),
+        Open(Tables.BattleCounter, Writer.Counter),
+        Open(Tables.ClansRating, Writer.Host, new("ByName", "name_low"), new("ByCountryName", "country", "season", "name_low"),
+            new("PublicId", "public_id"), new("Recommended", "country", "season", "public_id")),
+        Open(Tables.ClansUsers, Writer.Host),
+        Open(Tables.ClansTop, Writer.Host, new("GlobalTop", "season", "rating") { IsFalling = true },
+            new("LocalTop", "country", "season", "rating") { IsFalling = true }),
+        Open(Tables.ComputerBuild, Writer.Creator),
+        Open(Tables.PushNotifications, Writer.Owner),
+        Open(Tables.PlayerObjects, Writer.Developer),
+        Closed(Accounts.Table, new IndexDefinition("PublicId", "public_id")),
+        Closed(Accounts.DeviceTable),
+        Closed("orders"),
+        Closed("linkCodes"),
+        Closed("contracts"),
+        Closed("clanChain"),
+        Closed("sim"),
+    }.ToDictionary(rule => rule.Table.Name);
+
+    private static readonly string[] s_SecretFields = ["udid", "ip", "google_play_id"];
+
+    private static Rule Open(string name, Writer writer, params IndexDefinition[] indexes) => new(writer, false, new(name, indexes));
+    private static Rule Closed(string name, params IndexDefinition[] indexes) => new(Writer.Host, true, new(name, indexes));
+
+    public static IEnumerable<TableDefinition> Definitions => s_Rules.Values.Select(rule => rule.Table);
+
+    private static BackendException Denied(string what) => new(BackendErrorCode.Denied, what);
+
+    private static Rule Find(string table) => s_Rules.TryGetValue(table, out Rule? rule) && !rule.IsServerOnly ? rule : throw Denied("there is no such table");
+
+    public static void CheckRead(Account caller, string table)
+    {
+        Find(table);
+        if (caller.IsPublic && table != Tables.SystemConfig)
+            throw Denied("log in first");
+    }
+
+    public static void CheckRange(Account caller, string table, string index)
+    {
+        CheckRead(caller, table);
+        if (Find(table).Table.Indexes.Any(known => known.Name == index && known.IsServerOnly))
+            throw Denied("there is no such index");
+    }
+
+    /// <summary>The user that a key belongs to.</summary>
+    public static string OwnerOf(string table, string key)
+    {
+        if (table is Tables.Users or Tables.Events or Tables.PushNotifications)
+            return key;
+        foreach (string start in new[] { "ORDER_CARD_INIT_", "search_" })
+            if (key.StartsWith(start, StringComparison.Ordinal))
+                key = key[start.Length..];
+        return key.LastIndexOf('_') is var end and >= 0 ? key[..end] : key;
+    }
+
+    private static bool IsOwner(Account caller, string table, string key) => OwnerOf(table, key) == caller.UserId;
+
+    public static void CheckCreate(Account caller, string table, string key, DocumentObject content, bool isDev)
+    {
+        CheckRead(caller, table);
+        bool isAllowed = Find(table).Writer switch
+        {
+            Writer.Owner or Writer.BattleOwner => IsOwner(caller, table, key),
+            Writer.Counter => IsOwner(caller, table, key) || content.Count == 0,
+            Writer.Creator => content.Get("user_id", "") == caller.UserId,
+            Writer.Developer => isDev,
+            _ => false,
+        };
+        if (!isAllowed)
+            throw Denied("this object is not yours to create");
+    }
+
+    /// <summary>Gives the test that the stored object must pass, if there is one.</summary>
+    public static Func<DocumentObject, bool>? CheckSave(Account caller, string table, string key, DocumentObject content, bool isDev)
+    {
+        CheckRead(caller, table);
+        bool isOwner = IsOwner(caller, table, key);
+        switch (Find(table).Writer)
+        {
+            case Writer.Owner or Writer.BattleOwner when isOwner: return null;
+            case Writer.Developer when isDev: return null;
+            case Writer.Counter when isOwner: return null;
+            case Writer.Counter:
+                return stored =>
+                {
+                    int count = stored.Get("wc", 0);
+                    stored["wc"] = count + 1;
+                    return content.Equals(stored);
+                };
+            default: throw Denied("this object is not yours to change");
+        }
+    }
+
+    /// <summary>True when the owner asks; false when the battle's header must show that the caller took part.</summary>
+    public static bool CheckDelete(Account caller, string table, string key, bool isDev)
+    {
+        CheckRead(caller, table);
+        bool isOwner = IsOwner(caller, table, key);
+        return Find(table).Writer switch
+        {
+            Writer.Owner when isOwner => true,
+            Writer.Developer when isDev => true,
+            Writer.BattleOwner or Writer.Counter => isOwner,
+            _ => throw Denied("this object is not yours to delete"),
+        };
+    }
+
+    /// <summary>The document as the caller may see it: enough to pass for another player is not shown.</summary>
+    public static StoredDocument Show(Account caller, string table, StoredDocument stored)
+    {
+        if (table is not (Tables.Users or Tables.RatingComplex) || IsOwner(caller, table, stored.Key))
+            return stored;
+        DocumentObject document = stored.Read();
+        bool isChanged = false;
+        foreach (string field in s_SecretFields)
+            isChanged |= document.Remove(field);
+        return isChanged ? stored with { Body = DocumentBinary.Write(document) } : stored;
+    }
+
+    /// <summary>These fields of a profile are the host's: whatever the client sends, they stay as they are.</summary>
+    public static void SetHostFields(Account caller, string table, DocumentObject document)
+    {
+        if (table != Tables.Users)
+            return;
+        document["user_id"] = caller.UserId;
+        document["public_id"] = caller.PublicId;
+        document["udid"] = caller.Udid;
+        document["banned"] = caller.IsBanned;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Quillmark.Backend;
+
+/// <summary>Who is logged in. A public login is a device that has no account yet.</summary>
+public sealed class Account
+{
+    public required string UserId { get; init; }
+    public required string Udid { get; init; }
+    public string PublicId { get; init; } = "";
+    public bool IsPublic { get; init; }
+    public bool IsBanned { get; set; }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>Which device belongs to which user, and the codes that prove it.</summary>
+internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
+{
+    /// <summary>A user and all his devices, each with the number that its code is made with.</summary>
+    public const string Table = "accounts";
+
+    /// <summary>The user of each device.</summary>
+    public const string DeviceTable = "devices";
+
+    private const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
+
+    public void Login(string connectionId, string userId, string auth, Action<Account?, BackendError?> done)
+    {
+        if (connectionId == "public")
+        {
+            bool isKnown = userId.Length is > 0 and <= 64 && userId.All(char.IsAsciiLetterOrDigit) && secrets.IsTimeSigned(userId, auth, clock.GetUtcNow());
+            done(isKnown ? new Account { UserId = userId, Udid = userId, IsPublic = true } : null, isKnown ? null : Refusal);
+            return;
+        }
+        store.Load(Table, userId, (stored, error) =>
+        {
+            DocumentObject? account = stored?.Read();
+            if (account?["devices"].Object is { } devices)
+                foreach ((string udid, DocumentValue epoch) in devices)
+                    if (epoch.TryGet(out int number) && Secrets.AreEqual(auth, Code(userId, udid, number)))
+                    {
+                        done(new Account
+                        {
+                            UserId = userId, Udid = udid, PublicId = account.Get("public_id", ""), IsBanned = account.Get("banned", false),
+                        }, null);
+                        return;
+                    }
+            done(null, error ?? Refusal);
+        });
+    }
+
+    private static BackendError Refusal => new(BackendErrorCode.AuthFailed, "the login is refused");
+
+    private string Code(string userId, string udid, int epoch) => secrets.Sign(userId, udid, epoch.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The same device always gets the same three values.</summary>
+    public void Register(string udid, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
+    {
+        if (file.Load(DeviceTable, udid)?.Read().Get("user_id", "") is { } known && file.Load(Table, known)?.Read() is { } account)
+            return (known, account.Get("public_id", ""), Code(known, udid, account["devices"].Object?.Get(udid, 0) ?? 0));
+        string userId, publicId;
+        do
+            userId = "u" + RandomNumberGenerator.GetString(Letters, 12);
+        while (file.Load(Table, userId) is not null);
+        do
+            publicId = RandomNumberGenerator.GetHexString(8);
+        while (file.LoadRange(Table, "PublicId", [publicId], default, default, 1).Count > 0);
+        file.Put(Table, userId, DocumentBinary.Write(new() { { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
+        file.Put(DeviceTable, udid, DocumentBinary.Write(new() { { "user_id", userId } }));
+        return (userId, publicId, Code(userId, udid, 0));
+    }, done);
+}

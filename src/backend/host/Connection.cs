@@ -1,0 +1,342 @@
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>One client's link, as the host sees it.</summary>
+internal sealed class Connection(Host host, ILink link)
+{
+    private readonly Dictionary<uint, RoomLink> m_Rooms = [];
+    private readonly List<Frame> m_Early = [];
+
+    /// <summary>Battles that this client took part in and has begun to delete.</summary>
+    private readonly HashSet<string> m_OwnBattles = [];
+
+    private bool m_IsLoggingIn;
+    private bool m_IsClosed;
+
+    public Account? Account { get; private set; }
+    public string Address => link.Address;
+
+    public void Take(Frame frame)
+    {
+        if (m_IsClosed)
+            return;
+        if (m_IsLoggingIn)
+        {
+            m_Early.Add(frame);
+            return;
+        }
+        try
+        {
+            if (frame.Kind == FrameKind.Login)
+                Login(frame);
+            else if (Account is null)
+                throw new WireException("the link begins without a login");
+            else
+                Serve(frame);
+        }
+        catch (FormatException fault)
+        {
+            host.Log.Warn($"link closed: {fault.Message}", Account?.UserId);
+            Close();
+        }
+    }
+
+    private void Login(Frame frame)
+    {
+        var body = new BodyReader(frame.Body);
+        string gameId = body.Text(), connectionId = body.Text(), userId = body.Text(), auth = body.Text();
+        body.End();
+        if (Account is not null)
+            throw new WireException("a second login");
+        if (gameId != host.Settings.GameId)
+        {
+            Refuse(frame.Number, new BackendError(BackendErrorCode.AuthFailed, "this is another game's host"));
+            Close();
+            return;
+        }
+        m_IsLoggingIn = true;
+        host.Accounts.Login(connectionId, userId, auth, (account, error) =>
+        {
+            m_IsLoggingIn = false;
+            if (m_IsClosed)
+                return;
+            if (account is null)
+            {
+                host.Log.Warn("login refused");
+                Refuse(frame.Number, error!);
+                Close();
+                return;
+            }
+            Account = account;
+            Answer(frame.Number, body => body.Text(account.UserId));
+            Frame[] early = [.. m_Early];
+            m_Early.Clear();
+            foreach (Frame next in early)
+                Take(next);
+        });
+    }
+
+    private void Serve(Frame frame)
+    {
+        switch (frame.Kind)
+        {
+            case FrameKind.Request:
+                try
+                {
+                    ServeRequest(frame);
+                }
+                catch (BackendException refusal)
+                {
+                    host.Log.Warn($"request refused: {refusal.Message}", Account!.UserId);
+                    Refuse(frame.Number, refusal.Error);
+                }
+                break;
+            case FrameKind.OpenRoom: OpenRoom(frame); break;
+            case FrameKind.CloseRoom:
+                if (m_Rooms.Remove(frame.Number, out RoomLink? left))
+                    left.OnClosed();
+                break;
+            case FrameKind.RoomMessage:
+                if (!m_Rooms.TryGetValue(frame.Number, out RoomLink? room))
+                    break;
+                var body = new BodyReader(frame.Body);
+                string type = body.Text();
+                DocumentValue[] args = body.Values();
+                body.End();
+                room.Receive(type, args, frame.Body.Length);
+                break;
+            default: throw new WireException($"a client sends no {frame.Kind}");
+        }
+    }
+
+    private void OpenRoom(Frame frame)
+    {
+        var body = new BodyReader(frame.Body);
+        bool isCreating = body.Bool(), isVisible = body.Bool();
+        string id = body.Text(), type = body.Text();
+        Dictionary<string, string> roomData = body.Pairs(), joinData = body.Pairs();
+        body.End();
+        if (m_Rooms.ContainsKey(frame.Number))
+            throw new WireException("the room's number is in use");
+        try
+        {
+            HostedRoom room = isCreating ? host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : host.Rooms.Find(Account!, id);
+            var roomLink = new RoomLink(this, frame.Number, room, joinData);
+            m_Rooms.Add(frame.Number, roomLink);
+            room.OnOpened();
+            Answer(frame.Number, body => body.Text(room.Id));
+        }
+        catch (BackendException refusal)
+        {
+            Refuse(frame.Number, refusal.Error);
+        }
+    }
+
+    private void ServeRequest(Frame frame)
+    {
+        Account caller = Account!;
+        uint number = frame.Number;
+        bool isDev = host.Settings.IsDev;
+        var body = new BodyReader(frame.Body);
+        var kind = (RequestKind)body.Byte();
+        switch (kind)
+        {
+            case RequestKind.Load:
+            {
+                string table = body.Text(), key = body.Text();
+                body.End();
+                Access.CheckRead(caller, table);
+                host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error));
+                break;
+            }
+            case RequestKind.LoadKeys:
+            {
+                string table = body.Text();
+                string[] keys = body.Texts();
+                body.End();
+                Access.CheckRead(caller, table);
+                host.Store.LoadKeys(table, keys, (stored, error) => AnswerDocuments(number, table, stored, error));
+                break;
+            }
+            case RequestKind.LoadRange:
+            {
+                string table = body.Text(), index = body.Text();
+                DocumentValue[] path = body.Values();
+                DocumentValue start = body.Value(), stop = body.Value();
+                int limit = body.Int();
+                body.End();
+                Access.CheckRange(caller, table, index);
+                host.Store.LoadRange(table, index, path, start, stop, limit, (stored, error) => AnswerDocuments(number, table, stored, error));
+                break;
+            }
+            case RequestKind.LoadOrCreate or RequestKind.Create:
+            {
+                string table = body.Text(), key = body.Text();
+                DocumentObject content = kind == RequestKind.Create ? DocumentBinary.Read(body.Bytes()) : [];
+                body.End();
+                try
+                {
+                    Access.CheckCreate(caller, table, key, content, isDev);
+                }
+                catch (BackendException refusal)
+                {
+                    // What exists may still be read.
+                    Access.CheckRead(caller, table);
+                    host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error ?? (stored is null ? refusal.Error : null)));
+                    break;
+                }
+                Access.SetHostFields(caller, table, content);
+                host.Store.Create(table, key, content, (stored, error) => AnswerDocument(number, table, stored, error));
+                break;
+            }
+            case RequestKind.Save:
+            {
+                string table = body.Text(), key = body.Text();
+                long version = body.Long(), saveId = body.Long();
+                byte[] bytes = body.Bytes();
+                body.End();
+                DocumentObject content = DocumentBinary.Read(bytes);
+                Func<DocumentObject, bool>? test = Access.CheckSave(caller, table, key, content, isDev);
+                if (table == Tables.Users)
+                {
+                    Access.SetHostFields(caller, table, content);
+                    bytes = DocumentBinary.Write(content);
+                }
+                host.Store.Save(table, key, version, saveId, bytes, test, (stored, error) =>
+                {
+                    if (error is null)
+                        Answer(number, body => body.Long(stored));
+                    else
+                        Refuse(number, error);
+                });
+                break;
+            }
+            case RequestKind.DeleteKeys:
+            {
+                string table = body.Text();
+                string[] keys = body.Texts();
+                body.End();
+                string[] foreign = [.. keys.Where(key => !Access.CheckDelete(caller, table, key, isDev) && !m_OwnBattles.Contains(key))];
+                if (foreign.Length == 0)
+                    Delete(number, table, keys);
+                else
+                    host.Store.LoadKeys(Tables.BattleHeader, foreign, (headers, error) =>
+                    {
+                        // What does not exist is deleted already.
+                        bool isPlayer = headers is not null && headers.All(header => header?.Read() is not { } battle
+                            || battle.Get("user_id", "") == caller.UserId || battle.Get("opponet_id", "") == caller.UserId);
+                        if (isPlayer)
+                            m_OwnBattles.UnionWith(headers!.Where(header => header is not null).Select(header => header!.Key));
+                        if (isPlayer && (table == Tables.BattleHeader || foreign.All(m_OwnBattles.Contains)))
+                            Delete(number, table, keys);
+                        else
+                            Refuse(number, error ?? new BackendError(BackendErrorCode.Denied, "this battle is not yours to delete"));
+                    });
+                break;
+            }
+            case RequestKind.ListRooms:
+            {
+                string type = body.Text();
+                Dictionary<string, string> criteria = body.Pairs();
+                int limit = body.Int(), offset = body.Int();
+                body.End();
+                List<HostedRoom> rooms = [.. host.Rooms.List(type, criteria, limit, offset)];
+                Answer(number, body =>
+                {
+                    body.Int(rooms.Count);
+                    foreach (HostedRoom room in rooms)
+                        body.Text(room.Id).Text(room.Type).Pairs(room.Data);
+                });
+                break;
+            }
+            case RequestKind.RegisterEndpoint:
+                body.Text();
+                body.Text();
+                body.End();
+                Answer(number, _ => { });
+                break;
+            case RequestKind.Web:
+            {
+                string method = body.Text(), path = body.Text();
+                Dictionary<string, string> form = body.Pairs();
+                body.End();
+                (int status, string text) = host.Serve(caller, method, path, form);
+                Answer(number, body => body.Int(status).Text(text));
+                break;
+            }
+            case RequestKind.Logout:
+                foreach (RoomLink room in m_Rooms.Values.ToArray())
+                    room.OnLogout();
+                Close();
+                break;
+            default: throw new WireException("there is no such request");
+        }
+    }
+
+    private void Delete(uint number, string table, string[] keys) => host.Store.DeleteKeys(table, keys, (_, error) =>
+    {
+        if (error is null)
+            Answer(number, _ => { });
+        else
+            Refuse(number, error);
+    });
+
+    private void AnswerDocument(uint number, string table, StoredDocument? stored, BackendError? error)
+    {
+        if (error is null)
+            Answer(number, body => body.Document(stored is null ? null : Access.Show(Account!, table, stored)));
+        else
+            Refuse(number, error);
+    }
+
+    private void AnswerDocuments(uint number, string table, IReadOnlyList<StoredDocument?>? stored, BackendError? error)
+    {
+        if (error is not null)
+        {
+            Refuse(number, error);
+            return;
+        }
+        var body = new BodyWriter();
+        body.Byte(0).Int(stored!.Count);
+        foreach (StoredDocument? document in stored)
+            body.Document(document is null ? null : Access.Show(Account!, table, document));
+        byte[] bytes = body.ToArray();
+        if (bytes.Length > Frame.MaxBody)
+            Refuse(number, new BackendError(BackendErrorCode.TooLarge, "ask for less at once"));
+        else
+            link.Send(new Frame(FrameKind.Answer, number, bytes));
+    }
+
+    private void Answer(uint number, Action<BodyWriter> write)
+    {
+        var body = new BodyWriter();
+        body.Byte(0);
+        write(body);
+        link.Send(new Frame(FrameKind.Answer, number, body.ToArray()));
+    }
+
+    private void Refuse(uint number, BackendError error) =>
+        link.Send(new Frame(FrameKind.Answer, number, new BodyWriter().Byte((byte)(1 + (int)error.Code)).Text(error.Message).ToArray()));
+
+    public void SendToRoom(uint number, string type, params DocumentValue[] args) =>
+        link.Send(new Frame(FrameKind.RoomMessage, number, new BodyWriter().Text(type).Values(args).ToArray()));
+
+    public void CloseRoom(uint number)
+    {
+        if (m_Rooms.Remove(number))
+            link.Send(new Frame(FrameKind.CloseRoom, number, []));
+    }
+
+    public void Close() => link.Close();
+
+    public void OnClosed()
+    {
+        m_IsClosed = true;
+        RoomLink[] rooms = [.. m_Rooms.Values];
+        m_Rooms.Clear();
+        foreach (RoomLink room in rooms)
+            room.OnClosed();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>One world: its database, rooms and services, inside a game or as a process of its own.</summary>
+public sealed class Host : IDisposable
+{
+    private readonly MessagesManager m_Packages = new();
+    private readonly HashSet<Connection> m_Connections = [];
+    private readonly FileStream m_Lock;
+    private Socket? m_Listener;
+    private bool m_IsRunning;
+
+    /// <summary>Opens the world, or throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> that says why not.</summary>
+    public Host(HostSettings settings, TimeProvider? clock = null)
+    {
+        Settings = settings;
+        clock ??= TimeProvider.System;
+        Directory.CreateDirectory(settings.Folder);
+        m_Lock = new FileStream(Path.Combine(settings.Folder, "world.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        try
+        {
+            Log = new HostLog(Path.Combine(settings.Folder, "host.log"), clock);
+            Loop = new Loop(clock, fault => Log.Fault(fault));
+            Secrets = Secrets.Open(Path.Combine(settings.Folder, "secrets.json"));
+            Store = new Store(Path.Combine(settings.Folder, "world.db"), Access.Definitions, Loop.Post);
+            Loop.Done = Store.Submit;
+            Accounts = new Accounts(Store, Secrets, clock);
+            Ratings = new Ratings(this);
+            Rooms = new RoomDirectory(this);
+            LoadContent();
+        }
+        catch
+        {
+            Store?.Dispose();
+            Log?.Dispose();
+            m_Lock.Dispose();
+            throw;
+        }
+    }
+
+    public HostSettings Settings { get; }
+    public Secrets Secrets { get; }
+    public RoomDirectory Rooms { get; }
+    internal HostLog Log { get; }
+    internal Loop Loop { get; }
+    internal Store Store { get; }
+    internal Accounts Accounts { get; }
+    internal Ratings Ratings { get; }
+
+    /// <summary>Brings the tables that the host writes up to the content files and settings.</summary>
+    private void LoadContent()
+    {
+        Exception? fault = null;
+        string config = Path.Combine(Settings.Content, "config");
+        if (!Directory.Exists(config))
+            throw new DirectoryNotFoundException($"There is no content in {config}.");
+        Load(Tables.Config, config);
+        foreach (string table in new[] { Tables.InboxConfig, Tables.InboxMessages, Tables.InboxTemplate })
+            Load(table, Path.Combine(Settings.Content, "backend", table));
+        Put(Tables.SystemConfig, "cloud_state", DocumentBinary.Write(Settings.CloudState));
+        Put(Tables.SystemConfig, "cloud_unavailable", DocumentBinary.Write(Settings.CloudUnavailable));
+        Store.Submit();
+        Store.RunWaiting();
+        Loop.RunWaiting();
+        if (fault is not null)
+            throw fault;
+
+        void Load(string table, string folder)
+        {
+            if (!Directory.Exists(folder))
+                return;
+            foreach (string path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+            {
+                try
+                {
+                    Put(table, Path.GetFileNameWithoutExtension(path), DocumentBinary.Write(DocumentJson.Read(File.ReadAllBytes(path))));
+                }
+                catch (FormatException damage)
+                {
+                    throw new InvalidDataException($"{path}: {damage.Message}", damage);
+                }
+            }
+        }
+
+        void Put(string table, string key, byte[] body)
+        {
+            string name = $"content {table}/{key}", hash = Convert.ToHexStringLower(SHA256.HashData(body));
+            Store.Ask(true, file =>
+            {
+                if (file.Meta(name) == hash)
+                    return false;
+                file.Put(table, key, body);
+                file.SetMeta(name, hash);
+                return true;
+            }, (_, error) => fault ??= error is null ? null : new InvalidDataException(error.Message));
+        }
+    }
+
+    /// <summary>A link for a client inside this process.</summary>
+    public ILink Connect()
+    {
+        (MemoryLink client, MemoryLink host) = MemoryLink.Make();
+        Accept(host);
+        return client;
+    }
+
+    private void Accept(ILink link)
+    {
+        var connection = new Connection(this, link);
+        Loop.Post(() => m_Connections.Add(connection));
+        link.Open(frame => Loop.Post(() => connection.Take(frame)), () => Loop.Post(() =>
+        {
+            m_Connections.Remove(connection);
+            connection.OnClosed();
+        }));
+    }
+
+    /// <summary>Takes links from other processes; gives the port.</summary>
+    public int Listen(IPAddress address, int port = 0)
+    {
+        var listener = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(address, port));
+        listener.Listen();
+        m_Listener = listener;
+        _ = Task.Run(async () =>
+        {
+            while (true)
+            {
+                try
+                {
+                    Accept(new SocketLink(await listener.AcceptAsync()));
+                }
+                catch (Exception fault) when (fault is ObjectDisposedException or SocketException or OperationCanceledException)
+                {
+                    if (m_Listener is null)
+                        return;
+                    await Task.Delay(100);
+                }
+            }
+        });
+        return ((IPEndPoint)listener.LocalEndPoint!).Port;
+    }
+
+    /// <summary>Runs on threads of its own from now on.</summary>
+    public void Start()
+    {
+        m_IsRunning = true;
+        Store.Start();
+        Loop.Start();
+    }
+
+    /// <summary>Does all that waits, by hand.</summary>
+    public void RunWaiting()
+    {
+        while (Loop.RunWaiting() | Store.RunWaiting()) { }
+    }
+
+    internal byte[] Pack(NetMessage? message, NetError? error)
+    {
+        Msg<eSystemMessageKey>? notice = null;
+        if (error is not null)
+            (notice = new()).Set(eSystemMessageKey.ERROR, error.ConvertToMessage());
+        return m_Packages.GeneratePackage(message, notice);
+    }
+
+    internal NetMessage? Unpack(byte[] package) =>
+        NetMessage.CreateMessage<MessagesManager.eMessagesManagerKey>(package) is { } parts
+        && parts.TryGet(MessagesManager.eMessagesManagerKey.USER_PACKAGE, out NetMessage? message) ? message : null;
+
+    /// <summary>Services that are asked by path.</summary>
+    internal (int Status, string Body) Serve(Account caller, string method, string path, IReadOnlyDictionary<string, string> form) => (404, "");
+
+    /// <summary>Refuses new links, ends the rooms and finishes what is to be stored.</summary>
+    public void Dispose()
+    {
+        Socket? listener = m_Listener;
+        m_Listener = null;
+        listener?.Dispose();
+        if (m_IsRunning)
+            Loop.Stop();
+        Loop.RunWaiting();
+        Rooms.EndAll();
+        foreach (Connection connection in m_Connections.ToArray())
+            connection.Close();
+        Store.Dispose();
+        Loop.RunWaiting();
+        Log.Dispose();
+        m_Lock.Dispose();
+    }
+}

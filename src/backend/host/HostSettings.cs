@@ -1,0 +1,30 @@
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>What differs between worlds.</summary>
+public sealed record HostSettings
+{
+    /// <summary>Holds the world's database, secrets and log.</summary>
+    public required string Folder { get; init; }
+
+    /// <summary>The project's content.</summary>
+    public required string Content { get; init; }
+
+    /// <summary>Clients of another environment are refused.</summary>
+    public string GameId { get; init; } = "quillmark-prod";
+
+    public bool IsDev { get; init; }
+
+    /// <summary>Moves the time that clients are told.</summary>
+    public TimeSpan TimeOffset { get; init; }
+
+    /// <summary>Whether clients may play, and which.</summary>
+    public DocumentObject CloudState { get; init; } = new()
+    {
+        { "is_cloud_available", true }, { "min_version", "0.76" }, { "min_client_version", "1.0" },
+        { "disable_by_time_utc", new DateTime(2020, 1, 1) }, { "redirects", new DocumentObject() },
+    };
+
+    public DocumentObject CloudUnavailable { get; init; } = new() { { "testers", new DocumentArray() }, { "store_url_android", "" } };
+}

@@ -1,0 +1,61 @@
+using System.Security.Cryptography;
+using System.Text;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>The keys of one world, made at its first start in a file for its user's eyes only.</summary>
+public sealed class Secrets
+{
+    private readonly byte[] m_ServerKey;
+
+    private Secrets(string registration, byte[] serverKey)
+    {
+        Registration = registration;
+        m_ServerKey = serverKey;
+    }
+
+    /// <summary>32 letters and digits, known to every client of the world.</summary>
+    public string Registration { get; }
+
+    public static Secrets Open(string path)
+    {
+        if (!File.Exists(path))
+        {
+            var made = new DocumentObject
+            {
+                { "registration", RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32) },
+                { "server", RandomNumberGenerator.GetBytes(32) },
+            };
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            // Renamed when whole, so that a crash leaves no half file.
+            using (var file = new StreamWriter(path + ".new", Encoding.UTF8, options))
+                file.Write(DocumentJson.Write(made, true));
+            File.Move(path + ".new", path);
+        }
+        DocumentObject kept = DocumentJson.Read(File.ReadAllBytes(path));
+        return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server)
+            ? new Secrets(registration, server) : throw new InvalidDataException($"{path} is not complete");
+    }
+
+    /// <summary>A code that only this world can make for these texts.</summary>
+    public string Sign(params ReadOnlySpan<string> texts) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(m_ServerKey, Encoding.UTF8.GetBytes(string.Join('\n', texts!))));
+
+    /// <summary>"time:signature", as a device proves that it knows the registration secret.</summary>
+    public static string SignTime(string userId, string secret, DateTimeOffset now)
+    {
+        string time = now.ToUnixTimeSeconds().ToString(System.Globalization.CultureInfo.InvariantCulture);
+        return $"{time}:{Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes($"{time}:{userId}")))}";
+    }
+
+    /// <summary>The time may be off by a day, for devices with a wrong clock.</summary>
+    public bool IsTimeSigned(string userId, string auth, DateTimeOffset now) =>
+        long.TryParse(auth.Split(':')[0], out long time) && Math.Abs(now.ToUnixTimeSeconds() - time) <= 86400
+        && AreEqual(auth, SignTime(userId, Registration, DateTimeOffset.FromUnixTimeSeconds(time)));
+
+    public static bool AreEqual(string one, string other) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(one), Encoding.UTF8.GetBytes(other));
+}

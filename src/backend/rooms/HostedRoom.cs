@@ -1,0 +1,151 @@
+using NetWork;
+
+namespace Quillmark.Backend;
+
+/// <summary>A room of the host: knows its players, who may leave and return, and routes their messages.</summary>
+public abstract class HostedRoom
+{
+    private readonly Dictionary<string, RoomPlayer> m_Players = [];
+    private int m_Links;
+
+    internal HostedRoom(Host host, string id, string type)
+    {
+        Host = host;
+        Id = id;
+        Type = type;
+        CreateTime = host.Rooms.NextCreateTime();
+    }
+
+    internal Host Host { get; }
+    public string Id { get; }
+    public string Type { get; }
+    public long CreateTime { get; }
+    public bool IsVisible { get; set; }
+    public bool IsEnded { get; private set; }
+
+    /// <summary>Published with the room.</summary>
+    public Dictionary<string, string> Data { get; } = [];
+
+    protected IEnumerable<RoomPlayer> Players => m_Players.Values;
+
+    /// <summary>How long a lost player is waited for.</summary>
+    protected virtual TimeSpan Patience => TimeSpan.FromSeconds(15);
+
+    /// <summary>The same key is the same player, come back.</summary>
+    private protected virtual string KeyOf(RoomLink link) => link.Account.UserId;
+
+    protected virtual void OnJoin(RoomPlayer player) { }
+    protected virtual void OnReturn(RoomPlayer player) { }
+    protected virtual void OnMessage(RoomPlayer player, NetMessage message) { }
+
+    /// <summary>The player did not come back in time, or logged out.</summary>
+    protected virtual void OnGone(RoomPlayer player) { }
+
+    protected virtual void OnEnd() { }
+
+    internal void OnOpened() => m_Links++;
+
+    internal void OnGreeted(RoomLink link)
+    {
+        // What the room says from now on waits for the confirmation.
+        if (m_Players.TryGetValue(KeyOf(link), out RoomPlayer? player) && player.Link is null)
+            player.Link = link;
+    }
+
+    internal void OnConfirmed(RoomLink link)
+    {
+        string key = KeyOf(link);
+        if (!m_Players.TryGetValue(key, out RoomPlayer? player))
+        {
+            link.Player = m_Players[key] = new RoomPlayer(key, link);
+            OnJoin(link.Player);
+            return;
+        }
+        RoomLink? old = player.Link;
+        link.Player = player;
+        player.Link = link;
+        player.Absences++;
+        if (old is not null && old != link)
+        {
+            if (old.Account.Udid != link.Account.Udid)
+                old.Send(null, new NetError(eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "", 0));
+            old.Close();
+        }
+        player.Account = link.Account;
+        OnReturn(player);
+    }
+
+    internal void OnResumed(RoomLink link)
+    {
+        if (link.Player is { } player)
+            OnReturn(player);
+    }
+
+    internal void OnPackage(RoomLink link, byte[] package)
+    {
+        NetMessage? message = Host.Unpack(package);
+        if (message is null || link.Player is not { } player)
+        {
+            link.OnFault("an unreadable package");
+            return;
+        }
+        try
+        {
+            OnMessage(player, message);
+            player.OnMessage(message);
+        }
+        catch (Exception fault)
+        {
+            // Ends this message, not the room.
+            Host.Log.Fault(fault, player.UserId, Id);
+        }
+    }
+
+    internal void OnClosed(RoomLink link)
+    {
+        if (--m_Links == 0 && m_Players.Count == 0)
+            End();
+        RoomPlayer? player = link.Player ?? m_Players.GetValueOrDefault(KeyOf(link));
+        if (player?.Link != link)
+            return;
+        player.Link = null;
+        int absence = ++player.Absences;
+        if (Patience == TimeSpan.Zero)
+            Leave(player);
+        else
+            Host.Loop.Schedule(Patience, () =>
+            {
+                if (player.Absences == absence && !IsEnded)
+                    Leave(player);
+            });
+    }
+
+    internal void OnLogout(RoomLink link)
+    {
+        if (link.Player is not { } player || player.Link != link)
+            return;
+        player.Link = null;
+        Leave(player);
+    }
+
+    private void Leave(RoomPlayer player)
+    {
+        if (m_Players.Remove(player.Key) && !IsEnded)
+            OnGone(player);
+    }
+
+    protected void Drop(RoomPlayer player, string what) => player.Link?.OnFault(what);
+
+    /// <summary>Closes every connection; the room's name is free again.</summary>
+    public void End()
+    {
+        if (IsEnded)
+            return;
+        IsEnded = true;
+        Host.Rooms.Remove(this);
+        OnEnd();
+        foreach (RoomPlayer player in m_Players.Values.ToArray())
+            player.Link?.Close();
+        m_Players.Clear();
+    }
+}

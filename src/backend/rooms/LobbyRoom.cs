@@ -1,0 +1,90 @@
+using NetWork;
+
+namespace Quillmark.Backend;
+
+/// <summary>The room of one user: his requests to the host, and the invites that friends bring.</summary>
+internal sealed class LobbyRoom(Host host, string ownerId) : HostedRoom(host, ownerId, RoomTypes.Lobby)
+{
+    /// <summary>Takes a request and answers it, now or later; a request may come twice.</summary>
+    private delegate void Worker(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer);
+
+    private static readonly Dictionary<eLobbyWorkerKey, Worker> s_Workers = new()
+    {
+        [eLobbyWorkerKey.TIME] = (room, _, _, answer) =>
+        {
+            Msg<LobbyTimeWorker.eKey> time = new();
+            time.Set(LobbyTimeWorker.eKey.TIME_STAMP, (room.Host.Loop.UtcNow + room.Host.Settings.TimeOffset).Ticks);
+            answer(time);
+        },
+        [eLobbyWorkerKey.REMOVE_ME] = (_, _, _, answer) =>
+        {
+            Msg<RemoveMeWorker.eKey> refusal = new();
+            refusal.Set(RemoveMeWorker.eKey.RESULT, false);
+            answer(refusal);
+        },
+        [eLobbyWorkerKey.CLIENT_IP] = (_, owner, _, answer) =>
+        {
+            Msg<LobbyClientIpWorker.eKey> address = new();
+            address.Set(LobbyClientIpWorker.eKey.CLIENT_IP, owner.GetIpAddress());
+            answer(address);
+        },
+        [eLobbyWorkerKey.RATING_CLEANER] = (room, _, _, answer) => room.Host.Ratings.Clean(lines =>
+        {
+            Msg<LobbyRatingCleanerWorker.eKey> report = new();
+            NetArray array = report.CreateNetArray(LobbyRatingCleanerWorker.eKey.RESULT_MESSAGE_ARRAY);
+            foreach (string line in lines)
+                array.Add(line);
+            answer(report);
+        }),
+        [eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER] = (room, _, request, _) =>
+        {
+            Msg<LobbySetWatchBattleWorker.eKey> state = request.To<LobbySetWatchBattleWorker.eKey>();
+            bool isInBattle = state.GetBool(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES);
+            room.Data["watch_data"] = isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "";
+        },
+    };
+
+    private bool IsOwner(RoomPlayer player) => player.UserId == Id;
+
+    protected override void OnJoin(RoomPlayer player)
+    {
+        if (!IsOwner(player))
+            return;
+        // Whatever the client published, this is who it is.
+        Data["user_id"] = Id;
+        if (player.Account.IsBanned)
+            player.SendError(new NetError(eNetworkError.USER_HAS_BANNED, "", 0));
+    }
+
+    protected override void OnMessage(RoomPlayer player, NetMessage message)
+    {
+        if (!IsOwner(player))
+        {
+            Drop(player, "invites are not served yet");
+            return;
+        }
+        if (new LobbyDataPackage(message).pr_Worker is not { } part)
+            return;
+        Msg<eLobbyWorkerKey> requests = part.To<eLobbyWorkerKey>();
+        bool isAny = false;
+        foreach ((eLobbyWorkerKey kind, Worker worker) in s_Workers)
+            if (requests.TryGet(kind, out NetMessage? request))
+            {
+                isAny = true;
+                worker(this, player, request, answer =>
+                {
+                    Msg<eLobbyWorkerKey> answers = new();
+                    answers.Set(kind, answer);
+                    player.SendMessage(new LobbyDataPackage { pr_Worker = answers }.Serialize());
+                });
+            }
+        if (!isAny)
+            Drop(player, "an unknown request");
+    }
+
+    protected override void OnGone(RoomPlayer player)
+    {
+        if (IsOwner(player))
+            End();
+    }
+}

@@ -1,0 +1,62 @@
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>All open rooms by id; an id is unique across the types.</summary>
+public sealed class RoomDirectory
+{
+    private readonly Host m_Host;
+    private readonly Dictionary<string, HostedRoom> m_Rooms = [];
+    private long m_LastCreateTime;
+
+    internal RoomDirectory(Host host) => m_Host = host;
+
+    /// <summary>Differs for each room, so that a client sees when a room was made anew.</summary>
+    internal long NextCreateTime() => m_LastCreateTime = Math.Max(m_LastCreateTime + 1, m_Host.Loop.UtcNow.Ticks);
+
+    public HostedRoom? Get(string id) => m_Rooms.GetValueOrDefault(id);
+
+    public HostedRoom Find(Account caller, string id)
+    {
+        CheckBan(caller, id);
+        return Get(id) ?? throw new BackendException(BackendErrorCode.UnknownRoom, "there is no such room");
+    }
+
+    public HostedRoom FindOrCreate(Account caller, string id, string type, bool isVisible, IReadOnlyDictionary<string, string> data)
+    {
+        CheckBan(caller, id);
+        if (Get(id) is { } known)
+            return known;
+        HostedRoom room = type switch
+        {
+            RoomTypes.Register when caller.IsPublic && id == caller.Udid => new RegisterRoom(m_Host, id),
+            RoomTypes.Lobby when !caller.IsPublic && id == caller.UserId => new LobbyRoom(m_Host, id),
+            _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
+        };
+        room.IsVisible = isVisible;
+        foreach ((string key, string value) in data)
+            room.Data.TryAdd(key, value);
+        return m_Rooms[id] = room;
+    }
+
+    /// <summary>A banned user gets only his lobby, where he learns of it.</summary>
+    private static void CheckBan(Account caller, string id)
+    {
+        if (caller.IsBanned && id != caller.UserId)
+            throw new BackendException(BackendErrorCode.Denied, "the user is banned");
+    }
+
+    /// <summary>Visible rooms that match, oldest first.</summary>
+    public IEnumerable<HostedRoom> List(string type, IReadOnlyDictionary<string, string> criteria, int limit, int offset) => m_Rooms.Values
+        .Where(room => room.IsVisible && room.Type == type && criteria.All(pair => room.Data.GetValueOrDefault(pair.Key) == pair.Value))
+        .OrderBy(room => room.CreateTime).Skip(Math.Max(0, offset)).Take(Math.Clamp(limit, 0, 1000));
+
+    internal void Remove(HostedRoom room) => m_Rooms.Remove(room.Id);
+
+    internal void EndAll()
+    {
+        foreach (HostedRoom room in m_Rooms.Values.ToArray())
+            room.End();
+    }
+}

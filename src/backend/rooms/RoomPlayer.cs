@@ -1,0 +1,38 @@
+using NetWork;
+
+namespace Quillmark.Backend;
+
+/// <summary>One user in a hosted room, for as long as the room knows him; his connection may change.</summary>
+public sealed class RoomPlayer : IPlayer
+{
+    internal RoomPlayer(string key, RoomLink link)
+    {
+        Key = key;
+        Link = link;
+        Account = link.Account;
+    }
+
+    internal string Key { get; }
+    internal RoomLink? Link { get; set; }
+
+    /// <summary>Counts absences, so that a late timer knows that the user has been back.</summary>
+    internal int Absences { get; set; }
+
+    public Account Account { get; internal set; }
+    public string UserId => Account.UserId;
+    public bool IsPresent => Link is not null;
+
+    public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
+    public event Action? ev_OnGotPing;
+
+    /// <summary>Lost while the user is away: a returning client asks again for what it needs.</summary>
+    public void SendMessage(NetMessage message) => Link?.Send(message);
+
+    public void SendError(NetError error) => Link?.Send(null, error);
+    public void SendErrorIncorrectBehaviour(string message) => SendError(new NetError(eNetworkError.INCORRECT_BEHAVIOUR_OR_ASSERT, message, 0));
+    public string GetName() => UserId;
+    public string GetIpAddress() => Link?.Connection.Address ?? "";
+
+    internal void OnMessage(NetMessage message) => ev_OnGotMessage?.Invoke(message, this);
+    internal void OnPing() => ev_OnGotPing?.Invoke();
+}

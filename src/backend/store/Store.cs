@@ -1,0 +1,182 @@
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// Takes requests in order and commits them in groups; an answer leaves only after its commit. What is asked between
+/// two calls of <see cref="Submit"/> is stored together or not at all.
+/// </summary>
+public sealed class Store : IDisposable
+{
+    private abstract class Request
+    {
+        public bool IsWriting;
+        public abstract void Run(StoreFile file);
+        public abstract void Answer(BackendError? error);
+    }
+
+    private sealed class Request<T>(Func<StoreFile, T> work, Action<T?, BackendError?> done) : Request
+    {
+        private T? m_Result;
+
+        public override void Run(StoreFile file) => m_Result = work(file);
+        public override void Answer(BackendError? error) => done(error is null ? m_Result : default, error);
+    }
+
+    private const int MaxGroup = 512;
+
+    private readonly StoreFile m_File;
+    private readonly Action<Action> m_Post;
+    private readonly Queue<List<Request>> m_Waiting = new();
+    private readonly Lock m_Gate = new();
+    private readonly SemaphoreSlim m_Signal = new(0);
+    private List<Request> m_Open = [];
+    private Thread? m_Thread;
+    private volatile bool m_IsClosing;
+
+    /// <summary>Answers are handed to <paramref name="post"/>, in order.</summary>
+    public Store(string path, IEnumerable<TableDefinition> tables, Action<Action> post)
+    {
+        m_File = new StoreFile(path, tables);
+        m_Post = post;
+    }
+
+    public void Load(string table, string key, Action<StoredDocument?, BackendError?> done) => Ask(false, file => file.Load(table, key), done);
+
+    public void LoadKeys(string table, IReadOnlyList<string> keys, Action<StoredDocument?[]?, BackendError?> done) =>
+        Ask(false, file => keys.Select(key => file.Load(table, key)).ToArray(), done);
+
+    public void LoadRange(string table, string index, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit,
+        Action<List<StoredDocument>?, BackendError?> done) => Ask(false, file => file.LoadRange(table, index, path, start, stop, limit), done);
+
+    public void Create(string table, string key, DocumentObject content, Action<StoredDocument?, BackendError?> done)
+    {
+        byte[] body = DocumentBinary.Write(content);
+        Ask(true, file => file.Create(table, key, body), done);
+    }
+
+    /// <summary>The test sees what is stored; when it fails, the save is refused.</summary>
+    public void Save(string table, string key, long version, long saveId, byte[] body, Func<DocumentObject, bool>? test, Action<long, BackendError?> done) =>
+        Ask(true, file => test is null || file.Load(table, key) is not { } stored || stored.Version != version || test(stored.Read())
+            ? file.Save(table, key, version, saveId, body) : throw new BackendException(BackendErrorCode.Denied, "this change is not allowed"), done);
+
+    /// <summary>Loads the document, or an empty one, and stores what the change makes of it; null leaves it as it is.</summary>
+    public void Change(string table, string key, Func<DocumentObject, DocumentObject?> change, Action<BackendError?>? done = null) => Ask(true, file =>
+    {
+        if (change(file.Load(table, key)?.Read() ?? []) is { } changed)
+            file.Put(table, key, DocumentBinary.Write(changed));
+        return true;
+    }, (_, error) => done?.Invoke(error));
+
+    public void DeleteKeys(string table, IReadOnlyList<string> keys, Action<bool, BackendError?> done) => Ask(true, file =>
+    {
+        foreach (string key in keys)
+            file.Delete(table, key);
+        return true;
+    }, done);
+
+    internal void Ask<T>(bool isWriting, Func<StoreFile, T> work, Action<T?, BackendError?> done) =>
+        m_Open.Add(new Request<T>(work, done) { IsWriting = isWriting });
+
+    /// <summary>Hands over what was asked since the last call.</summary>
+    public void Submit()
+    {
+        if (m_Open.Count == 0)
+            return;
+        lock (m_Gate)
+            m_Waiting.Enqueue(m_Open);
+        m_Open = [];
+        m_Signal.Release();
+    }
+
+    /// <summary>Does the waiting work on a thread of its own from now on.</summary>
+    public void Start()
+    {
+        m_Thread = new Thread(() =>
+        {
+            while (!m_IsClosing)
+            {
+                m_Signal.Wait();
+                RunWaiting();
+            }
+            RunWaiting();
+        }) { Name = "store", IsBackground = true };
+        m_Thread.Start();
+    }
+
+    /// <summary>Does everything that waits; true when there was something.</summary>
+    public bool RunWaiting()
+    {
+        bool isAny = false;
+        while (true)
+        {
+            var group = new List<List<Request>>();
+            lock (m_Gate)
+                while (group.Count < MaxGroup && m_Waiting.TryDequeue(out List<Request>? unit))
+                    group.Add(unit);
+            if (group.Count == 0)
+                return isAny;
+            isAny = true;
+            RunGroup(group);
+        }
+    }
+
+    private void RunGroup(List<List<Request>> group)
+    {
+        var errors = new BackendError?[group.Count];
+        try
+        {
+            m_File.Begin(group.Any(unit => unit.Any(request => request.IsWriting)));
+            for (int i = 0; i < group.Count; i++)
+                errors[i] = RunUnit(group[i]);
+            m_File.Commit();
+        }
+        catch (Exception fault)
+        {
+            // Nothing of the group is stored, so none of it may be acknowledged.
+            Array.Fill(errors, BackendException.Describe(fault));
+            try { m_File.Rollback(); }
+            catch (Exception) { /* the transaction had already ended */ }
+        }
+        // Each answer is a piece of work of its own: what it asks next must not hang on the other answers.
+        for (int i = 0; i < group.Count; i++)
+            foreach (Request request in group[i])
+            {
+                BackendError? error = errors[i];
+                m_Post(() => request.Answer(error));
+            }
+    }
+
+    private BackendError? RunUnit(List<Request> unit)
+    {
+        // A single request either writes all or fails before it writes, unless the disk fails.
+        bool isMarked = unit.Any(request => request.IsWriting);
+        if (isMarked)
+            m_File.Mark();
+        try
+        {
+            foreach (Request request in unit)
+                request.Run(m_File);
+            if (isMarked)
+                m_File.Keep();
+            return null;
+        }
+        catch (Exception fault) when (fault is BackendException or FormatException)
+        {
+            if (isMarked)
+                m_File.Undo();
+            return BackendException.Describe(fault);
+        }
+    }
+
+    public void Dispose()
+    {
+        Submit();
+        m_IsClosing = true;
+        m_Signal.Release();
+        m_Thread?.Join();
+        RunWaiting();
+        m_File.Dispose();
+        m_Signal.Dispose();
+    }
+}

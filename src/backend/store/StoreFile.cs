@@ -1,0 +1,271 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>The database file of one world, used by one thread at a time.</summary>
+internal sealed class StoreFile : IDisposable
+{
+    private const int Schema = 1;
+
+    private readonly SqliteConnection m_Connection;
+    private readonly Dictionary<string, TableDefinition> m_Tables;
+    private readonly Dictionary<string, SqliteCommand> m_Commands = [];
+
+    public StoreFile(string path, IEnumerable<TableDefinition> tables)
+    {
+        m_Tables = tables.ToDictionary(table => table.Name);
+        Path = path;
+        m_Connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try
+        {
+            m_Connection.Open();
+            if (new FileInfo(path) is { Exists: true, Length: > 0 } && Scalar("PRAGMA quick_check(1)") is var finding and not "ok")
+                throw new InvalidDataException($"The world file {path} is damaged: {finding}");
+            Prepare();
+        }
+        catch (SqliteException fault)
+        {
+            Dispose();
+            throw new InvalidDataException($"The world file {path} cannot be used: {fault.Message}", fault);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public string Path { get; }
+
+    private void Prepare()
+    {
+        long schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
+            : long.Parse(Meta("schema") ?? "0", CultureInfo.InvariantCulture);
+        if (schema > Schema)
+            throw new InvalidDataException($"The world file {Path} was written by a newer version of the game.");
+        if (schema == 0)
+            Run("PRAGMA page_size = 8192");
+        else if (schema < Schema)
+            Run("VACUUM INTO $path", ("$path", $"{Path}.{schema}.backup"));
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = 1; PRAGMA checkpoint_fullfsync = 1; PRAGMA wal_autocheckpoint = 4000; PRAGMA cache_size = -32000");
+        Begin(true);
+        // Each step leads from the schema of its number to the next one.
+        for (; schema < Schema; schema++)
+            Run(schema switch
+            {
+                0 => """
+                    CREATE TABLE meta(name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+                    CREATE TABLE doc(tbl TEXT NOT NULL, key TEXT NOT NULL, version INTEGER NOT NULL, save_id INTEGER NOT NULL, body BLOB NOT NULL, UNIQUE(tbl, key));
+                    CREATE TABLE idx(ix TEXT NOT NULL, a, b, c, key TEXT NOT NULL, PRIMARY KEY(ix, a, b, c, key)) WITHOUT ROWID;
+                    CREATE INDEX idx_key ON idx(key, ix);
+                    """,
+                _ => throw new InvalidOperationException($"no step leads on from schema {schema}"),
+            });
+        SetMeta("schema", Schema.ToString(CultureInfo.InvariantCulture));
+        foreach (TableDefinition table in m_Tables.Values)
+            foreach (IndexDefinition index in table.Indexes)
+                Rebuild(table, index);
+        Commit();
+    }
+
+    private void Rebuild(TableDefinition table, IndexDefinition index)
+    {
+        string name = IndexName(table, index);
+        if (Meta("index " + name) == index.Signature)
+            return;
+        Run("DELETE FROM idx WHERE ix = $ix", ("$ix", name));
+        using SqliteCommand all = m_Connection.CreateCommand();
+        all.CommandText = "SELECT key, body FROM doc WHERE tbl = $tbl";
+        all.Parameters.AddWithValue("$tbl", table.Name);
+        using (SqliteDataReader rows = all.ExecuteReader())
+            while (rows.Read())
+                if (Columns(index, DocumentBinary.Read(rows.GetFieldValue<byte[]>(1))) is { } columns)
+                    AddEntry(name, rows.GetString(0), columns);
+        SetMeta("index " + name, index.Signature);
+    }
+
+    public string? Meta(string name) => Scalar("SELECT value FROM meta WHERE name = $name", ("$name", name)) as string;
+
+    public void SetMeta(string name, string value) =>
+        Run("INSERT INTO meta VALUES($name, $value) ON CONFLICT DO UPDATE SET value = excluded.value", ("$name", name), ("$value", value));
+
+    public void Begin(bool isWriting) => Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
+    public void Commit() => Run("COMMIT");
+    public void Rollback() => Run("ROLLBACK");
+    public void Mark() => Run("SAVEPOINT unit");
+    public void Keep() => Run("RELEASE unit");
+    public void Undo() => Run("ROLLBACK TO unit; RELEASE unit");
+
+    private TableDefinition Table(string name) =>
+        m_Tables.GetValueOrDefault(name) ?? throw new BackendException(BackendErrorCode.Denied, "there is no such table");
+
+    public StoredDocument? Load(string table, string key)
+    {
+        SqliteCommand command = Command("SELECT version, body FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
+        using SqliteDataReader row = command.ExecuteReader();
+        return row.Read() ? new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1)) : null;
+    }
+
+    /// <summary>An existing document is returned untouched.</summary>
+    public StoredDocument Create(string table, string key, byte[] body)
+    {
+        if (Load(table, key) is { } known)
+            return known;
+        Run("INSERT INTO doc VALUES($tbl, $key, 1, 0, $body)", ("$tbl", table), ("$key", key), ("$body", body));
+        SetIndexes(Table(table), key, body);
+        return new StoredDocument(key, 1, body);
+    }
+
+    /// <summary>
+    /// Replaces the document when it still has that version and gives the new one. The same save again is answered
+    /// without a second write.
+    /// </summary>
+    public long Save(string table, string key, long version, long saveId, byte[] body)
+    {
+        if (Run("UPDATE doc SET version = version + 1, save_id = $id, body = $body WHERE tbl = $tbl AND key = $key AND version = $version",
+            ("$tbl", Table(table).Name), ("$key", key), ("$version", version), ("$id", saveId), ("$body", body)) == 0)
+        {
+            return Scalar("SELECT version FROM doc WHERE tbl = $tbl AND key = $key AND save_id = $id", ("$tbl", table), ("$key", key), ("$id", saveId)) is long stored
+                && stored == version + 1 ? stored : throw new BackendException(BackendErrorCode.StaleVersion, "the stored object has changed");
+        }
+        SetIndexes(Table(table), key, body);
+        return version + 1;
+    }
+
+    /// <summary>Writes whatever is stored, without making loaded copies stale.</summary>
+    public void Put(string table, string key, byte[] body)
+    {
+        Run("INSERT INTO doc VALUES($tbl, $key, 1, 0, $body) ON CONFLICT DO UPDATE SET body = excluded.body", ("$tbl", Table(table).Name), ("$key", key), ("$body", body));
+        SetIndexes(Table(table), key, body);
+    }
+
+    public void Delete(string table, string key)
+    {
+        Run("DELETE FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
+        foreach (IndexDefinition index in Table(table).Indexes)
+            RemoveEntry(IndexName(Table(table), index), key);
+    }
+
+    /// <summary>The keys of a table, in order.</summary>
+    public List<string> Keys(string table)
+    {
+        using SqliteDataReader rows = Command("SELECT key FROM doc WHERE tbl = $tbl ORDER BY key", ("$tbl", Table(table).Name)).ExecuteReader();
+        var keys = new List<string>();
+        while (rows.Read())
+            keys.Add(rows.GetString(0));
+        return keys;
+    }
+
+    /// <summary>
+    /// The path fixes the first columns; start and stop, in the order of the index, bound the next one. Both are
+    /// inclusive, and a value of kind None is open.
+    /// </summary>
+    public List<StoredDocument> LoadRange(string table, string indexName, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit)
+    {
+        TableDefinition definition = Table(table);
+        IndexDefinition index = definition.Indexes.FirstOrDefault(index => index.Name == indexName)
+            ?? throw new BackendException(BackendErrorCode.Denied, "there is no such index");
+        if (path.Count > index.Columns.Length || path.Count == index.Columns.Length && (start.Kind | stop.Kind) != DocumentKind.None)
+            throw new BackendException(BackendErrorCode.Denied, "the path is longer than the index");
+        var values = new List<(string, object)> { ("$ix", IndexName(definition, index)), ("$tbl", table), ("$limit", Math.Clamp(limit, 0, 1000)) };
+        string where = "";
+        for (int i = 0; i < path.Count; i++)
+            Add("=", i, path[i]);
+        if (start.Kind != DocumentKind.None)
+            Add(">=", path.Count, start);
+        if (stop.Kind != DocumentKind.None)
+            Add("<=", path.Count, stop);
+        using SqliteDataReader rows = Command("SELECT d.key, d.version, d.body FROM idx i CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key WHERE i.ix = $ix"
+            + where + " ORDER BY i.a, i.b, i.c, i.key LIMIT $limit", [.. values]).ExecuteReader();
+        var found = new List<StoredDocument>();
+        while (rows.Read())
+            found.Add(new StoredDocument(rows.GetString(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2)));
+        return found;
+
+        void Add(string relation, int column, DocumentValue value)
+        {
+            string name = "$v" + values.Count;
+            values.Add((name, Column(index, column, value) ?? throw new BackendException(BackendErrorCode.Denied, "no index holds such a value")));
+            where += $" AND i.{"abc"[column]} {relation} {name}";
+        }
+    }
+
+    private static string IndexName(TableDefinition table, IndexDefinition index) => $"{table.Name}/{index.Name}";
+
+    private static object? Column(IndexDefinition index, int column, in DocumentValue value)
+    {
+        bool isFalling = index.IsFalling && column == index.Columns.Length - 1;
+        if (value.TryGet(out string text))
+            return isFalling ? null : text;
+        if (value.TryGet(out DateTime time))
+            return isFalling ? -time.Ticks : time.Ticks;
+        if (value.TryGet(out long whole) && whole != long.MinValue)
+            return isFalling ? -whole : whole;
+        return value.TryGet(out double number) && double.IsFinite(number) ? isFalling ? -number : number : null;
+    }
+
+    private static object[]? Columns(IndexDefinition index, DocumentObject document)
+    {
+        object[] columns = ["", "", ""];
+        for (int i = 0; i < index.Columns.Length; i++)
+        {
+            if (Column(index, i, document[index.Columns[i]]) is not { } value)
+                return null;
+            columns[i] = value;
+        }
+        return columns;
+    }
+
+    private void SetIndexes(TableDefinition table, string key, byte[] body)
+    {
+        if (table.Indexes.Length == 0)
+            return;
+        DocumentObject document = DocumentBinary.Read(body);
+        foreach (IndexDefinition index in table.Indexes)
+        {
+            string name = IndexName(table, index);
+            object[]? columns = Columns(index, document), known = null;
+            using (SqliteDataReader row = Command("SELECT a, b, c FROM idx WHERE key = $key AND ix = $ix", ("$key", key), ("$ix", name)).ExecuteReader())
+                if (row.Read())
+                    known = [row.GetValue(0), row.GetValue(1), row.GetValue(2)];
+            if (known is null ? columns is null : columns is not null && known.SequenceEqual(columns))
+                continue;
+            if (known is not null)
+                RemoveEntry(name, key);
+            if (columns is not null)
+                AddEntry(name, key, columns);
+        }
+    }
+
+    private void AddEntry(string name, string key, object[] columns) =>
+        Run("INSERT INTO idx VALUES($ix, $a, $b, $c, $key)", ("$ix", name), ("$a", columns[0]), ("$b", columns[1]), ("$c", columns[2]), ("$key", key));
+
+    private void RemoveEntry(string name, string key) => Run("DELETE FROM idx WHERE key = $key AND ix = $ix", ("$key", key), ("$ix", name));
+
+    private SqliteCommand Command(string sql, params (string Name, object Value)[] values)
+    {
+        if (!m_Commands.TryGetValue(sql, out SqliteCommand? command))
+        {
+            command = m_Connection.CreateCommand();
+            command.CommandText = sql;
+            foreach ((string name, _) in values)
+                command.Parameters.Add(new SqliteParameter { ParameterName = name });
+            m_Commands[sql] = command;
+        }
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i].Value;
+        return command;
+    }
+
+    private int Run(string sql, params (string, object)[] values) => Command(sql, values).ExecuteNonQuery();
+    private object? Scalar(string sql, params (string, object)[] values) => Command(sql, values).ExecuteScalar();
+
+    public void Dispose()
+    {
+        foreach (SqliteCommand command in m_Commands.Values)
+            command.Dispose();
+        m_Connection.Dispose();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Quillmark.Backend;
+
+public sealed record TableDefinition(string Name, params IndexDefinition[] Indexes);

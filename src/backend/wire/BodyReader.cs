@@ -1,0 +1,88 @@
+using System.Buffers.Binary;
+using System.Text;
+using System.Text.Unicode;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>Reads the body of a frame; throws a <see cref="WireException"/> for anything that does not fit.</summary>
+internal ref struct BodyReader(ReadOnlySpan<byte> body)
+{
+    private ReadOnlySpan<byte> m_Rest = body;
+
+    private ReadOnlySpan<byte> Take(int count)
+    {
+        if ((uint)count > (uint)m_Rest.Length)
+            throw new WireException("the body is cut off");
+        ReadOnlySpan<byte> part = m_Rest[..count];
+        m_Rest = m_Rest[count..];
+        return part;
+    }
+
+    public byte Byte() => Take(1)[0];
+    public bool Bool() => Byte() switch { 0 => false, 1 => true, _ => throw new WireException("a bool is neither 0 nor 1") };
+    public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+    public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
+    public byte[] Bytes() => Take(Int()).ToArray();
+
+    public string Text()
+    {
+        ReadOnlySpan<byte> text = Take(Int());
+        return Utf8.IsValid(text) ? Encoding.UTF8.GetString(text) : throw new WireException("a text is no UTF-8");
+    }
+
+    /// <summary>The number of elements that take at least this many bytes each; a false one is seen before anything is allocated.</summary>
+    public int Count(int size)
+    {
+        int count = Int();
+        return count >= 0 && count <= m_Rest.Length / size ? count : throw new WireException("a count is out of range");
+    }
+
+    public string[] Texts()
+    {
+        var values = new string[Count(4)];
+        for (int i = 0; i < values.Length; i++)
+            values[i] = Text();
+        return values;
+    }
+
+    public Dictionary<string, string> Pairs()
+    {
+        int count = Count(8);
+        var values = new Dictionary<string, string>(count);
+        for (int i = 0; i < count; i++)
+            values[Text()] = Text();
+        return values;
+    }
+
+    public DocumentValue Value() => (DocumentKind)Byte() switch
+    {
+        DocumentKind.None => default,
+        DocumentKind.Int => (int)Long(),
+        DocumentKind.UInt => (uint)Long(),
+        DocumentKind.Long => Long(),
+        DocumentKind.Float => (float)BitConverter.Int64BitsToDouble(Long()),
+        DocumentKind.Double => BitConverter.Int64BitsToDouble(Long()),
+        DocumentKind.Bool => Bool(),
+        DocumentKind.String => Text(),
+        DocumentKind.Bytes => Bytes(),
+        DocumentKind.DateTime when Long() is var ticks && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks => new DateTime(ticks),
+        _ => throw new WireException("there is no such kind of value"),
+    };
+
+    public DocumentValue[] Values()
+    {
+        var values = new DocumentValue[Count(1)];
+        for (int i = 0; i < values.Length; i++)
+            values[i] = Value();
+        return values;
+    }
+
+    public StoredDocument? Document() => Bool() ? new StoredDocument(Text(), Long(), Bytes()) : null;
+
+    public readonly void End()
+    {
+        if (!m_Rest.IsEmpty)
+            throw new WireException("more bytes after the body");
+    }
+}

@@ -1,0 +1,62 @@
+namespace Quillmark.Backend;
+
+/// <summary>A link inside the process.</summary>
+public sealed class MemoryLink : ILink
+{
+    private readonly Lock m_Gate;
+    private readonly List<Frame> m_Early = [];
+    private MemoryLink? m_Other;
+    private Action<Frame>? m_OnFrame;
+    private Action? m_OnClosed;
+    private bool m_IsClosed;
+
+    private MemoryLink(Lock gate) => m_Gate = gate;
+
+    public static (MemoryLink Client, MemoryLink Host) Make()
+    {
+        var gate = new Lock();
+        MemoryLink client = new(gate), host = new(gate);
+        (client.m_Other, host.m_Other) = (host, client);
+        return (client, host);
+    }
+
+    public string Address => "127.0.0.1";
+
+    // The handlers only fill queues, so they may run inside the lock, which keeps the order.
+    public void Open(Action<Frame> onFrame, Action onClosed)
+    {
+        lock (m_Gate)
+        {
+            (m_OnFrame, m_OnClosed) = (onFrame, onClosed);
+            m_Early.ForEach(onFrame);
+            m_Early.Clear();
+            if (m_IsClosed)
+                onClosed();
+        }
+    }
+
+    public void Send(Frame frame)
+    {
+        lock (m_Gate)
+        {
+            if (m_IsClosed)
+                return;
+            if (m_Other!.m_OnFrame is { } handler)
+                handler(frame);
+            else
+                m_Other.m_Early.Add(frame);
+        }
+    }
+
+    public void Close()
+    {
+        lock (m_Gate)
+        {
+            if (m_IsClosed)
+                return;
+            m_IsClosed = m_Other!.m_IsClosed = true;
+            m_OnClosed?.Invoke();
+            m_Other.m_OnClosed?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quillmark.Backend;
+
+internal enum RequestKind : byte
+{
+    Load = 1,
+    LoadKeys,
+    LoadOrCreate,
+    Create,
+    LoadRange,
+    DeleteKeys,
+    Save,
+    ListRooms,
+    RegisterEndpoint,
+    Web,
+    Logout,
+}

@@ -1,0 +1,156 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+public class DatabaseTests
+{
+    [Fact]
+    public void Configuration_and_profile_load_and_save()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        Expect.NotNull(world.Get<DocumentObject>(done => client.Load(Tables.Config, "seasons", done))["seasons"].Object);
+        Expect.Null(world.Ask<DocumentObject>(done => client.Load(Tables.Users, client.UserId, done)).Value);
+
+        DocumentObject profile = world.Get<DocumentObject>(done => client.Create(Tables.Users, client.UserId, new() { { "gold", 5 }, { "user_id", "another" } }, done));
+        Expect.Equal((5, client.UserId), (profile.Get("gold", 0), profile.Get("user_id", "")));
+        profile["gold"] = 6;
+        Expect.Null(world.Ask(done => client.Save(profile, done)));
+        profile["gold"] = 7;
+        Expect.Null(world.Ask(done => client.Save(profile, done)));
+        world.Restart();
+        Expect.Equal(7, world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done)).Get("gold", 0));
+        Expect.Equal(7, world.Get<DocumentObject>(done => client.Create(Tables.Users, client.UserId, [], done)).Get("gold", 0));
+    }
+
+    [Fact]
+    public void An_older_copy_or_a_deleted_object_is_not_saved()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        DocumentObject first = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        DocumentObject second = world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done));
+        first["a"] = 1;
+        Expect.Null(world.Ask(done => client.Save(first, done)));
+        second["a"] = 2;
+        Expect.Equal(BackendErrorCode.StaleVersion, world.Ask(done => client.Save(second, done))?.Code);
+        Expect.Equal(1, world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done)).Get("a", 0));
+        Expect.Null(world.Ask(done => client.DeleteKeys(Tables.Events, [client.UserId], done)));
+        Expect.Null(world.Ask(done => client.DeleteKeys(Tables.Events, [client.UserId], done)));
+        Expect.Equal(BackendErrorCode.StaleVersion, world.Ask(done => client.Save(first, done))?.Code);
+    }
+
+    [Fact]
+    public void A_lost_answer_neither_loses_nor_doubles_a_save()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        DocumentObject profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        var ends = new List<BackendError?>();
+        profile["gold"] = 1;
+        client.Save(profile, ends.Add);
+        world.Host.RunWaiting();
+        // Stored and answered, but the answer is lost.
+        world.Access.Faults.CutLink();
+        world.Run();
+        Expect.Empty(ends);
+        world.Run(0.5);
+        Expect.Equal([null], ends);
+        profile["gold"] = 2;
+        client.Save(profile, ends.Add);
+        // Not even the request gets through.
+        world.Access.Faults.CutLink();
+        world.Run();
+        world.Run(0.5);
+        Expect.Equal([null, null], ends);
+        Expect.Equal(2, world.Get<DocumentObject>(done => client.Load(Tables.Users, client.UserId, done)).Get("gold", 0));
+        Expect.Equal(3, profile.Version);
+    }
+
+    [Fact]
+    public void Ranges_follow_the_index()
+    {
+        using var world = new World();
+        IBackendClient[] clients = [world.Login(), world.Login(), world.Login()];
+        for (int i = 0; i < clients.Length; i++)
+        {
+            IBackendClient client = clients[i];
+            DocumentObject row = new() { { "season", 2 }, { "rating", new[] { 300, 1000, 20 }[i] }, { "ip", "10.0.0.1" } };
+            if (i < 2)
+                row["country"] = "DE";
+            world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{i}", row, done));
+        }
+        Expect.Equal([1000, 300, 20], Top("GlobalTop", [2], default, default, 10));
+        Expect.Equal([1000, 300], Top("GlobalTop", [2], default, default, 2));
+        Expect.Equal([300, 20], Top("GlobalTop", [2], 300, default, 10));
+        Expect.Equal([1000, 300], Top("GlobalTop", [2], default, 300, 10));
+        Expect.Equal([1000, 300], Top("LocalTop", ["DE", 2], default, default, 10));
+        Expect.Empty(Top("GlobalTop", [1], default, default, 10));
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject[]>(done => clients[0].LoadRange(Tables.RatingComplex, "x' OR 1=1 --", [], default, default, 10, done)).Error?.Code);
+
+        int[] Top(string index, DocumentValue[] path, DocumentValue start, DocumentValue stop, int limit)
+        {
+            DocumentObject[] rows = world.Get<DocumentObject[]>(done => clients[0].LoadRange(Tables.RatingComplex, index, path, start, stop, limit, done));
+            Expect.All(rows, row => Expect.Equal(row.Key!.StartsWith(clients[0].UserId), row.Contains("ip")));
+            return [.. rows.Select(row => row.Get("rating", 0))];
+        }
+    }
+
+    [Fact]
+    public void Nobody_writes_what_is_not_his_or_reads_what_is_secret()
+    {
+        using var world = new World();
+        IBackendClient mine = world.Login(), other = world.Login(), device = world.LoginDevice("stranger");
+        DocumentObject profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "fb_id", "7" } }, done));
+        Expect.NotEqual("", profile.Get("udid", ""));
+        DocumentObject seen = world.Get<DocumentObject>(done => other.Load(Tables.Users, mine.UserId, done));
+        Expect.Equal((false, "7"), (seen.Contains("udid"), seen.Get("fb_id", "")));
+        BackendError?[] refusals =
+        [
+            world.Ask(done => other.Save(seen, done)),
+            world.Ask(done => other.DeleteKeys(Tables.Users, [mine.UserId], done)),
+            world.Ask<DocumentObject>(done => other.Create(Tables.Events, mine.UserId, [], done)).Error,
+            world.Ask<DocumentObject>(done => other.Create(Tables.Config, "cheat", [], done)).Error,
+            world.Ask<DocumentObject>(done => other.Create(Tables.ComputerBuild, "code", new() { { "user_id", mine.UserId } }, done)).Error,
+            world.Ask<DocumentObject>(done => other.Load("accounts", mine.UserId, done)).Error,
+            world.Ask<DocumentObject>(done => other.Load("no table", "x", done)).Error,
+            world.Ask<DocumentObject>(done => device.Load(Tables.Users, mine.UserId, done)).Error,
+            world.Ask<DocumentObject[]>(done => other.LoadRange(Tables.Users, "GooglePlayId", ["x"], default, default, 1, done)).Error,
+        ];
+        Expect.All(refusals, refusal => Expect.Equal(BackendErrorCode.Denied, refusal?.Code));
+        Expect.NotNull(world.Get<DocumentObject>(done => device.Load(Tables.SystemConfig, "cloud_state", done)));
+    }
+
+    [Fact]
+    public void Either_player_deletes_a_battle_and_anyone_counts_its_views()
+    {
+        using var world = new World();
+        IBackendClient owner = world.Login(), opponent = world.Login(), stranger = world.Login();
+        string battle = $"ORDER_CARD_INIT_{owner.UserId}_1";
+        foreach (string table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
+            world.Get<DocumentObject>(done => owner.Create(table, battle, new() { { "opponet_id", opponent.UserId }, { "wc", 0 } }, done));
+        DocumentObject counter = world.Get<DocumentObject>(done => stranger.Load(Tables.BattleCounter, battle, done));
+        counter["wc"] = 5;
+        Expect.Equal(BackendErrorCode.Denied, world.Ask(done => stranger.Save(counter, done))?.Code);
+        counter["wc"] = 1;
+        Expect.Null(world.Ask(done => stranger.Save(counter, done)));
+        Expect.Equal(BackendErrorCode.Denied, world.Ask(done => stranger.DeleteKeys(Tables.BattleData, [battle], done))?.Code);
+        Expect.Null(world.Ask(done => opponent.DeleteKeys(Tables.BattleHeader, [battle], done)));
+        Expect.Null(world.Ask(done => opponent.DeleteKeys(Tables.BattleData, [battle], done)));
+        Expect.Null(world.Ask<DocumentObject>(done => owner.Load(Tables.BattleData, battle, done)).Value);
+    }
+
+    [Fact]
+    public void What_is_too_large_or_nested_is_refused_and_the_client_goes_on()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        DocumentObject mailbox = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        mailbox["x"] = new byte[DocumentBinary.MaxSize];
+        Expect.Equal(BackendErrorCode.TooLarge, world.Ask(done => client.Save(mailbox, done))?.Code);
+        mailbox["x"] = 1;
+        Expect.Null(world.Ask(done => client.Save(mailbox, done)));
+    }
+}

@@ -1,0 +1,15 @@
+namespace Quillmark.Tests.Backend;
+
+/// <summary>Time that moves only when told.</summary>
+internal sealed class HandClock : TimeProvider
+{
+    private TimeSpan m_Passed;
+
+    public DateTimeOffset Start { get; init; } = new(2026, 12, 10, 12, 0, 0, TimeSpan.Zero);
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+    public override long GetTimestamp() => m_Passed.Ticks;
+    public override DateTimeOffset GetUtcNow() => Start + m_Passed;
+
+    public void Pass(double seconds) => m_Passed += TimeSpan.FromSeconds(seconds);
+}

@@ -1,0 +1,61 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+/// <summary>The client's half of the room transport, as plain as it can be.</summary>
+internal sealed class RoomClient
+{
+    public static readonly Dictionary<string, string> None = [];
+
+    private readonly MessagesManager m_Packages = new();
+    private readonly IRoomConnection m_Connection;
+    private uint m_Counter;
+
+    public readonly List<NetMessage> Messages = [];
+    public readonly List<string> Types = [];
+    public readonly List<NetError> Errors = [];
+    public long CreateTime;
+    public int Disconnects;
+
+    public RoomClient(IRoomConnection connection, bool isConfirming = true)
+    {
+        m_Connection = connection;
+        connection.Message += OnMessage;
+        connection.Disconnected += () => Disconnects++;
+        connection.Send("h");
+        IsConfirming = isConfirming;
+    }
+
+    public bool IsConfirming { get; }
+
+    private void OnMessage(string type, DocumentValue[] args)
+    {
+        Expect.Equal(0, Disconnects);
+        Types.Add(type);
+        Expect.True(args[0].TryGet(out uint counter));
+        if (type == "h")
+        {
+            m_Counter = counter;
+            Expect.True(args[1].TryGet(out CreateTime));
+            if (IsConfirming)
+                m_Connection.Send("c");
+            return;
+        }
+        Expect.Equal(++m_Counter, counter);
+        if (type != "m")
+            return;
+        NetMessage? user = null, system = null;
+        Expect.True(args[1].TryGet(out byte[] package));
+        m_Packages.TryGetMessage(package, ref user, ref system);
+        if (user is not null)
+            Messages.Add(user);
+        if (system?.To<eSystemMessageKey>().GetNetMessage(eSystemMessageKey.ERROR) is { } error)
+            Errors.Add(new NetError(error));
+    }
+
+    public void Send(NetMessage message) => m_Connection.Send("m", m_Packages.GeneratePackage(message, null));
+    public void SendRaw(string type, params DocumentValue[] args) => m_Connection.Send(type, args);
+    public void Disconnect() => m_Connection.Disconnect();
+}

@@ -1,0 +1,155 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+public class RoomTests
+{
+    private static readonly Dictionary<string, string> s_None = RoomClient.None;
+
+    private static RoomClient OpenLobby(World world, IBackendClient client, bool isConfirming = true)
+    {
+        var room = new RoomClient(world.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, s_None, done)), isConfirming);
+        world.Run();
+        return room;
+    }
+
+    private static NetMessage Request(eLobbyWorkerKey kind)
+    {
+        Msg<eLobbyWorkerKey> worker = new();
+        worker.CreateNetMessage<LobbyTimeWorker.eKey>(kind);
+        return new LobbyDataPackage { pr_Worker = worker }.Serialize();
+    }
+
+    [Fact]
+    public void A_device_always_gets_the_same_identity()
+    {
+        using var world = new World();
+        var first = world.Register("one");
+        Expect.Equal(first, world.Register("one"));
+        Expect.Matches("^u[a-z2-7]{12} [0-9A-F]{8} [0-9a-f]{64}$", $"{first.UserId} {first.PublicId} {first.AuthCode}");
+        Expect.NotEqual(first.UserId, world.Register("two").UserId);
+    }
+
+    [Fact]
+    public void Logins_without_proof_are_refused()
+    {
+        using var world = new World();
+        var (userId, _, code) = world.Register("one");
+        string secret = world.Host.Secrets.Registration;
+        DateTimeOffset now = world.Clock.GetUtcNow();
+        foreach ((string game, string connection, string user, string auth) in new[]
+        {
+            ("another", "auth", userId, code), (world.Settings.GameId, "auth", userId, code[..^1] + (code[^1] == '0' ? '1' : '0')),
+            (world.Settings.GameId, "auth", "unobody", code), (world.Settings.GameId, "auth", userId, ""),
+            (world.Settings.GameId, "public", "one", Secrets.SignTime("two", secret, now)),
+            (world.Settings.GameId, "public", "one", Secrets.SignTime("one", secret, now.AddDays(-2))),
+            (world.Settings.GameId, "public", "one", Secrets.SignTime("one", "wrong", now)), (world.Settings.GameId, "public", "one", "x:y"),
+        })
+            Expect.Equal(BackendErrorCode.AuthFailed, world.Ask<IBackendClient>(done => world.Access.Authenticate(game, connection, user, auth, done)).Error?.Code);
+        Expect.Equal(userId, world.Login(userId, code).UserId);
+    }
+
+    [Fact]
+    public void The_lobby_tells_time_and_address()
+    {
+        using var world = new World();
+        RoomClient room = OpenLobby(world, world.Login());
+        room.Send(Request(eLobbyWorkerKey.TIME));
+        room.Send(Request(eLobbyWorkerKey.CLIENT_IP));
+        world.Run();
+        Msg<eLobbyWorkerKey>[] answers = [.. room.Messages.Select(message => new LobbyDataPackage(message).pr_Worker!.To<eLobbyWorkerKey>())];
+        Expect.Equal(world.Clock.GetUtcNow().UtcTicks, answers[0].GetMsg<LobbyTimeWorker.eKey>(eLobbyWorkerKey.TIME)!.GetLong(LobbyTimeWorker.eKey.TIME_STAMP));
+        Expect.Equal("127.0.0.1", answers[1].GetMsg<LobbyClientIpWorker.eKey>(eLobbyWorkerKey.CLIENT_IP)!.GetString(LobbyClientIpWorker.eKey.CLIENT_IP));
+    }
+
+    [Fact]
+    public void Old_ratings_are_cleaned_away()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        (int Season, int Day)[] rows = [(0, 1), (1, 2), (1, 3), (1, 4), (2, 5)];
+        foreach ((int season, int day) in rows)
+            world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{day}", new() { { "season", season }, { "day", day }, { "rating", 1 } }, done));
+        RoomClient room = OpenLobby(world, client);
+        room.Send(Request(eLobbyWorkerKey.RATING_CLEANER));
+        world.Run();
+        Expect.Single(room.Messages);
+        Expect.Equal([false, false, true, true, true], rows.Select(row =>
+            world.Ask<DocumentObject>(done => client.Load(Tables.RatingComplex, $"{client.UserId}_{row.Day}", done)).Value is not null));
+    }
+
+    [Fact]
+    public void Every_message_after_the_greeting_is_counted()
+    {
+        using var world = new World();
+        RoomClient room = OpenLobby(world, world.Login());
+        room.SendRaw("ping");
+        room.SendRaw("lc", 7);
+        room.Send(Request(eLobbyWorkerKey.TIME));
+        room.SendRaw("ping");
+        world.Run();
+        Expect.Equal(["h", "pong", "lc", "m", "pong"], room.Types);
+    }
+
+    [Fact]
+    public void A_lobby_waits_for_its_owner_and_is_listed_meanwhile()
+    {
+        using var world = new World();
+        IBackendClient owner = world.Login(), friend = world.Login();
+        RoomClient room = OpenLobby(world, owner);
+        Dictionary<string, string> criteria = new() { { "user_id", owner.UserId } };
+        world.Access.Faults.CutLink();
+        world.Run();
+        Expect.Equal(1, room.Disconnects);
+        world.Run(10);
+        Expect.Equal(owner.UserId, Expect.Single(List()).Id);
+        RoomClient again = OpenLobby(world, owner);
+        Expect.Equal(room.CreateTime, again.CreateTime);
+        world.Run(20);
+        Expect.Single(List());
+        again.Disconnect();
+        world.Run();
+        Expect.Equal(1, again.Disconnects);
+        world.Run(16);
+        Expect.Empty(List());
+        Expect.Equal(BackendErrorCode.UnknownRoom, world.Ask<IRoomConnection>(done => friend.JoinRoom(owner.UserId, s_None, done)).Error?.Code);
+        Expect.NotEqual(room.CreateTime, OpenLobby(world, owner).CreateTime);
+
+        RoomRecord[] List() => world.Get<RoomRecord[]>(done => friend.ListRooms(RoomTypes.Lobby, criteria, 10, 0, done));
+    }
+
+    [Fact]
+    public void Nobody_opens_another_users_lobby()
+    {
+        using var world = new World();
+        IBackendClient mine = world.Login(), other = world.Login();
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<IRoomConnection>(done => other.CreateJoinRoom(mine.UserId, RoomTypes.Lobby, true, s_None, s_None, done)).Error?.Code);
+    }
+
+    [Fact]
+    public void A_client_that_sends_rubbish_is_sent_away_and_the_room_stays()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        RoomClient room = OpenLobby(world, client);
+        for (int i = 0; i < 20; i++)
+            room.SendRaw("m", new byte[] { 1, 2, (byte)i });
+        world.Run();
+        Expect.Equal((eNetworkError.INCORRECT_BEHAVIOUR_OR_ASSERT, 1), (Expect.Single(room.Errors).GetErrorType(), room.Disconnects));
+        OpenLobby(world, client).Send(Request(eLobbyWorkerKey.TIME));
+    }
+
+    [Fact]
+    public void A_room_can_be_silenced_for_tests()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        RoomClient room = OpenLobby(world, client);
+        world.Access.Faults.SilentRooms.Add(client.UserId);
+        room.SendRaw("ping");
+        world.Run();
+        Expect.Equal(["h"], room.Types);
+    }
+}

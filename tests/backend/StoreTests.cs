@@ -1,0 +1,79 @@
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+public sealed class StoreTests : IDisposable
+{
+    private static readonly TableDefinition[] s_Tables = [new("t", new IndexDefinition("ByAge", "age"))];
+
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    private string File => Path.Combine(m_Folder, "world.db");
+
+    public void Dispose() => Directory.Delete(m_Folder, true);
+
+    private Store Open(TableDefinition[]? tables = null) => new(File, tables ?? s_Tables, work => work());
+
+    [Fact]
+    public void What_is_asked_together_is_stored_together_or_not_at_all()
+    {
+        using Store store = Open();
+        var errors = new List<BackendErrorCode?>();
+        store.Create("t", "a", new() { { "x", 1 } }, (_, _) => { });
+        store.Submit();
+        store.Create("t", "b", [], (_, error) => errors.Add(error?.Code));
+        store.Save("t", "a", 5, 1, DocumentBinary.Write([]), null, (_, error) => errors.Add(error?.Code));
+        store.Submit();
+        store.Create("t", "c", [], (_, error) => errors.Add(error?.Code));
+        store.Submit();
+        store.RunWaiting();
+        Expect.Equal([BackendErrorCode.StaleVersion, BackendErrorCode.StaleVersion, null], errors);
+        StoredDocument?[]? found = null;
+        store.LoadKeys("t", ["a", "b", "c"], (documents, _) => found = documents);
+        store.Submit();
+        store.RunWaiting();
+        Expect.Equal([true, false, true], found!.Select(document => document is not null));
+    }
+
+    [Fact]
+    public void A_changed_index_is_built_anew()
+    {
+        using (Store store = Open())
+        {
+            store.Create("t", "old", new() { { "age", 80 }, { "name", "b" } }, (_, _) => { });
+            store.Create("t", "young", new() { { "age", 8 }, { "name", "a" } }, (_, _) => { });
+        }
+        Expect.Equal(["young", "old"], Order(s_Tables));
+        Expect.Equal(["old", "young"], Order([new("t", new IndexDefinition("ByAge", "age") { IsFalling = true })]));
+
+        string[] Order(TableDefinition[] tables)
+        {
+            using Store store = Open(tables);
+            string[] keys = [];
+            store.LoadRange("t", "ByAge", [], default, default, 10, (rows, _) => keys = [.. rows!.Select(row => row.Key)]);
+            store.Submit();
+            store.RunWaiting();
+            return keys;
+        }
+    }
+
+    [Theory]
+    [InlineData("newer"), InlineData("damaged"), InlineData("foreign")]
+    public void A_file_that_cannot_be_used_stops_the_start_and_stays_as_it_is(string what)
+    {
+        using (Store store = Open())
+        {
+            store.Ask(true, file => { file.SetMeta("schema", what == "newer" ? "1000" : "1"); return 0; }, (_, _) => { });
+            for (int i = 0; i < 100; i++)
+                store.Create("t", "key" + i, new() { { "x", new byte[1000] } }, (_, _) => { });
+        }
+        byte[] bytes = System.IO.File.ReadAllBytes(File);
+        if (what == "damaged")
+            new Random(1).NextBytes(bytes.AsSpan(20_000, 40_000));
+        if (what == "foreign")
+            bytes = "these are no tables"u8.ToArray();
+        System.IO.File.WriteAllBytes(File, bytes);
+        Expect.Contains(File, Expect.Throws<InvalidDataException>(() => Open()).Message);
+        Expect.Equal(bytes, System.IO.File.ReadAllBytes(File));
+    }
+}

@@ -1,0 +1,97 @@
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+/// <summary>A host in a temporary folder with clients on memory links, driven by hand.</summary>
+internal sealed class World : IDisposable
+{
+    private static int s_Devices;
+
+    public readonly HandClock Clock = new();
+    public readonly string Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    public BackendAccess Access;
+    public Host Host;
+
+    public World(bool isDev = false)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "content", "config"));
+        File.WriteAllText(Path.Combine(Folder, "content", "config", "seasons.json"), """{ "seasons": { "1": { "data_start_utc": "2026.11.01 00.00.00" }, "2": { "data_start_utc": "2026.12.01 00.00.00" } } }""");
+        Settings = new() { Folder = Path.Combine(Folder, "world"), Content = Path.Combine(Folder, "content"), IsDev = isDev };
+        Host = new Host(Settings, Clock);
+        Access = new BackendAccess(() => Host.Connect(), Clock);
+    }
+
+    public HostSettings Settings { get; set; }
+
+    /// <summary>A few frames of the game and of the host.</summary>
+    public void Run(double seconds = 0)
+    {
+        Clock.Pass(seconds);
+        for (int i = 0; i < 6; i++)
+        {
+            Access.Pump();
+            Host.RunWaiting();
+        }
+        Access.Pump();
+    }
+
+    public void Restart()
+    {
+        Host.Dispose();
+        Host = new Host(Settings, Clock);
+        Run();
+        Run(1);
+    }
+
+    /// <summary>Runs until the answer is there.</summary>
+    public Answer<T> Ask<T>(Action<Action<Answer<T>>> request)
+    {
+        Answer<T>? answer = null;
+        request(result => answer = answer is null ? result : throw new InvalidOperationException("answered twice"));
+        Expect.Null(answer);
+        Run();
+        return answer ?? throw new TimeoutException("no answer");
+    }
+
+    public BackendError? Ask(Action<Action<BackendError?>> request) => Ask<int>(done => request(error => done(new Answer<int>(0, error)))).Error;
+
+    public T Get<T>(Action<Action<Answer<T>>> request) =>
+        Ask(request) is { Error: null, Value: { } value } ? value : throw new InvalidOperationException("refused or nothing there");
+
+    public IBackendClient LoginDevice(string udid) =>
+        Get<IBackendClient>(done => Access.Authenticate(Settings.GameId, "public", udid, Secrets.SignTime(udid, Host.Secrets.Registration, Clock.GetUtcNow()), done));
+
+    public (string UserId, string PublicId, string AuthCode) Register(string udid)
+    {
+        IBackendClient device = LoginDevice(udid);
+        var room = new RoomClient(Get<IRoomConnection>(done => device.CreateJoinRoom(udid, NetWork.RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
+        Run();
+        Msg<NetWork.eUserIdRegistrationKey> request = new();
+        request.Set(NetWork.eUserIdRegistrationKey.UDID, udid);
+        room.Send(request);
+        Run();
+        device.Logout();
+        Run();
+        var answer = Expect.Single(room.Messages).To<NetWork.eUserIdRegistrationKey>();
+        return (answer.GetString(NetWork.eUserIdRegistrationKey.USER_ID), answer.GetString(NetWork.eUserIdRegistrationKey.PUBLIC_ID),
+            answer.GetString(NetWork.eUserIdRegistrationKey.AUTH_CODE));
+    }
+
+    public IBackendClient Login(string userId, string auth) =>
+        Get<IBackendClient>(done => Access.Authenticate(Settings.GameId, "auth", userId, auth, done));
+
+    /// <summary>A new player.</summary>
+    public IBackendClient Login()
+    {
+        var identity = Register("device" + Interlocked.Increment(ref s_Devices));
+        return Login(identity.UserId, identity.AuthCode);
+    }
+
+    public void Dispose()
+    {
+        Access.Dispose();
+        Host.Dispose();
+        Directory.Delete(Folder, true);
+    }
+}
