@@ -5,7 +5,7 @@ namespace Quillmark.Tests.Rules.Config;
 /// <summary>The game's own configuration, as it is played.</summary>
 public static class Authored
 {
-    static readonly ConfFolder s_Folder = new(Path.Combine(AppContext.BaseDirectory, "config"));
+    static readonly ConfFolder s_Folder = new(Path.Combine(TextTests.ContentFolder(), "config"));
 
     public static IQM_Config Config { get; } = Load();
 

@@ -1,6 +1,7 @@
 using JXRemoteCfg;
 using NetWork;
 using ProfConfig;
+using Quillmark.Documents;
 
 namespace Quillmark.Tests.Rules.Config;
 
@@ -51,5 +52,24 @@ public class RemoteModifierTests
         values.Add("1");
         values.Add("3");
         Expect.Equal(3, ProfileConfigRemoteModifier.Desirialize(message)!.pr_BattleGroupe);
+    }
+
+    sealed class OnlyBattle : IConfDataObject
+    {
+        public void Load(string name, dOnConfDataObjectLoad clbk) =>
+            clbk(name is BattleConf.NAME or RemoteConfig.NAME, name == RemoteConfig.NAME
+                ? new PIODataObject(DocumentJson.Read("""{"keys": {"k1": "battle/game_room_time", "k2": "user/default_gold"}}"""))
+                : new PIODataObject());
+    }
+
+    [Fact]
+    public void AHostWithoutFramesIsToldOnceThatRecordsAreMissing()
+    {
+        using var asserts = Assert.Capture();
+        var manager = new ProfileConfigManager_server();
+        var answers = new List<bool>();
+        manager.Init(new OnlyBattle(), Overlay(("k1", "90"), ("k2", "7")), answers.Add);
+        Expect.Equal([false], answers);
+        Expect.Equal((90f, 0), (manager.pr_Conf!.pr_Battle.pr_GameRoomTime, manager.pr_Conf.pr_User.pr_DefaultGold));
     }
 }

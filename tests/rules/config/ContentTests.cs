@@ -1,0 +1,190 @@
+using System.Globalization;
+using Game;
+using ProfConfig;
+
+namespace Quillmark.Tests.Rules.Config;
+
+/// <summary>The authored configuration, read as the game reads it, and the promises that other rules build on.</summary>
+public class ContentTests
+{
+    static readonly IQM_Config s_Conf = Authored.Config;
+    static readonly eCardRarity[] s_Rarities = [eCardRarity.COMMON, eCardRarity.RARE, eCardRarity.EPIC, eCardRarity.LEGENDARY];
+    static readonly IEnumerable<int> s_Arenas = Enumerable.Range(0, 13);
+
+    sealed class InTutorial(string levels) : ILocalPlayer
+    {
+        public string pr_TutorialConfObjName => levels;
+    }
+
+    [Theory]
+    [InlineData("levels")]
+    [InlineData("levels_2")]
+    public void EveryAccessorAnswersWithoutAReport(string tutorial)
+    {
+        using var asserts = Assert.Capture();
+        var reader = new EveryAccessor(Authored.Load(new InTutorial(tutorial)));
+        reader.Read();
+        Expect.Empty(asserts.Distinct());
+        Expect.InRange(reader.Count, 380, 1000);
+    }
+
+    [Fact]
+    public void BattlesReadTheirNumbersWithoutAllocating()
+    {
+        static float Read() => s_Conf.pr_Battle.pr_CardMoveSpeedIter + s_Conf.pr_Battle.pr_DecManaCoefPerSec
+            + s_Conf.pr_Card.GetCard(eCard.HUNTER)!.GetLevelInfo(3).pr_Attack + s_Conf.pr_Card.GetCard(eCard.HUNTER)!.pr_Mana
+            + s_Conf.pr_Card.GetCard(eCard.HUNTER)!.GetModule<HunterModule>()!.GetTrapDamage(3);
+
+        Read();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Read();
+        Expect.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    static IEnumerable<ICard> Found(int arena) => s_Conf.pr_Card.pr_Cards.Where(card => card.pr_Arena == arena);
+
+    [Fact]
+    public void CardsGrowAndEachArenaBringsNewOnes()
+    {
+        foreach (var type in Enum.GetValues<eCard>()[..^1])
+        {
+            var card = s_Conf.pr_Card.GetCard(type)!;
+            var levels = Enumerable.Range(1, card.pr_MaxLevel).Select(card.GetLevelInfo).ToArray();
+            foreach (var (low, high) in levels.Zip(levels.Skip(1)))
+                Expect.True(high.pr_Attack > low.pr_Attack && high.pr_Health > low.pr_Health || type == eCard.SYS_STONE, $"{type} {high}");
+            // A third of their attack must still hurt.
+            if (type is eCard.LIGHTNING_MAGE or eCard.GOLEM)
+                Expect.InRange(levels[0].pr_Attack, 3, 1000);
+        }
+        Expect.Equal([eCardRarity.COMMON, eCardRarity.RARE], Found(0).Select(card => card.pr_Rarity).Distinct().Order());
+        Expect.Equal(3, Found(0).Select(card => card.pr_RoleType).Distinct().Count());
+        var first = Found(1).Select(card => card.pr_Rarity).ToArray();
+        Expect.True(first.Contains(eCardRarity.COMMON) && first.Contains(eCardRarity.RARE) && first.Count(rarity => rarity == eCardRarity.EPIC) >= 2);
+        Expect.All(s_Arenas, arena => Expect.NotEmpty(Found(arena)));
+
+        var deck = s_Conf.pr_Card.pr_CardStackConf.pr_MaxCardsCount;
+        Expect.InRange(deck, 8, 45);
+        foreach (var preset in s_Conf.pr_Battle.pr_BotConf.pr_BotsPresets)
+            Expect.InRange(Found(0).Concat(Found(1)).Count(card => !preset.pr_ExcludeCards.Contains(card.pr_CardType)), deck, 45);
+    }
+
+    [Fact]
+    public void UpgradesLeadToTheTopAndTheFirstIsPaidByTheFirstChest()
+    {
+        ICardUpgradeInfo Step(eCardRarity rarity, int level) => s_Conf.pr_Card.GetCardUpgradeInfo(rarity, level);
+
+        foreach (var rarity in s_Rarities)
+        {
+            var top = s_Conf.pr_Card.GetCardMaxLevel(rarity);
+            Expect.All(Enumerable.Range(1, top - 1).Select(level => Step(rarity, level)),
+                step => Expect.True(step is { pr_CardCount: > 0, pr_GoldForUpgrade: > 0, pr_XpAfterUpgrade: > 0 }, $"{rarity} {step.pr_Level}"));
+            Expect.Equal((0, 0), (Step(rarity, top).pr_GoldForUpgrade, Step(rarity, top).pr_XpAfterUpgrade));
+        }
+        // The tutorial has exactly the goblin upgraded, with two copies of it and of a rare card.
+        Expect.Equal(2, Step(eCardRarity.COMMON, 1).pr_CardCount);
+        Expect.InRange(Step(eCardRarity.RARE, 1).pr_CardCount, 3, 100);
+        Expect.InRange(Step(eCardRarity.COMMON, 1).pr_GoldForUpgrade, 1, s_Conf.pr_User.pr_DefaultGold + 12);
+        Expect.All(Enumerable.Range(1, s_Conf.pr_User.pr_MaxLevel), level => Expect.InRange(s_Conf.pr_User.GetUserLevel(level).pr_Xp, 1, int.MaxValue));
+    }
+
+    [Fact]
+    public void BattlesLastLongEnoughToBePlayed()
+    {
+        var battle = s_Conf.pr_Battle;
+        // The room gives the last minute its own rules.
+        Expect.InRange(battle.pr_GameRoomTime, 60.06f, 1000);
+        Expect.InRange(battle.pr_GameRoomTurnTime, 20, 120);
+        Expect.All(battle.pr_BotSequence.GetBots(12).Select(bot => bot.pr_BotId).Append(battle.pr_Winrate.pr_DefaultBot),
+            bot => Expect.NotNull(battle.pr_BotConf.GetBotPreset(bot)));
+
+        for (var mode = eBotMode.TUTORIAL_1; mode <= eBotMode.TUTORIAL_4; mode++)
+        {
+            // The clocks run while mentors speak.
+            var tutorial = new BotConfWrapper(mode, s_Conf);
+            Expect.InRange(tutorial.pr_TurnTime, 120, 1000);
+            Expect.InRange(tutorial.pr_SessionTime, 4 * tutorial.pr_TurnTime, 10000);
+        }
+        // One turn fills it, so that the tutorial can have it cast.
+        Expect.InRange(new BotConfWrapper(eBotMode.TUTORIAL_4, s_Conf).pr_UltimateMana, 1, 24);
+
+        Expect.Equal(1, s_Conf.pr_Ultimate.GetUltimate(eUltimate.METEOR_RAIN)!.pr_Level);
+        foreach (var ultimate in s_Conf.pr_Ultimate.pr_AllUltimates)
+            Expect.InRange(s_Conf.pr_Ultimate.GetUltimate(ultimate)!.GetCardOptions(12).Length, 1, 2);
+    }
+
+    [Fact]
+    public void ArenasRiseAndEveryTableKnowsThemAll()
+    {
+        var ratings = s_Arenas.Select(arena => s_Conf.pr_Arena.GetRatingForArena(arena).pr_Rationg).ToArray();
+        Expect.Equal(ratings.Order(), ratings);
+        Expect.All(ratings[2..].Zip(ratings[1..]), step => Expect.True(step.First - step.Second > s_Conf.pr_Arena.pr_DowngradeOffset));
+        Expect.Equal(13, s_Arenas.Select(s_Conf.pr_Battle.pr_Penalty.GetPenalty).Distinct().Count());
+        Expect.All(s_Conf.pr_Shop.pr_ChestShop.pr_Slots, slot => Expect.DoesNotContain(int.MaxValue, s_Arenas.Select(slot.GetPrice)));
+        foreach (var chest in Enum.GetValues<eChest>()[..^1].Select(s_Conf.pr_Chest.Get))
+            foreach (var arena in s_Arenas)
+            {
+                Expect.True(chest.IsAvailableOnArena(arena));
+                var legendary = chest.GetCardReward(arena, eCardRarity.LEGENDARY);
+                Expect.True(arena >= 4 || legendary.pr_Count + legendary.pr_AdditionalCount == 0, $"{chest.pr_Chest} {arena}");
+            }
+    }
+
+    [Fact]
+    public void ChestsAndQuestsPayWhatTheyPromise()
+    {
+        var chests = s_Conf.pr_Chest;
+        Expect.All(chests.pr_DropLoopChests.Concat(chests.pr_AdditionalDropChest.Select(chest => chest.pr_Item)).Distinct().Select(chests.Get),
+            chest => Expect.True(chest is { pr_TimeToOpen: > 0, pr_GemsToOpen: > 0 }));
+
+        var quests = Enum.GetValues<eQuest>()[..^1].Select(s_Conf.pr_Quests.GetConcreteQuest).OfType<IQuestConfParams>().ToArray();
+        Expect.InRange(quests.Length, 30, 33);
+        Expect.All(quests, quest => Expect.Single(
+            new[] { quest.pr_Gold, quest.pr_Crystals, quest.pr_Common, quest.pr_Rare, quest.pr_Epic }, reward => reward > 0));
+        var most = quests.Max(quest => quest.pr_Points);
+        foreach (var chain in Enumerable.Range(0, s_Conf.pr_Quests.pr_ChestsChainsCount).Select(s_Conf.pr_Quests.GetChestsChain))
+        {
+            Expect.Contains(chain, chest => chest != eChest.LEGENDARY);
+            Expect.All(chain, chest => Expect.InRange(s_Conf.pr_Quests.GetChestsPoints(chest), most + 1, 10000));
+        }
+
+        for (var level = 0; level <= s_Conf.pr_Clans.pr_ClanChest.pr_ScullsRanges.Length; level++)
+        {
+            s_Conf.pr_Clans.pr_ChestRewards.Get(level, 12, out _, out _, out var cards, out var rare, out var epic, out _);
+            Expect.InRange(cards, rare + epic + 1, 1000);
+        }
+    }
+
+    [Fact]
+    public void ShopPricesAreSound()
+    {
+        var shop = s_Conf.pr_Shop;
+        Expect.All(shop.pr_Gold.pr_Slots, slot => Expect.InRange(slot.pr_GoldOut, 16 * slot.pr_GemsIn, int.MaxValue));
+        Expect.Equal(shop.pr_Items.Length, shop.pr_Items.Select(item => item.pr_StoreId).Distinct().Count());
+        Expect.All(shop.pr_Gems.pr_Slots.Select(slot => slot.pr_RealCurrencyAmount).Concat(shop.pr_BattlePacks.pr_BattlePacks.Select(pack => pack.pr_RealCurrencyAmount)),
+            price => Expect.True(decimal.Parse(price, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture) > 0));
+        var texts = File.ReadAllText(Path.Combine(TextTests.ContentFolder(), "texts", "strings_en.xml"));
+        Expect.All(shop.pr_ChestShop.pr_Slots.Select(slot => slot.pr_ChestType).Append(shop.pr_SundayPack.pr_Chest)
+                .Concat(shop.pr_BattlePacks.pr_BattlePacks.SelectMany(pack => pack.pr_Items).Select(item => item.pr_Chest).OfType<eChest>()),
+            chest => Expect.Contains($"\"CHEST_NAME_{chest}\"", texts));
+    }
+
+    [Fact]
+    public void TheCalendarCoversThePresent()
+    {
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        Expect.NotNull(s_Conf.pr_SeasonConfig.GetCurrentSeason(now));
+        Expect.NotNull(s_Conf.pr_SeasonConfig.GetNextSeason(now));
+        var starts = s_Conf.pr_SeasonConfig.pr_SeasonsSorted.Select(season => season.pr_UtcFrom1970_sec).ToArray();
+        Expect.Equal(starts.Distinct().Order(), starts);
+
+        var events = s_Conf.pr_HolidayEvents.pr_Events;
+        Expect.All(events, e => Expect.True(e.pr_Start < e.pr_End));
+        Expect.All(events.Zip(events.Skip(1)), pair => Expect.True(pair.First.pr_End <= pair.Second.pr_Start));
+
+        // Epic Sundays are Sundays; the card shop counts its days from the year 2001.
+        var cards = s_Conf.pr_Shop.pr_CardShop;
+        var sunday = (long)(new DateTime(2026, 12, 27, 12, 0, 0) - new DateTime(2001, 1, 1)).TotalSeconds;
+        Expect.Equal(0, ((sunday + cards.pr_LoopOffset) / cards.pr_LoopInterval + cards.pr_EpicSundayOffest) % 7);
+    }
+}
