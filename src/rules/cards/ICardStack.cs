@@ -18,7 +18,8 @@ public interface ICardStackWrite : ICardStack, IEventSimulateStaticCreation
 {
     /// <summary>The next card to deal, null when none is left.</summary>
     ICardSlot? PopCard();
-    void ChangeSlotState(int cardIndex, eCardSlot cardSlotState);
+    /// <summary>False when nothing changed: the slot was in that state already, or there is none with that index.</summary>
+    bool ChangeSlotState(int cardIndex, eCardSlot cardSlotState);
     /// <summary>Makes a waiting card the next one to be dealt.</summary>
     bool TrySwapCardToNext(int cardId);
     ICardSlot[] GetPossibleToPopCardsInStack();

@@ -1,0 +1,168 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// The slots stand in the order of dealing, and a slot's index is its place. Those before the pop index have been dealt,
+/// the others still wait.
+/// </summary>
+public sealed partial class CardStack : ICardStackWrite
+{
+    public enum eMsg
+    {
+        FIXED_CARDS_COUNT,
+        POP_INDEX,
+        PLAYER,
+        SLOTS,
+        LAST_KILLED_CARD,
+    }
+
+    readonly ILogicEventManager m_ExtEventManager;
+    readonly int m_RevisionNum = 1;
+    readonly int m_FixedCardsCount;
+    int m_PopIndex;
+    readonly ePlayer m_Player;
+    readonly List<CardSlot> m_Slots = [];
+    ICardInfo? m_LastKilledCard;
+
+    public CardStack(ePlayer player, ILogicEventManager extEventManager, IIdGenerator idGenerator, IPlayerData playerData)
+    {
+        m_Player = player;
+        m_ExtEventManager = extEventManager;
+        m_FixedCardsCount = playerData.GetFixedDeckCardsCount();
+        foreach (var cardInfo in playerData.GetCardPack())
+        {
+            var slot = new CardSlot(extEventManager, idGenerator.Get(), m_Slots.Count, cardInfo, player, eCardSlot.CARD);
+            m_Slots.Add(slot);
+            slot.OnEventSimulateStaticCreation();
+        }
+    }
+
+    public CardStack(NetMessage msgBase, ILogicEventManager extEventManager, ICardInfoContainer cardInfoContainer)
+    {
+        m_ExtEventManager = extEventManager;
+        var msg = msgBase.To<eMsg>();
+        m_FixedCardsCount = msg.GetInt(eMsg.FIXED_CARDS_COUNT);
+        m_PopIndex = msg.GetInt(eMsg.POP_INDEX);
+        m_Player = msg.GetEnum<ePlayer>(eMsg.PLAYER);
+        var slots = msg.GetNetArray(eMsg.SLOTS) ?? throw new InvalidDataException("CardStack: no slots");
+        for (var i = 0; i < slots.GetCount(); i++)
+            m_Slots.Add(new(slots.GetNetMessage(i) ?? throw new InvalidDataException("CardStack: a slot without data"), extEventManager, cardInfoContainer));
+        if ((uint)m_PopIndex > (uint)m_Slots.Count || m_Slots.Where((slot, place) => slot.GetCardIndex() != place).Any())
+            throw new InvalidDataException("CardStack: slots out of order");
+        if (msg.TryGet(eMsg.LAST_KILLED_CARD, out int lastKilledCard))
+            m_LastKilledCard = FindCardInfo(cardInfoContainer, lastKilledCard);
+    }
+
+    CardStack(CardStack source, int revisionNum, ILogicEventManager evManager)
+    {
+        m_ExtEventManager = evManager;
+        m_RevisionNum = revisionNum;
+        m_FixedCardsCount = source.m_FixedCardsCount;
+        m_PopIndex = source.m_PopIndex;
+        m_Player = source.m_Player;
+        m_LastKilledCard = source.m_LastKilledCard;
+        m_Slots.EnsureCapacity(source.m_Slots.Count);
+        foreach (var slot in source.m_Slots)
+            m_Slots.Add(slot.CloneMe(revisionNum, evManager));
+    }
+
+    static ICardInfo FindCardInfo(ICardInfoContainer cardInfoContainer, int num) =>
+        cardInfoContainer.GetCardInfo(num) ?? throw new InvalidDataException("CardStack: unknown card info");
+
+    public ePlayer GetPlayer() => m_Player;
+    public bool IsFixedCardsKilled() => GetKilledCardsCount() >= m_FixedCardsCount;
+    public int GetKilledCardsCount() => Count(eCardSlot.CARD_KILLED);
+    public int GetFixedKilledCardsCount() => Math.Min(m_FixedCardsCount, GetKilledCardsCount());
+    public int GetCardsOnFieldCount() => Count(eCardSlot.CARD_ON_FIELD);
+    public int GetFixedCardsInStack() => m_FixedCardsCount;
+    public ICardInfo? GetLastKilledCard() => m_LastKilledCard;
+
+    int Count(eCardSlot state)
+    {
+        var count = 0;
+        foreach (var slot in m_Slots)
+        {
+            if (slot.GetState() == state)
+                count++;
+        }
+        return count;
+    }
+
+    public ICardSlot? PopCard()
+    {
+        if (m_PopIndex >= m_Slots.Count)
+            return null;
+        var slot = m_Slots[m_PopIndex++];
+        slot.ChangeSlotState(eCardSlot.CARD_ON_FIELD);
+        return slot;
+    }
+
+    public bool ChangeSlotState(int cardIndex, eCardSlot cardSlotState)
+    {
+        if ((uint)cardIndex >= (uint)m_Slots.Count)
+        {
+            Assert.Check(false, "Not found card slot");
+            return false;
+        }
+        var slot = m_Slots[cardIndex];
+        if (!slot.ChangeSlotState(cardSlotState))
+            return false;
+        if (cardSlotState == eCardSlot.CARD_KILLED)
+            m_LastKilledCard = slot.GetCardInfo();
+        return true;
+    }
+
+    public bool TrySwapCardToNext(int cardId)
+    {
+        var place = m_PopIndex < m_Slots.Count ? m_Slots.FindIndex(m_PopIndex, slot => slot.pr_Id == cardId) : -1;
+        if (place <= m_PopIndex)
+            return false;
+        (m_Slots[m_PopIndex], m_Slots[place]) = (m_Slots[place], m_Slots[m_PopIndex]);
+        m_Slots[m_PopIndex].ChangeSlotIndex(m_PopIndex);
+        m_Slots[place].ChangeSlotIndex(place);
+        return true;
+    }
+
+    public ICardSlot[] GetPossibleToPopCardsInStack() => [.. m_Slots.Skip(m_PopIndex).Where(slot => slot.GetState() == eCardSlot.CARD)];
+
+    public void MoveCardToStackEnd(ICardSlot card)
+    {
+        var place = m_Slots.FindIndex(slot => slot == card);
+        if (place < 0)
+        {
+            Assert.Check(false, $"CardStack.MoveCardToStackEnd: can't find card in stack {card.GetCardInfo().GetCardType()}");
+            return;
+        }
+        var moved = m_Slots[place];
+        m_Slots.RemoveAt(place);
+        m_Slots.Add(moved);
+        for (; place < m_Slots.Count; place++)
+            m_Slots[place].ChangeSlotIndex(place);
+    }
+
+    public void OnEventSimulateStaticCreation()
+    {
+        m_ExtEventManager.GetInterface<ICardStackEventsWrite>().OnCardStackCreate(m_Slots.Count, m_FixedCardsCount, m_Player);
+        foreach (var slot in m_Slots)
+            slot.OnEventSimulateStaticCreation();
+    }
+
+    public ICardStackWrite CloneMe(int revisionNum, ILogicEventManager evManager) => new CardStack(this, revisionNum, evManager);
+
+    public bool IsCorrectRevision(int revisionNum) => revisionNum == m_RevisionNum && m_Slots.TrueForAll(slot => slot.IsCorrectRevision(revisionNum));
+
+    public NetMessage Serialize(ICardInfoContainer cardInfoContainer)
+    {
+        var msg = new Msg<eMsg>();
+        msg.Set(eMsg.FIXED_CARDS_COUNT, m_FixedCardsCount);
+        msg.Set(eMsg.POP_INDEX, m_PopIndex);
+        msg.Set<ePlayer>(eMsg.PLAYER, m_Player);
+        var slots = msg.CreateNetArray(eMsg.SLOTS);
+        foreach (var slot in m_Slots)
+            slots.Add(slot.Serialize(cardInfoContainer));
+        if (m_LastKilledCard is not null)
+            msg.Set(eMsg.LAST_KILLED_CARD, cardInfoContainer.TryToPushAndGetNum(m_LastKilledCard));
+        return msg;
+    }
+}

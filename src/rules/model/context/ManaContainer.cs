@@ -1,0 +1,123 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>A maximum of 0 makes the container inert: nothing changes it, and it is never full.</summary>
+public sealed class ManaContainer : IManaContainerWrite
+{
+    public enum eMsg
+    {
+        MAX_MANA_COUNT,
+        MANA_COUNT,
+        DEC_MANA_COEF_PER_SEC,
+        INC_MANA_COEF,
+        IS_CAN_DEC_ONLY_AFTER_FIRST_USE,
+        PLAYER,
+    }
+
+    /// <summary>This close to the maximum counts as full.</summary>
+    const float FULL_TOLERANCE = 0.2f;
+
+    int m_RevisionNum = 1;
+    readonly float m_MaxManaCount;
+    float m_ManaCount;
+    readonly float m_DecManaCoefPerSec;
+    readonly float m_IncManaCoef;
+    bool m_IsCanDecOnlyAfterFirstUse;
+    bool m_IsCanSendManaEvent = true;
+    readonly ePlayer m_Player;
+    ILogicEventManager m_EventsManager;
+
+    public ManaContainer(bool canDecOnlyAfterFirstUse, float decManaCoefPerSec, float incManaCoef, ePlayer player, ILogicEventManager evManager, float maxManaCount)
+    {
+        m_IsCanDecOnlyAfterFirstUse = canDecOnlyAfterFirstUse;
+        m_DecManaCoefPerSec = decManaCoefPerSec;
+        m_IncManaCoef = incManaCoef;
+        m_Player = player;
+        m_EventsManager = evManager;
+        m_MaxManaCount = maxManaCount;
+    }
+
+    /// <summary>A container read back does not announce its mana until it is emptied or copied.</summary>
+    public ManaContainer(NetMessage msgBase, ILogicEventManager evManager)
+    {
+        var msg = msgBase.To<eMsg>();
+        m_MaxManaCount = msg.GetFloat(eMsg.MAX_MANA_COUNT);
+        m_ManaCount = msg.GetFloat(eMsg.MANA_COUNT);
+        m_DecManaCoefPerSec = msg.GetFloat(eMsg.DEC_MANA_COEF_PER_SEC);
+        m_IncManaCoef = msg.GetFloat(eMsg.INC_MANA_COEF);
+        m_IsCanDecOnlyAfterFirstUse = msg.GetBool(eMsg.IS_CAN_DEC_ONLY_AFTER_FIRST_USE);
+        m_Player = msg.GetEnum<ePlayer>(eMsg.PLAYER);
+        m_IsCanSendManaEvent = false;
+        m_EventsManager = evManager;
+    }
+
+    bool IsInert => m_MaxManaCount < float.Epsilon;
+    IManaContainerEventsWrite Events => m_EventsManager.GetInterface<IManaContainerEventsWrite>();
+
+    public bool IsManaFull() => !IsInert && Math.Abs(m_MaxManaCount - m_ManaCount) <= FULL_TOLERANCE;
+
+    public float GetManaCount() => m_ManaCount;
+
+    public void IncMana(ICard card) => IncMana(card, card.GetDropManaCount() * m_IncManaCoef);
+
+    public void IncMana(ICard card, float manaCount)
+    {
+        if (IsInert || IsManaFull())
+            return;
+        var before = m_ManaCount;
+        m_ManaCount = Math.Min(before + manaCount, m_MaxManaCount);
+        if (Math.Abs(m_ManaCount - before) <= float.Epsilon)
+            return;
+        Events.OnCardIncMana(card.GetId(), m_Player, m_ManaCount - before);
+        if (IsManaFull())
+            Events.OnManaIsFull(m_Player, true);
+    }
+
+    public void DecManaTime(float timeInSec)
+    {
+        if (!IsInert && !IsManaFull() && !m_IsCanDecOnlyAfterFirstUse)
+            m_ManaCount = Math.Max(m_ManaCount - m_DecManaCoefPerSec * timeInSec, 0);
+    }
+
+    public void UseAllMana()
+    {
+        if (IsInert || m_ManaCount < float.Epsilon)
+            return;
+        m_IsCanDecOnlyAfterFirstUse = false;
+        m_ManaCount = 0;
+        SendMana();
+        Events.OnManaIsFull(m_Player, false);
+    }
+
+    public void OnEventSimulateStaticCreation()
+    {
+        if (m_IsCanSendManaEvent && !IsInert)
+            SendMana();
+    }
+
+    void SendMana() => Events.ManaValueOnSimulationStart(m_Player, m_ManaCount, m_MaxManaCount);
+
+    public IManaContainerWrite CloneMe(int revisionNum, ILogicEventManager evManager)
+    {
+        var clone = (ManaContainer)MemberwiseClone();
+        clone.m_RevisionNum = revisionNum;
+        clone.m_EventsManager = evManager;
+        clone.m_IsCanSendManaEvent = true;
+        return clone;
+    }
+
+    public bool IsCorrectRevision(int revisionNum) => revisionNum == m_RevisionNum;
+
+    public NetMessage Serialize()
+    {
+        var msg = new Msg<eMsg>();
+        msg.Set(eMsg.MAX_MANA_COUNT, m_MaxManaCount);
+        msg.Set(eMsg.MANA_COUNT, m_ManaCount);
+        msg.Set(eMsg.DEC_MANA_COEF_PER_SEC, m_DecManaCoefPerSec);
+        msg.Set(eMsg.INC_MANA_COEF, m_IncManaCoef);
+        msg.Set(eMsg.IS_CAN_DEC_ONLY_AFTER_FIRST_USE, m_IsCanDecOnlyAfterFirstUse);
+        msg.Set<ePlayer>(eMsg.PLAYER, m_Player);
+        return msg;
+    }
+}

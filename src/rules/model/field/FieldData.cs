@@ -1,0 +1,126 @@
+using Game;
+using OCardInit;
+using ProfConfig;
+
+namespace GameModel;
+
+public sealed class FieldData : IFieldData
+{
+    public enum eKey
+    {
+        WIDTH,
+        HEIGHT,
+        MAX_PLAYER_CARDS_ON_FIELD,
+        CARD_ISSUANCE_STRATEGY,
+        PLAYER1_CARDS_FIXED_POSITIONS,
+        PLAYER2_CARDS_FIXED_POSITIONS,
+    }
+
+    public enum ePos
+    {
+        INDEX,
+        X,
+        Y,
+    }
+
+    const int SIZE = 5;
+    const int MAX_PLAYER_CARDS = 4;
+    /// <summary>What a received description may ask for.</summary>
+    const int LARGEST_SIZE = 64;
+
+    readonly int m_Width;
+    readonly int m_Height;
+    readonly int m_MaxPlayerCardsOnField;
+    readonly eCardIssuanceStrategy m_CardIssuanceStrategy;
+    readonly IOrderCard[]? m_Player1CardsFixedPositions;
+    readonly IOrderCard[]? m_Player2CardsFixedPositions;
+
+    public FieldData(eCardIssuanceStrategy cardIssuanceStrategy, IOrderCard[]? player1CardsFixedPositions, IOrderCard[]? player2CardsFixedPositions, ILocalPlayer? localPlayer = null)
+    {
+        localPlayer ??= ILocalPlayer.NEUTRAL;
+        m_Width = SIZE;
+        m_Height = SIZE;
+        m_MaxPlayerCardsOnField = localPlayer.pr_IsTutorialComplete ? MAX_PLAYER_CARDS : localPlayer.pr_CardsAtMomentOnField;
+        m_CardIssuanceStrategy = cardIssuanceStrategy;
+        m_Player1CardsFixedPositions = player1CardsFixedPositions;
+        m_Player2CardsFixedPositions = player2CardsFixedPositions;
+    }
+
+    public FieldData(NetMessage netMessage)
+    {
+        var msg = netMessage.To<eKey>();
+        m_Width = msg.GetInt(eKey.WIDTH);
+        m_Height = msg.GetInt(eKey.HEIGHT);
+        if (m_Width is < 1 or > LARGEST_SIZE || m_Height is < 1 or > LARGEST_SIZE)
+            throw new InvalidDataException($"FieldData: a field of {m_Width} x {m_Height}");
+        m_MaxPlayerCardsOnField = msg.GetInt(eKey.MAX_PLAYER_CARDS_ON_FIELD);
+        m_CardIssuanceStrategy = msg.TryGet(eKey.CARD_ISSUANCE_STRATEGY, out eCardIssuanceStrategy strategy) ? strategy : eCardIssuanceStrategy.NORMAL;
+        m_Player1CardsFixedPositions = Read(eKey.PLAYER1_CARDS_FIXED_POSITIONS);
+        m_Player2CardsFixedPositions = Read(eKey.PLAYER2_CARDS_FIXED_POSITIONS);
+
+        IOrderCard[]? Read(eKey key)
+        {
+            if (!msg.TryGet(key, out NetArray? positions))
+                return null;
+            var cards = new IOrderCard[positions.GetCount()];
+            for (var i = 0; i < cards.Length; i++)
+            {
+                var pos = positions.GetMsg<ePos>(i) ?? throw new InvalidDataException("FieldData: a fixed position without data");
+                cards[i] = new OrderCardInitPacker.OrderCard(pos.GetInt(ePos.INDEX), new(pos.GetInt(ePos.X), pos.GetInt(ePos.Y)), false);
+            }
+            return cards;
+        }
+    }
+
+    public int GetWidth() => m_Width;
+    public int GetHeight() => m_Height;
+    public int GetMaxCardOnFieldForPlayer() => m_MaxPlayerCardsOnField;
+    public eCardIssuanceStrategy GetCardIssuanceStrategy() => m_CardIssuanceStrategy;
+
+    public bool TryToGetFixedCardPosition(ePlayer player, int cardIndex, out sPos pos)
+    {
+        Assert.Check(Player.IsPlayer(player), $"FieldData.TryToGetFixedCardPosition: incorrect player {player}");
+        var cards = player switch
+        {
+            ePlayer.PLAYER_1 => m_Player1CardsFixedPositions,
+            ePlayer.PLAYER_2 => m_Player2CardsFixedPositions,
+            _ => null,
+        };
+        foreach (var card in cards ?? [])
+        {
+            if (card.pr_CardStackIndex != cardIndex)
+                continue;
+            pos = card.pr_Pos;
+            return true;
+        }
+        pos = default;
+        return false;
+    }
+
+    public NetMessage Serialize()
+    {
+        var msg = new Msg<eKey>();
+        msg.Set(eKey.WIDTH, m_Width);
+        msg.Set(eKey.HEIGHT, m_Height);
+        msg.Set(eKey.MAX_PLAYER_CARDS_ON_FIELD, m_MaxPlayerCardsOnField);
+        msg.Set<eCardIssuanceStrategy>(eKey.CARD_ISSUANCE_STRATEGY, m_CardIssuanceStrategy);
+        Write(eKey.PLAYER1_CARDS_FIXED_POSITIONS, m_Player1CardsFixedPositions);
+        Write(eKey.PLAYER2_CARDS_FIXED_POSITIONS, m_Player2CardsFixedPositions);
+        return msg;
+
+        void Write(eKey key, IOrderCard[]? cards)
+        {
+            if (cards is null)
+                return;
+            var positions = msg.CreateNetArray(key);
+            foreach (var card in cards)
+            {
+                var pos = new Msg<ePos>();
+                pos.Set(ePos.INDEX, card.pr_CardStackIndex);
+                pos.Set(ePos.X, card.pr_Pos.x);
+                pos.Set(ePos.Y, card.pr_Pos.y);
+                positions.Add(pos);
+            }
+        }
+    }
+}
