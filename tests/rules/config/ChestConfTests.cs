@@ -29,8 +29,12 @@ public class ChestConfTests
         var loop = Loop("WOODEN=3.0 IRON=1.0", rare, common);
         Expect.Equal(200, loop.Length);
         Expect.Equal((longestCommon, longestRare), (LongestRun(loop, eChest.WOODEN), LongestRun(loop, eChest.IRON)));
-        Expect.Equal(loop, Loop("WOODEN=3.0 IRON=1.0", rare, common));
     }
+
+    /// <summary>Reckoned by hand: players on different versions must still get the same chests.</summary>
+    [Fact]
+    public void EveryDeviceDrawsTheSameLoop() => Expect.Equal("GWIWIWWGWWGWWWIWWIWWIWIG",
+        string.Concat(Loop("WOODEN=0.6 IRON=0.27 GOLDEN=0.13", 0, 3, 24).Select(chest => chest.ToString()[0])));
 
     [Fact]
     public void LimitsThatNothingCanKeepDoNotHoldUpTheGame()
