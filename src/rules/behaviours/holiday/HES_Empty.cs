@@ -1,0 +1,11 @@
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>No season.</summary>
+public sealed class HES_Empty() : HolidayEventsStartegyBase(ID)
+{
+    public static string ID => HolidayEventsConvert.ToStr(eHolidayEvents.EMPTY);
+
+    protected override HolidayEventsStartegyBase Clone_phase_1() => new HES_Empty();
+}

@@ -1,0 +1,80 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Passes what happens in a battle to the strategies of its season.</summary>
+public sealed class HolidayEventsManager : IHolidayEventsManager
+{
+    readonly IHolidayEventsStrategyFactory m_Factory;
+    readonly IHolidayEventsStrategy[] m_Strategies;
+
+    HolidayEventsManager(IHolidayEventsStrategyFactory factory, IHolidayEventsStrategy[] strategies) =>
+        (m_Factory, m_Strategies) = (factory, strategies);
+
+    public HolidayEventsManager(IModelContext_forCommands modelContext, IHolidayEventsStrategyFactory factory, string[] strategyIds)
+        : this(factory, [.. strategyIds.Select(factory.CreateStrategy).OfType<IHolidayEventsStrategy>()])
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.Init(modelContext);
+    }
+
+    public HolidayEventsManager(IModelContext_forCommands modelContext, IHolidayEventsStrategyFactory factory, NetMessage msgBase)
+        : this(factory, factory.CreateStrategies(msgBase))
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.Init(modelContext);
+    }
+
+    public NetMessage Serialize() => m_Factory.SerializeStrategies(m_Strategies);
+
+    public IHolidayEventsManager CloneMe(IModelContext_forCommands modelContext) =>
+        new HolidayEventsManager(m_Factory, Array.ConvertAll(m_Strategies, strategy => strategy.CloneMe(modelContext)));
+
+    public void OnCardWithSkullKilled(sPos pos)
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCardWithSkullKilled(pos);
+    }
+
+    public void OnCardAttack(ICard card)
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCardAttack(card);
+    }
+
+    public void OnCardKilled(ICard card)
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCardKilled(card);
+    }
+
+    public void OnPlayerTurnStart()
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnPlayerTurnStart();
+    }
+
+    public void OnCmdAttackStart()
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCmdAttackStart();
+    }
+
+    public void OnCmdAttackEnd()
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCmdAttackEnd();
+    }
+
+    public void OnCmdUltStart()
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCmdUltStart();
+    }
+
+    public void OnCmdUltEnd()
+    {
+        foreach (var strategy in m_Strategies)
+            strategy.OnCmdUltEnd();
+    }
+}

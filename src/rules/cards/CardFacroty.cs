@@ -1,0 +1,35 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The table of all kinds of card; each game fills it in its <see cref="Init"/>.</summary>
+public abstract class CardFacroty : ICardFactory
+{
+    readonly Dictionary<eCard, Func<Card>> m_FactoryDict = [];
+
+    protected CardFacroty() => Init();
+
+    protected abstract void Init();
+
+    protected void Push<T>(eCard cardType) where T : Card, new() => m_FactoryDict[cardType] = static () => new T();
+
+    public ICard_forCommands? Create(eCard cardType)
+    {
+        if (m_FactoryDict.TryGetValue(cardType, out var create))
+            return create();
+        Assert.Check(false, "CardFactory.Create: unknown card type");
+        return null;
+    }
+
+    public ICard_forCommands? Create(NetMessage msgBase)
+    {
+        if (!m_FactoryDict.TryGetValue(Card.GetType(msgBase), out var create))
+        {
+            Assert.Check(false, "CardFactory.Create(2): unknown card type");
+            return null;
+        }
+        var card = create();
+        card.SetMsgBase(msgBase);
+        return card;
+    }
+}

@@ -1,0 +1,26 @@
+using Game;
+
+namespace GameModel;
+
+public sealed class CardsMatrix(int x, int y) : ICardMatrixWrite
+{
+    readonly MatrixObjContainer<ICard_forCommands> m_Matrix = new(x, y);
+
+    public int GetXCount() => m_Matrix.GetXCount();
+    public int GetYCount() => m_Matrix.GetYCount();
+    public ICard? Get(int x, int y) => m_Matrix.GetOneCell(x, y);
+    public ICard_forCommands? GetWrite(int x, int y) => m_Matrix.GetOneCell(x, y);
+    public ICard[] GetAllCells() => m_Matrix.GetAllCells();
+    public ICard_forCommands[] GetAllCellsWrite() => m_Matrix.GetAllCells();
+    public int GetAllCellsCount() => m_Matrix.GetAllCellsCount();
+    public bool IsAreaOutOfRange(int x, int y) => (uint)x >= (uint)GetXCount() || (uint)y >= (uint)GetYCount();
+    public void Set(int x, int y, ICard_forCommands cell) => m_Matrix.SetOneCell(x, y, cell);
+    public void Clear(int x, int y) => m_Matrix.Clear(x, y);
+
+    public bool TryGetPos(ICard card, out sPos pos)
+    {
+        var isFound = m_Matrix.FindCellIndexes((ICard_forCommands)card, out var x, out var y);
+        pos = new(x, y);
+        return isFound;
+    }
+}

@@ -1,0 +1,36 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The table of all types of cell; each game fills it in its <see cref="Init"/>.</summary>
+public abstract class CellFacroty : ICellFactory
+{
+    readonly Dictionary<eCell, Func<Cell>> m_FactoryDict = [];
+
+    protected CellFacroty() => Init();
+
+    protected abstract void Init();
+
+    protected void Push<T>(eCell cellType) where T : Cell, new() => m_FactoryDict[cellType] = static () => new T();
+
+    public ICell_forCommands? Create(eCell cell)
+    {
+        if (m_FactoryDict.TryGetValue(cell, out var create))
+            return create();
+        Assert.Check(false, "CellFacroty.Create: unknown cell type");
+        return null;
+    }
+
+    public ICell_forCommands? Create(NetMessage msgBase)
+    {
+        var type = Cell.GetCellType(msgBase);
+        if (!m_FactoryDict.TryGetValue(type, out var create))
+        {
+            Assert.Check(false, $"CellFactory.Create(2): unknown cell type {type}");
+            return null;
+        }
+        var cell = create();
+        cell.SetMsgBase(msgBase);
+        return cell;
+    }
+}

@@ -1,0 +1,31 @@
+namespace GameModel;
+
+public sealed class IdGenerator : IIdGenerator
+{
+    public enum eMsg
+    {
+        CURRENT_ID,
+    }
+
+    readonly int m_RevisionNum = 1;
+    int m_CurrentId;
+
+    public IdGenerator()
+    {
+    }
+
+    public IdGenerator(NetMessage msgBase) => m_CurrentId = msgBase.To<eMsg>().GetInt(eMsg.CURRENT_ID);
+
+    IdGenerator(int revisionNum, int currentId) => (m_RevisionNum, m_CurrentId) = (revisionNum, currentId);
+
+    public int Get() => m_CurrentId++;
+    public IIdGenerator CloneMe(int revisionNum) => new IdGenerator(revisionNum, m_CurrentId);
+    public bool IsCorrectRevision(int revisionNum) => m_RevisionNum == revisionNum;
+
+    public NetMessage Serialize()
+    {
+        var msg = NetMessage.CreateMessage<eMsg>();
+        msg.Set(eMsg.CURRENT_ID, m_CurrentId);
+        return msg;
+    }
+}

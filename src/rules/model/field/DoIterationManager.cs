@@ -1,0 +1,147 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// Visits the positions column by column, those of cards that were brought to the front first. Who is visited in an
+/// iteration is settled before its first step: each takes one step, wherever it stands by then.
+/// </summary>
+public sealed class DoIterationManager : IDoIterationManagerWrite
+{
+    public enum eMsg
+    {
+        ORDER,
+        CARDS_ORDER,
+    }
+
+    public enum eOrder
+    {
+        POS_X,
+        POS_Y,
+    }
+
+    readonly record struct sIteration(ICell_forCommands[] m_Cells, ICard_forCommands? m_Card);
+
+    int m_RevisionNum = 1;
+    readonly ICardMatrixWrite m_CardsMatrix;
+    readonly ICellMatrixWrite m_CellsMatrix;
+    readonly sPos[] m_Order;
+    readonly List<ICard> m_CardsOrder = [];
+    readonly sIteration[] m_Plan;
+    bool m_IsDefaultOrder;
+
+    public DoIterationManager(ICardMatrixWrite cardsMatrix, ICellMatrixWrite cellsMatrix)
+    {
+        m_CardsMatrix = cardsMatrix;
+        m_CellsMatrix = cellsMatrix;
+        m_Order = new sPos[cellsMatrix.GetXCount() * cellsMatrix.GetYCount()];
+        m_Plan = new sIteration[m_Order.Length];
+        ResetOrder();
+    }
+
+    public DoIterationManager(NetMessage msgBase, ICardsSerializer cardSerializer, ICardMatrixWrite cardsMatrix, ICellMatrixWrite cellsMatrix)
+        : this(cardsMatrix, cellsMatrix)
+    {
+        var msg = msgBase.To<eMsg>();
+        var order = msg.GetNetArray(eMsg.ORDER)?.Select(ReadPos).ToArray() ?? [];
+        if (order.Distinct().Count() != m_Order.Length || order.Length != m_Order.Length)
+            throw new InvalidDataException("DoIterationManager: the order does not name every position once");
+        order.CopyTo(m_Order, 0);
+        m_IsDefaultOrder = false;
+        foreach (var index in msg.GetNetArray(eMsg.CARDS_ORDER) ?? NetMessage.CreateArray())
+            if (cardSerializer.GetCardByIndex(index.ToInt()) is { } card)
+                m_CardsOrder.Add(card);
+
+        sPos ReadPos(NetValue value)
+        {
+            var pos = value.ToNetMessage()?.To<eOrder>();
+            var (x, y) = (pos?.GetInt(eOrder.POS_X) ?? -1, pos?.GetInt(eOrder.POS_Y) ?? -1);
+            return cellsMatrix.IsAreaOutOfRange(x, y) ? throw new InvalidDataException("DoIterationManager: a position off the field") : new(x, y);
+        }
+    }
+
+    public void BringToFront(ICard card)
+    {
+        m_CardsOrder.Remove(card);
+        m_CardsOrder.Add(card);
+    }
+
+    void MoveToFront(sPos pos)
+    {
+        var at = Array.FindIndex(m_Order, other => other.IsPosIdentical(pos));
+        Array.Copy(m_Order, 0, m_Order, 1, at);
+        m_Order[0] = pos;
+        m_IsDefaultOrder = false;
+    }
+
+    public eTurnCommandResult DoIteration(eTurnCommand commandType)
+    {
+        foreach (var card in m_CardsOrder)
+            if (!card.IsDisposed())
+                MoveToFront(card.GetPosition());
+
+        var count = 0;
+        foreach (var pos in m_Order)
+        {
+            var visit = new sIteration(m_CellsMatrix.Get_toUpWrite(pos.x, pos.y), m_CardsMatrix.GetWrite(pos.x, pos.y));
+            if (visit.m_Card is not null || visit.m_Cells.Length > 0)
+                m_Plan[count++] = visit;
+        }
+
+        var result = eTurnCommandResult.DO_NOTHING;
+        foreach (var (cells, card) in m_Plan.AsSpan(0, count))
+        {
+            foreach (var cell in cells)
+                result = ResultIterationMergeStrategy.Merge(cell.DoIteration(commandType), result);
+            if (card is not null)
+                result = ResultIterationMergeStrategy.Merge(card.DoIteration(commandType), result);
+        }
+        return result;
+    }
+
+    public void AfterIterations(eTurnCommand commandType)
+    {
+        foreach (var card in m_CardsMatrix.GetAllCellsWrite())
+            card.AfterIteration(commandType);
+    }
+
+    public void ResetOrder()
+    {
+        m_CardsOrder.Clear();
+        if (m_IsDefaultOrder)
+            return;
+        m_IsDefaultOrder = true;
+        var rows = m_CellsMatrix.GetYCount();
+        for (var i = 0; i < m_Order.Length; i++)
+            m_Order[i] = new(i / rows, i % rows);
+    }
+
+    public IDoIterationManagerWrite CloneMe(int revisionNum, ICardMatrixWrite cardsMatrix, ICellMatrixWrite cellsMatrix, ICloneCardsComparer cloneCardsComparer)
+    {
+        var clone = new DoIterationManager(cardsMatrix, cellsMatrix) { m_RevisionNum = revisionNum, m_IsDefaultOrder = m_IsDefaultOrder };
+        m_Order.CopyTo(clone.m_Order, 0);
+        foreach (var card in m_CardsOrder)
+            if (cloneCardsComparer.GetNewCard(card) is { } newCard)
+                clone.m_CardsOrder.Add(newCard);
+        return clone;
+    }
+
+    public bool IsCorrectRevision(int revisionNum) => m_RevisionNum == revisionNum;
+
+    public NetMessage Serialize(ICardsSerializer cardSerializer)
+    {
+        var msg = NetMessage.CreateMessage<eMsg>();
+        var order = msg.CreateNetArray(eMsg.ORDER);
+        foreach (var pos in m_Order)
+        {
+            var element = NetMessage.CreateMessage<eOrder>();
+            element.Set(eOrder.POS_X, pos.x);
+            element.Set(eOrder.POS_Y, pos.y);
+            order.Add(element);
+        }
+        var cardsOrder = msg.CreateNetArray(eMsg.CARDS_ORDER);
+        foreach (var card in m_CardsOrder)
+            cardsOrder.Add(cardSerializer.GetCardIndex(card));
+        return msg;
+    }
+}

@@ -1,0 +1,74 @@
+namespace GameModel;
+
+/// <summary>
+/// The stacks are replaced, never changed: what was handed out stays as it was, and an iteration that changes
+/// nothing allocates nothing.
+/// </summary>
+public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : class
+{
+    readonly int m_XCount;
+    readonly int m_YCount;
+    readonly T[][] m_Data;
+    T[]? m_AllCells;
+
+    public MatrixObjContainer(int col, int row)
+    {
+        m_XCount = col;
+        m_YCount = row;
+        m_Data = new T[col * row][];
+        Array.Fill(m_Data, []);
+    }
+
+    bool IsInside(int x, int y) => (uint)x < (uint)m_XCount && (uint)y < (uint)m_YCount;
+
+    void Replace(int x, int y, T[] stack)
+    {
+        m_Data[x * m_YCount + y] = stack;
+        m_AllCells = null;
+    }
+
+    public int GetXCount() => m_XCount;
+    public int GetYCount() => m_YCount;
+    public T[] Get(int x, int y) => IsInside(x, y) ? m_Data[x * m_YCount + y] : [];
+    public int GetCount(int x, int y) => Get(x, y).Length;
+    public T? GetOneCell(int x, int y) => Get(x, y) is [var first, ..] ? first : null;
+    public void Push(int x, int y, T cell) => Replace(x, y, [.. Get(x, y), cell]);
+    public void SetOneCell(int x, int y, T cell) => Replace(x, y, [cell]);
+    public void Clear(int x, int y) => Replace(x, y, []);
+
+    public void PushAtIndex(int x, int y, int index, T cell)
+    {
+        var stack = Get(x, y);
+        Replace(x, y, [.. stack[..index], cell, .. stack[index..]]);
+    }
+
+    public bool Pop(int x, int y, T cell)
+    {
+        var stack = Get(x, y);
+        var at = Array.IndexOf(stack, cell);
+        if (at < 0)
+            return false;
+        Replace(x, y, stack.Length == 1 ? [] : [.. stack[..at], .. stack[(at + 1)..]]);
+        return true;
+    }
+
+    public T[] GetAllCells() => m_AllCells ??= [.. m_Data.SelectMany(stack => stack)];
+
+    public int GetAllCellsCount() => GetAllCells().Length;
+
+    public bool FindCellIndexes(T cell, out int x, out int y)
+    {
+        for (var i = 0; i < m_Data.Length; i++)
+        {
+            foreach (var other in m_Data[i])
+            {
+                if (!ReferenceEquals(other, cell))
+                    continue;
+                (x, y) = (i / m_YCount, i % m_YCount);
+                return true;
+            }
+        }
+        (x, y) = (0, 0);
+        return false;
+    }
+}

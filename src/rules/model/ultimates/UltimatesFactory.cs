@@ -1,0 +1,25 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The table of all ultimates; each game fills it in its <see cref="Init"/>.</summary>
+public abstract class UltimatesFactory : IUltimatesFactory
+{
+    public delegate IUltimate dOnCreate(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl);
+
+    readonly Dictionary<eUltimate, dOnCreate> m_FactoryDict = [];
+
+    protected UltimatesFactory() => Init();
+
+    protected abstract void Init();
+
+    protected void Push(eUltimate ultimateType, dOnCreate createFunc) => m_FactoryDict[ultimateType] = createFunc;
+
+    public IUltimate? Create(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl)
+    {
+        if (m_FactoryDict.TryGetValue(ultimateInfo.GetUltimateType(), out var create))
+            return create(ultimateInfo, player, playerLvl);
+        Assert.Check(false, $"UltimatesFactory.Create: unknown cell type {ultimateInfo.GetUltimateType()}");
+        return null;
+    }
+}
