@@ -17,8 +17,9 @@ public sealed class TurnCommand_startPlayerTurnPause() : TurnCommand(eTurnComman
 
     protected override eTurnCommandResult Execute_w()
     {
-        var isDone = m_IsDone;
+        if (m_IsDone)
+            return eTurnCommandResult.DO_NOTHING;
         m_IsDone = true;
-        return isDone ? eTurnCommandResult.DO_NOTHING : eTurnCommandResult.SOME_WORK;
+        return eTurnCommandResult.SOME_WORK;
     }
 }

@@ -1,0 +1,126 @@
+using Game;
+
+namespace GameModel;
+
+public sealed class SavePlaceOnFieldFinder(IModelContext_forCommands modelContext) : ISavePlaceOnFieldFinder
+{
+    public enum eMsg
+    {
+        DATA,
+    }
+
+    public enum eData
+    {
+        POS_X,
+        POS_Y,
+    }
+
+    readonly int m_RevisionNum = 1;
+    readonly List<sPos> m_LockedPositions = [];
+
+    public SavePlaceOnFieldFinder(NetMessage msgBase, IModelContext_forCommands modelContext) : this(modelContext)
+    {
+        var data = msgBase.To<eMsg>().GetNetArray(eMsg.DATA) ?? throw new InvalidDataException("SavePlaceOnFieldFinder: no data");
+        for (var i = 0; i < data.GetCount(); i++)
+        {
+            var pos = data.GetMsg<eData>(i) ?? throw new InvalidDataException("SavePlaceOnFieldFinder: a position without data");
+            m_LockedPositions.Add(new(pos.GetInt(eData.POS_X), pos.GetInt(eData.POS_Y)));
+        }
+    }
+
+    SavePlaceOnFieldFinder(SavePlaceOnFieldFinder source, int revisionNum, IModelContext_forCommands modelContext) : this(modelContext)
+    {
+        m_RevisionNum = revisionNum;
+        m_LockedPositions.AddRange(source.m_LockedPositions);
+    }
+
+    IField Field => modelContext.GetFieldWrite();
+
+    public void PushLockedPosition(sPos pos) => m_LockedPositions.Add(pos);
+
+    public void UnlockAllPositions() => m_LockedPositions.Clear();
+
+    public bool TryToGetFreePos(ePlayer player, eSavePlace savePlace, bool tryToUseEmpyCellsPlaces, out sPos resultPos)
+    {
+        resultPos = default;
+        var places = GetFreePlaces();
+        if (places.Count == 0)
+            return false;
+        if (tryToUseEmpyCellsPlaces && places.FindAll(pos => Field.GetCells(pos.x, pos.y).Length == 0) is { Count: > 0 } bare)
+            places = Prefer(bare, pos => Field.GetHolidayObj(pos.x, pos.y).Length == 0);
+        if (savePlace == eSavePlace.NOT_UNNDER_ATTACK)
+            places = Prefer(places, pos => !IsOnAttackLine(player, pos));
+        else if (savePlace == eSavePlace.UNDER_ATTACK && places.FindAll(pos => IsOnAttackLine(player, pos)) is { Count: > 0 } attacked)
+            places = Prefer(attacked, pos => !IsNearOpponent(player, pos));
+        resultPos = places[modelContext.GetRandom().GetInt(places.Count)];
+        return true;
+    }
+
+    static List<sPos> Prefer(List<sPos> places, Predicate<sPos> isBetter) =>
+        places.FindAll(isBetter) is { Count: > 0 } better ? better : places;
+
+    List<sPos> GetFreePlaces()
+    {
+        var places = new List<sPos>();
+        for (var x = 0; x < modelContext.GetFieldData().GetWidth(); x++)
+        {
+            for (var y = 0; y < modelContext.GetFieldData().GetHeight(); y++)
+            {
+                if (Field.IsCanAddCard(x, y) && !m_LockedPositions.Exists(pos => pos.x == x && pos.y == y))
+                    places.Add(new(x, y));
+            }
+        }
+        return places;
+    }
+
+    // Cards in between give no shelter: they may move away.
+    bool IsOnAttackLine(ePlayer player, sPos pos)
+    {
+        for (var x = 0; x < modelContext.GetFieldData().GetWidth(); x++)
+        {
+            if (IsAttacker(x, pos.y))
+                return true;
+        }
+        for (var y = 0; y < modelContext.GetFieldData().GetHeight(); y++)
+        {
+            if (IsAttacker(pos.x, y))
+                return true;
+        }
+        return false;
+
+        bool IsAttacker(int x, int y) => Field.GetCard(x, y) is { pr_IsCanAttackOponentCard: true } card && card.GetPlayer() != player;
+    }
+
+    bool IsNearOpponent(ePlayer player, sPos pos)
+    {
+        var opponent = player == ePlayer.PLAYER_1 ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
+        for (var x = pos.x - 1; x <= pos.x + 1; x++)
+        {
+            for (var y = pos.y - 1; y <= pos.y + 1; y++)
+            {
+                if (Field.GetCard(x, y) is { pr_IsCanAttackOponentCard: true } card && card.GetPlayer() == opponent)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+    public ISavePlaceOnFieldFinder CloneMe(int revisionNum, IModelContext_forCommands modelContext) =>
+        new SavePlaceOnFieldFinder(this, revisionNum, modelContext);
+
+    public bool IsCorrectRevision(int revisionNum) => revisionNum == m_RevisionNum;
+
+    public NetMessage Serialize()
+    {
+        var msg = new Msg<eMsg>();
+        var data = msg.CreateNetArray(eMsg.DATA);
+        foreach (var locked in m_LockedPositions)
+        {
+            var pos = new Msg<eData>();
+            pos.Set(eData.POS_X, locked.x);
+            pos.Set(eData.POS_Y, locked.y);
+            data.Add(pos);
+        }
+        return msg;
+    }
+}

@@ -1,0 +1,56 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>What the commands share that bring cards from the players' decks onto the field.</summary>
+public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage, eCardIssuanceStrategy cardIssuanceStrategy, bool isFirstDistribution)
+    : TurnCommand(commandType, serverLogicProfilerStage)
+{
+    /// <summary>Only decks that need this many kills are mixed while they are dealt.</summary>
+    const int MIN_KILLS_OF_MIXED_DECK = 8;
+
+    /// <summary>A card of the same type as one of so many before it goes to the end of the deck.</summary>
+    const int DISTANCE_OF_EQUAL_CARDS = 4;
+
+    protected bool AddCardOnField(ePlayer player)
+    {
+        var field = GetModelContext().GetFieldWrite();
+        var stack = GetModelContext().GetPlayerStack(player);
+        var maxCards = GetModelContext().GetFieldData().GetMaxCardOnFieldForPlayer() + GetModelContext().GetAdditionalPlayerCardsOnField();
+        if (stack.GetCardsOnFieldCount() >= maxCards)
+            return false;
+        var savePlace = cardIssuanceStrategy == eCardIssuanceStrategy.UNDER_ATTACK ? eSavePlace.UNDER_ATTACK : eSavePlace.NOT_UNNDER_ATTACK;
+        if (!field.pr_SavePlaceOnFieldFinder.TryToGetFreePos(player, savePlace, true, out var pos))
+            return false;
+        UpdatePositionsOfCardsInStack(stack, field);
+        if (stack.PopCard() is not { } slot)
+            return false;
+        // Whoever ordered the place may have chosen one that is taken, or none of this field.
+        if (GetModelContext().GetFieldData().TryToGetFixedCardPosition(player, slot.GetCardIndex(), out var ordered) && field.IsCanAddCard(ordered.x, ordered.y))
+            pos = ordered;
+        var card = field.CreateAndPush(slot.GetCardInfo(), slot.GetCardIndex(), player, pos);
+        if (isFirstDistribution && card is not null)
+            field.GetCardById(card.GetId())?.MarkCardAsFirstDistribution();
+        GetModelContext().pr_BattleQuestsManager.OnAddCardOnField(player, slot.GetCardInfo().GetCardType());
+        return true;
+    }
+
+    // Keeps a type that is already close from coming again soon.
+    static void UpdatePositionsOfCardsInStack(ICardStackWrite stack, IField_forCommands field)
+    {
+        if (stack.GetFixedCardsInStack() < MIN_KILLS_OF_MIXED_DECK)
+            return;
+        var moved = new HashSet<ICardSlot>();
+        while (stack.GetPossibleToPopCardsInStack() is { Length: > DISTANCE_OF_EQUAL_CARDS + 1 } waiting)
+        {
+            var slot = waiting[DISTANCE_OF_EQUAL_CARDS];
+            var type = slot.GetCardInfo().GetCardType();
+            var isClose = waiting.Take(DISTANCE_OF_EQUAL_CARDS).Any(other => other.GetCardInfo().GetCardType() == type)
+                || field.GetAllCardsWrite().Any(card => card.GetCreatorPlayer() == stack.GetPlayer() && card.GetCardSoul().GetCardInfo().GetCardType() == type);
+            if (!isClose || !moved.Add(slot))
+                return;
+            stack.MoveCardToStackEnd(slot);
+        }
+    }
+}

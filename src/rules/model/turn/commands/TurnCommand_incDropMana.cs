@@ -1,0 +1,15 @@
+namespace GameModel;
+
+/// <summary>From now on cards drop twice their mana.</summary>
+public sealed class TurnCommand_incDropMana() : TurnCommand(eTurnCommand.INC_DROP_MANA, eServerLogicProfilerStage.MODEL_TURN_CMD_INC_DROP_MANA)
+{
+    const float DROP_MANA_MUL_COEF = 2;
+
+    protected override eTurnCommandResult Execute_w()
+    {
+        GetModelContext().SetDropManaCoef(DROP_MANA_MUL_COEF);
+        foreach (var card in GetModelContext().GetFieldWrite().GetAllCardsWrite())
+            card.UpdateDropManaCount();
+        return eTurnCommandResult.DO_NOTHING;
+    }
+}
