@@ -31,5 +31,10 @@ public interface ILocalPlayer
     /// <summary>The count with the word for steps in the player's language.</summary>
     string GetStepsText(int count) => count.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>The name of the next bot to meet, in the player's language.</summary>
+    string GetNextBotName() => "Rival";
+
+    GameModel.ITutorialDecks pr_TutorialDecks => GameModel.ITutorialDecks.NONE;
+
     private sealed class Neutral : ILocalPlayer;
 }

@@ -1,0 +1,22 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>What a tutorial sets for both sides of its scripted battles. Without a tutorial nothing is set.</summary>
+public interface ITutorialDecks
+{
+    static readonly ITutorialDecks NONE = new None();
+
+    /// <summary>How many cards must be killed to beat a side.</summary>
+    int GetSkullsCountInTutorial(eBotMode botMode) => 8;
+
+    /// <summary>Cards with their levels, in the order of dealing.</summary>
+    KeyValuePair<eCard, int>[] GetBotCards(eBotMode botMode) => [];
+    KeyValuePair<eCard, int>[] GetPlayerCards(eBotMode botMode) => [];
+
+    /// <summary>Numbers of its own for a card; null when it keeps the configured ones.</summary>
+    ICardInfo? GetBotCardParams(eCard card, eBotMode botMode) => null;
+    ICardInfo? GetPlayerCardParams(eCard card, eBotMode botMode) => null;
+
+    private sealed class None : ITutorialDecks;
+}

@@ -1,0 +1,163 @@
+using BattleRec;
+using Game;
+using Prof;
+using ProfConfig;
+
+namespace GameModel;
+
+// Every draw from the given random, and its place, is part of the rules: equal seeds give equal decks.
+public sealed partial class PlayerData
+{
+    const int SKULLS_COUNT = 8;
+
+    /// <summary>Up to this arena a preset bot plays its profile's own deck.</summary>
+    const int LAST_ARENA_WITHOUT_PRESET_DECK = 2;
+
+    /// <summary>A player with his own deck.</summary>
+    /// <param name="maxManaForUlt">-1 for the configured mana.</param>
+    public static IPlayerData CreateFromProfile(bool isUseAutoUlt, eBotMode botMode, ModelRandom rand, IQM_Config config, IBattleProfile profile, float maxCardDamage, float damageCoef, float manaIncCoef, bool isCanDecManaOnlyAfterFirstUseUlt, CustomCardsLvls? customCardsLvls, int maxManaForUlt)
+    {
+        var cards = GetRandomCards(!profile.pr_IsUseFixedCardsOrder, profile, config.pr_Card, rand, customCardsLvls);
+        var recorded = new BattleDeck(profile.pr_Ultimate, profile.pr_Avatar);
+        foreach (var card in profile.pr_Deck)
+            recorded.Push(new(card, GetCardLvl(profile, config.pr_Card, card, null)));
+        return new PlayerData(
+            cards,
+            config.pr_LocalPlayer.pr_TutorialDecks.GetSkullsCountInTutorial(botMode),
+            GetUltimate(profile.pr_Ultimate, config.pr_Ultimate, maxManaForUlt),
+            new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt))
+        {
+            m_BattleDeck = recorded,
+            m_PlayerName = profile.pr_UserName,
+            m_PlayerCups = profile.pr_UserRating,
+            m_Avatar = profile.pr_Avatar,
+            m_ClanName = profile.pr_ClanName,
+            m_ClanImg = profile.pr_ClanIcon,
+        };
+    }
+
+    /// <summary>A bot with any cards that it could own.</summary>
+    public static IPlayerData CreateFromProfile_forBot(bool isUseAutoUlt, ModelRandom rand, IQM_Config config, IBattleProfile profile, float maxCardDamage, float damageCoef, float manaIncCoef, bool isCanDecManaOnlyAfterFirstUseUlt) =>
+        CreateBot(
+            GetCardsForBot(profile, config.pr_Card, rand),
+            GetUltimate(profile.pr_Ultimate, config.pr_Ultimate, -1),
+            new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt),
+            rand, config, profile);
+
+    /// <summary>A bot whose deck follows a preset of its strength.</summary>
+    public static IPlayerData Create_forDifficultBot(IBotConfPreset botPreset, bool isUseAutoUlt, ModelRandom rand, IQM_Config config, IBattleProfile profile, float maxCardDamage, float damageCoef, float manaIncCoef, bool isCanDecManaOnlyAfterFirstUseUlt)
+    {
+        var pairs = GameRoom.Bot.GetCardsForDeck(botPreset, config.pr_Battle.pr_BotConf, profile, config.pr_Card, rand, out _);
+        var cards = GetRandomCards(pairs, config.pr_Card, rand, true);
+        if (config.pr_LocalPlayer.pr_Arena <= LAST_ARENA_WITHOUT_PRESET_DECK)
+            cards = GetRandomCards(true, profile, config.pr_Card, rand, null);
+        return CreateBot(
+            cards,
+            GetUltimate(GameRoom.Bot.GetUltimate(profile, rand), config.pr_Ultimate, -1),
+            new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt),
+            rand, config, profile);
+    }
+
+    /// <summary>The scripted opponent of a tutorial.</summary>
+    public static IPlayerData CreateForTutorial(bool isUseAutoUlt, eBotMode botMode, ModelRandom rand, IQM_Config config, IBattleProfile profile, float maxCardDamage, float damageCoef, float manaIncCoef, bool isCanDecManaOnlyAfterFirstUseUlt, float cardLifeCoef, int maxManaCountForUlt)
+    {
+        var decks = config.pr_LocalPlayer.pr_TutorialDecks;
+        return CreateScripted(
+            decks.GetBotCards(botMode), card => decks.GetBotCardParams(card, botMode), botMode, rand, config, profile, maxManaCountForUlt,
+            new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt, cardLifeCoef));
+    }
+
+    /// <summary>The player in a tutorial.</summary>
+    public static IPlayerData CreatePlayerForTutorial(bool isUseAutoUlt, eBotMode botMode, ModelRandom rand, IQM_Config config, IBattleProfile profile, float maxCardDamage, float damageCoef, float manaIncCoef, bool isCanDecManaOnlyAfterFirstUseUlt, int maxManaCountForUlt)
+    {
+        var decks = config.pr_LocalPlayer.pr_TutorialDecks;
+        return CreateScripted(
+            decks.GetPlayerCards(botMode), card => decks.GetPlayerCardParams(card, botMode), botMode, rand, config, profile, maxManaCountForUlt,
+            new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt));
+    }
+
+    static PlayerData CreateScripted(KeyValuePair<eCard, int>[] pairs, Func<eCard, ICardInfo?> getParams, eBotMode botMode, IRandom rand, IQM_Config config, IBattleProfile profile, int maxManaCount, sRules rules)
+    {
+        var cards = GetRandomCards(pairs, config.pr_Card, rand, false, rules.CardLifeCoef);
+        for (var i = 0; i < cards.Length; i++)
+            cards[i] = getParams(cards[i].GetCardType()) ?? cards[i];
+        return new(cards, config.pr_LocalPlayer.pr_TutorialDecks.GetSkullsCountInTutorial(botMode), GetUltimate(profile.pr_Ultimate, config.pr_Ultimate, maxManaCount), rules);
+    }
+
+    static PlayerData CreateBot(ICardInfo[] cards, IUltimateInfo ultimate, sRules rules, IRandom rand, IQM_Config config, IBattleProfile profile)
+    {
+        var name = config.pr_LocalPlayer.GetNextBotName();
+        var cups = Math.Max(0, profile.pr_UserRating + rand.GetInt(20) - 10);
+        var avatar = GenerateAvatar(rand);
+        var recorded = new BattleDeck(ultimate.GetUltimateType(), GenerateAvatar(rand));
+        foreach (var card in cards.DistinctBy(card => card.GetCardType()).Take(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount))
+            recorded.Push(new(card.GetCardType(), card.GetLevel()));
+        return new(cards, SKULLS_COUNT, ultimate, rules)
+        {
+            m_BattleDeck = recorded,
+            m_PlayerName = name,
+            m_PlayerCups = cups,
+            m_Avatar = avatar,
+        };
+    }
+
+    static eAvatar GenerateAvatar(IRandom rand) => rand.GetInt(2) != 0 ? eAvatar.QUEEN : eAvatar.KING;
+
+    static UltimateInfo GetUltimate(eUltimate ult, IUltimateConf ultConf, int maxManaCount) =>
+        new(ult, maxManaCount >= 0 ? maxManaCount : ultConf.GetUltimate(ult)?.pr_Mana ?? 0);
+
+    static CardInfo GetCardInfo(eCard card, int lvl, ICardConf conf, float cardLifeCoef)
+    {
+        var cardConf = conf.GetCard(card)!;
+        var level = cardConf.GetLevelInfo(lvl);
+        return new(level.pr_Attack, card, level.pr_Health * cardLifeCoef, lvl, cardConf.pr_Mana, cardConf.pr_Rarity);
+    }
+
+    static int GetCardLvl(IBattleProfile profile, ICardConf conf, eCard card, CustomCardsLvls? customCardsLvls)
+    {
+        if (customCardsLvls is null)
+            return Math.Max(1, new ProfileCardsAnalyse(profile, conf).GetCardLvl(card));
+        return conf.GetCard(card)?.pr_Rarity switch
+        {
+            eCardRarity.COMMON => customCardsLvls.pr_CommonCardLvl,
+            eCardRarity.RARE => customCardsLvls.pr_RareCardLvl,
+            eCardRarity.EPIC => customCardsLvls.pr_EpicCardLvl,
+            eCardRarity.LEGENDARY => customCardsLvls.pr_LegendaryCardLvl,
+            _ => 1,
+        };
+    }
+
+    /// <summary>The cards in the order of dealing. A shuffle draws once for each card, the last one included.</summary>
+    static ICardInfo[] GetRandomCards(KeyValuePair<eCard, int>[] cards, ICardConf conf, IRandom random, bool useRandom, float cardLifeCoef = 1)
+    {
+        var left = cards.Select(card => GetCardInfo(card.Key, card.Value, conf, cardLifeCoef)).ToList();
+        if (!useRandom)
+            return [.. left];
+        var result = new ICardInfo[left.Count];
+        for (var i = 0; i < result.Length; i++)
+        {
+            var index = random.GetInt(left.Count);
+            result[i] = left[index];
+            left.RemoveAt(index);
+        }
+        return result;
+    }
+
+    static ICardInfo[] GetRandomCards(bool useRandom, IBattleProfile profile, ICardConf conf, IRandom random, CustomCardsLvls? customCardsLvls) =>
+        GetRandomCards([.. profile.pr_Deck.Select(card => KeyValuePair.Create(card, GetCardLvl(profile, conf, card, customCardsLvls)))], conf, random, useRandom);
+
+    /// <summary>As many cards as the profile's deck has, each about as strong as the profile's cards of its rarity.</summary>
+    static ICardInfo[] GetCardsForBot(IBattleProfile profile, ICardConf conf, IRandom random)
+    {
+        var analyse = new ProfileCardsAnalyse(profile, conf);
+        var pool = GameRoom.Bot.TakeAllPossibleCards(profile, conf);
+        var pairs = new List<KeyValuePair<eCard, int>>();
+        while (pairs.Count < profile.pr_Deck.Length && GameRoom.Bot.TryToTakeAnyCard(pool, profile, conf, random) is { } card)
+        {
+            var level = analyse.GetAvgCardLvl(conf.GetCard(card)!.pr_Rarity);
+            var change = random.GetInt(3);
+            pairs.Add(new(card, Math.Max(1, level == 0 ? change : level + change - 1)));
+        }
+        return GetRandomCards([.. pairs], conf, random, true);
+    }
+}

@@ -1,0 +1,24 @@
+using Game;
+using Prof;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Answers questions about a player's collection.</summary>
+public interface IProfileCardsAnalyse
+{
+    eCard[] GetAllCards();
+    eCard[] GetCards(eCardRarity rarity);
+    /// <summary>0 for a card that the player does not have.</summary>
+    int GetCardLvl(eCard card);
+    /// <summary>0 when the player has no card of that rarity.</summary>
+    int GetAvgCardLvl(eCardRarity rarity);
+}
+
+public sealed class ProfileCardsAnalyse(IBattleProfile profile, ICardConf conf) : IProfileCardsAnalyse
+{
+    public eCard[] GetAllCards() => [.. profile.pr_Cards.Select(card => card.Key)];
+    public eCard[] GetCards(eCardRarity rarity) => [.. GetAllCards().Where(card => conf.GetCard(card)?.pr_Rarity == rarity)];
+    public int GetCardLvl(eCard card) => profile.pr_Cards.FirstOrDefault(owned => owned.Key == card).Value;
+    public int GetAvgCardLvl(eCardRarity rarity) => GetCards(rarity) is { Length: > 0 } cards ? cards.Sum(GetCardLvl) / cards.Length : 0;
+}
