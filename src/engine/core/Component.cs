@@ -72,7 +72,7 @@ public abstract class Component : IRemovable
     internal void Forget(StepTask task) => m_Tasks.Remove(task);
 
     /// <summary>Takes over what has become of the object.</summary>
-    internal void Follow()
+    internal void FollowObject()
     {
         if (Object.ActiveInTree)
         {

@@ -219,7 +219,7 @@ public sealed partial class SceneObject : IRemovable
     internal void Tell()
     {
         for (var i = 0; i < m_Components.Count; i++)
-            m_Components[i].Follow();
+            m_Components[i].FollowObject();
         for (var i = 0; i < m_Children.Count; i++)
             m_Children[i].Tell();
     }

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>How a value gets from one key to the next.</summary>
+public enum Ease { Linear, Smooth, In, Out, Overshoot, Step }
+
+/// <summary>
+/// A named movement: what happens to the parts below a player, which may share it. Values are changes of the part's
+/// own look: places and turns are added to it, scales, opacities and colours multiplied into it.
+/// </summary>
+public sealed class KeyframeClip(string name, float duration)
+{
+    internal enum Kind { Place, Turn, Scale, Opacity, Colour, Sprite, Active }
+
+    internal sealed record Track(string Part, Kind Kind, Ease Ease, float[] Times, Vector4[] Values, Sprite?[]? Sprites)
+    {
+        public Vector4 At(float time)
+        {
+            var next = Next(time);
+            if (next == 0)
+                return Values[0];
+            if (next == Times.Length)
+                return Values[^1];
+            var way = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
+            return Vector4.Lerp(Values[next - 1], Values[next], Bend(Ease, way));
+        }
+
+        public int LastKey(float time) => Math.Max(0, Next(time) - 1);
+
+        int Next(float time)
+        {
+            var next = 0;
+            while (next < Times.Length && Times[next] <= time)
+                next++;
+            return next;
+        }
+    }
+
+    internal readonly List<Track> Tracks = [];
+    internal readonly List<(float Time, Action<KeyframePlayer> Call)> Calls = [];
+
+    public string Name { get; } = name;
+    public float Duration { get; } = duration;
+
+    public KeyframeClip Place(string part, Ease ease, params ReadOnlySpan<(float Time, float X, float Y)> keys) =>
+        Add(part, Kind.Place, ease, keys, static k => (k.Time, new(k.X, k.Y, 0, 0)));
+
+    /// <summary>In degrees, against the clock.</summary>
+    public KeyframeClip Turn(string part, Ease ease, params ReadOnlySpan<(float Time, float Degrees)> keys) =>
+        Add(part, Kind.Turn, ease, keys, static k => (k.Time, new(k.Degrees)));
+
+    public KeyframeClip Scale(string part, Ease ease, params ReadOnlySpan<(float Time, float X, float Y)> keys) =>
+        Add(part, Kind.Scale, ease, keys, static k => (k.Time, new(k.X, k.Y, 0, 0)));
+
+    public KeyframeClip Scale(string part, Ease ease, params ReadOnlySpan<(float Time, float Scale)> keys) =>
+        Add(part, Kind.Scale, ease, keys, static k => (k.Time, new(k.Scale)));
+
+    /// <summary>Of the part's opacity group if it has one, else of its own picture or text.</summary>
+    public KeyframeClip Opacity(string part, Ease ease, params ReadOnlySpan<(float Time, float Alpha)> keys) =>
+        Add(part, Kind.Opacity, ease, keys, static k => (k.Time, new(k.Alpha)));
+
+    public KeyframeClip Tint(string part, Ease ease, params ReadOnlySpan<(float Time, Colour Colour)> keys) =>
+        Add(part, Kind.Colour, ease, keys, static k => (k.Time, new(k.Colour.R, k.Colour.G, k.Colour.B, k.Colour.A)));
+
+    public KeyframeClip Active(string part, params ReadOnlySpan<(float Time, bool IsActive)> keys) =>
+        Add(part, Kind.Active, Ease.Step, keys, static k => (k.Time, new(k.IsActive ? 1 : 0)));
+
+    public KeyframeClip Sprite(string part, params ReadOnlySpan<(float Time, string Sprite)> keys)
+    {
+        Add(part, Kind.Sprite, Ease.Step, keys, static k => (k.Time, default));
+        var sprites = new Sprite?[keys.Length];
+        for (var i = 0; i < keys.Length; i++)
+            sprites[i] = SpriteLibrary.Find(keys[i].Sprite);
+        Tracks[^1] = Tracks[^1] with { Sprites = sprites };
+        return this;
+    }
+
+    /// <summary>Calls when the clip comes by this time, in every loop.</summary>
+    public KeyframeClip Call(float time, Action<KeyframePlayer> call)
+    {
+        Calls.Add((time, call));
+        return this;
+    }
+
+    KeyframeClip Add<T>(string part, Kind kind, Ease ease, ReadOnlySpan<T> keys, Func<T, (float Time, Vector4 Value)> read)
+    {
+        if (keys.Length == 0)
+            throw new ArgumentException($"The clip '{Name}' has an empty track for '{part}'.");
+        var times = new float[keys.Length];
+        var values = new Vector4[keys.Length];
+        for (var i = 0; i < keys.Length; i++)
+            (times[i], values[i]) = read(keys[i]);
+        Tracks.Add(new(part, kind, ease, times, values, null));
+        return this;
+    }
+
+    internal static float Bend(Ease ease, float way) => ease switch
+    {
+        Ease.Smooth => way * way * (3 - 2 * way),
+        Ease.In => way * way,
+        Ease.Out => 1 - (1 - way) * (1 - way),
+        Ease.Overshoot => 1 + 2.7f * MathF.Pow(way - 1, 3) + 1.7f * (way - 1) * (way - 1),
+        Ease.Step => 0,
+        _ => way,
+    };
+}

@@ -1,0 +1,290 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Plays clips by name on the named objects below it.</summary>
+public sealed class KeyframePlayer : Component, IAnimated
+{
+    /// <summary>A part with its own look, which clips start from and which a new clip brings back.</summary>
+    sealed class Part(SceneObject target)
+    {
+        public readonly SceneObject Target = target;
+        public readonly Graphic? Graphic = target.Get<Graphic>();
+        public readonly OpacityGroup? Group = target.Get<OpacityGroup>();
+        public readonly Vector3 Place = target.LocalPosition;
+        public readonly float Turn = target.LocalTurn;
+        public readonly Vector2 Scale = target.LocalScale;
+        public readonly bool Active = target.Active;
+        public readonly float GroupAlpha = target.Get<OpacityGroup>()?.Alpha ?? 1;
+        public readonly Colour Colour = target.Get<Graphic>()?.Colour ?? Colour.White;
+        public readonly Sprite? OwnSprite = SpriteOf(target.Get<Graphic>());
+        public Sprite? Sprite;
+        public Colour Tint = Colour.White;
+        public float Alpha = 1;
+
+        public static Sprite? SpriteOf(Graphic? graphic) => graphic switch
+        {
+            SpriteRenderer renderer => renderer.Sprite,
+            Image image => image.Sprite,
+            _ => null,
+        };
+
+        public void Show(Sprite? sprite)
+        {
+            if (Graphic is SpriteRenderer renderer)
+                renderer.Sprite = sprite;
+            else if (Graphic is Image image)
+                image.Sprite = sprite;
+        }
+    }
+
+    readonly Dictionary<string, KeyframeClip> m_Clips = [];
+    readonly Dictionary<string, Part?> m_Parts = [];
+    readonly List<Part> m_AllParts = [];
+    readonly List<(KeyframeClip.Track Track, Part Part)> m_Tracks = [];
+    readonly List<Part> m_Touched = [];
+    List<Part>? m_Tinted;
+    KeyframeClip? m_Clip;
+    Colour m_Tint = Colour.White;
+    long m_StartFrame;
+    int m_Plays;
+    bool m_Loops;
+    bool m_IsMissing;
+
+    /// <summary>Raised at the clip's end, for loops at every loop's end. Dropped by the next <see cref="Play"/>.</summary>
+    public event Action? Completed;
+
+    /// <summary>Clip that runs, or the last one that did.</summary>
+    public string Current { get; private set; } = "";
+    public bool IsPlaying { get; private set; }
+    public float Time { get; private set; }
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Played, and looped, whenever the player is switched on.</summary>
+    public string? Idle { get; set; }
+
+    /// <summary>Other sprites for parts, from the next <see cref="Play"/> on.</summary>
+    public IReadOnlyDictionary<string, Sprite>? Skin { get; set; }
+
+    public IReadOnlyCollection<string> Clips => m_Clips.Keys;
+
+    /// <summary>Colours every picture and text below.</summary>
+    public Colour Tint
+    {
+        get => m_Tint;
+        set
+        {
+            if (m_Tint == value)
+                return;
+            m_Tint = value;
+            m_Tinted ??= Object.GetAllBelow<Graphic>(withInactive: true).Select(g => PartOf(g.Object)).Distinct().ToList();
+            foreach (var part in m_Tinted)
+                ApplyColour(part);
+        }
+    }
+
+    public KeyframePlayer Add(KeyframeClip clip)
+    {
+        m_Clips[clip.Name] = clip;
+        return this;
+    }
+
+    public bool Has(string name) => m_Clips.ContainsKey(name);
+
+    /// <summary>Starts from the beginning: the first pose shows in this frame, the next one moves on.</summary>
+    public void Play(string name, bool loop = false, Action? completed = null)
+    {
+        m_Plays++;
+        Completed = completed;
+        Current = name;
+        Time = 0;
+        m_Loops = loop;
+        m_StartFrame = Clock.Frame;
+        IsPlaying = true;
+        Restore();
+        m_IsMissing = !m_Clips.TryGetValue(name, out m_Clip);
+        if (m_IsMissing)
+        {
+            Log.Warning($"'{Object}' has no clip named '{name}'");
+            return;
+        }
+        foreach (var track in m_Clip!.Tracks)
+        {
+            if (Find(track.Part) is not { } part)
+                continue;
+            m_Tracks.Add((track, part));
+            if (!m_Touched.Contains(part))
+                m_Touched.Add(part);
+        }
+        if (Skin is not null)
+            foreach (var (name2, sprite) in Skin)
+                if (Find(name2) is { } part)
+                    part.Show(part.Sprite = sprite);
+        Pose(0);
+    }
+
+    /// <summary>Stays in the pose that it has.</summary>
+    public void Stop()
+    {
+        m_Plays++;
+        IsPlaying = false;
+        Completed = null;
+    }
+
+    /// <summary>Place of a part in the world, for what is thrown from it.</summary>
+    public SceneObject? FindPart(string name) => Find(name)?.Target;
+
+    protected internal override void OnCreated() => Animations.Add(this, Animations.Turn.Players);
+
+    protected internal override void OnEnabled()
+    {
+        if (Idle is not null && !IsPlaying)
+            Play(Idle, loop: true);
+    }
+
+    void IAnimated.Animate(float frameTime)
+    {
+        if (!IsPlaying)
+            return;
+        if (m_IsMissing)
+        {
+            // Whoever waits for the end gets it.
+            IsPlaying = false;
+            Completed?.Invoke();
+            return;
+        }
+        if (m_StartFrame == Clock.Frame)
+            return;
+        var plays = m_Plays;
+        var clip = m_Clip!;
+        var left = frameTime * Speed;
+        while (true)
+        {
+            var from = Time;
+            Time = MathF.Min(clip.Duration, from + left);
+            left -= Time - from;
+            var isEnd = Time >= clip.Duration - 1e-5f;
+            Pose(Time);
+            foreach (var (time, call) in clip.Calls)
+            {
+                if ((time <= from && (time > 0 || from > 0)) || time > Time && !isEnd)
+                    continue;
+                call(this);
+                if (plays != m_Plays)
+                    return;
+            }
+            if (!isEnd)
+                return;
+            if (m_Loops)
+                Time = 0;
+            else
+                IsPlaying = false;
+            Completed?.Invoke();
+            if (plays != m_Plays || !m_Loops || clip.Duration <= 0 || left <= 1e-5f)
+                return;
+        }
+    }
+
+    void Pose(float time)
+    {
+        foreach (var part in m_Touched)
+            (part.Tint, part.Alpha) = (Colour.White, 1);
+        var isColoured = false;
+        foreach (var (track, part) in m_Tracks)
+        {
+            var value = track.At(time);
+            var target = part.Target;
+            switch (track.Kind)
+            {
+                case KeyframeClip.Kind.Place:
+                    target.LocalPosition = part.Place + new Vector3(value.X, value.Y, 0);
+                    break;
+                case KeyframeClip.Kind.Turn:
+                    target.LocalTurn = part.Turn + value.X;
+                    break;
+                case KeyframeClip.Kind.Scale:
+                    target.LocalScale = part.Scale * new Vector2(value.X, value.Y);
+                    break;
+                case KeyframeClip.Kind.Active:
+                    target.Active = value.X > 0.5f;
+                    break;
+                case KeyframeClip.Kind.Sprite:
+                    part.Show(track.Sprites![track.LastKey(time)]);
+                    break;
+                case KeyframeClip.Kind.Opacity when part.Group is { } group:
+                    group.Alpha = part.GroupAlpha * value.X;
+                    break;
+                case KeyframeClip.Kind.Opacity:
+                    part.Alpha = value.X;
+                    isColoured = true;
+                    break;
+                default:
+                    part.Tint = new(value.X, value.Y, value.Z, value.W);
+                    isColoured = true;
+                    break;
+            }
+        }
+        if (isColoured)
+            foreach (var part in m_Touched)
+                ApplyColour(part);
+    }
+
+    void ApplyColour(Part part)
+    {
+        if (part.Graphic is { } graphic)
+            graphic.Colour = part.Colour * part.Tint * m_Tint * new Colour(1, 1, 1, part.Alpha);
+    }
+
+    /// <summary>Gives back to every part what the last clip changed.</summary>
+    void Restore()
+    {
+        foreach (var (track, part) in m_Tracks)
+        {
+            switch (track.Kind)
+            {
+                case KeyframeClip.Kind.Place:
+                    part.Target.LocalPosition = part.Place;
+                    break;
+                case KeyframeClip.Kind.Turn:
+                    part.Target.LocalTurn = part.Turn;
+                    break;
+                case KeyframeClip.Kind.Scale:
+                    part.Target.LocalScale = part.Scale;
+                    break;
+                case KeyframeClip.Kind.Active:
+                    part.Target.Active = part.Active;
+                    break;
+                case KeyframeClip.Kind.Sprite:
+                    part.Show(part.Sprite ?? part.OwnSprite);
+                    break;
+                case KeyframeClip.Kind.Opacity when part.Group is { } group:
+                    group.Alpha = part.GroupAlpha;
+                    break;
+                default:
+                    (part.Tint, part.Alpha) = (Colour.White, 1);
+                    ApplyColour(part);
+                    break;
+            }
+        }
+        m_Tracks.Clear();
+        m_Touched.Clear();
+    }
+
+    Part? Find(string name)
+    {
+        if (m_Parts.TryGetValue(name, out var known) && known?.Target.IsRemoved != true)
+            return known;
+        var target = name.Length == 0 || name == Object.Name ? Object : Object.FindBelow(name);
+        return m_Parts[name] = target is null ? null : PartOf(target);
+    }
+
+    Part PartOf(SceneObject target)
+    {
+        foreach (var known in m_AllParts)
+            if (known.Target == target)
+                return known;
+        var part = new Part(target);
+        m_AllParts.Add(part);
+        return part;
+    }
+}

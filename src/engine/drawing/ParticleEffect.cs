@@ -1,0 +1,281 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>Emits and moves the particles of one or more looks. Plays whenever it is switched on.</summary>
+public sealed class ParticleEffect : Graphic, IAnimated
+{
+    struct Particle
+    {
+        public Vector2 Place;
+        public Vector2 Speed;
+        public float Age, Life, Size, Turn, Spin, Phase;
+        public float Mirror;
+    }
+
+    sealed class Layer(ParticleLook look, Layer? impact)
+    {
+        public readonly ParticleLook Look = look;
+        public readonly Layer? Impact = impact;
+        public readonly Sprite? Sprite = SpriteLibrary.Find(look.Sprite);
+        public Particle[] Live = new Particle[Math.Max(4, look.Count + (int)(look.Rate * look.Life.High))];
+        public int Count;
+        public float Time;
+        public float Owed;
+        public bool IsBurstDone;
+        public bool IsImpact;
+    }
+
+    readonly List<Layer> m_Layers = [];
+    IReadOnlyList<ParticleLook> m_Looks = [];
+    bool m_IsEmitting;
+
+    public IReadOnlyList<ParticleLook> Looks
+    {
+        get => m_Looks;
+        set
+        {
+            m_Looks = value;
+            m_Layers.Clear();
+            foreach (var look in value)
+                AddLayer(look, isImpact: false);
+        }
+    }
+
+    public ParticleLook Look { set => Looks = [value]; }
+
+    /// <summary>Times all lengths of the looks.</summary>
+    public float Strength { get; set; } = 1;
+
+    /// <summary>False stays still until <see cref="Play"/>.</summary>
+    public bool PlaysWhenActivated { get; set; } = true;
+
+    public bool IsEmitting => m_IsEmitting;
+
+    /// <summary>False once the last particle is gone and no more will come.</summary>
+    public bool IsAlive
+    {
+        get
+        {
+            if (m_IsEmitting)
+                return true;
+            foreach (var layer in m_Layers)
+                if (layer.Count > 0)
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>An effect on an object of its own.</summary>
+    public static ParticleEffect New(string name, IReadOnlyList<ParticleLook> looks, SceneObject? parent = null, float strength = 1) =>
+        new SceneObject(name, parent).Add<ParticleEffect>(e =>
+        {
+            e.Looks = looks;
+            e.Strength = strength;
+        });
+
+    Layer AddLayer(ParticleLook look, bool isImpact)
+    {
+        var impact = look.Impact is { } next ? AddLayer(next, isImpact: true) : null;
+        var layer = new Layer(look, impact) { IsImpact = isImpact };
+        m_Layers.Add(layer);
+        return layer;
+    }
+
+    /// <summary>Starts anew, here and below. What still flies goes on.</summary>
+    public void Play() => Each(static e => e.Start());
+
+    /// <summary>No more are born; those that live finish.</summary>
+    public void Stop() => Each(static e => e.m_IsEmitting = false);
+
+    public void Clear() => Each(static e =>
+    {
+        foreach (var layer in e.m_Layers)
+            layer.Count = 0;
+    });
+
+    void Each(Action<ParticleEffect> act)
+    {
+        act(this);
+        foreach (var child in Object.ChildList)
+            foreach (var below in child.GetAllBelow<ParticleEffect>())
+                act(below);
+    }
+
+    void Start()
+    {
+        m_IsEmitting = true;
+        foreach (var layer in m_Layers)
+        {
+            layer.Time = -layer.Look.Delay;
+            layer.Owed = 0;
+            layer.IsBurstDone = false;
+        }
+    }
+
+    protected internal override void OnCreated() => Animations.Add(this, Animations.Turn.Particles);
+
+    protected internal override void OnEnabled()
+    {
+        if (PlaysWhenActivated)
+            Start();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        m_IsEmitting = false;
+        foreach (var layer in m_Layers)
+            layer.Count = 0;
+    }
+
+    void IAnimated.Animate(float frameTime)
+    {
+        var isEmitting = false;
+        foreach (var layer in m_Layers)
+        {
+            Move(layer, frameTime);
+            if (m_IsEmitting && !layer.IsImpact)
+                isEmitting |= Emit(layer, frameTime);
+        }
+        m_IsEmitting = isEmitting;
+    }
+
+    /// <summary>False when this layer has nothing more to give.</summary>
+    bool Emit(Layer layer, float time)
+    {
+        var look = layer.Look;
+        layer.Time += time;
+        if (layer.Time < 0)
+            return true;
+        if (!layer.IsBurstDone)
+        {
+            layer.IsBurstDone = true;
+            for (var i = 0; i < look.Count; i++)
+                Bear(layer, null);
+        }
+        if (layer.Time >= look.Duration)
+        {
+            if (!look.Loops)
+                return false;
+            layer.Time -= look.Duration;
+            layer.IsBurstDone = false;
+        }
+        for (layer.Owed += look.Rate * time; layer.Owed >= 1; layer.Owed--)
+            Bear(layer, null);
+        return true;
+    }
+
+    void Bear(Layer layer, Vector2? place)
+    {
+        var look = layer.Look;
+        var angle = (look.Direction + EngineRandom.Between(-0.5f, 0.5f) * look.Spread) * MathF.PI / 180;
+        var start = Vector2.Zero;
+        if (look.Shape == EmitShape.Ring)
+        {
+            angle = EngineRandom.Between(0, MathF.Tau);
+            start = look.ShapeSize / 2 * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        }
+        else if (look.Shape == EmitShape.Box)
+        {
+            start = look.ShapeSize / 2 * new Vector2(EngineRandom.Between(-1, 1), EngineRandom.Between(-1, 1));
+        }
+        var speed = look.Speed.Any * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        var particle = new Particle
+        {
+            Place = start * Strength,
+            Speed = speed * Strength,
+            Life = MathF.Max(0.01f, look.Life.Any),
+            Size = look.Size.Any * Strength,
+            Turn = look.Turn.Any,
+            Spin = look.Spin.Any,
+            Phase = EngineRandom.Between(0, MathF.Tau),
+            Mirror = 1,
+        };
+        if (!look.Follows)
+        {
+            var world = Object.World;
+            particle.Place = place ?? Vector2.Transform(particle.Place, world);
+            particle.Speed = Vector2.TransformNormal(particle.Speed, world);
+            var scale = MathF.Sqrt(MathF.Abs(world.GetDeterminant()));
+            particle.Size *= scale;
+            particle.Mirror = world.GetDeterminant() < 0 ? -1 : 1;
+            if (!look.FacesMotion)
+                particle.Turn += Object.Turn;
+        }
+        if (layer.Count == layer.Live.Length)
+            Array.Resize(ref layer.Live, layer.Count * 2);
+        layer.Live[layer.Count++] = particle;
+    }
+
+    void Move(Layer layer, float time)
+    {
+        var look = layer.Look;
+        var kept = MathF.Exp(-look.Drag * time);
+        for (var i = layer.Count - 1; i >= 0; i--)
+        {
+            ref var particle = ref layer.Live[i];
+            particle.Age += time;
+            if (particle.Age >= particle.Life)
+            {
+                var place = particle.Place;
+                // Swapped with the last one: their order among each other is not seen.
+                particle = layer.Live[--layer.Count];
+                if (layer.Impact is { } impact)
+                    for (var count = impact.Look.Count; count > 0; count--)
+                        Bear(impact, look.Follows ? Object.ToWorld(place) : place);
+                continue;
+            }
+            particle.Speed = particle.Speed * kept - new Vector2(0, look.Gravity * Strength * time);
+            particle.Place += particle.Speed * time;
+            if (look.Sway != 0)
+                particle.Place.X += MathF.Cos(particle.Phase + particle.Age * 3) * look.Sway * Strength * time;
+            particle.Turn += particle.Spin * time;
+        }
+    }
+
+    protected internal override void Draw(IPainter painter, in Matrix3x2 world, Colour colour)
+    {
+        foreach (var layer in m_Layers)
+        {
+            if (layer.Sprite is not { } sprite)
+                continue;
+            var look = layer.Look;
+            var ratio = look.Width > 0 ? look.Width : sprite.Size.X / sprite.Size.Y;
+            for (var i = 0; i < layer.Count; i++)
+            {
+                ref var particle = ref layer.Live[i];
+                var part = particle.Age / particle.Life;
+                var height = particle.Size * Along(look.Sizes, part);
+                if (height <= 0)
+                    continue;
+                var turn = look.FacesMotion && particle.Speed != Vector2.Zero
+                    ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) - MathF.PI / 2 : particle.Turn * MathF.PI / 180;
+                var at = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(particle.Place);
+                if (look.Follows)
+                    at *= world;
+                var width = height * ratio;
+                var low = new Vector2(-width * sprite.Pivot.X, -height * sprite.Pivot.Y);
+                painter.DrawSprite(sprite, new(0, 0, 1, 1), new(low.X, low.Y, low.X + width, low.Y + height), at,
+                    Along(look.Colours, part) * colour, IsGrey, look.IsAdditive);
+            }
+        }
+    }
+
+    static float Along(IReadOnlyList<float> values, float part)
+    {
+        if (values.Count == 1)
+            return values[0];
+        var at = part * (values.Count - 1);
+        var from = Math.Min((int)at, values.Count - 2);
+        return values[from] + (values[from + 1] - values[from]) * (at - from);
+    }
+
+    static Colour Along(IReadOnlyList<Colour> values, float part)
+    {
+        if (values.Count == 1)
+            return values[0];
+        var at = part * (values.Count - 1);
+        var from = Math.Min((int)at, values.Count - 2);
+        return Colour.Lerp(values[from], values[from + 1], at - from);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+public enum EmitShape { Point, Ring, Box }
+
+/// <summary>Two ends of what chance chooses between.</summary>
+public readonly record struct Limits(float Low, float High)
+{
+    public float Any => Low == High ? Low : EngineRandom.Between(Low, High);
+
+    public static implicit operator Limits(float value) => new(value, value);
+    public static implicit operator Limits((float Low, float High) ends) => new(ends.Low, ends.High);
+    public static Limits operator *(Limits limits, float by) => new(limits.Low * by, limits.High * by);
+}
+
+/// <summary>How one kind of particles is born, moves and fades. Lengths in world units, angles in degrees, 90 is up.</summary>
+public sealed record ParticleLook
+{
+    public required string Sprite { get; init; }
+
+    /// <summary>Born at once, and again with every loop.</summary>
+    public int Count { get; init; }
+
+    /// <summary>Born in each second of the duration.</summary>
+    public float Rate { get; init; }
+    public float Duration { get; init; } = 1;
+    public float Delay { get; init; }
+    public bool Loops { get; init; }
+
+    public EmitShape Shape { get; init; }
+    public Vector2 ShapeSize { get; init; }
+
+    /// <summary>Ignored by a ring, from which particles leave outwards.</summary>
+    public float Direction { get; init; } = 90;
+    public float Spread { get; init; } = 360;
+    public Limits Speed { get; init; }
+
+    /// <summary>Pulls down; a negative one lifts.</summary>
+    public float Gravity { get; init; }
+
+    /// <summary>Part of the speed that is lost in a second, roughly.</summary>
+    public float Drag { get; init; }
+
+    /// <summary>Sideways sway of what floats.</summary>
+    public float Sway { get; init; }
+
+    public Limits Life { get; init; } = 1;
+
+    /// <summary>Height of the picture when born; <see cref="Sizes"/> changes it over the life.</summary>
+    public Limits Size { get; init; } = 40;
+    public IReadOnlyList<float> Sizes { get; init; } = [1, 0];
+
+    /// <summary>Over the life, evenly spaced.</summary>
+    public IReadOnlyList<Colour> Colours { get; init; } = [Colour.White];
+
+    public Limits Turn { get; init; }
+    public Limits Spin { get; init; }
+
+    /// <summary>Pictures that point up are turned to where they fly.</summary>
+    public bool FacesMotion { get; init; }
+
+    /// <summary>Width in parts of the height; 0 for the picture's own.</summary>
+    public float Width { get; init; }
+
+    public bool IsAdditive { get; init; }
+
+    /// <summary>Moves along with the emitter. Else particles stay in the world where they were born.</summary>
+    public bool Follows { get; init; }
+
+    /// <summary>Born where one of these ends, such as the dust of what has fallen.</summary>
+    public ParticleLook? Impact { get; init; }
+}
