@@ -39,7 +39,7 @@ static class Callbacks
             if (component.IsRemoved || component.Object.IsDoomed)
                 continue;
             if (component.IsLive)
-                component.Start();
+                component.RunStart();
             else
                 s_Unstarted[kept++] = component;
         }

@@ -106,7 +106,7 @@ public abstract class Component : IRemovable
             Guard.Call(this, static c => c.OnDisabled());
     }
 
-    internal void Start()
+    internal void RunStart()
     {
         IsStarted = true;
         Guard.Call(this, static c => c.OnStart());

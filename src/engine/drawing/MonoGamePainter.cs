@@ -45,6 +45,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// <summary>Pixels for each world unit at the usual half height.</summary>
     static float ViewScale => View.Height / (2 * View.HalfHeight);
 
+    /// <summary>True while no pixels are on their way.</summary>
+    public bool IsSettled => m_Sprites.TrueForAll(static s => s.IsReady);
+
     public void BeginFrame()
     {
         m_Atlas.Frame++;
@@ -119,6 +122,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
         if (picture.Image is not { IsGone: false } image)
             picture.Image = image = Place(picture);
         image.LastFrame = Frame;
+        // A single point has no room to stretch: beside its middle the neighbours in the atlas would show.
+        if (picture is { Width: 1, Height: 1 })
+            part = new(0.5f, 0.5f, 0.5f, 0.5f);
         Add(image, part, into, toPixels, Pack(colour, false));
     }
 

@@ -10,13 +10,12 @@ public sealed class ParticleEffect : Graphic, IAnimated
         public Vector2 Place;
         public Vector2 Speed;
         public float Age, Life, Size, Turn, Spin, Phase;
-        public float Mirror;
     }
 
-    sealed class Layer(ParticleLook look, Layer? impact)
+    sealed class Layer(ParticleLook look, Layer[] impacts)
     {
         public readonly ParticleLook Look = look;
-        public readonly Layer? Impact = impact;
+        public readonly Layer[] Impacts = impacts;
         public readonly Sprite? Sprite = SpriteLibrary.Find(look.Sprite);
         public Particle[] Live = new Particle[Math.Max(4, look.Count + (int)(look.Rate * look.Life.High))];
         public int Count;
@@ -76,8 +75,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
 
     Layer AddLayer(ParticleLook look, bool isImpact)
     {
-        var impact = look.Impact is { } next ? AddLayer(next, isImpact: true) : null;
-        var layer = new Layer(look, impact) { IsImpact = isImpact };
+        var layer = new Layer(look, [.. look.Impact.Select(i => AddLayer(i, isImpact: true))]) { IsImpact = isImpact };
         m_Layers.Add(layer);
         return layer;
     }
@@ -169,15 +167,15 @@ public sealed class ParticleEffect : Graphic, IAnimated
     {
         var look = layer.Look;
         var angle = (look.Direction + EngineRandom.Between(-0.5f, 0.5f) * look.Spread) * MathF.PI / 180;
-        var start = Vector2.Zero;
+        var start = look.Start;
         if (look.Shape == EmitShape.Ring)
         {
             angle = EngineRandom.Between(0, MathF.Tau);
-            start = look.ShapeSize / 2 * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+            start += look.ShapeSize / 2 * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         }
         else if (look.Shape == EmitShape.Box)
         {
-            start = look.ShapeSize / 2 * new Vector2(EngineRandom.Between(-1, 1), EngineRandom.Between(-1, 1));
+            start += look.ShapeSize / 2 * new Vector2(EngineRandom.Between(-1, 1), EngineRandom.Between(-1, 1));
         }
         var speed = look.Speed.Any * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         var particle = new Particle
@@ -189,16 +187,13 @@ public sealed class ParticleEffect : Graphic, IAnimated
             Turn = look.Turn.Any,
             Spin = look.Spin.Any,
             Phase = EngineRandom.Between(0, MathF.Tau),
-            Mirror = 1,
         };
         if (!look.Follows)
         {
             var world = Object.World;
             particle.Place = place ?? Vector2.Transform(particle.Place, world);
             particle.Speed = Vector2.TransformNormal(particle.Speed, world);
-            var scale = MathF.Sqrt(MathF.Abs(world.GetDeterminant()));
-            particle.Size *= scale;
-            particle.Mirror = world.GetDeterminant() < 0 ? -1 : 1;
+            particle.Size *= MathF.Sqrt(MathF.Abs(world.GetDeterminant()));
             if (!look.FacesMotion)
                 particle.Turn += Object.Turn;
         }
@@ -220,7 +215,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
                 var place = particle.Place;
                 // Swapped with the last one: their order among each other is not seen.
                 particle = layer.Live[--layer.Count];
-                if (layer.Impact is { } impact)
+                foreach (var impact in layer.Impacts)
                     for (var count = impact.Look.Count; count > 0; count--)
                         Bear(impact, look.Follows ? Object.ToWorld(place) : place);
                 continue;
@@ -253,8 +248,8 @@ public sealed class ParticleEffect : Graphic, IAnimated
                 var at = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(particle.Place);
                 if (look.Follows)
                     at *= world;
-                var width = height * ratio;
-                var low = new Vector2(-width * sprite.Pivot.X, -height * sprite.Pivot.Y);
+                var width = height * ratio * (look.Tumbles ? MathF.Abs(MathF.Cos(particle.Phase + particle.Age * 7)) : 1);
+                var low = new Vector2(-width * sprite.Pivot.X, look.RisesFromPlace ? 0 : -height * sprite.Pivot.Y);
                 painter.DrawSprite(sprite, new(0, 0, 1, 1), new(low.X, low.Y, low.X + width, low.Y + height), at,
                     Along(look.Colours, part) * colour, IsGrey, look.IsAdditive);
             }

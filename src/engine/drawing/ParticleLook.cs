@@ -4,16 +4,6 @@ namespace Quillmark.Engine;
 
 public enum EmitShape { Point, Ring, Box }
 
-/// <summary>Two ends of what chance chooses between.</summary>
-public readonly record struct Limits(float Low, float High)
-{
-    public float Any => Low == High ? Low : EngineRandom.Between(Low, High);
-
-    public static implicit operator Limits(float value) => new(value, value);
-    public static implicit operator Limits((float Low, float High) ends) => new(ends.Low, ends.High);
-    public static Limits operator *(Limits limits, float by) => new(limits.Low * by, limits.High * by);
-}
-
 /// <summary>How one kind of particles is born, moves and fades. Lengths in world units, angles in degrees, 90 is up.</summary>
 public sealed record ParticleLook
 {
@@ -28,6 +18,8 @@ public sealed record ParticleLook
     public float Delay { get; init; }
     public bool Loops { get; init; }
 
+    /// <summary>Middle of the shape, from the emitter's place.</summary>
+    public Vector2 Start { get; init; }
     public EmitShape Shape { get; init; }
     public Vector2 ShapeSize { get; init; }
 
@@ -63,11 +55,17 @@ public sealed record ParticleLook
     /// <summary>Width in parts of the height; 0 for the picture's own.</summary>
     public float Width { get; init; }
 
+    /// <summary>Stands on its place instead of around it.</summary>
+    public bool RisesFromPlace { get; init; }
+
+    /// <summary>Turns over like falling paper.</summary>
+    public bool Tumbles { get; init; }
+
     public bool IsAdditive { get; init; }
 
     /// <summary>Moves along with the emitter. Else particles stay in the world where they were born.</summary>
     public bool Follows { get; init; }
 
-    /// <summary>Born where one of these ends, such as the dust of what has fallen.</summary>
-    public ParticleLook? Impact { get; init; }
+    /// <summary>Born at once where one of these ends, such as the dust of what has fallen.</summary>
+    public IReadOnlyList<ParticleLook> Impact { get; init; } = [];
 }

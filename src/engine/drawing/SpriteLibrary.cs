@@ -35,6 +35,14 @@ public static partial class SpriteLibrary
         return sprite;
     }
 
+    /// <summary>Names that were asked for in vain since the last call.</summary>
+    internal static List<string> TakeMissing()
+    {
+        var names = s_Sprites.Where(static s => s.Value is null).Select(static s => s.Key).ToList();
+        names.ForEach(static n => s_Sprites.Remove(n));
+        return names;
+    }
+
     /// <summary>Takes the drawings of another folder.</summary>
     internal static void Open(string folder)
     {

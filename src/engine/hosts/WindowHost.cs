@@ -11,6 +11,12 @@ public sealed class WindowHost
     const float ScreenPart = 0.9f;
     const float Proportion = 9f / 16;
 
+    /// <summary>Told after every frame, with a way to get its picture.</summary>
+    internal static Action<Func<SKImage>>? FrameShown { get; set; }
+
+    /// <summary>Makes every frame this long for the game, however long it takes.</summary>
+    internal static TimeSpan? FrameLength { get; set; }
+
     /// <summary>Opens the window, calls start when everything is ready, and comes back when it is closed.</summary>
     public static void Run(string title, HostOptions options, Action start)
     {
@@ -76,10 +82,14 @@ public sealed class WindowHost
             m_LastFrame = now;
             m_Statistics?.Begin();
             ReadSize();
-            Engine.RunFrame(elapsed, DateTime.UtcNow);
+            if (FrameLength is { } length)
+                Engine.RunFrame(length);
+            else
+                Engine.RunFrame(elapsed, DateTime.UtcNow);
             m_Statistics?.End();
             while (m_Screenshots.TryPeek(out var shot) && Stopwatch.GetElapsedTime(m_Started).TotalSeconds >= shot.Seconds)
                 Save(m_Screenshots.Dequeue().File);
+            FrameShown?.Invoke(Grab);
             if (App.IsQuitAsked)
                 Exit();
         }
@@ -120,12 +130,17 @@ public sealed class WindowHost
             SdlEvents.Pump();
         }
 
-        void Save(string file)
+        SKImage Grab()
         {
             var size = GraphicsDevice.PresentationParameters;
             var pixels = new byte[size.BackBufferWidth * size.BackBufferHeight * 4];
             GraphicsDevice.GetBackBufferData(pixels);
-            using var image = SKImage.FromPixelCopy(new(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+            return SKImage.FromPixelCopy(new(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+        }
+
+        void Save(string file)
+        {
+            using var image = Grab();
             using var png = image.Encode(SKEncodedImageFormat.Png, 100);
             using var target = File.Create(file);
             png.SaveTo(target);

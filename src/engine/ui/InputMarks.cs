@@ -7,8 +7,6 @@ sealed class InputMarks : Graphic
 {
     const float CaretWidth = 4;
 
-    static Sprite? s_White;
-
     public Label? Label;
     public int From, To, Caret;
     public bool ShowsCaret;
@@ -16,7 +14,7 @@ sealed class InputMarks : Graphic
 
     protected internal override void Draw(IPainter painter, in Matrix3x2 world, Colour colour)
     {
-        if (Label is null || (s_White ??= SpriteLibrary.Find("white")) is not { } white)
+        if (Label is null)
             return;
         var layout = Label.Layout;
         var origin = Label.LayoutOrigin;
@@ -39,6 +37,6 @@ sealed class InputMarks : Graphic
         var at = origin + layout.CaretAt(Caret);
         Fill(new(at.X - CaretWidth / 2, at.Y - height, at.X + CaretWidth / 2, at.Y), colour);
 
-        void Fill(Area into, Colour with) => painter.DrawSprite(white, new(0.25f, 0.25f, 0.75f, 0.75f), into, Label.Object.World, with);
+        void Fill(Area into, Colour with) => painter.DrawTexture(Picture.White, new(0, 0, 1, 1), into, Label.Object.World, with);
     }
 }

@@ -28,7 +28,7 @@ public sealed class TextPrompt : Component, IPointerClick
         var shade = UiRect.Fill("Shade", root);
         shade.Add<Image>(i =>
         {
-            i.Sprite = SpriteLibrary.Find("white");
+            i.Texture = Picture.White;
             i.Colour = new(0.07f, 0.03f, 0.12f, 0.6f);
         });
         // High enough to leave the lower half free, where the eyes of a player who writes an answer are.

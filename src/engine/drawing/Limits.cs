@@ -1,0 +1,11 @@
+namespace Quillmark.Engine;
+
+/// <summary>Two ends of what chance chooses between.</summary>
+public readonly record struct Limits(float Low, float High)
+{
+    public float Any => Low == High ? Low : EngineRandom.Between(Low, High);
+
+    public static implicit operator Limits(float value) => new(value, value);
+    public static implicit operator Limits((float Low, float High) ends) => new(ends.Low, ends.High);
+    public static Limits operator *(Limits limits, float by) => new(limits.Low * by, limits.High * by);
+}

@@ -1,0 +1,177 @@
+using SkiaSharp;
+
+namespace Quillmark.Engine;
+
+/// <summary>Shows templates one after the other in a window and saves what is seen.</summary>
+public sealed class Gallery
+{
+    const int SheetColumns = 8;
+    const int SheetRows = 4;
+    const int SheetWidth = 240;
+    const int SheetText = 26;
+
+    /// <summary>Frames without new pixels after which nothing more will come.</summary>
+    const int RestFrames = 24;
+
+    /// <summary>Frames after which a picture is taken as it is.</summary>
+    const int MostFrames = 1800;
+
+    readonly GalleryOptions m_Options;
+    readonly Action<SceneObject>? m_Furnish;
+    readonly Queue<string> m_Waiting = [];
+    readonly List<string> m_Faults = [];
+    readonly List<(string Name, SKImage Image)> m_Sheet = [];
+    SceneObject? m_Stage;
+    string m_Name = "";
+    double m_Due;
+    int m_Rest;
+    int m_Frames;
+    int m_Sheets;
+
+    Gallery(GalleryOptions options, Action<SceneObject>? furnish)
+    {
+        m_Options = options;
+        m_Furnish = furnish;
+    }
+
+    /// <summary>
+    /// Comes back with the exit code: 1 when a builder failed or a drawing is missing. Start registers the templates;
+    /// furnish puts on each stage what the templates need around them.
+    /// </summary>
+    public static int Run(GalleryOptions options, Action start, Action<SceneObject>? furnish = null)
+    {
+        var gallery = new Gallery(options, furnish);
+        Directory.CreateDirectory(options.Folder);
+        WindowHost.FrameShown = gallery.OnFrameShown;
+        WindowHost.FrameLength = TimeSpan.FromSeconds(1 / 60.0);
+        try
+        {
+            WindowHost.Run("Quillmark gallery", new() { Size = options.Size }, () => gallery.Begin(start));
+        }
+        finally
+        {
+            WindowHost.FrameShown = null;
+            WindowHost.FrameLength = null;
+        }
+        foreach (var fault in gallery.m_Faults)
+            Console.Error.WriteLine(fault);
+        return gallery.m_Faults.Count == 0 ? 0 : 1;
+    }
+
+    void Begin(Action start)
+    {
+        Preferences.Open(null);
+        Device.Language = m_Options.Language;
+        Log.Message += (text, _, type) =>
+        {
+            if (type is LogType.Exception or LogType.Error)
+                m_Faults.Add($"{m_Name}: {text}");
+        };
+        start();
+        foreach (var name in m_Options.IsAll ? [.. Templates.Names.Order(StringComparer.Ordinal)] : m_Options.Names)
+            m_Waiting.Enqueue(name);
+        Next();
+    }
+
+    void Next()
+    {
+        m_Stage?.Destroy();
+        m_Stage = null;
+        Clock.TimeScale = 1;
+        m_Rest = m_Frames = 0;
+        while (m_Waiting.TryDequeue(out var name))
+        {
+            m_Name = name;
+            if (TryShow(name))
+                return;
+        }
+        SaveSheet();
+        App.Quit();
+    }
+
+    bool TryShow(string name)
+    {
+        m_Stage = UiRect.New("Stage", View.WorldWidth, 2 * View.HalfHeight);
+        m_Stage.Add<Canvas>();
+        UiRect.Fill("Ground", m_Stage).Add<Image>(i =>
+        {
+            i.Texture = Picture.White;
+            i.Colour = Colour.Hex("#343C86");
+            i.CatchesPointer = false;
+        });
+        m_Furnish?.Invoke(m_Stage);
+        try
+        {
+            if (Templates.Copy(name, m_Stage) is { } root)
+            {
+                if (m_Options.Clip is { } clip)
+                    root.GetBelow<KeyframePlayer>(withInactive: true)?.Play(clip, loop: true);
+                m_Due = Clock.Time + m_Options.After;
+                return true;
+            }
+            m_Faults.Add($"There is no template named '{name}'");
+        }
+        catch (Exception fault)
+        {
+            m_Faults.Add($"{name}: {fault.GetType().Name}: {fault.Message}");
+        }
+        m_Stage.Destroy();
+        return false;
+    }
+
+    void OnFrameShown(Func<SKImage> grab)
+    {
+        if (m_Stage is null || Clock.Time < m_Due)
+            return;
+        // Time stands still until every drawing has its pixels.
+        Clock.TimeScale = 0;
+        m_Rest = (Engine.Painter as MonoGamePainter)?.IsSettled == false ? 0 : m_Rest + 1;
+        if (m_Rest < RestFrames && ++m_Frames < MostFrames)
+            return;
+        m_Faults.AddRange(SpriteLibrary.TakeMissing().Select(s => $"{m_Name}: there is no drawing named '{s}'"));
+        if (m_Options.IsAll)
+        {
+            m_Sheet.Add((m_Name, grab()));
+            if (m_Sheet.Count == SheetColumns * SheetRows)
+                SaveSheet();
+        }
+        else
+        {
+            using var image = grab();
+            Save(image, m_Name.Replace('/', '_'));
+        }
+        Next();
+    }
+
+    void SaveSheet()
+    {
+        if (m_Sheet.Count == 0)
+            return;
+        var height = SheetWidth * View.WindowHeight / View.WindowWidth;
+        var rows = (m_Sheet.Count + SheetColumns - 1) / SheetColumns;
+        using var surface = SKSurface.Create(new SKImageInfo(SheetColumns * SheetWidth, rows * (height + SheetText)));
+        using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        using var font = Fonts.Of(FontWeight.Bold).At(15);
+        surface.Canvas.Clear(SKColors.Black);
+        for (var i = 0; i < m_Sheet.Count; i++)
+        {
+            var x = i % SheetColumns * SheetWidth;
+            var y = i / SheetColumns * (height + SheetText);
+            surface.Canvas.DrawImage(m_Sheet[i].Image, new SKRect(x + 2, y, x + SheetWidth - 2, y + height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+            surface.Canvas.DrawText(m_Sheet[i].Name.Split('/')[^1], x + 6, y + height + 18, SKTextAlign.Left, font, ink);
+            m_Sheet[i].Image.Dispose();
+        }
+        m_Sheet.Clear();
+        using var sheet = surface.Snapshot();
+        Save(sheet, $"sheet{++m_Sheets:00}");
+    }
+
+    void Save(SKImage image, string name)
+    {
+        var path = Path.Combine(m_Options.Folder, name + ".png");
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        png.SaveTo(file);
+        Console.WriteLine(path);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Quillmark.Engine;
+
+/// <summary>Which templates become pictures, and how.</summary>
+public sealed record GalleryOptions
+{
+    public const string Usage = "gallery NAME…|--all --out DIR [--size 576x1024] [--after 1.5] [--play CLIP] [--language ru]";
+
+    public IReadOnlyList<string> Names { get; init; } = [];
+
+    /// <summary>Every template, on sheets of many.</summary>
+    public bool IsAll { get; init; }
+    public string Folder { get; init; } = "";
+    public (int Width, int Height) Size { get; init; } = (576, 1024);
+    public float After { get; init; } = 1.5f;
+    public string? Clip { get; init; }
+    public string Language { get; init; } = "en";
+
+    /// <summary>Null, with the reason, when the words can't be understood.</summary>
+    public static GalleryOptions? Parse(IReadOnlyList<string> words, out string fault)
+    {
+        var options = new GalleryOptions();
+        var names = new List<string>();
+        fault = "";
+        for (var i = 0; i < words.Count; i++)
+        {
+            if (words[i] == "--all")
+            {
+                options = options with { IsAll = true };
+                continue;
+            }
+            if (!words[i].StartsWith("--"))
+            {
+                names.Add(words[i]);
+                continue;
+            }
+            var value = i + 1 < words.Count ? words[i + 1] : "";
+            var sides = value.Split('x');
+            switch (words[i++])
+            {
+                case "--out" when value.Length > 0:
+                    options = options with { Folder = value };
+                    break;
+                case "--size" when sides.Length == 2 && int.TryParse(sides[0], out var width) && int.TryParse(sides[1], out var height) && width > 0 && height > 0:
+                    options = options with { Size = (width, height) };
+                    break;
+                case "--after" when float.TryParse(value, CultureInfo.InvariantCulture, out var after) && after >= 0:
+                    options = options with { After = after };
+                    break;
+                case "--play" when value.Length > 0:
+                    options = options with { Clip = value };
+                    break;
+                case "--language" when value.Length > 0:
+                    options = options with { Language = value };
+                    break;
+                default:
+                    fault = $"Can't understand '{words[i - 1]} {value}'. Known: {Usage}";
+                    return null;
+            }
+        }
+        if (options.Folder.Length > 0 && (names.Count > 0) != options.IsAll)
+            return options with { Names = names };
+        fault = $"Known: {Usage}";
+        return null;
+    }
+}
