@@ -1,0 +1,37 @@
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battle;
+
+public class ModelRandomTests
+{
+    [Fact]
+    public void OnlyARangeWithAChoiceOrOneNumberDraws()
+    {
+        var random = new ModelRandom(7, 9);
+        using (var reports = Assert.Capture())
+        {
+            Expect.Equal([0, 0, 5, 0], [random.GetInt(0), random.GetInt(-1), random.GetInt(5, 5), random.GetInt(5, 4)]);
+            Expect.Equal(["Incorrect range", "Incorrect range"], reports);
+        }
+        Expect.Equal((7u, 9u), (random.GetU(), random.GetV()));
+        Expect.Equal(0, random.GetInt(1));
+        Expect.NotEqual((7u, 9u), (random.GetU(), random.GetV()));
+    }
+
+    [Fact]
+    public void EveryDrawStaysInItsRangeAndCopiesGoOnAlike()
+    {
+        var random = new ModelRandom();
+        var clone = random.CloneMe(2);
+        var readBack = new ModelRandom(random.Serialize());
+        // Half of the words behind the draws are above int.MaxValue.
+        for (var i = 0; i < 200; i++)
+        {
+            var drawn = (random.GetInt(3), random.GetInt(-10, 10), random.GetInt(int.MinValue, int.MaxValue), random.GetInt());
+            Expect.InRange(drawn.Item1, 0, 2);
+            Expect.InRange(drawn.Item2, -10, 9);
+            Expect.Equal(drawn, (clone.GetInt(3), clone.GetInt(-10, 10), clone.GetInt(int.MinValue, int.MaxValue), clone.GetInt()));
+            Expect.Equal(drawn, (readBack.GetInt(3), readBack.GetInt(-10, 10), readBack.GetInt(int.MinValue, int.MaxValue), readBack.GetInt()));
+        }
+    }
+}
