@@ -1,0 +1,191 @@
+namespace Quillmark.Engine.Sound;
+
+/// <summary>Sings a line of syllables: a buzzing source through the resonances of a mouth that moves from sound to sound.</summary>
+static class Singer
+{
+    const int Step = 32;
+    const string Vowels = "aeiou";
+
+    /// <summary>Resonances of the mouth, voice, breath and hiss (with its place), and how long the sound lasts.</summary>
+    readonly record struct Speech(float F1, float F2, float F3, float Voice, float Breath = 0, float Hiss = 0, float HissAt = 3000, float Length = 0.06f);
+
+    static readonly Dictionary<char, Speech> s_Sounds = new()
+    {
+        ['a'] = new(760, 1250, 2500, 0.9f),
+        ['e'] = new(520, 1850, 2500, 1.1f),
+        ['i'] = new(290, 2250, 3000, 1.7f),
+        ['o'] = new(540, 880, 2450, 1),
+        ['u'] = new(320, 780, 2300, 1.5f),
+        ['y'] = new(280, 2250, 3000, 0.7f),
+        ['w'] = new(300, 650, 2200, 0.7f),
+        ['l'] = new(360, 1250, 2800, 0.6f),
+        ['r'] = new(430, 1250, 1700, 0.6f, Length: 0.08f),
+        ['m'] = new(260, 1000, 2200, 0.4f),
+        ['n'] = new(260, 1600, 2500, 0.4f),
+        ['b'] = new(220, 750, 2200, 0.12f, Length: 0.045f),
+        ['d'] = new(220, 1750, 2600, 0.12f, Hiss: 0.05f, HissAt: 3800, Length: 0.04f),
+        ['g'] = new(220, 2100, 2400, 0.12f, Hiss: 0.05f, HissAt: 2200, Length: 0.045f),
+        ['p'] = new(400, 800, 2200, 0, Breath: 0.3f, Hiss: 0.1f, HissAt: 1000, Length: 0.05f),
+        ['t'] = new(400, 1750, 2600, 0, Breath: 0.2f, Hiss: 0.35f, HissAt: 4200, Length: 0.05f),
+        ['k'] = new(400, 2000, 2400, 0, Breath: 0.25f, Hiss: 0.3f, HissAt: 2000, Length: 0.05f),
+        ['h'] = new(600, 1500, 2500, 0.05f, Breath: 0.5f),
+        ['s'] = new(350, 1700, 2600, 0, Hiss: 0.3f, HissAt: 6000, Length: 0.1f),
+        ['z'] = new(300, 1700, 2600, 0.35f, Hiss: 0.15f, HissAt: 5500, Length: 0.08f),
+        ['f'] = new(350, 1100, 2300, 0, Hiss: 0.12f, HissAt: 5000, Length: 0.08f),
+        ['v'] = new(280, 1100, 2300, 0.4f, Hiss: 0.05f, HissAt: 4000),
+        ['S'] = new(350, 1800, 2500, 0, Hiss: 0.3f, HissAt: 2900, Length: 0.1f),
+    };
+
+    static readonly Speech s_Closed = new(300, 1100, 2400, 0);
+
+    public static bool Knows(string syllable) => syllable.All(s_Sounds.ContainsKey);
+
+    public static Stereo Sing(Layer layer, uint seed)
+    {
+        var length = Stereo.Samples(Length(layer));
+        var line = new Stereo(length);
+        for (var copy = 0; copy < layer.Unison; copy++)
+        {
+            var place = layer.Unison == 1 ? 0 : copy * 2f / (layer.Unison - 1) - 1;
+            var mono = SingOne(layer, length, place, seed + (uint)copy * 77);
+            // The singers of a choir never begin together.
+            var late = Stereo.Samples(Math.Abs(place) * 0.018);
+            for (var i = late; i < length; i++)
+            {
+                line.Left[i] += mono[i - late] * (1 - place * 0.7f);
+                line.Right[i] += mono[i - late] * (1 + place * 0.7f);
+            }
+        }
+        return line;
+    }
+
+    public static float Length(Layer layer) => layer.Tune.Sum(n => n.Units) * layer.TuneUnit + 0.18f;
+
+    static float[] SingOne(Layer layer, int length, float place, uint seed)
+    {
+        var script = Script(layer);
+        var noise = new Noise(seed);
+        var samples = new float[length];
+        // The width of a layer is the size of the head here: small heads sound high and cheeky.
+        var size = 1 / (layer.Width * (1 + place * 0.04f));
+        var mouth = new Formant[4];
+        var hiss = new Resonator();
+        var now = script[0].Speech;
+        var (voice, breath, hissLevel, f1, f2, f3) = (0f, 0f, 0f, now.F1, now.F2, now.F3);
+        var pitch = script[0].Pitch;
+        var phase = 0f;
+        var soft = 0f;
+        var air = new float[Step];
+        var hissed = new float[Step];
+        var at = 0;
+
+        for (var start = 0; start < length; start += Step)
+        {
+            var time = start / (float)Stereo.Rate;
+            while (at + 1 < script.Count && script[at + 1].Time <= time)
+                at++;
+            var (begun, aim, target) = script[at];
+
+            Follow(ref f1, target.F1, 0.16f);
+            Follow(ref f2, target.F2, 0.12f);
+            Follow(ref f3, target.F3, 0.12f);
+            Follow(ref breath, target.Breath, 0.2f);
+            Follow(ref hissLevel, target.Hiss, 0.35f);
+            Follow(ref pitch, aim, 0.07f);
+            var nextVoice = voice;
+            Follow(ref nextVoice, target.Voice * (1 - 0.3f * Math.Min(1, (time - begun) * 2)), target == s_Closed ? 0.025f : 0.15f);
+
+            mouth[0].Tune(f1 * size, 70);
+            mouth[1].Tune(f2 * size, 100);
+            mouth[2].Tune(f3 * size, 160);
+            mouth[3].Tune(3500 * size, 260);
+            hiss.Tune(target.HissAt, 1.2f);
+
+            var sway = layer.VibratoDepth * Math.Clamp((time - begun - layer.VibratoDelay) * 5, 0, 1) * MathF.Sin(time * (layer.VibratoRate + place * 0.4f) * MathF.Tau);
+            var tone = pitch * MathF.Pow(2, (sway + place * layer.UnisonSpread / 100 + noise.Next() * 0.06f) / 12) / Stereo.Rate;
+            foreach (ref var part in air.AsSpan())
+                part = noise.Next();
+            air.CopyTo(hissed, 0);
+            hiss.Run(hissed, Pass.Band);
+
+            for (var i = 0; i < Step && start + i < length; i++)
+            {
+                var strength = voice + (nextVoice - voice) * i / Step;
+                var buzz = 2 * phase - 1 - Source.Round(phase, tone);
+                phase += tone;
+                phase -= MathF.Floor(phase);
+                soft += (buzz - soft) * 0.35f;
+                var sample = soft * strength + air[i] * (breath + strength * 0.015f) * 0.4f;
+                foreach (ref var part in mouth.AsSpan())
+                    sample = part.Run(sample);
+                samples[start + i] = sample + hissed[i] * hissLevel * 1.3f;
+            }
+            voice = nextVoice;
+        }
+        return samples;
+    }
+
+    static void Follow(ref float value, float target, float speed) => value += (target - value) * speed;
+
+    /// <summary>What the mouth does when. Further notes of a syllable are sung on its vowel.</summary>
+    static List<(float Time, float Pitch, Speech Speech)> Script(Layer layer)
+    {
+        var script = new List<(float, float, Speech)>();
+        var time = 0.02f;
+        var syllable = 0;
+        var vowel = s_Sounds['a'];
+        foreach (var note in layer.Tune)
+        {
+            var end = time + note.Units * layer.TuneUnit;
+            if (note.Frequencies.Length == 0)
+            {
+                script.Add((time, script.Count > 0 ? script[^1].Item2 : 200, s_Closed));
+                time = end;
+                continue;
+            }
+            var pitch = note.Frequencies[0];
+            var text = syllable < layer.Syllables.Length ? layer.Syllables[syllable++] : "";
+            var lastVowel = text.AsSpan().LastIndexOfAny(Vowels);
+            var after = 0f;
+            for (var i = lastVowel + 1; i < text.Length; i++)
+                after += s_Sounds[text[i]].Length;
+            var at = time;
+            for (var i = 0; i < text.Length; i++)
+            {
+                var sound = s_Sounds[text[i]];
+                if (i == lastVowel + 1)
+                    at = Math.Max(at, end - after);
+                script.Add((at, pitch, sound));
+                if (i == lastVowel)
+                    vowel = sound;
+                at += i < lastVowel && Vowels.Contains(text[i]) ? 0.09f : sound.Length;
+            }
+            if (text == "")
+                script.Add((time, pitch, vowel));
+            time = end;
+        }
+        script.Add((time, script[^1].Item2, s_Closed));
+        return script;
+    }
+
+    /// <summary>One resonance of the mouth; a chain of them gives a vowel its natural balance.</summary>
+    struct Formant
+    {
+        float m_A, m_B, m_C, m_Last, m_Before;
+
+        public void Tune(float frequency, float width)
+        {
+            m_C = -MathF.Exp(-2 * MathF.PI * width / Stereo.Rate);
+            m_B = 2 * MathF.Exp(-MathF.PI * width / Stereo.Rate) * MathF.Cos(MathF.Tau * frequency / Stereo.Rate);
+            m_A = 1 - m_B - m_C;
+        }
+
+        public float Run(float sample)
+        {
+            sample = m_A * sample + m_B * m_Last + m_C * m_Before;
+            m_Before = m_Last;
+            m_Last = sample;
+            return sample;
+        }
+    }
+}

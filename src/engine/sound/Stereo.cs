@@ -1,0 +1,61 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Quillmark.Engine.Sound;
+
+/// <summary>Two channels of samples.</summary>
+sealed class Stereo(int length)
+{
+    public const int Rate = 44100;
+
+    public readonly float[] Left = new float[length];
+    public readonly float[] Right = new float[length];
+
+    public int Length => length;
+
+    public static int Samples(double seconds) => (int)Math.Round(seconds * Rate);
+
+    public void Scale(float gain)
+    {
+        foreach (var channel in (ReadOnlySpan<float[]>)[Left, Right])
+            for (var i = 0; i < channel.Length; i++)
+                channel[i] *= gain;
+    }
+
+    public float Peak()
+    {
+        var peak = 0f;
+        for (var i = 0; i < length; i++)
+            peak = Math.Max(peak, Math.Max(Math.Abs(Left[i]), Math.Abs(Right[i])));
+        return peak;
+    }
+
+    /// <summary>Mixes the other in from a place on; in a ring, what reaches past the end goes on at the start.</summary>
+    public void Add(Stereo other, int start, float left, float right, bool ring = false)
+    {
+        for (var done = 0; done < other.Length;)
+        {
+            if (start >= length)
+            {
+                if (!ring)
+                    return;
+                start %= length;
+            }
+            var count = Math.Min(other.Length - done, length - start);
+            Add(other.Left.AsSpan(done, count), Left.AsSpan(start, count), left);
+            Add(other.Right.AsSpan(done, count), Right.AsSpan(start, count), right);
+            done += count;
+            start += count;
+        }
+    }
+
+    static void Add(ReadOnlySpan<float> from, Span<float> to, float gain)
+    {
+        var many = MemoryMarshal.Cast<float, Vector<float>>(from);
+        var manyTo = MemoryMarshal.Cast<float, Vector<float>>(to);
+        for (var i = 0; i < many.Length; i++)
+            manyTo[i] += many[i] * gain;
+        for (var i = many.Length * Vector<float>.Count; i < from.Length; i++)
+            to[i] += from[i] * gain;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmark.Engine.Sound;
+
+/// <summary>Turns recipes into samples.</summary>
+static class Synthesiser
+{
+    /// <summary>Raise it when the same recipe comes to sound different: kept clips are then rendered anew.</summary>
+    public const int Version = 1;
+
+    /// <summary>Where loud peaks begin to be rounded off.</summary>
+    const float Knee = 0.6f;
+
+    /// <summary>16-bit samples, left and right in turn.</summary>
+    public static short[] Render(Recipe recipe)
+    {
+        var length = Stereo.Samples(recipe.Length);
+        var ring = recipe.Song is not null || recipe.Loop > 0;
+        var whole = new Stereo(length);
+        var send = recipe.Song is null ? whole : new Stereo(length);
+        if (recipe.Song is { } song)
+            Play(song, whole, send);
+        else
+            foreach (var layer in recipe.Layers)
+                Play(layer, recipe, whole, ring);
+
+        if (recipe.RoomWet > 0)
+        {
+            var dry = whole;
+            if (send == whole)
+            {
+                dry = new Stereo(length);
+                dry.Add(whole, 0, 1, 1);
+            }
+            new Reverb(recipe.RoomSeconds, recipe.RoomBrightness).Run(send, dry, recipe.RoomWet, ring);
+            whole = dry;
+        }
+        RemoveOffset(whole.Left, ring);
+        RemoveOffset(whole.Right, ring);
+
+        var loudness = recipe.Song is null ? Loudness.Peak(whole) : Loudness.Mean(whole);
+        return Finish(whole, Loudness.ToGain(recipe.Level - loudness), ring);
+    }
+
+    public static float End(Layer layer)
+    {
+        if (layer.Generator is Generator.Sing)
+            return layer.At + Singer.Length(layer);
+        var tune = 0f;
+        var end = 0f;
+        foreach (var note in layer.Tune)
+        {
+            if (note.Frequencies.Length > 0)
+                end = Math.Max(end, tune + LengthOf(layer, note.Units * layer.TuneUnit));
+            tune += note.Units * layer.TuneUnit;
+        }
+        if (layer.Tune.Length == 0)
+            end = LengthOf(layer, layer.Hold);
+        return layer.At + end + (layer.Repeats - 1) * layer.RepeatEvery + layer.RepeatScatter * layer.RepeatEvery;
+    }
+
+    static float LengthOf(Layer layer, float held)
+    {
+        var height = Instrument.Height - 6 + Loudness.ToDecibels(layer.Gain);
+        return layer.Instrument?.Length(held, height) ?? layer.Length(held, height);
+    }
+
+    static void Play(Layer layer, Recipe recipe, Stereo into, bool ring)
+    {
+        var shift = MathF.Pow(2, recipe.Shift / 12);
+        var seed = recipe.Seed * 1000 + (uint)recipe.Layers.IndexOf(layer) * 31;
+        if (layer.Generator is Generator.Sing)
+        {
+            var line = Singer.Sing(layer, seed);
+            into.Add(line, Stereo.Samples(layer.At), layer.Gain / line.Peak(), layer.Gain / line.Peak());
+            return;
+        }
+        var chance = new Noise(seed + 7);
+        for (var i = 0; i < layer.Repeats; i++)
+        {
+            var at = layer.At + i * layer.RepeatEvery + layer.RepeatScatter * layer.RepeatEvery * (0.5f + 0.5f * chance.Next()) * Math.Min(i, 1);
+            var gain = MathF.Pow(layer.RepeatGain, i);
+            var ratio = shift * MathF.Pow(2, (layer.RepeatShift * i + (i > 0 ? layer.RepeatScatter * chance.Next() * 2 : 0)) / 12);
+            if (layer.Tune.Length == 0)
+                NoteRenderer.Mix(layer, ratio, layer.Hold, seed++, into, at, gain, ring);
+            foreach (var note in layer.Tune)
+            {
+                foreach (var frequency in note.Frequencies)
+                    NoteRenderer.Mix(layer, frequency * ratio, note.Units * layer.TuneUnit, seed++, into, at, gain, ring);
+                at += note.Units * layer.TuneUnit;
+            }
+        }
+    }
+
+    static void Play(Song song, Stereo whole, Stereo send)
+    {
+        var played = new Dictionary<(Instrument, float, int), (Stereo Note, float Gain)>();
+        var chance = new Noise(5);
+        foreach (var note in song.Notes)
+        {
+            // Equal notes are rendered once; lengths that no ear tells apart count as equal.
+            var held = (int)MathF.Ceiling(note.Held * 50);
+            var key = (note.Part.Instrument, note.Frequency, held);
+            if (!played.TryGetValue(key, out var take))
+            {
+                var made = NoteRenderer.Render(note.Part.Instrument, note.Frequency, held / 50f, (uint)(note.Frequency * 10) + 1);
+                played[key] = take = (made, Loudness.ToGain(-20 - Loudness.Peak(made)));
+            }
+            // Nobody plays like a clock.
+            var start = Stereo.Samples(Math.Max(0, note.Start + chance.Next() * 0.004));
+            var gain = take.Gain * note.Part.Gain * note.Strength * (1 + chance.Next() * 0.07f);
+            var turn = (note.Part.Pan + 1) * MathF.PI / 4;
+            var left = gain * MathF.Cos(turn) * MathF.Sqrt(2);
+            var right = gain * MathF.Sin(turn) * MathF.Sqrt(2);
+            whole.Add(take.Note, start, left, right, ring: true);
+            if (note.Part.Room > 0)
+                send.Add(take.Note, start, left * note.Part.Room, right * note.Part.Room, ring: true);
+        }
+    }
+
+    /// <summary>Takes out what lies below hearing: it only eats headroom.</summary>
+    static void RemoveOffset(float[] samples, bool ring)
+    {
+        const float Keep = 0.9965f;
+        var (last, slow) = (0f, 0f);
+        for (var pass = ring ? 0 : 1; pass < 2; pass++)
+            for (var i = pass == 0 ? Math.Max(0, samples.Length - Stereo.Rate) : 0; i < samples.Length; i++)
+            {
+                var sample = samples[i];
+                slow = sample - last + Keep * slow;
+                last = sample;
+                if (pass == 1)
+                    samples[i] = slow;
+            }
+    }
+
+    static short[] Finish(Stereo sound, float gain, bool ring)
+    {
+        var samples = new short[sound.Length * 2];
+        var fade = ring ? 0 : Math.Min(sound.Length, Stereo.Samples(0.06));
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var left = sound.Length - i;
+            var level = left < fade ? gain * left / fade : gain;
+            samples[2 * i] = Round(sound.Left[i] * level);
+            samples[2 * i + 1] = Round(sound.Right[i] * level);
+        }
+        return samples;
+    }
+
+    static short Round(float sample)
+    {
+        var size = Math.Abs(sample);
+        if (size > Knee)
+            sample = MathF.CopySign(Knee + (0.97f - Knee) * MathF.Tanh((size - Knee) / (0.97f - Knee)), sample);
+        return (short)MathF.Round(sample * short.MaxValue);
+    }
+
+    public static ReadOnlySpan<byte> Bytes(short[] samples) => MemoryMarshal.AsBytes(samples.AsSpan());
+}
