@@ -70,6 +70,7 @@ public sealed class WindowHost
             Engine.Painter = m_Painter = new(GraphicsDevice);
             Engine.StepDone = m_Statistics is null ? null : m_Statistics.StepDone;
             SdlEvents.Listen();
+            SoundLibrary.Open(OpenAlOutput.Open());
             m_Start();
             m_Started = m_LastFrame = m_NextFrame = Stopwatch.GetTimestamp();
         }

@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>A value over time, through points. Pitches and filters move in equal ratios, the rest in equal steps.</summary>
-sealed class Curve(float[] times, float[] values, bool inRatios, bool followsNote)
+public sealed class Curve(float[] times, float[] values, bool inRatios, bool followsNote)
 {
     /// <summary>Values are multiples of the note that sounds.</summary>
     public bool FollowsNote => followsNote;

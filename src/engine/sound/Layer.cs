@@ -1,25 +1,25 @@
 namespace Quillmark.Engine.Sound;
 
-enum Generator
+public enum Generator
 {
     Sine, Triangle, Saw, Square, Noise, Pluck, Modes, Sing, Instrument,
 }
 
-enum Pass
+public enum Pass
 {
     Low, High, Band,
 }
 
-readonly record struct Filter(Pass Pass, Curve Cutoff, float Resonance);
+public readonly record struct Filter(Pass Pass, Curve Cutoff, float Resonance);
 
 /// <summary>One partial of a struck thing: its ratio to the lowest, its gain and how much of the decay it lasts.</summary>
-readonly record struct Mode(float Ratio, float Gain, float Decay);
+public readonly record struct Mode(float Ratio, float Gain, float Decay);
 
 /// <summary>A step of a little tune inside an effect; several notes at once are a chord, none is a rest.</summary>
-readonly record struct TuneNote(float[] Frequencies, float Units);
+public readonly record struct TuneNote(float[] Frequencies, float Units);
 
 /// <summary>One sounding part of an effect or instrument, as its recipe line says.</summary>
-sealed class Layer
+public sealed class Layer
 {
     public Generator Generator;
     public Instrument? Instrument;
@@ -61,7 +61,7 @@ sealed class Layer
 }
 
 /// <summary>Layers that sound together for each note.</summary>
-sealed record Instrument(string Name, List<Layer> Layers)
+public sealed record Instrument(string Name, List<Layer> Layers)
 {
     /// <summary>Decibels from full scale down to what nobody hears behind other sounds.</summary>
     public const float Height = 48;

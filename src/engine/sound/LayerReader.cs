@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Reads a line such as "sine, pitch 400 90@0.1, decay 0.2, gain -3".</summary>
-static class LayerReader
+public static class LayerReader
 {
     delegate void dSet(Layer layer, RecipeLine line, string[] words);
 

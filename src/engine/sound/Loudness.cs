@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>How loud samples seem to the ear, in decibels below full scale.</summary>
-static class Loudness
+public static class Loudness
 {
     /// <summary>An ear takes in about so much of a short sound at once.</summary>
     const int Window = 8;

@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>The same random numbers on every machine, so that a recipe always sounds alike.</summary>
-struct Noise(uint seed)
+public struct Noise(uint seed)
 {
     uint m_State = seed * 2654435761u | 1;
 

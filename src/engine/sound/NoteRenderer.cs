@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Renders one note of an instrument or layer.</summary>
-static class NoteRenderer
+public static class NoteRenderer
 {
     /// <summary>Pitches, filters and envelopes move once in so many samples.</summary>
     const int Step = 16;

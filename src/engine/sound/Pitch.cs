@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Notes by name: "C4", "F#5", "Bb2".</summary>
-static class Pitch
+public static class Pitch
 {
     const string Steps = "C D EF G A B";
 

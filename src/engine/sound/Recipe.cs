@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>How to make one clip.</summary>
-sealed class Recipe(string name)
+public sealed class Recipe(string name)
 {
     public string Name => name;
 

@@ -4,7 +4,7 @@ using System.Text;
 namespace Quillmark.Engine.Sound;
 
 /// <summary>All recipes of a folder. Blocks begin with a word at the line's start; the lines of each are indented.</summary>
-sealed class RecipeBook
+public sealed class RecipeBook
 {
     readonly record struct Block(string Kind, string Name, string Like, List<RecipeLine> Lines);
 
@@ -12,7 +12,7 @@ sealed class RecipeBook
     readonly Dictionary<string, Recipe> m_Recipes = [];
 
     /// <summary>In the order in which the game needs them.</summary>
-    public IEnumerable<Recipe> All => m_Recipes.Values.OrderBy(r => r.Song is not null).ThenBy(r => !r.IsEarly);
+    public IEnumerable<Recipe> All => m_Recipes.Values.OrderBy(r => !r.IsEarly).ThenBy(r => r.Song is not null);
 
     public List<RecipeException> Faults { get; } = [];
 

@@ -1,4 +1,4 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>A recipe says something that the synthesiser does not understand.</summary>
-sealed class RecipeException(string place, string reason) : Exception($"{place}: {reason}");
+public sealed class RecipeException(string place, string reason) : Exception($"{place}: {reason}");

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quillmark.Engine.Sound;
 
 /// <summary>One line of a recipe file: phrases between commas, each a word with values.</summary>
-sealed class RecipeLine(string place, string text)
+public sealed class RecipeLine(string place, string text)
 {
     public string Text => text;
     public bool IsIndented => text[0] is ' ' or '\t';

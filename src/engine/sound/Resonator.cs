@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>State-variable filter that stays stable while its cutoff moves.</summary>
-struct Resonator
+public struct Resonator
 {
     float m_First, m_Second, m_Gain, m_Damping, m_Scale;
 

@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>A small warm room: eight delays that feed one another and lose their brightness.</summary>
-sealed class Reverb
+public sealed class Reverb
 {
     static readonly int[] s_Lengths = [1031, 1327, 1523, 1801, 2053, 2339, 2609, 2903];
 

@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Sings a line of syllables: a buzzing source through the resonances of a mouth that moves from sound to sound.</summary>
-static class Singer
+public static class Singer
 {
     const int Step = 32;
     const string Vowels = "aeiou";

@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>One player of the band.</summary>
-sealed record Part(string Name, Instrument Instrument)
+public sealed record Part(string Name, Instrument Instrument)
 {
     public float Gain = 1;
     public float Pan;
@@ -19,7 +19,7 @@ sealed record Part(string Name, Instrument Instrument)
     public int Echoes;
 }
 
-readonly record struct SongNote(Part Part, float Frequency, float Start, float Held, float Strength);
+public readonly record struct SongNote(Part Part, float Frequency, float Start, float Held, float Strength);
 
 /// <summary>A piece that joins its own start.</summary>
-sealed record Song(float Length, List<SongNote> Notes);
+public sealed record Song(float Length, List<SongNote> Notes);

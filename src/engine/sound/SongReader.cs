@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Reads a piece: the band, sections of bars, and the order in which they are played.</summary>
-static class SongReader
+public static class SongReader
 {
     sealed record Section(string Name)
     {

@@ -1,7 +1,7 @@
 namespace Quillmark.Engine.Sound;
 
 /// <summary>The raw wave of a layer before its filters and envelope.</summary>
-sealed class Source
+public sealed class Source
 {
     readonly Layer m_Layer;
     readonly (float Real, float Imaginary)[] m_Modes;
@@ -65,7 +65,7 @@ sealed class Source
     };
 
     /// <summary>Rounds off the jump of a wave, which would else ring with tones that are not in the note.</summary>
-    internal static float Round(float phase, float step)
+    public static float Round(float phase, float step)
     {
         if (phase < step)
         {

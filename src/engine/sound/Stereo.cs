@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Two channels of samples.</summary>
-sealed class Stereo(int length)
+public sealed class Stereo(int length)
 {
     public const int Rate = 44100;
 

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Quillmark.Engine.Sound;
 
 /// <summary>Turns recipes into samples.</summary>
-static class Synthesiser
+public static class Synthesiser
 {
     /// <summary>Raise it when the same recipe comes to sound different: kept clips are then rendered anew.</summary>
     public const int Version = 1;
@@ -12,7 +12,7 @@ static class Synthesiser
     const float Knee = 0.6f;
 
     /// <summary>16-bit samples, left and right in turn.</summary>
-    public static short[] Render(Recipe recipe)
+    public static byte[] Render(Recipe recipe)
     {
         var length = Stereo.Samples(recipe.Length);
         var ring = recipe.Song is not null || recipe.Loop > 0;
@@ -134,9 +134,10 @@ static class Synthesiser
             }
     }
 
-    static short[] Finish(Stereo sound, float gain, bool ring)
+    static byte[] Finish(Stereo sound, float gain, bool ring)
     {
-        var samples = new short[sound.Length * 2];
+        var bytes = new byte[sound.Length * 4];
+        var samples = MemoryMarshal.Cast<byte, short>(bytes.AsSpan());
         var fade = ring ? 0 : Math.Min(sound.Length, Stereo.Samples(0.06));
         for (var i = 0; i < sound.Length; i++)
         {
@@ -145,7 +146,7 @@ static class Synthesiser
             samples[2 * i] = Round(sound.Left[i] * level);
             samples[2 * i + 1] = Round(sound.Right[i] * level);
         }
-        return samples;
+        return bytes;
     }
 
     static short Round(float sample)
@@ -155,6 +156,4 @@ static class Synthesiser
             sample = MathF.CopySign(Knee + (0.97f - Knee) * MathF.Tanh((size - Knee) / (0.97f - Knee)), sample);
         return (short)MathF.Round(sample * short.MaxValue);
     }
-
-    public static ReadOnlySpan<byte> Bytes(short[] samples) => MemoryMarshal.AsBytes(samples.AsSpan());
 }

@@ -1,0 +1,79 @@
+using Quillmark.Engine.Sound;
+
+namespace Quillmark.Engine;
+
+/// <summary>One voice. It runs on real time, whatever the game's time does.</summary>
+public sealed class AudioSource : Component
+{
+    SoundClip? m_Clip;
+    float m_Volume = 1;
+    bool m_IsRunning;
+    TimeSpan m_Begun;
+    TimeSpan? m_PausedAt;
+
+    /// <summary>Name of the clip last played, or an empty text.</summary>
+    public string Clip => m_Clip?.Name ?? "";
+    public bool IsLooped { get; private set; }
+
+    /// <summary>False from the first frame after the clip's end.</summary>
+    public bool IsPlaying => m_IsRunning && (IsLooped || Played < m_Clip!.Length);
+
+    /// <summary>From 0 to 1.</summary>
+    public float Volume
+    {
+        get => m_Volume;
+        set
+        {
+            value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+            if (value == m_Volume)
+                return;
+            m_Volume = value;
+            if (m_IsRunning)
+                SoundLibrary.Output.SetVolume(this);
+        }
+    }
+
+    /// <summary>Time since the clip began, pauses left out.</summary>
+    internal TimeSpan Played => (m_PausedAt ?? Clock.Monotonic) - m_Begun;
+
+    /// <summary>A paused clip goes on where it was, any other begins. An unknown name changes nothing and gives false.</summary>
+    public bool Play(string clip, bool isLooped = false)
+    {
+        if (!IsLive || SoundLibrary.Find(clip) is not { } found)
+            return false;
+        if (m_PausedAt is { } paused && found == m_Clip && isLooped == IsLooped)
+        {
+            m_Begun += Clock.Monotonic - paused;
+            m_PausedAt = null;
+            m_IsRunning = true;
+            SoundLibrary.Output.Resume(this);
+            return true;
+        }
+        m_Clip = found;
+        IsLooped = isLooped;
+        m_Begun = Clock.Monotonic;
+        m_PausedAt = null;
+        m_IsRunning = true;
+        SoundLibrary.Output.Start(this);
+        return true;
+    }
+
+    public void Pause()
+    {
+        if (!IsPlaying)
+            return;
+        m_PausedAt = Clock.Monotonic;
+        m_IsRunning = false;
+        SoundLibrary.Output.Pause(this);
+    }
+
+    /// <summary>The next play begins at the start.</summary>
+    public void Stop()
+    {
+        m_PausedAt = null;
+        m_IsRunning = false;
+        SoundLibrary.Output.Stop(this);
+    }
+
+    protected internal override void OnDisabled() => Stop();
+}

@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using Quillmark.Engine.Sound;
+
+namespace Quillmark.Engine;
+
+/// <summary>All clips by name, made by the synthesiser and kept on disk between starts.</summary>
+public static class SoundLibrary
+{
+    static readonly Lazy<Dictionary<string, SoundClip>> s_Clips = new(static () => Read(Path.Combine(Folders.Content, "sound"), Folders.Cache("sound")));
+
+    /// <summary>Silent until a host opens a speaker.</summary>
+    public static IAudioOutput Output { get; private set; } = new SilentOutput();
+
+    public static IEnumerable<string> Names => s_Clips.Value.Keys;
+
+    /// <summary>Plays through this speaker from now on, and renders in the background what was never rendered.</summary>
+    public static void Open(IAudioOutput output)
+    {
+        Output.Dispose();
+        Output = output;
+        if (output is not SilentOutput)
+            Task.Run(() => MakeAll(s_Clips.Value, output));
+    }
+
+    /// <summary>Null for an unknown name.</summary>
+    public static SoundClip? Find(string name) => s_Clips.Value.GetValueOrDefault(name);
+
+    internal static void Reset()
+    {
+        Output.Dispose();
+        Output = new SilentOutput();
+    }
+
+    internal static Dictionary<string, SoundClip> Read(string recipes, string cache)
+    {
+        var book = RecipeBook.Read(recipes);
+        foreach (var fault in book.Faults)
+            Log.Error($"Sound recipes, {fault.Message}");
+        return book.All.ToDictionary(static r => r.Name, r => new SoundClip(r, cache));
+    }
+
+    /// <summary>In the order in which the game needs them, on half of the machine: the other half draws.</summary>
+    static void MakeAll(Dictionary<string, SoundClip> clips, IAudioOutput output)
+    {
+        var threads = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        Parallel.ForEach(Partitioner.Create(clips.Values, EnumerablePartitionerOptions.NoBuffering), threads, clip =>
+        {
+            if (clip.IsAlwaysReady)
+                output.Prepare(clip.Name);
+            clip.MakeSure();
+        });
+        DropOld(clips.Values);
+    }
+
+    static void DropOld(IEnumerable<SoundClip> clips)
+    {
+        var kept = clips.Select(static c => c.File).ToHashSet();
+        try
+        {
+            foreach (var file in Directory.EnumerateFiles(Folders.Cache("sound")).Where(f => !kept.Contains(f)))
+                if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1))
+                    File.Delete(file);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // They are dropped at a later start.
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using System.Runtime.InteropServices;
+using Quillmark.Engine;
+using Quillmark.Engine.Sound;
+
+namespace Quillmark.Tests.Engine;
+
+public sealed class SoundTests : IDisposable
+{
+    // The game asks for clips by these names and says nothing when one is missing.
+    const string Needed = """
+        tile_spread_1 tile_spread_2 tile_spread_3 tile_spread_4 tile_spread_5 tile_move_1 tile_move_2 tile_move_3
+        tile_melee tile_arrow tile_magic tile_blades tile_light tile_fire tile_lightning tile_drain
+        tile_freeze tile_poison tile_heal tile_death tile_retreat tile_retreat_portal tile_move_trap tile_trapped
+        tile_bugs_spawning tile_bugs_death mine_explosion ability_meteor_rain
+        battle_info next_tile overtime TimerEnd win_fight lose_fight
+        button button_idle battle_button window_open window_close menu_swipe deck_tile_select choose_ability buy buy_1
+        chest_start_timer chest_open chest_open_tap chest_open_final map_level_up levelup_v3 fennwick
+        battle battle2 chest_open_idle main_menu
+        """;
+
+    static readonly string[] s_Combos = ["Red_Pendel", "Orange_Fatality", "Yellow_Hunt", "Blue_Handsome", "Violet_Strike", "Purple_Royal"];
+
+    readonly HeadlessHost m_Host = new();
+
+    public void Dispose() => m_Host.Dispose();
+
+    [Fact]
+    public void EveryClipSoundsAsLoudAsItShouldWithoutClipping()
+    {
+        var book = RecipeBook.Read(Path.Combine(Folders.Content, "sound"));
+        Expect.Empty(book.Faults.Select(static f => f.Message));
+        var needed = Needed.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            .Concat(s_Combos.SelectMany(static c => new[] { $"ru/m/{c}", $"ru/f/{c}", $"en/m/{c}", $"en/f/{c}" }));
+        Expect.Empty(needed.Except(book.All.Select(static r => r.Name)));
+
+        var wrong = book.All.AsParallel().Select(static r => (r.Name, Fault: FaultOf(r))).Where(static r => r.Fault != "");
+        Expect.Empty(wrong.Select(static r => $"{r.Name}: {r.Fault}"));
+    }
+
+    static string FaultOf(Recipe recipe)
+    {
+        var sound = Play(recipe);
+        var loudness = recipe.Song is null ? Loudness.Peak(sound) : Loudness.Mean(sound);
+        if (Math.Abs(loudness - recipe.Level) > 1)
+            return $"loudness {loudness} instead of {recipe.Level}";
+        if (sound.Left.Concat(sound.Right).Count(static s => Math.Abs(s) > 0.85f) is var loud && loud > sound.Length / 500)
+            return $"{loud} samples are squeezed";
+        var last = sound.Length - 1;
+        if (recipe.Song is null && recipe.Loop == 0)
+            return Math.Abs(sound.Left[last]) < 0.001f ? "" : "ends with a click";
+        var steps = Enumerable.Range(1, last).Max(i => Math.Abs(sound.Left[i] - sound.Left[i - 1]));
+        return Math.Abs(sound.Left[0] - sound.Left[last]) <= steps ? "" : "the loop clicks";
+    }
+
+    static Stereo Play(Recipe recipe)
+    {
+        var samples = MemoryMarshal.Cast<byte, short>(Synthesiser.Render(recipe).AsSpan());
+        var sound = new Stereo(samples.Length / 2);
+        for (var i = 0; i < sound.Length; i++)
+            (sound.Left[i], sound.Right[i]) = (samples[2 * i] / 32768f, samples[2 * i + 1] / 32768f);
+        return sound;
+    }
+
+    [Fact]
+    public void WhatRingsAtTheEndOfALoopIsHeardAtItsStart()
+    {
+        var book = new RecipeBook();
+        book.Add([("test.txt", """
+            instrument ding
+              modes 1, decay 2
+            music loop
+              tempo 120
+              part bell ding
+              order A
+              section A
+                chords C
+                bell   . . . C5
+            """)]);
+        Expect.Empty(book.Faults);
+        var loop = Play(book.Find("loop")!);
+        var start = loop.Left[..(Stereo.Rate / 10)].Max();
+        Expect.InRange(start, 0.02f, loop.Peak() * 0.8f);
+    }
+
+    [Theory]
+    [InlineData("sound a\n  sine, decya 1", "test.txt:2: 'decya' is unknown")]
+    [InlineData("sound a\n  sine, decay x", "test.txt:2: 'x' is not a number")]
+    [InlineData("sound a\n  trumpet", "test.txt:2: there is no instrument 'trumpet'")]
+    [InlineData("sound a like b", "a: there is no sound 'b' to be like")]
+    [InlineData("music a\n  order B", "test.txt:2: there is no section 'B'")]
+    public void ABrokenRecipeSaysWhereAndCostsOnlyItsClip(string text, string fault)
+    {
+        var book = new RecipeBook();
+        book.Add([("test.txt", text + "\nsound good\n  sine")]);
+        Expect.Equal(fault, Expect.Single(book.Faults).Message);
+        Expect.Equal(["good"], book.All.Select(static r => r.Name));
+    }
+
+    [Fact]
+    public void DamagedFilesOfTheCacheAreMadeAnew()
+    {
+        var book = new RecipeBook();
+        book.Add([("test.txt", "sound a\n  sine, pitch 400")]);
+        var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        try
+        {
+            var samples = new SoundClip(book.Find("a")!, folder).Load();
+            var file = Expect.Single(Directory.GetFiles(folder));
+            var kept = File.ReadAllBytes(file);
+            foreach (var damaged in (byte[][])[[], kept[..^100], [.. kept[..50], (byte)(kept[50] ^ 1), .. kept[51..]]])
+            {
+                File.WriteAllBytes(file, damaged);
+                Expect.Equal(samples, new SoundClip(book.Find("a")!, folder).Load());
+                Expect.Equal(kept, File.ReadAllBytes(file));
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    [Fact]
+    public void SilentClipsTakeTheirTime()
+    {
+        var source = new SceneObject("speaker").Add<AudioSource>();
+        var length = SoundLibrary.Find("win_fight")!.Length.TotalSeconds;
+        Clock.TimeScale = 0;
+        Expect.True(source.Play("win_fight"));
+        m_Host.Run(1, length - 0.2);
+        Expect.True(source.IsPlaying);
+
+        // Paused, it waits; the same clip goes on where it was.
+        source.Pause();
+        m_Host.Run(1, 5);
+        Expect.False(source.IsPlaying);
+        source.Play("win_fight");
+        m_Host.Run(1, 0.19);
+        Expect.True(source.IsPlaying);
+        Expect.False(source.Play("nothing"));
+        Expect.True(source.IsPlaying);
+        m_Host.Run(1, 0.02);
+        Expect.False(source.IsPlaying);
+
+        // Another clip, a stopped one and one that has ended begin at their start.
+        source.Play("win_fight");
+        m_Host.Run(1, 0.2);
+        source.Pause();
+        source.Play("lose_fight");
+        source.Stop();
+        source.Play("win_fight");
+        m_Host.Run(1, length - 0.1);
+        Expect.True(source.IsPlaying);
+
+        source.Play("TimerEnd", isLooped: true);
+        m_Host.Run(1, 9);
+        Expect.True(source.IsPlaying);
+        source.Object.Active = false;
+        Expect.False(source.IsPlaying);
+    }
+}
