@@ -18,6 +18,10 @@ public static class Web
     public static WebRequest Get(string address, Action<WebRequest>? answered = null) =>
         Start(address, answered, static uri => new(HttpMethod.Get, uri));
 
+    /// <summary>Gets a PNG, JPEG or WebP file and reads it; anything else is an error.</summary>
+    public static WebRequest GetPicture(string address, Action<WebRequest>? answered = null) =>
+        Start(address, answered, static uri => new(HttpMethod.Get, uri), isPicture: true);
+
     /// <summary>Sends the fields of a form, in their order.</summary>
     public static WebRequest Post(string address, IReadOnlyList<(string Name, string Value)> form, Action<WebRequest>? answered = null) =>
         Start(address, answered, uri => new(HttpMethod.Post, uri)
@@ -29,20 +33,21 @@ public static class Web
     public static Uri? ReadAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
 
-    static WebRequest Start(string address, Action<WebRequest>? answered, Func<Uri, HttpRequestMessage> make)
+    static WebRequest Start(string address, Action<WebRequest>? answered, Func<Uri, HttpRequestMessage> make, bool isPicture = false)
     {
         var request = new WebRequest(address);
         if (ReadAddress(address) is { } uri)
-            _ = Task.Run(() => Send(request, make(uri), answered));
+            _ = Task.Run(() => Send(request, make(uri), answered, isPicture));
         else
-            Answer(request, answered, $"'{address}' is no http or https address", []);
+            Answer(request, answered, $"'{address}' is no http or https address", [], null);
         return request;
     }
 
-    static async Task Send(WebRequest request, HttpRequestMessage message, Action<WebRequest>? answered)
+    static async Task Send(WebRequest request, HttpRequestMessage message, Action<WebRequest>? answered, bool isPicture)
     {
         string? error = null;
         byte[] body = [];
+        Picture? picture = null;
         try
         {
             using (message)
@@ -53,6 +58,8 @@ public static class Web
                 (body, var isWhole) = await Read(response.Content);
                 if (!isWhole)
                     (error, body) = ($"The answer is longer than {SizeLimit} bytes", []);
+                if (isPicture && error is null && (picture = Picture.Decode(body)) is null)
+                    error = "The answer is no picture, or too large a one";
             }
         }
         catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException)
@@ -64,7 +71,7 @@ public static class Web
             error = fault.Message;
             Log.Exception(fault);
         }
-        Answer(request, answered, error, body);
+        Answer(request, answered, error, body, picture);
     }
 
     static async Task<(byte[] Body, bool IsWhole)> Read(HttpContent content)
@@ -81,9 +88,9 @@ public static class Web
         return (body.ToArray(), true);
     }
 
-    static void Answer(WebRequest request, Action<WebRequest>? answered, string? error, byte[] body) => MainThread.Post(() =>
+    static void Answer(WebRequest request, Action<WebRequest>? answered, string? error, byte[] body, Picture? picture) => MainThread.Post(() =>
     {
-        request.Finish(error, body);
+        request.Finish(error, body, picture);
         answered?.Invoke(request);
     });
 }

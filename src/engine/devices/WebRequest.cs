@@ -16,10 +16,14 @@ public sealed class WebRequest
     public byte[] Body { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Body);
 
-    internal void Finish(string? error, byte[] body)
+    /// <summary>What was asked for as a picture, once it is there.</summary>
+    public Picture? Picture { get; private set; }
+
+    internal void Finish(string? error, byte[] body, Picture? picture)
     {
         Error = error;
         Body = body;
+        Picture = picture;
         IsDone = true;
     }
 }

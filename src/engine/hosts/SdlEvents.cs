@@ -43,7 +43,12 @@ static unsafe partial class SdlEvents
     [LibraryImport(Library, EntryPoint = "SDL_PumpEvents")]
     public static partial void Pump();
 
-    public static void Listen() => AddWatch(&OnEvent, 0);
+    public static void Listen()
+    {
+        AddWatch(&OnEvent, 0);
+        Clipboard.IsShared = true;
+    }
+
     public static void Stop() => RemoveWatch(&OnEvent, 0);
 
     static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Quillmark.Engine;
+
+/// <summary>A plain column of labels and buttons over the game, described anew in every frame. For developers' screens.</summary>
+public abstract class DebugPanel : Component
+{
+    const int TopDepth = 1000;
+    const float Margin = 24;
+
+    sealed class Slot : Component, IPointerClick
+    {
+        public Label? Label;
+        public bool IsButton;
+        public bool IsClicked;
+
+        public void OnPointerClick(PointerEvent? e) => IsClicked = IsButton;
+    }
+
+    readonly List<Slot> m_Slots = [];
+    ScrollView? m_View;
+    int m_Next;
+
+    protected abstract void OnPanel();
+
+    /// <summary>Greatest part of the view's height that the panel takes.</summary>
+    protected float HeightPart { get; set; } = 1;
+
+    protected void Label(string text, float size = 34, bool hasMarkup = false)
+    {
+        var slot = Take(isButton: false, new(m_View!.Rect!.Width - 2 * Margin, 0));
+        slot.Label!.HasMarkup = hasMarkup;
+        slot.Label.Size = size;
+        slot.Label.Text = text;
+        slot.Rect!.Height = slot.Label.PreferredHeight();
+    }
+
+    /// <summary>True in the frame after it was clicked.</summary>
+    protected bool Button(string text, float size = 36, float width = 600, float height = 75)
+    {
+        var slot = Take(isButton: true, new(width, height));
+        slot.Label!.Size = size;
+        slot.Label.Text = text;
+        var isClicked = slot.IsClicked;
+        slot.IsClicked = false;
+        return isClicked;
+    }
+
+    protected void Space(float units) => Take(isButton: false, new(1, units)).Label!.Text = "";
+
+    Slot Take(bool isButton, Vector2 size)
+    {
+        if (m_Next < m_Slots.Count && m_Slots[m_Next].IsButton != isButton)
+        {
+            foreach (var old in m_Slots.Skip(m_Next))
+                old.Object.Destroy();
+            m_Slots.RemoveRange(m_Next, m_Slots.Count - m_Next);
+        }
+        if (m_Next == m_Slots.Count)
+            m_Slots.Add(NewSlot(isButton));
+        var slot = m_Slots[m_Next++];
+        slot.Object.Active = true;
+        slot.Rect!.Size = size;
+        return slot;
+    }
+
+    Slot NewSlot(bool isButton)
+    {
+        var root = UiRect.New(isButton ? "Button" : "Label", 1, 1, m_View!.Content.Object);
+        if (isButton)
+            root.Add<Image>(i => i.Sprite = SpriteLibrary.Find("button_blue"));
+        var label = UiRect.Fill("Text", root).Add<Label>(l =>
+        {
+            l.CatchesPointer = false;
+            l.Align = isButton ? TextAlign.Centre : TextAlign.Left;
+            l.Wraps = !isButton;
+        });
+        return root.Add<Slot>(s => (s.Label, s.IsButton) = (label, isButton));
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (m_View.OrNone() is null)
+            Open();
+        m_Next = 0;
+        OnPanel();
+        for (var i = m_Next; i < m_Slots.Count; i++)
+            m_Slots[i].Object.Active = false;
+        var view = m_View!.Rect!;
+        view.Size = new(View.WorldWidth, MathF.Min(m_View.Content.Height, 2 * View.HalfHeight * HeightPart));
+    }
+
+    void Open()
+    {
+        m_Slots.Clear();
+        var root = UiRect.New("DebugPanel", 0, 0);
+        var camera = root.Add<Camera>(c => c.Depth = TopDepth);
+        root.Add<Canvas>(c => c.Camera = camera);
+        m_View = ScrollView.New("List", View.WorldWidth, 1, root);
+        m_View.Rect!.AnchorAt(0.5f, 1);
+        LayoutGroup.Column(m_View.Content.Object, 8, static g =>
+        {
+            g.Padding = new(Margin, Margin, Margin, Margin);
+            g.Alignment = new(0, 1);
+        });
+        m_View.Content.Object.Add<FitContent>(static f => f.FitsWidth = false);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        m_View.OrNone()?.Object.Root.Destroy();
+        m_View = null;
+    }
+}
