@@ -22,7 +22,7 @@ public interface IPainter
     void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey = false);
 
     /// <summary>The same as a sprite for a texture that is none.</summary>
-    void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour);
+    void DrawTexture(Picture picture, Area part, Area into, in Matrix3x2 world, Colour colour);
 
     void DrawText(TextLayout text, in Matrix3x2 world, Colour colour);
 

@@ -114,10 +114,10 @@ sealed class MonoGamePainter : IPainter, IDisposable
                     Add(image, new(u[i], v[j], u[i + 1], v[j + 1]), new(x[i], y[j], x[i + 1], y[j + 1]), toPixels, packed);
     }
 
-    public void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour)
+    public void DrawTexture(Picture picture, Area part, Area into, in Matrix3x2 world, Colour colour)
     {
         var toPixels = world * m_ToPixels;
-        if (texture is not Picture picture || !IsSeen(into, toPixels))
+        if (!IsSeen(into, toPixels))
             return;
         if (picture.Image is not { IsGone: false } image)
             picture.Image = image = Place(picture);

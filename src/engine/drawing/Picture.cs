@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Quillmark.Engine;
 
 /// <summary>A picture made of pixels, such as a downloaded one. It needs no graphics device until it is drawn.</summary>
-public sealed class Picture : ITexture
+public sealed class Picture
 {
     const int LargestSide = 2048;
 

@@ -32,7 +32,7 @@ public sealed class RecordingPainter : IPainter
     public void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey) =>
         m_Drawn.Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
 
-    public void DrawTexture(ITexture texture, Area part, Area into, in Matrix3x2 world, Colour colour) =>
+    public void DrawTexture(Picture picture, Area part, Area into, in Matrix3x2 world, Colour colour) =>
         m_Drawn.Add(new("", into, world, colour, m_Clip, false));
 
     public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour) =>

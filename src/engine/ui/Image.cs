@@ -14,7 +14,7 @@ public sealed class Image : Graphic
     public Sprite? Sprite { get; set; }
 
     /// <summary>A picture that is no sprite, such as a downloaded one; shown when there is no sprite.</summary>
-    public ITexture? Texture { get; set; }
+    public Picture? Texture { get; set; }
 
     /// <summary>The part that is shown, 0 to 1. What is no number counts as 0.</summary>
     public float Fill
