@@ -56,9 +56,6 @@ public static class Scenes
     /// <summary>Holds the root objects that survive every scene change.</summary>
     public static Scene Kept { get; private set; } = new("(kept)") { IsLoaded = true };
 
-    /// <summary>Brings one sprite nearer to the screen; false while it is not there yet.</summary>
-    internal static Func<string, bool>? Preload { get; set; }
-
     public static void Register(string name, Action build, params IReadOnlyList<string> sprites)
     {
         if (!s_Definitions.TryAdd(name, new(build, sprites)))
@@ -96,6 +93,9 @@ public static class Scenes
         else
         {
             s_Additive.Add(new(name, definition, operation));
+            // All at once, so that several threads can work on them.
+            foreach (var sprite in definition.Sprites)
+                SpriteLibrary.Prepare(sprite);
         }
         return operation;
     }
@@ -106,6 +106,10 @@ public static class Scenes
         s_Unloads.Add((scene, operation));
         return operation;
     }
+
+    /// <summary>Drops large pictures that no loaded scene lists and nothing shows.</summary>
+    public static void ReleaseUnused() =>
+        SpriteLibrary.Release(static name => s_Scenes.Exists(s => s.Sprites.Contains(name)));
 
     /// <summary>Among all active objects, by exact name.</summary>
     public static SceneObject? FindObject(string name)
@@ -190,7 +194,7 @@ public static class Scenes
         foreach (var loading in s_Additive)
         {
             var sprites = loading.Definition.Sprites;
-            while (loading.Preloaded < sprites.Count && (Preload?.Invoke(sprites[loading.Preloaded]) ?? true))
+            while (loading.Preloaded < sprites.Count && SpriteLibrary.Prepare(sprites[loading.Preloaded]))
             {
                 loading.Preloaded++;
                 if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PreloadMilliseconds)

@@ -21,7 +21,7 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
     public PlacedImage Place(PixelLevels pixels, int width, int height, float scale)
     {
         var isAlone = pixels.Width > LargestShared || pixels.Height > LargestShared;
-        var spot = isAlone ? new AtlasPage(device, pixels.Width, pixels.Height).TryAdd(pixels)! : PlaceShared(pixels);
+        var spot = isAlone ? new AtlasPage(device, pixels.Width, pixels.Height, isShared: false).TryAdd(pixels)! : PlaceShared(pixels);
         var texture = spot.Page.Texture;
         var across = 1f / texture.Width;
         var down = 1f / texture.Height;
@@ -66,7 +66,7 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
         RemoveUnused(Patience, static _ => true);
         if (TryPages(pixels) is { } freed)
             return freed;
-        var page = new AtlasPage(device, PageSide, PageSide);
+        var page = new AtlasPage(device, PageSide, PageSide, isShared: true);
         m_Pages.Add(page);
         return page.TryAdd(pixels)!;
     }

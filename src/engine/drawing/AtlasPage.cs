@@ -8,10 +8,12 @@ sealed class AtlasPage : IDisposable
 {
     readonly Shelves m_Shelves;
 
-    public AtlasPage(GraphicsDevice device, int width, int height)
+    public AtlasPage(GraphicsDevice device, int width, int height, bool isShared)
     {
         m_Shelves = new(width, height);
         Texture = new(device, width, height, true, SurfaceFormat.Color);
+        if (!isShared)
+            return;
         // Unfilled levels would make everything on the page look faded.
         var empty = new byte[width * height * 4];
         for (var level = 0; level < PixelLevels.Count; level++)

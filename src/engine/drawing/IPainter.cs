@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmark.Engine;
 
-/// <summary>All that drawing needs: textured quads, text and a clip. Coordinates are the world's; the painter turns them into pixels.</summary>
+/// <summary>All that drawing needs: sprites, pictures, text and a clip. Coordinates are the world's; the painter turns them into pixels.</summary>
 public interface IPainter
 {
     void BeginFrame();
@@ -21,7 +21,7 @@ public interface IPainter
     /// <summary>Draws a sprite with a border: corners keep their own size times the scale, the rest is stretched.</summary>
     void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey = false);
 
-    /// <summary>The same as a sprite for a texture that is none.</summary>
+    /// <summary>The same as a sprite for a picture that is none.</summary>
     void DrawTexture(Picture picture, Area part, Area into, in Matrix3x2 world, Colour colour);
 
     void DrawText(TextLayout text, in Matrix3x2 world, Colour colour);

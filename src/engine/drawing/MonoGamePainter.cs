@@ -32,7 +32,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         m_Device = device;
         m_Atlas = new(device);
         m_Quads = new(device);
-        Scenes.Preload = Preload;
+        SpriteLibrary.Painter = this;
         ThreadPool.QueueUserWorkItem(static _ => DrawingCache.Trim());
     }
 
@@ -122,9 +122,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
         if (picture.Image is not { IsGone: false } image)
             picture.Image = image = Place(picture);
         image.LastFrame = Frame;
-        // A single point has no room to stretch: beside its middle the neighbours in the atlas would show.
-        if (picture is { Width: 1, Height: 1 })
-            part = new(0.5f, 0.5f, 0.5f, 0.5f);
+        // From the middle of the outer pixels: beyond them lies the next picture's margin.
+        var edge = new Vector2(0.5f / picture.Width, 0.5f / picture.Height);
+        part = new(MathF.Max(part.Left, edge.X), MathF.Max(part.Bottom, edge.Y), MathF.Min(part.Right, 1 - edge.X), MathF.Min(part.Top, 1 - edge.Y));
         Add(image, part, into, toPixels, Pack(colour, false));
     }
 
@@ -168,23 +168,20 @@ sealed class MonoGamePainter : IPainter, IDisposable
         m_Sizes.Save(m_Sprites);
         Workers.Dispose();
         m_Atlas.Dispose();
-        if (Scenes.Preload == Preload)
-            Scenes.Preload = null;
+        if (SpriteLibrary.Painter == this)
+            SpriteLibrary.Painter = null;
     }
 
-    /// <summary>Makes a sprite in the sizes that it had in earlier runs; true when it is there.</summary>
-    bool Preload(string name)
+    public bool Prepare(Sprite sprite, float? size)
     {
-        if (SpriteLibrary.Find(name) is not { } sprite)
-        {
-            Log.Warning($"There is no drawing named '{name}'");
-            return true;
-        }
         TakeDone();
         var images = ImagesOf(sprite, false);
-        foreach (var size in m_Sizes.Of(sprite))
-            images.Request(size * ViewScale, isUrgent: false);
-        return images.IsReady;
+        if (size is { } own)
+            return images.Request(own * ViewScale, isUrgent: false);
+        var isReady = true;
+        foreach (var known in m_Sizes.Of(sprite))
+            isReady &= images.Request(known * ViewScale, isUrgent: false);
+        return isReady;
     }
 
     SpriteImages ImagesOf(Sprite sprite, bool isGrey)

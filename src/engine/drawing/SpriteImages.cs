@@ -48,16 +48,17 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
         static float Distance(float a, float b) => MathF.Abs(MathF.Log2(a / b));
     }
 
-    public void Request(float scale, bool isUrgent)
+    /// <summary>Has the sprite made in this size; true when there is nothing to wait for.</summary>
+    public bool Request(float scale, bool isUrgent)
     {
         if (m_IsBroken || Sprite.Path is null)
-            return;
-        foreach (var coming in m_Coming)
-            if (Fits(coming, scale))
-                return;
+            return true;
         foreach (var image in m_Images)
             if (!image.IsGone && Fits(image.Scale, scale))
-                return;
+                return true;
+        foreach (var coming in m_Coming)
+            if (Fits(coming, scale))
+                return false;
         var size = Sprite.Size * scale;
         var width = Math.Clamp((int)MathF.Round(size.X), 1, MonoGamePainter.LargestSide);
         var height = Math.Clamp((int)MathF.Round(size.Y), 1, MonoGamePainter.LargestSide);
@@ -67,6 +68,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
             (width, height) = (PixelLevels.RoundUp(width), PixelLevels.RoundUp(height));
         m_Coming.Add(scale);
         Painter.Workers.Add(new(this, Sprite.Path!, width, height, IsGrey || Sprite.IsGrey, fills, scale), isUrgent);
+        return false;
     }
 
     /// <summary>Sizes that were shown for a while, not just passed through.</summary>

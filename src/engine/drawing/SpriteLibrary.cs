@@ -43,6 +43,22 @@ public static partial class SpriteLibrary
         return names;
     }
 
+    /// <summary>
+    /// Has a sprite made before it is shown, in this part of its own size or else in the sizes of earlier runs.
+    /// True when it is there; always without a window.
+    /// </summary>
+    public static bool Prepare(string name, float? size = null)
+    {
+        if (Find(name) is { } sprite)
+            return Painter?.Prepare(sprite, size) ?? true;
+        Log.Warning($"There is no drawing named '{name}'");
+        return true;
+    }
+
+    internal static MonoGamePainter? Painter { get; set; }
+
+    internal static void Release(Func<string, bool> isListed) => Painter?.ReleaseUnused(isListed);
+
     /// <summary>Takes the drawings of another folder.</summary>
     internal static void Open(string folder)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -23,7 +24,15 @@ public sealed class WindowHost
         if (options.Profile is { } profile)
             Folders.Profile = profile;
         using var window = new Window(title, options, start);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         window.Run();
+
+        static void Quit(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            App.Quit();
+        }
     }
 
     sealed class Window : Game

@@ -4,7 +4,7 @@ namespace Quillmark.Engine;
 
 public enum FillDirection { ToRight, ToLeft, ToTop, ToBottom }
 
-/// <summary>A sprite or texture that fills its object's rectangle.</summary>
+/// <summary>A sprite or picture that fills its object's rectangle.</summary>
 public sealed class Image : Graphic
 {
     float m_Fill = 1;
@@ -58,8 +58,8 @@ public sealed class Image : Graphic
         var part = Cut(new(0, 0, 1, 1));
         if (Sprite is { } sprite)
             painter.DrawSprite(sprite, part, Cut(into), world, colour, IsGrey, IsAdditive);
-        else if (Texture is { } texture)
-            painter.DrawTexture(texture, part, Cut(into), world, colour);
+        else if (Texture is { } picture)
+            painter.DrawTexture(picture, part, Cut(into), world, colour);
     }
 
     Area Cut(Area whole) => m_Fill >= 1 ? whole : FillDirection switch
