@@ -59,6 +59,31 @@ public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
     protected T GetCardConfigModule<T>() where T : class =>
         m_ModelContext.GetConfig().pr_Card.GetCard(MyCard.IRead.GetCardSoul().GetCardInfo().GetCardType())!.GetModule<T>()!;
 
+    protected bool IsEnemy(ICard card) => card.GetPlayer() != MyCard.IRead.GetPlayer();
+
+    /// <summary>The cards on the square ring around this behaviour's card, column by column.</summary>
+    protected List<ICard> GetCardsOnRing(int radius)
+    {
+        var cards = new List<ICard>();
+        var centre = MyCard.IRead.GetPosition();
+        for (var x = -radius; x <= radius; x++)
+        {
+            for (var y = -radius; y <= radius; y++)
+            {
+                if ((Math.Abs(x) == radius || Math.Abs(y) == radius) && m_ModelContext.GetField().GetCard(centre.x + x, centre.y + y) is { } card)
+                    cards.Add(card);
+            }
+        }
+        return cards;
+    }
+
+    /// <summary>The answer of a step that finds itself in a state it does not know.</summary>
+    protected IterResult UnknownState<T>(T state) where T : struct, Enum
+    {
+        Assert.Check(false, $"{GetType().Name}.DoIteration_w: unknown state {state}");
+        return IterConst.DO_NOTHING;
+    }
+
     /// <summary>Takes this behaviour off its card.</summary>
     protected void Dispose() => m_BloodsuckerContainer.Destroy(this);
 

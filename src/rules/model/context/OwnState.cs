@@ -79,6 +79,19 @@ public sealed class OwnState
             return this;
         }
 
+        /// <summary>A missing position writes nothing.</summary>
+        public Fields<TKey> Pos(TKey keyX, TKey keyY, ref sPos? value)
+        {
+            if (state.pr_IsReading)
+                value = msg.IsKeyExist(keyX) ? new(msg.GetInt(keyX), msg.GetInt(keyY)) : null;
+            else if (value is { } pos)
+            {
+                msg.Set(keyX, pos.x);
+                msg.Set(keyY, pos.y);
+            }
+            return this;
+        }
+
         /// <summary>Written as the card's index in the snapshot.</summary>
         public Fields<TKey> Card<T>(TKey key, ref T? value) where T : class, ICard
         {

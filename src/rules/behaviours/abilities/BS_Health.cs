@@ -1,0 +1,62 @@
+namespace GameModel;
+
+/// <summary>Heals its card, wholly or by an amount. A card that lacks nothing is left alone.</summary>
+public sealed class BS_Health : Bloodsucker
+{
+    public enum eState
+    {
+        BEFORE_HEAL,
+        HEAL,
+        COMPLETE,
+    }
+
+    bool m_IsFullHealth;
+    ICard m_CardWhoHealth = null!;
+    float m_Helth;
+    IterResult m_BeforeHealTime;
+    IterResult m_HealTime;
+    eState m_State;
+
+    public override bool pr_IsTransient => true;
+
+    public void Init(ICard cardWhoHealt, IterResult beforeHealTime, IterResult healTime)
+    {
+        m_IsFullHealth = true;
+        Init_w(cardWhoHealt, beforeHealTime, healTime, GetCardSoul().GetPotentialFullHealth());
+    }
+
+    public void Init(ICard cardWhoHealth, float health, IterResult beforeHealTime, IterResult healTime)
+    {
+        m_Helth = health;
+        Init_w(cardWhoHealth, beforeHealTime, healTime, GetCardSoul().GetPotentialHealth(health));
+    }
+
+    void Init_w(ICard cardWhoHealth, IterResult beforeHealTime, IterResult healTime, float lacking)
+    {
+        m_CardWhoHealth = cardWhoHealth;
+        m_BeforeHealTime = beforeHealTime;
+        m_HealTime = healTime;
+        if (Math.Abs(lacking) <= float.Epsilon)
+            Dispose();
+    }
+
+    protected override IterResult DoIteration_w(eTurnCommand commandType)
+    {
+        switch (m_State)
+        {
+            case eState.BEFORE_HEAL:
+                m_State = eState.HEAL;
+                pr_CardEvents.OnCardBeforeHealth(m_CardWhoHealth.GetId(), MyCard.IRead.GetId(), m_BeforeHealTime.pr_IterationsCount);
+                return m_BeforeHealTime;
+            case eState.HEAL:
+                m_State = eState.COMPLETE;
+                if (m_IsFullHealth)
+                    GetCardSoul().SendFullHealth(m_CardWhoHealth);
+                else
+                    GetCardSoul().SendHealth(m_Helth, m_CardWhoHealth);
+                return m_HealTime;
+        }
+        Dispose();
+        return IterConst.DO_NOTHING;
+    }
+}

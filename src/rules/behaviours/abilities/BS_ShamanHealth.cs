@@ -1,0 +1,16 @@
+namespace GameModel;
+
+/// <summary>A dying shaman heals its own side, ring by ring.</summary>
+public sealed class BS_ShamanHealth() : ShockWave(IterConst.SHAMAN_WAIT_BEFOR_HEALTH, IterConst.SHAMAN_SHOCK_WAWE_SPEED, IterConst.SHAMAN_WAWE_COMPLETE)
+{
+    /// <param name="health">The wave heals wholly, whatever is given here.</param>
+    public void Init(float health, Action? onHealthComplete) => m_OnComplete = onHealthComplete;
+
+    protected override void Prepare_w() => pr_CardEvents.OnShamanHeal(MyCard.IRead.GetId());
+
+    protected override void Reach_w(ICard card)
+    {
+        if (!IsEnemy(card))
+            MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Health>(card, health => health.Init(MyCard.IRead, IterConst.SOME_WORK, IterConst.HEALTH_DEFAULT));
+    }
+}

@@ -1,0 +1,61 @@
+namespace GameModel;
+
+/// <summary>The last act of a dying card: a wave that spreads over the field ring by ring.</summary>
+public abstract class ShockWave(IterResult beforeTime, IterResult speed, IterResult afterTime) : Bloodsucker
+{
+    public enum eState
+    {
+        WAITING,
+        START,
+        MOVED_TO_NEXT,
+        COMPLETE,
+    }
+
+    eState m_State;
+    int m_Radius;
+
+    public override bool pr_IsTransient => true;
+
+    /// <summary>Told when the wave has left the field.</summary>
+    protected Action? m_OnComplete;
+
+    protected abstract void Prepare_w();
+    protected virtual void Start_w() { }
+    protected abstract void Reach_w(ICard card);
+
+    protected override IterResult EndMainSimulationIteration_w()
+    {
+        switch (m_State)
+        {
+            case eState.WAITING:
+                m_State = eState.START;
+                Prepare_w();
+                return beforeTime;
+            case eState.START:
+                m_State = eState.MOVED_TO_NEXT;
+                Start_w();
+                return speed;
+            case eState.MOVED_TO_NEXT:
+                m_Radius++;
+                if (IsOutOfField())
+                {
+                    m_State = eState.COMPLETE;
+                    m_OnComplete?.Invoke();
+                    return afterTime;
+                }
+                foreach (var card in GetCardsOnRing(m_Radius))
+                    Reach_w(card);
+                return speed;
+        }
+        Dispose();
+        return IterConst.DO_NOTHING;
+    }
+
+    bool IsOutOfField()
+    {
+        var field = GetModelContext().GetField();
+        var centre = MyCard.IRead.GetPosition();
+        return field.IsOutOfRange(centre.AddPos(-m_Radius, 0)) && field.IsOutOfRange(centre.AddPos(m_Radius, 0))
+            && field.IsOutOfRange(centre.AddPos(0, -m_Radius)) && field.IsOutOfRange(centre.AddPos(0, m_Radius));
+    }
+}

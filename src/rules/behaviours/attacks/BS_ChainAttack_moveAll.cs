@@ -1,0 +1,152 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// A heavy card pushes the whole line of cards in front of it until the line stops, and then strikes the enemies in it.
+/// Cards that the line meets on its way join it.
+/// </summary>
+public sealed class BS_ChainAttack_moveAll : Bloodsucker
+{
+    public enum eState
+    {
+        FIRST_CONTACT_WITH_ENEMY,
+        TRY_TO_PUSH_FIRST_CARD,
+        ON_CARDS_MOVING,
+        SEND_DAMAGE,
+    }
+
+    Dictionary<eDamageType, float> m_Damage = [];
+    ICard m_FirstAttackingCard = null!;
+    IterResult m_FirstContactTime;
+    IterResult m_MoveSpeed;
+    bool m_IsAttackOnlyFirst;
+    eDir m_AttackDirection;
+    float m_DamageCoef = 0.5f;
+    Action<ICard>? m_OnBeforeAttack;
+    bool m_IsAccumulateDamageFromSelfCard;
+    bool m_IsAttackReallyOnlyFirst;
+    readonly List<ICard> m_MovingCards = [];
+    eState m_State;
+    Action? m_OnAcculumateDamageFromSelfCard;
+    bool m_IsMovingComplete;
+
+    public override bool pr_IsTransient => true;
+
+    public void Init(ICard firstAttackingCard, float damage, eDamageType damageType, IterResult firstContactTime, IterResult moveSpeed, bool isAttackOnlyFirst, float? customDamageCoef, Action<ICard>? onBeforeAttack) =>
+        Init(firstAttackingCard, new Dictionary<eDamageType, float> { [damageType] = damage }, firstContactTime, moveSpeed, isAttackOnlyFirst, customDamageCoef, onBeforeAttack);
+
+    /// <param name="firstAttackingCard">The card that stopped this one.</param>
+    /// <param name="isAttackOnlyFirst">Only the first enemy in the line is struck.</param>
+    /// <param name="customDamageCoef">What remains of the damage from one enemy to the next; half of it without a value.</param>
+    /// <param name="onBeforeAttack">Told of each enemy that is about to be struck.</param>
+    public void Init(ICard firstAttackingCard, Dictionary<eDamageType, float> damage, IterResult firstContactTime, IterResult moveSpeed, bool isAttackOnlyFirst, float? customDamageCoef, Action<ICard>? onBeforeAttack)
+    {
+        Assert.Check(IsEnemy(firstAttackingCard), "BS_ChainAttack_moveAll.Init: can't attack self cards");
+        m_FirstAttackingCard = firstAttackingCard;
+        m_Damage = damage;
+        m_FirstContactTime = firstContactTime;
+        m_MoveSpeed = moveSpeed;
+        m_IsAttackOnlyFirst = isAttackOnlyFirst;
+        m_DamageCoef = customDamageCoef ?? m_DamageCoef;
+        m_OnBeforeAttack = onBeforeAttack;
+        m_AttackDirection = firstAttackingCard.GetPosition().GetDirection(MyCard.IRead.GetPosition());
+        if (m_AttackDirection == eDir._END)
+            Dispose();
+    }
+
+    /// <summary>An own card between this one and the enemy makes the blow stronger.</summary>
+    public void SetAccumulateDamageFromSelfCard(Action? onAcculumateDamageFromSelfCard)
+    {
+        m_IsAccumulateDamageFromSelfCard = true;
+        m_OnAcculumateDamageFromSelfCard = onAcculumateDamageFromSelfCard;
+    }
+
+    /// <summary>Only the card next to this one may be struck.</summary>
+    public void SetAttackReallyOnlyFirst() => m_IsAttackReallyOnlyFirst = true;
+
+    protected override IterResult DoIteration_w(eTurnCommand commandType)
+    {
+        var card = MyCard.IRead;
+        switch (m_State)
+        {
+            case eState.FIRST_CONTACT_WITH_ENEMY:
+                pr_CardEvents.OnChainAttackMoveFirstContact(card.GetId(), m_AttackDirection, m_FirstContactTime.pr_IterationsCount);
+                m_State = eState.TRY_TO_PUSH_FIRST_CARD;
+                return m_FirstContactTime;
+            case eState.TRY_TO_PUSH_FIRST_CARD:
+                m_State = eState.ON_CARDS_MOVING;
+                m_MovingCards.Add(card);
+                pr_CardEvents.OnChainAttackTryToPushFirstCard(card.GetId(), m_AttackDirection, m_FirstAttackingCard.GetId());
+                return OnContactWithCard(m_FirstAttackingCard);
+            case eState.ON_CARDS_MOVING:
+                return IterConst.SOME_WORK;
+            case eState.SEND_DAMAGE:
+                SendDamage();
+                Dispose();
+                return IterConst.SOME_WORK;
+        }
+        return UnknownState(m_State);
+    }
+
+    IterResult OnContactWithCard(ICard card)
+    {
+        m_MovingCards.Add(card);
+        if (IsEnemy(card))
+        {
+            card.pr_CardAttributes.PushToEndOfCommand(eCardAttibute.CHAIN_ATTACK_MOVE_ALL);
+            if (card.TryToBlockDamage())
+            {
+                OnMovingComplete();
+                return IterConst.SOME_WORK;
+            }
+        }
+        // The last one brought to the front steps first, so each card finds the cell before it free.
+        foreach (var moving in m_MovingCards.ToArray())
+        {
+            var isFront = ReferenceEquals(moving, card);
+            if (!MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Move>(moving, move => move.Init(m_AttackDirection, m_MoveSpeed, -1, false, isFront ? GetFrontEvents() : null, isFront ? OnContactWithCard : null)))
+                OnMovingComplete();
+            GetModelContext().GetField().GetDoIterationManager().BringToFront(moving);
+        }
+        return IterConst.SOME_WORK;
+    }
+
+    BS_Move.Events GetFrontEvents() => new() { ev_OnComplateMoveWithoutCardInteraction = OnMovingComplete, ev_OnDestroy = OnMovingComplete };
+
+    void OnMovingComplete()
+    {
+        if (m_IsMovingComplete)
+            return;
+        m_IsMovingComplete = true;
+        m_State = eState.SEND_DAMAGE;
+    }
+
+    void SendDamage()
+    {
+        var enemies = m_MovingCards.Where(IsEnemy).Take(m_IsAttackOnlyFirst ? 1 : int.MaxValue);
+        pr_CardEvents.OnChainAttackMoveDamage([.. enemies.Select(card => card.GetId())], m_AttackDirection);
+        var damage = m_Damage;
+        for (var i = 0; i < m_MovingCards.Count && (i < 3 || !m_IsAccumulateDamageFromSelfCard); i++)
+        {
+            var card = m_MovingCards[i];
+            if (IsEnemy(card))
+            {
+                m_OnBeforeAttack?.Invoke(card);
+                if (i == 2 && m_IsAccumulateDamageFromSelfCard && IsHelper(m_MovingCards[1]))
+                {
+                    m_OnAcculumateDamageFromSelfCard?.Invoke();
+                    damage = new(damage) { [eDamageType.ATTACK] = damage.GetValueOrDefault(eDamageType.ATTACK) + m_MovingCards[0].GetCardSoul().GetCardInfo().GetAttackStrength() };
+                }
+                if (MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Attack>(card, attack => attack.Init(MyCard.IRead, damage, 0, false, null)))
+                    damage = damage.ToDictionary(part => part.Key, part => part.Value * m_DamageCoef);
+                if (m_IsAttackOnlyFirst)
+                    return;
+            }
+            if (i >= 1 && m_IsAttackReallyOnlyFirst)
+                return;
+        }
+    }
+
+    bool IsHelper(ICard card) => !IsEnemy(card) && card.GetCardSoul().GetCardInfo().GetCardType() != eCard.SYS_STONE;
+}

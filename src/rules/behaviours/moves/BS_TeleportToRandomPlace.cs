@@ -1,0 +1,73 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Takes its card to a free cell anywhere on the field.</summary>
+public sealed class BS_TeleportToRandomPlace : Bloodsucker
+{
+    public enum eState
+    {
+        TELEPORT_WAITING_BEFORE,
+        TELEPORTING,
+        TELEPORT_WAITING_AFTER,
+        COMPLETE,
+    }
+
+    public new enum eMsg
+    {
+        STATE,
+        POS_X,
+        POS_Y,
+        IS_TELEPORT_TO_SAVE_PLACE,
+    }
+
+    eState m_State;
+    sPos? m_FindedFreePosForTeleport;
+    bool m_IsTeleportToSavePlace;
+
+    /// <param name="isTeleportToSavePlace">Prefer a cell that no enemy threatens and where nothing lies.</param>
+    public void Init(bool isTeleportToSavePlace) => m_IsTeleportToSavePlace = isTeleportToSavePlace;
+
+    /// <summary>Where the card goes; its own cell while there is no other.</summary>
+    public sPos pr_ToPos => m_FindedFreePosForTeleport ?? MyCard.IRead.GetPosition();
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Enum(eMsg.STATE, ref m_State)
+        .Pos(eMsg.POS_X, eMsg.POS_Y, ref m_FindedFreePosForTeleport)
+        .Bool(eMsg.IS_TELEPORT_TO_SAVE_PLACE, ref m_IsTeleportToSavePlace);
+
+    protected override IterResult DoIteration_w(eTurnCommand commandType)
+    {
+        var card = MyCard.IRead;
+        switch (m_State)
+        {
+            case eState.TELEPORT_WAITING_BEFORE:
+                m_State = eState.TELEPORTING;
+                m_FindedFreePosForTeleport = FindPos();
+                pr_CardEvents.OnTeleportRetreatStart(card.GetId(), pr_ToPos);
+                return IterConst.TELEPORT_WAITING_BEFORE;
+            case eState.TELEPORTING:
+                m_State = eState.TELEPORT_WAITING_AFTER;
+                pr_CardEvents.OnTeleporting(card.GetId(), pr_ToPos);
+                GetModelContext().GetField().TryMoveCard(card, pr_ToPos, new(0));
+                return IterConst.TELEPORTING;
+            case eState.TELEPORT_WAITING_AFTER:
+                m_State = eState.COMPLETE;
+                pr_CardEvents.OnTeleportComplete(card.GetId());
+                return IterConst.TELEPORT_WAITING_AFTER;
+        }
+        Dispose();
+        return IterConst.DO_NOTHING;
+    }
+
+    sPos? FindPos()
+    {
+        var finder = GetModelContext().GetField().pr_SavePlaceOnFieldFinder;
+        var player = MyCard.IRead.GetPlayer();
+        var safety = m_IsTeleportToSavePlace ? eSavePlace.NOT_UNNDER_ATTACK : eSavePlace.NOT_MATTER;
+        finder.PushLockedPosition(MyCard.IRead.GetPosition());
+        var isFound = finder.TryToGetFreePos(player, safety, m_IsTeleportToSavePlace, out var pos);
+        finder.UnlockAllPositions();
+        return isFound || finder.TryToGetFreePos(player, safety, m_IsTeleportToSavePlace, out pos) ? pos : null;
+    }
+}
