@@ -2,9 +2,13 @@ using Game;
 
 namespace GameModel;
 
-public sealed class CardsMatrix(int x, int y) : ICardMatrixWrite
+public sealed class CardsMatrix : ICardMatrixWrite
 {
-    readonly MatrixObjContainer<ICard_forCommands> m_Matrix = new(x, y);
+    readonly MatrixObjContainer<ICard_forCommands> m_Matrix;
+
+    public CardsMatrix(int x, int y) => m_Matrix = new(x, y);
+
+    public CardsMatrix(CardsMatrix source, Func<ICard_forCommands, ICard_forCommands> cloneCard) => m_Matrix = source.m_Matrix.CloneMe(cloneCard);
 
     public int GetXCount() => m_Matrix.GetXCount();
     public int GetYCount() => m_Matrix.GetYCount();

@@ -1,3 +1,5 @@
+using Game;
+
 namespace GameModel;
 
 /// <summary>The cards of this game.</summary>
@@ -5,6 +7,8 @@ public sealed partial class Quillmark_cardsFactory : CardFacroty
 {
     protected override void Init()
     {
+        Push<Card_Dwarf>(eCard.DWARF);
+        Push<Card_Goblin>(eCard.GOBLIN);
         InitDeckCards();
         InitMoreCards();
     }

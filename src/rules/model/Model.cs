@@ -1,7 +1,204 @@
+using Game;
+using ProfConfig;
+
 namespace GameModel;
 
-public abstract partial class Model
+/// <summary>
+/// Every simulation is one turn with its list of commands. Listeners on the model's event hubs hear what happens in it.
+/// </summary>
+public abstract partial class Model : IModel
 {
     /// <summary>Asked after a simulation, with the cards that could still move: does the player's turn end?</summary>
     public delegate sModelSimulateQuestionsResult dOnSimulateQuestions(IMovingCard[] cards);
+
+    readonly IServerLogicProfiler m_ServerLogicProfiler;
+    readonly ILogicEventManager_internal m_ExternalEventManager;
+    IModelContext_forTurn m_ModelContext = null!;
+    int m_RevisionNum = 1;
+
+    /// <summary><see cref="Init"/> must follow.</summary>
+    protected Model(IServerLogicProfiler serverLogicProfiler)
+    {
+        m_ServerLogicProfiler = serverLogicProfiler;
+        m_ExternalEventManager = CreateExternalEventManager();
+    }
+
+    internal IModelContext_forTurn pr_ModelContext => m_ModelContext;
+
+    // What differs from game to game.
+    protected abstract Model CloneMe(IServerLogicProfiler serverLogicProfiler);
+    protected abstract ICardFactory CreateCardsFactory();
+    protected abstract ICellFactory CreateCellsFatrory();
+    protected abstract IHolidayEventObjFactory CreateHolidayObjFactory();
+    protected abstract IBloodsuckerFactory CreateBloodsuckersFacroty();
+    protected abstract IUltimatesFactory CreateUltimateFactory();
+    protected abstract IHolidayEventsStrategyFactory CreateHolidayEventStrategyFactory();
+    protected abstract ILogicEventManager_internal CreateExternalEventManager();
+    protected abstract ILogicEventManager_internal CreateTurnEventManager();
+
+    public void Init(float penalty, IQM_Config config, IRandom modelRandom, float decManaCoefPerSec, IPlayerData playerData_1, IPlayerData playerData_2, IFieldData fieldData, eHolidayEvents[] holidayEvent)
+    {
+        var field = new Field(fieldData.GetWidth(), fieldData.GetHeight(), CreateCellsFatrory(), CreateCardsFactory(), CreateHolidayObjFactory());
+        var context = new ModelContext(penalty, config, modelRandom, m_ExternalEventManager, field, CreateBloodsuckersFacroty(), new IdGenerator(), playerData_1, playerData_2, fieldData, CreateUltimateFactory(), decManaCoefPerSec, CreateHolidayEventStrategyFactory(), Array.ConvertAll(holidayEvent, HolidayEventsConvert.ToStr));
+        field.SetModelContext(context);
+        m_ModelContext = context;
+    }
+
+    // --- simulations ---
+
+    Turn Run(ePlayer turnPlayer, bool isMove, params ReadOnlySpan<ITurnCommand> commands)
+    {
+        var turn = new Turn(isMove, m_ServerLogicProfiler, turnPlayer, m_ModelContext, CreateTurnEventManager());
+        foreach (var command in commands)
+            turn.PushCommand(command);
+        turn.Execute();
+        return turn;
+    }
+
+    static bool IsSomethingDone(Turn turn) => turn.GetTurnContext().IsSomeActionWasInTurn();
+
+    eCardIssuanceStrategy FirstIssuance => m_ModelContext.GetFieldData().GetCardIssuanceStrategy();
+
+    public bool Simulate(sPos pos, eDir direction, dOnSimulateQuestions strategy)
+    {
+        if (GetCard(pos) is not { } card)
+        {
+            Assert.Check(false, $"Model.Simulate: no card at {pos}");
+            return false;
+        }
+        m_ModelContext.GetLockedCardsManager().Lock(card.GetId());
+        m_ModelContext.GetManaContainerWrite(ePlayer.PLAYER_1).OnEventSimulateStaticCreation();
+        m_ModelContext.GetManaContainerWrite(ePlayer.PLAYER_2).OnEventSimulateStaticCreation();
+        return IsSomethingDone(Run(card.GetPlayer(), true,
+            new TurnCommand_attack(pos.x, pos.y, direction),
+            new TurnCommand_retreat(),
+            new TurnCommand_counterattack(),
+            new TurnCommand_endMainSimulation(),
+            new TurnCommand_identifyMovingCards(false),
+            new TurnCommand_simulationQuestion(strategy),
+            new TurnCommand_preEndPlayerTurn(),
+            new TurnCommand_endMainSimulation(),
+            new TurnCommand_endPlayerTurn(),
+            new TurnCommand_identifyMovingCards(true)));
+    }
+
+    public void SimulateStartPlayerTurn(ePlayer player) => Run(player, false,
+        new TurnCommand_addCardsOnField(m_ModelContext.GetConfig().pr_Battle.pr_CardsIssuanceStrategy, false),
+        new TurnCommand_identifyMovingCards(false),
+        new TurnCommand_startPlayerTurnPause(),
+        new TurnCommand_startPlayerTurn(),
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_identifyMovingCards(true));
+
+    public bool SimulateUseUlt(ePlayer player, dOnSimulateQuestions strategy) => IsSomethingDone(Run(player, false,
+        new TurnCommand_useUltimates(),
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_identifyMovingCards(false),
+        new TurnCommand_simulationQuestion(strategy),
+        new TurnCommand_preEndPlayerTurn(),
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_endPlayerTurn(),
+        new TurnCommand_identifyMovingCards(true)));
+
+    public void SimulateTurnPenalty(ePlayer player, dOnSimulateQuestions strategy) => Run(player, false,
+        new TurnCommand_identifyMovingCards(false),
+        new TurnCommand_turnPenalty(),
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_identifyMovingCards(false),
+        new TurnCommand_simulationQuestion(strategy),
+        new TurnCommand_preEndPlayerTurn(),
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_endPlayerTurn(),
+        new TurnCommand_identifyMovingCards(true));
+
+    public void SimulateFirstCards(bool isSendStartFight) => Deal(isSendStartFight, new TurnCommand_addCardsOnField(FirstIssuance, true));
+
+    public void SimulateFirstCards_forTutorial(bool isSendStartFight, ePlayer player) =>
+        Deal(isSendStartFight, new TurnCommand_addCardsOnField_onePlayer(player, FirstIssuance, true));
+
+    public void SimulateAddCards_forTutorial(ePlayer player) => SimulateFirstCards_forTutorial(false, player);
+
+    void Deal(bool isSendStartFight, TurnCommand deal)
+    {
+        if (isSendStartFight)
+            Run(ePlayer._END, false, new TurnCommand_fightStart(), deal, new TurnCommand_identifyMovingCards(true));
+        else
+            Run(ePlayer._END, false, deal, new TurnCommand_identifyMovingCards(true));
+    }
+
+    public void SimulateStaticCreation(bool isSendStartFight)
+    {
+        var events = m_ExternalEventManager.GetInterface<ITurnEventsWrite>();
+        events.OnSimulateStaticCreation(pr_FieldWidth, pr_FieldHeight);
+        m_ModelContext.GetPlayerStack(ePlayer.PLAYER_1).OnEventSimulateStaticCreation();
+        m_ModelContext.GetPlayerStack(ePlayer.PLAYER_2).OnEventSimulateStaticCreation();
+        m_ModelContext.GetManaContainerWrite(ePlayer.PLAYER_1).OnEventSimulateStaticCreation();
+        m_ModelContext.GetManaContainerWrite(ePlayer.PLAYER_2).OnEventSimulateStaticCreation();
+        m_ModelContext.GetFieldWrite().OnEventSimulateStaticCreation();
+        if (isSendStartFight)
+            events.OnStartFight();
+        Run(ePlayer._END, false, new TurnCommand_identifyMovingCards(true));
+    }
+
+    public void SimulateIncDropMana() => Run(ePlayer._END, false, new TurnCommand_incDropMana(), new TurnCommand_identifyMovingCards(true));
+
+    public void SimulateIncAdditionalCardsOnField() => Run(ePlayer._END, false, new TurnCommand_additionalCardsOnField(), new TurnCommand_identifyMovingCards(true));
+
+    public bool SimulateMoveCardInStackToNext(ePlayer player, int cardId) => m_ModelContext.GetPlayerStack(player).TrySwapCardToNext(cardId);
+
+    // --- questions ---
+
+    public IMovingCard[] GetMovingCards() => Run(ePlayer._END, false, new TurnCommand_identifyMovingCards(false)).GetTurnContext().GetMovingCards();
+
+    public IMovingCard[] GetMovingCards(ePlayer player) => Array.FindAll(GetMovingCards(), card => card.pr_Player == player);
+
+    public ICard[] GetCards(ePlayer player) => Array.FindAll(m_ModelContext.GetFieldWrite().GetAllCardsWrite(), card => card.GetPlayer() == player);
+
+    public ICell[] GetCells(ePlayer player) => Array.FindAll(m_ModelContext.GetFieldWrite().GetAllCells(), cell => cell.GetPlayer() == player);
+
+    public ICard? GetCard(sPos pos) => m_ModelContext.GetFieldWrite().GetCard(pos.x, pos.y);
+
+    public ICell? GetCell(sPos pos) => m_ModelContext.GetFieldWrite().GetCells(pos.x, pos.y) is [var first, ..] ? first : null;
+
+    public sPos GetCardPos(int cardId)
+    {
+        var card = m_ModelContext.GetFieldWrite().GetCardById(cardId);
+        Assert.Check(card is not null, $"Model.GetCardPos: can't find card with id {cardId}");
+        return card?.GetPosition() ?? default;
+    }
+
+    public ePlayer GetCardPlayer(int cardId)
+    {
+        var card = m_ModelContext.GetFieldWrite().GetCardById(cardId);
+        Assert.Check(card is not null, $"Model.GetCardPlayer: can't find card with id {cardId}");
+        return card?.GetPlayer() ?? ePlayer._END;
+    }
+
+    public bool IsCardExist(sPos pos, ePlayer player) => GetCard(pos)?.GetPlayer() == player;
+    public bool IsFixedCardsKilled(ePlayer player) => m_ModelContext.GetPlayerStack(player).IsFixedCardsKilled();
+    public int GetKilledCardsCount(ePlayer player) => m_ModelContext.GetPlayerStack(player).GetKilledCardsCount();
+    public int GetFixedKilledCardsCount(ePlayer player) => m_ModelContext.GetPlayerStack(player).GetFixedKilledCardsCount();
+    public ILogicEventManager GetEventManager() => m_ExternalEventManager;
+    public void DecManaTime(ePlayer player, float timeInSec) => m_ModelContext.GetManaContainerWrite(player).DecManaTime(timeInSec);
+    public float GetManaCount(ePlayer player) => m_ModelContext.GetManaContainerWrite(player).GetManaCount();
+    public bool IsManaFull(ePlayer player) => m_ModelContext.GetManaContainerWrite(player).IsManaFull();
+    public int pr_FieldWidth => m_ModelContext.GetFieldData().GetWidth();
+    public int pr_FieldHeight => m_ModelContext.GetFieldData().GetHeight();
+    public int pr_DoIterationIndex => m_ModelContext.GetCurDoIterationIndex();
+    public IBattleQuestsManager pr_BattleQuestsManager => m_ModelContext.pr_BattleQuestsManager;
+    public BattleEnvironment pr_Environment => m_ModelContext.pr_Environment;
+
+    public bool IsPotentialDeadheat()
+    {
+        var maxCards = m_ModelContext.GetFieldData().GetMaxCardOnFieldForPlayer();
+        if (m_ModelContext.GetPlayerStack(ePlayer.PLAYER_1).GetCardsOnFieldCount() < maxCards || m_ModelContext.GetPlayerStack(ePlayer.PLAYER_2).GetCardsOnFieldCount() < maxCards)
+            return false;
+        var cards = m_ModelContext.GetFieldWrite().GetAllCardsWrite();
+        foreach (var card in cards)
+            Assert.Check(card.GetPlayer() is ePlayer.PLAYER_1 or ePlayer.PLAYER_2, $"Model.IsPotentialDeatheat: card with parent {card.GetPlayer()}");
+        return !IsSomeCardsCanInteractWithOthers(ePlayer.PLAYER_1, ePlayer.PLAYER_2) && !IsSomeCardsCanInteractWithOthers(ePlayer.PLAYER_2, ePlayer.PLAYER_1);
+
+        bool IsSomeCardsCanInteractWithOthers(ePlayer player, ePlayer opponent) =>
+            cards.Any(card => card.GetPlayer() == player && cards.Any(other => other.GetPlayer() == opponent && card.IsCanInteractWithCard(other, true)));
+    }
 }

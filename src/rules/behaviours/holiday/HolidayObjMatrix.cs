@@ -1,3 +1,12 @@
 namespace GameModel;
 
-public sealed class HolidayObjMatrix(int x, int y) : StackMatrix<IHolidayEventObj_forCommands, IHolidayEventObj>(x, y), IHolidayObjMatrixWrite;
+public sealed class HolidayObjMatrix : StackMatrix<IHolidayEventObj_forCommands, IHolidayEventObj>, IHolidayObjMatrixWrite
+{
+    public HolidayObjMatrix(int x, int y) : base(x, y)
+    {
+    }
+
+    public HolidayObjMatrix(HolidayObjMatrix source, Func<IHolidayEventObj_forCommands, IHolidayEventObj_forCommands> cloneObj) : base(source, cloneObj)
+    {
+    }
+}

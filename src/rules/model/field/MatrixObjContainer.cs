@@ -19,6 +19,18 @@ public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : cla
         Array.Fill(m_Data, []);
     }
 
+    MatrixObjContainer(MatrixObjContainer<T> source, Func<T, T> cloneObj)
+    {
+        m_XCount = source.m_XCount;
+        m_YCount = source.m_YCount;
+        m_Data = (T[][])source.m_Data.Clone();
+        foreach (ref var stack in m_Data.AsSpan())
+            if (stack.Length > 0)
+                stack = Array.ConvertAll(stack, cloneObj.Invoke);
+    }
+
+    public MatrixObjContainer<T> CloneMe(Func<T, T> cloneObj) => new(this, cloneObj);
+
     bool IsInside(int x, int y) => (uint)x < (uint)m_XCount && (uint)y < (uint)m_YCount;
 
     void Replace(int x, int y, T[] stack)

@@ -3,9 +3,13 @@ using Game;
 namespace GameModel;
 
 /// <summary>A grid of stacks for the field, readable as <typeparamref name="TRead"/>.</summary>
-public abstract class StackMatrix<T, TRead>(int x, int y) where T : class, TRead where TRead : class
+public abstract class StackMatrix<T, TRead> where T : class, TRead where TRead : class
 {
-    readonly MatrixObjContainer<T> m_Matrix = new(x, y);
+    readonly MatrixObjContainer<T> m_Matrix;
+
+    protected StackMatrix(int x, int y) => m_Matrix = new(x, y);
+
+    protected StackMatrix(StackMatrix<T, TRead> source, Func<T, T> cloneObj) => m_Matrix = source.m_Matrix.CloneMe(cloneObj);
 
     public int GetXCount() => m_Matrix.GetXCount();
     public int GetYCount() => m_Matrix.GetYCount();
@@ -21,6 +25,7 @@ public abstract class StackMatrix<T, TRead>(int x, int y) where T : class, TRead
     public T[] Get_toUpWrite(int x, int y) => m_Matrix.Get(x, y);
     public T[] Get_toDownWrite(int x, int y) => [.. m_Matrix.Get(x, y).Reverse()];
     public T[] GetAllCellsWrite() => m_Matrix.GetAllCells();
+
     public bool TryGetPos(TRead obj, out sPos pos)
     {
         var isFound = m_Matrix.FindCellIndexes((T)obj, out var x, out var y);

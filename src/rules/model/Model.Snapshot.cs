@@ -1,0 +1,50 @@
+using ProfConfig;
+
+namespace GameModel;
+
+// Snapshots and copies of a model.
+public abstract partial class Model
+{
+    public enum eMsg
+    {
+        MODEL_CONTEXT,
+    }
+
+    /// <summary>Goes on where the snapshot was taken. A damaged one is refused as a whole.</summary>
+    /// <exception cref="InvalidDataException">The snapshot is damaged.</exception>
+    protected Model(IServerLogicProfiler serverLogicProfiler, IQM_Config config, NetMessage msgBase) : this(serverLogicProfiler)
+    {
+        try
+        {
+            var context = msgBase.To<eMsg>().GetNetMessage(eMsg.MODEL_CONTEXT) ?? throw new InvalidDataException("Model: no context");
+            m_ModelContext = new ModelContext(context, m_ExternalEventManager, CreateBloodsuckersFacroty(), CreateUltimateFactory(), CreateCardsFactory(), CreateCellsFatrory(), CreateHolidayObjFactory(), config, CreateHolidayEventStrategyFactory());
+        }
+        catch (Exception e) when (e is NullReferenceException or IndexOutOfRangeException or ArgumentException or InvalidCastException)
+        {
+            // Any number in it may be wrong; the objects that read them do not all look.
+            throw new InvalidDataException("Model: damaged snapshot", e);
+        }
+    }
+
+    public NetMessage Serialize() => Serialize(false);
+
+    public NetMessage Serialize_withoutManaContainer() => Serialize(true);
+
+    NetMessage Serialize(bool withoutManaContainer)
+    {
+        var msg = NetMessage.CreateMessage<eMsg>();
+        msg.Set(eMsg.MODEL_CONTEXT, m_ModelContext.Serialize(withoutManaContainer));
+        return msg;
+    }
+
+    /// <summary>Listeners of this model hear nothing of what happens in the copy.</summary>
+    public IModel CloneMe()
+    {
+        var clone = CloneMe(m_ServerLogicProfiler);
+        clone.m_RevisionNum = m_RevisionNum + 1;
+        clone.m_ModelContext = m_ModelContext.CloneMe(clone.m_RevisionNum, clone.m_ExternalEventManager);
+        return clone;
+    }
+
+    public bool pr_IsRevisionCorrect => m_ModelContext.IsCorrectRevision(m_RevisionNum);
+}

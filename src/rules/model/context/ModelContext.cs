@@ -1,0 +1,139 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>The whole state of one battle. Whatever belongs to it reaches the rest through it.</summary>
+public sealed partial class ModelContext : IModelContext_forTurn
+{
+    int m_RevisionNum = 1;
+    readonly float m_Penalty;
+    ILogicEventManager_internal m_ExternalEventManager;
+    IField_forCommands m_Field = null!;
+    readonly IBloodsuckerFactory m_BloodsuckerFactory;
+    ICardStackWrite m_Player1_stack;
+    ICardStackWrite m_Player2_stack;
+    IIdGenerator m_IdGenerator;
+    readonly IFieldData m_FieldData;
+    readonly IQM_Config m_Config;
+    IRandom m_Random;
+    ILockedCardsManager m_LockedCardsManager = new LockedCardsManager();
+    int m_TmpDoIterationIndex;
+    int m_CurDoIterationIndex;
+    eTurnCommand m_CurrentCommand = eTurnCommand._END;
+    ITurnContext_forCommands? m_TurnContext;
+    IManaContainerWrite m_Player1_manaContainer;
+    IManaContainerWrite m_Player2_manaContainer;
+    readonly IUltimatesFactory m_UltimatesFactory;
+    readonly float m_Player1MaxCardDamage;
+    readonly float m_Player2MaxCardDamage;
+    readonly float m_Player1DamageCoef;
+    readonly float m_Player2DamageCoef;
+    float m_DropManaCoef = 1;
+    float m_DamageCoef = 1;
+    int m_AdditionalPlayerCardsCountOnField;
+    readonly IPlayerDataTiny m_PlayerData_1;
+    readonly IPlayerDataTiny m_PlayerData_2;
+    IBattleQuestsManager_write m_BattleQuestsManager;
+    IHolidayEventsManager m_HolidayEventsManager;
+
+    /// <summary>The context of a new battle. Its field gets to know it right after.</summary>
+    public ModelContext(float penalty, IQM_Config config, IRandom modelRandom, ILogicEventManager_internal externalEventManager, IField_forCommands field, IBloodsuckerFactory bloodsuckerFactory, IIdGenerator idGenerator, IPlayerData playerData_1, IPlayerData playerData_2, IFieldData fieldData, IUltimatesFactory ultimateFactory, float decManaCoefPerSec, IHolidayEventsStrategyFactory holidayEventsFactory, string[] holidayEventsStrategyIds)
+    {
+        m_Penalty = penalty;
+        m_Config = config;
+        m_Random = modelRandom;
+        m_ExternalEventManager = externalEventManager;
+        m_Field = field;
+        m_BloodsuckerFactory = bloodsuckerFactory;
+        m_IdGenerator = idGenerator;
+        m_Player1_stack = new CardStack(ePlayer.PLAYER_1, externalEventManager, idGenerator, playerData_1);
+        m_Player2_stack = new CardStack(ePlayer.PLAYER_2, externalEventManager, idGenerator, playerData_2);
+        m_PlayerData_1 = new PlayerDataTiny(playerData_1);
+        m_PlayerData_2 = new PlayerDataTiny(playerData_2);
+        m_FieldData = fieldData;
+        m_UltimatesFactory = ultimateFactory;
+        m_Player1_manaContainer = CreateMana(ePlayer.PLAYER_1, playerData_1);
+        m_Player2_manaContainer = CreateMana(ePlayer.PLAYER_2, playerData_2);
+        m_Player1MaxCardDamage = playerData_1.GetMaxCardDamage();
+        m_Player2MaxCardDamage = playerData_2.GetMaxCardDamage();
+        m_Player1DamageCoef = playerData_1.GetDamageCoef();
+        m_Player2DamageCoef = playerData_2.GetDamageCoef();
+        m_BattleQuestsManager = new BattleQuestsManager(config, this);
+        m_HolidayEventsManager = new HolidayEventsManager(this, holidayEventsFactory, holidayEventsStrategyIds);
+
+        ManaContainer CreateMana(ePlayer player, IPlayerData data) =>
+            new(data.IsCanDecManaOnlyAfterFirstUseUlt(), decManaCoefPerSec, data.GetManaIncCoef(), player, externalEventManager, data.GetUltimateInfo().GetNeededMana());
+    }
+
+    public BattleEnvironment pr_Environment { get; private set; } = new();
+    public ILogicEventManager GetExternalEventManager() => m_ExternalEventManager;
+    public IField_forCommands GetFieldWrite() => m_Field;
+    public IFieldWrite GetField() => m_Field;
+    IField IModelContext.GetField() => m_Field;
+    public IRandom GetRandom() => m_Random;
+    public IIdGenerator GetIdGenerator() => m_IdGenerator;
+    public IBloodsuckerFactory GetBloodsuckerFactory() => m_BloodsuckerFactory;
+    public IFieldData GetFieldData() => m_FieldData;
+    public IQM_Config GetConfig() => m_Config;
+    public ILockedCardsManager GetLockedCardsManager() => m_LockedCardsManager;
+    public float pr_Penalty => m_Penalty;
+    public IBattleQuestsManager_write pr_BattleQuestsManager => m_BattleQuestsManager;
+    public IHolidayEventsManager pr_HolidayEventsManager => m_HolidayEventsManager;
+
+    // --- the running turn ---
+
+    public ITurnContext? GetTurnContext() => m_TurnContext;
+    public ITurnContext_forCommands? GetTurnContext_forCommands() => m_TurnContext;
+    public bool IsTurn() => m_TurnContext is not null;
+    public void SetTurnContext(ITurnContext_forCommands turnContext) => m_TurnContext = turnContext;
+    public void ResetTurnContext() => m_TurnContext = null;
+    public eTurnCommand GetCurrentCommand() => m_CurrentCommand;
+    public void SetCurrentCommand(eTurnCommand commandType) => m_CurrentCommand = commandType;
+    public int GetTmpDoIterationIndex() => m_TmpDoIterationIndex;
+    public void ResetTmpDoIterationIndex() => m_TmpDoIterationIndex = 0;
+    public void IncTmpDoIterationIndex() => m_TmpDoIterationIndex++;
+    public int GetCurDoIterationIndex() => m_CurDoIterationIndex;
+    public void IncCurDoIterationIndex() => m_CurDoIterationIndex++;
+
+    // --- what holds for both players ---
+
+    public float GetDropManaCoef() => m_DropManaCoef;
+    public void SetDropManaCoef(float coef) => m_DropManaCoef = coef;
+    public float GetDamageCoef() => m_DamageCoef;
+    public void SetDamageCoef(float coef) => m_DamageCoef = coef;
+    public int GetAdditionalPlayerCardsOnField() => m_AdditionalPlayerCardsCountOnField;
+    public void SetAdditionalPlayerCardsOnField(int additionalPlayerCardsCount) => m_AdditionalPlayerCardsCountOnField = additionalPlayerCardsCount;
+
+    // --- what each player has ---
+
+    static T Of<T>(ePlayer player, T ofPlayer1, T ofPlayer2, T ofOthers, string caller)
+    {
+        if (player == ePlayer.PLAYER_1)
+            return ofPlayer1;
+        if (player == ePlayer.PLAYER_2)
+            return ofPlayer2;
+        Assert.Check(false, $"ModelContext.{caller}: unknown player {player}");
+        return ofOthers;
+    }
+
+    public ICardStackWrite GetPlayerStack(ePlayer player) => Of(player, m_Player1_stack, m_Player2_stack, null!, "GetPlayerStack");
+    ICardStack IModelContext.GetPlayerStack(ePlayer player) => GetPlayerStack(player);
+    public IManaContainer GetManaContainer(ePlayer player) => GetManaContainerWrite(player);
+    public IManaContainerWrite GetManaContainerWrite(ePlayer player) => Of(player, m_Player1_manaContainer, m_Player2_manaContainer, null!, "GetManaContainer");
+    public float GetMaxCardDamage(ePlayer player) => Of(player, m_Player1MaxCardDamage, m_Player2MaxCardDamage, -1, "GetMaxCardDamage");
+    public float GetDamageCoef(ePlayer player) => Of(player, m_Player1DamageCoef, m_Player2DamageCoef, 1, "GetDamageCoef");
+    public IPlayerDataTiny GetPlayerData(ePlayer player) => Of(player, m_PlayerData_1, m_PlayerData_2, null!, "GetPlayerData");
+
+    IPlayerDataTiny AnyPlayerData(ePlayer player) => player == ePlayer.PLAYER_1 ? m_PlayerData_1 : m_PlayerData_2;
+
+    public int GetPlayerLevel(ePlayer player) => AnyPlayerData(player).GetPlayerLvl();
+
+    public IUltimate? CreateUltimate(ePlayer player)
+    {
+        var data = AnyPlayerData(player);
+        var ultimate = m_UltimatesFactory.Create(data.GetUltimateInfo(), player, data.GetPlayerLvl());
+        ultimate?.Init(this);
+        return ultimate;
+    }
+}

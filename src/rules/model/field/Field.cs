@@ -1,0 +1,194 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// The board of one battle: it knows where everything stands, moves cards under the rules of the cells, makes and
+/// removes objects, and passes the calls of a turn on to them.
+/// </summary>
+public sealed partial class Field : IField_forCommands
+{
+    readonly int m_RevisionNum = 1;
+    readonly ICellFactory m_CellsFactory;
+    readonly ICardFactory m_CardsFactory;
+    readonly IHolidayEventObjFactory m_HolidayEventObjFactory;
+    readonly CardsMatrix m_CardsMatrix;
+    readonly CellsMatrix m_CellsMatrix;
+    readonly HolidayObjMatrix m_HolidayObjMatrix;
+    IModelContext_forCommands m_ModelContext = null!;
+    readonly IDoIterationManagerWrite m_DoIterationManager;
+    ISavePlaceOnFieldFinder m_SavePlaceOnFieldFinder = null!;
+    readonly List<ICard> m_KilledCards = [];
+
+    public Field(int x, int y, ICellFactory cellsFactory, ICardFactory cardsFactory, IHolidayEventObjFactory holidayEventObjFactory)
+    {
+        m_CellsFactory = cellsFactory;
+        m_CardsFactory = cardsFactory;
+        m_HolidayEventObjFactory = holidayEventObjFactory;
+        m_CardsMatrix = new(x, y);
+        m_CellsMatrix = new(x, y);
+        m_HolidayObjMatrix = new(x, y);
+        m_DoIterationManager = new DoIterationManager(m_CardsMatrix, m_CellsMatrix);
+    }
+
+    /// <summary>A new battle's field and its context need each other; the context comes second.</summary>
+    public void SetModelContext(IModelContext_forCommands modelContext)
+    {
+        m_ModelContext = modelContext;
+        m_SavePlaceOnFieldFinder = new SavePlaceOnFieldFinder(modelContext);
+    }
+
+    // --- reading ---
+
+    public ICard? GetCard(int x, int y) => m_CardsMatrix.Get(x, y);
+    public ICard_forCommands? GetCardWrite(int x, int y) => m_CardsMatrix.GetWrite(x, y);
+    public ICardWrite? GetCardWrite(ICard? card) => card as ICardWrite;
+    public ICard[] GetAllCards() => m_CardsMatrix.GetAllCells();
+    ICardWrite[] IFieldWrite.GetAllCards() => m_CardsMatrix.GetAllCellsWrite();
+    public ICard_forCommands[] GetAllCardsWrite() => m_CardsMatrix.GetAllCellsWrite();
+    public ICell[] GetCells(int x, int y) => m_CellsMatrix.Get_toUp(x, y);
+    public ICell[] GetAllCells() => m_CellsMatrix.GetAllCells();
+    public ICell_forCommands[] GetAllCellsWrite() => m_CellsMatrix.GetAllCellsWrite();
+    public IHolidayEventObj[] GetHolidayObj(int x, int y) => m_HolidayObjMatrix.Get_toUp(x, y);
+    public ICard[] GetCardsWithParent(int parentId) => Array.FindAll(GetAllCards(), card => card.GetParentCardId() == parentId);
+    ICard? IField.GetCardById(int id) => GetCardById(id);
+    public ICard_forCommands? GetCardById(int id) => Array.Find(GetAllCardsWrite(), card => card.GetId() == id);
+    public bool TryGetPos(ICard card, out sPos pos) => m_CardsMatrix.TryGetPos(card, out pos);
+    public bool TryGetPos(ICell cell, out sPos pos) => m_CellsMatrix.TryGetPos(cell, out pos);
+    public bool TryGetPos(IHolidayEventObj obj, out sPos pos) => m_HolidayObjMatrix.TryGetPos(obj, out pos);
+    public bool IsOutOfRange(sPos pos) => m_CardsMatrix.IsAreaOutOfRange(pos.x, pos.y);
+    public IDoIterationManager GetDoIterationManager() => m_DoIterationManager;
+    public ISavePlaceOnFieldFinder pr_SavePlaceOnFieldFinder => m_SavePlaceOnFieldFinder;
+
+    public bool IsCanAddCard(int x, int y) =>
+        !m_CardsMatrix.IsAreaOutOfRange(x, y) && GetCard(x, y) is null && Array.TrueForAll(m_CellsMatrix.Get_toUpWrite(x, y), cell => cell.IsCanAddCard());
+
+    // --- moving ---
+
+    public eMoveResult IsCanMoveCard(ICard card, sPos toPos) => MoveCard(card, toPos, null);
+
+    public eMoveResult TryMoveCard(ICard card, sPos toPos, IterResult moveIterationsCount) => MoveCard(card, toPos, moveIterationsCount.pr_IterationsCount);
+
+    /// <summary>Without <paramref name="duration"/> it only looks whether the move is allowed.</summary>
+    eMoveResult MoveCard(ICard card, sPos to, int? duration)
+    {
+        if (!TryGetPos(card, out var from))
+        {
+            Assert.Check(false, "Field.TryMoveCard: Can't find write interface of card");
+            return eMoveResult.FAIL_UNKNOWN;
+        }
+        if (IsOutOfRange(to))
+            return eMoveResult.FAIL_END_OF_FIELD;
+        if (!card.GetCardSoul().IsCanMove())
+            return eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK;
+        if (card.IsDisposed())
+            return eMoveResult.FAIL_SELF_DESTROY;
+        var fromCells = m_CellsMatrix.Get_toUpWrite(from.x, from.y);
+        var toCells = m_CellsMatrix.Get_toUpWrite(to.x, to.y);
+        if (!IsLetGo(fromCells, card))
+            return eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK;
+        var isLetIn = true;
+        foreach (var cell in toCells)
+            isLetIn &= cell.IsCanMoveToMe(card);
+        if (!isLetIn)
+            return eMoveResult.FAIL_ANOTHER_CELL_BLOCK;
+        if (GetCard(to.x, to.y) is not null)
+            return eMoveResult.FAIL_ANOTHER_CARD_BLOCK;
+        return duration is { } iterations ? Move((ICard_forCommands)card, from, to, fromCells, toCells, iterations) : eMoveResult.SUCCESS;
+    }
+
+    // Every cell is asked, even after a refusal.
+    static bool IsLetGo(ICell_forCommands[] cells, ICard card)
+    {
+        var isLetGo = true;
+        foreach (var cell in cells)
+            isLetGo &= cell.IsCanMoveFromMe(card);
+        return isLetGo;
+    }
+
+    /// <summary>A card that dies on its way stays where it then stands, until the killed are removed.</summary>
+    eMoveResult Move(ICard_forCommands card, sPos from, sPos to, ICell_forCommands[] fromCells, ICell_forCommands[] toCells, int iterations)
+    {
+        m_CardsMatrix.Clear(from.x, from.y);
+        m_CardsMatrix.Set(to.x, to.y, card);
+        m_ModelContext.GetExternalEventManager().GetInterface<ICardEventsWrite>().OnCardChangePos(card.GetId(), to.x, to.y, iterations);
+        foreach (var cell in fromCells)
+            cell.OnCardMoveFromMe(card);
+        if (card.IsDisposed())
+            return eMoveResult.FAIL_SELF_DESTROY;
+        card.OnMoveFromPos(from);
+        if (card.IsDisposed())
+            return eMoveResult.FAIL_SELF_DESTROY;
+        card.OnBeforeMoveToPos(to, iterations);
+        if (card.IsDisposed())
+            return eMoveResult.FAIL_SELF_DESTROY;
+        foreach (var cell in toCells)
+            cell.OnCardMoveToMe(card, iterations);
+        if (card.IsDisposed())
+            return eMoveResult.FAIL_SELF_DESTROY;
+        card.OnMoveToPos(to, iterations);
+        foreach (var obj in m_HolidayObjMatrix.Get_toUpWrite(to.x, to.y))
+            obj.OnCardUnderMe(card);
+        return eMoveResult.SUCCESS;
+    }
+
+    public bool IsCanMoveFromCell(ICard card)
+    {
+        if (TryGetPos(card, out var pos))
+            return card.GetCardSoul().IsCanMove() && IsLetGo(m_CellsMatrix.Get_toUpWrite(pos.x, pos.y), card);
+        Assert.Check(false, "Field.IsCanMoveFromCell_w: Can't find write interface of card");
+        return false;
+    }
+
+    // --- the calls of a turn: first the cells hear them, then the cards ---
+
+    public void SendToAllStartTurn()
+    {
+        foreach (var cell in GetAllCellsWrite())
+            cell.StartTurn();
+        foreach (var card in GetAllCardsWrite())
+            card.StartTurn();
+    }
+
+    public void SendToAllEndTurn()
+    {
+        foreach (var cell in GetAllCellsWrite())
+            cell.EndTurn();
+        foreach (var card in GetAllCardsWrite())
+            card.EndTurn();
+    }
+
+    public void SendToAllStartCommand(eTurnCommand commandType)
+    {
+        foreach (var cell in GetAllCellsWrite())
+            cell.StartCommand(commandType);
+        foreach (var card in GetAllCardsWrite())
+            card.StartCommand(commandType);
+    }
+
+    public eTurnCommandResult SendToAllDoIteration(eTurnCommand commandType)
+    {
+        var result = m_DoIterationManager.DoIteration(commandType);
+        m_DoIterationManager.AfterIterations(commandType);
+        return result;
+    }
+
+    public void SendToAllEndCommand(eTurnCommand commandType)
+    {
+        foreach (var cell in GetAllCellsWrite())
+            cell.EndCommand(commandType);
+        foreach (var card in GetAllCardsWrite())
+            card.EndCommand(commandType);
+        m_DoIterationManager.ResetOrder();
+    }
+
+    public void OnEventSimulateStaticCreation()
+    {
+        foreach (var cell in GetAllCellsWrite())
+            cell.OnEventSimulateStaticCreation();
+        foreach (var card in GetAllCardsWrite())
+            card.OnEventSimulateStaticCreation();
+        foreach (var obj in m_HolidayObjMatrix.GetAllCellsWrite())
+            obj.OnEventSimulateStaticCreation();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Game;
+using GameModel;
+using OCardInit;
+using ProfConfig;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+/// <summary>
+/// A battle for one test, played through the real model. Cards have the names of their types: those of PLAYER_1 in
+/// capitals, those of PLAYER_2 in small letters, the second of a name with a 2. A failed check fails the act.
+/// </summary>
+/// <example><code>
+/// var battle = new Battle().Put("GOBLIN", 0, 2).Put("dwarf", 3, 2, health: 50);
+/// battle.Swipe("GOBLIN", eDir.RIGHT);
+/// Expect.Equal("GOBLIN 2,1 100 | dwarf 3,2 40", battle.Cards);
+/// Expect.Equal(["CardDamage dwarf 40 GOBLIN"], battle.Log.Of("OnCardDamage"));
+/// </code></example>
+public sealed class Battle
+{
+    sealed class ManyCards : ILocalPlayer
+    {
+        public bool pr_IsTutorialComplete => false;
+        public int pr_CardsAtMomentOnField => 25;
+    }
+
+    readonly BattleSide m_Player1 = new();
+    readonly BattleSide m_Player2 = new();
+    readonly List<IOrderCard> m_Places1 = [];
+    readonly List<IOrderCard> m_Places2 = [];
+    Model? m_Model;
+    BattleLog? m_Log;
+
+    public uint m_Seed = 1;
+    public float m_Penalty = 10;
+    public eHolidayEvents[] m_HolidayEvents = [];
+
+    BattleSide Side(bool isPlayer1) => isPlayer1 ? m_Player1 : m_Player2;
+
+    // --- the set-up ---
+
+    public Battle Put(string name, int x, int y, float health = 100, float attack = 10, int level = 1, float mana = 1)
+    {
+        var isPlayer1 = char.IsUpper(name[0]);
+        var type = Enum.Parse<eCard>(name.TrimEnd('2', '3', '4', '5', '6', '7', '8', '9'), true);
+        var deck = Side(isPlayer1).m_Deck;
+        (isPlayer1 ? m_Places1 : m_Places2).Add(new OrderCardInitPacker.OrderCard(deck.Count, new(x, y), true));
+        deck.Add(new CardInfo(attack, type, health, level, mana, eCardRarity.COMMON));
+        return this;
+    }
+
+    /// <summary>Lays a cell once everything stands.</summary>
+    public Battle Lay(eCell cell, ePlayer player, int x, int y, int level = 1) =>
+        Do(() => Context.GetField().CreateAndPush(cell, level, player, new sPos(x, y), 1));
+
+    /// <summary>Gives a player his ultimate and the mana that it takes.</summary>
+    public Battle Arm(ePlayer player, eUltimate ultimate, int level = 1)
+    {
+        var side = Side(player == ePlayer.PLAYER_1);
+        side.m_Ultimate = new UltimateInfo(ultimate, 30);
+        side.m_Level = level;
+        return Do(() => Context.GetManaContainerWrite(player).IncMana(Model.GetCards(player)[0], 30));
+    }
+
+    /// <summary>The model, with every card on its place. The set-up ends here.</summary>
+    public Model Model
+    {
+        get
+        {
+            if (m_Model is not null)
+                return m_Model;
+            m_Model = new Quillmark_model(new ServerLogicProfilerFake());
+            m_Log = new(m_Model.GetEventManager());
+            var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, [.. m_Places1], [.. m_Places2], new ManyCards());
+            m_Model.Init(m_Penalty, Authored.Config, new ModelRandom(m_Seed, m_Seed), 0, m_Player1, m_Player2, fieldData, m_HolidayEvents);
+            m_Model.SimulateFirstCards(false);
+            m_Log.Clear();
+            return m_Model;
+        }
+    }
+
+    internal IModelContext_forTurn Context => Model.pr_ModelContext;
+
+    // --- acts ---
+
+    /// <summary>Anything else; the log holds what it led to.</summary>
+    public Battle Do(Action act)
+    {
+        _ = Model;
+        m_Log!.Clear();
+        using var reports = Assert.Capture();
+        act();
+        Expect.Empty(reports);
+        return this;
+    }
+
+    public Battle Swipe(string card, eDir dir, bool endsTurn = true) => Do(() => Model.Simulate(Card(card).GetPosition(), dir, _ => new(endsTurn)));
+    public Battle StartTurn(ePlayer player) => Do(() => Model.SimulateStartPlayerTurn(player));
+    public Battle UseUltimate(ePlayer player) => Do(() => Model.SimulateUseUlt(player, _ => new(true)));
+    public Battle Penalty(ePlayer player) => Do(() => Model.SimulateTurnPenalty(player, _ => new(true)));
+
+    // --- what came of it ---
+
+    /// <summary>What the last act led to.</summary>
+    public BattleLog Log
+    {
+        get
+        {
+            _ = Model;
+            return m_Log!;
+        }
+    }
+
+    internal ICard_forCommands Card(string name) => Context.GetFieldWrite().GetCardById(Log.IdOf(name)) ?? throw new ArgumentException($"{name} is not on the field");
+
+    /// <summary>Every card with its place and health, column by column.</summary>
+    public string Cards => string.Join(" | ", Context.GetFieldWrite().GetAllCards().Select(card =>
+        string.Create(CultureInfo.InvariantCulture, $"{Log.NameOf(card.GetId())} {card.GetPosition().x},{card.GetPosition().y} {card.GetCardSoul().GetCurrentHealth():0.###}")));
+
+    /// <summary>Every cell with its place, in the same order.</summary>
+    public string Cells => string.Join(" | ", Context.GetFieldWrite().GetAllCells().Select(cell =>
+        $"{Log.NameOf(cell.GetId())} {cell.GetPosition().x},{cell.GetPosition().y}"));
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Linq.Expressions;
+using System.Reflection;
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+/// <summary>Writes down every event of a model, with the names of the objects in place of their ids.</summary>
+public sealed class BattleLog
+{
+    /// <summary>A battle that goes on for so long hangs.</summary>
+    const int MAX_ITERATIONS = 20_000;
+
+    sealed record Entry(eTurnCommand Command, int Iteration, string Event, string Text);
+
+    readonly List<Entry> m_Entries = [];
+    readonly Dictionary<int, string> m_Names = [];
+    eTurnCommand m_Command = eTurnCommand._END;
+    int m_Iteration;
+
+    public BattleLog(ILogicEventManager events)
+    {
+        Listen(events.GetInterface<ITurnEvents>());
+        Listen(events.GetInterface<ICellEvents>());
+        Listen(events.GetInterface<ICardEvents>());
+        Listen(events.GetInterface<ICardStackEvents>());
+        Listen(events.GetInterface<IBloodsuckerEvents>());
+        Listen(events.GetInterface<IManaContainerEvents>());
+        Listen(events.GetInterface<IUltimatesEvents>());
+        Listen(events.GetInterface<IHolidayEvents>());
+    }
+
+    void Listen<T>(T hub)
+    {
+        foreach (var ev in typeof(T).GetEvents())
+        {
+            var parameters = ev.EventHandlerType!.GetMethod("Invoke")!.GetParameters();
+            var arguments = Array.ConvertAll(parameters, parameter => Expression.Parameter(parameter.ParameterType));
+            var call = Expression.Call(Expression.Constant(this), ((Action<string, ParameterInfo[], object?[]>)Add).Method,
+                Expression.Constant(ev.Name[3..]), Expression.Constant(parameters),
+                Expression.NewArrayInit(typeof(object), arguments.Select(argument => Expression.Convert(argument, typeof(object)))));
+            ev.AddEventHandler(hub, Expression.Lambda(ev.EventHandlerType!, call, arguments).Compile());
+        }
+    }
+
+    void Add(string name, ParameterInfo[] parameters, object?[] arguments)
+    {
+        switch (name)
+        {
+            case nameof(ITurnEventsWrite.OnTurnCommandStart):
+                (m_Command, m_Iteration) = ((eTurnCommand)arguments[0]!, 0);
+                return;
+            case nameof(ITurnEventsWrite.OnTurnCommandIteration):
+                if (++m_Iteration > MAX_ITERATIONS)
+                    throw new InvalidOperationException($"{m_Command} does not end");
+                return;
+            case nameof(ITurnEventsWrite.OnTurnCommandEnd):
+                m_Command = eTurnCommand._END;
+                return;
+            case nameof(ITurnEventsWrite.OnTurnCommandIterationResult):
+                return;
+            case "OnCreate":
+                Name((int)arguments[0]!, parameters, arguments);
+                break;
+        }
+        var words = parameters.Select((parameter, at) => Word(parameter.Name!, arguments[at]));
+        m_Entries.Add(new(m_Command, m_Iteration, name, string.Join(' ', words.Prepend(name.StartsWith("On", StringComparison.Ordinal) ? name[2..] : name))));
+    }
+
+    // What PLAYER_2 has is written in small letters. Further objects of a name get numbers.
+    void Name(int id, ParameterInfo[] parameters, object?[] arguments)
+    {
+        if (m_Names.ContainsKey(id))
+            return;
+        var type = arguments.First(argument => argument is eCard or eCell or eBloodsucker or eHolidayEventObj)!.ToString()!;
+        var name = arguments.Any(argument => argument is ePlayer.PLAYER_2) ? type.ToLowerInvariant() : type;
+        var count = m_Names.Values.Count(other => other.TrimEnd('2', '3', '4', '5', '6', '7', '8', '9') == name);
+        m_Names[id] = count == 0 ? name : name + (count + 1);
+    }
+
+    string Word(string parameter, object? value) => value switch
+    {
+        int id when m_Names.ContainsKey(id) && IsId(parameter) => m_Names[id],
+        int[] ids => $"[{string.Join(' ', ids.Select(id => m_Names.GetValueOrDefault(id, id.ToString(CultureInfo.InvariantCulture))))}]",
+        float number => number.ToString("0.###", CultureInfo.InvariantCulture),
+        sPos pos => $"{pos.x},{pos.y}",
+        IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
+        _ => value?.ToString() ?? "-",
+    };
+
+    static bool IsId(string parameter) => parameter.EndsWith("id", StringComparison.OrdinalIgnoreCase) || parameter is "card" or "doctor" or "patient";
+
+    public void Clear() => m_Entries.Clear();
+
+    public int IdOf(string name) => m_Names.First(entry => entry.Value == name).Key;
+
+    public string NameOf(int id) => m_Names[id];
+
+    /// <summary>The events of these names, in their order; all events without names.</summary>
+    public string[] Of(params string[] events) =>
+        [.. m_Entries.Where(entry => events.Length == 0 || events.Contains(entry.Event)).Select(entry => entry.Text)];
+
+    /// <summary>The same with the command and its iteration before each event.</summary>
+    public string[] TimesOf(params string[] events) =>
+        [.. m_Entries.Where(entry => events.Length == 0 || events.Contains(entry.Event)).Select(entry => $"{entry.Command} {entry.Iteration}: {entry.Text}")];
+}
