@@ -71,12 +71,14 @@ public static partial class SpriteLibrary
 
     static Sprite? Read(string name)
     {
+        // First, because it also reads the table.
+        var paths = Paths;
         var entry = s_Entries.GetValueOrDefault(name);
         var isGrey = entry?.IsGrey ?? false;
         var drawing = entry?.Drawing ?? name;
         if (drawing != name && s_Entries.TryGetValue(drawing, out var shown))
             entry = shown;
-        if (!Paths.TryGetValue(drawing, out var path))
+        if (!paths.TryGetValue(drawing, out var path))
             return null;
         var scale = entry?.Scale ?? 1;
         return new(name, ReadSize(path) * scale, entry?.Pivot ?? new(0.5f), (entry?.Border ?? default) * scale)

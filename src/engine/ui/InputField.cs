@@ -86,7 +86,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
             l.Weight = FontWeight.Bold;
             l.Outline = 0;
             l.Drop = 0;
-            l.Colour = Colour.Hex("#3B2450").WithAlpha(alpha);
+            l.Colour = Colour.Hex("#E6EAFF").WithAlpha(alpha);
             l.Text = text;
         });
     }
