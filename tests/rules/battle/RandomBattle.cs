@@ -1,0 +1,152 @@
+using Game;
+using GameModel;
+using ProfConfig;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+/// <summary>
+/// A battle of random decks and moves that checks itself after every act: the field is sound, and a copy and a model
+/// rebuilt from a snapshot, both made before the act, end in the same bytes.
+/// </summary>
+public sealed class RandomBattle
+{
+    /// <summary>A command that goes on for so long hangs.</summary>
+    const int MAX_ITERATIONS = 20_000;
+
+    const int DECK_SIZE = 12;
+
+    static readonly eCard[] s_Cards = Known(eCard.SYS_SCARAB, new Quillmark_cardsFactory().Create);
+    static readonly eUltimate[] s_Ultimates = Known(eUltimate._END, type => new Quillmark_ultimatesFactory().Create(new UltimateInfo(type, 1), ePlayer.PLAYER_1, 1));
+    static readonly eHolidayEvents[] s_Seasons = Known(eHolidayEvents.CHRISTMAS + 1, type => new Quillmarkers_holidayEventsStrategyFactory().CreateStrategy(HolidayEventsConvert.ToStr(type)));
+
+    readonly Random m_Random;
+    readonly string m_Name;
+    readonly List<string> m_Acts = [];
+    Quillmark_model m_Model;
+
+    public RandomBattle(int seed)
+    {
+        m_Random = new(seed);
+        m_Name = $"battle {seed}";
+        m_Model = new(new ServerLogicProfilerFake());
+        Watch(m_Model);
+        var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, null, null);
+        m_Model.Init(10, Authored.Config, new ModelRandom((uint)seed, 7), 0, Side(), Side(), fieldData, [Any(s_Seasons)]);
+        m_Model.SimulateFirstCards(true);
+    }
+
+    /// <summary>The types below <paramref name="end"/> that the game can make.</summary>
+    static T[] Known<T>(T end, Func<T, object?> create) where T : struct, Enum
+    {
+        using var reports = Assert.Capture();
+        return [.. Enum.GetValues<T>().Where(type => type.CompareTo(end) < 0 && create(type) is not null)];
+    }
+
+    T Any<T>(T[] from) => from[m_Random.Next(from.Length)];
+
+    BattleSide Side()
+    {
+        var side = new BattleSide { m_Level = m_Random.Next(1, 9) };
+        if (s_Ultimates.Length > 0)
+            side.m_Ultimate = new UltimateInfo(Any(s_Ultimates), 20);
+        for (var i = 0; i < DECK_SIZE; i++)
+        {
+            var type = Any(s_Cards);
+            var config = Authored.Config.pr_Card.GetCard(type)!;
+            var numbers = config.GetLevelInfo(m_Random.Next(1, config.pr_MaxLevel + 1));
+            side.m_Deck.Add(new CardInfo(numbers.pr_Attack, type, numbers.pr_Health, numbers.pr_Level, config.pr_Mana, config.pr_Rarity));
+        }
+        return side;
+    }
+
+    static void Watch(IModel model)
+    {
+        var iterations = 0;
+        var command = eTurnCommand._END;
+        var events = model.GetEventManager().GetInterface<ITurnEvents>();
+        events.ev_OnTurnCommandStart += type => (command, iterations) = (type, 0);
+        events.ev_OnTurnCommandIteration += () =>
+        {
+            if (++iterations > MAX_ITERATIONS)
+                throw new InvalidOperationException($"{command} does not end");
+        };
+    }
+
+    /// <returns>How many acts it took.</returns>
+    public int Play(int maxActs)
+    {
+        var player = ePlayer.PLAYER_1;
+        while (m_Acts.Count < maxActs && !m_Model.IsFixedCardsKilled(ePlayer.PLAYER_1) && !m_Model.IsFixedCardsKilled(ePlayer.PLAYER_2))
+        {
+            Act($"start {player}", model => model.SimulateStartPlayerTurn(player));
+            for (var moves = m_Random.Next(1, 4); moves > 0; moves--)
+                Move(player, moves == 1);
+            player = Player.GetOpponent(player);
+        }
+        return m_Acts.Count;
+    }
+
+    void Move(ePlayer player, bool endsTurn)
+    {
+        sModelSimulateQuestionsResult Answer(IMovingCard[] cards) => new(endsTurn);
+        if (m_Model.IsManaFull(player))
+        {
+            Act($"ultimate {player}", model => model.SimulateUseUlt(player, Answer));
+            return;
+        }
+        var cards = m_Model.GetMovingCards(player);
+        if (cards.Length == 0)
+        {
+            Act($"penalty {player}", model => model.SimulateTurnPenalty(player, Answer));
+            return;
+        }
+        var card = Any(cards);
+        var dir = Any(card.pr_Directions);
+        var pos = m_Model.GetCardPos(card.pr_Id);
+        Act($"{m_Model.GetCard(pos)!.GetCardSoul().GetCardInfo().GetCardType()} {pos} {dir} {endsTurn}", model => model.Simulate(pos, dir, Answer));
+    }
+
+    void Act(string name, Action<IModel> act)
+    {
+        m_Acts.Add(name);
+        using var reports = Assert.Capture();
+        try
+        {
+            var copy = m_Model.CloneMe();
+            Expect.True(copy.pr_IsRevisionCorrect);
+            var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(m_Model.Serialize().ToByteArray())!);
+            Watch(copy);
+            Watch(rebuilt);
+            act(m_Model);
+            act(copy);
+            act(rebuilt);
+            var state = m_Model.Serialize().ToByteArray();
+            Expect.Equal(state, copy.Serialize().ToByteArray());
+            Expect.Equal(state, rebuilt.Serialize().ToByteArray());
+            Expect.DoesNotContain(reports, report => !IsAboutMissingKind(report));
+            CheckField();
+        }
+        catch (Exception e)
+        {
+            throw new InvalidOperationException($"{m_Name}, act {m_Acts.Count}: {string.Join("; ", m_Acts.TakeLast(6))}", e);
+        }
+    }
+
+    // Until every kind of cell and behaviour is there.
+    static bool IsAboutMissingKind(string report) => report.Contains("unknown cell type") || report.Contains("can't create cell") || report.Contains("Unknown type") || report.Contains("unknown card type");
+
+    void CheckField()
+    {
+        var context = m_Model.pr_ModelContext;
+        var cards = context.GetFieldWrite().GetAllCards();
+        Expect.Equal(cards.Length, cards.Select(card => card.GetId()).Distinct().Count());
+        Expect.DoesNotContain(cards, card => card.IsDisposed() || card.GetCardSoul().IsWithEmptyHealth());
+        foreach (var player in (ePlayer[])[ePlayer.PLAYER_1, ePlayer.PLAYER_2])
+        {
+            // No dealt card is lost: as long as its slot lives, a card stands for it.
+            var slots = cards.Where(card => card.GetCreatorPlayer() == player).Select(card => card.GetCardIndexInSlot()).Distinct().Count();
+            Expect.True(slots >= context.GetPlayerStack(player).GetCardsOnFieldCount(), $"{player} has lost a card");
+        }
+    }
+}
