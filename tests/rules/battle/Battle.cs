@@ -19,10 +19,10 @@ namespace Quillmark.Tests.Rules.Battles;
 /// </code></example>
 public sealed class Battle
 {
-    sealed class ManyCards : ILocalPlayer
+    sealed class ManyCards(int count) : ILocalPlayer
     {
         public bool pr_IsTutorialComplete => false;
-        public int pr_CardsAtMomentOnField => 25;
+        public int pr_CardsAtMomentOnField => count;
     }
 
     readonly BattleSide m_Player1 = new();
@@ -34,6 +34,8 @@ public sealed class Battle
 
     public uint m_Seed = 1;
     public float m_Penalty = 10;
+    /// <summary>How many cards of each deck may stand on the field.</summary>
+    public int m_MaxCards = 25;
     public eHolidayEvents[] m_HolidayEvents = [];
 
     BattleSide Side(bool isPlayer1) => isPlayer1 ? m_Player1 : m_Player2;
@@ -43,10 +45,15 @@ public sealed class Battle
     public Battle Put(string name, int x, int y, float health = 100, float attack = 10, int level = 1, float mana = 1)
     {
         var isPlayer1 = char.IsUpper(name[0]);
+        (isPlayer1 ? m_Places1 : m_Places2).Add(new OrderCardInitPacker.OrderCard(Side(isPlayer1).m_Deck.Count, new(x, y), true));
+        return Hold(name, health, attack, level, mana);
+    }
+
+    /// <summary>A card of the deck without a place of its own.</summary>
+    public Battle Hold(string name, float health = 100, float attack = 10, int level = 1, float mana = 1)
+    {
         var type = Enum.Parse<eCard>(name.TrimEnd('2', '3', '4', '5', '6', '7', '8', '9'), true);
-        var deck = Side(isPlayer1).m_Deck;
-        (isPlayer1 ? m_Places1 : m_Places2).Add(new OrderCardInitPacker.OrderCard(deck.Count, new(x, y), true));
-        deck.Add(new CardInfo(attack, type, health, level, mana, eCardRarity.COMMON));
+        Side(char.IsUpper(name[0])).m_Deck.Add(new CardInfo(attack, type, health, level, mana, eCardRarity.COMMON));
         return this;
     }
 
@@ -72,7 +79,7 @@ public sealed class Battle
                 return m_Model;
             m_Model = new Quillmark_model(new ServerLogicProfilerFake());
             m_Log = new(m_Model.GetEventManager());
-            var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, [.. m_Places1], [.. m_Places2], new ManyCards());
+            var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, [.. m_Places1], [.. m_Places2], new ManyCards(m_MaxCards));
             m_Model.Init(m_Penalty, Authored.Config, new ModelRandom(m_Seed, m_Seed), 0, m_Player1, m_Player2, fieldData, m_HolidayEvents);
             m_Model.SimulateFirstCards(false);
             m_Log.Clear();

@@ -1,7 +1,7 @@
 using Game;
 using GameModel;
 
-namespace Quillmark.Tests.Rules.Battle;
+namespace Quillmark.Tests.Rules.Battles;
 
 public class CardStackTests
 {

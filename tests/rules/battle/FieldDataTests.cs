@@ -3,7 +3,7 @@ using GameModel;
 using OCardInit;
 using ProfConfig;
 
-namespace Quillmark.Tests.Rules.Battle;
+namespace Quillmark.Tests.Rules.Battles;
 
 public class FieldDataTests
 {

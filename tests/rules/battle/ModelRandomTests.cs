@@ -1,6 +1,6 @@
 using GameModel;
 
-namespace Quillmark.Tests.Rules.Battle;
+namespace Quillmark.Tests.Rules.Battles;
 
 public class ModelRandomTests
 {

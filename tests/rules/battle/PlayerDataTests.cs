@@ -3,7 +3,7 @@ using GameModel;
 using ProfConfig;
 using Quillmark.Tests.Rules.Config;
 
-namespace Quillmark.Tests.Rules.Battle;
+namespace Quillmark.Tests.Rules.Battles;
 
 public class PlayerDataTests
 {

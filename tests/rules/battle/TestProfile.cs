@@ -2,7 +2,7 @@ using Clans;
 using Game;
 using Prof;
 
-namespace Quillmark.Tests.Rules.Battle;
+namespace Quillmark.Tests.Rules.Battles;
 
 /// <summary>A player who owns just the cards of his deck.</summary>
 sealed record TestProfile(params KeyValuePair<eCard, int>[] Deck) : IBattleProfile

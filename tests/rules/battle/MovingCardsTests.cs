@@ -1,0 +1,25 @@
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class MovingCardsTests
+{
+    [Theory]
+    // A free line, an enemy far away and one beside it.
+    [InlineData("0,0", "", "RIGHT SIMPLE_MOVE, DOWN SIMPLE_MOVE")]
+    [InlineData("2,2", "dwarf 4,2", "LEFT SIMPLE_MOVE, RIGHT ENEMY_CARD, UP SIMPLE_MOVE, DOWN SIMPLE_MOVE")]
+    [InlineData("0,0", "dwarf 1,0", "RIGHT ENEMY_CARD, DOWN SIMPLE_MOVE")]
+    // Its own side stops it, and beside it leaves it no way.
+    [InlineData("0,0", "DWARF 2,0", "RIGHT SIMPLE_MOVE, DOWN SIMPLE_MOVE")]
+    [InlineData("0,0", "DWARF 1,0", "DOWN SIMPLE_MOVE")]
+    [InlineData("0,0", "DWARF 1,0 DWARF 0,1", "")]
+    public void EachWayTellsWhatTheSwipeWillDo(string place, string others, string expected)
+    {
+        var battle = new Battle();
+        var words = $"GOBLIN {place} {others}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < words.Length; i += 2)
+            battle.Put(words[i], words[i + 1][0] - '0', words[i + 1][2] - '0');
+        var goblin = battle.Model.GetMovingCards().FirstOrDefault(card => battle.Log.NameOf(card.pr_Id) == "GOBLIN");
+        Expect.Equal(expected, goblin is null ? "" : string.Join(", ", goblin.pr_Directions.Zip(goblin.pr_MoveResults, (dir, result) => $"{dir} {result}")));
+    }
+}

@@ -1,0 +1,54 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class SerialCallsTests
+{
+    readonly Battle m_Battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 1, 0).Put("DWARF", 2, 0).Put("goblin", 3, 0);
+    readonly List<string> m_Calls = [];
+
+    /// <summary>Who is called in one iteration, and what comes of it.</summary>
+    string[] Pass(ISerialCardsCalls calls)
+    {
+        m_Calls.Clear();
+        var result = calls.Call();
+        return [.. m_Calls, result.ToString()];
+    }
+
+    [Fact]
+    public void OneCardWorksAtATimeTheTurnPlayersFirst()
+    {
+        _ = m_Battle.Model;
+        var work = new Dictionary<string, int> { ["dwarf"] = 1, ["GOBLIN"] = 1 };
+        var calls = new SerialCardsCalls(card =>
+        {
+            var name = m_Battle.Log.NameOf(card.GetId());
+            m_Calls.Add(name);
+            if (work.GetValueOrDefault(name) == 0)
+                return eTurnCommandResult.DO_NOTHING;
+            work[name]--;
+            return eTurnCommandResult.SOME_WORK;
+        }, new TurnContext(new LogicEventManager(), ePlayer.PLAYER_2), m_Battle.Context);
+        Expect.Equal(["dwarf", "SOME_WORK"], Pass(calls));
+        Expect.Equal(["dwarf", "goblin", "GOBLIN", "SOME_WORK"], Pass(calls));
+        // A card that came meanwhile joins, and nobody is called twice.
+        m_Battle.Do(() => m_Battle.Context.GetFieldWrite().CreateAndPush(m_Battle.Card("DWARF").GetCardSoul().GetCardInfo(), 0, ePlayer.PLAYER_2, new(4, 4)));
+        Expect.Equal(["GOBLIN", "DWARF", "dwarf2", "DO_NOTHING"], Pass(calls));
+        Expect.Equal(["DO_NOTHING"], Pass(calls));
+    }
+
+    [Fact]
+    public void PassesGoOnUntilOneFindsNoWork()
+    {
+        _ = m_Battle.Model;
+        var work = 1;
+        var calls = new MultipleSerialCardsCalls(card =>
+        {
+            m_Calls.Add(m_Battle.Log.NameOf(card.GetId()));
+            return m_Calls[^1] == "DWARF" && work-- > 0 ? eTurnCommandResult.SOME_WORK : eTurnCommandResult.DO_NOTHING;
+        }, cell => cell.EndMainSimulationIteration(), new TurnContext(new LogicEventManager(), ePlayer.PLAYER_1), m_Battle.Context);
+        Expect.Equal(["GOBLIN", "DWARF", "SOME_WORK"], Pass(calls));
+        Expect.Equal(["DWARF", "dwarf", "goblin", "GOBLIN", "DWARF", "dwarf", "goblin", "DO_NOTHING"], Pass(calls));
+    }
+}
