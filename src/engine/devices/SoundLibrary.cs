@@ -11,8 +11,6 @@ public static class SoundLibrary
     /// <summary>Silent until a host opens a speaker.</summary>
     public static IAudioOutput Output { get; private set; } = new SilentOutput();
 
-    public static IEnumerable<string> Names => s_Clips.Value.Keys;
-
     /// <summary>Plays through this speaker from now on, and renders in the background what was never rendered.</summary>
     public static void Open(IAudioOutput output)
     {

@@ -127,6 +127,8 @@ public static class Singer
 
     static void Follow(ref float value, float target, float speed) => value += (target - value) * speed;
 
+    static float LengthOf(char sound) => Vowels.Contains(sound) ? 0.09f : s_Sounds[sound].Length;
+
     /// <summary>What the mouth does when. Further notes of a syllable are sung on its vowel.</summary>
     static List<(float Time, float Pitch, Speech Speech)> Script(Layer layer)
     {
@@ -145,24 +147,23 @@ public static class Singer
             }
             var pitch = note.Frequencies[0];
             var text = syllable < layer.Syllables.Length ? layer.Syllables[syllable++] : "";
-            var lastVowel = text.AsSpan().LastIndexOfAny(Vowels);
-            var after = 0f;
-            for (var i = lastVowel + 1; i < text.Length; i++)
-                after += s_Sounds[text[i]].Length;
+            // The first vowel is held; what follows it comes at the end of the note.
+            var held = text.AsSpan().IndexOfAny(Vowels);
             var at = time;
             for (var i = 0; i < text.Length; i++)
             {
+                if (i == held + 1)
+                    at = Math.Max(at, end - text[i..].Sum(LengthOf));
                 var sound = s_Sounds[text[i]];
-                if (i == lastVowel + 1)
-                    at = Math.Max(at, end - after);
                 script.Add((at, pitch, sound));
-                if (i == lastVowel)
+                if (i == held)
                     vowel = sound;
-                at += i < lastVowel && Vowels.Contains(text[i]) ? 0.09f : sound.Length;
+                at += LengthOf(text[i]);
             }
             if (text == "")
                 script.Add((time, pitch, vowel));
-            time = end;
+            // A syllable that needs longer than its note pushes the next one on.
+            time = Math.Max(end, at);
         }
         script.Add((time, script[^1].Item2, s_Closed));
         return script;
