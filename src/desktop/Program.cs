@@ -6,17 +6,26 @@ static class Program
 {
     static int Main(string[] args)
     {
+        if (args is ["gallery", ..])
+            return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, Prepare) : Refuse(unclear);
         if (HostOptions.Parse(args, out var fault) is not { } options)
-        {
-            Console.Error.WriteLine(fault);
-            return 2;
-        }
+            return Refuse(fault);
         WindowHost.Run("Quillmark", options, Start);
         return 0;
     }
 
+    static int Refuse(string fault)
+    {
+        Console.Error.WriteLine(fault);
+        return 2;
+    }
+
+    /// <summary>What every way to start the program needs first.</summary>
+    static void Prepare() => Templates.AddFrom(typeof(Client.TitlePicture).Assembly);
+
     static void Start()
     {
+        Prepare();
         Scenes.Register("Title", TitleScene.Build);
         Scenes.Load("Title", single: true);
     }

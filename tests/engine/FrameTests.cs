@@ -199,8 +199,15 @@ public sealed class FrameTests : IDisposable
             row.Add<Quiet>(static q => q.Run(q.Wait()));
             UiRect.New("text", 100, 50, row).Add<Label>(static l => l.Text = "text");
         }
+        var figure = new SceneObject("figure");
+        new SceneObject("head", figure).Add<SpriteRenderer>(static r => r.Sprite = SpriteLibrary.Find("spark"));
+        figure.Add<KeyframePlayer>(static p => p.Idle = "idle").Add(new KeyframeClip("idle", 0.5f)
+            .Scale("head", Ease.Smooth, (0, 1), (0.25f, 1.1f), (0.5f, 1)).Opacity("head", Ease.Linear, (0, 1), (0.5f, 0.5f)).Call(0.2f, static _ => { }));
+        figure.Get<KeyframePlayer>()!.Play("idle", loop: true);
+        ParticleEffect.New("fx", ParticleLooks.Flame(Colour.White, Colour.Black), figure);
+        new Tween(figure.Add<Quiet>()).Interpolate(1000, static _ => { });
         m_Host.MoveTo(new(288, 512));
-        m_Host.Run(20);
+        m_Host.Run(200);
         var before = GC.GetAllocatedBytesForCurrentThread();
         m_Host.Run(100);
         Expect.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

@@ -16,4 +16,13 @@ static class Guard
     }
 
     public static void Call(Action call) => Call(call, static c => c());
+
+    /// <summary>Tells every listener, whatever becomes of the others.</summary>
+    public static void Raise(Action? listeners)
+    {
+        if (listeners is null)
+            return;
+        foreach (var listener in listeners.GetInvocationList())
+            Call((Action)listener);
+    }
 }

@@ -217,8 +217,9 @@ public static class Scenes
         Guard.Call(() => roots = Builders.Run(loading.Definition.Build));
         scene.Adopt(roots);
         loading.Operation.Progress = 1;
-        if (Loaded is { } handlers)
-            Guard.Call(() => handlers(scene));
+        if (Loaded is not null)
+            foreach (var listener in Loaded.GetInvocationList())
+                Guard.Call(() => ((Action<Scene>)listener)(scene));
     }
 
     static void Remove(Scene scene)
@@ -233,9 +234,14 @@ public static class Scenes
     /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
     internal static void Reset(bool withDefinitions)
     {
-        foreach (var scene in s_Scenes.ToArray())
-            Remove(scene);
-        Kept.Clear();
+        // Last callbacks may make new objects.
+        for (var round = 0; s_Scenes.Count + Kept.Roots.Count > 0 && round < 8; round++)
+        {
+            foreach (var scene in s_Scenes.ToArray())
+                Remove(scene);
+            Kept.Clear();
+        }
+        Kept = new("(kept)") { IsLoaded = true };
         s_Additive.Clear();
         s_Unloads.Clear();
         s_Single = null;

@@ -28,7 +28,7 @@ public static class App
 
     // After each of these the program may end without another word.
     internal static void RaisePaused() => RaiseAndSave(Paused);
-    internal static void RaiseResumed() => Raise(Resumed);
+    internal static void RaiseResumed() => Guard.Raise(Resumed);
     internal static void RaiseFocusLost() => RaiseAndSave(FocusLost);
     internal static void RaiseQuitting() => RaiseAndSave(Quitting);
 
@@ -42,7 +42,7 @@ public static class App
 
     static void RaiseAndSave(Action? handlers)
     {
-        Raise(handlers);
+        Guard.Raise(handlers);
         Preferences.Flush();
     }
 
@@ -58,13 +58,5 @@ public static class App
             Log.Warning($"No browser could be opened: {fault.Message}");
             return false;
         }
-    }
-
-    static void Raise(Action? handlers)
-    {
-        if (handlers is null)
-            return;
-        foreach (var handler in handlers.GetInvocationList())
-            Guard.Call((Action)handler);
     }
 }

@@ -47,8 +47,7 @@ public static class View
         X = (windowWidth - Width) / 2;
         Y = (windowHeight - Height) / 2;
         Version++;
-        if (Resized is { } handlers)
-            Guard.Call(handlers);
+        Guard.Raise(Resized);
     }
 
     internal static void Reset()

@@ -64,9 +64,19 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Presses and releases in the middle of the object, in two frames. What lies over it gets the tap.</summary>
     public void Tap(SceneObject target, double seconds = FrameSeconds)
     {
+        // The player can only hit what has been on the screen.
+        if (!DrawList.Entries.Any(e => IsBelow(e.Graphic.Object, target)))
+            Run(1, seconds);
         Press(PlaceOf(target));
         Release();
         Run(2, seconds);
+    }
+
+    static bool IsBelow(SceneObject? at, SceneObject top)
+    {
+        while (at is not null && at != top)
+            at = at.Parent;
+        return at is not null;
     }
 
     /// <summary>The middle of the object on the screen.</summary>

@@ -82,7 +82,8 @@ static unsafe partial class SdlEvents
             case TextInput:
                 InputState.ReportText(Encoding.UTF8.GetString(MemoryMarshal.CreateReadOnlySpanFromNullTerminated(e + 12)));
                 break;
-            case KeyDown when s_Keys.TryGetValue(*(int*)(e + 20), out var key):
+            // Held keys repeat: good for moving a caret, not for closing one window after the other.
+            case KeyDown when s_Keys.TryGetValue(*(int*)(e + 20), out var key) && (e[13] == 0 || key is not (Key.Escape or Key.Enter)):
                 var held = *(ushort*)(e + 24);
                 InputState.ReportKey(new(key, (held & ShiftKeys) != 0, (held & ControlKeys) != 0));
                 break;
