@@ -5,6 +5,7 @@ static class Program
 {
     static readonly Dictionary<string, Action<string[]>> Verbs = new()
     {
+        ["store"] = StoreBenchmark.Run,
     };
 
     static int Main(string[] args)

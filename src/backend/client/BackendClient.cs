@@ -209,10 +209,12 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     private DocumentObject? ReadDocument(ref BodyReader body, string table)
     {
-        if (body.Document() is not { } stored)
+        if (!body.Bool())
             return null;
-        DocumentObject document = stored.Read();
-        document.Attach(table, stored.Key, stored.Version, this);
+        string key = body.Text();
+        long version = body.Long();
+        DocumentObject document = DocumentBinary.Read(body.Span());
+        document.Attach(table, key, version, this);
         return document;
     }
 

@@ -60,4 +60,15 @@ internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         file.Put(DeviceTable, udid, DocumentBinary.Write(new() { { "user_id", userId } }));
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
+
+    /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
+    public void Ban(string userId, bool isBanned)
+    {
+        foreach (string table in new[] { Table, NetWork.Tables.Users })
+            store.Change(table, userId, document =>
+            {
+                document["banned"] = isBanned;
+                return document.Count > 1 ? document : null;
+            });
+    }
 }

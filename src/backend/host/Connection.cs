@@ -1,3 +1,4 @@
+using System.Text;
 using NetWork;
 using Quillmark.Documents;
 
@@ -285,10 +286,14 @@ internal sealed class Connection(Host host, ILink link)
 
     private void AnswerDocument(uint number, string table, StoredDocument? stored, BackendError? error)
     {
-        if (error is null)
-            Answer(number, body => body.Document(stored is null ? null : Access.Show(Account!, table, stored)));
-        else
+        if (error is not null)
+        {
             Refuse(number, error);
+            return;
+        }
+        StoredDocument? shown = stored is null ? null : Access.Show(Account!, table, stored);
+        int size = shown is null ? 2 : 1 + BodyWriter.DocumentOverhead + Encoding.UTF8.GetByteCount(shown.Key) + shown.Body.Length;
+        link.Send(new Frame(FrameKind.Answer, number, new BodyWriter(size).Byte(0).Document(shown).ToArray()));
     }
 
     private void AnswerDocuments(uint number, string table, IReadOnlyList<StoredDocument?>? stored, BackendError? error)
@@ -327,6 +332,16 @@ internal sealed class Connection(Host host, ILink link)
     {
         if (m_Rooms.Remove(number))
             link.Send(new Frame(FrameKind.CloseRoom, number, []));
+    }
+
+    public void OnBan(string userId, bool isBanned)
+    {
+        if (Account is not { IsPublic: false } account || account.UserId != userId)
+            return;
+        account.IsBanned = isBanned;
+        if (isBanned)
+            foreach (RoomLink room in m_Rooms.Values.ToArray())
+                room.OnBan();
     }
 
     public void Close() => link.Close();

@@ -21,7 +21,7 @@ public sealed class Host : IDisposable
         Settings = settings;
         clock ??= TimeProvider.System;
         Directory.CreateDirectory(settings.Folder);
-        m_Lock = new FileStream(Path.Combine(settings.Folder, "world.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        m_Lock = Lock(settings.Folder);
         try
         {
             Log = new HostLog(Path.Combine(settings.Folder, "host.log"), clock);
@@ -43,9 +43,26 @@ public sealed class Host : IDisposable
         }
     }
 
+    private static FileStream Lock(string folder)
+    {
+        string path = Path.Combine(folder, "world.lock");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault) when (File.Exists(path))
+        {
+            throw new WorldInUseException(folder, fault);
+        }
+    }
+
     public HostSettings Settings { get; }
     public Secrets Secrets { get; }
     public RoomDirectory Rooms { get; }
+
+    /// <summary>Where other processes connect; 0 while they cannot.</summary>
+    public int Port { get; private set; }
+
     internal HostLog Log { get; }
     internal Loop Loop { get; }
     internal Store Store { get; }
@@ -127,6 +144,7 @@ public sealed class Host : IDisposable
         listener.Bind(new IPEndPoint(address, port));
         listener.Listen();
         m_Listener = listener;
+        Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         _ = Task.Run(async () =>
         {
             while (true)
@@ -143,7 +161,7 @@ public sealed class Host : IDisposable
                 }
             }
         });
-        return ((IPEndPoint)listener.LocalEndPoint!).Port;
+        return Port;
     }
 
     /// <summary>Runs on threads of its own from now on.</summary>
@@ -175,6 +193,29 @@ public sealed class Host : IDisposable
     /// <summary>Services that are asked by path.</summary>
     internal (int Status, string Body) Serve(Account caller, string method, string path, IReadOnlyDictionary<string, string> form) => (404, "");
 
+    /// <summary>Runs before the world is given free.</summary>
+    internal event Action? Closed;
+
+    /// <summary>Lets a user in again or keeps him out; he learns of it at once.</summary>
+    public void Ban(string userId, bool isBanned) => Loop.Post(() =>
+    {
+        Accounts.Ban(userId, isBanned);
+        foreach (Connection connection in m_Connections)
+            connection.OnBan(userId, isBanned);
+        Log.Info(isBanned ? "banned" : "no longer banned", userId);
+    });
+
+    /// <summary>Whether clients may play; each asks from time to time.</summary>
+    public void SetOpen(bool isOpen) => Loop.Post(() =>
+    {
+        Store.Change(Tables.SystemConfig, "cloud_state", state =>
+        {
+            state["is_cloud_available"] = isOpen;
+            return state;
+        });
+        Log.Info(isOpen ? "opened" : "closed");
+    });
+
     /// <summary>Refuses new links, ends the rooms and finishes what is to be stored.</summary>
     public void Dispose()
     {
@@ -189,6 +230,7 @@ public sealed class Host : IDisposable
             connection.Close();
         Store.Dispose();
         Loop.RunWaiting();
+        Closed?.Invoke();
         Log.Dispose();
         m_Lock.Dispose();
     }

@@ -27,4 +27,13 @@ public sealed record HostSettings
     };
 
     public DocumentObject CloudUnavailable { get; init; } = new() { { "testers", new DocumentArray() }, { "store_url_android", "" } };
+
+    /// <summary>Beside the program when installed, else the nearest one above it.</summary>
+    public static string FindContent()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "config")))
+                return Path.Combine(at.FullName, "content");
+        throw new DirectoryNotFoundException($"There is no folder 'content' beside or above {AppContext.BaseDirectory}.");
+    }
 }

@@ -52,8 +52,6 @@ internal sealed class LobbyRoom(Host host, string ownerId) : HostedRoom(host, ow
             return;
         // Whatever the client published, this is who it is.
         Data["user_id"] = Id;
-        if (player.Account.IsBanned)
-            player.SendError(new NetError(eNetworkError.USER_HAS_BANNED, "", 0));
     }
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)

@@ -98,6 +98,14 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
 
     private void SendPackage(byte[] package) => connection.SendToRoom(number, "m", ++m_Counter, package);
 
+    /// <summary>The user learns of it in his lobby and loses the other rooms.</summary>
+    public void OnBan()
+    {
+        Send(null, new NetWork.NetError(NetWork.eNetworkError.USER_HAS_BANNED, "", 0));
+        if (room.Id != Account.UserId)
+            Close();
+    }
+
     public void Close()
     {
         connection.CloseRoom(number);

@@ -23,7 +23,8 @@ internal ref struct BodyReader(ReadOnlySpan<byte> body)
     public bool Bool() => Byte() switch { 0 => false, 1 => true, _ => throw new WireException("a bool is neither 0 nor 1") };
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
     public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
-    public byte[] Bytes() => Take(Int()).ToArray();
+    public ReadOnlySpan<byte> Span() => Take(Int());
+    public byte[] Bytes() => Span().ToArray();
 
     public string Text()
     {
@@ -77,8 +78,6 @@ internal ref struct BodyReader(ReadOnlySpan<byte> body)
             values[i] = Value();
         return values;
     }
-
-    public StoredDocument? Document() => Bool() ? new StoredDocument(Text(), Long(), Bytes()) : null;
 
     public readonly void End()
     {

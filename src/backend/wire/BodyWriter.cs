@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Buffers.Binary;
 using System.Text;
 using Quillmark.Documents;
@@ -6,35 +5,41 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Builds the body of a frame.</summary>
-internal sealed class BodyWriter
+internal sealed class BodyWriter(int capacity = 128)
 {
-    private readonly ArrayBufferWriter<byte> m_Buffer = new(256);
+    private byte[] m_Buffer = new byte[capacity];
+    private int m_Length;
+
+    private Span<byte> Take(int count)
+    {
+        if (m_Length + count > m_Buffer.Length)
+            Array.Resize(ref m_Buffer, Math.Max(m_Length + count, 2 * m_Buffer.Length));
+        m_Length += count;
+        return m_Buffer.AsSpan(m_Length - count, count);
+    }
 
     public BodyWriter Byte(byte value)
     {
-        m_Buffer.GetSpan(1)[0] = value;
-        m_Buffer.Advance(1);
+        Take(1)[0] = value;
         return this;
     }
 
     public BodyWriter Int(int value)
     {
-        BinaryPrimitives.WriteInt32LittleEndian(m_Buffer.GetSpan(4), value);
-        m_Buffer.Advance(4);
+        BinaryPrimitives.WriteInt32LittleEndian(Take(4), value);
         return this;
     }
 
     public BodyWriter Long(long value)
     {
-        BinaryPrimitives.WriteInt64LittleEndian(m_Buffer.GetSpan(8), value);
-        m_Buffer.Advance(8);
+        BinaryPrimitives.WriteInt64LittleEndian(Take(8), value);
         return this;
     }
 
     public BodyWriter Bytes(ReadOnlySpan<byte> value)
     {
         Int(value.Length);
-        m_Buffer.Write(value);
+        value.CopyTo(Take(value.Length));
         return this;
     }
 
@@ -42,8 +47,7 @@ internal sealed class BodyWriter
     {
         int length = Encoding.UTF8.GetByteCount(value);
         Int(length);
-        Encoding.UTF8.GetBytes(value, m_Buffer.GetSpan(length));
-        m_Buffer.Advance(length);
+        Encoding.UTF8.GetBytes(value, Take(length));
         return this;
     }
 
@@ -58,8 +62,9 @@ internal sealed class BodyWriter
     public BodyWriter Pairs(IReadOnlyDictionary<string, string>? values)
     {
         Int(values?.Count ?? 0);
-        foreach ((string key, string value) in values ?? new Dictionary<string, string>())
-            Text(key).Text(value);
+        if (values is not null)
+            foreach ((string key, string value) in values)
+                Text(key).Text(value);
         return this;
     }
 
@@ -88,11 +93,15 @@ internal sealed class BodyWriter
         return this;
     }
 
+    /// <summary>The space that a document takes beside its body and key.</summary>
+    public const int DocumentOverhead = 17;
+
     public BodyWriter Document(StoredDocument? document)
     {
         Byte(document is null ? (byte)0 : (byte)1);
         return document is null ? this : Text(document.Key).Long(document.Version).Bytes(document.Body);
     }
 
-    public byte[] ToArray() => m_Buffer.WrittenSpan.ToArray();
+    /// <summary>The body; the writer is not used any more.</summary>
+    public byte[] ToArray() => m_Length == m_Buffer.Length ? m_Buffer : m_Buffer.AsSpan(0, m_Length).ToArray();
 }

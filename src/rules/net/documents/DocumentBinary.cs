@@ -1,7 +1,7 @@
 using System.Buffers;
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using System.Text;
-using System.Text.Unicode;
 
 namespace Quillmark.Documents;
 
@@ -27,8 +27,15 @@ public static class DocumentBinary
         if (bytes.Length > MaxSize)
             throw new DocumentFormatException($"a document of {bytes.Length} bytes is too large");
         var reader = new Reader(bytes);
-        DocumentObject result = reader.Object(1);
-        return reader.IsAtEnd ? result : throw new DocumentFormatException("more bytes after the document");
+        try
+        {
+            DocumentObject result = reader.Object(1);
+            return reader.IsAtEnd ? result : throw new DocumentFormatException("more bytes after the document");
+        }
+        finally
+        {
+            reader.Forget();
+        }
     }
 
     /// <summary>The stored form with the fields of another document behind its own, which must not hold them already.</summary>
@@ -77,6 +84,15 @@ public static class DocumentBinary
 
         private void Text(string value)
         {
+            // A short text has a length of one byte, whatever its letters take.
+            if (value.Length <= 42)
+            {
+                Span<byte> target = Reserve(127);
+                int written = Encoding.UTF8.GetBytes(value, target[1..]);
+                target[0] = (byte)written;
+                m_Length += 1 + written;
+                return;
+            }
             int length = Encoding.UTF8.GetByteCount(value);
             Number((ulong)length);
             Encoding.UTF8.GetBytes(value, Reserve(length));
@@ -145,8 +161,17 @@ public static class DocumentBinary
         // The same few hundred keys come again and again.
         [ThreadStatic] private static string?[]? t_Keys;
 
+        // The entries of the objects that are being read, so that each gets exactly its own room.
+        [ThreadStatic] private static List<KeyValuePair<string, DocumentValue>>? t_Entries;
+
+        private static readonly UTF8Encoding s_Strict = new(false, true);
+
         private readonly string?[] m_Keys = t_Keys ??= new string?[1024];
+        private readonly List<KeyValuePair<string, DocumentValue>> m_Entries = t_Entries ??= [];
         private ReadOnlySpan<byte> m_Rest = bytes;
+
+        /// <summary>After a fault, entries are left over.</summary>
+        public readonly void Forget() => m_Entries.Clear();
 
         public readonly bool IsAtEnd => m_Rest.IsEmpty;
 
@@ -180,8 +205,14 @@ public static class DocumentBinary
 
         private string Text()
         {
-            ReadOnlySpan<byte> text = Take(Number());
-            return Utf8.IsValid(text) ? Encoding.UTF8.GetString(text) : throw new DocumentFormatException("a text is no UTF-8");
+            try
+            {
+                return s_Strict.GetString(Take(Number()));
+            }
+            catch (DecoderFallbackException)
+            {
+                throw new DocumentFormatException("a text is no UTF-8");
+            }
         }
 
         private string Name()
@@ -212,14 +243,15 @@ public static class DocumentBinary
         public DocumentObject Object(int depth)
         {
             CheckDepth(depth);
-            var result = new DocumentObject();
+            int start = m_Entries.Count;
             while (Kind() is var kind && kind != DocumentKind.None)
             {
                 string key = Name();
-                if (!result.TryAdd(key, Value(kind, depth)))
-                    throw new DocumentFormatException("a key stands twice");
+                m_Entries.Add(new(key, Value(kind, depth)));
             }
-            return result;
+            var result = DocumentObject.Of(CollectionsMarshal.AsSpan(m_Entries)[start..]);
+            m_Entries.RemoveRange(start, m_Entries.Count - start);
+            return result ?? throw new DocumentFormatException("a key stands twice");
         }
 
         private DocumentValue Value(DocumentKind kind, int depth)

@@ -6,9 +6,14 @@ namespace Quillmark.Documents;
 /// <summary>An ordered map of typed values: one stored document, or a part of one.</summary>
 public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentValue>>, IEquatable<DocumentObject>
 {
-    private readonly OrderedDictionary<string, DocumentValue> m_Values;
+    /// <summary>Most objects are small, and searching them is faster and lighter than any index.</summary>
+    private const int MaxSearched = 10;
 
-    public DocumentObject(int capacity = 0) => m_Values = new(capacity, StringComparer.Ordinal);
+    private KeyValuePair<string, DocumentValue>[] m_Entries = [];
+    private int m_Count;
+
+    /// <summary>The places of the keys, while there are many; made when first needed.</summary>
+    private Dictionary<string, int>? m_Places;
 
     /// <summary>Where the document is stored; null for parts and for new documents.</summary>
     public string? Table { get; private set; }
@@ -23,30 +28,103 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
     /// <summary>The wrapper that parents hand out for this part, made once.</summary>
     internal NetWork.PIODataObject? PartView { get; set; }
 
-    public int Count => m_Values.Count;
-    public IEnumerable<string> Keys => m_Values.Keys;
+    public int Count => m_Count;
+    public IEnumerable<string> Keys => this.Select(pair => pair.Key);
 
     /// <summary>Reading a missing key gives a value of kind None; replacing a value keeps its place.</summary>
     public DocumentValue this[string key]
     {
-        get => m_Values.GetValueOrDefault(key);
+        get => Find(key) is var place and >= 0 ? m_Entries[place].Value : default;
         set
         {
             if (value.Kind == DocumentKind.None)
                 throw new ArgumentException("a document holds no null");
-            m_Values[key] = value;
+            if (Find(key) is var place and >= 0)
+                m_Entries[place] = new(key, value);
+            else
+                Append(key, value);
         }
+    }
+
+    private int Find(string key)
+    {
+        ArgumentNullException.ThrowIfNull(key);
+        if (m_Count > MaxSearched)
+        {
+            if (m_Places is null)
+            {
+                // Another thread may read too, so the index appears only when it is complete.
+                var places = new Dictionary<string, int>(m_Entries.Length);
+                for (int i = 0; i < m_Count; i++)
+                    places.Add(m_Entries[i].Key, i);
+                m_Places = places;
+            }
+            return m_Places.TryGetValue(key, out int place) ? place : -1;
+        }
+        for (int i = 0; i < m_Count; i++)
+            if (m_Entries[i].Key == key)
+                return i;
+        return -1;
+    }
+
+    private void Append(string key, DocumentValue value)
+    {
+        if (m_Count == m_Entries.Length)
+            Array.Resize(ref m_Entries, Math.Max(4, 2 * m_Count));
+        m_Places?.Add(key, m_Count);
+        m_Entries[m_Count++] = new(key, value);
     }
 
     public void Attach(string table, string key, long version, IDocumentSaver? saver) =>
         (Table, Key, Version, Saver) = (table, key, version, saver);
 
     public void Add(string key, DocumentValue value) => this[key] = value;
-    public bool Contains(string key) => m_Values.ContainsKey(key);
-    public bool Remove(string key) => m_Values.Remove(key);
-    public void Clear() => m_Values.Clear();
+    public bool Contains(string key) => Find(key) >= 0;
 
-    internal bool TryAdd(string key, DocumentValue value) => m_Values.TryAdd(key, value);
+    public bool Remove(string key)
+    {
+        int place = Find(key);
+        if (place < 0)
+            return false;
+        m_Places = null;
+        Array.Copy(m_Entries, place + 1, m_Entries, place, --m_Count - place);
+        m_Entries[m_Count] = default;
+        return true;
+    }
+
+    public void Clear()
+    {
+        m_Entries = [];
+        m_Places = null;
+        m_Count = 0;
+    }
+
+    /// <summary>Null when a key stands twice.</summary>
+    internal static DocumentObject? Of(ReadOnlySpan<KeyValuePair<string, DocumentValue>> entries)
+    {
+        var result = new DocumentObject { m_Entries = entries.ToArray(), m_Count = entries.Length };
+        if (entries.Length > MaxSearched)
+        {
+            result.m_Places = new Dictionary<string, int>(entries.Length);
+            for (int i = 0; i < entries.Length; i++)
+                if (!result.m_Places.TryAdd(entries[i].Key, i))
+                    return null;
+            return result;
+        }
+        for (int i = 1; i < entries.Length; i++)
+            for (int k = 0; k < i; k++)
+                if (entries[i].Key == entries[k].Key)
+                    return null;
+        return result;
+    }
+
+    internal bool TryAdd(string key, DocumentValue value)
+    {
+        if (Find(key) >= 0)
+            return false;
+        Append(key, value);
+        return true;
+    }
 
     public int Get(string key, int defaultValue) => this[key].TryGet(out int value) ? value : defaultValue;
     public long Get(string key, long defaultValue) => this[key].TryGet(out long value) ? value : defaultValue;
@@ -59,13 +137,13 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
 
     /// <summary>Equal when all values are; their order does not count.</summary>
     public bool Equals(DocumentObject? other) =>
-        other is not null && Count == other.Count && m_Values.All(pair => other[pair.Key].Equals(pair.Value));
+        other is not null && Count == other.Count && this.All(pair => other[pair.Key].Equals(pair.Value));
 
     public override bool Equals(object? obj) => Equals(obj as DocumentObject);
     public override int GetHashCode() => Count;
     public override string ToString() => DocumentJson.Write(this);
 
-    public OrderedDictionary<string, DocumentValue>.Enumerator GetEnumerator() => m_Values.GetEnumerator();
-    IEnumerator<KeyValuePair<string, DocumentValue>> IEnumerable<KeyValuePair<string, DocumentValue>>.GetEnumerator() => m_Values.GetEnumerator();
-    IEnumerator IEnumerable.GetEnumerator() => m_Values.GetEnumerator();
+    public ArraySegment<KeyValuePair<string, DocumentValue>>.Enumerator GetEnumerator() => new ArraySegment<KeyValuePair<string, DocumentValue>>(m_Entries, 0, m_Count).GetEnumerator();
+    IEnumerator<KeyValuePair<string, DocumentValue>> IEnumerable<KeyValuePair<string, DocumentValue>>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -1,0 +1,184 @@
+using System.Diagnostics;
+using System.Net;
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>Loads and durable saves of a 20 KB profile, and the round trip of a room message, embedded and over a socket.</summary>
+static class StoreBenchmark
+{
+    const int Players = 64;
+
+    public static void Run(string[] args)
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "content", "config"));
+            var settings = new HostSettings { Folder = Path.Combine(folder, "world"), Content = Path.Combine(folder, "content"), IsDev = true };
+            using var host = new Host(settings);
+            int port = host.Listen(IPAddress.Loopback);
+            host.Start();
+            string disk = $"the disk alone takes {Disk(folder):n0} such profiles a second, flushed {Players} at a time";
+            foreach ((string name, Func<BackendAccess> open) in new (string, Func<BackendAccess>)[]
+                { ("embedded", () => new BackendAccess(host.Connect)), ("over a socket", () => BackendAccess.To("127.0.0.1", port)) })
+            {
+                using BackendAccess access = open();
+                Console.WriteLine($"{name}: {Measure(access, host)}");
+            }
+            Console.WriteLine(disk);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    static string Measure(BackendAccess access, Host host)
+    {
+        IBackendClient? client = null;
+        access.Authenticate(host.Settings.GameId, "public", "benchmark", Secrets.SignTime("benchmark", host.Secrets.Registration, DateTimeOffset.UtcNow), answer => client = answer.Value);
+        PumpUntil(access, () => client is not null);
+        IRoomConnection? room = null;
+        string userId = "", code = "";
+        client!.CreateJoinRoom("benchmark", RoomTypes.Register, false, new Dictionary<string, string>(), new Dictionary<string, string>(), answer => room = answer.Value);
+        PumpUntil(access, () => room is not null);
+        var packages = new MessagesManager();
+        room!.Message += (type, arguments) =>
+        {
+            if (type == "h")
+            {
+                Msg<eUserIdRegistrationKey> request = new();
+                request.Set(eUserIdRegistrationKey.UDID, "benchmark");
+                room.Send("c");
+                room.Send("m", packages.GeneratePackage(request, null));
+            }
+            else if (type == "m" && arguments[1].TryGet(out byte[] package))
+            {
+                NetMessage? user = null, system = null;
+                packages.TryGetMessage(package, ref user, ref system);
+                Msg<eUserIdRegistrationKey> identity = user!.To<eUserIdRegistrationKey>();
+                (userId, code) = (identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE));
+            }
+        };
+        room.Send("h");
+        PumpUntil(access, () => code.Length > 0);
+
+        double trip = RoundTrip(access, room);
+        client.Logout();
+        client = null;
+        access.Authenticate(host.Settings.GameId, "auth", userId, code, answer => client = answer.Value);
+        PumpUntil(access, () => client is not null);
+
+        var profiles = new List<DocumentObject>();
+        for (int i = 0; i < Players; i++)
+            client!.Create(Tables.PlayerObjects, "player" + i, Profile(), answer => profiles.Add(answer.Value!));
+        PumpUntil(access, () => profiles.Count == Players);
+        double loads = Rate(access, (i, done) => client!.Load(Tables.PlayerObjects, profiles[i].Key!, answer => done(answer.Error)));
+        double saves = Rate(access, (i, done) => client!.Save(profiles[i], done));
+        return $"{loads:n0} loads and {saves:n0} saves a second of {DocumentBinary.Write(profiles[0]).Length / 1024.0:n0} KB, a room message there and back in {trip:n0} µs";
+    }
+
+    /// <summary>As many at once as there are players.</summary>
+    static double Rate(BackendAccess access, Action<int, Action<BackendError?>> ask)
+    {
+        int ended = 0;
+        var isRunning = true;
+        for (int i = 0; i < Players; i++)
+            Next(i);
+        RunFor(1);
+        ended = 0;
+        double seconds = RunFor(3);
+        double rate = ended / seconds;
+        isRunning = false;
+        RunFor(0.3);
+        return rate;
+
+        void Next(int i) => ask(i, error =>
+        {
+            if (error is not null)
+                throw new InvalidOperationException(error.Message);
+            ended++;
+            if (isRunning)
+                Next(i);
+        });
+
+        double RunFor(double time)
+        {
+            long start = Stopwatch.GetTimestamp();
+            while (Stopwatch.GetElapsedTime(start).TotalSeconds < time)
+                Pump(access);
+            return Stopwatch.GetElapsedTime(start).TotalSeconds;
+        }
+    }
+
+    static double RoundTrip(BackendAccess access, IRoomConnection room)
+    {
+        var times = new List<double>();
+        bool isBack = false;
+        room.Message += (type, _) => isBack |= type == "pong";
+        for (int i = 0; i < 400; i++)
+        {
+            isBack = false;
+            long start = Stopwatch.GetTimestamp();
+            room.Send("ping");
+            PumpUntil(access, () => isBack);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
+            // Within the host's limit of messages.
+            Thread.Sleep(21);
+        }
+        times.Sort();
+        return times[times.Count / 2];
+    }
+
+    /// <summary>Gives way, since the host's threads may wait for this very core.</summary>
+    static void Pump(BackendAccess access)
+    {
+        access.Pump();
+        Thread.Yield();
+    }
+
+    static void PumpUntil(BackendAccess access, Func<bool> isDone)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (!isDone())
+        {
+            Pump(access);
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 20)
+                throw new TimeoutException("the host does not answer");
+        }
+    }
+
+    static double Disk(string folder)
+    {
+        using var file = new FileStream(Path.Combine(folder, "disk"), FileMode.Create, FileAccess.Write, FileShare.None, 1);
+        var block = new byte[Players * DocumentBinary.Write(Profile()).Length];
+        long start = Stopwatch.GetTimestamp();
+        int blocks = 0;
+        for (; Stopwatch.GetElapsedTime(start).TotalSeconds < 2; blocks++)
+        {
+            file.Position = blocks % 16 * block.Length;
+            file.Write(block);
+            file.Flush(true);
+        }
+        return blocks * Players / Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    /// <summary>Shaped like a player's: many small records and a few lists.</summary>
+    static DocumentObject Profile()
+    {
+        var random = new Random(1);
+        var cards = new DocumentObject();
+        for (int i = 0; i < 49; i++)
+            cards["CARD_" + i] = new DocumentObject
+            {
+                { "level", random.Next(12) }, { "count", random.Next(1000) }, { "is_new", false }, { "last_use", DateTime.UtcNow }, { "coef", (float)random.NextDouble() },
+            };
+        var battles = new DocumentArray();
+        for (int i = 0; i < 130; i++)
+            battles.Add(new DocumentObject { { "battle", $"ORDER_CARD_INIT_u234567abcdef_{i}" }, { "opponent", "u234567abcdef" }, { "rating", random.Next(4000) }, { "is_win", true } });
+        return new() { { "prof_cards", cards }, { "battles", battles }, { "text", new string('x', 6000) } };
+    }
+}

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Net;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// A game's way into a world: it hosts the world itself, or joins the process that does, which "host.json" names.
+/// </summary>
+public sealed class World : IDisposable
+{
+    private readonly Host? m_Host;
+
+    private World(IBackend backend, string secret, Host? host)
+    {
+        Backend = backend;
+        RegistrationSecret = secret;
+        m_Host = host;
+    }
+
+    public IBackend Backend { get; }
+    public string RegistrationSecret { get; }
+    public bool IsHosting => m_Host is not null;
+
+    private static string Card(HostSettings settings) => Path.Combine(settings.Folder, "host.json");
+
+    public static World Open(HostSettings settings)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                Host host = OpenHost(settings, IPAddress.Loopback);
+                return new World(new BackendAccess(host.Connect), host.Secrets.Registration, host);
+            }
+            catch (WorldInUseException)
+            {
+                // The other one may be just starting or ending.
+                if (TryJoin(settings) is { } joined)
+                    return joined;
+                if (Stopwatch.GetElapsedTime(start) > TimeSpan.FromSeconds(5))
+                    throw;
+                Thread.Sleep(50);
+            }
+        }
+    }
+
+    /// <summary>Starts a host that other processes find.</summary>
+    public static Host OpenHost(HostSettings settings, IPAddress address, int port = 0)
+    {
+        var host = new Host(settings);
+        try
+        {
+            string card = Card(settings);
+            File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", host.Listen(address, port) }, { "process", Environment.ProcessId } }));
+            File.Move(card + ".new", card, true);
+            host.Closed += () => File.Delete(card);
+            host.Start();
+            return host;
+        }
+        catch
+        {
+            host.Dispose();
+            throw;
+        }
+    }
+
+    private static World? TryJoin(HostSettings settings)
+    {
+        try
+        {
+            int port = DocumentJson.Read(File.ReadAllBytes(Card(settings))).Get("port", 0);
+            return new World(BackendAccess.To("127.0.0.1", port), Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
+        }
+        catch (Exception fault) when (fault is IOException or FormatException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Stores what is still under way.</summary>
+    public void Dispose()
+    {
+        Backend.Dispose();
+        m_Host?.Dispose();
+    }
+}

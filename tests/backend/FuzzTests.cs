@@ -1,0 +1,95 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+public class FuzzTests
+{
+    /// <summary>Keeps what a client sends.</summary>
+    private sealed class Recorder(ILink link, List<Frame> frames) : ILink
+    {
+        public string Address => link.Address;
+        public void Open(Action<Frame> onFrame, Action onClosed) => link.Open(onFrame, onClosed);
+        public void Close() => link.Close();
+
+        public void Send(Frame frame)
+        {
+            frames.Add(frame);
+            link.Send(frame);
+        }
+    }
+
+    [Fact]
+    public void Damaged_frames_and_messages_never_stop_the_host()
+    {
+        using var world = new World();
+        var frames = new List<Frame>();
+        var (userId, _, code) = world.Register("fuzz");
+        world.Access.Dispose();
+        world.Access = new BackendAccess(() => new Recorder(world.Host.Connect(), frames), world.Clock);
+        IBackendClient client = world.Login(userId, code);
+        DocumentObject profile = world.Get<DocumentObject>(done => client.Create(Tables.Users, userId, new() { { "x", new DocumentArray { 1, "a" } } }, done));
+        world.Ask(done => client.Save(profile, done));
+        world.Ask<DocumentObject[]>(done => client.LoadRange(Tables.Users, "FbId", ["1"], "a", default, 5, done));
+        world.Ask<DocumentObject?[]>(done => client.LoadKeys(Tables.Events, ["a", "b"], done));
+        var room = new RoomClient(world.Get<IRoomConnection>(done => client.CreateJoinRoom(userId, RoomTypes.Lobby, true, RoomClient.None, new Dictionary<string, string> { { "a", "b" } }, done)));
+        world.Run();
+        Msg<eLobbyWorkerKey> request = new();
+        request.CreateNetMessage<LobbySetWatchBattleWorker.eKey>(eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER).Set(LobbySetWatchBattleWorker.eKey.META_DATA, "x");
+        room.Send(new LobbyDataPackage { pr_Worker = request }.Serialize());
+        room.SendRaw("lc", 5);
+        world.Run();
+
+        using var asserts = Assert.Capture();
+        var random = new Random(7);
+        for (int round = 0; round < 1500; round++)
+        {
+            ILink link = world.Host.Connect();
+            link.Open(_ => { }, () => { });
+            int damaged = random.Next(frames.Count);
+            for (int i = 0; i < frames.Count; i++)
+            {
+                byte[] body = [.. frames[i].Body];
+                for (int hits = i == damaged ? random.Next(1, 5) : 0; hits > 0 && body.Length > 0; hits--)
+                    body[random.Next(body.Length)] = (byte)random.Next(256);
+                if (i == damaged && random.Next(4) == 0)
+                    Array.Resize(ref body, random.Next(body.Length + 9));
+                link.Send(frames[i] with { Body = body });
+            }
+            world.Host.RunWaiting();
+            link.Close();
+        }
+        world.Host.RunWaiting();
+        Expect.DoesNotContain(" fault ", ReadLog(world));
+        Expect.Equal(userId, world.Get<DocumentObject>(done => client.Load(Tables.Users, userId, done)).Get("user_id", ""));
+    }
+
+    private static string ReadLog(World world)
+    {
+        using var log = new StreamReader(new FileStream(Path.Combine(world.Settings.Folder, "host.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return log.ReadToEnd();
+    }
+
+    [Fact]
+    public void A_damaged_answer_ends_its_request_and_the_link()
+    {
+        var links = new List<MemoryLink>();
+        using var access = new BackendAccess(() =>
+        {
+            (MemoryLink client, MemoryLink host) = MemoryLink.Make();
+            links.Add(host);
+            return client;
+        });
+        IBackendClient? client = null;
+        access.Authenticate("", "", "", "", answer => client = answer.Value);
+        links[0].Send(new Frame(FrameKind.Answer, 0, [0, 1, 0, 0, 0, (byte)'u']));
+        access.Pump();
+        BackendError? error = null;
+        client!.Load("t", "k", answer => error = answer.Error);
+        links[0].Send(new Frame(FrameKind.Answer, 1, [0, 1, 255, 255, 255, 127]));
+        links[0].Send(new Frame(FrameKind.RoomMessage, 9, [1]));
+        access.Pump();
+        Expect.Equal(BackendErrorCode.General, error?.Code);
+    }
+}

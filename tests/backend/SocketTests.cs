@@ -1,0 +1,149 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+/// <summary>Real sockets, threads and processes.</summary>
+public sealed class SocketTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    private readonly List<Process> m_Servers = [];
+
+    private string WorldFolder => Path.Combine(m_Folder, "world");
+
+    public void Dispose()
+    {
+        foreach (Process server in m_Servers)
+        {
+            if (!server.HasExited)
+                server.Kill();
+            server.WaitForExit();
+            server.Dispose();
+        }
+        Directory.Delete(m_Folder, true);
+    }
+
+    private (Process Server, int Port) StartServer(int port)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), "--world", WorldFolder, "--port", port.ToString(), "--dev"])
+        {
+            RedirectStandardOutput = true, RedirectStandardInput = true,
+        };
+        Process server = Process.Start(start)!;
+        m_Servers.Add(server);
+        string line = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
+        return (server, int.Parse(line.Split(':', ',')[1]));
+    }
+
+    private static void PumpUntil(IBackend backend, Func<bool> isDone)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (!isDone())
+        {
+            backend.Pump();
+            Thread.Sleep(0);
+            if (Stopwatch.GetElapsedTime(start) > TimeSpan.FromSeconds(30))
+                throw new TimeoutException();
+        }
+    }
+
+    private static T Get<T>(IBackend backend, Action<Action<Answer<T>>> ask)
+    {
+        Answer<T>? answer = null;
+        ask(result => answer = result);
+        PumpUntil(backend, () => answer is not null);
+        return answer!.Value.Error is null ? answer.Value.Value! : throw new InvalidOperationException(answer.Value.Error.Message);
+    }
+
+    private static IBackendClient Login(IBackend backend, string secret)
+    {
+        string game = new HostSettings { Folder = "", Content = "" }.GameId;
+        IBackendClient device = Get<IBackendClient>(backend, done => backend.Authenticate(game, "public", "one", Secrets.SignTime("one", secret, DateTimeOffset.UtcNow), done));
+        var room = new RoomClient(Get<IRoomConnection>(backend, done => device.CreateJoinRoom("one", RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
+        PumpUntil(backend, () => room.Types.Count > 0);
+        Msg<eUserIdRegistrationKey> request = new();
+        request.Set(eUserIdRegistrationKey.UDID, "one");
+        room.Send(request);
+        PumpUntil(backend, () => room.Messages.Count > 0);
+        Msg<eUserIdRegistrationKey> identity = room.Messages[0].To<eUserIdRegistrationKey>();
+        return Get<IBackendClient>(backend, done => backend.Authenticate(game, "auth", identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE), done));
+    }
+
+    [Fact]
+    public void A_killed_server_loses_nothing_that_it_acknowledged()
+    {
+        (Process server, int port) = StartServer(0);
+        using BackendAccess backend = BackendAccess.To("127.0.0.1", port);
+        IBackendClient client = Login(backend, Secrets.Open(Path.Combine(WorldFolder, "secrets.json")).Registration);
+        DocumentObject profile = Get<DocumentObject>(backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        var random = new Random(3);
+        for (int saved = 0, kills = 0; saved < 1000; saved++)
+        {
+            profile["count"] = saved;
+            profile["filling"] = new byte[random.Next(20_000)];
+            bool? isStored = null;
+            client.Save(profile, error => isStored = error is null);
+            if (saved == 300 * (kills + 1))
+            {
+                kills++;
+                for (int frames = random.Next(40); frames > 0; frames--)
+                    backend.Pump();
+                server.Kill();
+                server.WaitForExit();
+                (server, _) = StartServer(port);
+                Expect.InRange(Get<DocumentObject>(backend, done => client.Load(Tables.Users, client.UserId, done)).Get("count", 0), saved - 1, saved);
+            }
+            PumpUntil(backend, () => isStored is not null);
+            Expect.True(isStored);
+        }
+        Expect.Equal(999, Get<DocumentObject>(backend, done => client.Load(Tables.Users, client.UserId, done)).Get("count", 0));
+        server.StandardInput.WriteLine("quit");
+        Expect.True(server.WaitForExit(10_000));
+        Expect.Equal(0, server.ExitCode);
+    }
+
+    [Fact]
+    public void A_second_game_joins_the_first_ones_world_and_learns_when_it_ends()
+    {
+        var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        Quillmark.Backend.World first = Quillmark.Backend.World.Open(settings);
+        using Quillmark.Backend.World second = Quillmark.Backend.World.Open(settings);
+        Expect.Equal((true, false), (first.IsHosting, second.IsHosting));
+        IBackendClient client = Login(second.Backend, second.RegistrationSecret);
+        Expect.NotEmpty(Get<DocumentObject>(second.Backend, done => client.Load(Tables.Config, "battle", done)).Keys);
+        IRoomConnection lobby = Get<IRoomConnection>(second.Backend, done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done));
+        bool isLost = false;
+        lobby.Disconnected += () => isLost = true;
+        first.Dispose();
+        PumpUntil(second.Backend, () => isLost);
+        Answer<IRoomConnection>? answer = null;
+        client.JoinRoom(client.UserId, RoomClient.None, result => answer = result);
+        PumpUntil(second.Backend, () => answer is not null);
+        Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
+    }
+
+    [Fact]
+    public void Rubbish_on_the_wire_closes_only_its_own_link()
+    {
+        using Host host = Quillmark.Backend.World.OpenHost(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, IPAddress.Loopback);
+        byte[][] openings = [[255, 255, 255, 255, 1, 0, 0, 0, 0], [5, 0, 0, 0, 99, 0, 0, 0, 0], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0, 0, 0, 0, 0, 0, 0, 0, 0], [6, 0, 0, 0, 2, 0, 0, 0, 0, 1]];
+        foreach (byte[] opening in openings)
+        {
+            using var socket = new TcpClient("127.0.0.1", host.Port) { ReceiveTimeout = 10_000 };
+            socket.GetStream().Write(opening);
+            Expect.True(IsClosed(socket));
+        }
+        using BackendAccess backend = BackendAccess.To("127.0.0.1", host.Port);
+        Expect.NotEqual("", Login(backend, host.Secrets.Registration).UserId);
+    }
+
+    private static bool IsClosed(TcpClient socket)
+    {
+        try { return socket.GetStream().Read(new byte[1]) == 0; }
+        catch (IOException fault) when (fault.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset }) { return true; }
+    }
+}
