@@ -63,6 +63,21 @@ public sealed class KeyframeTests : IDisposable
     }
 
     [Fact]
+    public void ASkinIsWornFromTheNextClipOn()
+    {
+        var (own, other) = (SpriteLibrary.Find("spark"), SpriteLibrary.Find("fx_spark")!);
+        m_Head.Sprite = own;
+        m_Player.Play("nod");
+        m_Player.Skin = new Dictionary<string, Sprite> { ["head"] = other };
+        Expect.Equal(own, m_Head.Sprite);
+        m_Player.Play("turn");
+        Expect.Equal(other, m_Head.Sprite);
+        m_Player.Skin = null;
+        m_Player.Play("turn");
+        Expect.Equal(own, m_Head.Sprite);
+    }
+
+    [Fact]
     public void AFollowerStaysAtItsPart()
     {
         var label = new SceneObject("label");

@@ -116,9 +116,15 @@ public sealed class KeyframePlayer : Component, IAnimated
             if (!m_Touched.Contains(part))
                 m_Touched.Add(part);
         }
+        foreach (var part in m_AllParts)
+            if (part.Sprite is not null)
+            {
+                part.Sprite = null;
+                part.Show(part.OwnSprite);
+            }
         if (Skin is not null)
-            foreach (var (name2, sprite) in Skin)
-                if (Find(name2) is { } part)
+            foreach (var (worn, sprite) in Skin)
+                if (Find(worn) is { } part)
                     part.Show(part.Sprite = sprite);
         Pose(0);
     }
