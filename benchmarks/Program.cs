@@ -6,6 +6,7 @@ static class Program
     static readonly Dictionary<string, Action<string[]>> Verbs = new()
     {
         ["store"] = StoreBenchmark.Run,
+        ["moves"] = MovesBenchmark.Run,
     };
 
     static int Main(string[] args)

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Game;
+using GameModel;
+using OCardInit;
+using ProfConfig;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>What the battle rules cost on one core: moves, copies, snapshots, and iterations in which everybody waits.</summary>
+static class MovesBenchmark
+{
+    const int ROUNDS = 7;
+    const int CARDS = 4;
+
+    public static void Run(string[] args)
+    {
+        var model = CreateBattle();
+        var ends = new sModelSimulateQuestionsResult(true);
+        var left = new sPos(0, 2);
+        var right = new sPos(4, 2);
+
+        // The row is free: the card runs to its other end and back.
+        var run = Report("a run over the field", "move", () =>
+        {
+            model.Simulate(left, eDir.RIGHT, _ => ends);
+            model.Simulate(right, eDir.LEFT, _ => ends);
+        }, 2);
+        var strike = Report("a run with a blow and a withdrawal", "move", () => model.CloneMe().Simulate(new(0, 0), eDir.RIGHT, _ => ends));
+        var clone = Report("a copy of the model", "copy", () => model.CloneMe());
+        Report("a snapshot", "snapshot", () => model.Serialize());
+        Report("a snapshot in bytes", "snapshot", () => model.Serialize().ToByteArray());
+        var bytes = model.Serialize().ToByteArray();
+        var config = LoadConfig();
+        Report("a model from a snapshot", "model", () => new Quillmark_model(new ServerLogicProfilerFake(), config, NetMessage.CreateBaseMessage(bytes)!));
+        Console.WriteLine($"{"a snapshot is",-40}{bytes.Length,8} bytes");
+        Console.WriteLine($"{"an iteration in which all wait",-40}{IdleBytes(model),8} bytes");
+        Console.WriteLine($"moves: {1e6 / run:0} plain moves a second, {run:0.0} us each; with a blow {strike / run:0.0} times that, a copy {clone / run:0.00} times");
+    }
+
+    static Quillmark_model CreateBattle()
+    {
+        var model = new Quillmark_model(new ServerLogicProfilerFake());
+        // The runner has row 2 for itself. In row 0 a goblin can reach an enemy.
+        (int, int)[] own = [(0, 2), (0, 0), (1, 3), (1, 4)];
+        (int, int)[] enemies = [(3, 0), (2, 1), (3, 3), (2, 4)];
+        var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, Places(own), Places(enemies));
+        model.Init(10, LoadConfig(), new ModelRandom(1, 2), 0, Side(eCard.GOBLIN), Side(eCard.DWARF), fieldData, [eHolidayEvents.EMPTY]);
+        model.SimulateFirstCards(false);
+        return model;
+    }
+
+    static IOrderCard[] Places((int X, int Y)[] places) => [.. places.Select((at, index) => new OrderCardInitPacker.OrderCard(index, new(at.X, at.Y), true))];
+
+    static IPlayerData Side(eCard type)
+    {
+        var msg = NetMessage.CreateMessage<PlayerData.eKey>();
+        var cards = msg.CreateNetArray(PlayerData.eKey.CARDS_ARRAY);
+        for (var i = 0; i < CARDS; i++)
+            cards.Add(new CardInfo(1, type, 1e6f, 1, 1, eCardRarity.COMMON).Serialize());
+        msg.Set(PlayerData.eKey.ULTIMATE_INFO, new UltimateInfo(eUltimate._END, 0).Serialize());
+        return PlayerData.Create(msg);
+    }
+
+    static IQM_Config LoadConfig() => new ConfFolder(Path.Combine(AppContext.BaseDirectory, "config")).LoadAll();
+
+    /// <summary>The time of one, in microseconds: that of the fastest round, which was disturbed least.</summary>
+    static double Report(string name, string unit, Action act, int count = 1)
+    {
+        var best = double.MaxValue;
+        var bytes = 0L;
+        for (var round = 0; round < ROUNDS; round++)
+        {
+            var done = 0;
+            var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+            var watch = Stopwatch.StartNew();
+            for (; watch.ElapsedMilliseconds < 200; done += count)
+                act();
+            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / done);
+            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / done;
+        }
+        Console.WriteLine($"{name,-40}{best,8:0.0} us {bytes,8} bytes a {unit}");
+        return best;
+    }
+
+    /// <summary>What the field allocates while its cards only wait.</summary>
+    static long IdleBytes(Quillmark_model model)
+    {
+        var least = long.MaxValue;
+        var before = 0L;
+        var copy = model.CloneMe();
+        var events = copy.GetEventManager().GetInterface<ITurnEvents>();
+        events.ev_OnTurnCommandIteration += () => before = GC.GetAllocatedBytesForCurrentThread();
+        events.ev_OnTurnCommandIterationResult += isSomeWorkDone =>
+        {
+            if (isSomeWorkDone)
+                least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        };
+        copy.Simulate(new(0, 2), eDir.RIGHT, _ => new(true));
+        return least;
+    }
+}
