@@ -96,7 +96,7 @@ public sealed class Gallery
         UiRect.Fill("Ground", m_Stage).Add<Image>(i =>
         {
             i.Texture = Picture.White;
-            i.Colour = Colour.Hex("#343C86");
+            i.Colour = Colour.Hex("#7F8FC0");
             i.CatchesPointer = false;
         });
         m_Furnish?.Invoke(m_Stage);
