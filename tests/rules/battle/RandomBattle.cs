@@ -73,6 +73,8 @@ public sealed class RandomBattle
         };
     }
 
+    public byte[] State => m_Model.Serialize().ToByteArray();
+
     /// <returns>How many acts it took.</returns>
     public int Play(int maxActs)
     {
@@ -121,9 +123,8 @@ public sealed class RandomBattle
             act(m_Model);
             act(copy);
             act(rebuilt);
-            var state = m_Model.Serialize().ToByteArray();
-            Expect.Equal(state, copy.Serialize().ToByteArray());
-            Expect.Equal(state, rebuilt.Serialize().ToByteArray());
+            CheckSame("the copy", copy);
+            CheckSame("the rebuilt model", rebuilt);
             Expect.DoesNotContain(reports, report => !IsAboutMissingKind(report));
             CheckField();
         }
@@ -131,6 +132,18 @@ public sealed class RandomBattle
         {
             throw new InvalidOperationException($"{m_Name}, act {m_Acts.Count}: {string.Join("; ", m_Acts.TakeLast(6))}", e);
         }
+    }
+
+    void CheckSame(string name, IModel other)
+    {
+        var (own, others) = (m_Model.Serialize(), other.Serialize());
+        if (own.ToByteArray().AsSpan().SequenceEqual(others.ToByteArray()))
+            return;
+        var (ownText, othersText) = (own.ToString()!, others.ToString()!);
+        var from = Math.Max(0, ownText.AsSpan().CommonPrefixLength(othersText) - 200);
+        Expect.Fail($"{name} differs:\n{Part(ownText)}\n{Part(othersText)}");
+
+        string Part(string text) => text.Substring(from, Math.Min(400, text.Length - from));
     }
 
     // Until every kind of cell and behaviour is there.

@@ -10,4 +10,17 @@ public class RandomBattleTests
         Parallel.For(0, 60, seed => Interlocked.Add(ref acts, new RandomBattle(seed).Play(200)));
         Expect.True(acts > MANY, $"only {acts} acts");
     }
+
+    [Fact]
+    public void EqualBattlesEndEqual()
+    {
+        var states = new byte[8][];
+        Parallel.For(0, states.Length, i =>
+        {
+            var battle = new RandomBattle(7);
+            battle.Play(60);
+            states[i] = battle.State;
+        });
+        Expect.All(states, state => Expect.Equal(states[0], state));
+    }
 }

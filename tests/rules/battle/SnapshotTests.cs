@@ -33,6 +33,9 @@ public class SnapshotTests
         var battle = Battle;
         battle.Do(battle.Model.SimulateIncDropMana);
         battle.Swipe("GOBLIN", eDir.RIGHT);
+        var errors = new List<string>();
+        ModelChecker.CheckNetMessagesIdentical(battle.Model.Serialize(), battle.Model.Serialize_withoutManaContainer(), Authored.Config, errors.Add);
+        Expect.Empty(errors);
         Expect.NotEqual(0, battle.Model.GetManaCount(ePlayer.PLAYER_1));
         var open = Rebuild(battle.Model.Serialize());
         var hidden = Rebuild(battle.Model.Serialize_withoutManaContainer());

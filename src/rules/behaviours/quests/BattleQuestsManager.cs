@@ -3,7 +3,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Hears of the players' feats and tells the quests that count them.</summary>
+/// <summary>Hears of the players' feats and tells the quests that count them. Every copy of a model makes one, so it must be cheap to make.</summary>
 public sealed partial class BattleQuestsManager : IBattleQuestsManager_write, IBattleQuestsManager_internal
 {
     readonly List<IBattleQuest> m_Quests = [];
