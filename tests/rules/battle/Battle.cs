@@ -102,6 +102,22 @@ public sealed class Battle
         return this;
     }
 
+    /// <summary>Puts a behaviour on a card when a command of the next turn starts.</summary>
+    public Battle Give<T>(string card, Action<T> init, eTurnCommand command = eTurnCommand.START_PLAYER_TURN) where T : Bloodsucker
+    {
+        var events = Model.GetEventManager().GetInterface<ITurnEvents>();
+        events.ev_OnTurnCommandStart += Start;
+        return this;
+
+        void Start(eTurnCommand started)
+        {
+            if (started != command)
+                return;
+            events.ev_OnTurnCommandStart -= Start;
+            Expect.True(Card(card).TryToCreateBloodsucker(init));
+        }
+    }
+
     public Battle Swipe(string card, eDir dir, bool endsTurn = true) => Do(() => Model.Simulate(Card(card).GetPosition(), dir, _ => new(endsTurn)));
     public Battle StartTurn(ePlayer player) => Do(() => Model.SimulateStartPlayerTurn(player));
     public Battle UseUltimate(ePlayer player) => Do(() => Model.SimulateUseUlt(player, _ => new(true)));

@@ -83,6 +83,8 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
                 return IterConst.SOME_WORK;
             case eState.SEND_DAMAGE:
                 SendDamage();
+                // The line may still be moving, and a card that is struck steps before all others.
+                LetFrontStepFirst();
                 Dispose();
                 return IterConst.SOME_WORK;
         }
@@ -101,15 +103,22 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
                 return IterConst.SOME_WORK;
             }
         }
-        // The last one brought to the front steps first, so each card finds the cell before it free.
-        foreach (var moving in m_MovingCards.ToArray())
+        foreach (var moving in m_MovingCards)
         {
             var isFront = ReferenceEquals(moving, card);
             if (!MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Move>(moving, move => move.Init(m_AttackDirection, m_MoveSpeed, -1, false, isFront ? GetFrontEvents() : null, isFront ? OnContactWithCard : null)))
                 OnMovingComplete();
-            GetModelContext().GetField().GetDoIterationManager().BringToFront(moving);
         }
+        LetFrontStepFirst();
         return IterConst.SOME_WORK;
+    }
+
+    /// <summary>Each card of the line finds the cell before it free only when the cards ahead have moved on.</summary>
+    void LetFrontStepFirst()
+    {
+        // The last one brought to the front steps first.
+        foreach (var card in m_MovingCards)
+            GetModelContext().GetField().GetDoIterationManager().BringToFront(card);
     }
 
     BS_Move.Events GetFrontEvents() => new() { ev_OnComplateMoveWithoutCardInteraction = OnMovingComplete, ev_OnDestroy = OnMovingComplete };

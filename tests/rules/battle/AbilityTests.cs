@@ -1,0 +1,81 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class AbilityTests
+{
+    static Battle Wounded(string name, float health, Battle battle) =>
+        battle.Do(() => battle.Card(name).GetCardSoul().SendDamage(100 - health, eDamageType.FIRE, null));
+
+    [Theory]
+    [InlineData(98, 3, "GOBLIN 0,0 100", "START_PLAYER_TURN 17: TakeHealth GOBLIN GOBLIN 100")]
+    [InlineData(50, 3, "GOBLIN 0,0 53", "START_PLAYER_TURN 17: TakeHealth GOBLIN GOBLIN 53")]
+    [InlineData(50, null, "GOBLIN 0,0 100", "START_PLAYER_TURN 17: TakeHealth GOBLIN GOBLIN 100")]
+    [InlineData(100, null, "GOBLIN 0,0 100", null)]
+    public void AHealGivesNoMoreThanTheCardLacks(float health, int? amount, string expected, string? reported)
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0);
+        Wounded("GOBLIN", health, battle).Give<BS_Health>("GOBLIN", heal =>
+        {
+            if (amount is { } points)
+                heal.Init(battle.Card("GOBLIN"), points, IterConst.BEFORE_HEALTH, IterConst.HEALTH_DEFAULT);
+            else
+                heal.Init(battle.Card("GOBLIN"), IterConst.BEFORE_HEALTH, IterConst.HEALTH_DEFAULT);
+        }).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(expected, battle.Cards);
+        Expect.Equal(reported, battle.Log.TimesOf("OnTakeHealth").FirstOrDefault());
+        Expect.Equal(reported is null ? 0 : 1, battle.Log.Of("OnBeforeHealth").Length);
+    }
+
+    [Fact]
+    public void ADyingShamanHealsItsSideRingByRing()
+    {
+        var isDone = false;
+        var battle = new Battle().Put("DWARF", 2, 2).Put("GOBLIN", 3, 3).Put("DWARF2", 4, 1).Put("dwarf", 2, 1).Put("GOBLIN2", 0, 0);
+        foreach (var name in new[] { "GOBLIN", "DWARF2", "dwarf" })
+            Wounded(name, 50, battle);
+        battle.Give<BS_ShamanHealth>("DWARF", wave => wave.Init(10, () => isDone = true), eTurnCommand.END_MAIN_SIMULATION).Swipe("GOBLIN2", eDir.RIGHT);
+        Expect.True(isDone);
+        // The wave sets out after 41 iterations, takes 6 for a ring, and a heal two more.
+        Expect.Equal(["END_MAIN_SIMULATION 50: TakeHealth GOBLIN DWARF 100", "END_MAIN_SIMULATION 56: TakeHealth DWARF2 DWARF 100"], battle.Log.TimesOf("OnTakeHealth"));
+    }
+
+    [Fact]
+    public void ADyingWitcherStrikesEveryEnemyOnce()
+    {
+        var isDone = false;
+        var battle = new Battle().Put("DWARF", 0, 0).Put("GOBLIN", 1, 1).Put("dwarf", 1, 0).Put("goblin", 4, 3).Put("GOBLIN2", 4, 4);
+        battle.Give<BS_WitcherBlow>("DWARF", blow => blow.Init(30, () => isDone = true), eTurnCommand.END_MAIN_SIMULATION).Swipe("GOBLIN2", eDir.LEFT);
+        Expect.True(isDone);
+        Expect.Equal("DWARF 0,0 100 | GOBLIN2 0,4 100 | dwarf 1,0 70 | GOBLIN 1,1 100 | goblin 4,3 70", battle.Cards);
+        Expect.Equal(["WitcherCardBlow DWARF dwarf", "WitcherCardBlow DWARF goblin"], battle.Log.Of("OnWitcherCardBlow", "OnCardIncMana"));
+    }
+
+    [Fact]
+    public void ANecromancerBringsTheLastKilledCardBackAsAGhost()
+    {
+        ICard? ghost = null;
+        var battle = new Battle().Put("DWARF", 0, 0).Put("GOBLIN", 4, 4, health: 10, attack: 40).Put("dwarf", 4, 3);
+        battle.Swipe("dwarf", eDir.DOWN).Give<BS_NecromancerCreateGhost>("DWARF", raise => raise.Init(0.5f, card => ghost = card)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal((eCard.GOBLIN, ePlayer.PLAYER_1, 20f), (ghost!.GetCardSoul().GetCardInfo().GetCardType(), ghost.GetPlayer(), ghost.GetCardSoul().GetCurrentAttackStrength()));
+        var name = battle.Log.NameOf(ghost.GetId());
+        Expect.Equal(["START_PLAYER_TURN 52: NecromancerBeforeReanimateCard DWARF", $"START_PLAYER_TURN 93: NecromancerReanimateCard DWARF {name}"],
+            battle.Log.TimesOf("OnNecromancerBeforeReanimateCard", "OnNecromancerReanimateCard"));
+
+        battle.Do(() => ((ICardWrite)ghost).GetCardSoul().SendDamage(50, eDamageType.ATTACK, null));
+        Expect.Equal(10, ghost.GetCardSoul().GetCurrentHealth());
+    }
+
+    [Fact]
+    public void ANecromancerWithoutAFreePlaceEndsItsAttemptWithTheTurn()
+    {
+        var battle = new Battle();
+        for (var i = 0; i < 25; i++)
+            battle.Put((i % 3) switch { 0 => "GOBLIN", 1 => "DWARF", _ => "dwarf" } + (i < 3 ? "" : i / 3 + 1), i % 5, i / 5);
+        battle.Context.GetPlayerStack(ePlayer.PLAYER_1).ChangeSlotState(0, eCardSlot.CARD_KILLED);
+        battle.Give<BS_NecromancerCreateGhost>("DWARF", raise => raise.Init(0.5f, null)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["NecromancerBeforeReanimateCard DWARF"], battle.Log.Of("OnNecromancerBeforeReanimateCard", "OnNecromancerReanimateCard"));
+        Expect.False(battle.Card("DWARF").IsContainsBloodsucker(eBloodsucker.NECROMANCER_CREATE_GHOST));
+    }
+}

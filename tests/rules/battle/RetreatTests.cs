@@ -1,0 +1,83 @@
+using Game;
+using GameModel;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class RetreatTests
+{
+    static readonly IterResult s_Pause = IterConst.WAITING_BEFORE_RETREAT;
+
+    [Theory]
+    [InlineData(4, "GOBLIN 0,2 100 | dwarf 4,2 100")]
+    [InlineData(1, "dwarf 1,2 100 | GOBLIN 2,2 100")]
+    [InlineData(2, "dwarf 2,2 100 | GOBLIN 3,2 100")]
+    public void ACardWalksBackAsFarAsTheWayIsFree(int enemyX, string expected)
+    {
+        var battle = new Battle().Put("GOBLIN", 3, 2).Put("dwarf", enemyX, 2);
+        battle.Give<BS_retreatToPos>("GOBLIN", retreat => retreat.Init(new(0, 2), s_Pause)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(expected, battle.Cards);
+    }
+
+    [Fact]
+    public void ARetreatWithoutAWayIsNotEvenShown()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("DWARF", 0, 1).Put("dwarf", 1, 0);
+        battle.Give<BS_retreatPerpendicularly>("GOBLIN", retreat => retreat.Init(eDir.LEFT, s_Pause, null))
+            .Give<BS_retreatBack>("GOBLIN", retreat => retreat.Init(eDir.UP, s_Pause))
+            .Give<BS_retreatToPos>("GOBLIN", retreat => retreat.Init(new(0, 3), s_Pause)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Empty(battle.Log.Of("OnInertiaMove", "OnRetreatStart"));
+    }
+
+    [Fact]
+    public void ACardThatCannotLeaveAfterAllLeavesNothingBehind()
+    {
+        var left = new List<sPos>();
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 2, 0);
+        battle.Give<BS_retreatPerpendicularly>("GOBLIN", retreat => retreat.Init(eDir.UP, s_Pause, new() { ev_OnMoveFromPos = left.Add }))
+            .Give<BS_Move>("dwarf", move => move.Init(eDir.LEFT, new(5), 1, false, null, null)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal("GOBLIN 0,0 100 | dwarf 1,0 100", battle.Cards);
+        Expect.Equal(["RetreatStart GOBLIN"], battle.Log.Of("OnRetreatStart"));
+        Expect.Empty(left);
+    }
+
+    [Fact]
+    public void ATutorialsPlaceServesOneRetreat()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0);
+        battle.Context.pr_Environment.m_ForcedNextRetreatPosForTutorial = new(2, 1);
+        for (var i = 0; i < 2; i++)
+            battle.Give<BS_retreatPerpendicularly>("GOBLIN", retreat => retreat.Init(eDir.LEFT, s_Pause, null)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Matches("GOBLIN 2,[02] 100", battle.Cards);
+    }
+
+    [Fact]
+    public void ATeleportGoesToTheSafestPlaceAndARebuiltModelGoesOnWithIt()
+    {
+        // Columns 0 and 1 and rows 0 and 1 lie under attack, the card's own cell does not.
+        var battle = new Battle().Put("GOBLIN", 4, 4).Put("dwarf", 0, 0).Put("goblin", 1, 1);
+        NetMessage? snapshot = null;
+        battle.Model.GetEventManager().GetInterface<ICardEvents>().ev_OnTeleportRetreatStart += (_, _) => snapshot = battle.Model.Serialize();
+        battle.Give<BS_TeleportToRandomPlace>("GOBLIN", teleport => teleport.Init(true)).StartTurn(ePlayer.PLAYER_1);
+        var pos = battle.Card("GOBLIN").GetPosition();
+        Expect.InRange(pos.x, 2, 4);
+        Expect.InRange(pos.y, 2, 4);
+        Expect.NotEqual(new(4, 4), pos);
+        Expect.Equal(["START_PLAYER_TURN 1", "START_PLAYER_TURN 52", "START_PLAYER_TURN 54"],
+            battle.Log.TimesOf("OnTeleportRetreatStart", "OnTeleporting", "OnTeleportComplete").Select(line => line.Split(':')[0]));
+
+        var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(snapshot!.ToByteArray())!);
+        rebuilt.SimulateStartPlayerTurn(ePlayer.PLAYER_1);
+        Expect.Equal(pos, rebuilt.GetCardPos(battle.Card("GOBLIN").GetId()));
+    }
+
+    [Fact]
+    public void ATeleportWithoutAFreePlaceLeavesTheCardWhereItIs()
+    {
+        var battle = new Battle();
+        for (var i = 0; i < 25; i++)
+            battle.Put((i % 3) switch { 0 => "GOBLIN", 1 => "DWARF", _ => "dwarf" } + (i < 3 ? "" : i / 3 + 1), i % 5, i / 5);
+        battle.Give<BS_TeleportToRandomPlace>("GOBLIN", teleport => teleport.Init(false)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["Teleporting GOBLIN 0,0", "TeleportComplete GOBLIN"], battle.Log.Of("OnTeleporting", "OnChangePos", "OnTeleportComplete"));
+    }
+}

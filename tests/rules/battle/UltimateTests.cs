@@ -1,0 +1,66 @@
+using Game;
+using GameModel;
+using ProfConfig;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class UltimateTests
+{
+    static T Numbers<T>(eUltimate ultimate) where T : class => Authored.Config.pr_Ultimate.GetUltimate(ultimate)!.ToConcrete<T>()!;
+
+    [Fact]
+    public void LightningStrikesDifferentEnemiesOneAfterTheOther()
+    {
+        var numbers = Numbers<HeavenWrathUltimate>(eUltimate.HEAVEN_WRATH);
+        var strikes = Math.Min(numbers.GetLithingCount(1), 4);
+        var battle = new Battle().Put("DWARF", 0, 0).Put("dwarf", 1, 1, 1000).Put("goblin", 2, 2, 1000).Put("dwarf2", 3, 3, 1000).Put("goblin2", 4, 4, 1000);
+        battle.Arm(ePlayer.PLAYER_1, eUltimate.HEAVEN_WRATH).UseUltimate(ePlayer.PLAYER_1);
+        Expect.Equal(strikes, battle.Cards.Split(' ').Count(word => word == $"{1000 - numbers.GetDamage(1)}"));
+        Expect.Equal(Enumerable.Range(0, strikes).SelectMany(i => new[] { $"{1 + 47 * i}: HavenWrathAttackToPos", $"{17 + 47 * i}: Damage" }),
+            battle.Log.TimesOf("OnHavenWrathAttackToPos", "OnDamage").Select(line => string.Join(' ', line.Split(' ')[1..3])));
+        Expect.Equal(["StartUltimate PLAYER_1 HEAVEN_WRATH", "EndUltimate PLAYER_1 HEAVEN_WRATH"], battle.Log.Of("OnStartUltimate", "OnEndUltimate"));
+    }
+
+    [Fact]
+    public void LightningPassesOverCardsThatHaveGone()
+    {
+        var battle = new Battle().Put("DWARF", 0, 0).Put("dwarf", 1, 1).Put("goblin", 2, 2);
+        battle.Arm(ePlayer.PLAYER_1, eUltimate.HEAVEN_WRATH);
+        battle.Model.GetEventManager().GetInterface<IUltimatesEvents>().ev_OnHavenWrathAttackToPos += (_, _) =>
+        {
+            foreach (var card in battle.Model.GetCards(ePlayer.PLAYER_2))
+                battle.Context.GetField().MarkAsNeedToDestroy(card);
+        };
+        battle.UseUltimate(ePlayer.PLAYER_1);
+        Expect.Equal(["HavenWrathAttackToPos"], battle.Log.Of("OnHavenWrathAttackToPos", "OnDamage").Select(line => line.Split(' ')[0]));
+        Expect.Equal("DWARF 0,0 100", battle.Cards);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(7f)]
+    public void MeteorsFallOnEveryEnemyAndOnFreePlaces(float? customDamage)
+    {
+        var battle = new Battle().Put("DWARF", 0, 0).Put("dwarf", 1, 1, 1000).Put("goblin", 2, 2, 1000);
+        battle.Arm(ePlayer.PLAYER_1, eUltimate.METEOR_RAIN);
+        battle.Context.pr_Environment.m_CustomDamage = customDamage;
+        battle.UseUltimate(ePlayer.PLAYER_1);
+        var health = 1000 - (customDamage ?? Numbers<MeteorRainUltimate>(eUltimate.METEOR_RAIN).GetDamage(1));
+        Expect.Equal($"DWARF 0,0 100 | dwarf 1,1 {health} | goblin 2,2 {health}", battle.Cards);
+
+        var meteors = battle.Log.TimesOf("OnMeteorRainAttack").Select(line => line.Split(' ')).ToArray();
+        Expect.Equal(["1:", "7:", "23:", "31:", "42:"], meteors.Select(words => words[1]));
+        Expect.Equal(["1,1", "2,2"], meteors.Take(2).Select(words => words[4]));
+        Expect.Equal(5, meteors.Select(words => words[4]).Append("0,0").Distinct().Count() - 1);
+        Expect.All(battle.Log.TimesOf("OnDamage"), line => Expect.StartsWith("USE_ULTIMATES 42:", line));
+    }
+
+    [Fact]
+    public void AnUltimateWithoutATargetEndsWithoutHavingStarted()
+    {
+        var battle = new Battle().Put("DWARF", 0, 0);
+        battle.Arm(ePlayer.PLAYER_1, eUltimate.HEAVEN_WRATH).UseUltimate(ePlayer.PLAYER_1);
+        Expect.Equal(["EndUltimate PLAYER_1 HEAVEN_WRATH"], battle.Log.Of("OnStartUltimate", "OnEndUltimate"));
+    }
+}
