@@ -7,6 +7,7 @@ static class Program
     {
         ["store"] = StoreBenchmark.Run,
         ["moves"] = MovesBenchmark.Run,
+        ["messages"] = Messages.Measure,
     };
 
     static int Main(string[] args)

@@ -8,34 +8,37 @@ using System.Runtime.CompilerServices;
 /// </summary>
 public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, NetValue>> where TEnum : struct, Enum
 {
-    public Msg() : base(new()) { }
+    // Messages of one kind tend to be of one length, so the next starts with the room that the last one needed.
+    static int s_UsualCount;
+
+    public Msg() : base(new(s_UsualCount)) { }
 
     /// <summary>A message over these values themselves.</summary>
     public Msg(NetValueMap values) : base(values) { }
 
     /// <summary>0 read bytes tell that there is no whole message at the offset.</summary>
-    public Msg(byte[]? data, int offset, out int readBytes) : this()
+    public Msg(byte[]? data, int offset, out int readBytes) : base(new())
     {
         var reader = new NetReader(data, offset);
         reader.TryRead(m_Values);
         readBytes = reader.ReadBytes;
     }
 
-    public void Set(TEnum key, int val) => Store(key, val);
-    public void Set(TEnum key, uint val) => Store(key, val);
+    public void Set(TEnum key, int val) => Store(key, eNetValueType.INT, val);
+    public void Set(TEnum key, uint val) => Store(key, eNetValueType.UINT, (int)val);
     public void Set(TEnum key, long val) => Store(key, val);
     public void Set(TEnum key, ulong val) => Store(key, val);
-    public void Set(TEnum key, float val) => Store(key, val);
+    public void Set(TEnum key, float val) => Store(key, eNetValueType.FLOAT, BitConverter.SingleToInt32Bits(val));
     public void Set(TEnum key, double val) => Store(key, val);
     public void Set(TEnum key, string val) => Store(key, val);
-    public void Set(TEnum key, bool val) => Store(key, val);
-    public void Set(TEnum key, byte val) => Store(key, val);
+    public void Set(TEnum key, bool val) => Store(key, eNetValueType.BOOL, val ? 1 : 0);
+    public void Set(TEnum key, byte val) => Store(key, eNetValueType.BYTE, val);
     public void Set(TEnum key, byte[] val) => Store(key, val);
     public void Set(TEnum key, NetMessage val) => Store(key, val);
     public void Set(TEnum key, NetArray val) => Store(key, val);
-    public void Set(TEnum key, NetValue val) => Store(key, val);
+    public void Set(TEnum key, NetValue val) => m_Values.SetAt(m_Values.PlaceOf(Number(key)), val);
     public void Set<TEnum_>(TEnum key, TEnum_ val) where TEnum_ : struct, Enum =>
-        Store(key, NetEntry.OfEnum(Unsafe.BitCast<TEnum_, int>(val)));
+        Store(key, eNetValueType.ENUM, Unsafe.BitCast<TEnum_, int>(val));
 
     public NetArray CreateNetArray(TEnum key)
     {
@@ -63,17 +66,40 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
     public byte Get(TEnum key, byte defaultVal) => TryFind(key, out var entry) ? entry.ToByte() : defaultVal;
 
     // A missing key and another type are reported.
-    public int GetInt(TEnum key) => Need(key, eNetValueType.INT).ToInt();
-    public uint GetUInt(TEnum key) => Need(key, eNetValueType.UINT).ToUInt();
+    public int GetInt(TEnum key) =>
+        m_Values.TryGetBits(Number(key), eNetValueType.INT, out var bits)
+            ? bits
+            : Need(key, eNetValueType.INT).ToInt();
+
+    public uint GetUInt(TEnum key) =>
+        m_Values.TryGetBits(Number(key), eNetValueType.UINT, out var bits)
+            ? (uint)bits
+            : Need(key, eNetValueType.UINT).ToUInt();
+
     public long GetLong(TEnum key) => Need(key, eNetValueType.LONG).ToLong();
     public ulong GetULong(TEnum key) => Need(key, eNetValueType.ULONG).ToULong();
-    public float GetFloat(TEnum key) => Need(key, eNetValueType.FLOAT).ToFloat();
+    public float GetFloat(TEnum key) =>
+        m_Values.TryGetBits(Number(key), eNetValueType.FLOAT, out var bits)
+            ? BitConverter.Int32BitsToSingle(bits)
+            : Need(key, eNetValueType.FLOAT).ToFloat();
+
     public double GetDouble(TEnum key) => Need(key, eNetValueType.DOUBLE).ToDouble();
     public string GetString(TEnum key) => Need(key, eNetValueType.STRING).ToString();
-    public bool GetBool(TEnum key) => Need(key, eNetValueType.BOOL).ToBool();
-    public byte GetByte(TEnum key) => Need(key, eNetValueType.BYTE).ToByte();
+    public bool GetBool(TEnum key) =>
+        m_Values.TryGetBits(Number(key), eNetValueType.BOOL, out var bits)
+            ? bits != 0
+            : Need(key, eNetValueType.BOOL).ToBool();
+
+    public byte GetByte(TEnum key) =>
+        m_Values.TryGetBits(Number(key), eNetValueType.BYTE, out var bits)
+            ? (byte)bits
+            : Need(key, eNetValueType.BYTE).ToByte();
+
     public TEnum_ GetEnum<TEnum_>(TEnum key) where TEnum_ : struct, Enum =>
-        Unsafe.BitCast<int, TEnum_>(Need(key, eNetValueType.ENUM).ToInt());
+        Unsafe.BitCast<int, TEnum_>(
+            m_Values.TryGetBits(Number(key), eNetValueType.ENUM, out var bits)
+                ? bits
+                : Need(key, eNetValueType.ENUM).ToInt());
 
     // A missing key gives null silently, another type is reported.
     public NetArray? GetNetArray(TEnum key) => Held(key, eNetValueType.NET_ARRAY) as NetArray;
@@ -140,21 +166,21 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
     public bool TryGet(TEnum key, [NotNullWhen(true)] out NetArray? val)
     {
         TryFind(key, eNetValueType.NET_ARRAY, out var entry);
-        val = entry.Payload as NetArray;
+        val = entry.Object as NetArray;
         return val is not null;
     }
 
     public bool TryGet(TEnum key, [NotNullWhen(true)] out NetMessage? val)
     {
         TryFind(key, eNetValueType.NET_MESSAGE, out var entry);
-        val = entry.Payload as NetMessage;
+        val = entry.Object as NetMessage;
         return val is not null;
     }
 
     public bool TryGet(TEnum key, [NotNullWhen(true)] out byte[]? val)
     {
         TryFind(key, eNetValueType.BYTE_ARRAY, out var entry);
-        val = entry.Payload as byte[];
+        val = entry.Object as byte[];
         return val is not null;
     }
 
@@ -171,8 +197,14 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
     public override byte[] ToByteArray()
     {
         var writer = NetWriter.Start();
-        writer.Write(m_Values);
+        Write(writer);
         return writer.Finish();
+    }
+
+    internal override void Write(NetWriter writer)
+    {
+        s_UsualCount = Math.Min(m_Values.Count, 64);
+        writer.Write(m_Values);
     }
 
     /// <summary>For logs and comparisons; nothing is escaped.</summary>
@@ -188,27 +220,27 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
 
     static int Number(TEnum key) => Unsafe.BitCast<TEnum, int>(key);
 
-    void Store(TEnum key, in NetEntry entry) => m_Values.Put(Number(key), entry);
+    void Store(TEnum key, in NetEntry entry) => m_Values.SetAt(m_Values.PlaceOf(Number(key)), entry);
 
-    ref readonly NetEntry Need(TEnum key, eNetValueType expected)
+    void Store(TEnum key, eNetValueType type, int bits) => m_Values.SetAt(m_Values.PlaceOf(Number(key)), type, bits);
+
+    NetEntry Need(TEnum key, eNetValueType expected)
     {
-        ref readonly var entry = ref m_Values.Get(Number(key));
-        if (entry.Type == expected)
-            return ref entry;
-        if (m_Values.ContainsKey(Number(key)))
-            entry.Is(expected);
-        else
+        var entry = m_Values.Get(Number(key));
+        if (entry.Type is NetEntry.NoType)
             Assert.Check(false, $"Not found element: {key}");
-        return ref entry;
+        else
+            entry.Is(expected);
+        return entry;
     }
 
     object? Held(TEnum key, eNetValueType expected) =>
-        TryFind(key, out var entry) && entry.Is(expected) ? entry.Payload : null;
+        TryFind(key, out var entry) && entry.Is(expected) ? entry.Object : null;
 
     bool TryFind(TEnum key, out NetEntry entry)
     {
         entry = m_Values.Get(Number(key));
-        return entry.Type != NetEntry.Missing.Type;
+        return entry.Type != NetEntry.NoType;
     }
 
     bool TryFind(TEnum key, eNetValueType expected, out NetEntry entry)

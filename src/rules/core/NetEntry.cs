@@ -1,34 +1,27 @@
 using System.Globalization;
 
-/// <summary>One typed value as messages and arrays keep it, with all its conversions.</summary>
-struct NetEntry
+/// <summary>One typed value with all its conversions.</summary>
+readonly struct NetEntry(eNetValueType type, long bits, object? payload = null)
 {
-    /// <summary>What a reader gets in place of a missing value: every conversion is neutral.</summary>
-    public static readonly NetEntry Missing = new() { Type = (eNetValueType)(-1) };
+    /// <summary>The type of what is no value at all.</summary>
+    public const eNetValueType NoType = (eNetValueType)127;
 
-    /// <summary>The text, message, array or bytes, or the value object once somebody has asked for it.</summary>
-    public object? Object;
+    /// <summary>What a reader gets in place of a missing value: every conversion is neutral.</summary>
+    public static NetEntry Missing => new(NoType, 0);
+
+    public readonly eNetValueType Type = type;
 
     /// <summary>A number, widened as its type says; floats by their bits.</summary>
-    public long Bits;
+    public readonly long Bits = bits;
 
-    public eNetValueType Type;
-
-    /// <summary>The key's number, in messages only.</summary>
-    public int Key;
-
-    NetEntry(eNetValueType type, long bits, object? payload = null)
-    {
-        Type = type;
-        Bits = bits;
-        Object = payload;
-    }
+    /// <summary>The text, message, array or bytes.</summary>
+    public readonly object? Object = payload;
 
     public static implicit operator NetEntry(int val) => new(eNetValueType.INT, val);
     public static implicit operator NetEntry(uint val) => new(eNetValueType.UINT, val);
     public static implicit operator NetEntry(long val) => new(eNetValueType.LONG, val);
     public static implicit operator NetEntry(ulong val) => new(eNetValueType.ULONG, (long)val);
-    public static implicit operator NetEntry(float val) => new(eNetValueType.FLOAT, BitConverter.SingleToUInt32Bits(val));
+    public static implicit operator NetEntry(float val) => new(eNetValueType.FLOAT, BitConverter.SingleToInt32Bits(val));
     public static implicit operator NetEntry(double val) => new(eNetValueType.DOUBLE, BitConverter.DoubleToInt64Bits(val));
     public static implicit operator NetEntry(bool val) => new(eNetValueType.BOOL, val ? 1 : 0);
     public static implicit operator NetEntry(byte val) => new(eNetValueType.BYTE, val);
@@ -36,29 +29,13 @@ struct NetEntry
     public static implicit operator NetEntry(byte[]? val) => new(eNetValueType.BYTE_ARRAY, 0, val);
     public static implicit operator NetEntry(NetMessage? val) => new(eNetValueType.NET_MESSAGE, 0, val);
     public static implicit operator NetEntry(NetArray? val) => new(eNetValueType.NET_ARRAY, 0, val);
-    public static implicit operator NetEntry(NetValue? val) => val is null ? Missing : val.m_Entry with { Object = val };
 
     public static NetEntry OfEnum(int val) => new(eNetValueType.ENUM, val);
 
-    public readonly object? Payload => Object is NetValue value ? value.m_Entry.Object : Object;
-
-    /// <summary>The value object, always the same one; null where null was stored.</summary>
-    public NetValue? ToValue()
-    {
-        if (Type == Missing.Type)
-            return null;
-        if (Object is not NetValue value)
-            Object = value = NetValue.Create(this);
-        return value;
-    }
-
-    /// <summary>A value of its own that shares what it refers to.</summary>
-    public readonly NetEntry Clone() => Type == Missing.Type
-        ? throw new InvalidOperationException("A null value cannot be cloned.")
-        : this with { Object = Payload };
+    public bool IsWide => Type is eNetValueType.LONG or eNetValueType.ULONG or eNetValueType.DOUBLE;
 
     /// <summary>Reports a value of another type.</summary>
-    public readonly bool Is(eNetValueType expected)
+    public bool Is(eNetValueType expected)
     {
         if (Type == expected)
             return true;
@@ -66,11 +43,11 @@ struct NetEntry
         return false;
     }
 
-    readonly float Float => BitConverter.UInt32BitsToSingle((uint)Bits);
-    readonly double Double => BitConverter.Int64BitsToDouble(Bits);
-    readonly string? Text => Payload as string;
+    float Float => BitConverter.Int32BitsToSingle((int)Bits);
+    double Double => BitConverter.Int64BitsToDouble(Bits);
+    string? Text => Object as string;
 
-    public readonly int ToInt() => Type switch
+    public int ToInt() => Type switch
     {
         eNetValueType.FLOAT => (int)Float,
         eNetValueType.DOUBLE => (int)Double,
@@ -78,7 +55,7 @@ struct NetEntry
         _ => (int)Bits,
     };
 
-    public readonly uint ToUInt() => Type switch
+    public uint ToUInt() => Type switch
     {
         eNetValueType.FLOAT => (uint)Float,
         eNetValueType.DOUBLE => (uint)Double,
@@ -86,7 +63,7 @@ struct NetEntry
         _ => (uint)Bits,
     };
 
-    public readonly long ToLong() => Type switch
+    public long ToLong() => Type switch
     {
         eNetValueType.FLOAT => (long)Float,
         eNetValueType.DOUBLE => (long)Double,
@@ -94,7 +71,7 @@ struct NetEntry
         _ => Bits,
     };
 
-    public readonly ulong ToULong() => Type switch
+    public ulong ToULong() => Type switch
     {
         eNetValueType.FLOAT => (ulong)Float,
         eNetValueType.DOUBLE => (ulong)Double,
@@ -102,7 +79,7 @@ struct NetEntry
         _ => (ulong)Bits,
     };
 
-    public readonly float ToFloat() => Type switch
+    public float ToFloat() => Type switch
     {
         eNetValueType.FLOAT => Float,
         eNetValueType.DOUBLE => (float)Double,
@@ -112,7 +89,7 @@ struct NetEntry
         _ => Bits,
     };
 
-    public readonly double ToDouble() => Type switch
+    public double ToDouble() => Type switch
     {
         eNetValueType.FLOAT => Float,
         eNetValueType.DOUBLE => Double,
@@ -122,7 +99,7 @@ struct NetEntry
         _ => Bits,
     };
 
-    public readonly bool ToBool() => Type switch
+    public bool ToBool() => Type switch
     {
         eNetValueType.FLOAT => Float != 0,
         eNetValueType.DOUBLE => Double != 0,
@@ -130,7 +107,7 @@ struct NetEntry
         _ => Bits != 0,
     };
 
-    public readonly byte ToByte() => Type switch
+    public byte ToByte() => Type switch
     {
         eNetValueType.FLOAT => (byte)Float,
         eNetValueType.DOUBLE => (byte)Double,
@@ -139,15 +116,15 @@ struct NetEntry
     };
 
     /// <summary>Numbers with fraction in the way of the device's language.</summary>
-    public override readonly string ToString() => Type switch
+    public override string ToString() => Type switch
     {
         eNetValueType.FLOAT => Float.ToString("G7"),
         eNetValueType.DOUBLE => Double.ToString("G15"),
         eNetValueType.BOOL => Bits != 0 ? "True" : "False",
         eNetValueType.ULONG => ((ulong)Bits).ToString(CultureInfo.InvariantCulture),
-        eNetValueType.BYTE_ARRAY => Payload is byte[] bytes ? Convert.ToHexStringLower(bytes) : "",
-        eNetValueType.STRING or eNetValueType.NET_MESSAGE or eNetValueType.NET_ARRAY => Payload?.ToString() ?? "",
-        _ when Type == Missing.Type => "",
+        eNetValueType.BYTE_ARRAY => Object is byte[] bytes ? Convert.ToHexStringLower(bytes) : "",
+        eNetValueType.STRING or eNetValueType.NET_MESSAGE or eNetValueType.NET_ARRAY => Object?.ToString() ?? "",
+        NoType => "",
         _ => Bits.ToString(CultureInfo.InvariantCulture),
     };
 }

@@ -8,6 +8,8 @@ public abstract class NetMessage(NetValueMap values)
     /// <summary>The same values always give the same bytes. Fails when one of them has no byte form.</summary>
     public abstract byte[] ToByteArray();
 
+    internal abstract void Write(NetWriter writer);
+
     /// <summary>A second view of the same values.</summary>
     public Msg<TEnum_> To<TEnum_>() where TEnum_ : struct, Enum => new(m_Values);
 

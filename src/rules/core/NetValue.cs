@@ -10,8 +10,8 @@ public abstract class NetValue
     private protected NetValue(eNetValueType netValueType, byte[] data, int offset, out int readBytes)
     {
         var reader = new NetReader(data, offset);
-        if (!reader.TryReadPayload(netValueType, ref m_Entry))
-            m_Entry = new() { Type = netValueType };
+        if (!reader.TryReadPayload(netValueType, out m_Entry))
+            m_Entry = new(netValueType, 0);
         readBytes = reader.ReadBytes;
     }
 
@@ -52,8 +52,7 @@ public abstract class NetValue
     public static NetValue? ParseValueFromData(byte[] data, int offset, out int readBytes)
     {
         var reader = new NetReader(data, offset);
-        var entry = default(NetEntry);
-        var value = reader.TryReadValue(ref entry) ? Create(entry) : null;
+        var value = reader.TryReadValue(out var entry) ? Create(entry) : null;
         readBytes = reader.ReadBytes;
         return value;
     }
@@ -62,8 +61,7 @@ public abstract class NetValue
         eNetValueType netValueType, byte[] data, int offset, out int readBytes)
     {
         var reader = new NetReader(data, offset);
-        var entry = default(NetEntry);
-        var value = reader.TryReadPayload(netValueType, ref entry) ? Create(entry) : null;
+        var value = reader.TryReadPayload(netValueType, out var entry) ? Create(entry) : null;
         readBytes = reader.ReadBytes;
         return value;
     }
@@ -76,13 +74,13 @@ public abstract class NetValue
         eNetValueType.ULONG => new NetValueULong(entry.ToULong()),
         eNetValueType.FLOAT => new NetValueFloat(entry.ToFloat()),
         eNetValueType.DOUBLE => new NetValueDouble(entry.ToDouble()),
-        eNetValueType.STRING => new NetValueString((string?)entry.Payload),
+        eNetValueType.STRING => new NetValueString((string?)entry.Object),
         eNetValueType.BOOL => new NetValueBool(entry.ToBool()),
         eNetValueType.BYTE => new NetValueByte(entry.ToByte()),
-        eNetValueType.NET_MESSAGE => new NetValueNetMessage((NetMessage?)entry.Payload),
-        eNetValueType.NET_ARRAY => new NetValueNetArray((NetArray?)entry.Payload),
+        eNetValueType.NET_MESSAGE => new NetValueNetMessage((NetMessage?)entry.Object),
+        eNetValueType.NET_ARRAY => new NetValueNetArray((NetArray?)entry.Object),
         eNetValueType.ENUM => new NetValueEnum(entry.ToInt()),
-        eNetValueType.BYTE_ARRAY => new NetValueByteArray((byte[]?)entry.Payload),
+        eNetValueType.BYTE_ARRAY => new NetValueByteArray((byte[]?)entry.Object),
         _ => throw new ArgumentOutOfRangeException(nameof(entry), entry.Type, "No such value type."),
     };
 }

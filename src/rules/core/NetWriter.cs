@@ -6,6 +6,9 @@ sealed class NetWriter
 {
     const int KeptLength = 1 << 20;
 
+    // A key, a type and a number.
+    const int LongestShort = 4 + 1 + 4;
+
     [ThreadStatic]
     static NetWriter? s_Idle;
 
@@ -30,23 +33,36 @@ sealed class NetWriter
         return bytes;
     }
 
-    public void Write(NetValueMap values)
+    /// <summary>A whole message or array.</summary>
+    public void Write(NetValues values)
     {
-        Open(values.Count);
-        foreach (ref readonly var entry in values.Entries)
+        // Deeper than readers go, or a message that holds itself.
+        if (++m_Depth > NetReader.MaxDepth)
+            throw new InvalidOperationException($"Messages nest deeper than {NetReader.MaxDepth} levels.");
+        var map = values as NetValueMap;
+        var slots = values.Slots;
+        WriteLength(slots.Length);
+        for (var at = 0; at < slots.Length; at++)
         {
-            WriteLength(entry.Key, "a key");
-            WriteValue(entry);
+            ref readonly var slot = ref slots[at];
+            var room = Room(LongestShort);
+            var used = map is null ? 0 : NetMessageUtils.Write(room, map.KeyAt(at));
+            room[used++] = (byte)(slot.Type & ~NetValues.Slot.Beside);
+            switch ((eNetValueType)slot.Type)
+            {
+                case eNetValueType.INT or eNetValueType.UINT or eNetValueType.FLOAT:
+                    BinaryPrimitives.WriteInt32LittleEndian(room[used..], slot.Bits);
+                    m_Length += used + 4;
+                    break;
+                case eNetValueType.ENUM:
+                    m_Length += used + NetMessageUtils.Write(room[used..], slot.Bits);
+                    break;
+                default:
+                    m_Length += used;
+                    WritePayload(values.At(at));
+                    break;
+            }
         }
-        m_Depth--;
-    }
-
-    public void Write(NetArray array)
-    {
-        var values = array.Entries;
-        Open(values.Length);
-        foreach (ref readonly var entry in values)
-            WriteValue(entry);
         m_Depth--;
     }
 
@@ -64,30 +80,24 @@ sealed class NetWriter
                 Take(1)[0] = (byte)entry.Bits;
                 break;
             case eNetValueType.ENUM:
-                WriteLength((int)entry.Bits, "an ENUM value");
+                WriteLength((int)entry.Bits);
                 break;
-            case eNetValueType.STRING when entry.Payload is string text:
+            case eNetValueType.STRING when entry.Object is string text:
                 WriteText(text);
                 break;
-            case eNetValueType.BYTE_ARRAY when entry.Payload is byte[] bytes:
-                WriteLength(bytes.Length, "the length of a BYTE_ARRAY");
+            case eNetValueType.BYTE_ARRAY when entry.Object is byte[] bytes:
+                WriteLength(bytes.Length);
                 bytes.CopyTo(Take(bytes.Length));
                 break;
-            case eNetValueType.NET_MESSAGE when entry.Payload is NetMessage message:
-                Write(message.m_Values);
+            case eNetValueType.NET_MESSAGE when entry.Object is NetMessage message:
+                message.Write(this);
                 break;
-            case eNetValueType.NET_ARRAY when entry.Payload is NetArray array:
+            case eNetValueType.NET_ARRAY when entry.Object is NetArray array:
                 Write(array);
                 break;
             default:
                 throw new InvalidOperationException($"A {entry.Type} value without content has no byte form.");
         }
-    }
-
-    void WriteValue(in NetEntry entry)
-    {
-        Take(1)[0] = (byte)entry.Type;
-        WritePayload(entry);
     }
 
     void WriteText(string text)
@@ -102,32 +112,26 @@ sealed class NetWriter
             return;
         }
         var length = Encoding.UTF8.GetByteCount(text);
-        WriteLength(length, "the length of a STRING");
+        WriteLength(length);
         Encoding.UTF8.GetBytes(text, Take(length));
     }
 
-    void Open(int count)
-    {
-        // Deeper than readers go, or a message that holds itself.
-        if (++m_Depth > NetReader.MaxDepth)
-            throw new InvalidOperationException($"Messages nest deeper than {NetReader.MaxDepth} levels.");
-        WriteLength(count, "a count");
-    }
-
-    void WriteLength(int length, string what)
-    {
-        if (length is < 0 or > NetMessageUtils.MaxLength)
-            throw new InvalidOperationException($"{length} has no byte form as {what}.");
-        var width = (int)NetMessageUtils.GetByteCount(length) + 1;
-        NetMessageUtils.Write(Take(width), length);
-    }
+    void WriteLength(int length) => m_Length += NetMessageUtils.Write(Room(4), length);
 
     Span<byte> Take(int count)
     {
-        var start = m_Length;
-        if (m_Data.Length - start < count)
-            Array.Resize(ref m_Data, (int)Math.Min(Math.Max(m_Data.Length * 2L, (long)start + count), Array.MaxLength));
-        m_Length = start + count;
-        return m_Data.AsSpan(start, count);
+        var room = Room(count);
+        m_Length += count;
+        return room[..count];
     }
+
+    Span<byte> Room(int count)
+    {
+        if (m_Data.Length - m_Length < count)
+            Grow(count);
+        return m_Data.AsSpan(m_Length);
+    }
+
+    void Grow(int count) =>
+        Array.Resize(ref m_Data, (int)Math.Min(Math.Max(m_Data.Length * 2L, (long)m_Length + count), Array.MaxLength));
 }

@@ -167,7 +167,7 @@ public class NetMessageTests
     [Fact]
     public void LongMessagesInAnyOrderFindEveryKey()
     {
-        var keys = Enumerable.Range(0, 500).Select(i => i * 7919 % 500 * 3).ToArray();
+        var keys = Enumerable.Range(0, 500).Select(i => i * 7919 % 500 * 301).ToArray();
         var message = new Msg<eEmptyNetMessageType>();
         foreach (var key in keys)
             message.Set((eEmptyNetMessageType)key, key);
