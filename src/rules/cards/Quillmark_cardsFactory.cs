@@ -9,6 +9,7 @@ public sealed partial class Quillmark_cardsFactory : CardFacroty
     {
         Push<Card_Dwarf>(eCard.DWARF);
         Push<Card_Goblin>(eCard.GOBLIN);
+        Push<Card_Succubus>(eCard.SUCCUBUS);
         InitDeckCards();
         InitMoreCards();
     }

@@ -3,25 +3,30 @@ using Game;
 namespace GameModel;
 
 /// <summary>The card came back from the dead: nothing harms or helps it, it hits weakly and does little else.</summary>
-public sealed class BS_Ghost : Bloodsucker
+public sealed class BS_Ghost() : Restraint(s_Locks)
 {
     public new enum eMsg
     {
         DEBUFF_01,
     }
 
-    static readonly eCardActionType[] s_NotFromMe =
-    [
-        eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
-        eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON, eCardActionType.ELECTRICITY,
-    ];
-
-    // Without NET, which is this behaviour's own type of action.
-    static readonly eCardActionType[] s_NotToMe =
-    [
-        eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
-        eCardActionType.POISON, eCardActionType.TAME, eCardActionType.ELECTRICITY,
-    ];
+    static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.INFINITY)
+    {
+        pr_FromMe =
+        [
+            eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
+            eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON, eCardActionType.ELECTRICITY,
+        ],
+        // Without NET, which is this behaviour's own type of action.
+        pr_ToMe =
+        [
+            eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
+            eCardActionType.POISON, eCardActionType.TAME, eCardActionType.ELECTRICITY,
+        ],
+        pr_Damage = SoulLocks.AllDamage,
+        pr_IsWithoutCreating = true,
+        pr_IsWithoutMana = true,
+    };
 
     float m_Debuff_01;
 
@@ -36,32 +41,14 @@ public sealed class BS_Ghost : Bloodsucker
 
     protected override void Enable_w()
     {
-        var soul = GetCardSoul();
-        foreach (var actionType in s_NotFromMe)
-            soul.LockCardActionInstantiateFromMe(actionType, eCardSoulModifierMode.INFINITY, GetId());
-        foreach (var actionType in s_NotToMe)
-            soul.LockCardActionAddToMe(actionType, eCardSoulModifierMode.INFINITY, GetId());
-        for (var damageType = eDamageType.PENALTY; damageType < eDamageType._END; damageType++)
-            soul.PushSendDamageMulCoef(0, damageType, eCardSoulModifierMode.INFINITY, GetId());
-        soul.LockCreateCard(GetId());
-        soul.LockCreateCell(GetId());
-        soul.PushCardSoulDropManaMulCoef(GetId(), 0);
-        soul.PushAttackMulCoef(GetId(), m_Debuff_01);
+        base.Enable_w();
+        GetCardSoul().PushAttackMulCoef(GetId(), m_Debuff_01);
     }
 
     protected override void Disable_w()
     {
-        var soul = GetCardSoul();
-        foreach (var actionType in s_NotFromMe)
-            soul.UnLockCardActionInstantiateFromMe(actionType, GetId());
-        foreach (var actionType in s_NotToMe)
-            soul.UnLockCardActionAddToMe(actionType, GetId());
-        for (var damageType = eDamageType.PENALTY; damageType < eDamageType._END; damageType++)
-            soul.PopSendDamageMulCoef(damageType, GetId());
-        soul.UnLockCreateCard(GetId());
-        soul.UnLockCreateCell(GetId());
-        soul.PopCardSoulDropManaMulCoef(GetId());
-        soul.PopAttackMulCoef(GetId());
+        base.Disable_w();
+        GetCardSoul().PopAttackMulCoef(GetId());
         Dispose();
     }
 

@@ -1,0 +1,42 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Weakens the card's attack for some turns; the card drops no mana. It ends a buff.</summary>
+public sealed class BS_DebuffAttack : AttackChange
+{
+    public new enum eMsg
+    {
+        DEBUFF_PERCENT,
+        LIFE_TURNS,
+    }
+
+    float m_DebuffPercent;
+
+    /// <param name="debuffPercent">What remains of the attack, as a fraction of it.</param>
+    public void Init(float debuffPercent, int lifeTurns)
+    {
+        m_DebuffPercent = debuffPercent;
+        m_LifeTurns = lifeTurns;
+        Enable_w();
+    }
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Float(eMsg.DEBUFF_PERCENT, ref m_DebuffPercent)
+        .Int(eMsg.LIFE_TURNS, ref m_LifeTurns);
+
+    protected override void Enable_w()
+    {
+        MyCard.GetOneActiveBloodsucker(eBloodsucker.BUFF_ATTACK)?.To<BS_BuffAttack>()?.Destroy();
+        var loss = -Multiply(m_DebuffPercent);
+        pr_Events.OnDebuffAtackEnable(GetId(), Math.Max(0, (int)loss));
+        SendLiveTurns();
+        GetCardSoul().PushCardSoulDropManaMulCoef(GetId(), 0);
+    }
+
+    protected override void Disable_w()
+    {
+        base.Disable_w();
+        GetCardSoul().PopCardSoulDropManaMulCoef(GetId());
+    }
+}

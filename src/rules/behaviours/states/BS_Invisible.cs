@@ -1,0 +1,57 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The players do not see the card well. For the rules only its attack changes.</summary>
+public sealed class BS_Invisible : TimedChange
+{
+    public new enum eMsg
+    {
+        LIFE_TURNS,
+        IS_DESTROY_ON_TAKE_DAMAGE,
+        ATTACK_PERCENT,
+    }
+
+    bool m_IsDestroyOnTakeDamage;
+    float m_AttackPercent;
+
+    /// <param name="lifeTurns">-1 for good.</param>
+    /// <param name="attackPercent">What remains of the card's attack, as a fraction of it.</param>
+    public void Init(int lifeTurns, bool isDestroyOnTakeDamage, float attackPercent)
+    {
+        m_LifeTurns = lifeTurns;
+        m_IsDestroyOnTakeDamage = isDestroyOnTakeDamage;
+        m_AttackPercent = attackPercent;
+        Enable_w();
+    }
+
+    /// <summary>Shows the card for a moment.</summary>
+    public void OnVisibilityBlink() => NotifyInvisible(eCardInvisible.BLINK);
+
+    public void TryDestroy() => Dispose();
+
+    void NotifyInvisible(eCardInvisible invisible) => pr_Events.OnInvisibleChangeState(GetId(), invisible);
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Int(eMsg.LIFE_TURNS, ref m_LifeTurns)
+        .Bool(eMsg.IS_DESTROY_ON_TAKE_DAMAGE, ref m_IsDestroyOnTakeDamage)
+        .Float(eMsg.ATTACK_PERCENT, ref m_AttackPercent);
+
+    protected override void Enable_w()
+    {
+        GetCardSoul().PushAttackMulCoef(GetId(), m_AttackPercent);
+        NotifyInvisible(eCardInvisible.ENABLE);
+    }
+
+    protected override void Disable_w()
+    {
+        GetCardSoul().PopAttackMulCoef(GetId());
+        NotifyInvisible(eCardInvisible.DISABLE);
+    }
+
+    protected override void OnPlayerTakeDamage_w(float damage, ICard? card)
+    {
+        if (m_IsDestroyOnTakeDamage)
+            Dispose();
+    }
+}

@@ -1,0 +1,47 @@
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>A successful attack enrages the paladin: his next one is stronger, unless he is hurt before it.</summary>
+public sealed class BS_PaladinRage : Bloodsucker
+{
+    public new enum eMsg
+    {
+        IS_RAGE_MODE,
+    }
+
+    bool m_IsRageMode;
+
+    public void Init() => Enable_w();
+
+    public bool pr_IsRageMode
+    {
+        get => m_IsRageMode;
+        set
+        {
+            m_IsRageMode = value;
+            if (value)
+                GetCardSoul().PushAttackMulCoef(GetId(), GetCardConfigModule<PaladinModule>().pr_PercentRageOnNextTurn_01);
+            else
+                GetCardSoul().PopAttackMulCoef(GetId());
+        }
+    }
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Bool(eMsg.IS_RAGE_MODE, ref m_IsRageMode);
+
+    protected override void Enable_w() => pr_IsRageMode = false;
+    protected override void Disable_w() => pr_IsRageMode = false;
+
+    /// <summary>Anything that ends a rage counts as an attack without success.</summary>
+    /// <returns>True when the rage began or ended.</returns>
+    public bool OnAttack(bool isSuccess, ICard? anotherCard)
+    {
+        if (!m_IsRageMode && !isSuccess)
+            return false;
+        pr_IsRageMode = !m_IsRageMode;
+        pr_Events.OnPaladinRageChange(GetId(), m_IsRageMode);
+        if (!m_IsRageMode && isSuccess && anotherCard is not null)
+            pr_Events.OnPaladinRageExplosion(GetId(), anotherCard.GetId());
+        return true;
+    }
+}

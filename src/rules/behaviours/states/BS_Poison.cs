@@ -1,0 +1,79 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Hurts the card at the start of each turn of its player, for some turns. The card drops no mana.</summary>
+public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMITED_STEPS) { pr_IsWithoutMana = true })
+{
+    public new enum eMsg
+    {
+        DAMAGE,
+        WAITING_PLAYER_TURNS,
+        TICK_TACK,
+    }
+
+    enum eTick
+    {
+        NOT_STARTED,
+        WAITING,
+        DONE,
+    }
+
+    float m_Damage;
+    int m_TickTack;
+
+    /// <param name="isDamageOnCreate">The poison also hurts at once.</param>
+    public void Init(float damage, int waitingPlayerTurns, bool isDamageOnCreate)
+    {
+        m_Damage = damage;
+        pr_Events.OnPoisonCreated(GetId());
+        if (isDamageOnCreate)
+            Hurt();
+        Init(waitingPlayerTurns);
+    }
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Float(eMsg.DAMAGE, ref m_Damage)
+        .Int(eMsg.WAITING_PLAYER_TURNS, ref m_WaitingPlayerTurns)
+        .Int(eMsg.TICK_TACK, ref m_TickTack);
+
+    void Hurt()
+    {
+        pr_Events.OnSkeletonPoisonDamage(GetId());
+        GetCardSoul().SendDamage(m_Damage, eDamageType.POISON, null);
+    }
+
+    protected override void Enable_w()
+    {
+        var environment = GetModelContext().pr_Environment;
+        if (environment.m_DisableDisableMana == true)
+            environment.m_DisableDisableMana = null;
+        else
+            base.Enable_w();
+    }
+
+    protected override IterResult StartPlayerTurnIteration_w()
+    {
+        var card = MyCard.IRead;
+        if (GetModelContext().GetTurnContext()!.GetCurTurnPlayer() != card.GetPlayer())
+            return IterConst.DO_NOTHING;
+        switch ((eTick)m_TickTack)
+        {
+            case eTick.NOT_STARTED:
+                m_TickTack = (int)eTick.WAITING;
+                return IterConst.WAIT_ATTACK_FOR_MAGIC;
+            case eTick.WAITING:
+                m_TickTack = (int)eTick.DONE;
+                Hurt();
+                pr_CardEvents.OnPushCard(card.GetId(), eDir.UP);
+                return IterConst.POISON_ON_START_TURN;
+        }
+        return IterConst.DO_NOTHING;
+    }
+
+    protected override IterResult EndMainSimulationIteration_w()
+    {
+        m_TickTack = (int)eTick.NOT_STARTED;
+        return IterConst.DO_NOTHING;
+    }
+}

@@ -1,0 +1,38 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The card can move, but has no attack, does nothing to others and drops no mana.</summary>
+public sealed class BS_Shadow() : TimedRestraint(s_Locks, isEndToldFirst: true)
+{
+    public new enum eMsg
+    {
+        WAITING_PLAYER_TURNS,
+    }
+
+    static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)
+    {
+        pr_FromMe =
+        [
+            eCardActionType.ATTACK, eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
+            eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON, eCardActionType.ELECTRICITY,
+        ],
+        pr_IsWithoutCreating = true,
+        pr_IsWithoutMana = true,
+    };
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Int(eMsg.WAITING_PLAYER_TURNS, ref m_WaitingPlayerTurns);
+
+    protected override void Enable_w()
+    {
+        base.Enable_w();
+        GetCardSoul().PushAttackMulCoef(GetId(), 0);
+    }
+
+    protected override void Disable_w()
+    {
+        base.Disable_w();
+        GetCardSoul().PopAttackMulCoef(GetId());
+        Dispose();
+    }
+}

@@ -1,0 +1,24 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>The card can move, but does nothing to others and drops no mana.</summary>
+public sealed class BS_SpiderNet() : TimedRestraint(s_Locks)
+{
+    static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)
+    {
+        pr_FromMe =
+        [
+            eCardActionType.ATTACK, eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING,
+            eCardActionType.HEALTH, eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON,
+        ],
+        pr_IsWithoutCreating = true,
+        pr_IsWithoutMana = true,
+    };
+
+    protected override void Disable_w()
+    {
+        base.Disable_w();
+        Dispose();
+    }
+}

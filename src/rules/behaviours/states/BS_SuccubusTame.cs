@@ -1,0 +1,50 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Draws the card to the succubus's side and leaves the way back on it.</summary>
+public sealed class BS_SuccubusTame : Bloodsucker
+{
+    public new enum eMsg
+    {
+        SUCCUBUS_CARD,
+        PLAYER,
+    }
+
+    Card_Succubus? m_SuccubusCard;
+    ePlayer m_Player;
+
+    public void Init(Card_Succubus succubusCard, ePlayer player)
+    {
+        m_SuccubusCard = succubusCard;
+        m_Player = player;
+    }
+
+    protected override void AfterCloning_w(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer) =>
+        m_SuccubusCard = cloneCardsComparer.GetNewCard(m_SuccubusCard) as Card_Succubus;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Card(eMsg.SUCCUBUS_CARD, ref m_SuccubusCard)
+        .Enum(eMsg.PLAYER, ref m_Player);
+
+    protected override IterResult DoIteration_w(eTurnCommand commandType)
+    {
+        // The succubus's blow may have brought home a card that the enemy had tamed.
+        if (MyCard.IRead.GetPlayer() != m_Player)
+            Tame();
+        Dispose();
+        return IterConst.SOME_WORK;
+    }
+
+    void Tame()
+    {
+        MyCard.ChangePlayer(m_Player);
+        pr_CardEvents.OnSuccubusTame(m_SuccubusCard?.GetId() ?? -1, MyCard.IRead.GetId(), m_Player);
+        var isLinked = MyCard.TryToCreateBloodsuckerOnMe<BS_SuccubusUnTameOnDamage>(wayBack =>
+        {
+            m_SuccubusCard?.TameCard(wayBack);
+            wayBack.Init(m_SuccubusCard, Player.GetOpponent(m_Player));
+        });
+        Assert.Check(isLinked, "BS_SuccubusTame.DoIteration_w: Can't push untame bloodsucker");
+    }
+}

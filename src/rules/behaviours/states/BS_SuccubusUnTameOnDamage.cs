@@ -1,0 +1,52 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>A tamed card's way back to its own side: a hit, or the succubus letting it go.</summary>
+public sealed class BS_SuccubusUnTameOnDamage : Bloodsucker
+{
+    public new enum eMsg
+    {
+        SUCCUBUS_CARD,
+        PLAYER,
+        IS_ENABLE,
+    }
+
+    // Missing in a copy that was made after the death of the succubus.
+    Card_Succubus? m_SuccubusCard;
+    ePlayer m_Player;
+    bool m_IsEnabled;
+
+    /// <param name="player">Who gets the card back.</param>
+    public void Init(Card_Succubus? succubusCard, ePlayer player)
+    {
+        m_SuccubusCard = succubusCard;
+        m_Player = player;
+        Enable_w();
+    }
+
+    protected override void AfterCloning_w(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer) =>
+        m_SuccubusCard = cloneCardsComparer.GetNewCard(m_SuccubusCard) as Card_Succubus;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Card(eMsg.SUCCUBUS_CARD, ref m_SuccubusCard)
+        .Enum(eMsg.PLAYER, ref m_Player)
+        .Bool(eMsg.IS_ENABLE, ref m_IsEnabled);
+
+    protected override void Enable_w() => m_IsEnabled = true;
+    protected override void Disable_w() => m_IsEnabled = false;
+
+    /// <summary>While the card is frozen, nothing brings it back.</summary>
+    public void UnTame()
+    {
+        if (!m_IsEnabled)
+            return;
+        var succubus = m_SuccubusCard is { } card && !card.IsDisposed() ? card : null;
+        succubus?.UnTameCard(this);
+        MyCard.ChangePlayer(m_Player);
+        pr_CardEvents.OnSuccubusTame(succubus?.GetId() ?? -1, MyCard.IRead.GetId(), m_Player);
+        Dispose();
+    }
+
+    protected override void OnPlayerTakeDamage_w(float damage, ICard? card) => UnTame();
+}

@@ -1,0 +1,16 @@
+namespace GameModel;
+
+/// <summary>The card leaves a stone behind if it dies before the move is over.</summary>
+public sealed class BS_TurnIntoStone : Bloodsucker
+{
+    public override bool pr_IsTransient => true;
+
+    public void Init() => MyCard.TurnIntoStoneAfterDeath();
+
+    protected override IterResult EndMainSimulationIteration_w()
+    {
+        MyCard.CancelTurnIntoStoneAfterDeath();
+        Dispose();
+        return IterConst.SOME_WORK;
+    }
+}

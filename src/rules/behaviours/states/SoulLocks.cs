@@ -1,0 +1,58 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>What a kind of behaviour forbids its card and what it spares it: taken as a whole, and given back as a whole.</summary>
+public sealed class SoulLocks(eCardSoulModifierMode mode)
+{
+    /// <summary>What the card cannot do to others.</summary>
+    public eCardActionType[] pr_FromMe { get; init; } = [];
+    /// <summary>What nobody can do to the card. Behaviours of these types that it carries rest meanwhile, or end.</summary>
+    public eCardActionType[] pr_ToMe { get; init; } = [];
+    /// <summary>What does not hurt the card.</summary>
+    public eDamageType[] pr_Damage { get; init; } = [];
+    public bool pr_IsWithoutCreating { get; init; }
+    public bool pr_IsWithoutMoving { get; init; }
+    public bool pr_IsWithoutMana { get; init; }
+
+    public static readonly eDamageType[] AllDamage =
+        [eDamageType.PENALTY, eDamageType.ATTACK, eDamageType.POISON, eDamageType.FIRE, eDamageType.COLD, eDamageType.ELECTRICITY];
+
+    public void Take(ICardSoul_forSuckers soul, int id)
+    {
+        foreach (var actionType in pr_FromMe)
+            soul.LockCardActionInstantiateFromMe(actionType, mode, id);
+        foreach (var actionType in pr_ToMe)
+            soul.LockCardActionAddToMe(actionType, mode, id);
+        foreach (var damageType in pr_Damage)
+            soul.PushSendDamageMulCoef(0, damageType, mode, id);
+        if (pr_IsWithoutCreating)
+        {
+            soul.LockCreateCard(id);
+            soul.LockCreateCell(id);
+        }
+        if (pr_IsWithoutMoving)
+            soul.LockCardSoulIsMoveble(id);
+        if (pr_IsWithoutMana)
+            soul.PushCardSoulDropManaMulCoef(id, 0);
+    }
+
+    public void Release(ICardSoul_forSuckers soul, int id)
+    {
+        foreach (var actionType in pr_FromMe)
+            soul.UnLockCardActionInstantiateFromMe(actionType, id);
+        foreach (var actionType in pr_ToMe)
+            soul.UnLockCardActionAddToMe(actionType, id);
+        foreach (var damageType in pr_Damage)
+            soul.PopSendDamageMulCoef(damageType, id);
+        if (pr_IsWithoutCreating)
+        {
+            soul.UnLockCreateCard(id);
+            soul.UnLockCreateCell(id);
+        }
+        if (pr_IsWithoutMoving)
+            soul.UnLockCardSoulIsMoveble(id);
+        if (pr_IsWithoutMana)
+            soul.PopCardSoulDropManaMulCoef(id);
+    }
+}

@@ -1,0 +1,68 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Strikes without a push and tames the struck card. It holds one card at a time, until that one is hit or the succubus dies.</summary>
+public sealed class Card_Succubus : Card
+{
+    public new enum eMsg
+    {
+        UN_TAME_SUCKER,
+    }
+
+    BS_SuccubusUnTameOnDamage? m_UnTameSucker;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Bloodsucker(eMsg.UN_TAME_SUCKER, ref m_UnTameSucker);
+
+    protected override void AfterCloning_w(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer) =>
+        m_UnTameSucker = cloneBloodsuckerComparer.GetNewSucker<BS_SuccubusUnTameOnDamage>(m_UnTameSucker);
+
+    bool IsCanTame(ICard enemy) =>
+        enemy.GetCardSoul().GetCardInfo().GetCardType() != GetCardSoul().GetCardInfo().GetCardType() && IsCanUseIndividualAbility();
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card)
+    {
+        var interactions = CreateCardInteraction();
+        interactions.PushToOtherCard<BS_Attack>(eDamageType.ATTACK);
+        if (IsCanTame(card))
+            interactions.PushToOtherCard<BS_SuccubusTame>();
+        return interactions;
+    }
+
+    protected override bool Strike_w(ICard enemy)
+    {
+        if (!Hit(enemy))
+            return false;
+        if (IsCanTame(enemy))
+            Wait(IterConst.WAIT_ATTACK_FOR_MAGIC, () =>
+            {
+                // The blow may have brought home a card that the enemy had tamed.
+                if (IsEnemy(enemy))
+                    TryToCreateBloodsuckerOnAnotherCard<BS_SuccubusTame>(enemy, tame => tame.Init(this, GetPlayer()));
+                return IterConst.SOME_WORK;
+            });
+        return true;
+    }
+
+    /// <summary>Lets go of the card that it held before.</summary>
+    public void TameCard(BS_SuccubusUnTameOnDamage unTameSucker)
+    {
+        m_UnTameSucker?.UnTame();
+        m_UnTameSucker = unTameSucker;
+    }
+
+    public void UnTameCard(BS_SuccubusUnTameOnDamage unTameSucker)
+    {
+        var isMine = unTameSucker == m_UnTameSucker;
+        Assert.Check(isMine, "Card_Succubus.UntameCard: unknown unTameSucker");
+        if (isMine)
+            m_UnTameSucker = null;
+    }
+
+    protected override void OnCardWithoutHealth_w()
+    {
+        m_UnTameSucker?.UnTame();
+        m_UnTameSucker = null;
+        base.OnCardWithoutHealth_w();
+    }
+}
