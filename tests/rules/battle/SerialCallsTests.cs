@@ -51,4 +51,21 @@ public class SerialCallsTests
         Expect.Equal(["GOBLIN", "DWARF", "SOME_WORK"], Pass(calls));
         Expect.Equal(["DWARF", "dwarf", "goblin", "GOBLIN", "DWARF", "dwarf", "goblin", "DO_NOTHING"], Pass(calls));
     }
+
+    [Fact]
+    public void PoisonedCardsGoFirstTheLastOneBeforeTheOthers()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("DWARF", 2, 0).Put("GOBLIN2", 3, 0).Put("dwarf", 4, 0);
+        battle.Do(() =>
+        {
+            foreach (var name in new[] { "DWARF", "GOBLIN2" })
+                battle.Card(name).TryToCreateBloodsucker<BS_Poison>(poison => poison.Init(1, 1, false));
+        });
+        Pass(new SerialCardsCalls(card =>
+        {
+            m_Calls.Add(battle.Log.NameOf(card.GetId()));
+            return eTurnCommandResult.DO_NOTHING;
+        }, new TurnContext(new LogicEventManager(), ePlayer.PLAYER_1), battle.Context));
+        Expect.Equal(["GOBLIN2", "DWARF", "GOBLIN", "dwarf"], m_Calls);
+    }
 }
