@@ -1,0 +1,29 @@
+using System.Collections;
+using Quillmark.Engine;
+
+/// <summary>Runs the stepped tasks of plain objects on a component; they end with it.</summary>
+public sealed class CoroutineManager(Component behaviour) : ICoroutineManager
+{
+    private readonly Component m_Behaviour = behaviour;
+
+    public object StartCoroutine(IEnumerator task) => m_Behaviour.Run(Translate(task));
+    public void StopCoroutine(object handle) => ((StepTask)handle).Stop();
+
+    private static IEnumerator Translate(IEnumerator task)
+    {
+        try
+        {
+            while (task.MoveNext())
+                yield return task.Current switch
+                {
+                    WaitSeconds wait => Wait.Seconds(wait.Seconds),
+                    IEnumerator part => Translate(part),
+                    var wish => wish,
+                };
+        }
+        finally
+        {
+            (task as IDisposable)?.Dispose();
+        }
+    }
+}

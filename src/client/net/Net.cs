@@ -1,0 +1,42 @@
+namespace NetWork;
+
+public delegate void dOnCreateOrGetInternalUserId(ICloudState cloudState, string userId, string publicId, string authCode);
+
+public interface INetworkInternalInstance
+{
+    INet? GetInst();
+    void CreateOrGetInternalUserId(dOnCreateOrGetInternalUserId? clbk);
+}
+
+/// <summary>Where the game finds its network.</summary>
+public static class Net
+{
+    private static INetworkInternalInstance? m_Factory;
+
+    public static bool IsInit => m_Factory is not null;
+
+    public static void Init(INetworkInternalInstance factory) => m_Factory = factory;
+
+    public static INet? GetInst
+    {
+        get
+        {
+            Assert.Check(m_Factory is not null, "m_Factory == null");
+            return m_Factory?.GetInst();
+        }
+    }
+
+    /// <summary>Registers this device, or finds who it is registered as.</summary>
+    public static void CreateOrGetInternalUserId(dOnCreateOrGetInternalUserId? clbk)
+    {
+        if (m_Factory is null)
+        {
+            Logging.Inst.Log(eLogType.ERROR, 1, null);
+            Assert.Check(false, "m_Factory == null");
+            return;
+        }
+        if (clbk is null)
+            Logging.Inst.Log(eLogType.ERROR, 2, null);
+        m_Factory.CreateOrGetInternalUserId(clbk);
+    }
+}

@@ -1,0 +1,47 @@
+using Quillmark.Documents;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public interface IErrorCatcher
+    {
+        void ProcessInternalError(INetError err);
+
+        /// <summary>Takes the notice that a room sent beside or instead of a message.</summary>
+        void ProcessSystemMessage(NetMessage sysMessage);
+    }
+
+    /// <summary>The one way on which every network failure travels.</summary>
+    public class ErrorCatcher : IErrorCatcher
+    {
+        public event dOnError? ev_OnError;
+
+        public virtual void ProcessInternalError(INetError err) => ev_OnError?.Invoke(err);
+
+        public virtual void ProcessSystemMessage(NetMessage sysMessage)
+        {
+            if (sysMessage.To<eSystemMessageKey>().GetNetMessage(eSystemMessageKey.ERROR) is { } error)
+                ev_OnError?.Invoke(new NetError(error));
+        }
+    }
+
+    /// <summary>Turns a save that came too late into a network error; other failures stay with the caller.</summary>
+    public class DataObjectErrorHandler(int netSession) : IPIODataErrorHandler
+    {
+        private readonly int m_NetSession = netSession;
+
+        public event dOnError? ev_OnError;
+
+        public virtual bool IsSendErrorToUser(BackendError err, string debugObjectId)
+        {
+            if (err.Code != BackendErrorCode.StaleVersion)
+                return true;
+            ev_OnError?.Invoke(new NetError(eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK,
+                $"Debug object id: [{debugObjectId}] DO Session: {m_NetSession}, NET Session: {m_NetSessionCounter}", 0));
+            return false;
+        }
+
+        public virtual void OnError(INetError error) => ev_OnError?.Invoke(error);
+    }
+}

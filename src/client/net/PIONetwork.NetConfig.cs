@@ -1,0 +1,110 @@
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public static class NetConfig
+    {
+        public enum eEnvironment
+        {
+            DEV = 0,
+            STAGE = 1,
+            PROD = 2,
+        }
+
+        public const string ROOM_VERSION = Config.ROOM_VERSION;
+        public const string USER_ID_REGISTRATION_ROOM = RoomTypes.Register;
+        public const string LOBBY_ROOM = RoomTypes.Lobby;
+        public const string CLAN_ROOM = RoomTypes.Clan;
+        public const string SEARCH_ROOM = "search_room";
+
+        public const string USER_TABLE_NAME = Tables.Users;
+        public const string CONFIG_TABLE_NAME = "config";
+        public const string SYSTEM_CONFIG_TABLE_NAME = Tables.SystemConfig;
+        public const string EVENTS_TABLE_NAME = Tables.Events;
+        public const string RATING_COMPLEX_TABLE_NAME = Tables.RatingComplex;
+        public const string BATTLE_ARHIVE_HEADER_TABLE_NAME = Tables.BattleHeader;
+        public const string BATTLE_ARHIVE_DATA_TABLE_NAME = Tables.BattleData;
+        public const string BATTLE_ARHIVE_COUNTER_TABLE_NAME = Tables.BattleCounter;
+        public const string CLANS_RATING_TABLE_NAME = Tables.ClansRating;
+        public const string CLANS_USERS_TABLE_NAME = Tables.ClansUsers;
+        public const string CLANS_TOP_TABLE_NAME = Tables.ClansTop;
+        public const string INBOX_CONFIG_TABLE_NAME = Tables.InboxConfig;
+        public const string INBOX_MESSAGES_TABLE_NAME = Tables.InboxMessages;
+        public const string INBOX_TEMPLATES_TABLE_NAME = Tables.InboxTemplate;
+        public const string COMPUTER_BUILD_TABLE_NAME = Tables.ComputerBuild;
+
+        // Seconds.
+        public const float WAIT_TIME_AFTER_ERR = 0.3f;
+        public const float WAIT_HANDSHAKE_ANSWER = 2;
+        public const float WAIT_TIME_AFTER_LOAD_FRIENDS_STATUS = 30;
+        public const float INVITE_CHECK_STATUS_TIME_INTERVAL = 10;
+        public const float TIME_INTERVAL_FOR_RELOAD_GAME = 60;
+        public const float TIME_FOR_UPDATE_FRIENDS_DATA = 600;
+        public const float pr_WaitingLogicalReconnectTime = 20;
+
+        private static eEnvironment? m_RedirectEnvironment;
+        private static readonly List<(eEnvironment Environment, BackendEntry Entry)> m_Entries = [];
+
+        /// <summary>Opens the way to an environment's backend; set by the program before the network is used.</summary>
+        public static Func<eEnvironment, BackendEntry>? OpenBackend { get; set; }
+
+        public static eEnvironment ENVIRONMENT => m_RedirectEnvironment ?? eEnvironment.PROD;
+
+        public static string SERVER_NAME => GetServerName(ENVIRONMENT);
+
+        public static float TIME_TO_TEST_CORRECT_CLOUD_STATE_SEC => ENVIRONMENT == eEnvironment.PROD ? 60 : 10;
+
+        public static string UDID => UdidGenerator.Inst.pr_Udid;
+
+        /// <summary>The way to the current environment's backend, opened once.</summary>
+        internal static BackendEntry Entry
+        {
+            get
+            {
+                eEnvironment environment = ENVIRONMENT;
+                foreach ((eEnvironment opened, BackendEntry known) in m_Entries)
+                    if (opened == environment)
+                        return known;
+                BackendEntry entry = (OpenBackend ?? throw new InvalidOperationException("no backend is set")).Invoke(environment);
+                m_Entries.Add((environment, entry));
+                return entry;
+            }
+        }
+
+        internal static void Pump()
+        {
+            // A callback may open another environment.
+            for (int i = 0; i < m_Entries.Count; i++)
+                m_Entries[i].Entry.Backend.Pump();
+        }
+
+        public static string GetServerName(eEnvironment environment) => environment switch
+        {
+            eEnvironment.DEV => "quillmark-dev",
+            eEnvironment.STAGE => "quillmark-stage",
+            _ => "quillmark-prod",
+        };
+
+        /// <summary>Holds for the rest of the process.</summary>
+        public static void SetRedirectEnviroment(eEnvironment environment) => m_RedirectEnvironment = environment;
+
+        /// <summary>Forgets redirect and backends, for the next test.</summary>
+        internal static void Reset()
+        {
+            m_RedirectEnvironment = null;
+            m_Entries.Clear();
+            OpenBackend = null;
+        }
+
+        public static void GetPingPongTimes(ePingPongPriority ping, out float timeBetweenActions, out float pongWaitingTime)
+        {
+            (timeBetweenActions, pongWaitingTime) = ping switch
+            {
+                ePingPongPriority.HIGH => (6, 6),
+                ePingPongPriority.LOW => (10, 6),
+                _ => (10, 10),
+            };
+            Assert.Check(Enum.IsDefined(ping), $"NetConfig.GetPingPongTimes: unknown ping {ping}");
+        }
+    }
+}

@@ -1,0 +1,281 @@
+using Quillmark.Backend;
+using Quillmark.Documents;
+using Quillmark.Engine;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public interface IPIOConnection
+    {
+        void RegisterEndPoint(string endPointId);
+        event Action<eNetworkState>? ev_OnChangeConnectionState;
+        eNetworkState GetState();
+        void CreateInfinityRoom(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk);
+        void CreateRoomOnce(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk);
+        void JoinRoom(string roomId, string roomType, ePingPongPriority ping, dOnJoinRoom? clbk);
+        void ListRooms(string roomType, IRoomSearchData searchCriteria, int resultLimit, int resultOffset, dOnSearchRoom? clbk);
+        void CreateLoadDataObject(string table, string key, bool isWritable, dOnLoadOrCreateDataObject? clbk);
+        void CreateDataObject(string table, string key, IDataObject dataObject, bool isWritable, dOnCreateDataObject? clbk);
+        void LoadDataObject(string table, string key, bool isWritable, dOnLoadDataObject? clbk);
+        void LoadDataObjects(string table, string[] key, bool isWritable, dOnLoadRangeDataObject? clbk);
+        void LoadRangeDataObject(string table, string index, object[]? indexPath, object? start, object? stop, int limit, dOnLoadRangeDataObject? clbk);
+        void DeleteDataObject(string table, string key, dOnDeleteDataObject? clbk);
+        void DeleteDataObjects(string table, string[] keys, dOnDeleteDataObject? clbk);
+        string GetConnectionUserId();
+        IPIOConnectionUtils? GetUtils();
+        IRoomConnectInfo[] GetRoomsConnectInfo();
+        IRoom[] GetRooms();
+        void LoadCloudState(dOnCloudStateLoadComplete? clbk);
+    }
+
+    /// <summary>One login with its lobby room, and everything that was opened through it.</summary>
+    public sealed class PIOConnection : IPIOConnection, IDisposable
+    {
+        private readonly string m_UserId;
+        private readonly ICoroutineManager m_CoroutineManager;
+        private readonly IErrorCatcher m_ErrorCatcher;
+        private readonly DataObjectErrorHandler m_DataObjectErrorHandler;
+        private readonly IRoomManager m_RoomManager = new RoomManager();
+        private readonly IDataObjectManager m_ObjectsManager = new DataObjectManager();
+        private dOnConnect? m_OnConnect;
+
+        /// <summary>By the lobby room alone.</summary>
+        private eNetworkState m_State = eNetworkState.CONNECTING;
+
+        /// <summary>What the owner is told: a room that reconnects counts too.</summary>
+        private eNetworkState m_StateWithRooms = eNetworkState.CONNECTING;
+
+        private IPIOConnectionUtils? m_Utils;
+        private IBackendClient? m_Client;
+        private bool m_IsDispose;
+
+        public PIOConnection(string userId, string authCode, ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, int netSessionCounter, dOnConnect? clbk)
+        {
+            m_UserId = userId;
+            m_OnConnect = clbk;
+            m_CoroutineManager = coroutineManager;
+            m_ErrorCatcher = errorCatcher;
+            m_DataObjectErrorHandler = new DataObjectErrorHandler(netSessionCounter);
+            m_DataObjectErrorHandler.ev_OnError += errorCatcher.ProcessInternalError;
+            m_RoomManager.ev_OnChangeConnectionStateOfSomeRoom += _ => ChangeState(m_State);
+            ClientCreator.CreateNetClientAuth(userId, authCode, coroutineManager, OnCreateClient);
+        }
+
+        public event Action<eNetworkState>? ev_OnChangeConnectionState;
+
+        private IBackendClient Client => m_Client ?? throw new InvalidOperationException("the connection is not there yet");
+
+        private void OnCreateClient(IBackendClient client)
+        {
+            if (m_IsDispose)
+            {
+                client.Logout();
+                return;
+            }
+            m_Client = client;
+            var joinData = new UserJoinData();
+            joinData.Set("udid", NetConfig.UDID);
+            var searchData = new RoomSearchData();
+            searchData.Set("user_id", m_UserId);
+            PIORoom.CreateInfinityRoom(m_CoroutineManager, m_ErrorCatcher, client, m_UserId, NetConfig.LOBBY_ROOM, searchData, joinData, true, ePingPongPriority.LOW, OnCreateLobby);
+        }
+
+        private void OnCreateLobby(IRoom room)
+        {
+            if (m_IsDispose)
+            {
+                room.Dispose();
+                return;
+            }
+            room.ev_OnChangeRoomState += OnChangeLobbyState;
+            m_RoomManager.PushLobby(room);
+            m_Utils = new PIOConnectionUtils(room);
+            ChangeState(eNetworkState.CONNECTED);
+            dOnConnect? onConnect = m_OnConnect;
+            m_OnConnect = null;
+            onConnect?.Invoke();
+        }
+
+        private void OnChangeLobbyState(eRoomState state)
+        {
+            switch (state)
+            {
+                case eRoomState.CONNECTED: ChangeState(eNetworkState.CONNECTED); break;
+                case eRoomState.RECONNECTING or eRoomState.LOGICAL_RECONNECTING: ChangeState(eNetworkState.RECONNECTING); break;
+                case eRoomState.DISPOSED_WORK_COMPLETE or eRoomState.DISPOSED: break;
+                default: Assert.Check(false, $"Unknown state {state}"); break;
+            }
+        }
+
+        private void ChangeState(eNetworkState state)
+        {
+            eNetworkState reported = state == eNetworkState.CONNECTED && m_RoomManager.GetAllRoomsWithoutLobby()
+                .Any(room => room.GetState() is eRoomState.RECONNECTING or eRoomState.LOGICAL_RECONNECTING) ? eNetworkState.RECONNECTING : state;
+            m_State = state;
+            if (reported == m_StateWithRooms)
+                return;
+            m_StateWithRooms = reported;
+            ev_OnChangeConnectionState?.Invoke(reported);
+        }
+
+        public eNetworkState GetState() => m_StateWithRooms;
+        public string GetConnectionUserId() => m_Client?.UserId ?? "";
+
+        private dOnCreateRoom Keep(dOnCreateRoom clbk) => room =>
+        {
+            if (m_IsDispose)
+            {
+                room.Dispose();
+                return;
+            }
+            m_RoomManager.PushRoom(room);
+            clbk(room);
+        };
+
+        public void CreateInfinityRoom(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk)
+        {
+            if (clbk is not null)
+                PIORoom.CreateInfinityRoom(m_CoroutineManager, m_ErrorCatcher, Client, roomId, roomType, roomData, new UserJoinData(), isVisible, ping, Keep(clbk));
+        }
+
+        public void CreateRoomOnce(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk)
+        {
+            if (clbk is not null)
+                PIORoom.CreateRoomOnce(m_CoroutineManager, m_ErrorCatcher, Client, roomId, roomType, roomData, isVisible, ping, Keep(clbk));
+        }
+
+        public void JoinRoom(string roomId, string roomType, ePingPongPriority ping, dOnJoinRoom? clbk)
+        {
+            if (clbk is not null)
+                PIORoom.JoinRoom(m_CoroutineManager, m_ErrorCatcher, Client, roomId, roomType, ping, (_, room) =>
+                {
+                    if (room is not null)
+                        Keep(kept => clbk(false, kept))(room);
+                    else if (!m_IsDispose)
+                        clbk(true, null);
+                });
+        }
+
+        public void ListRooms(string roomType, IRoomSearchData searchCriteria, int resultLimit, int resultOffset, dOnSearchRoom? clbk)
+        {
+            if (clbk is not null)
+                PIORoom.ListRooms(m_CoroutineManager, m_ErrorCatcher, Client, roomType, searchCriteria, resultLimit, resultOffset, rooms =>
+                {
+                    if (!m_IsDispose)
+                        clbk(rooms);
+                });
+        }
+
+        /// <summary>Repeats a database request until it is answered; only the end of the connection ends it.</summary>
+        private void Ask<T>(Action<Action<Answer<T>>> ask, int errorTrace, Action<T?> done) => m_CoroutineManager.StartCoroutine(Repeat(ask, () => m_IsDispose, answer =>
+        {
+            if (answer.Error is { } error)
+            {
+                Trace(errorTrace, error);
+                return eNext.AFTER_PAUSE;
+            }
+            done(answer.Value);
+            return eNext.END;
+        }));
+
+        private PIODataObject Wrap(DocumentObject document, bool isWritable)
+        {
+            var dataObject = new PIODataObject(document) { m_IsWritable = isWritable, m_ErrorHandler = m_DataObjectErrorHandler };
+            m_ObjectsManager.PushObject(dataObject);
+            return dataObject;
+        }
+
+        public void CreateLoadDataObject(string table, string key, bool isWritable, dOnLoadOrCreateDataObject? clbk)
+        {
+            if (clbk is not null)
+                Ask<DocumentObject>(done => Client.LoadOrCreate(table, key, done), 8, document => clbk(Wrap(document!, isWritable)));
+        }
+
+        public void CreateDataObject(string table, string key, IDataObject dataObject, bool isWritable, dOnCreateDataObject? clbk)
+        {
+            if (clbk is not null)
+                Ask<DocumentObject>(done => Client.Create(table, key, ((PIODataObject)dataObject).GetSelfObj(), done), 8, document => clbk(Wrap(document!, isWritable)));
+        }
+
+        public void LoadDataObject(string table, string key, bool isWritable, dOnLoadDataObject? clbk)
+        {
+            if (clbk is null)
+                return;
+            Ask<DocumentObject>(done => Client.Load(table, key, done), 10, document =>
+            {
+                if (document is null)
+                    Logging.Inst.Log(eLogType.ERROR, 9, null);
+                clbk(document is null, document is null ? null : Wrap(document, isWritable));
+            });
+        }
+
+        public void LoadDataObjects(string table, string[] key, bool isWritable, dOnLoadRangeDataObject? clbk)
+        {
+            if (clbk is not null)
+                Ask<DocumentObject?[]>(done => Client.LoadKeys(table, key, done), 10,
+                    documents => clbk(documents?.Select(document => document is null ? null : (IDataObject)Wrap(document, isWritable)).ToArray()));
+        }
+
+        public void LoadRangeDataObject(string table, string index, object[]? indexPath, object? start, object? stop, int limit, dOnLoadRangeDataObject? clbk)
+        {
+            if (clbk is null)
+                return;
+            DocumentValue[] path = [.. (indexPath ?? []).Select(ToValue)];
+            m_CoroutineManager.StartCoroutine(Repeat<DocumentObject[]>(done => Client.LoadRange(table, index, path, ToValue(start), ToValue(stop), limit, done), () => m_IsDispose, answer =>
+            {
+                if (answer.Error is { } error)
+                {
+                    Trace(12, error);
+                    Log.Error("LoadRange Err: " + error.Message);
+                    return eNext.AFTER_PAUSE;
+                }
+                clbk([.. answer.Value!.Select(document => new PIODataObject(document))]);
+                return eNext.END;
+            }));
+        }
+
+        private static DocumentValue ToValue(object? value) => value switch
+        {
+            null => default,
+            string text => text,
+            int number => number,
+            uint number => number,
+            long number => number,
+            float number => number,
+            double number => number,
+            bool bit => bit,
+            DateTime time => time,
+            _ => throw new ArgumentException($"no index holds a {value.GetType().Name}"),
+        };
+
+        public void DeleteDataObject(string table, string key, dOnDeleteDataObject? clbk) => DeleteDataObjects(table, [key], clbk);
+
+        public void DeleteDataObjects(string table, string[] keys, dOnDeleteDataObject? clbk) =>
+            Ask<bool>(done => Client.DeleteKeys(table, keys, error => done(new Answer<bool>(error is null, error))), 13, _ => clbk?.Invoke());
+
+        public void RegisterEndPoint(string endPointId) => Client.RegisterEndpoint("google-cloud-messaging", endPointId);
+
+        public IPIOConnectionUtils? GetUtils()
+        {
+            Assert.Check(m_State != eNetworkState.CONNECTING, "Incorrect state");
+            return m_Utils;
+        }
+
+        public IRoomConnectInfo[] GetRoomsConnectInfo() => [.. new[] { m_RoomManager.GetLobby() }.Concat(m_RoomManager.GetAllRoomsWithoutLobby()).OfType<IRoom>().Select(room => room.pr_ConnectInfo)];
+        public IRoom[] GetRooms() => [.. m_RoomManager.GetAllRoomsWithoutLobby().Append(m_RoomManager.GetLobby()).OfType<IRoom>()];
+
+        public void LoadCloudState(dOnCloudStateLoadComplete? clbk) => _ = new CloudStateLoader(Client, m_CoroutineManager, () => m_IsDispose, clbk);
+
+        public void Dispose()
+        {
+            if (m_IsDispose)
+                return;
+            m_IsDispose = true;
+            m_RoomManager.RemoveAllRooms();
+            m_ObjectsManager.RemoveAllObjects();
+            // What was sent before still arrives.
+            m_Client?.Logout();
+        }
+    }
+}

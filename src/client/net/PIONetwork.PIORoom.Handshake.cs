@@ -1,0 +1,90 @@
+using Quillmark.Backend;
+using Quillmark.Documents;
+using Quillmark.Engine;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public sealed partial class PIORoom
+    {
+        public enum eRoomHandshakeState
+        {
+            IN_PROCESS = 0,
+            SUCCESS = 1,
+            FAIL = 2,
+        }
+
+        public interface IRoomHandshake
+        {
+            eRoomHandshakeState pr_State { get; }
+            long pr_CreateRoomTime { get; }
+
+            /// <summary>There after success.</summary>
+            IPackageValidator? pr_PackageValidator { get; }
+        }
+
+        /// <summary>Opens a connection: the room tells where its count starts and since when it exists.</summary>
+        private sealed class RoomHandshake : IRoomHandshake
+        {
+            private readonly IRoomConnection m_Connection;
+            private readonly TimeSpan m_Start = Clock.Monotonic;
+            private eRoomHandshakeState m_State;
+
+            public RoomHandshake(IRoomConnection connection)
+            {
+                m_Connection = connection;
+                Trace(57);
+                connection.Disconnected += OnDisconnected;
+                connection.Message += OnGotMessage;
+                connection.Send("h");
+            }
+
+            /// <summary>Fails, and closes the connection, when the answer takes too long.</summary>
+            public eRoomHandshakeState pr_State
+            {
+                get
+                {
+                    if (m_State == eRoomHandshakeState.IN_PROCESS && (Clock.Monotonic - m_Start).TotalSeconds > NetConfig.WAIT_HANDSHAKE_ANSWER)
+                    {
+                        End(eRoomHandshakeState.FAIL);
+                        m_Connection.Disconnect();
+                    }
+                    return m_State;
+                }
+            }
+
+            public long pr_CreateRoomTime { get; private set; }
+            public IPackageValidator? pr_PackageValidator { get; private set; }
+
+            private void End(eRoomHandshakeState state)
+            {
+                m_State = state;
+                m_Connection.Disconnected -= OnDisconnected;
+                m_Connection.Message -= OnGotMessage;
+            }
+
+            private void OnDisconnected()
+            {
+                Trace(58);
+                End(eRoomHandshakeState.FAIL);
+            }
+
+            private void OnGotMessage(string type, DocumentValue[] args)
+            {
+                if (type == "h" && args.Length > 1 && args[0].TryGet(out uint counter) && args[1].TryGet(out long createTime))
+                {
+                    Trace(59);
+                    pr_CreateRoomTime = createTime;
+                    pr_PackageValidator = new PackageValidator(counter);
+                    End(eRoomHandshakeState.SUCCESS);
+                }
+                else if (type != "pong")
+                {
+                    Logging.Inst.Log(eLogType.ERROR, 60, new LogParams("err", type));
+                    Assert.Check(false, $"RoomHandshake.OnGotMessage: msg type = {type}");
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using Quillmark.Engine;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public sealed partial class PIORoom
+    {
+        public interface IPingPong
+        {
+            void Dispose();
+        }
+
+        public interface IPingPongConnection
+        {
+            ICoroutineManager pr_CoroutineManager { get; }
+            void SendPingTest();
+
+            /// <summary>Raised for every message: each is a sign of life.</summary>
+            event Action? ev_OnReceivePingAnswer;
+
+            void PushPing_ms(int time);
+            void OnTimeOut();
+        }
+
+        /// <summary>Notices when a room falls silent.</summary>
+        public sealed class PingPong : IPingPong
+        {
+            private readonly IPingPongConnection m_PingPongConnection;
+            private readonly float m_TimeBetweenActions;
+            private readonly float m_WaitingPongTime;
+            private bool m_IsDisposed;
+            private bool m_IsTakeResponse;
+            private TimeSpan? m_PingSendTime;
+
+            public PingPong(IPingPongConnection pingPongConnection, float timeBetweenActions, float waitingPongTime)
+            {
+                m_PingPongConnection = pingPongConnection;
+                m_TimeBetweenActions = timeBetweenActions;
+                m_WaitingPongTime = waitingPongTime;
+                pingPongConnection.ev_OnReceivePingAnswer += OnReceivePingAnswer;
+                pingPongConnection.pr_CoroutineManager.StartCoroutine(DoIt_coroutine());
+            }
+
+            private IEnumerator DoIt_coroutine()
+            {
+                while (true)
+                {
+                    yield return new WaitSeconds(m_TimeBetweenActions);
+                    if (m_IsDisposed)
+                        yield break;
+                    m_IsTakeResponse = false;
+                    m_PingSendTime = Clock.Monotonic;
+                    m_PingPongConnection.SendPingTest();
+                    while (!m_IsTakeResponse)
+                    {
+                        yield return null;
+                        if (m_IsDisposed)
+                            yield break;
+                        if ((Clock.Monotonic - m_PingSendTime.Value).TotalSeconds > m_WaitingPongTime)
+                        {
+                            m_PingPongConnection.OnTimeOut();
+                            Dispose();
+                            yield break;
+                        }
+                    }
+                }
+            }
+
+            private void OnReceivePingAnswer()
+            {
+                if (m_PingSendTime is { } sent)
+                    m_PingPongConnection.PushPing_ms((int)(Clock.Monotonic - sent).TotalMilliseconds);
+                m_IsTakeResponse = true;
+            }
+
+            public void Dispose()
+            {
+                m_IsDisposed = true;
+                m_PingPongConnection.ev_OnReceivePingAnswer -= OnReceivePingAnswer;
+            }
+        }
+    }
+}

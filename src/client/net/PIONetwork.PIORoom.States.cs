@@ -1,0 +1,208 @@
+using PatternState;
+using Quillmark.Backend;
+using Quillmark.Documents;
+using Quillmark.Engine;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public sealed partial class PIORoom
+    {
+        public abstract class RoomState(eRoomState state) : State<eRoomState, IRoomContext, RoomState>(state)
+        {
+            public virtual void Send(NetMessage msg) => Assert.Check(false, "Incorrect behaviour");
+            public virtual void Reconnect() { }
+            public virtual void LogicalReconnect() { }
+        }
+
+        private sealed class StateConnected() : RoomState(eRoomState.CONNECTED), IPingPongConnection
+        {
+            private readonly IMessagesManager m_MessageManager = new MessagesManager();
+            private IRoomConnection? m_Connection;
+            private IPingPong? m_PingPong;
+            private bool m_IsDispose;
+
+            public event Action? ev_OnReceivePingAnswer;
+
+            public ICoroutineManager pr_CoroutineManager => GetContext().pr_CoroutineManager;
+
+            protected override void Init_w()
+            {
+                m_Connection = GetContext().pr_Connection!;
+                m_Connection.Disconnected += OnConnectionDisconnect;
+                m_Connection.Message += OnMessageFromConnection;
+                NetConfig.GetPingPongTimes(GetContext().pr_RoomStr.m_PingPongPriority, out float timeBetweenActions, out float pongWaitingTime);
+                m_PingPong = new PingPong(this, timeBetweenActions, pongWaitingTime);
+            }
+
+            public override void Dispose()
+            {
+                m_IsDispose = true;
+                m_Connection!.Disconnected -= OnConnectionDisconnect;
+                m_Connection.Message -= OnMessageFromConnection;
+                m_PingPong!.Dispose();
+            }
+
+            public override void Send(NetMessage msg)
+            {
+                byte[] package = m_MessageManager.GeneratePackage(msg, null);
+                m_Connection!.Send("m", package);
+                GetContext().pr_ConnectionInfo.PushSend_bytes(package.Length);
+            }
+
+            public override void Reconnect() => LoseConnection("=== Reconnect ");
+
+            public override void LogicalReconnect() => Resynchronise("=== LogicalReconnect ");
+
+            private void OnConnectionDisconnect() => LoseConnection("=== OnConnectionDisconnect ");
+
+            public void OnTimeOut() => Resynchronise("=== PingPoing: ");
+
+            private void LoseConnection(string why)
+            {
+                if (m_IsDispose)
+                    return;
+                Log.Warning(why + GetContext().pr_RoomStr.m_RoomType);
+                // Left first, so that the close cannot lead here again.
+                m_IsDispose = true;
+                GetContext().CloseConnection();
+                GetManager().ChangeState(new StateReconnecting());
+            }
+
+            private void Resynchronise(string why)
+            {
+                if (m_IsDispose)
+                    return;
+                Log.Warning(why + GetContext().pr_RoomStr.m_RoomType);
+                GetManager().ChangeState(new StateLogicalReconnection());
+            }
+
+            public void SendPingTest() => m_Connection!.Send("ping");
+            public void PushPing_ms(int time) => GetContext().pr_ConnectionInfo.PushPing_ms(time);
+
+            private void OnMessageFromConnection(string type, DocumentValue[] args)
+            {
+                if (m_IsDispose)
+                    return;
+                if (!GetContext().pr_PackageValidator.IsCorrectPackage(args))
+                {
+                    m_Connection!.Disconnect();
+                    return;
+                }
+                ev_OnReceivePingAnswer?.Invoke();
+                if (type != "m" || args.Length < 2 || !args[1].TryGet(out byte[] package))
+                    return;
+                GetContext().pr_ConnectionInfo.PushReceive_bytes(package.Length);
+                NetMessage? userMessage = null, systemMessage = null;
+                m_MessageManager.TryGetMessage(package, ref userMessage, ref systemMessage);
+                if (systemMessage is not null)
+                    GetContext().pr_ErrorCatcher.ProcessSystemMessage(systemMessage);
+                if (userMessage is not null)
+                    GetContext().SendGotMessage(userMessage);
+            }
+        }
+
+        /// <summary>Asks over the same connection whether both sides still agree.</summary>
+        private sealed class StateLogicalReconnection() : RoomState(eRoomState.LOGICAL_RECONNECTING)
+        {
+            private static int m_ConnectionIdCounter;
+
+            /// <summary>What this room asked with; other rooms may ask meanwhile.</summary>
+            private int m_ConnectionId;
+
+            private IRoomConnection? m_Connection;
+            private bool m_IsDispose;
+
+            protected override void Init_w()
+            {
+                GetContext().pr_ConnectionInfo.PushLogicalReconnect();
+                Log.Info("LogicalReconnect, " + GetContext().pr_RoomStr.m_RoomType);
+                m_ConnectionId = ++m_ConnectionIdCounter;
+                m_Connection = GetContext().pr_Connection!;
+                m_Connection.Disconnected += LoseConnection;
+                m_Connection.Message += OnMessageFromConnection;
+                m_Connection.Send("lc", m_ConnectionId);
+                GetContext().pr_CoroutineManager.StartCoroutine(WaitReceiveMsg_coroutine());
+            }
+
+            private System.Collections.IEnumerator WaitReceiveMsg_coroutine()
+            {
+                yield return new WaitSeconds(NetConfig.pr_WaitingLogicalReconnectTime);
+                LoseConnection();
+            }
+
+            private void LoseConnection()
+            {
+                if (m_IsDispose)
+                    return;
+                m_IsDispose = true;
+                GetContext().CloseConnection();
+                GetManager().ChangeState(new StateReconnecting());
+            }
+
+            private void OnMessageFromConnection(string type, DocumentValue[] args)
+            {
+                if (m_IsDispose)
+                    return;
+                if (!GetContext().pr_PackageValidator.IsCorrectPackage(args))
+                    m_Connection!.Disconnect();
+                else if (type == "lc" && args.Length > 1 && args[1].TryGet(out int id) && id == m_ConnectionId)
+                    GetManager().ChangeState(new StateConnected());
+            }
+
+            public override void Dispose()
+            {
+                m_IsDispose = true;
+                m_Connection!.Disconnected -= LoseConnection;
+                m_Connection.Message -= OnMessageFromConnection;
+            }
+        }
+
+        /// <summary>Opens new connections to the same room until one works.</summary>
+        private sealed class StateReconnecting() : RoomState(eRoomState.RECONNECTING)
+        {
+            private bool m_IsDispose;
+
+            protected override void Init_w()
+            {
+                GetContext().pr_ConnectionInfo.PushReconnect();
+                sRoom room = GetContext().pr_RoomStr;
+                Log.Info("Reconnecting, " + room.m_RoomType);
+                bool isInfinity = room.m_RoomCreateType == eRoomType.CREATE_JOIN_INFINITY;
+                GetContext().pr_CoroutineManager.StartCoroutine(Open(GetContext().pr_Multiplayer, room, GetContext().pr_RoomSearchData, GetContext().pr_UserJoinData,
+                    isInfinity, isInfinity ? s_ReconnectInfinity : s_ReconnectOnce, () => m_IsDispose, OnOpen));
+            }
+
+            private bool OnOpen(IRoomConnection? connection, IRoomHandshake? handshake)
+            {
+                sRoom room = GetContext().pr_RoomStr;
+                if (connection is null || room.m_RoomCreateType != eRoomType.CREATE_JOIN_INFINITY && handshake!.pr_CreateRoomTime != room.m_RoomCreateTime)
+                {
+                    connection?.Disconnect();
+                    GetManager().ChangeState(new StateWorkComplete());
+                    return false;
+                }
+                connection.Send("c");
+                room.m_RoomCreateTime = handshake!.pr_CreateRoomTime;
+                GetContext().pr_RoomStr = room;
+                GetContext().pr_Connection = connection;
+                GetContext().pr_PackageValidator = handshake.pr_PackageValidator!;
+                GetManager().ChangeState(new StateConnected());
+                return true;
+            }
+
+            public override void Dispose() => m_IsDispose = true;
+        }
+
+        private sealed class StateWorkComplete() : RoomState(eRoomState.DISPOSED_WORK_COMPLETE)
+        {
+            protected override void Init_w() => GetContext().Dispose();
+        }
+
+        private sealed class StateDisposed() : RoomState(eRoomState.DISPOSED)
+        {
+            protected override void Init_w() => GetContext().Dispose();
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    private enum eNext
+    {
+        END,
+        AFTER_PAUSE,
+        AT_ONCE,
+    }
+
+    /// <summary>Asks the backend until the answer is final; the answer is handled by the task, on a later frame.</summary>
+    private static IEnumerator Repeat<T>(Action<Action<Answer<T>>> ask, Func<bool> isOver, Func<Answer<T>, eNext> onAnswer)
+    {
+        while (true)
+        {
+            Answer<T>? answer = null;
+            ask(result => answer = result);
+            do
+                yield return null;
+            while (answer is null);
+            if (isOver())
+                yield break;
+            eNext next = onAnswer(answer.Value);
+            if (next == eNext.END)
+                yield break;
+            if (next == eNext.AFTER_PAUSE)
+                yield return new WaitSeconds(NetConfig.WAIT_TIME_AFTER_ERR);
+            if (isOver())
+                yield break;
+        }
+    }
+
+    private static void Trace(int id, BackendError error) => Logging.Inst.Log(eLogType.ERROR, id, new LogParams("err", error.Message));
+    private static void Trace(int id, LogParams? parameters = null) => Logging.Inst.Log(eLogType.LOG, id, parameters);
+
+    /// <summary>Raised when logging in or opening a room fails, with the failure's text.</summary>
+    public static event Action<string>? ev_OnConnectionFailure;
+}

@@ -1,0 +1,52 @@
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    public interface IRoomManager
+    {
+        void PushLobby(IRoom lobbyRoom);
+        IRoom? GetLobby();
+        void PushRoom(IRoom room);
+        void RemoveAllRooms();
+        IRoom[] GetAllRoomsWithoutLobby();
+        event Action<eRoomState>? ev_OnChangeConnectionStateOfSomeRoom;
+    }
+
+    /// <summary>The rooms of one connection. Those that end drop out by themselves.</summary>
+    public class RoomManager : IRoomManager
+    {
+        private readonly List<IRoom> m_Rooms = [];
+        private IRoom? m_Lobby;
+
+        /// <summary>Any room but the lobby.</summary>
+        public event Action<eRoomState>? ev_OnChangeConnectionStateOfSomeRoom;
+
+        public virtual void PushLobby(IRoom lobbyRoom) => m_Lobby = lobbyRoom;
+        public virtual IRoom? GetLobby() => m_Lobby;
+
+        public virtual void PushRoom(IRoom room)
+        {
+            room.ev_OnChangeRoomState += OnChangeRoomState;
+            m_Rooms.Add(room);
+        }
+
+        private void OnChangeRoomState(eRoomState state)
+        {
+            ev_OnChangeConnectionStateOfSomeRoom?.Invoke(state);
+            m_Rooms.RemoveAll(room => room.GetState() is eRoomState.DISPOSED_WORK_COMPLETE or eRoomState.DISPOSED);
+        }
+
+        public virtual void RemoveAllRooms()
+        {
+            IRoom? lobby = m_Lobby;
+            IRoom[] rooms = GetAllRoomsWithoutLobby();
+            m_Lobby = null;
+            lobby?.Dispose();
+            m_Rooms.Clear();
+            foreach (IRoom room in rooms)
+                room.Dispose();
+        }
+
+        public virtual IRoom[] GetAllRoomsWithoutLobby() => [.. m_Rooms];
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    /// <summary>Saves an object until it is stored.</summary>
+    public sealed class SaveWithoutFail
+    {
+        public SaveWithoutFail(ICoroutineManager coroutineManager, IDataObject? obj, Action? clbk)
+        {
+            Assert.Check(obj is PIODataObject, "Obj is not PIODataObject class");
+            if (obj is not PIODataObject dataObject || dataObject.m_IsDisableSave)
+                return;
+            Assert.Check(dataObject.m_IsWritable, "Obj is not writable");
+            if (dataObject.m_IsWritable)
+                coroutineManager.StartCoroutine(TryToSave_corotine(dataObject, clbk));
+        }
+
+        private static IEnumerator TryToSave_corotine(PIODataObject obj, Action? clbk)
+        {
+            while (true)
+            {
+                bool? isSaved = null;
+                obj.Save(isSuccess => isSaved = isSuccess, true);
+                do
+                {
+                    yield return null;
+                    if (isSaved is null && (obj.m_IsDisableSave || !obj.m_IsWritable))
+                        yield break;
+                }
+                while (isSaved is null);
+                if (isSaved.Value)
+                    break;
+                yield return new WaitSeconds(NetConfig.WAIT_TIME_AFTER_ERR);
+            }
+            clbk?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Quillmark.Backend;
+using Quillmark.Engine;
+
+namespace NetWork;
+
+public partial class PIONetwork
+{
+    /// <summary>Turns a device into a user: asks whether the service is open, then the registration room for the ids.</summary>
+    public sealed class UserIdRegistration : IDisposable
+    {
+        private readonly dOnCreateOrGetInternalUserId? m_Clbk;
+        private readonly ICoroutineManager m_CoroutineManager;
+        private readonly string m_GuestId;
+        private readonly IErrorCatcher m_ErrorCatcher;
+        private IRoom? m_Room;
+        private IBackendClient? m_Client;
+        private ICloudState? m_CloudState;
+        private bool m_IsDisposed;
+
+        public UserIdRegistration(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, dOnCreateOrGetInternalUserId? successClbk)
+        {
+            Trace(17);
+            Assert.Check(successClbk is not null, "Can't be equal null");
+            m_Clbk = successClbk;
+            m_CoroutineManager = coroutineManager;
+            m_ErrorCatcher = errorCatcher;
+            m_GuestId = NetConfig.UDID;
+            ClientCreator.CreateNetClientPublic(m_GuestId, coroutineManager, OnCreateNetClient);
+        }
+
+        private void OnCreateNetClient(IBackendClient client)
+        {
+            Trace(19);
+            if (m_IsDisposed)
+            {
+                client.Logout();
+                return;
+            }
+            m_Client = client;
+            _ = new CloudStateLoader(client, m_CoroutineManager, () => m_IsDisposed, cloudState =>
+            {
+                m_CloudState = cloudState;
+                if (cloudState.pr_State == eCloudState.OK)
+                {
+                    CreateRoom(client);
+                    return;
+                }
+                client.Logout();
+                m_Clbk?.Invoke(cloudState, "", "", "");
+            });
+        }
+
+        private void CreateRoom(IBackendClient client) => PIORoom.CreateInfinityRoom(m_CoroutineManager, m_ErrorCatcher, client, m_GuestId,
+            NetConfig.USER_ID_REGISTRATION_ROOM, new RoomSearchData(), new UserJoinData(), false, ePingPongPriority.LOW, OnCreateRoom);
+
+        private void OnCreateRoom(IRoom room)
+        {
+            Trace(20, new LogParams(room));
+            if (m_IsDisposed)
+            {
+                Trace(21, new LogParams(room));
+                room.Dispose();
+                return;
+            }
+            m_Room = room;
+            room.ev_OnChangeRoomState += OnChangeRoomState;
+            room.ev_OnGotMessage += OnGotMessageFromRoom;
+            SendRequestToRoom();
+        }
+
+        private void SendRequestToRoom()
+        {
+            Trace(23, new LogParams(m_Room));
+            Msg<eUserIdRegistrationKey> request = NetMessage.CreateMessage<eUserIdRegistrationKey>();
+            request.Set(eUserIdRegistrationKey.UDID, m_GuestId);
+            request.Set(eUserIdRegistrationKey.DEVICE_MODEL, Device.Model);
+            request.Set(eUserIdRegistrationKey.OPERATING_SYSTEM, Device.OperatingSystem);
+            m_Room!.Send(request);
+        }
+
+        private void OnChangeRoomState(eRoomState roomState)
+        {
+            var parameters = new LogParams(m_Room);
+            parameters.Push("roomstate", roomState.ToString());
+            Trace(22, parameters);
+            if (roomState == eRoomState.CONNECTED)
+                SendRequestToRoom();
+        }
+
+        private void OnGotMessageFromRoom(NetMessage netMessage)
+        {
+            Trace(24, new LogParams(m_Room));
+            Msg<eUserIdRegistrationKey> answer = netMessage.To<eUserIdRegistrationKey>();
+            foreach ((eUserIdRegistrationKey key, string what) in new[]
+            {
+                (eUserIdRegistrationKey.USER_ID, "Taked generated userId message, but without userId"),
+                (eUserIdRegistrationKey.PUBLIC_ID, "Taked generated publicId message, but without publicId"),
+                (eUserIdRegistrationKey.AUTH_CODE, "Taked generated authCode message, but without authCode"),
+            })
+                if (!answer.IsKeyExist(key))
+                {
+                    Trace(25, new LogParams(m_Room));
+                    m_ErrorCatcher.ProcessInternalError(new NetError(eNetworkError.UNKWNOWN, what, 0));
+                    return;
+                }
+            Trace(26, new LogParams(m_Room));
+            m_Client?.Logout();
+            m_Clbk?.Invoke(m_CloudState!, answer.GetString(eUserIdRegistrationKey.USER_ID), answer.GetString(eUserIdRegistrationKey.PUBLIC_ID),
+                answer.GetString(eUserIdRegistrationKey.AUTH_CODE));
+        }
+
+        public void Dispose()
+        {
+            if (m_IsDisposed)
+                return;
+            Trace(18);
+            m_IsDisposed = true;
+            m_Room?.Dispose();
+            m_Room = null;
+            // Also ends the link, which nobody would use any more.
+            m_Client?.Logout();
+            m_Client = null;
+        }
+    }
+}

@@ -1,0 +1,205 @@
+using Clans;
+using Quillmark.Engine;
+using Season;
+
+namespace NetWork;
+
+/// <summary>The network as the game sees it: one connection at a time, one state, one route for errors.</summary>
+public partial class PIONetwork : Component, INetworkInternalInstance, INet
+{
+    private static readonly SceneSlot<PIONetwork> m_Inst = new();
+    private static int m_NetSessionCounter;
+
+    private readonly ErrorCatcher m_ErrorCatcher = new();
+    private UserIdRegistration? m_CurrentUserIdRegistration;
+    private PIOConnection? m_CurrentConnection;
+    private bool m_IsError;
+
+    public event Action<eNetworkState>? ev_OnChangeConnectionState;
+    public event dOnError? ev_OnError;
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        m_ErrorCatcher.ev_OnError += OnError;
+        Net.Init(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Inst.Current == this)
+            NetConfig.Pump();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Inst.Current != this)
+            return;
+        DropRegistration();
+        DropConnection();
+        m_Inst.Release(this);
+    }
+
+    INet? INetworkInternalInstance.GetInst() => m_Inst.Current;
+
+    void INetworkInternalInstance.CreateOrGetInternalUserId(dOnCreateOrGetInternalUserId? clbk)
+    {
+        Trace(14);
+        if (clbk is null)
+            return;
+        if (m_CurrentUserIdRegistration is not null)
+            Trace(15);
+        DropRegistration();
+        m_CurrentUserIdRegistration = new UserIdRegistration(CreateCoroutineManager(), m_ErrorCatcher, (cloudState, userId, publicId, authCode) =>
+        {
+            Trace(16);
+            DropRegistration();
+            clbk(cloudState, userId, publicId, authCode);
+        });
+    }
+
+    private void DropRegistration()
+    {
+        UserIdRegistration? dropped = m_CurrentUserIdRegistration;
+        m_CurrentUserIdRegistration = null;
+        dropped?.Dispose();
+    }
+
+    private void DropConnection()
+    {
+        PIOConnection? dropped = m_CurrentConnection;
+        m_CurrentConnection = null;
+        if (dropped is null)
+            return;
+        dropped.ev_OnChangeConnectionState -= OnChangeConnectionState;
+        dropped.Dispose();
+    }
+
+    private void OnChangeConnectionState(eNetworkState state) => ev_OnChangeConnectionState?.Invoke(state);
+
+    public eNetworkState GetState() =>
+        m_IsError ? eNetworkState.ERROR : m_CurrentConnection?.GetState() ?? eNetworkState.NOT_INIT;
+
+    public void ConnectOrReconnect(string userId, string authCode, dOnConnect? clbk)
+    {
+        m_NetSessionCounter++;
+        m_IsError = false;
+        DropConnection();
+        m_CurrentConnection = new PIOConnection(userId, authCode, CreateCoroutineManager(), m_ErrorCatcher, m_NetSessionCounter, clbk);
+        m_CurrentConnection.ev_OnChangeConnectionState += OnChangeConnectionState;
+        ev_OnChangeConnectionState?.Invoke(eNetworkState.CONNECTING);
+    }
+
+    private void OnError(INetError error)
+    {
+        bool isFirst = !m_IsError;
+        m_IsError = true;
+        DropRegistration();
+        DropConnection();
+        Assert.Check(false, $"Some network error: {error}");
+        ev_OnError?.Invoke(error);
+        if (isFirst)
+            ev_OnChangeConnectionState?.Invoke(eNetworkState.ERROR);
+    }
+
+    public void GenerateError(int errorNum, string errorDescription) => OnError(new NetError(eNetworkError.CLIENT_HIGH_LVL, errorDescription, errorNum));
+
+    /// <summary>The connection, if it can be used now.</summary>
+    private PIOConnection? Ready => GetState() is eNetworkState.CONNECTED or eNetworkState.RECONNECTING ? m_CurrentConnection : null;
+
+    /// <summary>The connection, or an error that says what was asked too early.</summary>
+    private PIOConnection? Need(eNetworkError refusal)
+    {
+        if (Ready is { } connection)
+            return connection;
+        OnError(new NetError(refusal, "", 0));
+        return null;
+    }
+
+    private PIOConnection? ForRoom => Need(eNetworkError.CAN_NOT_CREATE_ROOM_IN_INCORRECT_STATE);
+    private PIOConnection? ForData => Need(eNetworkError.CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE);
+    private IPIOConnectionUtils? Lobby(eNetworkError refusal = eNetworkError.CAN_NOT_LOAD_TIME_STAMP_IN_INCORRECT_STATE) => Need(refusal)?.GetUtils();
+
+    public void RegisterEndPoint(string endPointId) => Ready?.RegisterEndPoint(endPointId);
+
+    public void CreateInfinityRoom(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk) =>
+        ForRoom?.CreateInfinityRoom(roomId, roomType, roomData, isVisible, ping, clbk);
+
+    public void CreateRoomOnce(string roomId, string roomType, IRoomSearchData roomData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk) =>
+        ForRoom?.CreateRoomOnce(roomId, roomType, roomData, isVisible, ping, clbk);
+
+    public void JoinRoom(string roomId, string roomType, ePingPongPriority ping, dOnJoinRoom? clbk) => ForRoom?.JoinRoom(roomId, roomType, ping, clbk);
+
+    public void ListRooms(string roomType, IRoomSearchData searchCriteria, int resultLimit, int resultOffset, dOnSearchRoom? clbk) =>
+        Need(eNetworkError.CAN_NOT_GET_ROOMS_LIST_IN_INCORRECT_STATE)?.ListRooms(roomType, searchCriteria, resultLimit, resultOffset, clbk);
+
+    public void LoadOrCreateDataObject(string table, string key, bool isWritable, dOnLoadOrCreateDataObject? clbk) => ForData?.CreateLoadDataObject(table, key, isWritable, clbk);
+
+    public void CreateDataObject(string table, string key, IDataObject dataObject, bool isWritable, dOnCreateDataObject? clbk) =>
+        ForData?.CreateDataObject(table, key, dataObject, isWritable, clbk);
+
+    public void LoadDataObject(string table, string key, bool isWritable, dOnLoadDataObject clbk) => ForData?.LoadDataObject(table, key, isWritable, clbk);
+    public void LoadDataObjects(string table, string[] key, bool isWritable, dOnLoadRangeDataObject? clbk) => ForData?.LoadDataObjects(table, key, isWritable, clbk);
+
+    public void LoadRangeDataObject(string table, string index, object[]? indexPath, object? start, object? stop, int limit, dOnLoadRangeDataObject? clbk) =>
+        ForData?.LoadRangeDataObject(table, index, indexPath, start, stop, limit, clbk);
+
+    public void DeleteDataObject(string table, string key, dOnDeleteDataObject? clbk) => ForData?.DeleteDataObject(table, key, clbk);
+    public void DeleteDataObjects(string table, string[] keys, dOnDeleteDataObject? clbk) => ForData?.DeleteDataObjects(table, keys, clbk);
+
+    void INet.SaveWithoutFail(IDataObject obj, Action? clbk)
+    {
+        if (Need(eNetworkError.CAN_NOT_SAVE_DATA_OBJECT_IN_INCORRECT_STATE) is not null)
+            _ = new SaveWithoutFail(CreateCoroutineManager(), obj, clbk);
+    }
+
+    public string GetConnectionUserId()
+    {
+        Assert.Check(m_CurrentConnection is not null, "No connection");
+        return m_CurrentConnection?.GetConnectionUserId() ?? "";
+    }
+
+    public string GetRevision() => NetConfig.ROOM_VERSION;
+    public string GetConfigTableName() => Tables.Config;
+    public string GetSysUdid() => NetConfig.UDID;
+    public ICoroutineManager CreateCoroutineManager() => new CoroutineManager(this);
+
+    public void LoadTimeStamp(dOnLoadTimeStamp? clbk) => Lobby()?.LoadTimeStamp(clbk);
+    public void LoadClientIp(dOnLoadClientIp? clbk) => Lobby(eNetworkError.CAN_NOT_LOAD_CLIENT_IP_IN_INCORRECT_STATE)?.LoadClientIp(clbk);
+    public void StartRatingCleaner(dOnRatingCleaner? clbk) => Lobby(eNetworkError.CAN_NOT_START_RATING_CLEANER_INCORRECT_STATE)?.StartRatingCleaner(clbk);
+    public void FindUserIdBySocialId(string socialId, dOnFindUserIdBySocialId? clbk) => Lobby()?.FindUserIdBySocialId(socialId, clbk);
+    public void MigrateToAnotherAccount(string otherUserId, dOnMigrateToAnotherAccount? clbk) => Lobby()?.MigrateToAnotherAccount(otherUserId, clbk);
+    public void RemoveMe(Action? clbk) => Lobby()?.RemoveMe(clbk);
+    public void ValidatePurchase(IPurchase purchase, dOnValidatePurchase? clbk) => Lobby()?.ValidatePurchase(purchase, clbk);
+    public void SetWatchBattleState(bool isBattleProcces, string metaData) => Lobby()?.SetWatchBattleState(isBattleProcces, metaData);
+    public void CreateClan(IClanCreateRequest clanCreateRequest, ISeasons seasons, dOnCreateClan? clbk) => Lobby()?.CreateClan(clanCreateRequest, seasons, clbk);
+    public void SendLobbyInviteMessage(NetMessage netMessage) => Lobby()?.SendLobbyInviteMessage(netMessage);
+
+    public event dOnLobbyGotInviteMessage? ev_OnGotLobbyInviteMessage
+    {
+        add
+        {
+            if (Lobby() is { } lobby)
+                lobby.ev_OnGotLobbyInviteMessage += value;
+        }
+        remove
+        {
+            if (Lobby() is { } lobby)
+                lobby.ev_OnGotLobbyInviteMessage -= value;
+        }
+    }
+
+    public void GetMyDeepLinkToken(dOnGetMyDeepLinkToken? clbk) => Lobby(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.GetMyDeepLinkToken(clbk);
+    public void HandShakeByDeepLink(string userId, string token, dOnHandShakeByDeepLink? clbk) => Lobby(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.HandShakeByDeepLink(userId, token, clbk);
+    public void RemoveDeepLinkFriend(string userId, dOnRemoveDeepLinkFriend? clbk) => Lobby(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.RemoveDeepLinkFriend(userId, clbk);
+    public void LinkCodeGenerate(dOnLinkCodeGenerate? clbk) => Lobby(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.LinkCodeGenerate(clbk);
+    public void LinkCodeProc(string linkCode, dOnLinkCodeProc? clbk) => Lobby(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.LinkCodeProc(linkCode, clbk);
+
+    public IRoomConnectInfo[] GetRoomsConnectInfo() => Ready?.GetRoomsConnectInfo() ?? [];
+    public IRoom[] GetRooms() => Ready?.GetRooms() ?? [];
+    public void LoadCloudState(dOnCloudStateLoadComplete? clbk) => Need(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.LoadCloudState(clbk);
+}

@@ -1,0 +1,80 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using CRC;
+using Quillmark.Engine;
+
+namespace NetWork;
+
+public interface IUdidGenerator
+{
+    string pr_Udid { get; }
+}
+
+/// <summary>The id with which this device registers: made from the system's device id, with a check value in front.</summary>
+public sealed class UdidGenerator : IUdidGenerator
+{
+    public const string UDID_GEN_KEY = "q7WmZ2cR9tLx4NbV8yKd1HsG6pFj3QaE";
+    public const string UDID_CRC_KEY = "T5uXk0YvB2nMe8RwC6zJ4iPf7LgS1hDo";
+
+    private const string Preference = "SPECIAL_USER_UDID";
+    private const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
+    private const int DigestSize = 26;
+
+    public static IUdidGenerator Inst { get; } = new UdidGenerator();
+
+    public string pr_Udid
+    {
+        get
+        {
+            string udid = Preferences.GetText(Preference);
+            if (udid.Length > 0 && TestUdid(udid))
+                return udid;
+            udid = Generate();
+            Preferences.SetText(Preference, udid);
+            Preferences.Flush();
+            return udid;
+        }
+    }
+
+    public static string Generate()
+    {
+        byte[] digest = SHA256.HashData(Encoding.ASCII.GetBytes(Device.Id + UDID_GEN_KEY))[..DigestSize];
+        var bytes = new byte[4 + DigestSize];
+        BinaryPrimitives.WriteUInt32LittleEndian(bytes, CheckValue(digest));
+        digest.CopyTo(bytes, 4);
+        return Encode(bytes);
+    }
+
+    public static bool TestUdid(string udid) =>
+        Decode(udid) is { Length: >= 4 } bytes && BinaryPrimitives.ReadUInt32LittleEndian(bytes) == CheckValue(bytes[4..]);
+
+    private static uint CheckValue(byte[] digest) => new Crc32Dynamic().CRC32Bytes([.. digest, .. Encoding.ASCII.GetBytes(UDID_CRC_KEY)]);
+
+    private static string Encode(byte[] bytes)
+    {
+        var text = new StringBuilder();
+        for (int bit = 0; bit < bytes.Length * 8; bit += 5)
+        {
+            int pair = bytes[bit / 8] << 8 | (bit / 8 + 1 < bytes.Length ? bytes[bit / 8 + 1] : 0);
+            text.Append(Letters[pair >> (11 - bit % 8) & 31]);
+        }
+        return text.ToString();
+    }
+
+    private static byte[]? Decode(string text)
+    {
+        text = text.TrimEnd('=');
+        var bytes = new byte[text.Length * 5 / 8];
+        for (int i = 0; i < text.Length; i++)
+        {
+            int value = Letters.IndexOf(text[i]);
+            if (value < 0)
+                return null;
+            for (int k = 0; k < 5; k++)
+                if (i * 5 + k is var bit && bit < bytes.Length * 8 && (value >> (4 - k) & 1) != 0)
+                    bytes[bit / 8] |= (byte)(0x80 >> bit % 8);
+        }
+        return bytes;
+    }
+}

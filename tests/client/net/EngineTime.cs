@@ -1,0 +1,11 @@
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Net;
+
+/// <summary>The host's clock follows the frames.</summary>
+internal sealed class EngineTime : TimeProvider
+{
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+    public override long GetTimestamp() => Clock.Monotonic.Ticks;
+    public override DateTimeOffset GetUtcNow() => Clock.UtcNow;
+}

@@ -1,0 +1,128 @@
+using NetWork;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Net;
+
+public sealed class LobbyTests
+{
+    private sealed class Room : IRoom
+    {
+        private eRoomState m_State = eRoomState.CONNECTED;
+        public readonly List<LobbyDataPackage> Sent = [];
+
+        public void Send(NetMessage msg) => Sent.Add(new LobbyDataPackage(msg));
+        public event dOnGotMessage? ev_OnGotMessage;
+        public event Action<eRoomState>? ev_OnChangeRoomState;
+        public eRoomState GetState() => m_State;
+        public void Reconnect() { }
+        public void LogicalReconnect() { }
+        public void Dispose() { }
+        public string pr_RoomId => "";
+        public bool pr_VirtualRoom => true;
+        public IRoomConnectInfo pr_ConnectInfo => throw new NotSupportedException();
+
+        public void Change(eRoomState state) => ev_OnChangeRoomState?.Invoke(m_State = state);
+
+        public void Answer<TKey>(eLobbyWorkerKey kind, Action<Msg<TKey>> fill) where TKey : struct, Enum
+        {
+            Msg<eLobbyWorkerKey> answers = new();
+            fill(answers.CreateNetMessage<TKey>(kind));
+            ev_OnGotMessage?.Invoke(new LobbyDataPackage { pr_Worker = answers }.Serialize());
+        }
+
+        public void Invite(NetMessage invite) => ev_OnGotMessage?.Invoke(new LobbyDataPackage { pr_Invite = invite }.Serialize());
+    }
+
+    private readonly Room m_Room = new();
+
+    [Fact]
+    public void Equal_requests_share_an_answer_and_others_get_their_own()
+    {
+        var utils = new PIOConnectionUtils(m_Room);
+        var removed = new List<string>();
+        utils.RemoveDeepLinkFriend("a", isSuccess => removed.Add("a" + isSuccess));
+        utils.RemoveDeepLinkFriend("a", isSuccess => removed.Add("a again" + isSuccess));
+        utils.RemoveDeepLinkFriend("b", isSuccess => removed.Add("b" + isSuccess));
+        Expect.Single(m_Room.Sent);
+        Answer(true);
+        Answer(false);
+        Expect.Equal(["aTrue", "a againTrue", "bFalse"], removed);
+        Expect.Equal(["a", "b"], m_Room.Sent.Select(package => package.pr_Worker!.To<eLobbyWorkerKey>()
+            .GetMsg<LobbyRemoveDeepLinkFriendWorker.eKey>(eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND)!.GetString(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID)));
+
+        void Answer(bool isSuccess) => m_Room.Answer<LobbyRemoveDeepLinkFriendWorker.eKey>(eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND,
+            answer => answer.Set(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS, isSuccess));
+    }
+
+    [Fact]
+    public void A_request_survives_the_rooms_absence_and_may_follow_from_its_own_answer()
+    {
+        var utils = new PIOConnectionUtils(m_Room);
+        var times = new List<DateTime>();
+        m_Room.Change(eRoomState.RECONNECTING);
+        utils.LoadTimeStamp(time =>
+        {
+            times.Add(time);
+            utils.LoadTimeStamp(times.Add);
+        });
+        Expect.Empty(m_Room.Sent);
+        m_Room.Change(eRoomState.CONNECTED);
+        Expect.Single(m_Room.Sent);
+        for (int i = 1; i <= 2; i++)
+            m_Room.Answer<LobbyTimeWorker.eKey>(eLobbyWorkerKey.TIME, answer => answer.Set(LobbyTimeWorker.eKey.TIME_STAMP, (long)i));
+        Expect.Equal([1, 2], times.Select(time => time.Ticks));
+        using var asserts = Assert.Capture();
+        m_Room.Answer<LobbyTimeWorker.eKey>(eLobbyWorkerKey.TIME, answer => answer.Set(LobbyTimeWorker.eKey.TIME_STAMP, 3L));
+        Expect.Single(asserts);
+        Expect.Equal(2, times.Count);
+    }
+
+    [Fact]
+    public void Values_that_belong_to_success_are_not_read_without_it()
+    {
+        var utils = new PIOConnectionUtils(m_Room);
+        var answers = new List<object>();
+        utils.LinkCodeGenerate((isSuccess, code, seconds) => answers.Add((isSuccess, code, seconds)));
+        m_Room.Answer<LinkCodeGenerateWorker.eKey>(eLobbyWorkerKey.LINK_CODE_GENERATE, answer =>
+        {
+            answer.Set(LinkCodeGenerateWorker.eKey.IS_SUCCESS, false);
+            answer.Set(LinkCodeGenerateWorker.eKey.LINK_CODE, "x");
+        });
+        utils.LinkCodeProc("x", (result, userId) => answers.Add((result, userId)));
+        m_Room.Answer<LinkCodeProcWorker.eKey>(eLobbyWorkerKey.LINK_CODE_PROC, answer =>
+        {
+            answer.Set(LinkCodeProcWorker.eKey.LINK_TEST_RESULT, LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT);
+            answer.Set(LinkCodeProcWorker.eKey.USER_ID, "u");
+        });
+        Expect.Equal([(false, "", 0), (LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, "")], answers);
+    }
+
+    [Fact]
+    public void Invites_wait_for_the_first_listener()
+    {
+        var utils = new PIOConnectionUtils(m_Room);
+        NetMessage[] invites = [new Msg<eLobbyWorkerKey>(), new Msg<eLobbyWorkerKey>()];
+        m_Room.Invite(invites[0]);
+        var first = new List<NetMessage>();
+        var second = new List<NetMessage>();
+        utils.ev_OnGotLobbyInviteMessage += first.Add;
+        utils.ev_OnGotLobbyInviteMessage += second.Add;
+        m_Room.Invite(invites[1]);
+        Expect.Equal((2, 1), (first.Count, second.Count));
+    }
+
+    [Fact]
+    public void The_device_id_is_made_once_and_renewed_when_damaged()
+    {
+        using var engine = new HeadlessHost();
+        string udid = UdidGenerator.Inst.pr_Udid;
+        Expect.Matches("^[a-z2-7]{48}$", udid);
+        Expect.Equal(udid, UdidGenerator.Generate());
+        foreach (string damaged in new[] { udid[..^1] + (udid[^1] == 'a' ? 'b' : 'a'), udid.ToUpperInvariant(), "", "abc", "ä" })
+        {
+            Expect.False(UdidGenerator.TestUdid(damaged));
+            Preferences.SetText("SPECIAL_USER_UDID", damaged);
+            Expect.Equal(udid, UdidGenerator.Inst.pr_Udid);
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Net;
+
+/// <summary>The game's network and a host in one process, frame by frame.</summary>
+internal sealed class NetWorld : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    private readonly HeadlessHost m_Engine = new();
+
+    public readonly List<string> Errors = [];
+    public readonly List<eNetworkState> States = [];
+    public readonly BackendAccess Backend;
+    public readonly PIONetwork Network;
+    public Host Host;
+
+    public NetWorld()
+    {
+        Directory.CreateDirectory(Path.Combine(m_Folder, "content", "config"));
+        File.WriteAllText(Path.Combine(m_Folder, "content", "config", "battle.json"), """{ "game_room_time": 210.0 }""");
+        Settings = new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Path.Combine(m_Folder, "content") };
+        Host = new Host(Settings, new EngineTime());
+        Backend = new BackendAccess(() => Host.Connect(), new EngineTime());
+        PIONetwork.NetConfig.Reset();
+        PIONetwork.NetConfig.OpenBackend = _ => new BackendEntry(Backend, Host.Secrets.Registration);
+        Network = new SceneObject("network").Add<PIONetwork>();
+        Network.ev_OnError += error => Errors.Add(error.ToString()!);
+        Network.ev_OnChangeConnectionState += States.Add;
+    }
+
+    public HostSettings Settings { get; set; }
+
+    public void Restart()
+    {
+        Host.Dispose();
+        Host = new Host(Settings, new EngineTime());
+    }
+
+    public void Run(double seconds = 0.1)
+    {
+        for (double left = seconds; left > 0; left -= 0.02)
+        {
+            m_Engine.Run(1, 0.02);
+            Host.RunWaiting();
+        }
+    }
+
+    public void RunUntil(Func<bool> isDone, double seconds = 5)
+    {
+        for (double left = seconds; !isDone(); left -= 0.02)
+        {
+            Expect.True(left > 0, "it did not happen in time");
+            Run(0.02);
+        }
+    }
+
+    /// <summary>Registers and connects as the start-up does.</summary>
+    public void Connect()
+    {
+        (string User, string Code)? identity = null;
+        NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
+        RunUntil(() => identity is not null);
+        bool isConnected = false;
+        Network.ConnectOrReconnect(identity!.Value.User, identity.Value.Code, () => isConnected = true);
+        RunUntil(() => isConnected);
+    }
+
+    /// <summary>Another player, on another device.</summary>
+    public PIONetwork.PIOConnection ConnectFriend()
+    {
+        Preferences.Delete("SPECIAL_USER_UDID");
+        Device.Id = "friend";
+        (string User, string Code)? identity = null;
+        NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
+        RunUntil(() => identity is not null);
+        var friend = new PIONetwork.PIOConnection(identity!.Value.User, identity.Value.Code, Network.CreateCoroutineManager(), new PIONetwork.ErrorCatcher(), 0, null);
+        RunUntil(() => friend.GetState() == eNetworkState.CONNECTED);
+        return friend;
+    }
+
+    public IRoom Lobby => Network.GetRooms()[^1];
+
+    public void Dispose()
+    {
+        m_Engine.Dispose();
+        PIONetwork.NetConfig.Reset();
+        Backend.Dispose();
+        Host.Dispose();
+        Directory.Delete(m_Folder, true);
+    }
+}

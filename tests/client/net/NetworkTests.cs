@@ -1,0 +1,168 @@
+using NetWork;
+using Quillmark.Documents;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Net;
+
+public sealed class NetworkTests : IDisposable
+{
+    private readonly AssertCapture m_Asserts = Assert.Capture();
+    private readonly NetWorld m_World = new();
+    private PIONetwork Network => m_World.Network;
+
+    public void Dispose()
+    {
+        m_World.Dispose();
+        m_Asserts.Dispose();
+    }
+
+    private IDataObject LoadProfile()
+    {
+        IDataObject? profile = null;
+        Network.LoadOrCreateDataObject(Tables.Users, Network.GetConnectionUserId(), true, obj => profile = obj);
+        m_World.RunUntil(() => profile is not null);
+        return profile!;
+    }
+
+    [Fact]
+    public void The_start_up_reaches_the_lobby_time_configuration_and_profile()
+    {
+        m_World.Connect();
+        Expect.Equal([eNetworkState.CONNECTING, eNetworkState.CONNECTED], m_World.States);
+        DateTime? time = null;
+        string? address = null;
+        IDataObject? record = null;
+        bool? isMissing = null;
+        ICloudState? cloudState = null;
+        Network.LoadTimeStamp(now => time = now);
+        Network.LoadClientIp(ip => address = ip);
+        Network.LoadCloudState(state => cloudState = state);
+        Network.LoadDataObject(Network.GetConfigTableName(), "battle", false, (_, obj) => record = obj);
+        Network.LoadDataObject(Tables.Users, "unobody", false, (isNone, _) => isMissing = isNone);
+        Expect.True(time is null && record is null);
+        m_World.Run();
+        Expect.InRange((Clock.UtcNow - time!.Value).TotalSeconds, 0, 1);
+        Expect.Equal(("127.0.0.1", eCloudState.OK, 210f, true), (address, cloudState!.pr_State, record!.ForcedGetFloat("game_room_time"), isMissing));
+
+        IDataObject profile = LoadProfile();
+        profile.Add("gold", 5);
+        bool isSaved = false;
+        ((INet)Network).SaveWithoutFail(profile, () => isSaved = true);
+        m_World.RunUntil(() => isSaved);
+        Expect.Equal(5, LoadProfile().Get("gold", 0));
+        Expect.Empty(m_World.Errors);
+        Expect.Empty(m_Asserts);
+    }
+
+    [Fact]
+    public void Work_without_a_connection_is_refused_and_tells_so()
+    {
+        Network.RegisterEndPoint("x");
+        Expect.Empty(Network.GetRooms());
+        Network.LoadDataObject("t", "k", false, (_, _) => Expect.Fail("answered"));
+        Network.CreateRoomOnce("r", "t", new RoomSearchData(), false, ePingPongPriority.LOW, _ => Expect.Fail("answered"));
+        Expect.Equal(["CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE 0 ", "CAN_NOT_CREATE_ROOM_IN_INCORRECT_STATE 0 "], m_World.Errors);
+        Expect.Equal([eNetworkState.ERROR], m_World.States);
+        m_World.Connect();
+        Expect.Equal(eNetworkState.CONNECTED, Network.GetState());
+    }
+
+    [Fact]
+    public void A_closed_service_gives_no_identity()
+    {
+        m_World.Host.SetOpen(false);
+        (eCloudState State, string User)? answer = null;
+        NetWork.Net.CreateOrGetInternalUserId((_, _, _, _) => Expect.Fail("a dropped registration answered"));
+        NetWork.Net.CreateOrGetInternalUserId((state, userId, _, _) => answer = (state.pr_State, userId));
+        m_World.RunUntil(() => answer is not null);
+        Expect.Equal((eCloudState.TECHNICAL_WORKS, ""), answer);
+    }
+
+    [Fact]
+    public void A_cut_link_and_a_restarted_host_are_survived()
+    {
+        m_World.Connect();
+        IDataObject profile = LoadProfile();
+        IRoom lobby = m_World.Lobby;
+        var times = new List<DateTime>();
+        m_World.Backend.Faults.CutLink();
+        m_World.Run(0.04);
+        Expect.Equal((eRoomState.RECONNECTING, eNetworkState.RECONNECTING), (lobby.GetState(), Network.GetState()));
+        Network.LoadTimeStamp(times.Add);
+        m_World.RunUntil(() => times.Count == 1);
+        m_World.Restart();
+        profile.Add("gold", 7);
+        bool isSaved = false;
+        profile.Save(isSuccess => isSaved = isSuccess, true);
+        Network.LoadTimeStamp(times.Add);
+        m_World.RunUntil(() => times.Count == 2 && isSaved);
+        Expect.Equal((eNetworkState.CONNECTED, 2), (Network.GetState(), lobby.pr_ConnectInfo.pr_ReconnectsCount));
+        Expect.Same(lobby, m_World.Lobby);
+        Expect.Empty(m_World.Errors);
+    }
+
+    [Fact]
+    public void A_silent_room_is_asked_and_then_opened_anew()
+    {
+        m_World.Connect();
+        IRoom lobby = m_World.Lobby;
+        m_World.Run(25);
+        Expect.Equal((eRoomState.CONNECTED, 0), (lobby.GetState(), lobby.pr_ConnectInfo.pr_LogicalReconnectsCount));
+        m_World.Backend.Faults.SilentRooms.Add(lobby.pr_RoomId);
+        m_World.RunUntil(() => lobby.GetState() == eRoomState.LOGICAL_RECONNECTING, 17);
+        m_World.RunUntil(() => lobby.GetState() == eRoomState.RECONNECTING, 21);
+        m_World.Run(5);
+        m_World.Backend.Faults.SilentRooms.Clear();
+        m_World.RunUntil(() => lobby.GetState() == eRoomState.CONNECTED);
+        Expect.Equal((1, 1), (lobby.pr_ConnectInfo.pr_ReconnectsCount, lobby.pr_ConnectInfo.pr_LogicalReconnectsCount));
+    }
+
+    [Fact]
+    public void Two_rooms_resynchronise_side_by_side_and_a_missing_one_is_told()
+    {
+        m_World.Connect();
+        using PIONetwork.PIOConnection friend = m_World.ConnectFriend();
+        IRoom? visited = null;
+        Network.JoinRoom(friend.GetConnectionUserId(), RoomTypes.Lobby, ePingPongPriority.HIGH, (_, room) => visited = room);
+        m_World.RunUntil(() => visited is not null);
+        m_World.Lobby.LogicalReconnect();
+        visited!.LogicalReconnect();
+        Expect.Equal(eNetworkState.RECONNECTING, Network.GetState());
+        m_World.Run();
+        Expect.Equal((eRoomState.CONNECTED, eRoomState.CONNECTED, eNetworkState.CONNECTED), (visited.GetState(), m_World.Lobby.GetState(), Network.GetState()));
+
+        bool? isMissing = null;
+        Network.JoinRoom("nowhere", "", ePingPongPriority.HIGH, (isNone, _) => isMissing = isNone);
+        m_World.RunUntil(() => isMissing is not null);
+        Expect.True(isMissing);
+    }
+
+    [Fact]
+    public void A_stale_save_ends_the_session_once_and_a_failed_one_is_repeated()
+    {
+        m_World.Connect();
+        IDataObject profile = LoadProfile();
+        int saves = 0;
+        m_World.Backend.Faults.FailsNextSave = true;
+        ((INet)Network).SaveWithoutFail(profile, () => saves++);
+        m_World.Run(0.2);
+        Expect.Equal(0, saves);
+        m_World.Run(0.3);
+        Expect.Equal(1, saves);
+        m_World.Backend.Faults.StalesNextSave = true;
+        ((INet)Network).SaveWithoutFail(profile, () => saves++);
+        m_World.Run(1);
+        Expect.Equal(1, saves);
+        Expect.StartsWith("DATA_SAVE_OPTIMISTIC_LOCK 0 Debug object id: [users]", Expect.Single(m_World.Errors));
+        Expect.Equal(eNetworkState.ERROR, Network.GetState());
+    }
+
+    [Fact]
+    public void A_ban_reaches_the_player_and_ends_the_session()
+    {
+        m_World.Connect();
+        m_World.Host.Ban(Network.GetConnectionUserId(), true);
+        m_World.Run();
+        Expect.Equal(["USER_HAS_BANNED 0 "], m_World.Errors);
+    }
+}
