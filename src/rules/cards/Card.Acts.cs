@@ -37,6 +37,81 @@ public abstract partial class Card
     protected bool Wait(IterResult time, Func<IterResult> next) =>
         TryToCreateBloodsuckerOnMe<BS_WaitIterations>(wait => wait.Init(time, next));
 
+    /// <summary>Goes to a safe place anywhere on the field, unless its ability is locked.</summary>
+    protected void TeleportToSafety()
+    {
+        if (!IsCanUseIndividualAbility())
+            return;
+        Wait(IterConst.WAITING_BEFORE_RETREAT, () =>
+        {
+            TryToCreateBloodsuckerOnMe<BS_TeleportToRandomPlace>(teleport => teleport.Init(true));
+            return IterConst.SOME_WORK;
+        });
+    }
+
+    /// <summary>A shot along the line on which <paramref name="first"/> stands.</summary>
+    protected bool Shoot(ICard first) =>
+        TryToCreateBloodsuckerOnMe<BS_ChainAttack>(shot => shot.Init(first, m_CardSoul.GetCurrentAttackStrength(), eDamageType.ATTACK, IterConst.CHAIN_SHOT_FLY_SPEED, BS_ChainAttack.eMode.ATTACK_ALL, null, null));
+
+    /// <summary>One blow at every enemy on the eight cells around the card.</summary>
+    protected bool HitAround(int steps, BS_CircleAttack.Events? events = null) => HitAround(m_CardSoul.GetCurrentAttackStrength(), steps, events);
+
+    protected bool HitAround(float damage, int steps, BS_CircleAttack.Events? events = null) =>
+        TryToCreateBloodsuckerOnMe<BS_CircleAttack>(attack => attack.Init(damage, eDamageType.ATTACK, steps, IterConst.CIRCLE_ATTACK_DEFAULT, events));
+
+    /// <summary>Pushes the whole line that <paramref name="first"/> begins, and then strikes one enemy in it.</summary>
+    /// <param name="setUp">Says which of them.</param>
+    protected void PushLine(ICard first, Action<BS_ChainAttack_moveAll> setUp) =>
+        TryToCreateBloodsuckerOnMe<BS_ChainAttack_moveAll>(push =>
+        {
+            push.Init(first, m_CardSoul.GetCurrentAttackStrength(), eDamageType.ATTACK, IterConst.CHAIN_PUSH_TIME_DEFAULT, IterConst.CHAIN_MOVE_TIME_DEFAULT, true, null, null);
+            setUp(push);
+        });
+
+    /// <summary>Gives a new card what it has for life.</summary>
+    protected void AddToMe<T>(Action<T> init, string name) where T : Bloodsucker =>
+        Assert.Check(TryToCreateBloodsuckerOnMe(init), $"{GetType().Name}.Init_w: can't add {name}");
+
+    /// <summary>
+    /// For cards that act once at the start of their player's turn: true when it is time. Who acts leaves
+    /// <paramref name="state"/> at another value than the first and answers how long that is shown.
+    /// </summary>
+    protected bool IsTimeToAct<T>(ref T state) where T : struct, Enum
+    {
+        if (!EqualityComparer<T>.Default.Equals(state, default))
+        {
+            state = default;
+            return false;
+        }
+        return m_ModelContext.GetTurnContext()!.GetCurTurnPlayer() == GetPlayer() && IsCanUseIndividualAbility();
+    }
+
+    /// <summary>Puts a behaviour on every other card of its side that is not of its own kind; answers the ids of those that took it.</summary>
+    protected int[] SupportOthers<T>(Action<T> init) where T : Bloodsucker
+    {
+        var supported = new List<int>();
+        foreach (var card in GetField().GetAllCards())
+        {
+            if (!IsEnemy(card) && card.GetId() != m_Id
+                && card.GetCardSoul().GetCardInfo().GetCardType() != m_CardSoul.GetCardInfo().GetCardType()
+                && TryToCreateBloodsuckerOnAnotherCard(card, init))
+                supported.Add(card.GetId());
+        }
+        return [.. supported];
+    }
+
+    /// <summary>Brings up to that many cards onto free cells, in the way of enemies where possible; answers their ids.</summary>
+    protected int[] Summon(eCard cardType, int count)
+    {
+        var summoned = new List<int>();
+        for (; count > 0 && GetField().pr_SavePlaceOnFieldFinder.TryToGetFreePos(GetPlayer(), eSavePlace.UNDER_ATTACK, true, out var pos); count--)
+        {
+            if (TryToCreateAndPush(cardType, this, pos, null, 1) is { } card)
+                summoned.Add(card.GetId());
+        }
+        return [.. summoned];
+    }
+
     protected ICell? LayCell(eCell cellType, sPos pos, IterResult showTime) =>
         TryToCreateAndPush(cellType, GetPlayer(), pos, showTime.pr_IterationsCount);
 
@@ -52,6 +127,14 @@ public abstract partial class Card
     {
         var interactions = CreateCardInteraction();
         interactions.PushToOtherCard<BS_Attack>(damageType);
+        return interactions;
+    }
+
+    /// <summary>For attacks that the card starts on itself.</summary>
+    protected ICardInteractions OfferMyAttack<T>(eDamageType damageType = eDamageType.ATTACK) where T : Bloodsucker
+    {
+        var interactions = CreateCardInteraction();
+        interactions.PushToMe<T>(damageType);
         return interactions;
     }
 

@@ -79,6 +79,8 @@ public sealed class OwnState
             return this;
         }
 
+        public Fields<TKey> Pos(TKey keyX, TKey keyY, ref sPos value) => Int(keyX, ref value.x).Int(keyY, ref value.y);
+
         /// <summary>A missing position writes nothing.</summary>
         public Fields<TKey> Pos(TKey keyX, TKey keyY, ref sPos? value)
         {
@@ -109,6 +111,22 @@ public sealed class OwnState
                 value = state.m_BloodsuckerSerializer.GetBloodsuckerByIndex(msg.GetInt(key)) as T;
             else
                 msg.Set(key, state.m_BloodsuckerSerializer.GetBloodsuckerIndex(value));
+            return this;
+        }
+
+        /// <summary>Leaves out those that have ended.</summary>
+        public Fields<TKey> Bloodsuckers<T>(TKey key, ref T[] value) where T : class, IBloodsucker
+        {
+            var serializer = state.m_BloodsuckerSerializer;
+            if (state.pr_IsReading)
+            {
+                value = [.. (msg.GetNetArray(key) ?? []).Select(index => serializer.GetBloodsuckerByIndex(index.ToInt())).OfType<T>()];
+                return this;
+            }
+            var indexes = msg.CreateNetArray(key);
+            foreach (var bloodsucker in value)
+                if (serializer.GetBloodsuckerIndex(bloodsucker) is >= 0 and var index)
+                    indexes.Add(index);
             return this;
         }
     }

@@ -1,0 +1,31 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>A card that withdraws after a blow, in the retreat of the same turn.</summary>
+public abstract class Retreater : Card
+{
+    public new enum eMsg
+    {
+        IS_NEED_TO_RETREAT,
+    }
+
+    protected bool m_IsNeedToRetreat;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Bool(eMsg.IS_NEED_TO_RETREAT, ref m_IsNeedToRetreat);
+
+    protected override IterResult OnMeetCard_w(ICard card)
+    {
+        var answer = base.OnMeetCard_w(card);
+        m_IsNeedToRetreat |= !answer.pr_IsDoNothing;
+        return answer;
+    }
+
+    protected override void StartCommand_w(eTurnCommand commandType)
+    {
+        if (commandType == eTurnCommand.RETREAT && Take(ref m_IsNeedToRetreat))
+            Retreat_w();
+    }
+
+    protected abstract void Retreat_w();
+}
