@@ -12,14 +12,8 @@ public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMIT
         TICK_TACK,
     }
 
-    enum eTick
-    {
-        NOT_STARTED,
-        WAITING,
-        DONE,
-    }
-
     float m_Damage;
+    // 0 before the turn's damage, 1 while it is on its way, 2 after it.
     int m_TickTack;
 
     /// <param name="isDamageOnCreate">The poison also hurts at once.</param>
@@ -57,13 +51,13 @@ public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMIT
         var card = MyCard.IRead;
         if (GetModelContext().GetTurnContext()!.GetCurTurnPlayer() != card.GetPlayer())
             return IterConst.DO_NOTHING;
-        switch ((eTick)m_TickTack)
+        switch (m_TickTack)
         {
-            case eTick.NOT_STARTED:
-                m_TickTack = (int)eTick.WAITING;
+            case 0:
+                m_TickTack = 1;
                 return IterConst.WAIT_ATTACK_FOR_MAGIC;
-            case eTick.WAITING:
-                m_TickTack = (int)eTick.DONE;
+            case 1:
+                m_TickTack = 2;
                 Hurt();
                 pr_CardEvents.OnPushCard(card.GetId(), eDir.UP);
                 return IterConst.POISON_ON_START_TURN;
@@ -73,7 +67,7 @@ public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMIT
 
     protected override IterResult EndMainSimulationIteration_w()
     {
-        m_TickTack = (int)eTick.NOT_STARTED;
+        m_TickTack = 0;
         return IterConst.DO_NOTHING;
     }
 }

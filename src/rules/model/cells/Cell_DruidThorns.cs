@@ -1,0 +1,32 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Poisons every card.</summary>
+public sealed class Cell_DruidThorns() : TrapCell(eCell.DRUID_THORNS)
+{
+    public new enum eMsg
+    {
+        TRAP_LIVE_STEPS,
+        PIOSON_LIVE_STEPS,
+    }
+
+    int m_PoisonLiveSteps;
+
+    DruidModule Numbers => GetCardConfigModule<DruidModule>(eCard.DRUID);
+
+    protected override float pr_DefaultDamage => Numbers.GetTrapDamage(pr_CardLvl);
+
+    protected override void Init_w()
+    {
+        m_PoisonLiveSteps = Numbers.pr_PotioningLifeTime;
+        Arm(Numbers.pr_TrapLifeTime);
+    }
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Int(eMsg.TRAP_LIVE_STEPS, ref m_LiveSteps)
+        .Int(eMsg.PIOSON_LIVE_STEPS, ref m_PoisonLiveSteps);
+
+    protected override void Spring_w(ICardWrite card) => Poison(card, pr_DefaultDamage, m_PoisonLiveSteps);
+}

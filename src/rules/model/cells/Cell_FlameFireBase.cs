@@ -1,0 +1,27 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Burns one card. The fires differ in how long they last.</summary>
+public abstract class Cell_FlameFireBase(eCell cellType) : TrapCell(cellType)
+{
+    public new enum eMsg
+    {
+        LIVE_TURNS,
+    }
+
+    protected FlameModule Numbers => GetCardConfigModule<FlameModule>(eCard.FLAME);
+
+    protected override float pr_DefaultDamage => Numbers.GetFireCellDamage(pr_CardLvl);
+    protected override eDamageType? pr_DamageType_w => eDamageType.FIRE;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Int(eMsg.LIVE_TURNS, ref m_LiveSteps);
+
+    protected override void Spring_w(ICardWrite card)
+    {
+        pr_Events.OnMoveTrap(GetId());
+        pr_Events.OnFlameFireActivate(GetId(), card.GetId());
+        Remove();
+    }
+}

@@ -1,0 +1,11 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>No card can come here.</summary>
+public sealed class Cell_GolemStone() : Cell(eCell.GOLEM_STONE, false)
+{
+    protected override float pr_DefaultDamage => 0;
+    protected override bool IsCanAddCard_w() => false;
+    protected override bool IsCanMoveToMe_w(ICard card) => false;
+}

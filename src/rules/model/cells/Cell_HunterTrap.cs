@@ -1,0 +1,29 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Hurts one card.</summary>
+public sealed class Cell_HunterTrap() : TrapCell(eCell.HUNTER_TRAP)
+{
+    public new enum eMsg
+    {
+        LIVE_TURNS,
+    }
+
+    HunterModule Numbers => GetCardConfigModule<HunterModule>(eCard.HUNTER);
+
+    protected override float pr_DefaultDamage => Numbers.GetTrapDamage(pr_CardLvl);
+    protected override eDamageType? pr_DamageType_w => eDamageType.ATTACK;
+
+    protected override void Init_w() => Arm(Numbers.pr_TrapLifeSteps);
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Int(eMsg.LIVE_TURNS, ref m_LiveSteps);
+
+    protected override void Spring_w(ICardWrite card)
+    {
+        pr_Events.OnMoveTrap(GetId());
+        pr_Events.OnHunterTrapActivate(GetId());
+        Remove();
+    }
+}

@@ -1,0 +1,48 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Poisons every card. Its turns count from their start, so it outlives the turn of the ultimate that laid it.</summary>
+public sealed class Cell_PoisonSpikesThorns() : TrapCell(eCell.POISON_SPIKES_THORNS)
+{
+    public new enum eMsg
+    {
+        TRAP_DAMAGE,
+        TRAP_LIVE_STEPS,
+        PIOSON_LIVE_STEPS,
+    }
+
+    const int FOR_GOOD = -1;
+
+    float m_TrapDamage;
+    int m_PoisonLiveSteps;
+
+    PoisonSpikesUltimate Numbers => GetUltimateConfigModule<PoisonSpikesUltimate>(eUltimate.POISON_SPIKES);
+
+    protected override float pr_DefaultDamage => Numbers.GetTrapDamage(pr_PlayerLvl);
+
+    protected override void Init_w()
+    {
+        m_TrapDamage = Numbers.GetTrapDamage(pr_PlayerLvl);
+        m_PoisonLiveSteps = Numbers.GetPotioningLifeTime(pr_PlayerLvl);
+        Arm(Numbers.GetTrapLifeTime(pr_PlayerLvl));
+    }
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Float(eMsg.TRAP_DAMAGE, ref m_TrapDamage)
+        .Int(eMsg.TRAP_LIVE_STEPS, ref m_LiveSteps)
+        .Int(eMsg.PIOSON_LIVE_STEPS, ref m_PoisonLiveSteps);
+
+    protected override void Spring_w(ICardWrite card) => Poison(card, m_TrapDamage, m_PoisonLiveSteps);
+
+    protected override void StartCommand_w(eTurnCommand commandType)
+    {
+        if (m_LiveSteps == FOR_GOOD)
+            return;
+        if (commandType == eTurnCommand.END_PLAYER_TURN && m_LiveSteps < 1)
+            Remove();
+        else if (commandType == eTurnCommand.START_PLAYER_TURN)
+            Arm(m_LiveSteps - 1);
+    }
+}

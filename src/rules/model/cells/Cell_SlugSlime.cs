@@ -1,0 +1,36 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Holds one card in its place.</summary>
+public sealed class Cell_SlugSlime() : TrapCell(eCell.SLUG_SLIME)
+{
+    public new enum eMsg
+    {
+        LIVE_STEPS_COUNT,
+        CARD_BLOCK_STEPS,
+    }
+
+    int m_CardBlockSteps;
+
+    protected override void Init_w()
+    {
+        var numbers = GetCardConfigModule<SlugModule>(eCard.SLUG);
+        m_CardBlockSteps = numbers.pr_CardBlockTurnCount;
+        Arm(numbers.pr_CellLiveTime);
+    }
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Int(eMsg.LIVE_STEPS_COUNT, ref m_LiveSteps)
+        .Int(eMsg.CARD_BLOCK_STEPS, ref m_CardBlockSteps);
+
+    protected override bool IsReadyFor_w(ICardWrite card) => card.IsCanCreateBloodsucker(eBloodsucker.SLUG_SLIME);
+
+    protected override void Spring_w(ICardWrite card)
+    {
+        pr_Events.OnTrap(GetId());
+        if (card.TryToCreateBloodsucker<BS_SlugSlime>(slime => slime.Init(m_CardBlockSteps)))
+            Remove();
+    }
+}
