@@ -33,7 +33,7 @@ public static class Assert
     static void Fail(string? msg)
     {
         if (AssertCapture.Current is { } capture)
-            capture.Add(msg ?? "");
+            capture.Take(msg ?? "");
         else
             s_Sink($"[Assert ] {CallerFrame()}: {msg}");
     }

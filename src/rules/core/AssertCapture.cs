@@ -34,7 +34,8 @@ public sealed class AssertCapture : IReadOnlyList<string>, IDisposable
         }
     }
 
-    internal void Add(string message)
+    // Not named Add: a list literal that is compared with a capture would become a second capture.
+    internal void Take(string message)
     {
         lock (m_Messages)
             m_Messages.Add(message);
