@@ -45,4 +45,14 @@ public class PlaceFinderTests
         Expect.Equal("..... ..... ..... ..... .....", Places(battle, eSavePlace.NOT_UNNDER_ATTACK, new sPos(4, 4)));
         Expect.Equal(before, battle.Context.GetRandom().GetU());
     }
+
+    [Fact]
+    public void PlacesWithoutCellsAreTakenFirst()
+    {
+        var battle = new Battle().Put("DWARF", 0, 0);
+        for (var i = 1; i < 24; i++)
+            battle.Lay(eCell.DRUID_THORNS, ePlayer.PLAYER_2, i / 5, i % 5);
+        Expect.Equal("..... ..... ..... ..... ....x", Places(battle, eSavePlace.NOT_MATTER));
+        Expect.Equal(".xxxx xxxxx xxxxx xxxxx xxxx.", Places(battle, eSavePlace.NOT_MATTER, new sPos(4, 4)));
+    }
 }

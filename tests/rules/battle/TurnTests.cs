@@ -95,11 +95,11 @@ public class TurnTests
     [Fact]
     public void AnUltimateTakesAllManaAndStartsAndEndsOnce()
     {
-        var battle = new Battle().Put("GOBLIN", 0, 2).Put("dwarf", 4, 4).Arm(ePlayer.PLAYER_1, eUltimate.METEOR_RAIN);
+        var battle = new Battle().Put("GOBLIN", 0, 2).Put("dwarf", 4, 4).Arm(ePlayer.PLAYER_1, eUltimate.MINE);
         battle.UseUltimate(ePlayer.PLAYER_2);
         Expect.Empty(battle.Log.Of("OnStartUltimate", "OnEndUltimate"));
         battle.UseUltimate(ePlayer.PLAYER_1);
-        Expect.Equal(["StartUltimate PLAYER_1 METEOR_RAIN", "EndUltimate PLAYER_1 METEOR_RAIN"], battle.Log.Of("OnStartUltimate", "OnEndUltimate"));
+        Expect.Equal(["StartUltimate PLAYER_1 MINE", "EndUltimate PLAYER_1 MINE"], battle.Log.Of("OnStartUltimate", "OnEndUltimate"));
         Expect.Equal(0, battle.Model.GetManaCount(ePlayer.PLAYER_1));
     }
 }
