@@ -26,6 +26,7 @@ static class Program
     static void Start()
     {
         Prepare();
+        Worlds.Use();
         Scenes.Register("Title", TitleScene.Build);
         Scenes.Load("Title", single: true);
     }

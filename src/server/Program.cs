@@ -7,8 +7,7 @@ const string Usage = """
     Commands while it runs: ban USER, unban USER, close, open, quit.
     """;
 
-string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-string world = Path.Combine(home, "Quillmark", "worlds", "prod");
+string world = HostSettings.FindFolder("prod");
 string? content = null;
 IPAddress address = IPAddress.Loopback;
 int port = 0;

@@ -28,6 +28,13 @@ public sealed record HostSettings
 
     public DocumentObject CloudUnavailable { get; init; } = new() { { "testers", new DocumentArray() }, { "store_url_android", "" } };
 
+    /// <summary>In the user's data; all his profiles share a world.</summary>
+    public static string FindFolder(string world)
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", "worlds", world);
+    }
+
     /// <summary>Beside the program when installed, else the nearest one above it.</summary>
     public static string FindContent()
     {

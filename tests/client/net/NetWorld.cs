@@ -47,6 +47,9 @@ internal sealed class NetWorld : IDisposable
         }
     }
 
+    /// <summary>One long frame.</summary>
+    public void Frame(double seconds) => m_Engine.Run(1, seconds);
+
     public void RunUntil(Func<bool> isDone, double seconds = 5)
     {
         for (double left = seconds; !isDone(); left -= 0.02)

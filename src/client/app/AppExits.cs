@@ -1,0 +1,10 @@
+using NetWork;
+
+/// <summary>The ways out that services take when the game cannot go on; the loading of scenes fills them in.</summary>
+public static class AppExits
+{
+    public static Action? ReloadGame { get; set; }
+
+    /// <summary>To the error scene, with its code and text.</summary>
+    public static Action<eNetworkError, string>? GoFromAnySceneToError { get; set; }
+}

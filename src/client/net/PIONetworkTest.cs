@@ -1,0 +1,65 @@
+using Quillmark.Engine;
+
+namespace NetWork;
+
+/// <summary>Buttons that try the network by hand; placed in a scene by a developer.</summary>
+public sealed class PIONetworkTest : DebugPanel
+{
+    private const string USER_ID = "utesttesttest";
+    private const string USER_ID_2 = "utesttesttwo2";
+    private const string TEST_ROOM = "test_room_id";
+    private const string TEST_ROOM_TYPE = "test_room";
+    private const string AUTH_CODE = "no code";
+
+    private IDataObject? m_UserData;
+
+    private static INet Network => Net.GetInst!;
+
+    protected override void OnStart()
+    {
+        Network.ev_OnChangeConnectionState += state => WriteToLog("ChangeState: " + state);
+        Network.ev_OnError += error => WriteToLog("Error: " + error);
+    }
+
+    public void WriteToLog(string data) => Log.Info(data);
+
+    protected override void OnPanel()
+    {
+        Label("Current state: " + Network.GetState());
+        Space(20);
+        if (Button("Connect"))
+            Network.ConnectOrReconnect(USER_ID, AUTH_CODE, () => WriteToLog("Connect 1 success"));
+        if (Button("Connect 2"))
+            Network.ConnectOrReconnect(USER_ID_2, AUTH_CODE, () => WriteToLog("Connect 2 success"));
+        Space(20);
+        if (Button("Load user data"))
+            Network.LoadDataObject(Tables.PlayerObjects, USER_ID, true, (isError_dataNoExist, obj) =>
+            {
+                WriteToLog("isError = " + isError_dataNoExist);
+                m_UserData = obj;
+            });
+        if (Button("Create or Load user data"))
+            Network.LoadOrCreateDataObject(Tables.PlayerObjects, USER_ID, true, obj =>
+            {
+                WriteToLog("Is obj exist: " + (obj is not null));
+                m_UserData = obj;
+            });
+        Space(20);
+        if (Button("Change and save user data") && m_UserData is { } data)
+        {
+            data.Add("test_val", data.Get("test_val", 1) + 1);
+            Network.SaveWithoutFail(data, () => WriteToLog("User data saved success"));
+        }
+        Space(20);
+        if (Button("Join to room"))
+            Network.JoinRoom(TEST_ROOM, "test_type", ePingPongPriority.HIGH, (isError_roomNoExist, _) => WriteToLog("isError_roomNoExist = " + isError_roomNoExist));
+        if (Button("Create room once"))
+            Network.CreateRoomOnce(TEST_ROOM, TEST_ROOM_TYPE, new RoomSearchData(), false, ePingPongPriority.HIGH, Follow);
+        if (Button("Create room infinity"))
+            Network.CreateInfinityRoom(TEST_ROOM, TEST_ROOM_TYPE, new RoomSearchData(), false, ePingPongPriority.HIGH, Follow);
+        if (Button("Generate error"))
+            Network.GenerateError(1, "test error");
+    }
+
+    private void Follow(IRoom room) => room.ev_OnChangeRoomState += state => WriteToLog("Room state: " + state);
+}

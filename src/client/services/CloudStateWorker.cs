@@ -1,0 +1,84 @@
+using Deffered;
+using NetWork;
+using Quillmark.Engine;
+
+public interface ICloudStateWorker
+{
+    void Init(INet net);
+
+    /// <summary>True when play may go on.</summary>
+    bool ProcCloudState(ICloudState cloudState);
+}
+
+/// <summary>Asks from time to time whether the service is still open; a battle under way is never interrupted.</summary>
+public sealed class CloudStateWorker : Component, ICloudStateWorker
+{
+    private const string BattleScene = "Game";
+
+    private static readonly SceneSlot<CloudStateWorker> m_Inst = new();
+
+    private INet? m_Net;
+    private bool m_IsBusy;
+    private float m_TimeCounter;
+    private IDefferedMethod? m_DefferedCall;
+
+    public static ICloudStateWorker? Inst => m_Inst.Current;
+
+    private static bool pr_IsPossibleProcError => Scenes.Active.Name != BattleScene;
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    public void Init(INet net) => m_Net = net;
+
+    protected override void OnFrame()
+    {
+        if (m_Net is null)
+            return;
+        if (m_DefferedCall is { } exit && pr_IsPossibleProcError)
+        {
+            m_DefferedCall = null;
+            exit.Call();
+            return;
+        }
+        if (m_IsBusy)
+            return;
+        m_TimeCounter += Clock.FrameTime;
+        if (m_TimeCounter <= PIONetwork.NetConfig.TIME_TO_TEST_CORRECT_CLOUD_STATE_SEC)
+            return;
+        m_TimeCounter = 0;
+        m_IsBusy = true;
+        m_Net.LoadCloudState(cloudState =>
+        {
+            m_IsBusy = false;
+            ProcCloudState(cloudState);
+        });
+    }
+
+    public bool ProcCloudState(ICloudState cloudState)
+    {
+        CloudStateCache.Inst.Set(cloudState);
+        eNetworkError? error = cloudState.pr_State switch
+        {
+            eCloudState.TECHNICAL_WORKS or eCloudState.START_BY_TIME => eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE,
+            eCloudState.INCORRECT_VERSION => eNetworkError.INCORRECT_APPLICATION_VERSION,
+            _ => null,
+        };
+        if (error is { } reason)
+            ProcError(reason);
+        return error is null;
+    }
+
+    private void ProcError(eNetworkError error)
+    {
+        if (pr_IsPossibleProcError)
+            AppExits.GoFromAnySceneToError?.Invoke(error, "");
+        else
+            m_DefferedCall = new DefferedMethod<eNetworkError>(ProcError, error);
+    }
+}

@@ -1,0 +1,103 @@
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+namespace RTimeStamp;
+
+public interface ICloudTimeStamp
+{
+    void LoadTimeStamp(Action? onComplate);
+    DateTime GetTimeStamp();
+    ICounterTimeStamp pr_CounterTimeStamp { get; }
+}
+
+/// <summary>The server's time, counted on between its answers.</summary>
+public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeStamp
+{
+    public const float WAITING_FOR_REQUEST_TIME_STAMP = 60;
+
+    private static readonly SceneSlot<CloudTimeStamp> m_Inst = new();
+
+    private DateTime m_ServerTimeStamp;
+    private DateTime m_CurrentTime;
+
+    /// <summary>Seconds since the last answer.</summary>
+    private float m_TimeOffset;
+
+    private float m_TimeFromLastRequest;
+    private bool m_IsLoadTimeStamp;
+
+    /// <summary>The next answer is overdue; until it comes, time stands still.</summary>
+    private bool m_IsForcedStopTime;
+
+    private bool m_IsLoadingProc;
+
+    public event Action? ev_OnUpdate_sec;
+
+    public static ICloudTimeStamp? Inst => m_Inst.Current;
+
+    public ICounterTimeStamp pr_CounterTimeStamp
+    {
+        get
+        {
+            Assert.Check(m_IsLoadTimeStamp, "Not loaded time stamp");
+            return this;
+        }
+    }
+
+    public DateTime pr_TimeStamp => GetTimeStamp();
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    public void LoadTimeStamp(Action? onComplate)
+    {
+        m_TimeFromLastRequest = 0;
+        m_IsLoadingProc = true;
+        Net.GetInst?.LoadTimeStamp(time =>
+        {
+            m_ServerTimeStamp = m_CurrentTime = time;
+            m_IsLoadingProc = m_IsForcedStopTime = false;
+            m_IsLoadTimeStamp = true;
+            m_TimeOffset = m_TimeFromLastRequest = 0;
+            onComplate?.Invoke();
+        });
+    }
+
+    public DateTime GetTimeStamp()
+    {
+        Assert.Check(m_IsLoadTimeStamp, "Not loaded time stamp");
+        return m_IsLoadTimeStamp ? m_CurrentTime : Clock.UtcNow;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_IsLoadTimeStamp || m_IsForcedStopTime)
+            return;
+        float step = Clock.UnscaledFrameTime;
+        if (step > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
+        {
+            // The machine slept: too much has changed meanwhile.
+            if (Scenes.Active.Name != "Error")
+                AppExits.ReloadGame?.Invoke();
+            return;
+        }
+        float before = m_TimeOffset;
+        m_TimeOffset += step;
+        m_CurrentTime = m_ServerTimeStamp.AddSeconds(m_TimeOffset);
+        if ((int)before != (int)m_TimeOffset)
+            ev_OnUpdate_sec?.Invoke();
+        m_TimeFromLastRequest += step;
+        if (m_TimeFromLastRequest < WAITING_FOR_REQUEST_TIME_STAMP)
+            return;
+        if (m_IsLoadingProc)
+            m_IsForcedStopTime = true;
+        else
+            LoadTimeStamp(null);
+    }
+}

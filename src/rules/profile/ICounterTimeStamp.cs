@@ -1,0 +1,10 @@
+namespace Prof;
+
+/// <summary>A clock that ticks.</summary>
+public interface ICounterTimeStamp
+{
+    DateTime pr_TimeStamp { get; }
+
+    /// <summary>Raised once for each whole second.</summary>
+    event Action? ev_OnUpdate_sec;
+}

@@ -1,0 +1,105 @@
+using NetWork;
+using Quillmark.Engine;
+using RTimeStamp;
+
+namespace Quillmark.Tests.Client.Net;
+
+public sealed class ServicesTests : IDisposable
+{
+    private readonly AssertCapture m_Asserts = Assert.Capture();
+    private readonly NetWorld m_World = new();
+    private readonly List<string> m_Exits = [];
+
+    public ServicesTests()
+    {
+        AppExits.ReloadGame = () => m_Exits.Add("reload");
+        AppExits.GoFromAnySceneToError = (error, _) => m_Exits.Add(error.ToString());
+    }
+
+    public void Dispose()
+    {
+        AppExits.ReloadGame = null;
+        AppExits.GoFromAnySceneToError = null;
+        m_World.Dispose();
+        m_Asserts.Dispose();
+    }
+
+    [Fact]
+    public void The_servers_time_goes_on_between_answers_and_stands_still_without_them()
+    {
+        CloudTimeStamp clock = new SceneObject("clock").Add<CloudTimeStamp>();
+        Expect.Equal(Clock.UtcNow, clock.GetTimeStamp());
+        Expect.Equal(["Not loaded time stamp"], m_Asserts);
+        m_World.Connect();
+        bool isLoaded = false;
+        clock.LoadTimeStamp(() => isLoaded = true);
+        m_World.RunUntil(() => isLoaded);
+        int seconds = 0;
+        clock.ev_OnUpdate_sec += () => seconds++;
+        m_World.Run(50.5);
+        Expect.Equal(50, seconds);
+        Expect.InRange((Clock.UtcNow - clock.GetTimeStamp()).TotalSeconds, -0.1, 0.2);
+        m_World.Backend.Faults.SilentRooms.Add(m_World.Lobby.pr_RoomId);
+        m_World.Run(80);
+        DateTime stopped = clock.GetTimeStamp();
+        m_World.Run(1);
+        Expect.Equal(stopped, clock.GetTimeStamp());
+        m_World.Backend.Faults.SilentRooms.Clear();
+        m_World.RunUntil(() => clock.GetTimeStamp() > stopped, 60);
+        m_World.Frame(60.5);
+        Expect.Equal(["reload"], m_Exits);
+    }
+
+    [Fact]
+    public void A_closed_service_ends_play_but_not_a_battle()
+    {
+        CloudStateWorker worker = new SceneObject("worker").Add<CloudStateWorker>();
+        m_World.Connect();
+        worker.Init(m_World.Network);
+        Scenes.Register("Game", () => { });
+        Scenes.Load("Game");
+        m_World.Run();
+        Scenes.Active = Scenes.Find("Game")!;
+        m_World.Host.SetOpen(false);
+        m_World.Run(61);
+        Expect.Equal(eCloudState.TECHNICAL_WORKS, CloudStateCache.Inst.pr_CloudState!.pr_State);
+        Expect.Empty(m_Exits);
+        Scenes.Active = Scenes.All[0];
+        m_World.Run(0.02);
+        Expect.Equal(["CLOUD_IS_TEMPORARILY_UNAVAILABLE"], m_Exits);
+    }
+
+    [Fact]
+    public void The_address_gives_a_country()
+    {
+        var countries = new GeoIp(ContentFiles.Bytes("GeoIP")!);
+        Expect.Equal(["DE", "JP", "--", "--"], new[] { "84.130.1.2", "::ffff:126.1.1.1", "203.0.113.5", "2001:db8::1" }.Select(address => countries.GetCountryCode(System.Net.IPAddress.Parse(address))));
+        Expect.Equal("Japan", GeoIp.GetCountryName("JP"));
+        m_World.Connect();
+        bool isLoaded = false;
+        ClientIp.Inst.LoadClientIp(() => isLoaded = true);
+        m_World.RunUntil(() => isLoaded);
+        Expect.Equal("127.0.0.1", ClientIp.Inst.pr_Ip);
+        Expect.Empty(m_Asserts);
+    }
+
+    [Theory]
+    [InlineData("{}", eCloudState.TECHNICAL_WORKS, 0)]
+    [InlineData("""{ "is_cloud_available": true, "min_version": "0.77", "min_client_version": "1.0", "redirects": {} }""", eCloudState.INCORRECT_VERSION, 0)]
+    [InlineData("""{ "is_cloud_available": true, "min_version": "0.76.0", "min_client_version": "1.0", "redirects": {} }""", eCloudState.INCORRECT_VERSION, 0)]
+    [InlineData("""{ "is_cloud_available": true, "min_version": "0.76", "min_client_version": "1.5", "redirects": {} }""", eCloudState.INCORRECT_VERSION, 0)]
+    [InlineData("""{ "is_cloud_available": true, "min_version": "0.76", "min_client_version": "1.4", "redirects": {} }""", eCloudState.TECHNICAL_WORKS, 0)]
+    [InlineData("""{ "is_cloud_available": true, "min_version": "0.76", "min_client_version": "1.4", "disable_by_time_utc": {"$date": "2020-01-01T00:00:00Z"}, "redirects": { "1_4_2": "moon" } }""", eCloudState.OK, 0)]
+    [InlineData("""{ "is_cloud_available": true, "min_version": "0.76", "min_client_version": "1.4", "disable_by_time_utc": {"$date": "2024-05-15T12:00:30Z"}, "redirects": {} }""", eCloudState.START_BY_TIME, 30)]
+    [InlineData("""{ "redirects": { "1_4_2": "stage" } }""", eCloudState.NEED_REDIRECT, 0)]
+    public void The_cloud_state_is_worked_out(string record, eCloudState state, int seconds)
+    {
+        Device.ApplicationVersion = "1.4.2";
+        var cloudState = new PIONetwork.CloudState(new PIODataObject(Documents.DocumentJson.Read(record)));
+        Expect.Equal((state, seconds), (cloudState.pr_State, cloudState.pr_SecondsToStart));
+        var details = new PIODataObject();
+        details.CreateDataArray("testers").Add(UdidGenerator.Inst.pr_Udid);
+        cloudState.SetCloudUnavailable(details);
+        Expect.Equal(state == eCloudState.TECHNICAL_WORKS ? eCloudState.OK : state, cloudState.pr_State);
+    }
+}
