@@ -52,6 +52,26 @@ public class StrikeTests
     }
 
     [Fact]
+    public void AFrozenCardHoldsThePushedLine()
+    {
+        var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 2, 1);
+        battle.Do(() => battle.Card("goblin").TryToCreateBloodsucker<BS_Freeze>(freeze => freeze.Init(3)))
+            .Give<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), false, 1)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal("DWARF 0,1 100 | dwarf 1,1 90 | goblin 2,1 90", battle.Cards);
+    }
+
+    [Fact]
+    public void APushOntoATrapIsASlyPlan()
+    {
+        var planners = new List<ePlayer>();
+        var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 1);
+        ((IBattleQuestsManager_internal)battle.Context.pr_BattleQuestsManager).ev_OnSlyPlan += planners.Add;
+        battle.Give<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), true, null)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal([ePlayer.PLAYER_1], planners);
+        Expect.Equal(2, battle.Log.Of("OnDamage").Length);
+    }
+
+    [Fact]
     public void CardsOnTheWayJoinThePushedLine()
     {
         var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 3, 1);

@@ -63,4 +63,36 @@ public class UltimateTests
         battle.Arm(ePlayer.PLAYER_1, eUltimate.HEAVEN_WRATH).UseUltimate(ePlayer.PLAYER_1);
         Expect.Equal(["EndUltimate PLAYER_1 HEAVEN_WRATH"], battle.Log.Of("OnStartUltimate", "OnEndUltimate"));
     }
+
+    [Theory]
+    [InlineData(eUltimate.MINE)]
+    [InlineData(eUltimate.POISON_SPIKES)]
+    public void TrapsAreLaidOnBarePlacesOneAfterTheOther(eUltimate ultimate)
+    {
+        var isMine = ultimate == eUltimate.MINE;
+        var count = isMine ? Numbers<MineUltimate>(ultimate).GetMineCount(1) : Numbers<PoisonSpikesUltimate>(ultimate).GetTrapCount(1);
+        for (uint seed = 1; seed <= 10; seed++)
+        {
+            var battle = new Battle { m_Seed = seed }.Put("DWARF", 0, 0).Put("dwarf", 4, 4)
+                .Arm(ePlayer.PLAYER_1, ultimate).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 2, 2).UseUltimate(ePlayer.PLAYER_1);
+            var flights = battle.Log.Of("OnMineFlyToPos", "OnPoisonSpikesFlyToPos").Select(line => line.Split(' ')[^1]).ToArray();
+            Expect.Equal(count, flights.Except(["0,0", "2,2", "4,4"]).Count());
+            if (isMine)
+                Expect.Matches("[1-3],[1-3]", flights[0]);
+            var laying = isMine ? 31 : 16;
+            Expect.Equal(Enumerable.Range(0, count).SelectMany(i => new[] { 1 + i * (16 + laying), 17 + i * (16 + laying) }),
+                battle.Log.TimesOf("OnMineFlyToPos", "OnPoisonSpikesFlyToPos", "OnCreate").Where(line => line.StartsWith("USE_ULTIMATES")).Select(line => int.Parse(line.Split(' ', ':')[1])));
+        }
+    }
+
+    [Fact]
+    public void OnlyWithoutAnotherPlaceTheFirstMineLiesOnTheBorder()
+    {
+        var battle = new Battle().Put("DWARF", 0, 0);
+        for (var i = 0; i < 9; i++)
+            battle.Put(i == 0 ? "GOBLIN" : $"dwarf{(i == 1 ? "" : i)}", 1 + i % 3, 1 + i / 3);
+        battle.Arm(ePlayer.PLAYER_1, eUltimate.MINE).UseUltimate(ePlayer.PLAYER_1);
+        Expect.NotEmpty(battle.Log.Of("OnMineFlyToPos"));
+        Expect.True(battle.Context.GetField().pr_SavePlaceOnFieldFinder.Serialize().To<SavePlaceOnFieldFinder.eMsg>().GetNetArray(SavePlaceOnFieldFinder.eMsg.DATA) is { } locked && locked.GetCount() == 0);
+    }
 }
