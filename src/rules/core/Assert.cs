@@ -27,7 +27,7 @@ public static class Assert
     }
 
     /// <summary>Collects the messages of this flow and what it starts, instead of writing them, until disposed.</summary>
-    public static AssertCapture Capture() => new();
+    public static AssertCapture Capture() => AssertCapture.Start();
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Fail(string? msg)

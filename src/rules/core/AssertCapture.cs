@@ -8,11 +8,10 @@ public sealed class AssertCapture : IReadOnlyList<string>, IDisposable
     readonly AssertCapture? m_Outer;
     readonly List<string> m_Messages = [];
 
-    internal AssertCapture()
-    {
-        m_Outer = s_Current.Value;
-        s_Current.Value = this;
-    }
+    // Not open to collection expressions, which would start a capture in passing.
+    AssertCapture() => m_Outer = s_Current.Value;
+
+    internal static AssertCapture Start() => s_Current.Value = new();
 
     internal static AssertCapture? Current => s_Current.Value;
 
@@ -34,7 +33,6 @@ public sealed class AssertCapture : IReadOnlyList<string>, IDisposable
         }
     }
 
-    // Not named Add: a list literal that is compared with a capture would become a second capture.
     internal void Take(string message)
     {
         lock (m_Messages)

@@ -38,6 +38,8 @@ public class AssertTests
         Expect.Empty(outer);
         await Task.Run(() => Assert.Check(false, "below"));
         Expect.Equal(["below"], outer);
+        Assert.Check(false, "after a comparison");
+        Expect.Equal(2, outer.Count);
     }
 
     [Fact]
