@@ -115,6 +115,20 @@ public abstract partial class Card
     protected ICell? LayCell(eCell cellType, sPos pos, IterResult showTime) =>
         TryToCreateAndPush(cellType, GetPlayer(), pos, showTime.pr_IterationsCount);
 
+    protected ICell[] GetEnemyCells(sPos pos) => Array.FindAll(GetField().GetCells(pos.x, pos.y), cell => cell.GetPlayer() != GetPlayer());
+
+    /// <summary>Clears a place of what the enemy has laid there.</summary>
+    /// <param name="onBreak">Told of the cells before they are gone; not called when there are none.</param>
+    protected void BreakTraps(sPos pos, Action<int[]> onBreak)
+    {
+        var traps = GetEnemyCells(pos);
+        if (traps.Length == 0)
+            return;
+        onBreak(Array.ConvertAll(traps, trap => trap.GetId()));
+        foreach (var trap in traps)
+            GetField().PopAndDestroy(trap);
+    }
+
     /// <summary>True once after <paramref name="flag"/> was set.</summary>
     protected static bool Take(ref bool flag)
     {
@@ -123,7 +137,7 @@ public abstract partial class Card
         return wasSet;
     }
 
-    protected ICardInteractions OfferHit(eDamageType damageType)
+    protected ICardInteraction_write OfferHit(eDamageType damageType)
     {
         var interactions = CreateCardInteraction();
         interactions.PushToOtherCard<BS_Attack>(damageType);

@@ -49,15 +49,17 @@ public abstract class CounterStriker : Card
         var damage = forcedPercent * GetCardSoul().GetCurrentAttackStrength();
         if (!IsCanCreateBloodsuckerOnAnotherCard(attacker, eBloodsucker.ATTACK))
             return;
-        Wait(IterConst.WAITING_BEFORE_RETREAT, () =>
+        Wait(IterConst.WAITING_BEFORE_RETREAT, () => Swing(dir, () => Hit(attacker, damage, 1, false)));
+    }
+
+    protected IterResult Swing(eDir dir, Action strike)
+    {
+        pr_Events.OnInertialMove(GetId(), dir, IterConst.RETREAT_INERTIA.pr_IterationsCount);
+        Wait(IterConst.RETREAT_INERTIA, () =>
         {
-            pr_Events.OnInertialMove(GetId(), dir, IterConst.RETREAT_INERTIA.pr_IterationsCount);
-            Wait(IterConst.RETREAT_INERTIA, () =>
-            {
-                Hit(attacker, damage, 1, false);
-                return IterConst.SOME_WORK;
-            });
+            strike();
             return IterConst.SOME_WORK;
         });
+        return IterConst.SOME_WORK;
     }
 }

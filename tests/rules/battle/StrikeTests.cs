@@ -84,20 +84,8 @@ public class StrikeTests
     {
         var isAdded = false;
         var battle = new Battle().Put("DWARF", 1, 1, attack: 7).Put("GOBLIN", 2, 1).Put("dwarf", 3, 1);
-        battle.Do(() =>
-        {
-            battle.Model.GetEventManager().GetInterface<ITurnEvents>().ev_OnTurnCommandStart += command =>
-            {
-                if (command != eTurnCommand.START_PLAYER_TURN)
-                    return;
-                // Whoever pushes its own card is reported, and does so all the same.
-                using var reports = Assert.Capture();
-                battle.Card("DWARF").TryToCreateBloodsucker<BS_ChainAttack_moveAll>(push =>
-                    Push(push, battle.Card("GOBLIN"), true, null).SetAccumulateDamageFromSelfCard(() => isAdded = true));
-                Expect.Equal(["BS_ChainAttack_moveAll.Init: can't attack self cards"], reports);
-            };
-            battle.Model.SimulateStartPlayerTurn(ePlayer.PLAYER_1);
-        });
+        battle.Give<BS_ChainAttack_moveAll>("DWARF", push =>
+            Push(push, battle.Card("GOBLIN"), true, null).SetAccumulateDamageFromSelfCard(() => isAdded = true)).StartTurn(ePlayer.PLAYER_1);
         Expect.True(isAdded);
         Expect.Equal("DWARF 2,1 100 | GOBLIN 3,1 100 | dwarf 4,1 83", battle.Cards);
     }

@@ -36,13 +36,12 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
     public void Init(ICard firstAttackingCard, float damage, eDamageType damageType, IterResult firstContactTime, IterResult moveSpeed, bool isAttackOnlyFirst, float? customDamageCoef, Action<ICard>? onBeforeAttack) =>
         Init(firstAttackingCard, new Dictionary<eDamageType, float> { [damageType] = damage }, firstContactTime, moveSpeed, isAttackOnlyFirst, customDamageCoef, onBeforeAttack);
 
-    /// <param name="firstAttackingCard">The card that stopped this one.</param>
+    /// <param name="firstAttackingCard">The card that stopped this one, of either side.</param>
     /// <param name="isAttackOnlyFirst">Only the first enemy in the line is struck.</param>
     /// <param name="customDamageCoef">What remains of the damage from one enemy to the next; half of it without a value.</param>
     /// <param name="onBeforeAttack">Told of each enemy that is about to be struck.</param>
     public void Init(ICard firstAttackingCard, Dictionary<eDamageType, float> damage, IterResult firstContactTime, IterResult moveSpeed, bool isAttackOnlyFirst, float? customDamageCoef, Action<ICard>? onBeforeAttack)
     {
-        Assert.Check(IsEnemy(firstAttackingCard), "BS_ChainAttack_moveAll.Init: can't attack self cards");
         m_FirstAttackingCard = firstAttackingCard;
         m_Damage = damage;
         m_FirstContactTime = firstContactTime;

@@ -22,8 +22,7 @@ public sealed class Card_Succubus : Card
 
     protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card)
     {
-        var interactions = CreateCardInteraction();
-        interactions.PushToOtherCard<BS_Attack>(eDamageType.ATTACK);
+        var interactions = OfferHit(eDamageType.ATTACK);
         if (IsCanTame(card))
             interactions.PushToOtherCard<BS_SuccubusTame>();
         return interactions;

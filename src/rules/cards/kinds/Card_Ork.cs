@@ -1,0 +1,21 @@
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>
+/// Pushes the whole line that it runs into, own cards too, and strikes only the card next to it. It strikes back at the last
+/// enemy who hurt it, if that one stands beside it.
+/// </summary>
+public sealed class Card_Ork : CounterStriker
+{
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack_moveAll>();
+    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => OfferPush(card);
+
+    protected override IterResult OnMeetCard_w(ICard card)
+    {
+        PushLine(card, push => push.SetAttackReallyOnlyFirst());
+        return IterConst.SOME_WORK;
+    }
+
+    protected override void CounterStrike_w(ICard attacker) => StrikeNeighbour(attacker, GetCardConfigModule<OrkModule>().pr_ForcedPercent);
+}

@@ -1,0 +1,6 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Leaves slime wherever it goes; enemies stick to it.</summary>
+public sealed class Card_Slug() : TrailLayer(eCell.SLUG_SLIME, eCell.SLUG_SLIME);

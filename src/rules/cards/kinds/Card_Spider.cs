@@ -1,0 +1,6 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Leaves nets wherever it goes; enemies that are caught do no harm for a while.</summary>
+public sealed class Card_Spider() : TrailLayer(eCell.SPIDER_NET, eCell.SPIDER_NET);

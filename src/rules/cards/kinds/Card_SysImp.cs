@@ -1,0 +1,8 @@
+namespace GameModel;
+
+/// <summary>One of those that the imps split into. It strikes without a push and steps aside; fire does not harm it.</summary>
+public sealed class Card_SysImp : SideStepper
+{
+    protected override bool IsMarkInCardStackAsKilled_w() => false;
+    protected override void Init_w() => AddToMe<BS_ImpStability>(stability => stability.Init(), nameof(BS_ImpStability));
+}

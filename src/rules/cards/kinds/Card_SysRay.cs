@@ -1,0 +1,58 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>
+/// Left by a dead light elemental for some turns. It strikes the enemy that it flies into, or that hurts it, and is gone;
+/// whatever else stops it ends it too. It takes the enemy's traps on its way with it.
+/// </summary>
+public sealed class Card_SysRay : Card
+{
+    public new enum eMsg
+    {
+        RAYS_LIFE_TURNS,
+    }
+
+    int m_RaysLifeTurns;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Int(eMsg.RAYS_LIFE_TURNS, ref m_RaysLifeTurns);
+
+    protected override bool IsMarkInCardStackAsKilled_w() => false;
+    protected override void Init_w() => m_RaysLifeTurns = GetCardConfigModule<SysRayModule>().pr_RaysLifeTime;
+
+    protected override void PlayerMove_w(eDir dir) => Run(dir, new() { ev_OnComplateMoveWithoutCardInteraction = RemoveSelf }, OnMeetCard_w);
+
+    protected override IterResult OnMeetCard_w(ICard card)
+    {
+        if (IsEnemy(card))
+            HitAndVanish(card);
+        else
+            RemoveSelf();
+        return IterConst.SOME_WORK;
+    }
+
+    void HitAndVanish(ICard enemy) => Hit(enemy, events: new() { ev_OnBeforeDestroy = RemoveSelf });
+
+    protected override void OnCardDamage_w(float damage, ICard? card)
+    {
+        if (card is not null && GetModelContext().GetCurrentCommand() == eTurnCommand.ATTACK && IsEnemy(card))
+            HitAndVanish(card);
+    }
+
+    protected override void OnBeforeMoveToPos_w(sPos pos, int moveIterationsCount) => BreakTraps(pos, traps =>
+    {
+        pr_Events.OnSysRayBreakTrapsAndDestroy(GetId(), traps, moveIterationsCount);
+        RemoveSelf();
+    });
+
+    protected override void StartCommand_w(eTurnCommand commandType)
+    {
+        if (commandType == eTurnCommand.START_PLAYER_TURN)
+            m_RaysLifeTurns--;
+        else if (commandType == eTurnCommand.END_PLAYER_TURN && m_RaysLifeTurns < 1)
+            RemoveSelf();
+    }
+
+    protected override void OnPenalty_w() => RemoveSelf();
+}

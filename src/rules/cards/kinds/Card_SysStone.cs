@@ -1,0 +1,54 @@
+using Game;
+using ProfConfig;
+using static Game.eCardActionType;
+
+namespace GameModel;
+
+/// <summary>
+/// What remains of a card that was turned to stone. It stands against whoever is moving and breaks after some hits, however hard
+/// they are.
+/// </summary>
+public sealed class Card_SysStone : Card
+{
+    public new enum eMsg
+    {
+        ATTACK_COUNT,
+    }
+
+    // It can be attacked, and that is all.
+    static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.INFINITY)
+    {
+        pr_ToMe = [MISC, MOVE, HEALTH, FREEZING, POISON, ELECTRICITY, FIRE, BUFF, DEBUFF, INVISIBILITY, NET, SLIME, TAME],
+        pr_Damage = SoulLocks.AllDamage,
+        pr_IsWithoutMoving = true,
+    };
+
+    int m_AttackCount;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Int(eMsg.ATTACK_COUNT, ref m_AttackCount);
+
+    protected override ePlayer GetPlayer_w() =>
+        GetModelContext().GetTurnContext()?.GetCurTurnPlayer() is { } moving and not ePlayer._END ? Player.GetOpponent(moving) : pr_StoredPlayer;
+
+    protected override bool IsMarkInCardStackAsKilled_w() => false;
+    protected override bool pr_IsCanAttackOpponentCard_w => false;
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => null;
+    protected override void PlayerMove_w(eDir dir) { }
+
+    protected override void Init_w()
+    {
+        s_Locks.Take(GetCardSoul(), GetId());
+        m_AttackCount = GetCardConfigModule<SysStoneModule>().pr_AttackCountForDeath;
+        pr_Events.OnSysStoneChangeState(GetId(), m_AttackCount);
+    }
+
+    protected override void OnCardDamage_w(float damage, ICard? card)
+    {
+        m_AttackCount--;
+        pr_Events.OnSysStoneChangeState(GetId(), m_AttackCount);
+        if (m_AttackCount < 1)
+            RemoveSelf();
+    }
+
+    protected override void OnCardWithoutHealth_w() { }
+}

@@ -1,0 +1,23 @@
+namespace GameModel;
+
+/// <summary>Strikes every enemy around it and knocks them back by one cell. Three at once are a feat.</summary>
+public sealed class Card_Warrior : Card
+{
+    const int FEAT = 3;
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_CircleAttack>();
+
+    protected override bool Strike_w(ICard enemy)
+    {
+        var struck = 0;
+        return HitAround(1, new()
+        {
+            ev_OnAttackCustomCard = _ => struck++,
+            ev_OnAttackSuccess = () =>
+            {
+                if (struck >= FEAT)
+                    GetModelContext().pr_BattleQuestsManager.OnWarriorScaleAttack(GetPlayer());
+            },
+        });
+    }
+}
