@@ -5,9 +5,6 @@ namespace Quillmark.Tests.Rules.Battles;
 
 public class AbilityTests
 {
-    static Battle Wounded(string name, float health, Battle battle) =>
-        battle.Do(() => battle.Card(name).GetCardSoul().SendDamage(100 - health, eDamageType.FIRE, null));
-
     [Theory]
     [InlineData(98, 3, "GOBLIN 0,0 100", "START_PLAYER_TURN 17: TakeHealth GOBLIN GOBLIN 100")]
     [InlineData(50, 3, "GOBLIN 0,0 53", "START_PLAYER_TURN 17: TakeHealth GOBLIN GOBLIN 53")]
@@ -16,7 +13,7 @@ public class AbilityTests
     public void AHealGivesNoMoreThanTheCardLacks(float health, int? amount, string expected, string? reported)
     {
         var battle = new Battle().Put("GOBLIN", 0, 0);
-        Wounded("GOBLIN", health, battle).Give<BS_Health>("GOBLIN", heal =>
+        battle.Wound("GOBLIN", health).Give<BS_Health>("GOBLIN", heal =>
         {
             if (amount is { } points)
                 heal.Init(battle.Card("GOBLIN"), points, IterConst.BEFORE_HEALTH, IterConst.HEALTH_DEFAULT);
@@ -34,7 +31,7 @@ public class AbilityTests
         var isDone = false;
         var battle = new Battle().Put("DWARF", 2, 2).Put("GOBLIN", 3, 3).Put("DWARF2", 4, 1).Put("dwarf", 2, 1).Put("GOBLIN2", 0, 0);
         foreach (var name in new[] { "GOBLIN", "DWARF2", "dwarf" })
-            Wounded(name, 50, battle);
+            battle.Wound(name, 50);
         battle.Give<BS_ShamanHealth>("DWARF", wave => wave.Init(10, () => isDone = true), eTurnCommand.END_MAIN_SIMULATION).Swipe("GOBLIN2", eDir.RIGHT);
         Expect.True(isDone);
         // The wave sets out after 41 iterations, takes 6 for a ring, and a heal two more.

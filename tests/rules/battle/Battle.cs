@@ -102,6 +102,14 @@ public sealed class Battle
         return this;
     }
 
+    /// <summary>Takes a card's health down to that, outside of any turn.</summary>
+    public Battle Wound(string card, float health) =>
+        Do(() => Card(card).GetCardSoul().SendDamage(Card(card).GetCardSoul().GetCurrentHealth() - health, eDamageType.PENALTY, null));
+
+    /// <summary>From now on the card does only what every card can do.</summary>
+    public Battle LockAbility(string card) =>
+        Do(() => ((ICardSoul_forSuckers)Card(card).GetCardSoul()).LockCardActionInstantiateFromMe(eCardActionType.INDIVIDUAL_ABILITY, eCardSoulModifierMode.INFINITY, 0));
+
     /// <summary>Puts a behaviour on a card when a command of the next turn starts.</summary>
     public Battle Give<T>(string card, Action<T> init, eTurnCommand command = eTurnCommand.START_PLAYER_TURN) where T : Bloodsucker
     {
@@ -136,6 +144,13 @@ public sealed class Battle
     }
 
     internal ICard_forCommands Card(string name) => Context.GetFieldWrite().GetCardById(Log.IdOf(name)) ?? throw new ArgumentException($"{name} is not on the field");
+
+    /// <summary>Where the card may be swiped and what that will do.</summary>
+    public string Ways(string name)
+    {
+        var card = Model.GetMovingCards().FirstOrDefault(card => Log.NameOf(card.pr_Id) == name);
+        return card is null ? "" : string.Join(", ", card.pr_Directions.Zip(card.pr_MoveResults, (dir, result) => $"{dir} {result}"));
+    }
 
     /// <summary>Every card with its place and health, column by column.</summary>
     public string Cards => string.Join(" | ", Context.GetFieldWrite().GetAllCards().Select(card =>

@@ -19,7 +19,6 @@ public class MovingCardsTests
         var words = $"GOBLIN {place} {others}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < words.Length; i += 2)
             battle.Put(words[i], words[i + 1][0] - '0', words[i + 1][2] - '0');
-        var goblin = battle.Model.GetMovingCards().FirstOrDefault(card => battle.Log.NameOf(card.pr_Id) == "GOBLIN");
-        Expect.Equal(expected, goblin is null ? "" : string.Join(", ", goblin.pr_Directions.Zip(goblin.pr_MoveResults, (dir, result) => $"{dir} {result}")));
+        Expect.Equal(expected, battle.Ways("GOBLIN"));
     }
 }
