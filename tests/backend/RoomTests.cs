@@ -1,6 +1,8 @@
+using Game;
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
+using WatchRoomProtocol;
 
 namespace Quillmark.Tests.Backend;
 
@@ -151,5 +153,52 @@ public class RoomTests
         room.SendRaw("ping");
         world.Run();
         Expect.Equal(["h"], room.Types);
+    }
+
+    [Fact]
+    public void A_watch_room_gives_each_watcher_the_picture_first()
+    {
+        using var world = new World();
+        IBackendClient owner = world.Login(), friend = world.Login(), late = world.Login();
+        string id = owner.UserId + "_5";
+        RoomClient battle = new(world.Get<IRoomConnection>(done => owner.CreateJoinRoom(id, RoomTypes.Watch, false, s_None, s_None, done)));
+        world.Run();
+        RoomClient Watch(IBackendClient watcher) => new(world.Get<IRoomConnection>(done => watcher.JoinRoom(id, s_None, done)));
+        RoomClient one = Watch(friend);
+        world.Run();
+        Send(AnsSimulation.eSimulationType.STATIC, 1);
+        RoomClient two = Watch(late);
+        world.Run();
+        Send(AnsSimulation.eSimulationType.DYNAMIC, 2);
+        Send(AnsSimulation.eSimulationType.STATIC, 3);
+        Send(AnsSimulation.eSimulationType.DYNAMIC, 4);
+        Send(AnsSimulation.eSimulationType.FORCED_STATIC, 5);
+        Expect.Equal([1, 2, 4, 5], Seen(one));
+        Expect.Equal([3, 4, 5], Seen(two));
+
+        Msg<eClientGameDataKey> fire = new();
+        fire.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.OBSERVER_FIRECRACKER);
+        one.Send(fire);
+        Msg<eClientGameDataKey> cheat = new();
+        cheat.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.SURRENDER);
+        one.Send(cheat);
+        battle.Send(((IProtocol)new AnsRemove(late.UserId)).Serialize());
+        one.Disconnect();
+        world.Run();
+        world.Run(16);
+        Expect.Equal(1, two.Disconnects);
+        Expect.Equal([$"{friend.UserId} picture", $"{late.UserId} picture", $"{friend.UserId} OBSERVER_FIRECRACKER", $"{friend.UserId} OBSERVER_EXIT"], battle.Messages.Select(message =>
+            Protocol.Deserialize(message) is ReqMessage said ? $"{said.pr_GuestId} {said.pr_Message.To<eClientGameDataKey>().GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE)}"
+                : $"{((ReqStatic)Protocol.Deserialize(message)!).pr_GuestId} picture"));
+
+        void Send(AnsSimulation.eSimulationType type, int number)
+        {
+            Msg<eLobbyWorkerKey> simulation = new();
+            simulation.Set(eLobbyWorkerKey.TIME, number);
+            battle.Send(((IProtocol)new AnsSimulation(type, simulation)).Serialize());
+            world.Run();
+        }
+
+        static int[] Seen(RoomClient watcher) => [.. watcher.Messages.Select(message => message.To<eLobbyWorkerKey>().GetInt(eLobbyWorkerKey.TIME))];
     }
 }

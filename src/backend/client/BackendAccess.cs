@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;
@@ -30,6 +31,17 @@ public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = nul
         for (int i = 0, count = m_Clients.Count; i < count; i++)
             m_Clients[i].Pump();
         m_Clients.RemoveAll(client => client.IsOver);
+    }
+
+    /// <summary>Goes on until every request is answered, for this long at most.</summary>
+    public void Finish(TimeSpan limit)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (m_Clients.Any(client => client.IsWaiting) && Stopwatch.GetElapsedTime(start) < limit)
+        {
+            Pump();
+            Thread.Sleep(1);
+        }
     }
 
     public void Dispose()

@@ -51,6 +51,8 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     /// <summary>Nothing will come any more.</summary>
     public bool IsOver => m_IsLoggedOut && m_Events.IsEmpty;
 
+    public bool IsWaiting => m_Requests.Count > 0;
+
     private void CutLink()
     {
         if (m_Session is null)

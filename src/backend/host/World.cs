@@ -11,14 +11,16 @@ public sealed class World : IDisposable
 {
     private readonly Host? m_Host;
 
-    private World(IBackend backend, string secret, Host? host)
+    private readonly BackendAccess m_Access;
+
+    private World(BackendAccess access, string secret, Host? host)
     {
-        Backend = backend;
+        m_Access = access;
         RegistrationSecret = secret;
         m_Host = host;
     }
 
-    public IBackend Backend { get; }
+    public IBackend Backend => m_Access;
     public string RegistrationSecret { get; }
     public bool IsHosting => m_Host is not null;
 
@@ -79,10 +81,11 @@ public sealed class World : IDisposable
         }
     }
 
-    /// <summary>Stores what is still under way.</summary>
+    /// <summary>Waits a little for saves that are under way.</summary>
     public void Dispose()
     {
-        Backend.Dispose();
+        m_Access.Finish(TimeSpan.FromSeconds(3));
+        m_Access.Dispose();
         m_Host?.Dispose();
     }
 }

@@ -134,6 +134,13 @@ public abstract class HostedRoom
             OnGone(player);
     }
 
+    /// <summary>Forgets the player and closes his connection.</summary>
+    protected void Remove(RoomPlayer player)
+    {
+        m_Players.Remove(player.Key);
+        player.Link?.Close();
+    }
+
     protected void Drop(RoomPlayer player, string what) => player.Link?.OnFault(what);
 
     /// <summary>Closes every connection; the room's name is free again.</summary>

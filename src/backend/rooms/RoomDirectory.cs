@@ -32,6 +32,7 @@ public sealed class RoomDirectory
         {
             RoomTypes.Register when caller.IsPublic && id == caller.Udid => new RegisterRoom(m_Host, id),
             RoomTypes.Lobby when !caller.IsPublic && id == caller.UserId => new LobbyRoom(m_Host, id),
+            RoomTypes.Watch when Access.OwnerOf("", id) == caller.UserId => new WatchRoom(m_Host, id),
             _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
         };
         room.IsVisible = isVisible;

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Net;
+
+public class SocketStartTests
+{
+    [Fact]
+    public void The_network_starts_over_a_socket_and_saves_before_it_ends()
+    {
+        string folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        var settings = new HostSettings { Folder = folder, Content = Folders.Content };
+        World first = World.Open(settings), second = World.Open(settings);
+        using var engine = new HeadlessHost();
+        try
+        {
+            PIONetwork.NetConfig.Reset();
+            PIONetwork.NetConfig.OpenBackend = _ => new BackendEntry(second.Backend, second.RegistrationSecret);
+            PIONetwork network = new SceneObject("network").Add<PIONetwork>();
+            (string User, string Code)? identity = null;
+            NetWork.Net.CreateOrGetInternalUserId((_, userId, _, code) => identity = (userId, code));
+            RunUntil(() => identity is not null);
+            network.ConnectOrReconnect(identity!.Value.User, identity.Value.Code, null);
+            RunUntil(() => network.GetState() == eNetworkState.CONNECTED);
+            IDataObject? profile = null, record = null;
+            network.LoadOrCreateDataObject(Tables.Users, identity.Value.User, true, obj => profile = obj);
+            network.LoadDataObject(network.GetConfigTableName(), "battle", false, (_, obj) => record = obj);
+            RunUntil(() => profile is not null && record is not null);
+            bool isSaved = false;
+            profile!.Add("gold", 5);
+            profile.Save(_ => { }, true);
+            profile.Add("gold", 6);
+            profile.Save(isSuccess => isSaved = isSuccess, true);
+            second.Dispose();
+            Expect.True(isSaved);
+        }
+        finally
+        {
+            PIONetwork.NetConfig.Reset();
+            first.Dispose();
+            Directory.Delete(folder, true);
+        }
+
+        void RunUntil(Func<bool> isDone)
+        {
+            for (long start = Stopwatch.GetTimestamp(); !isDone(); Thread.Sleep(1))
+            {
+                engine.Run(1, 0.001);
+                Expect.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 20, "it did not happen in time");
+            }
+        }
+    }
+}
