@@ -13,7 +13,7 @@ public class SocketStartTests
         string folder = Directory.CreateTempSubdirectory("quillmark").FullName;
         var settings = new HostSettings { Folder = folder, Content = Folders.Content };
         World first = World.Open(settings), second = World.Open(settings);
-        using var engine = new HeadlessHost();
+        using var engine = new HeadlessHost(utcNow: DateTime.UtcNow);
         try
         {
             PIONetwork.NetConfig.Reset();
