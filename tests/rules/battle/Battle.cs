@@ -126,6 +126,16 @@ public sealed class Battle
         }
     }
 
+    /// <summary>Puts a behaviour on a card between two turns.</summary>
+    public Battle Afflict<T>(string card, Action<T> init) where T : Bloodsucker => Do(() => Expect.True(Card(card).TryToCreateBloodsucker(init)));
+
+    /// <summary>Ends a turn in which nobody moved.</summary>
+    public Battle EndTurn(ePlayer player)
+    {
+        Expect.False(Model.IsManaFull(player));
+        return UseUltimate(player);
+    }
+
     public Battle Swipe(string card, eDir dir, bool endsTurn = true) => Do(() => Model.Simulate(Card(card).GetPosition(), dir, _ => new(endsTurn)));
     public Battle StartTurn(ePlayer player) => Do(() => Model.SimulateStartPlayerTurn(player));
     public Battle UseUltimate(ePlayer player) => Do(() => Model.SimulateUseUlt(player, _ => new(true)));

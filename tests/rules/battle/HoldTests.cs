@@ -1,0 +1,112 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class HoldTests
+{
+    static readonly string[] s_Life = ["OnCreate", "OnDestroy", "OnUpdateLiveSteps"];
+
+    static Battle Battle => new Battle().Put("GOBLIN", 0, 0, mana: 3).Put("dwarf", 2, 0).Put("DWARF", 4, 4);
+
+    static Battle Hold(Battle battle, string hold, int turns) => hold switch
+    {
+        "freeze" => battle.Afflict<BS_Freeze>("GOBLIN", freeze => freeze.Init(turns)),
+        "slime" => battle.Afflict<BS_SlugSlime>("GOBLIN", slime => slime.Init(turns)),
+        "net" => battle.Afflict<BS_SpiderNet>("GOBLIN", net => net.Init(turns)),
+        _ => battle.Afflict<BS_Shadow>("GOBLIN", shadow => shadow.Init(turns)),
+    };
+
+    [Theory]
+    [InlineData("freeze", "GOBLIN 0,0 100 | dwarf 2,0 100")]
+    [InlineData("slime", "GOBLIN 0,0 100 | dwarf 2,0 100")]
+    [InlineData("net", "GOBLIN 1,0 100 | dwarf 2,0 100")]
+    [InlineData("shadow", "GOBLIN 1,0 100 | dwarf 2,0 100")]
+    public void AHeldCardDoesLittle(string hold, string expected)
+    {
+        var battle = Hold(Battle, hold, 1);
+        Expect.Equal(0, battle.Card("GOBLIN").GetDropManaCount());
+        battle.Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Equal(expected + " | DWARF 4,4 100", battle.Cards);
+        battle.StartTurn(ePlayer.PLAYER_2).EndTurn(ePlayer.PLAYER_2).Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Contains("dwarf 2,0 90", battle.Cards);
+        Expect.Equal(3, battle.Card("GOBLIN").GetDropManaCount());
+    }
+
+    [Theory]
+    [InlineData("freeze", "Destroy FREEZE", "UpdateLiveSteps FREEZE -1")]
+    [InlineData("slime", "UpdateLiveSteps SLUG_SLIME -1", "Destroy SLUG_SLIME")]
+    [InlineData("net", "UpdateLiveSteps SPIDER_NET -1", "Destroy SPIDER_NET")]
+    [InlineData("shadow", "Destroy SHADOW", "UpdateLiveSteps SHADOW -1")]
+    public void TheLastCountComesBesideTheEnd(string hold, params string[] expected) =>
+        Expect.Equal(expected, Hold(Battle, hold, 0).EndTurn(ePlayer.PLAYER_1).Log.Of(s_Life));
+
+    [Fact]
+    public void IceLetsOtherEffectsRestAndEndsNets()
+    {
+        var battle = Battle
+            .Afflict<BS_BuffAttack>("GOBLIN", buff => buff.Init(1, 0))
+            .Afflict<BS_SpiderNet>("GOBLIN", net => net.Init(5))
+            .Afflict<BS_Freeze>("GOBLIN", freeze => freeze.Init(1));
+        Expect.Equal(["Create FREEZE FREEZE GOBLIN", "Destroy BUFF_ATTACK", "Destroy SPIDER_NET", "UpdateLiveSteps FREEZE 1"], battle.Log.Of(s_Life));
+        Expect.Equal(10, battle.Card("GOBLIN").GetCardSoul().GetCurrentAttackStrength());
+        using (Assert.Capture())
+            Expect.False(battle.Card("GOBLIN").TryToCreateBloodsucker<BS_Poison>(poison => poison.Init(1, 1, true)));
+
+        battle.EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_2).EndTurn(ePlayer.PLAYER_2);
+        Expect.Equal(["Create BUFF_ATTACK BUFF_ATTACK GOBLIN", "UpdateLiveSteps BUFF_ATTACK 0", "Destroy FREEZE", "UpdateLiveSteps FREEZE -1"], battle.Log.Of(s_Life));
+        Expect.Equal(20, battle.Card("GOBLIN").GetCardSoul().GetCurrentAttackStrength());
+        Expect.True(battle.Card("GOBLIN").IsCanUseIndividualAbility());
+    }
+
+    [Fact]
+    public void ADeadCardsEffectsStayQuiet()
+    {
+        var battle = Battle.Afflict<BS_BuffAttack>("GOBLIN", buff => buff.Init(1, 5)).Afflict<BS_Freeze>("GOBLIN", freeze => freeze.Init(5));
+        battle.Do(() => battle.Card("GOBLIN").GetCardSoul().SendDamage(100, eDamageType.ATTACK, null)).EndTurn(ePlayer.PLAYER_1);
+        Expect.DoesNotContain(battle.Log.Of(), line => line.Contains("BUFF_ATTACK"));
+    }
+
+    [Fact]
+    public void PoisonHurtsAtTheStartOfItsCardsTurns()
+    {
+        var battle = Battle.Afflict<BS_Poison>("GOBLIN", poison => poison.Init(7, 2, true));
+        Expect.Equal(["PoisonCreated POISION", "SceletonPoisonDamage POISION", "UpdateLiveSteps POISION 2"],
+            battle.Log.Of("OnPoisonCreated", "OnSceletonPoisonDamage", "OnUpdateLiveSteps"));
+        Expect.Contains("GOBLIN 0,0 93", battle.Cards);
+        battle.EndTurn(ePlayer.PLAYER_2).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["START_PLAYER_TURN 17: Damage GOBLIN 86 -1", "START_PLAYER_TURN 17: PushCard GOBLIN UP"], battle.Log.TimesOf("OnDamage", "OnPushCard"));
+        battle.EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_2);
+        Expect.Empty(battle.Log.Of("OnDamage"));
+        // It rests under the ice, and its count with it.
+        battle.Afflict<BS_Freeze>("GOBLIN", freeze => freeze.Init(1)).EndTurn(ePlayer.PLAYER_2).StartTurn(ePlayer.PLAYER_1);
+        Expect.Empty(battle.Log.Of("OnDamage"));
+        battle.EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_1);
+        Expect.Contains("GOBLIN 0,0 79", battle.Cards);
+        battle.EndTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["UpdateLiveSteps POISION -1", "Destroy POISION"], battle.Log.Of(s_Life));
+    }
+
+    [Fact]
+    public void AScriptMayLetOnePoisonedCardKeepItsMana()
+    {
+        var battle = Battle;
+        battle.Model.pr_Environment.m_DisableDisableMana = true;
+        battle.Afflict<BS_Poison>("GOBLIN", poison => poison.Init(1, 1, false)).Afflict<BS_Poison>("DWARF", poison => poison.Init(1, 1, false));
+        Expect.Equal((3, 0), (battle.Card("GOBLIN").GetDropManaCount(), battle.Card("DWARF").GetDropManaCount()));
+    }
+
+    [Fact]
+    public void NothingHarmsOrHelpsAGhost()
+    {
+        var battle = Battle.Afflict<BS_Ghost>("GOBLIN", ghost => ghost.Init(0.5f));
+        foreach (var damageType in SoulLocks.AllDamage)
+            battle.Do(() => battle.Card("GOBLIN").GetCardSoul().SendDamage(10, damageType, null));
+        Expect.Equal(["GhostOnBlockDamageOrAction GHOST"], battle.Log.Of("GhostOnBlockDamageOrAction"));
+        battle.Do(() => Expect.False(battle.Card("GOBLIN").TryToCreateBloodsucker<BS_BuffAttack>(buff => buff.Init(1, 5))));
+        Expect.Equal(["GhostOnBlockDamageOrAction GHOST"], battle.Log.Of("GhostOnBlockDamageOrAction"));
+        battle.Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Contains("dwarf 2,0 95", battle.Cards);
+        Expect.Contains("GOBLIN 1,1 100", battle.Cards);
+    }
+}
