@@ -75,4 +75,78 @@ public class AbilityTests
         Expect.Equal(["NecromancerBeforeReanimateCard DWARF"], battle.Log.Of("OnNecromancerBeforeReanimateCard", "OnNecromancerReanimateCard"));
         Expect.False(battle.Card("DWARF").IsContainsBloodsucker(eBloodsucker.NECROMANCER_CREATE_GHOST));
     }
+
+    [Fact]
+    public void ARageLastsForOneAttack()
+    {
+        BS_PaladinRage rage = null!;
+        // The number of the rage stands with the paladin.
+        var battle = new Battle().Put("PALADIN", 0, 0, attack: 10).Put("dwarf", 4, 4).Afflict<BS_PaladinRage>("PALADIN", it => (rage = it).Init());
+        var enemy = battle.Card("dwarf");
+        var steps = new List<string>();
+        foreach (var (isSuccess, card) in new[] { (false, enemy), (true, enemy), (true, enemy), (true, enemy), (false, null) })
+        {
+            battle.Do(() => rage.OnAttack(isSuccess, card));
+            steps.Add($"{battle.Card("PALADIN").GetCardSoul().GetCurrentAttackStrength()} {string.Join(", ", battle.Log.Of("OnPaladinRageChange", "OnPaladinRageExplosion"))}");
+        }
+        Expect.Equal(
+        [
+            "10 ",
+            "15 PaladinRageChange PALADIN_RAGE True",
+            "10 PaladinRageChange PALADIN_RAGE False, PaladinRageExplosion PALADIN_RAGE dwarf",
+            "15 PaladinRageChange PALADIN_RAGE True",
+            "10 PaladinRageChange PALADIN_RAGE False",
+        ], steps);
+    }
+
+    [Fact]
+    public void AThiefTakesTheManaAtOnceAndTheCardDropsNoneForAWhile()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4, mana: 3);
+        battle.Give<BS_ThiefStealMana>("dwarf", theft => theft.Init(battle.Card("GOBLIN"), 1)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["ThiefStealMana GOBLIN dwarf 3 0", "CardIncMana GOBLIN PLAYER_1 3"], battle.Log.Of("OnThiefStealMana", "OnCardIncMana"));
+        battle.EndTurn(ePlayer.PLAYER_1);
+        Expect.Equal(0, battle.Card("dwarf").GetDropManaCount());
+        // A copy knows no dead thief.
+        battle.Do(() => battle.Card("GOBLIN").GetCardSoul().SendDamage(100, eDamageType.ATTACK, null)).StartTurn(ePlayer.PLAYER_2);
+        battle.Do(() =>
+        {
+            var copy = (Model)battle.Model.CloneMe();
+            var log = new BattleLog(copy.GetEventManager());
+            copy.SimulateUseUlt(ePlayer.PLAYER_2, _ => new(true));
+            Expect.StartsWith("ThiefRetrieveMana -1 ", log.Of("OnThiefRetrieveMana")[0]);
+        });
+        battle.EndTurn(ePlayer.PLAYER_2);
+        Expect.Equal("ThiefRetrieveMana GOBLIN dwarf 3", battle.Log.Of("OnThiefRetrieveMana")[0]);
+        Expect.Equal(3, battle.Card("dwarf").GetDropManaCount());
+    }
+
+    [Fact]
+    public void AShamanHealsTheOthersOfItsSideAtTheStartOfTheTurn()
+    {
+        var battle = new Battle().Put("DWARF", 0, 0).Put("GOBLIN", 4, 4).Put("dwarf", 2, 2);
+        foreach (var name in new[] { "DWARF", "GOBLIN", "dwarf" })
+            Wounded(name, 50, battle);
+        battle.Give<BS_ShamanHealingOnStartTurn>("DWARF", healing => healing.Init(8)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["START_PLAYER_TURN 32: ShamanHealOnStartTurn DWARF", "START_PLAYER_TURN 34: TakeHealth GOBLIN DWARF 58"],
+            battle.Log.TimesOf("OnShamanHealOnStartTurn", "OnTakeHealth"));
+
+        battle = new Battle().Put("DWARF", 0, 0).Put("GOBLIN", 4, 4);
+        Wounded("DWARF", 50, battle).Give<BS_ShamanHealingOnStartTurn>("DWARF", healing => healing.Init(8)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Empty(battle.Log.Of("OnShamanHealOnStartTurn"));
+    }
+
+    [Theory]
+    [InlineData(true, "dwarf 4,4 100")]
+    [InlineData(false, "SYS_STONE")]
+    public void AMarkedCardTurnsIntoStoneOnlyInTheSameMove(bool isLater, string expected)
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Put("goblin", 2, 2);
+        battle.Give<BS_TurnIntoStone>("goblin", mark => mark.Init(), eTurnCommand.ATTACK);
+        if (isLater)
+            battle.Swipe("GOBLIN", eDir.DOWN);
+        battle.Give<BS_Attack>("goblin", blow => blow.Init(eDir._END, 100, eDamageType.ATTACK, 0, null), eTurnCommand.ATTACK).Swipe("GOBLIN", eDir.UP);
+        Expect.Contains(expected, battle.Cards);
+        Expect.Equal(isLater, !battle.Cards.Contains("stone", StringComparison.OrdinalIgnoreCase));
+    }
 }

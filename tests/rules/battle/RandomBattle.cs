@@ -146,8 +146,8 @@ public sealed class RandomBattle
         string Part(string text) => text.Substring(from, Math.Min(400, text.Length - from));
     }
 
-    // Until every kind of cell and behaviour is there.
-    static bool IsAboutMissingKind(string report) => report.Contains("unknown cell type") || report.Contains("can't create cell") || report.Contains("Unknown type") || report.Contains("unknown card type");
+    // Until every kind of card is there.
+    static bool IsAboutMissingKind(string report) => report.Contains("unknown card type");
 
     void CheckField()
     {

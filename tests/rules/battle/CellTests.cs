@@ -1,0 +1,107 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class CellTests
+{
+    static readonly string[] s_Life = ["OnCreate", "OnDestroy", "OnUpdateLiveSteps"];
+
+    [Theory]
+    [InlineData(eCell.HUNTER_TRAP, "4 hurt", "")]
+    [InlineData(eCell.FLAME_FIRE_SIMPLE, "4 hurt", "")]
+    [InlineData(eCell.FLAME_FIRE_DETH, "4 hurt", "")]
+    [InlineData(eCell.SCELETON_GRAVE, "4 hurt", "sceleton_grave 2,0")]
+    [InlineData(eCell.DRUID_THORNS, "4 hurt", "druid_thorns 2,0")]
+    [InlineData(eCell.POISON_SPIKES_THORNS, "4 hurt", "poison_spikes_thorns 2,0")]
+    [InlineData(eCell.SLUG_SLIME, "2", "")]
+    [InlineData(eCell.SPIDER_NET, "4", "")]
+    public void ATrapSpringsOnAnEnemyWhoRunsOverIt(eCell trap, string card, string cells)
+    {
+        var battle = Run(ePlayer.PLAYER_2);
+        Expect.Equal((card, cells), (Goblin(), battle.Cells));
+        battle = Run(ePlayer.PLAYER_1);
+        Expect.Equal("4", Goblin());
+
+        Battle Run(ePlayer owner) => new Battle().Put("GOBLIN", 0, 0).Lay(trap, owner, 2, 0).Swipe("GOBLIN", eDir.RIGHT);
+        string Goblin() => battle.Card("GOBLIN").GetPosition().x + (battle.Card("GOBLIN").GetCardSoul().IsWithFullHealth() ? "" : " hurt");
+    }
+
+    [Fact]
+    public void ATrapIsGoneBeforeItHurts()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_2, 1, 0);
+        battle.Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Equal(["MoveTrap hunter_trap", "HunterTrapActivate hunter_trap", "Destroy hunter_trap", "Damage GOBLIN 88 -1", "CellAttak GOBLIN RIGHT"],
+            battle.Log.Of("OnMoveTrap", "OnHunterTrapActivate", "OnDestroy", "OnDamage", "OnCellAttak").Where(line => line is not ("Destroy CELL_ATTACK" or "Destroy MOVE")));
+    }
+
+    [Fact]
+    public void ACardMadeOnATrapIsStruckWithoutMoving()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.FLAME_FIRE_DETH, ePlayer.PLAYER_2, 2, 2);
+        battle.Do(() => battle.Context.GetField().CreateAndPush(eCard.DWARF, battle.Card("GOBLIN"), new sPos(2, 2), 50, 1)).EndTurn(ePlayer.PLAYER_1);
+        Expect.Single(battle.Log.Of("OnDamage"));
+        Expect.Equal("", battle.Cells);
+    }
+
+    [Fact]
+    public void ATrapWaitsWhileTheCardCouldNotTakeIt()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.SPIDER_NET, ePlayer.PLAYER_2, 2, 0);
+        ((ICardSoul_forSuckers)battle.Card("GOBLIN").GetCardSoul()).LockCardActionAddToMe(eCardActionType.NET, eCardSoulModifierMode.INFINITY, 999);
+        battle.Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Equal("spider_net 2,0", battle.Cells);
+        Expect.Empty(battle.Log.Of("OnTrap", "OnBlockCardAction"));
+    }
+
+    [Fact]
+    public void ATrapWearsOffAtTheEndOfTurns()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 2, 2);
+        var life = new List<string>(battle.Log.Of("OnUpdateLiveSteps"));
+        for (var i = 0; i < 4; i++)
+        {
+            life.AddRange(battle.EndTurn(ePlayer.PLAYER_1).Log.Of(s_Life));
+            life.AddRange(battle.StartTurn(ePlayer.PLAYER_2).Log.Of(s_Life));
+        }
+        Expect.Equal("3 2 1 0 -1 HUNTER_TRAP", string.Join(' ', life.Select(line => line.Split(' ')[^1])));
+    }
+
+    [Fact]
+    public void ThornsOfAnUltimateCountTheStartsOfTurns()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.POISON_SPIKES_THORNS, ePlayer.PLAYER_1, 2, 2);
+        var life = new List<string>(battle.Log.Of("OnUpdateLiveSteps"));
+        for (var i = 0; i < 6; i++)
+        {
+            life.AddRange(battle.EndTurn(ePlayer.PLAYER_1).Log.Of(s_Life));
+            life.AddRange(battle.StartTurn(ePlayer.PLAYER_2).Log.Of(s_Life));
+        }
+        Expect.Equal("4 3 2 1 0 POISON_SPIKES_THORNS", string.Join(' ', life.Select(line => line.Split(' ')[^1])));
+    }
+
+    [Fact]
+    public void AMineStrikesEnemiesAndPushesThoseAroundAway()
+    {
+        var battle = new Battle().Put("GOBLIN", 2, 1).Put("dwarf", 2, 2).Put("dwarf2", 1, 1).Put("dwarf3", 3, 2).Put("goblin", 0, 4)
+            .Lay(eCell.MINE, ePlayer.PLAYER_1, 2, 2);
+        Expect.Equal(["UpdateLiveSteps MINE 1"], battle.Log.Of("OnUpdateLiveSteps"));
+        Expect.Null(battle.Context.GetField().CreateAndPush(eCell.SPIDER_NET, 1, ePlayer.PLAYER_1, new sPos(2, 2), 1));
+        battle.EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_2);
+        Expect.Equal("MINE 2,2", battle.Cells);
+        battle.EndTurn(ePlayer.PLAYER_2);
+        Expect.Equal("dwarf2 0,0 88 | goblin 0,4 100 | GOBLIN 2,1 100 | dwarf 2,2 70 | dwarf3 4,2 88", battle.Cards);
+        Expect.Equal(["END_MAIN_SIMULATION 1: MineBlow MINE", "END_MAIN_SIMULATION 52: Destroy MINE"],
+            battle.Log.TimesOf("OnMineBlow", "OnDestroy").Where(line => line.Contains("MINE")));
+    }
+
+    [Fact]
+    public void NobodyComesOntoAGolemsStone()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Lay(eCell.GOLEM_STONE, ePlayer.PLAYER_1, 2, 0);
+        Expect.False(battle.Context.GetField().IsCanAddCard(2, 0));
+        battle.Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Equal("GOBLIN 1,0 100", battle.Cards);
+    }
+}

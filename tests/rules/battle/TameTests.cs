@@ -1,0 +1,68 @@
+using Game;
+using GameModel;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class TameTests
+{
+    static Battle Battle => new Battle().Put("SUCCUBUS", 0, 0).Put("dwarf", 1, 0).Put("goblin", 4, 4).Put("GOBLIN", 4, 0);
+
+    static ePlayer Owner(Battle battle, string name) => battle.Card(name).GetPlayer();
+
+    [Fact]
+    public void AStruckCardChangesSidesUntilItIsHit()
+    {
+        var battle = Battle.Swipe("SUCCUBUS", eDir.RIGHT);
+        Expect.Equal("SuccubusTame SUCCUBUS dwarf PLAYER_1", Expect.Single(battle.Log.Of("OnSuccubusTame")));
+        Expect.Equal((ePlayer.PLAYER_1, ePlayer.PLAYER_2), (Owner(battle, "dwarf"), battle.Card("dwarf").GetCreatorPlayer()));
+        battle.Do(() => battle.Card("dwarf").GetCardSoul().SendDamage(0, eDamageType.FIRE, null));
+        Expect.Equal(["SuccubusTame SUCCUBUS dwarf PLAYER_2"], battle.Log.Of("OnSuccubusTame"));
+        battle.Do(() => battle.Card("dwarf").GetCardSoul().SendDamage(1, eDamageType.FIRE, null));
+        Expect.Equal(ePlayer.PLAYER_2, Owner(battle, "dwarf"));
+    }
+
+    [Fact]
+    public void ASuccubusHoldsOneCardAndLetsGoWhenItDies()
+    {
+        var battle = Battle.Swipe("SUCCUBUS", eDir.RIGHT).Do(() => { });
+        battle.Swipe("SUCCUBUS", eDir.DOWN).Swipe("SUCCUBUS", eDir.RIGHT);
+        Expect.Equal(["SuccubusTame SUCCUBUS dwarf PLAYER_2", "SuccubusTame SUCCUBUS goblin PLAYER_1"], battle.Log.Of("OnSuccubusTame").Order());
+        battle.Do(() => battle.Card("SUCCUBUS").GetCardSoul().SendDamage(100, eDamageType.FIRE, null));
+        Expect.Equal(["SuccubusTame SUCCUBUS goblin PLAYER_2"], battle.Log.Of("OnSuccubusTame"));
+    }
+
+    [Fact]
+    public void ACardThatASuccubusBringsHomeIsNotTamed()
+    {
+        var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("dwarf", 1, 0).Put("succubus", 4, 0).Swipe("SUCCUBUS", eDir.RIGHT);
+        battle.Swipe("succubus", eDir.LEFT);
+        Expect.Equal(["SuccubusTame SUCCUBUS dwarf PLAYER_2"], battle.Log.Of("OnSuccubusTame"));
+        battle.Do(() => battle.Card("dwarf").GetCardSoul().SendDamage(1, eDamageType.FIRE, null));
+        Expect.Equal(ePlayer.PLAYER_2, Owner(battle, "dwarf"));
+        // The same when the behaviour is already on its way.
+        battle.Give<BS_SuccubusTame>("dwarf", tame => tame.Init((Card_Succubus)battle.Card("succubus"), ePlayer.PLAYER_2)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Empty(battle.Log.Of("OnSuccubusTame", "OnDamage"));
+        Expect.False(battle.Card("dwarf").IsContainsBloodsucker(eBloodsucker.SUCCUBUS_UNTAME_ON_DAMAGE));
+    }
+
+    [Fact]
+    public void AFrozenCardStaysTamedWhenItsSuccubusDiesAndCopiesAgree()
+    {
+        var battle = Battle.Swipe("SUCCUBUS", eDir.RIGHT).Afflict<BS_Freeze>("dwarf", freeze => freeze.Init(0));
+        battle.Do(() => battle.Card("SUCCUBUS").GetCardSoul().SendDamage(100, eDamageType.FIRE, null)).EndTurn(ePlayer.PLAYER_1);
+        Expect.Equal(ePlayer.PLAYER_1, Owner(battle, "dwarf"));
+        battle.Do(() =>
+        {
+            var pos = battle.Card("dwarf").GetPosition();
+            var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(battle.Model.Serialize().ToByteArray())!);
+            foreach (var model in new Model[] { battle.Model, (Model)battle.Model.CloneMe(), rebuilt })
+            {
+                var log = new BattleLog(model.GetEventManager());
+                model.pr_ModelContext.GetFieldWrite().GetCardWrite(pos.x, pos.y)!.GetCardSoul().SendDamage(1, eDamageType.FIRE, null);
+                Expect.EndsWith("PLAYER_2", Expect.Single(log.Of("OnSuccubusTame")));
+                Expect.Equal(ePlayer.PLAYER_2, model.GetCard(pos)!.GetPlayer());
+            }
+        });
+    }
+}
