@@ -79,9 +79,8 @@ public class AbilityTests
     [Fact]
     public void ARageLastsForOneAttack()
     {
-        BS_PaladinRage rage = null!;
-        // The number of the rage stands with the paladin.
-        var battle = new Battle().Put("PALADIN", 0, 0, attack: 10).Put("dwarf", 4, 4).Afflict<BS_PaladinRage>("PALADIN", it => (rage = it).Init());
+        var battle = new Battle().Put("PALADIN", 0, 0, attack: 10).Put("dwarf", 4, 4);
+        var rage = (BS_PaladinRage)((ICard_forInternalUse)battle.Card("PALADIN")).GetOneActiveBloodsucker(eBloodsucker.PALADIN_RAGE)!;
         var enemy = battle.Card("dwarf");
         var steps = new List<string>();
         foreach (var (isSuccess, card) in new[] { (false, enemy), (true, enemy), (true, enemy), (true, enemy), (false, null) })
@@ -137,16 +136,15 @@ public class AbilityTests
     }
 
     [Theory]
-    [InlineData(true, "dwarf 4,4 100")]
-    [InlineData(false, "SYS_STONE")]
-    public void AMarkedCardTurnsIntoStoneOnlyInTheSameMove(bool isLater, string expected)
+    [InlineData(false, "GOBLIN 0,0 100 | sys_stone 2,2")]
+    [InlineData(true, "GOBLIN 0,0 100 | dwarf 4,4 100")]
+    public void AMarkedCardTurnsIntoStoneOnlyInTheSameMove(bool diesLater, string expected)
     {
         var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Put("goblin", 2, 2);
         battle.Give<BS_TurnIntoStone>("goblin", mark => mark.Init(), eTurnCommand.ATTACK);
-        if (isLater)
-            battle.Swipe("GOBLIN", eDir.DOWN);
+        if (diesLater)
+            battle.Swipe("GOBLIN", eDir.UP);
         battle.Give<BS_Attack>("goblin", blow => blow.Init(eDir._END, 100, eDamageType.ATTACK, 0, null), eTurnCommand.ATTACK).Swipe("GOBLIN", eDir.UP);
-        Expect.Contains(expected, battle.Cards);
-        Expect.Equal(isLater, !battle.Cards.Contains("stone", StringComparison.OrdinalIgnoreCase));
+        Expect.StartsWith(expected, battle.Cards);
     }
 }
