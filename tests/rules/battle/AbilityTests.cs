@@ -107,7 +107,7 @@ public class AbilityTests
         battle.EndTurn(ePlayer.PLAYER_1);
         Expect.Equal(0, battle.Card("dwarf").GetDropManaCount());
         // A copy knows no dead thief.
-        battle.Do(() => battle.Card("GOBLIN").GetCardSoul().SendDamage(100, eDamageType.ATTACK, null)).StartTurn(ePlayer.PLAYER_2);
+        battle.Wound("GOBLIN", 0).StartTurn(ePlayer.PLAYER_2);
         battle.Do(() =>
         {
             var copy = (Model)battle.Model.CloneMe();
@@ -125,13 +125,13 @@ public class AbilityTests
     {
         var battle = new Battle().Put("DWARF", 0, 0).Put("GOBLIN", 4, 4).Put("dwarf", 2, 2);
         foreach (var name in new[] { "DWARF", "GOBLIN", "dwarf" })
-            Wounded(name, 50, battle);
+            battle.Wound(name, 50);
         battle.Give<BS_ShamanHealingOnStartTurn>("DWARF", healing => healing.Init(8)).StartTurn(ePlayer.PLAYER_1);
         Expect.Equal(["START_PLAYER_TURN 32: ShamanHealOnStartTurn DWARF", "START_PLAYER_TURN 34: TakeHealth GOBLIN DWARF 58"],
             battle.Log.TimesOf("OnShamanHealOnStartTurn", "OnTakeHealth"));
 
         battle = new Battle().Put("DWARF", 0, 0).Put("GOBLIN", 4, 4);
-        Wounded("DWARF", 50, battle).Give<BS_ShamanHealingOnStartTurn>("DWARF", healing => healing.Init(8)).StartTurn(ePlayer.PLAYER_1);
+        battle.Wound("DWARF", 50).Give<BS_ShamanHealingOnStartTurn>("DWARF", healing => healing.Init(8)).StartTurn(ePlayer.PLAYER_1);
         Expect.Empty(battle.Log.Of("OnShamanHealOnStartTurn"));
     }
 

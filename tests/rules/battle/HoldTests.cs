@@ -63,7 +63,7 @@ public class HoldTests
     public void ADeadCardsEffectsStayQuiet()
     {
         var battle = Battle.Afflict<BS_BuffAttack>("GOBLIN", buff => buff.Init(1, 5)).Afflict<BS_Freeze>("GOBLIN", freeze => freeze.Init(5));
-        battle.Do(() => battle.Card("GOBLIN").GetCardSoul().SendDamage(100, eDamageType.ATTACK, null)).EndTurn(ePlayer.PLAYER_1);
+        battle.Wound("GOBLIN", 0).EndTurn(ePlayer.PLAYER_1);
         Expect.DoesNotContain(battle.Log.Of(), line => line.Contains("BUFF_ATTACK"));
     }
 

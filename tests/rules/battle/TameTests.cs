@@ -25,10 +25,10 @@ public class TameTests
     [Fact]
     public void ASuccubusHoldsOneCardAndLetsGoWhenItDies()
     {
-        var battle = Battle.Swipe("SUCCUBUS", eDir.RIGHT).Do(() => { });
+        var battle = Battle.Swipe("SUCCUBUS", eDir.RIGHT);
         battle.Swipe("SUCCUBUS", eDir.DOWN).Swipe("SUCCUBUS", eDir.RIGHT);
         Expect.Equal(["SuccubusTame SUCCUBUS dwarf PLAYER_2", "SuccubusTame SUCCUBUS goblin PLAYER_1"], battle.Log.Of("OnSuccubusTame").Order());
-        battle.Do(() => battle.Card("SUCCUBUS").GetCardSoul().SendDamage(100, eDamageType.FIRE, null));
+        battle.Wound("SUCCUBUS", 0);
         Expect.Equal(["SuccubusTame SUCCUBUS goblin PLAYER_2"], battle.Log.Of("OnSuccubusTame"));
     }
 
@@ -50,7 +50,7 @@ public class TameTests
     public void AFrozenCardStaysTamedWhenItsSuccubusDiesAndCopiesAgree()
     {
         var battle = Battle.Swipe("SUCCUBUS", eDir.RIGHT).Afflict<BS_Freeze>("dwarf", freeze => freeze.Init(0));
-        battle.Do(() => battle.Card("SUCCUBUS").GetCardSoul().SendDamage(100, eDamageType.FIRE, null)).EndTurn(ePlayer.PLAYER_1);
+        battle.Wound("SUCCUBUS", 0).EndTurn(ePlayer.PLAYER_1);
         Expect.Equal(ePlayer.PLAYER_1, Owner(battle, "dwarf"));
         battle.Do(() =>
         {
