@@ -19,7 +19,8 @@ internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     {
         if (connectionId == "public")
         {
-            bool isKnown = userId.Length is > 0 and <= 64 && userId.All(char.IsAsciiLetterOrDigit) && secrets.IsTimeSigned(userId, auth, clock.GetUtcNow());
+            // A device must not pass for a user or a clan, whose ids have 13 letters: its room would take theirs.
+            bool isKnown = userId.Length is > 0 and <= 64 and not 13 && userId.All(char.IsAsciiLetterOrDigit) && secrets.IsTimeSigned(userId, auth, clock.GetUtcNow());
             done(isKnown ? new Account { UserId = userId, Udid = userId, IsPublic = true } : null, isKnown ? null : Refusal);
             return;
         }

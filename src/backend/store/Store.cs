@@ -44,7 +44,7 @@ public sealed class Store : IDisposable
     public void Load(string table, string key, Action<StoredDocument?, BackendError?> done) => Ask(false, file => file.Load(table, key), done);
 
     public void LoadKeys(string table, IReadOnlyList<string> keys, Action<StoredDocument?[]?, BackendError?> done) =>
-        Ask(false, file => keys.Select(key => file.Load(table, key)).ToArray(), done);
+        Ask(false, file => file.LoadKeys(table, keys), done);
 
     public void LoadRange(string table, string index, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit,
         Action<List<StoredDocument>?, BackendError?> done) => Ask(false, file => file.LoadRange(table, index, path, start, stop, limit), done);

@@ -108,6 +108,26 @@ internal sealed class StoreFile : IDisposable
         return row.Read() ? new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1)) : null;
     }
 
+    /// <summary>In the order of the keys, with nulls.</summary>
+    public StoredDocument?[] LoadKeys(string table, IReadOnlyList<string> keys)
+    {
+        var found = new StoredDocument?[keys.Count];
+        long size = 0;
+        for (int i = 0; i < found.Length; i++)
+        {
+            found[i] = Load(table, keys[i]);
+            CheckSize(size += found[i]?.Body.Length ?? 0);
+        }
+        return found;
+    }
+
+    /// <summary>Nobody gets more at once than an answer can hold.</summary>
+    private static void CheckSize(long size)
+    {
+        if (size > Frame.MaxBody)
+            throw new BackendException(BackendErrorCode.TooLarge, "ask for less at once");
+    }
+
     /// <summary>An existing document is returned untouched.</summary>
     public StoredDocument Create(string table, string key, byte[] body)
     {
@@ -180,8 +200,12 @@ internal sealed class StoreFile : IDisposable
         using SqliteDataReader rows = Command("SELECT d.key, d.version, d.body FROM idx i CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key WHERE i.ix = $ix"
             + where + " ORDER BY i.a, i.b, i.c, i.key LIMIT $limit", [.. values]).ExecuteReader();
         var found = new List<StoredDocument>();
+        long size = 0;
         while (rows.Read())
+        {
             found.Add(new StoredDocument(rows.GetString(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2)));
+            CheckSize(size += found[^1].Body.Length);
+        }
         return found;
 
         void Add(string relation, int column, DocumentValue value)

@@ -17,13 +17,10 @@ public static class Net
 
     public static void Init(INetworkInternalInstance factory) => m_Factory = factory;
 
-    public static INet? GetInst
+    public static INet? GetInst()
     {
-        get
-        {
-            Assert.Check(m_Factory is not null, "m_Factory == null");
-            return m_Factory?.GetInst();
-        }
+        Assert.Check(m_Factory is not null, "m_Factory == null");
+        return m_Factory?.GetInst();
     }
 
     /// <summary>Registers this device, or finds who it is registered as.</summary>

@@ -13,7 +13,7 @@ public sealed class PIONetworkTest : DebugPanel
 
     private IDataObject? m_UserData;
 
-    private static INet Network => Net.GetInst!;
+    private static INet Network => Net.GetInst()!;
 
     protected override void OnStart()
     {

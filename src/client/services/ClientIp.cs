@@ -21,7 +21,7 @@ public sealed class ClientIp : IClientIp
     public string pr_Country => m_Country;
     public string pr_CountryName => m_CountryName;
 
-    public void LoadClientIp(Action? onComplate) => Net.GetInst?.LoadClientIp(clientIp =>
+    public void LoadClientIp(Action? onComplate) => Net.GetInst()?.LoadClientIp(clientIp =>
     {
         m_Ip = clientIp;
         try

@@ -59,7 +59,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
     {
         m_TimeFromLastRequest = 0;
         m_IsLoadingProc = true;
-        Net.GetInst?.LoadTimeStamp(time =>
+        Net.GetInst()?.LoadTimeStamp(time =>
         {
             m_ServerTimeStamp = m_CurrentTime = time;
             m_IsLoadingProc = m_IsForcedStopTime = false;
