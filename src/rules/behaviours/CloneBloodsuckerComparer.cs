@@ -5,6 +5,10 @@ public interface ICloneBloodsuckerComparer
 {
     /// <summary>Null for no behaviour and for one that was not cloned.</summary>
     T? GetNewSucker<T>(IBloodsucker? oldBloodsucker) where T : class;
+
+    /// <summary>Without those that were not cloned.</summary>
+    T[] GetNewSuckers<T>(T[] oldBloodsuckers) where T : class, IBloodsucker =>
+        oldBloodsuckers.Length == 0 ? oldBloodsuckers : [.. oldBloodsuckers.Select(GetNewSucker<T>).OfType<T>()];
 }
 
 public sealed class CloneBloodsuckerComparer : ICloneBloodsuckerComparer

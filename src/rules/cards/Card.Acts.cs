@@ -5,6 +5,8 @@ namespace GameModel;
 // The acts that many kinds of card share. A kind of card combines them in its hooks.
 public abstract partial class Card
 {
+    protected IBattleQuestsManager_write pr_Quests => m_ModelContext.pr_BattleQuestsManager;
+
     protected bool IsEnemy(ICard card) => card.GetPlayer() != GetPlayer();
 
     /// <summary>Moves until something stops the card; when a card does, <see cref="OnMeetCard_w"/> decides what follows.</summary>
@@ -115,6 +117,10 @@ public abstract partial class Card
     protected ICell? LayCell(eCell cellType, sPos pos, IterResult showTime) =>
         TryToCreateAndPush(cellType, GetPlayer(), pos, showTime.pr_IterationsCount);
 
+    /// <summary>The same, unless its ability is locked.</summary>
+    protected bool TryLayCell(eCell cellType, sPos pos, IterResult showTime) =>
+        IsCanUseIndividualAbility() && LayCell(cellType, pos, showTime) is not null;
+
     protected ICell[] GetEnemyCells(sPos pos) => Array.FindAll(GetField().GetCells(pos.x, pos.y), cell => cell.GetPlayer() != GetPlayer());
 
     /// <summary>Clears a place of what the enemy has laid there.</summary>
@@ -145,7 +151,7 @@ public abstract partial class Card
     }
 
     /// <summary>For attacks that the card starts on itself.</summary>
-    protected ICardInteractions OfferMyAttack<T>(eDamageType damageType = eDamageType.ATTACK) where T : Bloodsucker
+    protected ICardInteraction_write OfferMyAttack<T>(eDamageType damageType = eDamageType.ATTACK) where T : Bloodsucker
     {
         var interactions = CreateCardInteraction();
         interactions.PushToMe<T>(damageType);
@@ -153,7 +159,7 @@ public abstract partial class Card
     }
 
     /// <summary>A card that pushes lines gains something from its own card when that can move on, or when an enemy stands behind it.</summary>
-    protected ICardInteractions OfferPush(ICard ownCard)
+    protected ICardInteraction_write OfferPush(ICard ownCard)
     {
         var interactions = CreateCardInteraction();
         var pos = ownCard.GetPosition();

@@ -125,7 +125,7 @@ public sealed class RandomBattle
             act(rebuilt);
             CheckSame("the copy", copy);
             CheckSame("the rebuilt model", rebuilt);
-            Expect.DoesNotContain(reports, report => !IsAboutMissingKind(report));
+            Expect.Empty(reports);
             CheckField();
         }
         catch (Exception e)
@@ -145,9 +145,6 @@ public sealed class RandomBattle
 
         string Part(string text) => text.Substring(from, Math.Min(400, text.Length - from));
     }
-
-    // Until every kind of card is there.
-    static bool IsAboutMissingKind(string report) => report.Contains("unknown card type");
 
     void CheckField()
     {

@@ -33,7 +33,7 @@ public sealed class Card_PrinceOfSilence : SideStepper
         .Bool(eMsg.IS_NEED_RETREAT, ref m_IsNeedToRetreat);
 
     protected override void AfterCloning_w(ICloneCardsComparer cloneCardsComparer, ICloneBloodsuckerComparer cloneBloodsuckerComparer) =>
-        m_InvisibleCards = [.. m_InvisibleCards.Select(cloneBloodsuckerComparer.GetNewSucker<BS_Invisible>).OfType<BS_Invisible>()];
+        m_InvisibleCards = cloneBloodsuckerComparer.GetNewSuckers(m_InvisibleCards);
 
     protected override IterResult StartPlayerTurnIteration_w()
     {

@@ -18,17 +18,11 @@ public sealed class Card_Skeleton : Card
         return interactions;
     }
 
-    protected override void OnPlayerMoveSuccess_w(sPos fromPos) => LayGrave(fromPos, IterConst.CREATE_CELL_MOVE);
+    protected override void OnPlayerMoveSuccess_w(sPos fromPos) => TryLayCell(eCell.SCELETON_GRAVE, fromPos, IterConst.CREATE_CELL_MOVE);
 
     protected override void OnCardWithoutHealth_w()
     {
-        LayGrave(GetPosition(), IterConst.CREATE_CELL_DEATH);
+        TryLayCell(eCell.SCELETON_GRAVE, GetPosition(), IterConst.CREATE_CELL_DEATH);
         RemoveSelf();
-    }
-
-    void LayGrave(sPos pos, IterResult showTime)
-    {
-        if (IsCanUseIndividualAbility())
-            LayCell(eCell.SCELETON_GRAVE, pos, showTime);
     }
 }

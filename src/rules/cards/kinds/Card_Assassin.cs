@@ -1,0 +1,32 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Strikes every enemy around it, knocks them back by one cell and teleports to a safe place.</summary>
+public sealed class Card_Assassin : Retreater
+{
+    public new enum eMsg
+    {
+        POS_X,
+        POS_Y,
+        IS_NEED_RETREAT,
+    }
+
+    sPos m_StartPos;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Pos(eMsg.POS_X, eMsg.POS_Y, ref m_StartPos)
+        .Bool(eMsg.IS_NEED_RETREAT, ref m_IsNeedToRetreat);
+
+    protected override void PlayerMove_w(eDir dir)
+    {
+        m_StartPos = GetPosition();
+        Run(dir);
+    }
+
+    protected override bool Strike_w(ICard enemy) => HitAround(1);
+
+    protected override void Retreat_w() => TeleportToSafety();
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_CircleAttack>();
+}

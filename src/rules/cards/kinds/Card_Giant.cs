@@ -1,0 +1,15 @@
+namespace GameModel;
+
+/// <summary>Pushes the whole line it runs into, cards of its own side too, and strikes the card next to it if that is an enemy.</summary>
+public sealed class Card_Giant : Card
+{
+    protected override IterResult OnMeetCard_w(ICard card)
+    {
+        PushLine(card, push => push.SetAttackReallyOnlyFirst());
+        return IterConst.SOME_WORK;
+    }
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack_moveAll>();
+
+    protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card) => OfferPush(card);
+}

@@ -1,0 +1,18 @@
+namespace GameModel;
+
+/// <summary>
+/// Pushes the whole line of an enemy it runs into and strikes every enemy in it. Whoever dies of that turns into stone,
+/// and so does the golem when it dies.
+/// </summary>
+public sealed class Card_Golem : Card
+{
+    protected override void Init_w() => TurnIntoStoneAfterDeath();
+
+    protected override bool Strike_w(ICard enemy) =>
+        TryToCreateBloodsuckerOnMe<BS_ChainAttack_moveAll>(push => push.Init(enemy, GetCardSoul().GetCurrentAttackStrength(), eDamageType.ATTACK,
+            IterConst.CHAIN_PUSH_TIME_DEFAULT, IterConst.CHAIN_MOVE_TIME_DEFAULT, false, 1, Petrify));
+
+    void Petrify(ICard card) => TryToCreateBloodsuckerOnAnotherCard<BS_TurnIntoStone>(card, mark => mark.Init());
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack_moveAll>();
+}

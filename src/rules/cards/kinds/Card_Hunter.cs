@@ -1,0 +1,46 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// Shoots every enemy on its line and steps aside. It leaves one trap on its way: where its move starts or, if it did not
+/// move, where it steps aside. Another one lies where it dies.
+/// </summary>
+public sealed class Card_Hunter : SideStepper
+{
+    public new enum eMsg
+    {
+        DIR,
+        IS_NEED_RETREAT,
+        IS_TRAP_ALREADY_CREATED,
+    }
+
+    bool m_IsTrapAlreadyCreated;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Enum(eMsg.DIR, ref m_Dir)
+        .Bool(eMsg.IS_NEED_RETREAT, ref m_IsNeedToRetreat)
+        .Bool(eMsg.IS_TRAP_ALREADY_CREATED, ref m_IsTrapAlreadyCreated);
+
+    protected override bool Strike_w(ICard enemy) => Shoot(enemy);
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack>();
+
+    protected override void OnPlayerMoveSuccess_w(sPos fromPos) => m_IsTrapAlreadyCreated |= TryLayCell(eCell.HUNTER_TRAP, fromPos, IterConst.CREATE_CELL_MOVE);
+
+    protected override void Retreat_w() => Withdraw(m_Dir, OnMoveFromPosInternal);
+
+    void OnMoveFromPosInternal(sPos fromPos)
+    {
+        if (!m_IsTrapAlreadyCreated)
+            TryLayCell(eCell.HUNTER_TRAP, fromPos, IterConst.CREATE_CELL_MOVE);
+    }
+
+    protected override void EndTurn_w() => m_IsTrapAlreadyCreated = false;
+
+    protected override void OnCardWithoutHealth_w()
+    {
+        TryLayCell(eCell.HUNTER_TRAP, GetPosition(), IterConst.CREATE_CELL_DEATH);
+        RemoveSelf();
+    }
+}

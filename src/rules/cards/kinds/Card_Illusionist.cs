@@ -1,0 +1,73 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>
+/// After an enemy hurt it, it makes a copy of itself, one at a time, which makes none of its own and dies with it.
+/// Strikes and knocks back by one cell.
+/// </summary>
+public sealed class Card_Illusionist : Card
+{
+    enum eDuplicate
+    {
+        NONE,
+        CREATE,
+        FIND_PLACE,
+    }
+
+    public new enum eMsg
+    {
+        IS_NEED_TO_CREATE_DUPLACATE,
+        NEW_CARD_POS_FOR_CLONE_X,
+        NEW_CARD_POS_FOR_CLONE_Y,
+    }
+
+    eDuplicate m_IsNeedToCreateDuplicate;
+    sPos m_NewCardPosForClone;
+
+    bool IsCopy => GetParentCardId() != -1;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
+        .Enum(eMsg.IS_NEED_TO_CREATE_DUPLACATE, ref m_IsNeedToCreateDuplicate)
+        .Pos(eMsg.NEW_CARD_POS_FOR_CLONE_X, eMsg.NEW_CARD_POS_FOR_CLONE_Y, ref m_NewCardPosForClone);
+
+    protected override bool IsMarkInCardStackAsKilled_w() => !IsCopy;
+
+    protected override void Init_w()
+    {
+        if (IsCopy)
+            AddToMe<BS_IllusionistCopy>(mark => mark.Init(), nameof(BS_IllusionistCopy));
+    }
+
+    protected override bool Strike_w(ICard enemy) => Hit(enemy, 1, true);
+
+    protected override void OnCardDamage_w(float damage, ICard? card)
+    {
+        if (card is not null && !IsCopy && IsEnemy(card))
+            m_IsNeedToCreateDuplicate = eDuplicate.FIND_PLACE;
+    }
+
+    protected override IterResult EndMainSimulationIteration_w()
+    {
+        var stage = m_IsNeedToCreateDuplicate;
+        m_IsNeedToCreateDuplicate = eDuplicate.NONE;
+        switch (stage)
+        {
+            case eDuplicate.FIND_PLACE when GetField().GetCardsWithParent(GetId()).Length == 0 && IsCanUseIndividualAbility()
+                && GetField().pr_SavePlaceOnFieldFinder.TryToGetFreePos(GetPlayer(), eSavePlace.NOT_UNNDER_ATTACK, true, out m_NewCardPosForClone):
+                m_IsNeedToCreateDuplicate = eDuplicate.CREATE;
+                return IterConst.ILLUSIONIST_BEFORE_CLONE;
+            case eDuplicate.CREATE when TryToCreateAndPush(GetCardSoul().GetCardInfo(), this, m_NewCardPosForClone, GetCardSoul().GetCurrentHealth(), 1) is { } copy:
+                pr_Events.OnIllusionistMakeCopy(GetId(), copy.GetId());
+                return IterConst.ILLUSIONIST_CLONING;
+        }
+        return IterConst.DO_NOTHING;
+    }
+
+    protected override void OnCardWithoutHealth_w()
+    {
+        RemoveSelf();
+        foreach (var copy in GetField().GetCardsWithParent(GetId()))
+            GetField().MarkAsNeedToDestroy(copy);
+    }
+}

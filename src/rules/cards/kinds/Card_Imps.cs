@@ -1,0 +1,19 @@
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>
+/// Splits into several imps at the next start of a turn. Its deck slot lives as long as one of them. Until then it
+/// strikes without a push and steps aside. Fire does not harm it.
+/// </summary>
+public sealed class Card_Imps : SideStepper
+{
+    protected override bool IsMarkInCardStackAsKilled_w() => false;
+
+    protected override void Init_w() => AddToMe<BS_ImpStability>(stability => stability.Init(), "imp stability");
+
+    protected override IterResult StartPlayerTurnIteration_w() =>
+        TryToCreateBloodsuckerOnMe<BS_ImpsCloning>(cloning => cloning.Init(GetCardConfigModule<ImpsModule>().pr_CardCount, RemoveSelf))
+            ? IterConst.SOME_WORK
+            : IterConst.DO_NOTHING;
+}

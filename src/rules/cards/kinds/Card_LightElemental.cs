@@ -1,0 +1,25 @@
+using Game;
+using ProfConfig;
+
+namespace GameModel;
+
+/// <summary>Shoots every enemy on its line. Where it dies it breaks up into rays.</summary>
+public sealed class Card_LightElemental : Card
+{
+    protected override bool Strike_w(ICard enemy) => Shoot(enemy);
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_ChainAttack>();
+
+    protected override void OnCardWithoutHealth_w()
+    {
+        var isBreakingUp = IsCanUseIndividualAbility()
+            && Summon(eCard.SYS_RAY, GetCardConfigModule<LightElementalModule>().pr_RaysCount).Length > 0
+            && Wait(IterConst.LIGHT_ELEMENTAL_RAY_CREATION, () =>
+            {
+                RemoveSelf();
+                return IterConst.SOME_WORK;
+            });
+        if (!isBreakingUp)
+            RemoveSelf();
+    }
+}

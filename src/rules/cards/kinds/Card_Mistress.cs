@@ -1,0 +1,38 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>Sweeps all enemy cells off the field at the start of her player's turn. Strikes without a push.</summary>
+public sealed class Card_Mistress : Card
+{
+    public new enum eMsg
+    {
+        IS_CAN_REMOVE_ALL_CELLS,
+    }
+
+    bool m_IsCanRemoveAllCells;
+
+    protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Bool(eMsg.IS_CAN_REMOVE_ALL_CELLS, ref m_IsCanRemoveAllCells);
+
+    protected override void StartCommand_w(eTurnCommand commandType) => m_IsCanRemoveAllCells |= commandType == eTurnCommand.START_PLAYER_TURN;
+
+    protected override IterResult StartPlayerTurnIteration_w()
+    {
+        if (GetModelContext().GetTurnContext()!.GetCurTurnPlayer() != GetPlayer() || !Take(ref m_IsCanRemoveAllCells))
+            return IterConst.DO_NOTHING;
+        var cells = GetOpponentCells(GetField().GetAllCells());
+        if (cells.Length == 0 || !IsCanUseIndividualAbility())
+            return IterConst.DO_NOTHING;
+        pr_Events.OnMistressRemoveCells(GetId(), [.. cells.Select(cell => cell.GetId())]);
+        Wait(IterConst.MISTRESS_REMOVE_CELLS, () =>
+        {
+            // Another mistress may have been faster.
+            foreach (var cell in cells.Intersect(GetField().GetAllCells()))
+                GetField().PopAndDestroy(cell);
+            return IterConst.SOME_WORK;
+        });
+        return IterConst.SOME_WORK;
+    }
+
+    ICell[] GetOpponentCells(ICell[] allCells) => Array.FindAll(allCells, cell => cell.GetPlayer() != GetPlayer());
+}
