@@ -22,6 +22,19 @@ public class TameTests
         Expect.Equal(ePlayer.PLAYER_2, Owner(battle, "dwarf"));
     }
 
+    [Theory]
+    [InlineData("succubus", false)]
+    [InlineData("goblin", true)]
+    public void ItTamesNeitherItsOwnKindNorWithoutItsAbility(string enemy, bool isLocked)
+    {
+        var battle = new Battle().Put("SUCCUBUS", 0, 0).Put(enemy, 1, 0);
+        if (isLocked)
+            battle.LockAbility("SUCCUBUS");
+        battle.Swipe("SUCCUBUS", eDir.RIGHT);
+        Expect.Equal($"SUCCUBUS 0,0 100 | {enemy} 1,0 90", battle.Cards);
+        Expect.Empty(battle.Log.Of("OnSuccubusTame"));
+    }
+
     [Fact]
     public void ASuccubusHoldsOneCardAndLetsGoWhenItDies()
     {

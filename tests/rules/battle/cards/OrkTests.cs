@@ -1,0 +1,42 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class OrkTests
+{
+    [Theory]
+    // It strikes the enemy that it runs into, and nobody behind him or behind an own card.
+    [InlineData("goblin", "goblin2", "ORK 2,0 100 | goblin 3,0 90 | goblin2 4,0 100")]
+    [InlineData("GOBLIN", "goblin", "ORK 2,0 100 | GOBLIN 3,0 100 | goblin 4,0 100")]
+    public void ItPushesTheWholeLine(string first, string second, string expected)
+    {
+        var battle = new Battle().Put("ORK", 0, 0).Put(first, 1, 0).Put(second, 2, 0);
+        battle.Swipe("ORK", eDir.RIGHT);
+        Expect.Equal(expected, battle.Cards);
+    }
+
+    [Theory]
+    [InlineData("GOBLIN 1,0", "RIGHT INTERACT_WITH_SELF_CARD, DOWN SIMPLE_MOVE")]
+    [InlineData("GOBLIN 1,0 goblin 2,0", "RIGHT INTERACT_WITH_SELF_CARD, DOWN SIMPLE_MOVE")]
+    [InlineData("GOBLIN 1,0 DWARF 2,0", "DOWN SIMPLE_MOVE")]
+    public void ItPushesItsOwnCardsWhenThatHelps(string others, string expected)
+    {
+        var battle = new Battle().Put("ORK", 0, 0);
+        var words = others.Split(' ');
+        for (var i = 0; i < words.Length; i += 2)
+            battle.Put(words[i], words[i + 1][0] - '0', words[i + 1][2] - '0');
+        Expect.Equal(expected, battle.Ways("ORK"));
+    }
+
+    [Theory]
+    [InlineData("skeleton", "skeleton 0,0 94 | ORK 2,0 90")]
+    // The goblin has stepped aside by then.
+    [InlineData("goblin", "goblin 1,1 100 | ORK 2,0 90")]
+    public void ItStrikesBackAtANeighbour(string attacker, string expected)
+    {
+        var battle = new Battle().Put("ORK", 2, 0).Put(attacker, 1, 0);
+        battle.Swipe(attacker, eDir.RIGHT);
+        Expect.Equal(expected, battle.Cards);
+    }
+}

@@ -1,0 +1,40 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class SysRayTests
+{
+    [Theory]
+    [InlineData("skeleton", false, "skeleton 3,0 90")]
+    [InlineData("GOBLIN", false, "GOBLIN 3,0 100")]
+    // The trap of an enemy costs it its strike.
+    [InlineData("skeleton", true, "skeleton 3,0 100")]
+    public void ItFliesOnce(string other, bool isTrap, string expected)
+    {
+        var battle = new Battle().Put("SYS_RAY", 0, 0).Put(other, 3, 0);
+        if (isTrap)
+            battle.Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_2, 1, 0);
+        battle.Swipe("SYS_RAY", eDir.RIGHT, false);
+        Expect.Equal(expected, battle.Cards);
+        Expect.Equal("", battle.Cells);
+    }
+
+    [Fact]
+    public void ItStrikesBackAndIsGone()
+    {
+        var battle = new Battle().Put("SYS_RAY", 1, 0, attack: 7).Put("skeleton", 0, 0);
+        battle.Swipe("skeleton", eDir.RIGHT, false);
+        Expect.Equal("skeleton 0,0 93", battle.Cards);
+    }
+
+    [Fact]
+    public void ItLivesForThreeTurns()
+    {
+        var battle = new Battle().Put("SYS_RAY", 0, 4).Put("GOBLIN", 0, 0);
+        var lived = 0;
+        for (; battle.Cards.Contains("SYS_RAY"); lived++)
+            battle.StartTurn(ePlayer.PLAYER_1).Swipe("GOBLIN", lived % 2 == 0 ? eDir.RIGHT : eDir.LEFT);
+        Expect.Equal(3, lived);
+    }
+}

@@ -1,0 +1,24 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class WaterElementalTests
+{
+    [Fact]
+    public void ItShieldsItsOwnSideAgainstTheNextHit()
+    {
+        var battle = new Battle().Put("WATER_ELEMENTAL", 0, 0).Put("GOBLIN", 1, 0).Put("skeleton", 2, 0);
+        Expect.Equal("RIGHT INTERACT_WITH_SELF_CARD, DOWN SIMPLE_MOVE", battle.Ways("WATER_ELEMENTAL"));
+        battle.Swipe("WATER_ELEMENTAL", eDir.RIGHT);
+        Expect.Equal("DOWN SIMPLE_MOVE", battle.Ways("WATER_ELEMENTAL"));
+        battle.Swipe("skeleton", eDir.LEFT);
+        Expect.Equal("WATER_ELEMENTAL 0,0 100 | GOBLIN 1,0 100 | skeleton 2,0 100", battle.Cards);
+        battle.Swipe("skeleton", eDir.LEFT);
+        Expect.Equal("WATER_ELEMENTAL 0,0 100 | GOBLIN 1,0 90 | skeleton 2,0 100", battle.Cards);
+    }
+
+    [Fact]
+    public void WithoutItsAbilityItHasNothingToGive() =>
+        Expect.Equal("DOWN SIMPLE_MOVE", new Battle().Put("WATER_ELEMENTAL", 0, 0).Put("GOBLIN", 1, 0).LockAbility("WATER_ELEMENTAL").Ways("WATER_ELEMENTAL"));
+}

@@ -1,0 +1,20 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class WerewolfTests
+{
+    [Theory]
+    // The prince has walked back, and is pushed over the border.
+    [InlineData("prince", "WEREWOLF 1,0 90 | prince 4,0 94")]
+    [InlineData("skeleton", "skeleton 0,0 94 | WEREWOLF 3,0 90")]
+    // The goblin has stepped out of its line.
+    [InlineData("goblin", "goblin 2,1 100 | WEREWOLF 3,0 90")]
+    public void ItRunsAtWhoeverHurtIt(string attacker, string expected)
+    {
+        var battle = new Battle().Put("WEREWOLF", 3, 0).Put(attacker, 0, 0);
+        battle.Swipe(attacker, eDir.RIGHT);
+        Expect.Equal(expected, battle.Cards);
+    }
+}
