@@ -37,6 +37,19 @@ public class CellTests
     }
 
     [Fact]
+    public void ATrapThatWasTakenAwayInTimeDoesNothing()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("DWARF", 4, 4).Lay(eCell.SPIDER_NET, ePlayer.PLAYER_2, 1, 0);
+        battle.Give<BS_WaitIterations>("DWARF", wait => wait.Init(new(5), () =>
+        {
+            battle.Context.GetField().CreateAndPush(eCell.HUNTER_TRAP, 1, ePlayer.PLAYER_1, new sPos(1, 0), 1);
+            return IterConst.DO_NOTHING;
+        }), eTurnCommand.ATTACK).Swipe("GOBLIN", eDir.RIGHT);
+        Expect.Equal("HUNTER_TRAP 1,0", battle.Cells);
+        Expect.False(battle.Card("GOBLIN").IsContainsBloodsucker(eBloodsucker.SPIDER_NET));
+    }
+
+    [Fact]
     public void ACardMadeOnATrapIsStruckWithoutMoving()
     {
         var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.FLAME_FIRE_DETH, ePlayer.PLAYER_2, 2, 2);
