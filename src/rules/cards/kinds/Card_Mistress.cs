@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Sweeps all enemy cells off the field at the start of her player's turn. Strikes without a push.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Strikes without a push and tames the struck card. It holds one card at a time, until that one is hit or the succubus dies.</summary>
