@@ -4,5 +4,5 @@ namespace GameModel;
 public sealed class Card_SysImp : SideStepper
 {
     protected override bool IsMarkInCardStackAsKilled_w() => false;
-    protected override void Init_w() => AddToMe<BS_ImpStability>(stability => stability.Init(), nameof(BS_ImpStability));
+    protected override void Init_w() => AddToMe<BS_ImpStability>(stability => stability.Init(), "imp stability");
 }

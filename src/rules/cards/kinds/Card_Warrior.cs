@@ -16,7 +16,7 @@ public sealed class Card_Warrior : Card
             ev_OnAttackSuccess = () =>
             {
                 if (struck >= FEAT)
-                    GetModelContext().pr_BattleQuestsManager.OnWarriorScaleAttack(GetPlayer());
+                    pr_Quests.OnWarriorScaleAttack(GetPlayer());
             },
         });
     }

@@ -5,7 +5,7 @@ namespace GameModel;
 /// <summary>Strikes without a push. A card of its own side that it runs into gets a shield against the next hit. Fire does not harm it.</summary>
 public sealed class Card_WaterElemental : Card
 {
-    protected override void Init_w() => AddToMe<BS_WaterElementalStability>(stability => stability.Init(), nameof(BS_WaterElementalStability));
+    protected override void Init_w() => AddToMe<BS_WaterElementalStability>(stability => stability.Init(), "fire stability");
 
     protected override ICardInteractions? IsCanInteractWithSelfCard(ICard card)
     {
@@ -24,7 +24,7 @@ public sealed class Card_WaterElemental : Card
 
     bool Shield(ICard card) => TryToCreateBloodsuckerOnAnotherCard<BS_WaterElementalShield>(card, shield =>
     {
-        GetModelContext().pr_BattleQuestsManager.OnWaterShield(GetPlayer());
+        pr_Quests.OnWaterShield(GetPlayer());
         shield.Init();
     });
 }

@@ -29,7 +29,7 @@ public sealed class Card_Witch : Card
             () =>
             {
                 if (frozen >= FEAT)
-                    GetModelContext().pr_BattleQuestsManager.OnFreezingBlow(GetPlayer());
+                    pr_Quests.OnFreezingBlow(GetPlayer());
             }));
     }
 

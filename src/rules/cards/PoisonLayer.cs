@@ -1,0 +1,25 @@
+using Game;
+
+namespace GameModel;
+
+/// <summary>A card that lays a poisonous cell where its player moves it away, and where it dies.</summary>
+public abstract class PoisonLayer(eCell cell) : Card
+{
+    protected override void OnPlayerMoveSuccess_w(sPos fromPos) => TryLayCell(cell, fromPos, IterConst.CREATE_CELL_MOVE);
+
+    protected override void OnCardWithoutHealth_w()
+    {
+        TryLayCell(cell, GetPosition(), IterConst.CREATE_CELL_DEATH);
+        RemoveSelf();
+    }
+
+    protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card)
+    {
+        var interactions = OfferStrike_w();
+        if (IsCanUseIndividualAbility())
+            interactions.PushFromCells<BS_Poison>(eDamageType.POISON);
+        return interactions;
+    }
+
+    protected virtual ICardInteraction_write OfferStrike_w() => OfferHit(eDamageType.ATTACK);
+}
