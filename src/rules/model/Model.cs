@@ -148,9 +148,13 @@ public abstract partial class Model : IModel
 
     // --- questions ---
 
-    public IMovingCard[] GetMovingCards() => Run(ePlayer._END, false, new TurnCommand_identifyMovingCards(false)).GetTurnContext().GetMovingCards();
+    public IMovingCard[] GetMovingCards() => IdentifyMovingCards(ePlayer._END);
 
-    public IMovingCard[] GetMovingCards(ePlayer player) => Array.FindAll(GetMovingCards(), card => card.pr_Player == player);
+    // It is that player's turn: some cards stand against whoever is moving.
+    public IMovingCard[] GetMovingCards(ePlayer player) => Array.FindAll(IdentifyMovingCards(player), card => card.pr_Player == player);
+
+    IMovingCard[] IdentifyMovingCards(ePlayer turnPlayer) =>
+        Run(turnPlayer, false, new TurnCommand_identifyMovingCards(false)).GetTurnContext().GetMovingCards();
 
     public ICard[] GetCards(ePlayer player) => Array.FindAll(m_ModelContext.GetFieldWrite().GetAllCardsWrite(), card => card.GetPlayer() == player);
 

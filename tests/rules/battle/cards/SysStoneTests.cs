@@ -16,6 +16,14 @@ public class SysStoneTests
     }
 
     [Fact]
+    public void OnItsTurnEachSideIsOfferedTheBlow()
+    {
+        var battle = new Battle().Put("SYS_STONE", 2, 0).Put("SKELETON", 1, 0).Put("skeleton", 3, 0);
+        Expect.Contains(eDir.RIGHT, Expect.Single(battle.Model.GetMovingCards(ePlayer.PLAYER_1)).pr_Directions);
+        Expect.Contains(eDir.LEFT, Expect.Single(battle.Model.GetMovingCards(ePlayer.PLAYER_2)).pr_Directions);
+    }
+
+    [Fact]
     public void NothingButABlowReachesIt()
     {
         var battle = new Battle().Put("SYS_STONE", 0, 0);

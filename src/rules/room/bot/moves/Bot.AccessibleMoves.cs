@@ -1,0 +1,42 @@
+using FieldObservers;
+using Game;
+using GameModel;
+
+namespace GameRoom;
+
+public sealed partial class Bot
+{
+    /// <summary>The legal moves as the replayed events tell them, and the choice among them.</summary>
+    public sealed class AccessibleMoves(ILogicEventManager evManager, IRoom_forBot room)
+    {
+        readonly IFieldObserver m_FieldObserver = new FieldObserver(evManager);
+        readonly IRandom m_Random = room.CreateRandom();
+        HeuristicManager? m_HeuristicManager;
+
+        public void SetHeuristics(string[] heuristics)
+        {
+            m_HeuristicManager = new(m_FieldObserver, room);
+            m_HeuristicManager.CreateHeuristics(heuristics);
+        }
+
+        public IFieldCardMove[] GetMoves(ePlayer player) => [.. m_FieldObserver.GetCards_onlyMovable(player).SelectMany(card => card.pr_PotentialMoves)];
+
+        public IFieldCardMove[] GetMoves(ePlayer player, eMovingCardPotentialResult movingResult) =>
+            Array.FindAll(GetMoves(player), move => move.pr_PotentialResult == movingResult);
+
+        /// <summary>Any blow, else any run, else any help. Where only blocked ways are left, one of them: the turn must go on.</summary>
+        public IFieldCardMove? GetSimpleMove(ePlayer player) =>
+            GetRandomMove(GetMoves(player, eMovingCardPotentialResult.ENEMY_CARD))
+            ?? GetRandomMove(GetMoves(player, eMovingCardPotentialResult.SIMPLE_MOVE))
+            ?? GetRandomMove(GetMoves(player, eMovingCardPotentialResult.INTERACT_WITH_SELF_CARD))
+            ?? GetRandomMove(GetMoves(player));
+
+        public IFieldCardMove? GetSmartMove(ePlayer player, float stupidAction_one)
+        {
+            Assert.Check(m_HeuristicManager is not null, "Bot_AccessibleMoves.GetSmartMove: m_HeuristicManager == null");
+            return m_HeuristicManager is null ? GetSimpleMove(player) : m_HeuristicManager.GetBestMove(GetMoves(player), stupidAction_one);
+        }
+
+        IFieldCardMove? GetRandomMove(IFieldCardMove[] moves) => moves.Length == 0 ? null : moves[m_Random.GetInt(moves.Length)];
+    }
+}

@@ -1,0 +1,60 @@
+using FieldObservers;
+using Game;
+using GameModel;
+using ProfConfig;
+
+namespace GameRoom;
+
+public sealed partial class Bot
+{
+    public enum eAttackType
+    {
+        /// <summary>Hits the first enemy on the line.</summary>
+        NORMAL,
+        /// <summary>Hits everybody around the place where the card stops.</summary>
+        CIRCLE,
+        /// <summary>Hits every enemy on the line.</summary>
+        CHAIN,
+    }
+
+    public enum eMoveAfterAttack
+    {
+        NONE,
+        BACK,
+        PERPENDICULAR,
+        START_POS,
+        /// <summary>Nobody can tell where to.</summary>
+        TELEPORT,
+    }
+
+    /// <summary>What the bot knows about the kinds of cards.</summary>
+    public static class CardsData
+    {
+        public static eAttackType GetCardAttack(eCard card) => card switch
+        {
+            eCard.ARCHER or eCard.LIGHTNING_MAGE or eCard.HUNTER or eCard.GOLEM or eCard.NINJA or eCard.LIGHT_ELEMENTAL => eAttackType.CHAIN,
+            eCard.WARRIOR or eCard.WITCH or eCard.WITCHER or eCard.DARK_KNIGHT or eCard.DRUID or eCard.ASSASSIN => eAttackType.CIRCLE,
+            _ => eAttackType.NORMAL,
+        };
+
+        public static eMoveAfterAttack GetCardMoveAfterAttack(eCard card) => card switch
+        {
+            eCard.GOBLIN or eCard.LIGHTNING_MAGE or eCard.HUNTER or eCard.VAMPIRE or eCard.FLAME or eCard.THIEF or eCard.IMPS or eCard.PALADIN
+                or eCard.PRINCE_OF_SILENCE or eCard.SLUG or eCard.SPIDER or eCard.SYS_IMP => eMoveAfterAttack.PERPENDICULAR,
+            eCard.ELF or eCard.ASSASSIN => eMoveAfterAttack.TELEPORT,
+            eCard.PRINCE => eMoveAfterAttack.START_POS,
+            _ => eMoveAfterAttack.NONE,
+        };
+
+        /// <summary>Cards that are gone soon anyway, and so had better strike.</summary>
+        public static bool IsKamikaze(IFieldCard card, IModel model) =>
+            card.pr_Type is eCard.SYS_SCARAB or eCard.SYS_RAY || model.GetCard(card.pr_Pos)?.IsContainsBloodsucker(eBloodsucker.GHOST) == true;
+
+        public static eRoleType GetCardRole(eCard card, IQM_Config config) => config.pr_Card.GetCard(card)?.pr_RoleType ?? eRoleType._END;
+
+        /// <summary>Cards that help their own side more than they strike.</summary>
+        public static bool IsTrueSupport(eCard card) => card is eCard.MAGE or eCard.ILLUSIONIST or eCard.MISTRESS or eCard.NECROMANCER or eCard.SHAMAN
+            or eCard.WARLORD or eCard.GENIE or eCard.DRYAD or eCard.DARKNESS or eCard.SUCCUBUS or eCard.WATER_ELEMENTAL or eCard.PRINCE_OF_SILENCE
+            or eCard.SLUG or eCard.SPIDER;
+    }
+}

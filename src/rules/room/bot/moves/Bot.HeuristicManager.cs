@@ -1,0 +1,47 @@
+using FieldObservers;
+using GameModel;
+
+namespace GameRoom;
+
+public sealed partial class Bot
+{
+    /// <summary>Rates moves by the sum of the heuristics that a preset names; a name that comes twice counts twice.</summary>
+    public sealed class HeuristicManager(IFieldObserver fieldObserver, IRoom_forBot room)
+    {
+        readonly IRandom m_Rand = room.CreateRandom();
+        readonly List<Func<MoveView, float>> m_Heuristics = [];
+
+        public void CreateHeuristics(string[] names)
+        {
+            foreach (var name in names)
+            {
+                var isKnown = s_Heuristics.TryGetValue(name, out var heuristic);
+                Assert.Check(isKnown, $"HeuristicFactor.CreateHeuristics: unknown name {name}");
+                if (isKnown)
+                    m_Heuristics.Add(heuristic!);
+            }
+        }
+
+        /// <summary>Now and then any move; otherwise the best one, or any of the best.</summary>
+        public IFieldCardMove? GetBestMove(IFieldCardMove[] moves, float stupidAction_one)
+        {
+            if (moves.Length == 0)
+                return null;
+            if (m_Rand.GetInt(100) < (int)(stupidAction_one * 100))
+                return moves[m_Rand.GetInt(moves.Length)];
+            var totals = Array.ConvertAll(moves, move => GetTotal(move, moves));
+            var highest = totals.Max();
+            var best = moves.Where((_, i) => totals[i].CompareTo(highest) == 0).ToArray();
+            return best[m_Rand.GetInt(best.Length)];
+        }
+
+        public float GetTotal(IFieldCardMove move, IFieldCardMove[] allMoves)
+        {
+            var view = new MoveView(move, allMoves, fieldObserver, room);
+            var total = 0f;
+            foreach (var heuristic in m_Heuristics)
+                total += heuristic(view);
+            return total;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using GameModel;
+using GameRoom;
+using Prof;
+using ProfConfig;
+using Quillmark.Tests.Rules.Battles;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Bots;
+
+/// <summary>Lends a bot one battle and a clock that is wound by hand.</summary>
+sealed class TestRoom(IModel model) : IRoom_forBot, IProfilerRandomRead
+{
+    sealed record Timer(int Time, Action Callback) : NetWork.ITimer
+    {
+        public bool IsStopped { get; private set; }
+        public void Stop() => IsStopped = true;
+    }
+
+    readonly List<Timer> m_Timers = [];
+    int m_Time;
+
+    /// <summary>What the named streams give, and which of them were drawn.</summary>
+    public readonly Dictionary<string, uint> m_Draws = [];
+
+    public IModel pr_Model => model;
+    public IQM_Config pr_Config => Authored.Config;
+    public bool pr_IsNeedToUseSmiles { get; init; }
+    public IRandom CreateRandom() => new ModelRandom(1, 1);
+    public IProfilerRandomRead pr_ProfileRandom => this;
+
+    public NetWork.ITimer ScheduleCallback(int milliseconds, Action clbk)
+    {
+        var timer = new Timer(m_Time + milliseconds, clbk);
+        m_Timers.Add(timer);
+        return timer;
+    }
+
+    public void Wait(int milliseconds)
+    {
+        for (var end = m_Time + milliseconds; ; )
+        {
+            m_Timers.RemoveAll(timer => timer.IsStopped);
+            if (m_Timers.MinBy(timer => timer.Time) is not { } next || next.Time > end)
+            {
+                m_Time = end;
+                return;
+            }
+            m_Time = next.Time;
+            m_Timers.Remove(next);
+            next.Callback();
+        }
+    }
+
+    public uint Generate(string id, uint maxValue) => m_Draws[id];
+    public float Generate(string id, float maxValue, int symbolsAfterDot) => throw new NotSupportedException();
+    public float Generate01(string id) => throw new NotSupportedException();
+}
