@@ -82,15 +82,8 @@ internal static class Access
     }
 
     /// <summary>The user that a key belongs to.</summary>
-    public static string OwnerOf(string table, string key)
-    {
-        if (table is Tables.Users or Tables.Events or Tables.PushNotifications)
-            return key;
-        foreach (string start in new[] { "ORDER_CARD_INIT_", "search_" })
-            if (key.StartsWith(start, StringComparison.Ordinal))
-                key = key[start.Length..];
-        return key.LastIndexOf('_') is var end and >= 0 ? key[..end] : key;
-    }
+    public static string OwnerOf(string table, string key) =>
+        table is Tables.Users or Tables.Events or Tables.PushNotifications ? key : RoomId.OwnerOf(key);
 
     private static bool IsOwner(Account caller, string table, string key) => OwnerOf(table, key) == caller.UserId;
 

@@ -1,0 +1,20 @@
+namespace NetWork;
+
+/// <summary>The connection's database for a room that runs in this process; it never writes what it loads.</summary>
+public sealed class RoomDatabase(INet net) : IRoomDatabase
+{
+    public void LoadOrCreateDataObject(string table, string key, Action<IDataObject> clbk) =>
+        net.LoadOrCreateDataObject(table, key, false, obj => clbk(obj));
+
+    public void LoadDataObject(string table, string key, Action<IDataObject?> clbk) =>
+        net.LoadDataObject(table, key, false, (_, obj) => clbk(obj));
+
+    public void LoadDataObjects(string table, string[] keys, Action<IDataObject?[]?> clbk) =>
+        net.LoadDataObjects(table, keys, false, objects => clbk(objects));
+
+    public void CreateDataObject(string table, string key, IDataObject dataObject, Action<IDataObject> clbk) =>
+        net.CreateDataObject(table, key, dataObject, false, obj => clbk(obj));
+
+    public void DeleteDataObject(string table, string key, Action clbk) =>
+        net.DeleteDataObject(table, key, () => clbk());
+}

@@ -1,0 +1,23 @@
+using Game;
+
+namespace DebugModelSystem;
+
+/// <summary>Told of everything that the players of a battle do.</summary>
+public interface IUsersActionsRecorder
+{
+    void StartBattle(NetMessage initDataMsg);
+    void PushPlayerReady(ePlayer player, NetMessage msg);
+    void PushMoveCommand(ePlayer player, NetMessage msg);
+    void PushCardToStackNext(ePlayer player, NetMessage msg);
+    void UseUlt(ePlayer player, NetMessage msg);
+}
+
+/// <summary>Keeps nothing of it.</summary>
+public sealed class UsersActionsRecorcer_fake : IUsersActionsRecorder
+{
+    public void StartBattle(NetMessage initDataMsg) { }
+    public void PushPlayerReady(ePlayer player, NetMessage msg) { }
+    public void PushMoveCommand(ePlayer player, NetMessage msg) { }
+    public void PushCardToStackNext(ePlayer player, NetMessage msg) { }
+    public void UseUlt(ePlayer player, NetMessage msg) { }
+}

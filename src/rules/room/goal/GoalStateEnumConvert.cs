@@ -1,0 +1,14 @@
+using Game;
+
+namespace GameRoom;
+
+public static class GoalStateEnumConvert
+{
+    static readonly EnumTexts<eGoalState> s_Texts = new(
+        "GoalStateEnumConvert.ToEnum Not found case label: ",
+        "GoalStateEnumConvert.ToString Not found case label: ");
+
+    public static eGoalState ToEnum(string? state) => s_Texts.ToEnum(state, eGoalState._END);
+
+    public static string ToString(eGoalState state) => s_Texts.ToText(state);
+}

@@ -1,0 +1,198 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace NetWork;
+
+/// <summary>
+/// A room with its players, timers and data. To a client in the same process it is also the connection to itself.
+/// Whatever reaches the room while it works waits until that work has ended.
+/// </summary>
+public abstract partial class Room : IRoom, Room.IPlayer_clientSide
+{
+    /// <summary>While set, a message that this thread's client sends reaches the room inside the call, not a frame later.</summary>
+    [ThreadStatic]
+    public static bool FAST_SEND;
+
+    readonly Dictionary<string, IPlayer> m_Players = [];
+    readonly HashSet<Timer> m_Timers = [];
+    readonly Queue<Action> m_Work = [];
+    readonly AssertPIO m_AssertPIO;
+    readonly IServerLogicProfiler m_ServerLogicProfiler = new ServerLogicProfiler();
+    IRoomRuntime m_Runtime = null!;
+    Dictionary<string, string> m_RoomData = [];
+    string m_RoomId = "";
+    bool m_IsWorking;
+    bool m_IsDispose;
+    dOnGotMessage? m_FromServerToClientMessage;
+    dOnGotMessage? m_FromClientToServerMessage;
+    Action<eRoomState>? m_OnClientChangeRoomState;
+
+    protected Room() => m_AssertPIO = new(OnAssert);
+
+    protected virtual void OnGameStarted() { }
+    protected virtual void OnGameClosed() { }
+    protected virtual void OnJoinPlayer(IPlayer player) { }
+    protected virtual void OnReconnectPlayer(IPlayer player) { }
+
+    /// <summary>Opens the room; the user of this process, if there is one, joins at once.</summary>
+    public void Init(IRoomRuntime runtime, string roomId, Dictionary<string, string> roomData)
+    {
+        (m_Runtime, m_RoomId, m_RoomData) = (runtime, roomId, roomData);
+        Work(OnGameStarted);
+        if (runtime.pr_UserId is { } userId)
+            JoinPlayer(new Player(this, userId));
+    }
+
+    /// <summary>A user whom this room has not seen before.</summary>
+    public void JoinPlayer(IPlayer player)
+    {
+        m_Players[player.GetName()] = player;
+        Work(() => OnJoinPlayer(player));
+    }
+
+    /// <summary>The same player has lost touch and is back.</summary>
+    public void ReconnectPlayer(IPlayer player) => Work(() => OnReconnectPlayer(player));
+
+    void Work(Action work)
+    {
+        if (m_IsDispose)
+            return;
+        m_Work.Enqueue(work);
+        if (m_IsWorking)
+            return;
+        m_IsWorking = true;
+        try
+        {
+            while (!m_IsDispose && m_Work.TryDequeue(out var next))
+            {
+                m_ServerLogicProfiler.Reset();
+                next();
+                m_ServerLogicProfiler.Complete();
+            }
+        }
+        finally
+        {
+            m_IsWorking = false;
+        }
+    }
+
+    // --- for the room ---
+
+    public ITimer ScheduleCallback(Action callback, int dueTime) => new Timer(this, callback, dueTime);
+
+    public bool IsVisible { get; private set; } = true;
+    public void SetVisible(bool isVisible) => IsVisible = isVisible;
+    public string GetRoomId() => m_RoomId;
+    public AssertPIO Assert => m_AssertPIO;
+    public IServerLogicProfiler ServerLogicProfiler => m_ServerLogicProfiler;
+    public IPlayer[] Players => [.. m_Players.Values];
+    public IPlayer? GetPlayer(string userId) => m_Players.GetValueOrDefault(userId);
+    public int PlayerCount => m_Players.Count;
+    public Dictionary<string, string> GetRoomData() => m_RoomData;
+    public string GetRoomData(string key, string defalutValue) => m_RoomData.GetValueOrDefault(key, defalutValue);
+    public bool TryGetRoomData(string key, [MaybeNullWhen(false)] out string result) => m_RoomData.TryGetValue(key, out result);
+    public IRoomData pr_RoomData => new RoomDataFake();
+    public void OnAssert(string message) => global::Assert.Check(false, message);
+
+    // --- the database ---
+
+    public void LoadOrCreateDataObject(string table, string key, dOnDataObjectAccess? clbk) =>
+        m_Runtime.pr_Database.LoadOrCreateDataObject(table, key, dataObject => Work(() => clbk?.Invoke(true, dataObject)));
+
+    public void LoadDataObject(string table, string key, dOnDataLoad? clbk) =>
+        m_Runtime.pr_Database.LoadDataObject(table, key, dataObject => Work(() =>
+            clbk?.Invoke(dataObject is null ? eLoadDataObjectState.DATA_NO_EXIST : eLoadDataObjectState.SUCCESS, dataObject)));
+
+    public void LoadDataObjects(string table, string[] keys, dOnDataLoadMulty? clbk) =>
+        m_Runtime.pr_Database.LoadDataObjects(table, keys, dataObjects => Work(() =>
+        {
+            if (dataObjects?.Length != keys.Length)
+            {
+                clbk?.Invoke(eLoadDataObjectState.ERROR, null);
+                return;
+            }
+            var found = new Dictionary<string, IDataObject>();
+            for (var i = 0; i < keys.Length; i++)
+                if (dataObjects[i] is { } dataObject)
+                    found[keys[i]] = dataObject;
+            clbk?.Invoke(eLoadDataObjectState.SUCCESS, found);
+        }));
+
+    public void CreateDataObject(string table, string key, IDataObject dataObject, dOnDataObjectAccess? clbk) =>
+        m_Runtime.pr_Database.CreateDataObject(table, key, dataObject, created => Work(() => clbk?.Invoke(true, created)));
+
+    public IDataObject CreateEmptyDataObject() => new PIODataObject();
+
+    public void DeleteDataObject(string table, string key, dOnDataDelete? clbk) =>
+        m_Runtime.pr_Database.DeleteDataObject(table, key, () => Work(() => clbk?.Invoke(eDeleteDataObjectState.SUCCESS)));
+
+    // --- what only a server could do ---
+
+    void NotSupported(string operation) => m_AssertPIO.Check(false, "VirtualServer.Room." + operation);
+
+    public ITimer? AddTimer(Action callback, int dueTime)
+    {
+        NotSupported("AddTimer_w");
+        return null;
+    }
+
+    public void LoadDataObjectByIndexSingle(string table, string index, object[] indexValues, dOnDataLoad? clbk) => NotSupported("LoadDataObjectByIndexSingle_w");
+    public void LoadDataObjectByIndexRange(string table, string index, object[] indexPath, object? start, object? stop, int limit, dOnDataLoadRange? clbk) => NotSupported("LoadDataObjectByIndexRange_w");
+    public void DeleteDataObjects(string table, string[] keys, dOnDataDelete? clbk) => NotSupported("DeleteDataObjects_w");
+    public void TrySendPushNotifications(string[] userIds, string notifId, dOnPushNotification? clbk) => NotSupported("TrySendPushNotifications");
+    public void ForcedDisconnectAndRemovePlayer(string connectUserId) => NotSupported("ForcedDisconnectAndRemovePlayer");
+
+    // --- for the client in this process ---
+
+    void IRoom.Send(NetMessage msg)
+    {
+        if (!m_IsDispose)
+            m_FromClientToServerMessage?.Invoke(msg);
+    }
+
+    event dOnGotMessage? IRoom.ev_OnGotMessage
+    {
+        add => m_FromServerToClientMessage += value;
+        remove => m_FromServerToClientMessage -= value;
+    }
+
+    event Action<eRoomState>? IRoom.ev_OnChangeRoomState
+    {
+        add => m_OnClientChangeRoomState += value;
+        remove => m_OnClientChangeRoomState -= value;
+    }
+
+    eRoomState IRoom.GetState() => m_IsDispose ? eRoomState.DISPOSED : eRoomState.CONNECTED;
+    void IRoom.Reconnect() => NotSupported("Reconnect");
+    void IRoom.LogicalReconnect() => NotSupported("LogicalReconnect");
+    string IRoom.pr_RoomId => m_RoomId;
+    bool IRoom.pr_VirtualRoom => true;
+    IRoomConnectInfo IRoom.pr_ConnectInfo => new FakeRoomConnectInfo();
+
+    /// <summary>Closes the room: nothing that it has planned happens any more.</summary>
+    public void Dispose()
+    {
+        if (!m_IsDispose)
+        {
+            m_IsDispose = true;
+            foreach (var timer in m_Timers.ToArray())
+                timer.Stop();
+            m_Work.Clear();
+            OnGameClosed();
+        }
+        m_OnClientChangeRoomState?.Invoke(eRoomState.DISPOSED);
+    }
+
+    event dOnGotMessage? IPlayer_clientSide.ev_OnMessageFromClient
+    {
+        add => m_FromClientToServerMessage += value;
+        remove => m_FromClientToServerMessage -= value;
+    }
+
+    void IPlayer_clientSide.SendErrorToClient(NetError error) => NotSupported("SendErrorToClient");
+
+    void IPlayer_clientSide.SendMessageToClient(NetMessage message)
+    {
+        if (!m_IsDispose)
+            m_FromServerToClientMessage?.Invoke(message);
+    }
+}
