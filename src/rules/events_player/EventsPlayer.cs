@@ -1,0 +1,85 @@
+using GameModel;
+
+namespace GameEventsPlayer;
+
+public abstract class EventsPlayer : IEventsPlayer, IEventsPlayerServerside, IEventsPlayerClientside
+{
+    readonly WorkersStack m_WorkersStack = new();
+    ITurnContainer? m_TurnContainer;
+    IPlayer? m_Player;
+    ISimulationTime? m_SimulationTime;
+    IServerLogicProfiler? m_ServerLogicProfiler;
+    bool m_IsServerSide;
+
+    public IEventsPlayerServerside InitServerside(ILogicEventManager eventManager, IServerLogicProfiler? serverLogicProfiler)
+    {
+        m_IsServerSide = true;
+        CreateWorkers(m_WorkersStack);
+        m_TurnContainer = CreateTurnContainer();
+        m_SimulationTime = CreateSimulationTime();
+        m_WorkersStack.InitServerside((ITurnContainer_forWorkers)m_TurnContainer, eventManager);
+        m_ServerLogicProfiler = serverLogicProfiler;
+        return this;
+    }
+
+    public IEventsPlayerClientside InitClientside(ILogicEventManager eventManager)
+    {
+        m_IsServerSide = false;
+        CreateWorkers(m_WorkersStack);
+        m_TurnContainer = CreateTurnContainer();
+        m_WorkersStack.InitClientside(eventManager);
+        return this;
+    }
+
+    public void StartSimulation()
+    {
+        Assert.Check(m_IsServerSide, "IEventsPlayerServerside.StartSimulation Need call this on server side");
+        m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_STARTSIMULATION);
+        m_TurnContainer!.Clear();
+        m_WorkersStack.Activate();
+        OnStartSimulation();
+        m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_STARTSIMULATION_COMPLETE);
+    }
+
+    public void EndSimulation()
+    {
+        Assert.Check(m_IsServerSide, "IEventsPlayerServerside.EndSimulation Need call this on server side");
+        m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_ENDSIMULATION);
+        m_WorkersStack.Deactivate();
+        if (m_SimulationTime is not null)
+            m_TurnContainer!.ApplyVisitor(m_SimulationTime);
+        OnEndSimulation();
+        m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_ENDSIMULATION_COMPLETE);
+    }
+
+    public float GetSimulationTime() => m_SimulationTime?.GetSimulationTime() ?? 0;
+
+    public NetMessage Serialize()
+    {
+        m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_SERIALIZE);
+        var message = m_TurnContainer!.Serialize();
+        m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_SERIALIZE_COMPLETE);
+        return message;
+    }
+
+    public void Deserialize(NetMessage netMessge)
+    {
+        m_TurnContainer!.Deserialize(netMessge);
+        // A new one each time: a listener may load the next recording in the middle of a frame.
+        m_Player = CreatePlayer();
+        m_TurnContainer.ApplyVisitor(m_Player);
+    }
+
+    public bool PlayNext(out float nextIterationTime, Action<float>? onApplyIterationTime = null)
+    {
+        nextIterationTime = 0;
+        return m_Player?.PlayNext(m_WorkersStack, out nextIterationTime, onApplyIterationTime) ?? false;
+    }
+
+    protected abstract void CreateWorkers(IWorkersStack workersStack);
+    protected abstract ITurnContainer CreateTurnContainer();
+    protected abstract IPlayer CreatePlayer();
+    protected abstract ISimulationTime? CreateSimulationTime();
+    protected virtual void OnStartSimulation() { }
+    protected virtual void OnEndSimulation() { }
+}

@@ -1,0 +1,10 @@
+namespace GameEventsPlayer;
+
+/// <summary>Records and plays a state of the battle, all at once.</summary>
+public sealed class MaskPlayer : EventsPlayer
+{
+    protected override void CreateWorkers(IWorkersStack workersStack) => WorkerInitializer.InitDefault(workersStack);
+    protected override ITurnContainer CreateTurnContainer() => new TurnContainerMask();
+    protected override IPlayer CreatePlayer() => new Player();
+    protected override ISimulationTime? CreateSimulationTime() => null;
+}

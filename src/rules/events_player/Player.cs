@@ -1,0 +1,58 @@
+namespace GameEventsPlayer;
+
+/// <summary>Makes a frame of each iteration that it visits.</summary>
+public sealed class Player : IPlayer
+{
+    readonly record struct Frame(float Time, int FirstNode);
+
+    readonly List<Frame> m_Frames = [];
+    readonly List<INode> m_Nodes = [];
+    bool m_IsTimeProcIteration;
+    int m_FrameIndex;
+    ITurnVisitorCommand? m_CurrentCommand;
+
+    public void Reset() => m_FrameIndex = 0;
+
+    public bool PlayNext(IWorkersStackWrite workerStack, out float nextIterationTime, Action<float>? onApplyIterationTime)
+    {
+        Assert.Check(m_IsTimeProcIteration, "IPlayer.PlayNext m_IsTimeProcIteration");
+        nextIterationTime = 0;
+        if (m_FrameIndex >= m_Frames.Count)
+            return false;
+        var (time, node) = m_Frames[m_FrameIndex++];
+        var end = m_FrameIndex < m_Frames.Count ? m_Frames[m_FrameIndex].FirstNode : m_Nodes.Count;
+        nextIterationTime = time;
+        onApplyIterationTime?.Invoke(time);
+        for (; node < end; node++)
+        {
+            if (!m_Nodes[node].IsTimeExist())
+                m_Nodes[node].SetTime(time);
+            workerStack.SendNodeToEvent(m_Nodes[node]);
+        }
+        return true;
+    }
+
+    public void Start(ITurnContainer_forVisitors turnContainer)
+    {
+        m_Frames.Clear();
+        m_Nodes.Clear();
+        m_FrameIndex = 0;
+        m_CurrentCommand = null;
+    }
+
+    public void ProcessCommand(ITurnVisitorCommand command) => m_CurrentCommand = command;
+
+    public void ProcessIteration(ITurnVisitorIteration iteration)
+    {
+        Assert.Check(m_CurrentCommand is not null, "ITurnVisitor.ProcessIteration m_CurrentCommand != null");
+        m_Frames.Add(new(iteration.IsSomeWorkDone ? m_CurrentCommand?.IterationTime ?? 0 : 0, m_Nodes.Count));
+    }
+
+    public void ProcessEventNode(INode node)
+    {
+        Assert.Check(m_Frames.Count > 0, "ITurnVisitor.ProcessEventNode m_CurrentIteration != null");
+        m_Nodes.Add(node);
+    }
+
+    public void End() => m_IsTimeProcIteration = true;
+}

@@ -1,0 +1,70 @@
+namespace GameEventsPlayer;
+
+/// <summary>Events without time, which play all at once.</summary>
+public sealed class TurnContainerMask : ITurnContainer, ITurnContainer_forVisitors, ITurnContainer_forWorkers
+{
+    public enum eKey
+    {
+        NODES,
+    }
+
+    sealed class VisitorEmptyCommand : ITurnVisitorCommand
+    {
+        public float AllIterationsWorkTime => 0;
+        public float IterationTime => 0;
+    }
+
+    sealed class VisitorEmptyIteration : ITurnVisitorIteration
+    {
+        public bool IsSomeWorkDone => false;
+    }
+
+    static readonly VisitorEmptyCommand s_Command = new();
+    static readonly VisitorEmptyIteration s_Iteration = new();
+
+    readonly List<INode> m_Nodes = [];
+
+    public void PushEvent(INode node) => m_Nodes.Add(node);
+    public void AppCommand(float iterationTime) { }
+    public void AppIteration() { }
+    public void AppIterationResult(bool isSomeWorkDone) { }
+    public void RemoveNode(INode node) => m_Nodes.Remove(node);
+    public void Clear() => m_Nodes.Clear();
+
+    public NetMessage Serialize()
+    {
+        var message = new Msg<eKey>();
+        var nodes = message.CreateNetArray(eKey.NODES);
+        foreach (var node in m_Nodes)
+            nodes.Add(node.Serialize());
+        return message;
+    }
+
+    public void Deserialize(NetMessage netMessage)
+    {
+        m_Nodes.Clear();
+        if (!netMessage.To<eKey>().TryGet(eKey.NODES, out NetArray? nodes))
+        {
+            Assert.Check(false, "ITurnContainer.Deserialize Not found array");
+            return;
+        }
+        for (var i = 0; i < nodes.GetCount(); i++)
+        {
+            if (!nodes.TryGet(i, out NetMessage? message))
+                Assert.Check(false, "ITurnContainer.Deserialize Incorrect type");
+            else if (Node.Create(message) is { } node)
+                m_Nodes.Add(node);
+        }
+    }
+
+    public void ApplyVisitor(ITurnVisitor visitor)
+    {
+        visitor.Start(this);
+        visitor.ProcessCommand(s_Command);
+        visitor.ProcessIteration(s_Iteration);
+        // A copy, because the visitor may remove what it sees.
+        foreach (var node in m_Nodes.ToArray())
+            visitor.ProcessEventNode(node);
+        visitor.End();
+    }
+}

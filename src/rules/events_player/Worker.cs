@@ -1,0 +1,70 @@
+using GameModel;
+
+namespace GameEventsPlayer;
+
+public abstract class Worker(eEventType eventType) : IWorker
+{
+    bool m_IsDispose;
+    bool m_IsServerside;
+    ITurnContainer_forWorkers? m_TurnContainer;
+    ILogicEventManager? m_EventManager;
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>Where the recorded events go; there is none on the side that replays.</summary>
+    public ITurnContainer_forWorkers TurnContainer => m_TurnContainer!;
+
+    public INode CreateNode() => Node.Create(eventType);
+
+    public eEventType GetEventType() => eventType;
+
+    public void InitServerside(ITurnContainer_forWorkers turnsContainer, ILogicEventManager evManager)
+    {
+        m_IsServerside = true;
+        m_TurnContainer = turnsContainer;
+        m_EventManager = evManager;
+    }
+
+    public void InitClientside(ILogicEventManager evManager)
+    {
+        m_IsServerside = false;
+        m_EventManager = evManager;
+    }
+
+    public void Activate()
+    {
+        if (IsActive)
+            return;
+        IsActive = true;
+        if (m_IsServerside)
+            ConnectToEventManagerServerside(m_EventManager!);
+    }
+
+    public void Deactivate()
+    {
+        if (!IsActive)
+            return;
+        IsActive = false;
+        if (m_IsServerside)
+            DisconnectFromEventManagerServerside(m_EventManager!);
+    }
+
+    public void SendNodeToEvent(INode node)
+    {
+        Assert.Check(!m_IsServerside, "IWorker.SendNodeToEvent Incorrect behavior");
+        SendNodeToEventClientside(m_EventManager!, node);
+    }
+
+    public void Dispose()
+    {
+        if (m_IsDispose)
+            return;
+        m_IsDispose = true;
+        if (m_IsServerside)
+            DisconnectFromEventManagerServerside(m_EventManager!);
+    }
+
+    protected abstract void ConnectToEventManagerServerside(ILogicEventManager evManager);
+    protected abstract void DisconnectFromEventManagerServerside(ILogicEventManager evManager);
+    protected abstract void SendNodeToEventClientside(ILogicEventManager evManager, INode node);
+}

@@ -1,0 +1,55 @@
+using GameModel;
+
+namespace GameEventsPlayer;
+
+public sealed class WorkersStack : IWorkersStackWrite
+{
+    readonly List<IWorker> m_Workers = [];
+    readonly IWorker?[] m_WorkersByType = new IWorker?[(int)eEventType._END];
+
+    IWorker? Find(eEventType type) => (uint)type < (uint)m_WorkersByType.Length ? m_WorkersByType[(int)type] : null;
+
+    public void Register(IWorker worker)
+    {
+        var type = worker.GetEventType();
+        if (Find(type) is not null)
+        {
+            Assert.Check(false, $"IWorkerFactory.Register Event: {type} already contains");
+            return;
+        }
+        m_WorkersByType[(int)type] = worker;
+        m_Workers.Add(worker);
+    }
+
+    public void Activate()
+    {
+        foreach (var worker in m_Workers)
+            worker.Activate();
+    }
+
+    public void Deactivate()
+    {
+        foreach (var worker in m_Workers)
+            worker.Deactivate();
+    }
+
+    public void SendNodeToEvent(INode node)
+    {
+        if (Find(node.GetNodeType()) is { } worker)
+            worker.SendNodeToEvent(node);
+        else
+            Assert.Check(false, $"IWorkersStackWrite.SendNode Not found worker for event node: {node.GetNodeType()}");
+    }
+
+    public void InitServerside(ITurnContainer_forWorkers turnsContainer, ILogicEventManager evManager)
+    {
+        foreach (var worker in m_Workers)
+            worker.InitServerside(turnsContainer, evManager);
+    }
+
+    public void InitClientside(ILogicEventManager evManager)
+    {
+        foreach (var worker in m_Workers)
+            worker.InitClientside(evManager);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Runtime.CompilerServices;
+
+namespace GameEventsPlayer;
+
+/// <summary>Writes the events of one type into a recording.</summary>
+sealed class EventRecorder(eEventType eventType, float time, ITurnContainer_forWorkers turnContainer)
+{
+    public ITurnContainer_forWorkers TurnContainer => turnContainer;
+
+    public void Record(params ReadOnlySpan<NetEntry> values)
+    {
+        Msg<eEmptyNetMessageType>? data = null;
+        if (values.Length > 0)
+        {
+            var map = new NetValueMap(values.Length);
+            for (var key = 0; key < values.Length; key++)
+                map.SetAt(map.PlaceOf(key), values[key]);
+            data = new(map);
+        }
+        turnContainer.PushEvent(new Node(eventType, time > 0 ? time : null, data));
+    }
+
+    public static NetEntry Member<T>(T val) where T : struct, Enum => NetEntry.OfEnum(Unsafe.BitCast<T, int>(val));
+
+    public static NetArray Ids(int[] ids)
+    {
+        var array = new NetArray();
+        foreach (var id in ids)
+            array.Add(id);
+        return array;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Runtime.CompilerServices;
+using Game;
+
+namespace GameEventsPlayer;
+
+/// <summary>Reads what a node carries. What is missing or of another type is reported and read as well as it can be.</summary>
+readonly struct NodeData(INode node, string keys)
+{
+    NetEntry Need(int key, eNetValueType type)
+    {
+        var entry = node.GetMsg<eEmptyNetMessageType>().m_Values.Get(key);
+        if (entry.Type is NetEntry.NoType)
+            Assert.Check(false, $"Not found element: {keys.Split(' ')[key]}");
+        else
+            entry.Is(type);
+        return entry;
+    }
+
+    public int Int(int key) => Need(key, eNetValueType.INT).ToInt();
+    public float Float(int key) => Need(key, eNetValueType.FLOAT).ToFloat();
+    public bool Bool(int key) => Need(key, eNetValueType.BOOL).ToBool();
+    public T Member<T>(int key) where T : struct, Enum => Unsafe.BitCast<int, T>(Need(key, eNetValueType.ENUM).ToInt());
+    public NetMessage? Message(int key) => Need(key, eNetValueType.NET_MESSAGE).Object as NetMessage;
+
+    /// <summary>Two values, one for each coordinate.</summary>
+    public sPos Pos(int key) => new(Int(key), Int(key + 1));
+
+    /// <summary>Null when there is none, which is not reported.</summary>
+    public NetArray? Array(int key) => node.GetMsg<eEmptyNetMessageType>().GetNetArray((eEmptyNetMessageType)key);
+
+    public int[] Ids(int key)
+    {
+        if (Array(key) is not { } array)
+            return [];
+        var ids = new int[array.GetCount()];
+        for (var i = 0; i < ids.Length; i++)
+            ids[i] = array.GetInt(i);
+        return ids;
+    }
+}
