@@ -1,0 +1,241 @@
+using Game;
+using GameEventsPlayer;
+using GameModel;
+using NetWork;
+using ProfConfig;
+using IPlayer = NetWork.IPlayer;
+using ITimer = NetWork.ITimer;
+
+namespace GameRoom;
+
+/// <summary>
+/// The computer opponent. It sits in a room as any player does: it reads the same messages, replays their recordings for
+/// its own picture of the battle, and answers with the messages that a client would send.
+/// </summary>
+public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
+{
+    public const string BOT_NAME = "bot";
+
+    /// <summary>From sending to arriving.</summary>
+    const int RESPONSE_DELAY_TIME = 100;
+    /// <summary>What a thinking bot leaves of its turn.</summary>
+    const int TURN_RESERVE_TIME = 200;
+
+    /// <summary>How long the bot thinks: at least that, and up to as much more.</summary>
+    record struct Thinking(int MinTime, int RandomTime);
+
+    static IBot_forClientTutorial? s_LastInst;
+
+    readonly ePlayer m_Player;
+    readonly IRoom_forBot m_Room;
+    readonly LogicEventManager m_EventManager = new();
+    readonly IEventsPlayerClientside m_SimulationPlayer;
+    readonly IEventsPlayerClientside m_MaskPlayer;
+    readonly AccessibleMoves m_AccessibleMoves;
+    readonly IRandom m_Random;
+    Thinking m_Fast = new(300, 500);
+    Thinking m_Slow = new(500, 1500);
+    SmileManager? m_SmileManager;
+    IBotConfPreset? m_BotPreset;
+    eBotBehaviourId m_BotBehaviour = eBotBehaviourId.NORMAL;
+    dBotMakeMoveDeledate? m_MakeMoveDelegate;
+    Action? m_OnKillBotCard;
+    GameData? m_LastGameData;
+    ITimer? m_PlannedAct;
+    bool m_IsManaFull;
+    bool m_IsReceiveConnectToRoom;
+    bool m_IsEnable = true;
+
+    public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
+
+    public Bot(IRoom_forBot room, ePlayer player)
+    {
+        s_LastInst = this;
+        m_Player = player;
+        m_Room = room;
+        m_Random = room.CreateRandom();
+        QuillmarkEventsManager.Configure(m_EventManager);
+        m_SimulationPlayer = new SimulationPlayer().InitClientside(m_EventManager);
+        m_MaskPlayer = new MaskPlayer().InitClientside(m_EventManager);
+        m_AccessibleMoves = new(m_EventManager, room);
+        m_EventManager.GetInterface<IManaContainerEvents>().ev_OnManaIsFull += (whose, isFull) =>
+        {
+            if (whose == m_Player)
+                m_IsManaFull = isFull;
+        };
+        m_EventManager.GetInterface<ICardEvents>().ev_OnDestroy += (_, _) => m_OnKillBotCard?.Invoke();
+    }
+
+    /// <summary>The bot that was made last, for the script of the battle at this device.</summary>
+    public static IBot_forClientTutorial? GetInst() => s_LastInst;
+
+    /// <summary>A developer's choice comes first, then the battle's own, then whatever there is.</summary>
+    public static IBotConfPreset? GeneratePreset(string botPreset, IBotConf conf)
+    {
+        if (!string.IsNullOrEmpty(CheatsDefine.CUSTOM_BOT_PRESET))
+            return conf.GetBotPreset(CheatsDefine.CUSTOM_BOT_PRESET);
+        if (!string.IsNullOrEmpty(conf.pr_CheatBotPreset))
+            return conf.GetBotPreset(conf.pr_CheatBotPreset);
+        return conf.GetBotPreset(botPreset) ?? conf.pr_BotsPresets.FirstOrDefault();
+    }
+
+    // --- the room's side ---
+
+    public void SetBehaviour(eBotBehaviourId behaviour) => m_BotBehaviour = behaviour;
+
+    public void SetBehaviour(IBotConfPreset preset)
+    {
+        m_BotPreset = preset;
+        m_AccessibleMoves.SetHeuristics(preset.pr_Heuristics);
+        m_Fast.RandomTime = (int)(m_Fast.RandomTime * preset.pr_WaitingCoef_one);
+        m_Slow.RandomTime = (int)(m_Slow.RandomTime * preset.pr_WaitingCoef_one);
+        if (m_Room.pr_IsNeedToUseSmiles)
+            m_SmileManager = new(m_EventManager, m_Player, m_Room, SendSmile);
+    }
+
+    public void OnUserSendSmile(eSmile smile) => m_SmileManager?.OnUserSendSmile(smile);
+    public void OnGameIsOver(bool isBotWin) => m_SmileManager?.OnGameIsOver(isBotWin);
+
+    public string GetName() => BOT_NAME;
+    public string GetIpAddress() => "localhost";
+    public void SendError(NetError error) { }
+    public void SendErrorIncorrectBehaviour(string message) { }
+
+    event Action? IPlayer.ev_OnGotPing { add { } remove { } }
+
+    public void SendMessage(NetMessage message)
+    {
+        foreach (var (channel, content) in new GameMessagePacker().Unpack(message))
+        {
+            if (channel == eGameMessagePacker.ROOM_FINDER)
+                OnJoinAnswer(content.To<eGameFinderKey>());
+            else if (channel == eGameMessagePacker.GAMEPLAY_MEDIATOR)
+            {
+                var gameData = content.To<eServerGameDataKey>();
+                // A whole model is for clients that play their moves ahead.
+                if (gameData.IsKeyExist(eServerGameDataKey.MODEL))
+                    return;
+                OnGameData(new(gameData));
+            }
+        }
+    }
+
+    void OnJoinAnswer(Msg<eGameFinderKey> message)
+    {
+        if (m_IsReceiveConnectToRoom || message.GetEnum<eGameRoomStateForConnections>(eGameFinderKey.STATE) != eGameRoomStateForConnections.JOINED_TO_ROOM)
+            return;
+        m_IsReceiveConnectToRoom = true;
+        Send(eClientGameMessageType.IS_LOADING_SUCCESS);
+    }
+
+    void OnGameData(GameData gameData)
+    {
+        m_LastGameData = gameData;
+        if (gameData.ModelType == eServerModelDataType.STATIC)
+            Replay(m_MaskPlayer, gameData.ModelData);
+        else if (gameData.ModelType == eServerModelDataType.SIMULATE)
+            Replay(m_SimulationPlayer, gameData.ModelData);
+        if (m_IsEnable)
+            MakeMove(gameData);
+    }
+
+    static void Replay(IEventsPlayerClientside player, NetMessage? recording)
+    {
+        Assert.Check(recording is not null, "Bot.GameData: modelData == null");
+        if (recording is null)
+            return;
+        player.Deserialize(recording);
+        while (player.PlayNext(out _))
+        {
+        }
+    }
+
+    // --- the bot's turn ---
+
+    void MakeMove(GameData gameData)
+    {
+        // What was planned before this message may no longer be possible.
+        m_PlannedAct?.Stop();
+        m_PlannedAct = null;
+        if (!gameData.IsBotTurn)
+            return;
+        var waitingTime = GetThinkingTime(gameData.TurnTime);
+        if (m_IsManaFull && m_BotPreset?.pr_UseUlt == true)
+            Plan(waitingTime, () => Send(eClientGameMessageType.USE_ULTIMATE));
+        else if (ChooseMove(gameData.YourPlayer) is var (pos, dir))
+            Plan(waitingTime, () => SendMove(pos, dir));
+    }
+
+    void Plan(int waitingTime, Func<ITimer> send) =>
+        m_PlannedAct = m_Room.ScheduleCallback(waitingTime, () => m_PlannedAct = send());
+
+    int GetThinkingTime(float turnTime)
+    {
+        var thinking = (m_Random.GetInt() & 1) == 1 ? m_Slow : m_Fast;
+        var time = thinking.MinTime + m_Random.GetInt(thinking.RandomTime);
+        return Math.Max(0, Math.Min(time, (int)(turnTime * 1000) - TURN_RESERVE_TIME));
+    }
+
+    (sPos, eDir)? ChooseMove(ePlayer player)
+    {
+        if (m_MakeMoveDelegate is not null)
+        {
+            var pos = new sPos(0, 0);
+            var dir = eDir._END;
+            m_MakeMoveDelegate(ref pos, ref dir);
+            return dir == eDir._END ? null : (pos, dir);
+        }
+        var move = m_BotPreset is null ? m_AccessibleMoves.GetSimpleMove(player) : m_AccessibleMoves.GetSmartMove(player, m_BotPreset.pr_StupidAct_one);
+        return move is null ? null : (move.pr_Card.pr_Pos, move.pr_Dir);
+    }
+
+    // --- messages to the room ---
+
+    ITimer Send(eClientGameMessageType type, Action<Msg<eClientGameDataKey>>? fill = null)
+    {
+        var message = new Msg<eClientGameDataKey>();
+        message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        fill?.Invoke(message);
+        return m_Room.ScheduleCallback(RESPONSE_DELAY_TIME, () => ev_OnGotMessage?.Invoke(message, this));
+    }
+
+    ITimer SendMove(sPos pos, eDir dir) => Send(eClientGameMessageType.TURN_CARD, message =>
+    {
+        message.Set(eClientGameDataKey.X, pos.x);
+        message.Set(eClientGameDataKey.Y, pos.y);
+        message.Set(eClientGameDataKey.DIR, dir);
+    });
+
+    void SendSmile(eSmile smile)
+    {
+        if (m_BotBehaviour != eBotBehaviourId.EASY)
+            Send(eClientGameMessageType.SMILE_CHAT, message => message.Set(eClientGameDataKey.SMILE, smile));
+    }
+
+    // --- scripted battles ---
+
+    public void SetEnable(bool isEnable) => m_IsEnable = isEnable;
+    public void SetMakeMoveDelegate(dBotMakeMoveDeledate? makeMove) => m_MakeMoveDelegate = makeMove;
+    public void ForcedSendMove(int x, int y, eDir dir) => SendMove(new(x, y), dir);
+    public void SetOnKillBotCardDelegate(Action? onKill) => m_OnKillBotCard = onKill;
+    public bool pr_IsBotTurn => m_LastGameData?.IsBotTurn == true;
+
+    public void MakeMoveWithLastGameData()
+    {
+        if (m_LastGameData is { } gameData)
+            MakeMove(gameData);
+    }
+
+    /// <summary>What the bot reads of the room's messages.</summary>
+    sealed class GameData(Msg<eServerGameDataKey> message)
+    {
+        const float LONGEST_TURN_TIME = 3600;
+        const float DEFAULT_WAITING_TIME = 10;
+
+        public ePlayer YourPlayer { get; } = message.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE);
+        public bool IsBotTurn { get; } = message.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE) == message.GetEnum<ePlayer>(eServerGameDataKey.CAN_MAKE_TURN);
+        public float TurnTime { get; } = message.GetFloat(eServerGameDataKey.TURN_TIME) is var time && time > LONGEST_TURN_TIME ? DEFAULT_WAITING_TIME : time;
+        public eServerModelDataType ModelType { get; } = message.GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE);
+        public NetMessage? ModelData { get; } = message.GetNetMessage(eServerGameDataKey.MODEL_DATA);
+    }
+}
