@@ -52,7 +52,8 @@ public abstract partial class Room : IRoom, Room.IPlayer_clientSide
     /// <summary>The same player has lost touch and is back.</summary>
     public void ReconnectPlayer(IPlayer player) => Work(() => OnReconnectPlayer(player));
 
-    void Work(Action work)
+    /// <summary>Runs it now, or when the room has ended what it is doing.</summary>
+    protected void Work(Action work)
     {
         if (m_IsDispose)
             return;

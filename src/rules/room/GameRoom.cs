@@ -1,0 +1,141 @@
+using BattleObservers;
+using Game;
+using GameModel;
+using NetWork;
+using PatternState;
+using Prof;
+using ProfConfig;
+
+namespace GameRoom;
+
+/// <summary>
+/// The authority over one battle, on a server or in the game's own process. Its states do the work; the room leads them
+/// what happens and gives them what they ask for.
+/// </summary>
+public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IGameRoom_forStates, IRoom_forBot, IRoom_forBattleObservers, IConfDataObject
+{
+    IGameRoomContext m_Context = null!;
+    IStateManager<eGameRoomStates, IGameRoomContext, BaseState> m_StateManager = null!;
+    IPlayer? m_Player_1;
+    IPlayer? m_Player_2;
+    DebugModelSystem.IUsersActionsRecorder? m_UsersActionsRecorder;
+    IBot? m_Bot;
+
+    /// <summary>Which state the battle is in.</summary>
+    public eGameRoomStates pr_State => m_StateManager.GetCurrentState().GetState();
+
+    protected override void OnGameStarted()
+    {
+        m_Context = new GameRoomContext(this, ServerLogicProfiler);
+        m_StateManager = new StateManager<eGameRoomStates, IGameRoomContext, BaseState>(m_Context, new State_WaitingSecondPlayer());
+    }
+
+    protected override void OnJoinPlayer(IPlayer player)
+    {
+        m_StateManager.GetCurrentState().OnJoinPlayer(player);
+        if (m_Bot is not null || pr_BotMode == eBotMode._END)
+            return;
+        var bot = new Bot(this, ePlayer.PLAYER_2);
+        m_Bot = bot;
+        m_StateManager.GetCurrentState().OnJoinPlayer(bot);
+    }
+
+    protected override void OnReconnectPlayer(IPlayer player)
+    {
+        // The record and the observers have had all this already.
+        m_Context.pr_BattleRecorder.SetActive(false);
+        m_Context.pr_BattleObservers.SetActive(false);
+        var playerType = m_Context.pr_PlayersManager.GetPlayerType(player);
+        if (playerType == ePlayer._END)
+            m_Context.pr_BattleObservers.ReConnectObserver(player);
+        else
+            m_StateManager.GetCurrentState().OnReconnectPlayer(playerType);
+        m_Context.pr_BattleRecorder.SetActive(true);
+        m_Context.pr_BattleObservers.SetActive(true);
+    }
+
+    void OnPlayerGotMessage(NetMessage netMessage, IPlayer player)
+    {
+        var playerType = m_Context.pr_PlayersManager.GetPlayerType(player);
+        if (playerType == ePlayer._END)
+            return;
+        var msg = netMessage.To<eClientGameDataKey>();
+        if (msg.TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type) && type == eClientGameMessageType.SMILE_CHAT)
+            OnPlayerSendSmile(playerType, msg);
+        else
+            m_StateManager.GetCurrentState().OnPlayerGotMessage(playerType, netMessage);
+    }
+
+    void OnPlayerSendSmile(ePlayer player, Msg<eClientGameDataKey> msg)
+    {
+        if (!msg.TryGet(eClientGameDataKey.SMILE, out eSmile smile))
+            return;
+        if (player == ePlayer.PLAYER_1)
+            OnPlayer1SendSmile(smile);
+        var players = m_Context.pr_PlayersManager;
+        Messages.SendSmile([players.GetPlayer(ePlayer.PLAYER_1), players.GetPlayer(ePlayer.PLAYER_2)], player, smile, m_Context.pr_BattleRecorder, m_Context.pr_BattleObservers);
+    }
+
+    // --- for the states ---
+
+    public GameRoomEnvironment pr_Environment => environment;
+    public void SetRoomInvisible() => SetVisible(false);
+    public void SetRoomVisible() => SetVisible(true);
+    public void SetListening(IPlayer player) => player.ev_OnGotMessage += OnPlayerGotMessage;
+
+    public void SetPlayerForDebugSystem(IPlayer player)
+    {
+        if (m_Player_1 is null)
+            m_Player_1 = player;
+        else if (m_Player_2 is null)
+        {
+            m_Player_2 = player;
+            m_UsersActionsRecorder = new DebugModelSystem.UsersActionsRecorcer_fake();
+        }
+    }
+
+    public DebugModelSystem.IUsersActionsRecorder? GetUsersActionsRecorder() => m_UsersActionsRecorder;
+    public NetWork.ITimer ScheduleCallback(int milliseconds, Action clbk) => ScheduleCallback(clbk, milliseconds);
+    void IGameRoom_forStates.Work(Action work) => Work(work);
+    public string pr_RoomName => GetRoomId();
+
+    public void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) =>
+        ScheduleCallback(1, () => environment.LoadUserProfile(userId, config, profile => Work(() => clbk(profile))));
+
+    public void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, Action<IQM_Config> clbk) =>
+        ScheduleCallback(1, () => environment.LoadConfigProfile(configRemoteModifier, this, config => Work(() => clbk(config))));
+
+    public eBotMode pr_BotMode => TryGetRoomData("mode", out var mode) ? BotMode.FromStr(mode) : eBotMode._END;
+    public CustomCardsLvls? pr_CustomCardsLvls => environment.GetCustomCardsLvls(m_Context.pr_Config!, m_Context.pr_WaitingForBattlePrimaryInit);
+    public BattleArhive.IRecorder? pr_BattleRecorder => environment.pr_BattleArhive;
+    public IRoom_forBattleObservers pr_RoomForObservers => this;
+    public void OnGameIsOver(bool isPlayer2Win) => m_Bot?.OnGameIsOver(isPlayer2Win);
+    public void OnPlayer1SendSmile(eSmile smile) => m_Bot?.OnUserSendSmile(smile);
+    public bool IsFatherOfTheRoom(string userId) => RoomId.OwnerOf(GetRoomId()) == userId;
+
+    // --- for the bot ---
+
+    public bool pr_IsNeedToUseSmiles => pr_BotMode == eBotMode.NORMAL_BOT && !m_Context.pr_WaitingForBattlePrimaryInit.pr_IsTraining;
+    public IModel pr_Model => m_Context.pr_Model;
+    public IQM_Config pr_Config => m_Context.pr_Config!;
+    public IRandom CreateRandom() => environment.CreateRandom();
+    public IProfilerRandomRead pr_ProfileRandom => environment.pr_ProfileRandom;
+
+    // --- for the observers ---
+
+    public void SetObserversCount(int count) => m_Context.pr_GameData.SetObserversCount(count);
+    public NetMessage GetNetMessageWithStaticModel() => Messages.CreateForObservers(m_Context.pr_GameData.CreateNetMessage(ePlayer.PLAYER_1, true));
+
+    // --- for the configuration ---
+
+    public void Load(string name, dOnConfDataObjectLoad clbk) => LoadDataObject(Tables.Config, name, (state, dataObject) =>
+    {
+        if (state == eLoadDataObjectState.SUCCESS && dataObject is not null)
+        {
+            clbk(true, dataObject);
+            return;
+        }
+        foreach (var player in Players)
+            player.SendErrorIncorrectBehaviour($"Can't load config with name {name} from DB");
+    });
+}

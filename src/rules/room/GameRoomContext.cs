@@ -1,0 +1,78 @@
+using System.Diagnostics.CodeAnalysis;
+using BattleObservers;
+using BattleRec;
+using GameEventsPlayer;
+using GameModel;
+using Prof;
+using ProfConfig;
+
+namespace GameRoom;
+
+public sealed class GameRoomContext : IGameRoomContext
+{
+    readonly IServerLogicProfiler m_ServerLogicProfiler;
+    IQM_Config? m_Config;
+    IBattleProfile? m_Player_1_profile;
+    IBattleProfile? m_Player_2_profile;
+
+    public GameRoomContext(IGameRoom_forStates gameRoom, IServerLogicProfiler serverLogicProfiler)
+    {
+        pr_GameRoom = gameRoom;
+        m_ServerLogicProfiler = serverLogicProfiler;
+        Reset();
+    }
+
+    [MemberNotNull(nameof(pr_GameData), nameof(pr_Model), nameof(pr_SimulationEventsPlayer), nameof(pr_MaskEventsPlayer), nameof(pr_GoalManager), nameof(pr_BattleRecorder), nameof(pr_BattleObservers))]
+    public void Reset()
+    {
+        var environment = pr_GameRoom.pr_Environment;
+        pr_IsDropManaInc = false;
+        pr_GameData = new GameData(environment.pr_Clock, environment.pr_Tutorial);
+        pr_Model = new Quillmark_model(m_ServerLogicProfiler);
+        pr_SimulationEventsPlayer = new SimulationPlayer().InitServerside(pr_Model.GetEventManager(), m_ServerLogicProfiler);
+        pr_MaskEventsPlayer = new MaskPlayer().InitServerside(pr_Model.GetEventManager(), m_ServerLogicProfiler);
+        pr_GoalManager = new GoalManager(pr_Model, pr_GameData);
+        pr_IsOvertimeUsed = false;
+        pr_BattleRecorder = new BattleRecorder(environment.pr_Clock);
+        pr_BattleObservers = environment.CreateBattleObservers();
+    }
+
+    public IGameRoom_forStates pr_GameRoom { get; }
+    public IPlayersManager pr_PlayersManager { get; } = new PlayersManager();
+    public IGameData pr_GameData { get; private set; }
+    public IModel pr_Model { get; private set; }
+    public IEventsPlayerServerside pr_SimulationEventsPlayer { get; private set; }
+    public IEventsPlayerServerside pr_MaskEventsPlayer { get; private set; }
+    public IGoalManager pr_GoalManager { get; private set; }
+    public bool pr_IsDropManaInc { get; set; }
+    public IWaitingBattlePrimaryInit pr_WaitingForBattlePrimaryInit { get; set; } = new WaitingBattlePrimaryInit();
+    public bool pr_IsOvertimeUsed { get; private set; }
+    public void UseOvertime() => pr_IsOvertimeUsed = true;
+    public IBattleRecorder pr_BattleRecorder { get; private set; }
+    public IBattleObservers pr_BattleObservers { get; private set; }
+    public IServerLogicProfiler pr_ServerLogicProfiler => m_ServerLogicProfiler;
+
+    public IQM_Config? pr_Config
+    {
+        get => Check(m_Config, "pr_Config: config == null");
+        set => m_Config = value;
+    }
+
+    public IBattleProfile? pr_Player_1_profile
+    {
+        get => Check(m_Player_1_profile, "pr_Player_1_profile: profile == null");
+        set => m_Player_1_profile = value;
+    }
+
+    public IBattleProfile? pr_Player_2_profile
+    {
+        get => Check(m_Player_2_profile, "pr_Player_2_profile: profile == null");
+        set => m_Player_2_profile = value;
+    }
+
+    static T? Check<T>(T? value, string fault) where T : class
+    {
+        Assert.Check(value is not null, "GameRoomContext." + fault);
+        return value;
+    }
+}

@@ -1,0 +1,28 @@
+using Game;
+using GameModel;
+using OCardInit;
+
+namespace GameRoom;
+
+/// <summary>What a tutorial decides about the battles of its player.</summary>
+public interface ITutorial_forRoom
+{
+    static readonly ITutorial_forRoom NONE = new None();
+
+    IOrderCard[]? pr_PlayerCardsOrder_tutorial1 => null;
+    IOrderCard[]? pr_OpponentCardsOrder_tutorial1 => null;
+    IOrderCard[]? pr_PlayerCardsOrder_tutorial2 => null;
+    IOrderCard[]? pr_OpponentCardsOrder_tutorial2 => null;
+    IOrderCard[]? pr_PlayerCardsOrder_tutorial3 => null;
+    IOrderCard[]? pr_OpponentCardsOrder_tutorial3 => null;
+    ePlayer GetStartBattlePlayer(eBotMode botMode) => ePlayer.PLAYER_1;
+    bool IsNeedToShowStartFightWindow(eBotMode botMode) => true;
+
+    /// <summary>The opponent thinks for a moment only in his first turn.</summary>
+    bool pr_IsOpponentsFirstTurnShort => false;
+
+    /// <summary>Comes before every battle, scripted or not, with the switches of its room and of its rules.</summary>
+    void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, BattleEnvironment rules) { }
+
+    private sealed class None : ITutorial_forRoom;
+}

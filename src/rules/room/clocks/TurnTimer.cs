@@ -1,0 +1,38 @@
+using Game;
+
+namespace GameRoom;
+
+public sealed class TurnTimer(TimeProvider clock, ITutorial_forRoom tutorial) : ITurnTimer
+{
+    const float SHORT_TURN_TIME = 6;
+
+    readonly GameRoomTimer m_PlayerTurnTime = new(clock);
+    float m_MaxPlayerTurnTime;
+    ePlayer m_PlayerWhoMakeTurn = ePlayer._END;
+    bool m_IsShortTurnGiven;
+
+    public void SetMaxPlayerTurnTime(float time)
+    {
+        m_MaxPlayerTurnTime = time;
+        m_PlayerTurnTime.SetTime(time);
+    }
+
+    public void StartDecPlayerTurnTime(ePlayer player)
+    {
+        var isShort = player == ePlayer.PLAYER_2 && !IsStarted(player) && !m_IsShortTurnGiven && tutorial.pr_IsOpponentsFirstTurnShort;
+        m_IsShortTurnGiven |= isShort;
+        StartDecPlayerTurnTime(isShort ? SHORT_TURN_TIME : m_MaxPlayerTurnTime, player);
+    }
+
+    public void StartDecPlayerTurnTime(float time, ePlayer player)
+    {
+        if (IsStarted(player))
+            return;
+        m_PlayerWhoMakeTurn = player;
+        m_PlayerTurnTime.SetTime(time);
+        m_PlayerTurnTime.StartDecTime();
+    }
+
+    public bool IsStarted(ePlayer player) => player == m_PlayerWhoMakeTurn;
+    public float GetCurrentDecPlayerTurnTime() => m_PlayerTurnTime.GetCurrentTime();
+}

@@ -1,0 +1,44 @@
+using Game;
+using GameModel;
+
+namespace GameRoom;
+
+/// <summary>
+/// All skulls of a side decide at once. A mere lead wins when the time has run out, when nobody can reach anybody, and
+/// at any moment of the overtime.
+/// </summary>
+public sealed class GoalManager(IModel model, IGameData gameData) : IGoalManager
+{
+    public eGoalState IsSomePlayerWin(out ePlayer winPlayer, bool isOvertimeUsed)
+    {
+        winPlayer = ePlayer._END;
+        switch (model.IsFixedCardsKilled(ePlayer.PLAYER_1), model.IsFixedCardsKilled(ePlayer.PLAYER_2))
+        {
+            case (true, true):
+                return eGoalState.DEAD_HEAT;
+            case (true, false):
+                winPlayer = ePlayer.PLAYER_2;
+                return eGoalState.WIN;
+            case (false, true):
+                winPlayer = ePlayer.PLAYER_1;
+                return eGoalState.WIN;
+        }
+        if (isOvertimeUsed && GetForcedWinState(out winPlayer) == eGoalState.WIN)
+            return eGoalState.WIN;
+        return gameData.GetCurrentGameRoomTime() <= float.Epsilon || model.IsPotentialDeadheat()
+            ? GetForcedWinState(out winPlayer)
+            : eGoalState.IN_PROCESS;
+    }
+
+    public eGoalState GetForcedWinState(out ePlayer winPlayer)
+    {
+        var lead = model.GetFixedKilledCardsCount(ePlayer.PLAYER_2) - model.GetFixedKilledCardsCount(ePlayer.PLAYER_1);
+        winPlayer = lead switch
+        {
+            > 0 => ePlayer.PLAYER_1,
+            < 0 => ePlayer.PLAYER_2,
+            _ => ePlayer._END,
+        };
+        return lead == 0 ? eGoalState.DEAD_HEAT : eGoalState.WIN;
+    }
+}

@@ -1,0 +1,18 @@
+using Game;
+using NetWork;
+
+namespace BattleObservers;
+
+/// <summary>Shows a battle of this process through its watch room, if it has one.</summary>
+public sealed class BattleObservers_client(WatchRoomSlot watchRoom) : BattleObserversBase, IWatchBattleObserverWrapper
+{
+    protected override void OnInit() => watchRoom.pr_Room?.Init(this);
+    protected override void SendPackageToAllObservers(NetMessage msg) => watchRoom.pr_Room?.SendDynamic(msg);
+
+    // The watch room asks for the picture itself.
+    protected override void SendStaticModelPackageToObserver(IPlayer observer, NetMessage msg) { }
+
+    void IWatchBattleObserverWrapper.ConnectObserver(IPlayer observer) => ConnectObserver(observer);
+    void IWatchBattleObserverWrapper.ReConnectObserver(IPlayer observer) => ReConnectObserver(observer);
+    NetMessage IWatchBattleObserverWrapper.GetNetMessageWithStaticModel() => Room!.GetNetMessageWithStaticModel();
+}

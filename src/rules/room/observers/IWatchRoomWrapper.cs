@@ -1,0 +1,24 @@
+using NetWork;
+
+namespace Game;
+
+/// <summary>Carries a battle of this process to friends who watch it through the backend.</summary>
+public interface IWatchRoomWrapper
+{
+    string pr_RoomId { get; }
+    void Init(IWatchBattleObserverWrapper observerWrapper);
+
+    /// <summary>For all who watch now.</summary>
+    void SendDynamic(NetMessage message);
+
+    void Dispose();
+    void OnRemoveObserver(IPlayer player);
+}
+
+/// <summary>What it calls back.</summary>
+public interface IWatchBattleObserverWrapper
+{
+    void ConnectObserver(IPlayer observer);
+    void ReConnectObserver(IPlayer observer);
+    NetMessage GetNetMessageWithStaticModel();
+}

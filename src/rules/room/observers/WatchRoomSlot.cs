@@ -1,0 +1,17 @@
+using Game;
+
+namespace BattleObservers;
+
+/// <summary>Holds the watch room of a battle, which is found before the battle starts and closed when its screen is.</summary>
+public sealed class WatchRoomSlot
+{
+    public IWatchRoomWrapper? pr_Room { get; private set; }
+
+    public void SetWatchRoomWraper(IWatchRoomWrapper room) => pr_Room = room;
+
+    public void RemoveWatchRoomWraper()
+    {
+        pr_Room?.Dispose();
+        pr_Room = null;
+    }
+}

@@ -1,0 +1,128 @@
+using Game;
+using NetWork;
+using PatternState;
+
+namespace GameRoom;
+
+/// <summary>One stage of a battle. What a stage does not care for is handled here.</summary>
+public abstract class BaseState(eGameRoomStates state) : State<eGameRoomStates, IGameRoomContext, BaseState>(state)
+{
+    /// <summary>Marks a step of the room's work, from here to the end of the block.</summary>
+    protected readonly ref struct Stage
+    {
+        readonly IServerLogicProfiler m_Profiler;
+        readonly eServerLogicProfilerStage m_Stage;
+
+        public Stage(IGameRoomContext context, eServerLogicProfilerStage stage)
+        {
+            (m_Profiler, m_Stage) = (context.pr_ServerLogicProfiler, stage);
+            m_Profiler.PushStage(stage);
+        }
+
+        // The end of each step is listed after its start.
+        public void Dispose() => m_Profiler.PushStage(m_Stage + 1);
+    }
+
+    protected override void Init_w() => GetContext().pr_GameData.SetGameplayMediatorState(GetState());
+
+    public virtual void OnJoinPlayer(IPlayer player)
+    {
+        if (!GetContext().pr_BattleObservers.ConnectObserver(player))
+            Messages.SendRoomIsBussy(player);
+    }
+
+    public virtual void OnReconnectPlayer(ePlayer playerType) { }
+
+    public virtual void OnPlayerGotMessage(ePlayer playerType, NetMessage msg) { }
+
+    // --- what several states do ---
+
+    protected static ePlayer GetInvertPlayer(ePlayer player) => player == ePlayer.PLAYER_1 ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
+
+    protected static bool IsMessage(NetMessage msg, eClientGameMessageType type) =>
+        msg.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType sent) && sent == type;
+
+    /// <summary>What players may do at any moment of a fight.</summary>
+    protected void OnFightMessage(ePlayer player, NetMessage msg)
+    {
+        if (!TryToSurrender(player, msg) && TryToMoveCardInStackToNext(player, msg))
+            GetContext().pr_GameRoom.GetUsersActionsRecorder()?.PushCardToStackNext(player, msg);
+    }
+
+    protected bool TryToSurrender(ePlayer player, NetMessage msg)
+    {
+        if (!IsMessage(msg, eClientGameMessageType.SURRENDER))
+            return false;
+        GetManager().ChangeState(new State_FightIsOver(eGoalState.WIN, GetInvertPlayer(player)));
+        return true;
+    }
+
+    protected bool TryToMoveCardInStackToNext(ePlayer player, NetMessage msg)
+    {
+        if (!IsMessage(msg, eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT))
+            return false;
+        if (msg.To<eClientGameDataKey>().TryGet(eClientGameDataKey.NEXT_CARD_ID, out int cardId) && TryToMoveCardInStackToNext(player, cardId) is { } recording)
+            Send(player, GetContext().pr_GameData.CreateNetMessageMoveCardInStackToNext(player, recording), false);
+        return true;
+    }
+
+    NetMessage? TryToMoveCardInStackToNext(ePlayer player, int cardId)
+    {
+        var mask = GetContext().pr_MaskEventsPlayer;
+        mask.StartSimulation();
+        var isMoved = GetContext().pr_Model.SimulateMoveCardInStackToNext(player, cardId);
+        mask.EndSimulation();
+        return isMoved ? mask.Serialize() : null;
+    }
+
+    /// <summary>From now on, those who come back get the picture with or without the start of the fight.</summary>
+    protected void MakeStaticSimulationAndPushToGameData(bool isSendStartFight = false)
+    {
+        var (mask, model, gameData) = (GetContext().pr_MaskEventsPlayer, GetContext().pr_Model, GetContext().pr_GameData);
+        foreach (var player in (ReadOnlySpan<ePlayer>)[ePlayer.PLAYER_1, ePlayer.PLAYER_2])
+            gameData.UpdateManaState(player, model.GetManaCount(player), model.IsManaFull(player));
+        // Few ever ask for it, so nothing is recorded before.
+        gameData.SetLastStaticModelState(() =>
+        {
+            mask.StartSimulation();
+            model.SimulateStaticCreation(isSendStartFight);
+            mask.EndSimulation();
+            return mask.Serialize();
+        });
+    }
+
+    /// <summary>Lets something happen in the model and shows it to both players.</summary>
+    /// <returns>How long they will watch, in seconds.</returns>
+    protected float SimulateAndSend(Action simulate)
+    {
+        var recorder = GetContext().pr_SimulationEventsPlayer;
+        recorder.StartSimulation();
+        simulate();
+        recorder.EndSimulation();
+        MakeStaticSimulationAndPushToGameData();
+        var recording = recorder.Serialize();
+        SendSimulationModelToUser(recording, ePlayer.PLAYER_1);
+        SendSimulationModelToUser(recording, ePlayer.PLAYER_2);
+        return recorder.GetSimulationTime();
+    }
+
+    protected void SendSimulationModelToUser(NetMessage recording, ePlayer playerType) =>
+        Send(playerType, GetContext().pr_GameData.CreateNetMessage(playerType, recording), true);
+
+    /// <summary>Tells a player how the battle stands, with or without the picture of the field.</summary>
+    protected void SendGameData(ePlayer playerType, bool isSendModel, bool isRecordOnlyFromPlayer1 = true) =>
+        Send(playerType, GetContext().pr_GameData.CreateNetMessage(playerType, isSendModel), isRecordOnlyFromPlayer1);
+
+    /// <summary>Only for players whose clients play their moves ahead.</summary>
+    protected void SendSerializedModelToUser(ePlayer playerType)
+    {
+        if (GetContext().pr_GameData.pr_IsModelExist && GetContext().pr_PlayersManager.GetPlayer(playerType) is { } player)
+            Messages.SendGameData(player, GetContext().pr_GameData.CreateModelNetMessage(), playerType, null, true, null);
+    }
+
+    void Send(ePlayer playerType, NetMessage gameData, bool isRecordOnlyFromPlayer1)
+    {
+        if (GetContext().pr_PlayersManager.GetPlayer(playerType) is { } player)
+            Messages.SendGameData(player, gameData, playerType, GetContext().pr_BattleRecorder, isRecordOnlyFromPlayer1, GetContext().pr_BattleObservers);
+    }
+}

@@ -1,0 +1,28 @@
+using Game;
+
+namespace GameRoom;
+
+/// <summary>Both players watch what has just happened.</summary>
+public sealed class State_Fight_WaitingEndOfSimulation(float waitingTime, ePlayer playerWhoMakeNextTurn, bool isStartNewTurn) : State_FightWaiting(eGameRoomStates.FIGHT_WAITING_END_OF_SIMULATION)
+{
+    protected override void Init_w()
+    {
+        base.Init_w();
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_FIGHT_WAITINGENDOFSIMULATION_INIT);
+        Wait(waitingTime, OnEnd);
+    }
+
+    void OnEnd()
+    {
+        var switches = GetContext().pr_GameRoom.pr_Environment.pr_TutorialSwitches;
+        if (switches.m_IsTutorial1)
+        {
+            switches.m_IsTutorial1 = false;
+            GetManager().ChangeState(new State_Tutorial1OpponentCards());
+        }
+        else if (isStartNewTurn || !switches.pr_IsTutorial5)
+            GetManager().ChangeState(new State_Fight_WaitingPlayerAction(playerWhoMakeNextTurn, isStartNewTurn));
+        else
+            GetManager().ChangeState(new State_Tutorial5Battle());
+    }
+}

@@ -1,0 +1,24 @@
+using Game;
+using NetWork;
+
+namespace GameRoom;
+
+/// <summary>There will be no battle: everybody is sent away.</summary>
+public sealed class State_WaitingOpponentTimeOut() : BaseState(eGameRoomStates.WAITING_OPPONENT_TIMEOUT)
+{
+    protected override void Init_w()
+    {
+        base.Init_w();
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGOPPONENTTIMEOUT_INIT);
+        OnReconnectPlayer(ePlayer.PLAYER_1);
+        OnReconnectPlayer(ePlayer.PLAYER_2);
+    }
+
+    public override void OnReconnectPlayer(ePlayer playerType)
+    {
+        if (GetContext().pr_PlayersManager.GetPlayer(playerType) is { } player)
+            Messages.SendRoomIsBussy(player);
+    }
+
+    public override void OnJoinPlayer(IPlayer player) => Messages.SendRoomIsBussy(player);
+}

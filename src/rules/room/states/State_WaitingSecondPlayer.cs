@@ -1,0 +1,81 @@
+using Game;
+using NetWork;
+
+namespace GameRoom;
+
+/// <summary>Waits for the room's owner, his opponent and what the owner says about the battle.</summary>
+public sealed class State_WaitingSecondPlayer() : BaseState(eGameRoomStates.WAITING_SECOND_PLAYER)
+{
+    const int TIME_OUT_MS = 8000;
+
+    NetWork.ITimer? m_TimeOutTimer;
+    IPlayer? m_FirstPlayer;
+    IPlayer? m_SecondPlayer;
+
+    protected override void Init_w()
+    {
+        base.Init_w();
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYER_INIT);
+        GetContext().pr_WaitingForBattlePrimaryInit = new WaitingBattlePrimaryInit();
+        m_TimeOutTimer = GetContext().pr_GameRoom.ScheduleCallback(TIME_OUT_MS, OnTimeOut);
+    }
+
+    public override void Dispose() => m_TimeOutTimer?.Stop();
+
+    public override void OnJoinPlayer(IPlayer player)
+    {
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYERONJOINPLAYER);
+        var isOwner = GetContext().pr_GameRoom.IsFatherOfTheRoom(player.GetName());
+        if ((isOwner ? m_FirstPlayer : m_SecondPlayer) is not null)
+        {
+            base.OnJoinPlayer(player);
+            return;
+        }
+        // The owner has the first seat, also when he comes last.
+        if (isOwner)
+            Seat(m_FirstPlayer = player);
+        else
+            m_SecondPlayer = player;
+        if (m_FirstPlayer is null || m_SecondPlayer is null)
+            return;
+        Seat(m_SecondPlayer);
+        TryToStartNextState();
+    }
+
+    void Seat(IPlayer player)
+    {
+        GetContext().pr_PlayersManager.PushPlayer(player);
+        GetContext().pr_GameRoom.SetListening(player);
+        GetContext().pr_GameRoom.SetPlayerForDebugSystem(player);
+    }
+
+    public override void OnPlayerGotMessage(ePlayer playerType, NetMessage msg)
+    {
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYER_ONPLAYERGOTMESSAGE);
+        if (playerType == ePlayer.PLAYER_1 && IsMessage(msg, eClientGameMessageType.BATTLE_CANCEL))
+        {
+            OnTimeOut();
+            return;
+        }
+        if (GetContext().pr_WaitingForBattlePrimaryInit.IsComplete)
+            return;
+        GetContext().pr_WaitingForBattlePrimaryInit.OnGotMessage(playerType, msg);
+        TryToStartNextState();
+    }
+
+    void TryToStartNextState()
+    {
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYER_TRYTOSTARTNEXTSTATE);
+        if (GetContext().pr_PlayersManager.GetPlayersCount() == 2 && GetContext().pr_WaitingForBattlePrimaryInit.IsComplete)
+            GetManager().ChangeState(new State_WaitingPlayersReady());
+    }
+
+    void OnTimeOut()
+    {
+        GetContext().pr_ServerLogicProfiler.PushStage(eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYER_ONTIMEOUT);
+        // Without an owner he has no seat yet.
+        if (m_FirstPlayer is null && m_SecondPlayer is not null)
+            Messages.SendRoomIsBussy(m_SecondPlayer);
+        GetManager().ChangeState(new State_WaitingOpponentTimeOut());
+    }
+}

@@ -1,0 +1,62 @@
+using Game;
+using GameModel;
+using NetWork;
+
+namespace Quillmark.Tests.Rules.Rooms;
+
+/// <summary>One player at a room, who keeps what he is told and acts only when asked to.</summary>
+sealed class Seat(string name) : IPlayer
+{
+    public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
+    event Action? IPlayer.ev_OnGotPing { add { } remove { } }
+
+    /// <summary>What the room said, newest last.</summary>
+    public readonly List<Msg<eServerGameDataKey>> m_GameData = [];
+    public readonly List<eGameRoomStateForConnections> m_Finder = [];
+    public readonly List<(ePlayer, eSmile)> m_Smiles = [];
+    public int m_FireCrackers;
+
+    public Msg<eServerGameDataKey> Last => m_GameData[^1];
+    public ePlayer Player => Last.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE);
+
+    public void SendMessage(NetMessage message)
+    {
+        var package = message.To<eGameMessagePacker>();
+        if (package.GetMsg<eGameFinderKey>(eGameMessagePacker.ROOM_FINDER) is { } finder)
+            m_Finder.Add(finder.GetEnum<eGameRoomStateForConnections>(eGameFinderKey.STATE));
+        if (package.GetMsg<eSmileChat>(eGameMessagePacker.SMILE_CHAT) is { } smile)
+            m_Smiles.Add((smile.GetEnum<ePlayer>(eSmileChat.PLAYER), smile.GetEnum<eSmile>(eSmileChat.SMILE)));
+        if (package.IsKeyExist(eGameMessagePacker.OBSERVERS_FIRECRACKER))
+            m_FireCrackers++;
+        if (package.GetMsg<eServerGameDataKey>(eGameMessagePacker.GAMEPLAY_MEDIATOR) is not { } gameData)
+            return;
+        m_GameData.Add(gameData);
+    }
+
+    public void SendError(NetError error) => throw new InvalidOperationException(error.ToString());
+    public void SendErrorIncorrectBehaviour(string message) => throw new InvalidOperationException(message);
+    public string GetName() => name;
+    public string GetIpAddress() => "";
+
+    public void Say(eClientGameMessageType type, Action<Msg<eClientGameDataKey>>? fill = null)
+    {
+        var msg = new Msg<eClientGameDataKey>();
+        msg.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        fill?.Invoke(msg);
+        ev_OnGotMessage?.Invoke(msg, this);
+    }
+
+    public void Swipe(sPos pos, eDir dir) => Say(eClientGameMessageType.TURN_CARD, msg =>
+    {
+        msg.Set(eClientGameDataKey.X, pos.x);
+        msg.Set(eClientGameDataKey.Y, pos.y);
+        msg.Set(eClientGameDataKey.DIR, dir);
+    });
+
+    public void InitBattle(Action<Msg<eBattleInitKey>>? fill = null) => Say(eClientGameMessageType.BATTLE_INIT, msg =>
+    {
+        var package = msg.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        package.Set(eBattleInitKey.HOLIDAY_EVENT, eHolidayEvents.EMPTY);
+        fill?.Invoke(package);
+    });
+}

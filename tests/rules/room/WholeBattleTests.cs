@@ -1,0 +1,132 @@
+using Game;
+using GameModel;
+using GameRoom;
+using JXRemoteCfg;
+using ProfConfig;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Rooms;
+
+public class WholeBattleTests
+{
+    /// <summary>Nobody loses a card by keeping still.</summary>
+    static readonly CustomCardsLvls s_NoPenalty = new(1, 1, 1, 1, 1, 0);
+
+    static string Result(Seat seat) => string.Join(' ', seat.Last.GetEnum<eGameProcessState>(eServerGameDataKey.GAME_PROCESS_STATE), seat.Last.GetEnum<ePlayer>(eServerGameDataKey.WINNER),
+        seat.Last.GetInt(eServerGameDataKey.WIN_STATE_PLAYER_1_KILLED_CARDS), seat.Last.GetInt(eServerGameDataKey.WIN_STATE_PLAYER_2_KILLED_CARDS));
+
+    static bool IsSimulation(Msg<eServerGameDataKey> msg) => msg.GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE) == eServerModelDataType.SIMULATE;
+
+    [Fact]
+    public void TwoPlayersPlayToTheLastSkullAndTheBattleIsKept()
+    {
+        var world = new RoomWorld().Start().Until(eGameRoomStates.FIGHT_IS_OVER, true);
+        var (lost1, lost2) = (world.Model.GetFixedKilledCardsCount(ePlayer.PLAYER_1), world.Model.GetFixedKilledCardsCount(ePlayer.PLAYER_2));
+        var winner = lost1 == 8 ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
+        Expect.Equal(8, Math.Max(lost1, lost2));
+        Expect.Equal($"PRE_COMPLETE {winner} {lost1} {lost2}", Result(world.m_Guest));
+        // The archive answers later, and the room waits for it.
+        world.m_Time.Pass(1);
+        Expect.Equal($"COMPLETE {winner} {lost1} {lost2}", Result(world.m_Guest));
+
+        var record = Expect.Single(world.m_Records);
+        Expect.Equal(("u1_7", "u1", "u2"), (record.Id, record.Owner, record.Guest));
+        Expect.Equal((eGoalState.WIN, winner, lost1, lost2), (record.Header.pr_GoalState, record.Header.pr_Winner, record.Header.pr_Player1Skulls, record.Header.pr_Player2Skulls));
+        // Both were shown all of it, and one copy is kept, up to the result.
+        Expect.Equal(world.m_Owner.m_GameData.Count(IsSimulation), world.m_Guest.m_GameData.Count(IsSimulation));
+        Expect.Equal(world.m_Owner.m_GameData.Count - 1, new NetArray(record.Battle, 0, out _).GetCount());
+    }
+
+    [Fact]
+    public void ASilentPlayerPaysAndLosesHisTurn()
+    {
+        var world = new RoomWorld().Start().UntilTurn();
+        var silent = world.OnTurn;
+        var health = Health();
+        world.m_Time.Pass(29.9);
+        Expect.Equal((eGameRoomStates.FIGHT_WAITING_PLAYER_ACTION, health), (world.m_Room.pr_State, Health()));
+        world.m_Time.Pass(0.1);
+        Expect.Equal(eGameRoomStates.FIGHT_WAITING_END_OF_SIMULATION, world.m_Room.pr_State);
+        Expect.True(Health() < health);
+        world.UntilTurn();
+        Expect.NotEqual(silent, world.OnTurn);
+        Expect.Equal(30, world.OnTurn.Last.GetFloat(eServerGameDataKey.TURN_TIME));
+
+        float Health() => world.Model.GetCards(silent.Player).Sum(card => card.GetCardSoul().GetCurrentHealth());
+    }
+
+    [Fact]
+    public void TheLastMinuteComesOnceAndADeadHeatGetsOneOvertime()
+    {
+        var world = new RoomWorld { m_Levels = s_NoPenalty }.Start().UntilTurn();
+        var lastMinutes = new List<int>();
+        world.Model.GetEventManager().GetInterface<ITurnEvents>().ev_OnTurnCommandStart += command =>
+        {
+            if (command == eTurnCommand.INC_DROP_MANA)
+                lastMinutes.Add(world.m_Owner.m_GameData.Count);
+        };
+        world.Until(eGameRoomStates.WAITING_OVERTIME);
+        Expect.Equal(0, world.m_Owner.Last.GetFloat(eServerGameDataKey.GAME_ROOM_TIME));
+        var turnTime = world.m_Owner.Last.GetFloat(eServerGameDataKey.TURN_TIME);
+        Expect.InRange(turnTime, 0.1f, 29.9f);
+
+        var pause = world.m_Time.Seconds;
+        world.UntilTurn();
+        Expect.Equal(3, world.m_Time.Seconds - pause, 0.01);
+        Expect.Equal(60, world.m_Owner.Last.GetFloat(eServerGameDataKey.GAME_ROOM_TIME));
+        Expect.Equal(turnTime, world.OnTurn.Last.GetFloat(eServerGameDataKey.TURN_TIME), 0.01);
+
+        world.Until(eGameRoomStates.FIGHT_IS_OVER);
+        Expect.Equal("PRE_COMPLETE _END 0 0", Result(world.m_Owner));
+        Expect.Equal(63, world.m_Time.Seconds - pause, 0.01);
+        Expect.Equal(60, world.m_Owner.m_GameData[Expect.Single(lastMinutes)].GetFloat(eServerGameDataKey.GAME_ROOM_TIME), 0.01);
+    }
+
+    // The time runs out while both watch the end of a turn: the next turn begins, deals cards, and meets the overtime.
+    [Fact]
+    public void NothingThatANewTurnBringsIsLostToTheOvertime()
+    {
+        var world = new RoomWorld { m_Levels = s_NoPenalty }.Start().UntilTurn();
+        var first = world.OnTurn;
+        world.Until(eGameRoomStates.FIGHT_WAITING_END_OF_SIMULATION);
+        var spent = 210 - first.Last.GetFloat(eServerGameDataKey.GAME_ROOM_TIME);
+
+        var config = Authored.Load();
+        var modifier = new ProfileConfigRemoteModifier.DataObjectModifier();
+        modifier.AddReference(["game_room_time"], FormattableString.Invariant($"{spent + 0.01}"));
+        ((ConfBase)config.pr_Battle).ApplyDataObjectModifierToConfig(modifier);
+        world = new RoomWorld { m_Levels = s_NoPenalty, m_Config = config }.Start().Until(eGameRoomStates.WAITING_OVERTIME);
+        Expect.Equal([true, false], world.m_Owner.m_GameData.TakeLast(2).Select(msg => IsSimulation(msg) && msg.GetBool(eServerGameDataKey.PLAYER_NEW_TURN)));
+        world.UntilTurn();
+        Expect.NotEqual(first.Player, world.OnTurn.Player);
+        Expect.Equal(30, world.OnTurn.Last.GetFloat(eServerGameDataKey.TURN_TIME));
+    }
+
+    [Fact]
+    public void ABotTakesTheSecondSeat()
+    {
+        var world = new RoomWorld(roomData: new() { ["mode"] = "bot", ["bot_preset_name"] = "bot_3" });
+        world.m_Room.JoinPlayer(world.m_Owner);
+        world.m_Owner.InitBattle();
+        world.m_Time.Pass(0.1);
+        world.m_Owner.Say(eClientGameMessageType.IS_LOADING_SUCCESS);
+        world.Until(eGameRoomStates.FIGHT_IS_OVER, true);
+        Expect.Equal("bot_3", world.m_Owner.Last.GetString(eServerGameDataKey.BOT_PRESET));
+    }
+
+    [Fact]
+    public void ManyRoomsAtOncePlayAsEachWouldAlone()
+    {
+        var alone = Play(3);
+        var together = new string[8];
+        Parallel.For(0, together.Length, i => together[i] = Play((uint)i));
+        Expect.Equal(alone, together[3]);
+        Expect.Equal(together.Length, together.Distinct().Count());
+
+        static string Play(uint seed)
+        {
+            var world = new RoomWorld(seed).Start().Until(eGameRoomStates.FIGHT_IS_OVER, true);
+            return string.Join(' ', world.m_States) + Result(world.m_Owner);
+        }
+    }
+}
