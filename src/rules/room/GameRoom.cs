@@ -37,6 +37,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
             return;
         var bot = new Bot(this, ePlayer.PLAYER_2);
         m_Bot = bot;
+        environment.pr_TutorialSwitches.pr_Bot = bot;
         m_StateManager.GetCurrentState().OnJoinPlayer(bot);
     }
 

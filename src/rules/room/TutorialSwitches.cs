@@ -7,6 +7,9 @@ public sealed class TutorialSwitches
     bool m_IsTutorial5;
     Action? m_OnStateActivated;
 
+    /// <summary>The battle's opponent, once it has come.</summary>
+    public IBot_forClientTutorial? pr_Bot { get; internal set; }
+
     /// <summary>The opponent's cards are dealt alone; the player's follow once the script allows it.</summary>
     public bool m_IsTutorial1;
 

@@ -28,6 +28,7 @@ sealed class RoomWorld : GameRoomEnvironment, IRecorder, IProfilerRandomRead
 
     public IQM_Config m_Config = Authored.Config;
     public CustomCardsLvls? m_Levels;
+    public bool m_IsSendModel;
 
     public RoomWorld(uint seed = 1, string roomId = "u1_7", Dictionary<string, string>? roomData = null, ITutorial_forRoom? tutorial = null)
     {
@@ -39,6 +40,7 @@ sealed class RoomWorld : GameRoomEnvironment, IRecorder, IProfilerRandomRead
 
     public override TimeProvider pr_Clock => m_Time;
     public override ModelRandom CreateRandom() => new(m_Seed, m_Seed++);
+    public override bool pr_IsSendModel => m_IsSendModel;
     public override IRecorder pr_BattleArhive => this;
     public override ITutorial_forRoom pr_Tutorial { get; }
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init) => m_Levels;

@@ -12,6 +12,7 @@ sealed class Seat(string name) : IPlayer
 
     /// <summary>What the room said, newest last.</summary>
     public readonly List<Msg<eServerGameDataKey>> m_GameData = [];
+    public readonly List<NetMessage> m_Models = [];
     public readonly List<eGameRoomStateForConnections> m_Finder = [];
     public readonly List<(ePlayer, eSmile)> m_Smiles = [];
     public int m_FireCrackers;
@@ -30,7 +31,10 @@ sealed class Seat(string name) : IPlayer
             m_FireCrackers++;
         if (package.GetMsg<eServerGameDataKey>(eGameMessagePacker.GAMEPLAY_MEDIATOR) is not { } gameData)
             return;
-        m_GameData.Add(gameData);
+        if (gameData.GetNetMessage(eServerGameDataKey.MODEL) is { } model)
+            m_Models.Add(model);
+        else
+            m_GameData.Add(gameData);
     }
 
     public void SendError(NetError error) => throw new InvalidOperationException(error.ToString());

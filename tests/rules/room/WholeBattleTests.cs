@@ -1,4 +1,5 @@
 using Game;
+using GameEventsPlayer;
 using GameModel;
 using GameRoom;
 using JXRemoteCfg;
@@ -100,6 +101,37 @@ public class WholeBattleTests
         world.UntilTurn();
         Expect.NotEqual(first.Player, world.OnTurn.Player);
         Expect.Equal(30, world.OnTurn.Last.GetFloat(eServerGameDataKey.TURN_TIME));
+    }
+
+    // What a client plays ahead on the model that it was sent is what the room then shows to everybody.
+    [Fact]
+    public void AClientForeseesItsOwnMoves()
+    {
+        var world = new RoomWorld { m_IsSendModel = true }.Start();
+        var foreseen = 0;
+        for (var turn = 0; turn < 20; turn++)
+        {
+            var seat = world.UntilTurn().OnTurn;
+            var card = world.Model.GetMovingCards(seat.Player)[0];
+            var (pos, dir) = (world.Model.GetCardPos(card.pr_Id), card.pr_Directions[^1]);
+            if (seat.m_Models.Count > 0)
+            {
+                // Only a copy speaks of its mana again.
+                var model = new Quillmark_model(new ServerLogicProfilerFake(), world.m_Config, NetMessage.CreateBaseMessage(seat.m_Models[^1].ToByteArray())!).CloneMe();
+                var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), null);
+                recorder.StartSimulation();
+                var isEnd = new MakeMoveTurnStrategy(model, pos, dir, seat.Player).MakeTurn().IsNeedToStartNextPlayer;
+                recorder.EndSimulation();
+                seat.Swipe(pos, dir);
+                Expect.Equal(recorder.Serialize().ToString(), seat.Last.GetNetMessage(eServerGameDataKey.MODEL_DATA)!.ToString());
+                Expect.Equal((true, isEnd), (seat.Last.IsKeyExist(eServerGameDataKey.IS_PLAYER_MOVE), seat.Last.IsKeyExist(eServerGameDataKey.IS_NEED_TO_RESET_MODEL)));
+                seat.m_Models.Clear();
+                foreseen++;
+            }
+            else
+                seat.Swipe(pos, dir);
+        }
+        Expect.True(foreseen > 3);
     }
 
     [Fact]

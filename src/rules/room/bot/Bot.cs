@@ -24,8 +24,6 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
     /// <summary>How long the bot thinks: at least that, and up to as much more.</summary>
     record struct Thinking(int MinTime, int RandomTime);
 
-    static IBot_forClientTutorial? s_LastInst;
-
     readonly ePlayer m_Player;
     readonly IRoom_forBot m_Room;
     readonly LogicEventManager m_EventManager = new();
@@ -50,7 +48,6 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
 
     public Bot(IRoom_forBot room, ePlayer player)
     {
-        s_LastInst = this;
         m_Player = player;
         m_Room = room;
         m_Random = room.CreateRandom();
@@ -65,9 +62,6 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
         };
         m_EventManager.GetInterface<ICardEvents>().ev_OnDestroy += (_, _) => m_OnKillBotCard?.Invoke();
     }
-
-    /// <summary>The bot that was made last, for the script of the battle at this device.</summary>
-    public static IBot_forClientTutorial? GetInst() => s_LastInst;
 
     /// <summary>A developer's choice comes first, then the battle's own, then whatever there is.</summary>
     public static IBotConfPreset? GeneratePreset(string botPreset, IBotConf conf)

@@ -11,16 +11,16 @@ public abstract class BaseState(eGameRoomStates state) : State<eGameRoomStates, 
     protected readonly ref struct Stage
     {
         readonly IServerLogicProfiler m_Profiler;
-        readonly eServerLogicProfilerStage m_Stage;
+        readonly eServerLogicProfilerStage m_End;
 
-        public Stage(IGameRoomContext context, eServerLogicProfilerStage stage)
+        /// <param name="end">Usually the one listed after its start.</param>
+        public Stage(IGameRoomContext context, eServerLogicProfilerStage start, eServerLogicProfilerStage? end = null)
         {
-            (m_Profiler, m_Stage) = (context.pr_ServerLogicProfiler, stage);
-            m_Profiler.PushStage(stage);
+            (m_Profiler, m_End) = (context.pr_ServerLogicProfiler, end ?? start + 1);
+            m_Profiler.PushStage(start);
         }
 
-        // The end of each step is listed after its start.
-        public void Dispose() => m_Profiler.PushStage(m_Stage + 1);
+        public void Dispose() => m_Profiler.PushStage(m_End);
     }
 
     protected override void Init_w() => GetContext().pr_GameData.SetGameplayMediatorState(GetState());

@@ -11,7 +11,7 @@ public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) :
     protected override void Init_w()
     {
         base.Init_w();
-        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_FIGHTISOVER_INIT);
+        using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_FIGHTISOVER_INIT, eServerLogicProfilerStage.STATE_FIGHTISOVER_INIT_COMPLETE);
         var (gameData, model) = (GetContext().pr_GameData, GetContext().pr_Model);
         GetContext().pr_GameRoom.OnGameIsOver(goalState == eGoalState.WIN && winPlayer == ePlayer.PLAYER_2);
         gameData.SetIsTraining(GetContext().pr_WaitingForBattlePrimaryInit.pr_IsTraining);
