@@ -105,6 +105,9 @@ sealed class RoomWorld : GameRoomEnvironment, IRecorder, IProfilerRandomRead
             return;
         var seat = OnTurn;
         var ways = Model.GetMovingCards(seat.Player).SelectMany(card => card.pr_Directions.Zip(card.pr_MoveResults, (dir, result) => (card.pr_Id, dir, result))).ToArray();
+        // All his cards may be frozen.
+        if (ways.Length == 0)
+            return;
         var (id, way, _) = ways.OrderBy(w => w.result == eMovingCardPotentialResult.ENEMY_CARD ? 0 : 1).ThenBy(w => w.pr_Id).First();
         seat.Swipe(Model.GetCardPos(id), way);
     }
