@@ -17,6 +17,7 @@ public sealed class CardsMatrix : ICardMatrixWrite
     public ICard[] GetAllCells() => m_Matrix.GetAllCells();
     public ICard_forCommands[] GetAllCellsWrite() => m_Matrix.GetAllCells();
     public int GetAllCellsCount() => m_Matrix.GetAllCellsCount();
+    public int pr_ChangesCount => m_Matrix.pr_ChangesCount;
     public bool IsAreaOutOfRange(int x, int y) => (uint)x >= (uint)GetXCount() || (uint)y >= (uint)GetYCount();
     public void Set(int x, int y, ICard_forCommands cell) => m_Matrix.SetOneCell(x, y, cell);
     public void Clear(int x, int y) => m_Matrix.Clear(x, y);

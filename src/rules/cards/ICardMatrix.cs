@@ -9,6 +9,8 @@ public interface ICardMatrix
     ICard[] GetAllCells();
     int GetAllCellsCount();
     bool IsAreaOutOfRange(int x, int y);
+    /// <summary>As long as it stays, everything stands where it stood.</summary>
+    int pr_ChangesCount { get; }
 }
 
 public interface ICardMatrixWrite : ICardMatrix

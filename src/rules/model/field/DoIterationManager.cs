@@ -28,6 +28,9 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
     readonly sPos[] m_Order;
     readonly List<ICard> m_CardsOrder = [];
     readonly sIteration[] m_Plan;
+    int m_PlanCount;
+    // What the plan was made for; in most iterations nothing moves.
+    (int Cards, int Cells) m_PlanChanges = (-1, -1);
     bool m_IsDefaultOrder;
 
     public DoIterationManager(ICardMatrixWrite cardsMatrix, ICellMatrixWrite cellsMatrix)
@@ -64,6 +67,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
     {
         m_CardsOrder.Remove(card);
         m_CardsOrder.Add(card);
+        m_PlanChanges = (-1, -1);
     }
 
     void MoveToFront(sPos pos)
@@ -74,22 +78,32 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         m_IsDefaultOrder = false;
     }
 
-    public eTurnCommandResult DoIteration(eTurnCommand commandType)
+    void MakePlan()
     {
         foreach (var card in m_CardsOrder)
             if (!card.IsDisposed())
                 MoveToFront(card.GetPosition());
 
-        var count = 0;
+        m_PlanCount = 0;
         foreach (var pos in m_Order)
         {
             var visit = new sIteration(m_CellsMatrix.Get_toUpWrite(pos.x, pos.y), m_CardsMatrix.GetWrite(pos.x, pos.y));
             if (visit.m_Card is not null || visit.m_Cells.Length > 0)
-                m_Plan[count++] = visit;
+                m_Plan[m_PlanCount++] = visit;
+        }
+    }
+
+    public eTurnCommandResult DoIteration(eTurnCommand commandType)
+    {
+        var changes = (m_CardsMatrix.pr_ChangesCount, m_CellsMatrix.pr_ChangesCount);
+        if (changes != m_PlanChanges)
+        {
+            MakePlan();
+            m_PlanChanges = changes;
         }
 
         var result = eTurnCommandResult.DO_NOTHING;
-        foreach (var (cells, card) in m_Plan.AsSpan(0, count))
+        foreach (var (cells, card) in m_Plan.AsSpan(0, m_PlanCount))
         {
             foreach (var cell in cells)
                 result = ResultIterationMergeStrategy.Merge(cell.DoIteration(commandType), result);
@@ -111,6 +125,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         if (m_IsDefaultOrder)
             return;
         m_IsDefaultOrder = true;
+        m_PlanChanges = (-1, -1);
         var rows = m_CellsMatrix.GetYCount();
         for (var i = 0; i < m_Order.Length; i++)
             m_Order[i] = new(i / rows, i % rows);

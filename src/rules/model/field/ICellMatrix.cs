@@ -10,6 +10,8 @@ public interface ICellMatrix
     int GetAllCellsCount();
     int GetCount(int x, int y);
     bool IsAreaOutOfRange(int x, int y);
+    /// <summary>As long as it stays, everything stands where it stood.</summary>
+    int pr_ChangesCount { get; }
 }
 
 public interface ICellMatrixWrite : ICellMatrix

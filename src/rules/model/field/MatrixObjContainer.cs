@@ -10,6 +10,8 @@ public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : cla
     readonly int m_YCount;
     readonly T[][] m_Data;
     T[]? m_AllCells;
+    // Whoever asks for a place tends to ask for it again.
+    int m_LastFound;
 
     public MatrixObjContainer(int col, int row)
     {
@@ -37,7 +39,11 @@ public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : cla
     {
         m_Data[x * m_YCount + y] = stack;
         m_AllCells = null;
+        pr_ChangesCount++;
     }
+
+    /// <summary>As long as it stays, everything stands where it stood.</summary>
+    public int pr_ChangesCount { get; private set; }
 
     public int GetXCount() => m_XCount;
     public int GetYCount() => m_YCount;
@@ -70,17 +76,22 @@ public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : cla
 
     public bool FindCellIndexes(T cell, out int x, out int y)
     {
-        for (var i = 0; i < m_Data.Length; i++)
+        var isFound = IsAt(m_LastFound, cell);
+        for (var i = 0; !isFound && i < m_Data.Length; i++)
         {
-            foreach (var other in m_Data[i])
-            {
-                if (!ReferenceEquals(other, cell))
-                    continue;
-                (x, y) = (i / m_YCount, i % m_YCount);
-                return true;
-            }
+            isFound = IsAt(i, cell);
+            if (isFound)
+                m_LastFound = i;
         }
-        (x, y) = (0, 0);
+        (x, y) = isFound ? (m_LastFound / m_YCount, m_LastFound % m_YCount) : (0, 0);
+        return isFound;
+    }
+
+    bool IsAt(int index, T cell)
+    {
+        foreach (var other in m_Data[index])
+            if (ReferenceEquals(other, cell))
+                return true;
         return false;
     }
 }

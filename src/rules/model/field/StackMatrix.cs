@@ -18,6 +18,7 @@ public abstract class StackMatrix<T, TRead> where T : class, TRead where TRead :
     public TRead[] GetAllCells() => m_Matrix.GetAllCells();
     public int GetAllCellsCount() => m_Matrix.GetAllCellsCount();
     public int GetCount(int x, int y) => m_Matrix.GetCount(x, y);
+    public int pr_ChangesCount => m_Matrix.pr_ChangesCount;
     public bool IsAreaOutOfRange(int x, int y) => (uint)x >= (uint)GetXCount() || (uint)y >= (uint)GetYCount();
     public void Push(int x, int y, T obj) => m_Matrix.Push(x, y, obj);
     public bool Pop(int x, int y, T obj) => m_Matrix.Pop(x, y, obj);

@@ -9,12 +9,13 @@ namespace GameModel;
 public abstract class TurnCommand(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage) : ITurnCommand
 {
     IModelContext_forCommands m_ModelContext = null!;
+    ITurnEventsWrite m_Events = null!;
     bool m_IsFirstIteration = true;
 
     protected IModelContext_forCommands GetModelContext() => m_ModelContext;
     protected ITurnContext_forCommands GetTurnContext() => m_ModelContext.GetTurnContext_forCommands()!;
     protected ePlayer pr_TurnPlayer => GetTurnContext().GetCurTurnPlayer();
-    protected ITurnEventsWrite pr_Events => m_ModelContext.GetExternalEventManager().GetInterface<ITurnEventsWrite>();
+    protected ITurnEventsWrite pr_Events => m_Events;
 
     protected virtual bool IsNeedToExecute_w() => true;
     /// <summary>Comes before the field hears of the command.</summary>
@@ -25,7 +26,13 @@ public abstract class TurnCommand(eTurnCommand commandType, eServerLogicProfiler
 
     public eTurnCommand GetCommandType() => commandType;
     public eServerLogicProfilerStage pr_ServerProfilerStage => serverLogicProfilerStage;
-    public void InternalInit(IModelContext_forCommands modelContext) => m_ModelContext = modelContext;
+
+    public void InternalInit(IModelContext_forCommands modelContext)
+    {
+        m_ModelContext = modelContext;
+        m_Events = modelContext.GetExternalEventManager().GetInterface<ITurnEventsWrite>();
+    }
+
     public bool IsNeedToExecute() => IsNeedToExecute_w();
 
     public void Start()

@@ -33,15 +33,17 @@ public sealed class TurnCommand_identifyMovingCards(bool isSendExternalEvents) :
         var pos = card.GetPosition();
         foreach (var direction in Directions)
         {
-            if (!IsAllowed(card, pos.GetNext(direction)))
+            var to = pos.GetNext(direction);
+            var firstStep = GetModelContext().GetFieldWrite().IsCanMoveCard(card, to);
+            if (!IsAllowed(firstStep, card, to))
                 continue;
             directions[count] = direction;
-            results[count++] = GetPotentialMoveResult(card, pos.GetNext(direction), direction);
+            results[count++] = GetPotentialMoveResult(firstStep, card, to, direction);
         }
         return count == 0 ? null : new(card.GetId(), card.GetPlayer(), directions[..count].ToArray(), results[..count].ToArray());
     }
 
-    bool IsAllowed(ICard_forCommands card, sPos to) => GetModelContext().GetFieldWrite().IsCanMoveCard(card, to) switch
+    bool IsAllowed(eMoveResult firstStep, ICard_forCommands card, sPos to) => firstStep switch
     {
         eMoveResult.SUCCESS => true,
         eMoveResult.FAIL_ANOTHER_CARD_BLOCK => IsCanInteract(card, to),
@@ -52,12 +54,14 @@ public sealed class TurnCommand_identifyMovingCards(bool isSendExternalEvents) :
         GetModelContext().GetFieldWrite().GetCardWrite(with.x, with.y) is { } other && card.IsCanInteractWithCard(other, false);
 
     // Follows the line to the first obstacle; the end of the field is one.
-    eMovingCardPotentialResult GetPotentialMoveResult(ICard_forCommands card, sPos to, eDir direction)
+    eMovingCardPotentialResult GetPotentialMoveResult(eMoveResult moveResult, ICard_forCommands card, sPos to, eDir direction)
     {
         var field = GetModelContext().GetFieldWrite();
-        eMoveResult moveResult;
-        while ((moveResult = field.IsCanMoveCard(card, to)) == eMoveResult.SUCCESS)
+        while (moveResult == eMoveResult.SUCCESS)
+        {
             to = to.GetNext(direction);
+            moveResult = field.IsCanMoveCard(card, to);
+        }
         switch (moveResult)
         {
             case eMoveResult.FAIL_ANOTHER_CARD_BLOCK:
