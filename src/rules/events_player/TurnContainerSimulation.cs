@@ -1,99 +1,295 @@
+using System.Runtime.InteropServices;
+
 namespace GameEventsPlayer;
 
-/// <summary>The events of a simulation by command and iteration, so that they can be played in time.</summary>
-public sealed partial class TurnContainerSimulation : ITurnContainer, ITurnContainer_forWorkers
+/// <summary>
+/// The events of a simulation by command and iteration, so that they can be played in time. They lie in one list, and
+/// an iteration or a command only knows where it begins: a battle has thousands of them.
+/// </summary>
+public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_forWorkers
 {
     public enum eKey
     {
         COMMANDS,
     }
 
+    struct Command
+    {
+        public enum eKey
+        {
+            COMMAND_BASE_TIME,
+            ITERATIONS,
+        }
+
+        public int FirstIteration;
+
+        public float IterationTime;
+
+        /// <summary>It was opened by the start of a command, not by an event without one.</summary>
+        public bool IsMarker;
+    }
+
+    struct Iteration
+    {
+        public enum eKey
+        {
+            RLE_BLOCKS_COUNT,
+            IS_SOME_WORK_DONE,
+            NODES,
+        }
+
+        public int FirstNode;
+        public bool IsSomeWorkDone;
+
+        /// <summary>It was opened by the start of an iteration, not by an event without one.</summary>
+        public bool IsMarker;
+    }
+
+    sealed record VisitedCommand(float IterationTime, float AllIterationsWorkTime) : ITurnVisitorCommand;
+
+    sealed record VisitedIteration(bool IsSomeWorkDone) : ITurnVisitorIteration;
+
     /// <summary>No battle comes near it. A few damaged bytes could otherwise ask for a replay that never ends.</summary>
     public const int MAX_FRAMES = 100_000;
 
-    readonly List<Command> m_Commands = [];
+    const int MAX_EVENTS = 1_000_000;
 
-    Command LastCommand
+    static readonly VisitedIteration s_Working = new(true);
+    static readonly VisitedIteration s_Idle = new(false);
+
+    readonly List<Command> m_Commands = [];
+    readonly List<Iteration> m_Iterations = [];
+    readonly List<INode> m_Nodes = [];
+
+    // --- recording ---
+
+    ref Command LastCommand
     {
         get
         {
             if (m_Commands.Count == 0)
-                m_Commands.Add(new());
-            return m_Commands[^1];
+                m_Commands.Add(default);
+            return ref CollectionsMarshal.AsSpan(m_Commands)[^1];
         }
     }
 
-    public void PushEvent(INode node) => LastCommand.LastIteration.m_Nodes.Add(node);
+    ref Iteration LastIteration
+    {
+        get
+        {
+            if (m_Iterations.Count == LastCommand.FirstIteration)
+                m_Iterations.Add(new() { FirstNode = m_Nodes.Count });
+            return ref CollectionsMarshal.AsSpan(m_Iterations)[^1];
+        }
+    }
+
+    public void PushEvent(INode node)
+    {
+        _ = LastIteration;
+        m_Nodes.Add(node);
+    }
 
     // Events that come before the first command or iteration open one, which the next to start takes over.
     public void AppCommand(float iterationTime)
     {
-        if (LastCommand.m_IsMarker)
-            m_Commands.Add(new());
-        LastCommand.m_IsMarker = true;
+        if (LastCommand.IsMarker)
+            m_Commands.Add(new() { FirstIteration = m_Iterations.Count });
+        LastCommand.IsMarker = true;
         LastCommand.IterationTime = iterationTime;
     }
 
     public void AppIteration()
     {
-        if (LastCommand.LastIteration.m_IsMarker)
-            LastCommand.m_Iterations.Add(new());
-        LastCommand.LastIteration.m_IsMarker = true;
+        if (LastIteration.IsMarker)
+            m_Iterations.Add(new() { FirstNode = m_Nodes.Count });
+        LastIteration.IsMarker = true;
     }
 
-    public void AppIterationResult(bool isSomeWorkDone) => LastCommand.LastIteration.IsSomeWorkDone = isSomeWorkDone;
+    public void AppIterationResult(bool isSomeWorkDone) => LastIteration.IsSomeWorkDone = isSomeWorkDone;
 
-    public void Clear() => m_Commands.Clear();
-
-    public NetMessage Serialize()
-    {
-        var message = new Msg<eKey>();
-        var commands = message.CreateNetArray(eKey.COMMANDS);
-        foreach (var command in m_Commands)
-            commands.Add(command.Serialize());
-        return message;
-    }
-
-    public void Deserialize(NetMessage netMessage)
+    public void Clear()
     {
         m_Commands.Clear();
-        var commands = netMessage.To<eKey>().GetNetArray(eKey.COMMANDS);
-        var framesLeft = MAX_FRAMES;
-        for (var i = 0; i < commands?.GetCount(); i++)
-        {
-            if (commands.TryGet(i, out NetMessage? message))
-                m_Commands.Add(new(message, ref framesLeft));
-            else
-                Assert.Check(false, "IIteration.Deserialize Incorrect interpretation command");
-        }
+        m_Iterations.Clear();
+        m_Nodes.Clear();
+    }
+
+    // --- reading ---
+
+    int EndOf(int command) => command + 1 < m_Commands.Count ? m_Commands[command + 1].FirstIteration : m_Iterations.Count;
+
+    ReadOnlySpan<INode> NodesOf(int iteration)
+    {
+        var first = m_Iterations[iteration].FirstNode;
+        var end = iteration + 1 < m_Iterations.Count ? m_Iterations[iteration + 1].FirstNode : m_Nodes.Count;
+        return CollectionsMarshal.AsSpan(m_Nodes)[first..end];
     }
 
     public void ApplyVisitor(ITurnVisitor visitor)
     {
         var mediator = new VisitorMediator();
         visitor.Start(mediator);
-        foreach (var command in m_Commands)
+        for (var i = 0; i < m_Commands.Count; i++)
         {
-            visitor.ProcessCommand(command);
-            foreach (var iteration in command.m_Iterations)
+            var (first, end, time) = (m_Commands[i].FirstIteration, EndOf(i), m_Commands[i].IterationTime);
+            var workTime = 0f;
+            for (var iteration = first; iteration < end; iteration++)
+                workTime += m_Iterations[iteration].IsSomeWorkDone ? time : 0;
+            visitor.ProcessCommand(new VisitedCommand(time, workTime));
+            for (var iteration = first; iteration < end; iteration++)
             {
-                visitor.ProcessIteration(iteration);
-                foreach (var node in iteration.m_Nodes)
+                visitor.ProcessIteration(m_Iterations[iteration].IsSomeWorkDone ? s_Working : s_Idle);
+                foreach (var node in NodesOf(iteration))
                     visitor.ProcessEventNode(node);
             }
         }
         visitor.End();
-        if (mediator.m_ToDelete.Count == 0)
-            return;
-        foreach (var iteration in m_Commands.SelectMany(command => command.m_Iterations))
-            iteration.m_Nodes.RemoveAll(mediator.m_ToDelete.Contains);
+        foreach (var node in mediator.m_ToDelete)
+            Remove(node);
+    }
+
+    void Remove(INode node)
+    {
+        for (var at = m_Nodes.Count - 1; at >= 0; at--)
+        {
+            if (m_Nodes[at] != node)
+                continue;
+            m_Nodes.RemoveAt(at);
+            foreach (ref var iteration in CollectionsMarshal.AsSpan(m_Iterations))
+                iteration.FirstNode -= iteration.FirstNode > at ? 1 : 0;
+        }
     }
 
     /// <summary>Keeps what a visitor wants removed until the lists are no longer being walked.</summary>
     sealed class VisitorMediator : ITurnContainer_forVisitors
     {
-        public readonly HashSet<INode> m_ToDelete = [];
+        public readonly List<INode> m_ToDelete = [];
 
         public void RemoveNode(INode node) => m_ToDelete.Add(node);
+    }
+
+    // --- the message ---
+
+    public NetMessage Serialize()
+    {
+        var message = new Msg<eKey>();
+        var commands = message.CreateNetArray(eKey.COMMANDS);
+        for (var i = 0; i < m_Commands.Count; i++)
+        {
+            var command = new Msg<Command.eKey>();
+            command.Set(Command.eKey.COMMAND_BASE_TIME, m_Commands[i].IterationTime);
+            Write(command.CreateNetArray(Command.eKey.ITERATIONS), m_Commands[i].FirstIteration, EndOf(i));
+            commands.Add(command);
+        }
+        return message;
+    }
+
+    void Write(NetArray iterations, int first, int end)
+    {
+        NetMessage? last = null;
+        for (var at = first; at < end;)
+        {
+            var count = 1;
+            while (at + count < end && CanJoin(at, at + count))
+                count++;
+            // Most iterations only wait, all with the same two nodes, and so with the same message.
+            if (last is null || count > 1 || !IsSame(at - 1, at))
+                last = Write(at, count);
+            iterations.Add(last);
+            at += count;
+            if (count > 1)
+                last = null;
+        }
+    }
+
+    NetMessage Write(int iteration, int count)
+    {
+        var message = new Msg<Iteration.eKey>();
+        if (count > 1)
+            message.Set(Iteration.eKey.RLE_BLOCKS_COUNT, count);
+        if (m_Iterations[iteration].IsSomeWorkDone)
+            message.Set(Iteration.eKey.IS_SOME_WORK_DONE, true);
+        var nodes = message.CreateNetArray(Iteration.eKey.NODES);
+        foreach (var node in NodesOf(iteration))
+            nodes.Add(node.Serialize());
+        return message;
+    }
+
+    bool IsSame(int iteration, int other) =>
+        m_Iterations[iteration].IsSomeWorkDone == m_Iterations[other].IsSomeWorkDone && NodesOf(iteration).SequenceEqual(NodesOf(other));
+
+    /// <summary>Only iterations that no command opened hold less than two events, and only those are written as one.</summary>
+    bool CanJoin(int iteration, int other)
+    {
+        var nodes = NodesOf(iteration);
+        var others = NodesOf(other);
+        return nodes.Length < 2 && nodes.Length == others.Length
+            && m_Iterations[iteration].IsSomeWorkDone == m_Iterations[other].IsSomeWorkDone
+            && (nodes.Length == 0 || nodes[0].Serialize().ToByteArray().AsSpan().SequenceEqual(others[0].Serialize().ToByteArray()));
+    }
+
+    public void Deserialize(NetMessage netMessage)
+    {
+        Clear();
+        var commands = netMessage.To<eKey>().GetNetArray(eKey.COMMANDS);
+        for (var i = 0; i < commands?.GetCount(); i++)
+        {
+            if (!commands.TryGet(i, out NetMessage? message))
+            {
+                Assert.Check(false, "IIteration.Deserialize Incorrect interpretation command");
+                continue;
+            }
+            var command = message.To<Command.eKey>();
+            m_Commands.Add(new() { FirstIteration = m_Iterations.Count, IterationTime = command.GetFloat(Command.eKey.COMMAND_BASE_TIME) });
+            if (command.GetNetArray(Command.eKey.ITERATIONS) is { } iterations)
+                Read(iterations);
+        }
+    }
+
+    void Read(NetArray iterations)
+    {
+        NetMessage? last = null;
+        for (var i = 0; i < iterations.GetCount(); i++)
+        {
+            if (!iterations.TryGet(i, out NetMessage? netMessage))
+            {
+                Assert.Check(false, "IIteration.Deserialize Incorrect interpretation iteration");
+                continue;
+            }
+            var message = netMessage.To<Iteration.eKey>();
+            var iteration = new Iteration { FirstNode = m_Nodes.Count, IsSomeWorkDone = message.Get(Iteration.eKey.IS_SOME_WORK_DONE, false) };
+            if (netMessage == last)
+                m_Nodes.AddRange(NodesOf(m_Iterations.Count - 1));
+            else if (message.GetNetArray(Iteration.eKey.NODES) is { } nodes)
+                ReadNodes(nodes);
+
+            var count = message.Get(Iteration.eKey.RLE_BLOCKS_COUNT, 1);
+            var nodesCount = m_Nodes.Count - iteration.FirstNode;
+            if (count < 1 || m_Iterations.Count + (long)count > MAX_FRAMES || m_Nodes.Count + (count - 1L) * nodesCount > MAX_EVENTS)
+            {
+                Assert.Check(false, $"IIteration.Deserialize Incorrect count of iterations {count}");
+                m_Nodes.RemoveRange(iteration.FirstNode, nodesCount);
+                last = null;
+                continue;
+            }
+            m_Iterations.Add(iteration);
+            for (; count > 1; count--)
+            {
+                m_Iterations.Add(iteration with { FirstNode = m_Nodes.Count });
+                m_Nodes.AddRange(NodesOf(m_Iterations.Count - 2));
+            }
+            last = netMessage;
+        }
+    }
+
+    void ReadNodes(NetArray nodes)
+    {
+        for (var i = 0; i < nodes.GetCount(); i++)
+        {
+            if (!nodes.TryGet(i, out NetMessage? message))
+                Assert.Check(false, "IIteration.Deserialize Incorrect interpretation node");
+            else if (Node.Create(message) is { } node)
+                m_Nodes.Add(node);
+        }
     }
 }

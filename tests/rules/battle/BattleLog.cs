@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Linq.Expressions;
 using System.Reflection;
 using Game;
 using GameModel;
@@ -19,30 +18,7 @@ public sealed class BattleLog
     eTurnCommand m_Command = eTurnCommand._END;
     int m_Iteration;
 
-    public BattleLog(ILogicEventManager events)
-    {
-        Listen(events.GetInterface<ITurnEvents>());
-        Listen(events.GetInterface<ICellEvents>());
-        Listen(events.GetInterface<ICardEvents>());
-        Listen(events.GetInterface<ICardStackEvents>());
-        Listen(events.GetInterface<IBloodsuckerEvents>());
-        Listen(events.GetInterface<IManaContainerEvents>());
-        Listen(events.GetInterface<IUltimatesEvents>());
-        Listen(events.GetInterface<IHolidayEvents>());
-    }
-
-    void Listen<T>(T hub)
-    {
-        foreach (var ev in typeof(T).GetEvents())
-        {
-            var parameters = ev.EventHandlerType!.GetMethod("Invoke")!.GetParameters();
-            var arguments = Array.ConvertAll(parameters, parameter => Expression.Parameter(parameter.ParameterType));
-            var call = Expression.Call(Expression.Constant(this), ((Action<string, ParameterInfo[], object?[]>)Add).Method,
-                Expression.Constant(ev.Name[3..]), Expression.Constant(parameters),
-                Expression.NewArrayInit(typeof(object), arguments.Select(argument => Expression.Convert(argument, typeof(object)))));
-            ev.AddEventHandler(hub, Expression.Lambda(ev.EventHandlerType!, call, arguments).Compile());
-        }
-    }
+    public BattleLog(ILogicEventManager events) => HubListener.Listen(events, Add);
 
     void Add(string name, ParameterInfo[] parameters, object?[] arguments)
     {

@@ -23,9 +23,11 @@ public sealed class RandomBattle
     readonly Random m_Random;
     readonly string m_Name;
     readonly List<string> m_Acts = [];
-    Quillmark_model m_Model;
+    readonly Quillmark_model m_Model;
+    readonly Replay? m_Replay;
 
-    public RandomBattle(int seed)
+    /// <param name="isReplayed">Compares the model with the replay of what it does, not with copies.</param>
+    public RandomBattle(int seed, bool isReplayed = false)
     {
         m_Random = new(seed);
         m_Name = $"battle {seed}";
@@ -33,7 +35,9 @@ public sealed class RandomBattle
         Watch(m_Model);
         var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, null, null);
         m_Model.Init(10, Authored.Config, new ModelRandom((uint)seed, 7), 0, Side(), Side(), fieldData, [Any(s_Seasons)]);
-        m_Model.SimulateFirstCards(true);
+        if (isReplayed)
+            m_Replay = new(m_Model);
+        Act("first cards", model => model.SimulateFirstCards(true));
     }
 
     /// <summary>The types below <paramref name="end"/> that the game can make.</summary>
@@ -115,16 +119,10 @@ public sealed class RandomBattle
         using var reports = Assert.Capture();
         try
         {
-            var copy = m_Model.CloneMe();
-            Expect.True(copy.pr_IsRevisionCorrect);
-            var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(m_Model.Serialize().ToByteArray())!);
-            Watch(copy);
-            Watch(rebuilt);
-            act(m_Model);
-            act(copy);
-            act(rebuilt);
-            CheckSame("the copy", copy);
-            CheckSame("the rebuilt model", rebuilt);
+            if (m_Replay is null)
+                ActInCopiesToo(act);
+            else
+                m_Replay.Act(act);
             // A card that was frozen when its succubus took another one comes home later.
             Expect.DoesNotContain(reports, report => report != "Card_Succubus.UntameCard: unknown unTameSucker");
             CheckField();
@@ -133,6 +131,20 @@ public sealed class RandomBattle
         {
             throw new InvalidOperationException($"{m_Name}, act {m_Acts.Count}: {string.Join("; ", m_Acts.TakeLast(6))}", e);
         }
+    }
+
+    void ActInCopiesToo(Action<IModel> act)
+    {
+        var copy = m_Model.CloneMe();
+        Expect.True(copy.pr_IsRevisionCorrect);
+        var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(m_Model.Serialize().ToByteArray())!);
+        Watch(copy);
+        Watch(rebuilt);
+        act(m_Model);
+        act(copy);
+        act(rebuilt);
+        CheckSame("the copy", copy);
+        CheckSame("the rebuilt model", rebuilt);
     }
 
     void CheckSame(string name, IModel other)

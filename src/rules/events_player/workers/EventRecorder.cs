@@ -5,9 +5,19 @@ namespace GameEventsPlayer;
 /// <summary>Writes the events of one type into a recording.</summary>
 sealed class EventRecorder(eEventType eventType, float time, ITurnContainer_forWorkers turnContainer)
 {
+    // Most of a recording are the starts and ends of iterations, which say nothing, or only yes or no. So those events
+    // have one node each for ever.
+    Node? m_Empty;
+    Node? m_Yes;
+    Node? m_No;
+
     public ITurnContainer_forWorkers TurnContainer => turnContainer;
 
-    public void Record(params ReadOnlySpan<NetEntry> values)
+    public void Record() => turnContainer.PushEvent(m_Empty ??= Create());
+    public void Record(bool value) => turnContainer.PushEvent(value ? m_Yes ??= Create(true) : m_No ??= Create(false));
+    public void Record(params ReadOnlySpan<NetEntry> values) => turnContainer.PushEvent(Create(values));
+
+    Node Create(params ReadOnlySpan<NetEntry> values)
     {
         Msg<eEmptyNetMessageType>? data = null;
         if (values.Length > 0)
@@ -17,7 +27,7 @@ sealed class EventRecorder(eEventType eventType, float time, ITurnContainer_forW
                 map.SetAt(map.PlaceOf(key), values[key]);
             data = new(map);
         }
-        turnContainer.PushEvent(new Node(eventType, time > 0 ? time : null, data));
+        return new(eventType, time > 0 ? time : null, data);
     }
 
     public static NetEntry Member<T>(T val) where T : struct, Enum => NetEntry.OfEnum(Unsafe.BitCast<T, int>(val));

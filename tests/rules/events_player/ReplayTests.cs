@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Reflection;
+using Game;
+using GameEventsPlayer;
+using GameModel;
+using Quillmark.Tests.Rules.Battles;
+
+namespace Quillmark.Tests.Rules.EventsPlayers;
+
+public class ReplayTests
+{
+    static readonly Type[] s_Hubs =
+    [
+        typeof(ITurnEventsWrite), typeof(ICellEventsWrite), typeof(ICardEventsWrite), typeof(ICardStackEventsWrite),
+        typeof(IBloodsuckerEventsWrite), typeof(IManaContainerEventsWrite), typeof(IUltimatesEventsWrite), typeof(IHolidayEventsWrite),
+    ];
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EveryEventComesBackAsItWas(bool isSimulation)
+    {
+        IEventsPlayer Player() => isSimulation ? new SimulationPlayer() : new MaskPlayer();
+        var (model, client) = (Replay.Hubs(), Replay.Hubs());
+        var (raised, replayed) = (new List<string>(), new List<string>());
+        HubListener.Listen(model, (name, _, arguments) => raised.Add($"{name} {Text(arguments)}"));
+        HubListener.Listen(client, (name, _, arguments) => replayed.Add($"{name} {Text(arguments)}"));
+        var recorder = Player().InitServerside(model, null);
+        var random = new Random(1);
+        recorder.StartSimulation();
+        for (var round = 0; round < 3; round++)
+        {
+            foreach (var hub in s_Hubs)
+            {
+                var events = typeof(ILogicEventManager).GetMethod(nameof(model.GetInterface))!.MakeGenericMethod(hub).Invoke(model, null);
+                // What only the bot's search wants to know is not recorded.
+                foreach (var raise in hub.GetMethods().Where(method => method.Name != nameof(ICardEventsWrite.OnCardDamage_internal)))
+                    raise.Invoke(events, [.. raise.GetParameters().Select(parameter => Any(parameter.ParameterType, random))]);
+            }
+        }
+        recorder.EndSimulation();
+
+        Replay.Play(Player().InitClientside(client), recorder.Serialize().ToByteArray());
+
+        Expect.Equal(110 * 3, raised.Count);
+        Expect.Equal(raised, replayed);
+    }
+
+    static object Any(Type type, Random random) =>
+        type == typeof(int) ? random.Next(-1, 1000)
+        : type == typeof(float) ? random.Next(1000) / 4f
+        : type == typeof(bool) ? random.Next(2) == 0
+        : type == typeof(int[]) ? Enumerable.Range(0, random.Next(4)).Select(_ => random.Next(1000)).ToArray()
+        : type == typeof(sPos) ? new sPos(random.Next(5), random.Next(5))
+        : type == typeof(ICardInfo) ? new CardInfo(random.Next(9), eCard.ELF, random.Next(9), 3, random.Next(9), eCardRarity.EPIC)
+        : type == typeof(IMovingCard[]) ? new IMovingCard[]
+        {
+            new MovingCard(random.Next(99), ePlayer.PLAYER_2, [eDir.RIGHT, eDir.DOWN], [eMovingCardPotentialResult.ENEMY_CARD, eMovingCardPotentialResult.ANOTHER]),
+            new MovingCard(random.Next(99), ePlayer.PLAYER_1, [eDir.UP], [eMovingCardPotentialResult.SIMPLE_MOVE]),
+        }
+        : Enum.GetValues(type) is var members ? members.GetValue(random.Next(members.Length))! : throw new NotSupportedException();
+
+    static string Text(IEnumerable<object?> values) => string.Join(' ', values.Select(value => value switch
+    {
+        int[] ids => $"[{string.Join(' ', ids)}]",
+        sPos pos => $"{pos.x},{pos.y}",
+        ICardInfo card => card.Serialize().ToString(),
+        IMovingCard[] cards => string.Join(' ', cards.Select(card => $"{card.pr_Id} {card.pr_Player} {string.Join(' ', card.pr_Directions)} {string.Join(' ', card.pr_MoveResults)}")),
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture),
+    }));
+
+    [Fact]
+    public void AReplayShowsTheFieldAsItIs()
+    {
+        var acts = 0;
+        Parallel.For(1000, 1200, seed => Interlocked.Add(ref acts, new RandomBattle(seed, true).Play(200)));
+        Expect.True(acts > 10_000, $"only {acts} acts");
+    }
+}
