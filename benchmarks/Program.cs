@@ -8,6 +8,7 @@ static class Program
         ["store"] = StoreBenchmark.Run,
         ["moves"] = MovesBenchmark.Run,
         ["messages"] = Messages.Measure,
+        ["frame"] = FrameBenchmark.Run,
     };
 
     static int Main(string[] args)

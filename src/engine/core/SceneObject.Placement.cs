@@ -14,6 +14,10 @@ public sealed partial class SceneObject
     int m_WorldOfParent;
     int m_WorldVersion;
     SceneObject? m_WorldParent;
+    int m_CheckedMove;
+
+    /// <summary>Rises with every move of any object: until then what was looked at once holds, without asking all parents.</summary>
+    static int s_Move = 1;
 
     /// <summary>Place within the parent, y up. The depth (z) is stored, but neither drawn nor sorted by.</summary>
     public Vector3 LocalPosition
@@ -144,10 +148,17 @@ public sealed partial class SceneObject
             Builders.Born(this);
     }
 
-    void Moved() => m_LocalVersion++;
+    void Moved()
+    {
+        m_LocalVersion++;
+        s_Move++;
+    }
 
     void UpdateWorld()
     {
+        if (m_CheckedMove == s_Move)
+            return;
+        m_CheckedMove = s_Move;
         var above = 0;
         if (m_Parent is not null)
         {

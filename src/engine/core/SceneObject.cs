@@ -86,6 +86,7 @@ public sealed partial class SceneObject : IRemovable
     {
         var component = new T { Object = this };
         m_Components.Add(component);
+        NoticeDrawn();
         if (component is UiRect rect)
         {
             Rect = rect;
@@ -258,6 +259,7 @@ public sealed partial class SceneObject : IRemovable
     {
         component.Remove();
         m_Components.Remove(component);
+        NoticeDrawn();
         if (Rect == component)
             Rect = null;
         TreeVersion++;

@@ -9,13 +9,21 @@ public static class DrawList
 
     public readonly record struct Entry(Graphic Graphic, Camera Camera, float Alpha, bool CanTouch, Area? Clip);
 
-    record struct Member(int Order, int Sequence, Graphic? Graphic, SceneObject? Group, Look Look);
+    /// <summary>A subtree with its entries from start to end.</summary>
+    record struct Layer(int Depth, int Order, int GroupOrder, SceneObject Root, Camera Camera, Look Look)
+    {
+        public int Start { get; set; }
+        public int End { get; set; }
+    }
 
-    record struct Layer(int Depth, int Order, int GroupOrder, SceneObject Root, Camera Camera, Look Look);
+    /// <summary>A subtree that is drawn as one, found after so many entries of what surrounds it.</summary>
+    readonly record struct Group(int At, int Order, SceneObject Root, Look Look);
 
     static readonly List<Layer> s_Layers = [];
-    static readonly List<Member> s_Members = [];
-    static readonly List<Entry> s_Entries = [];
+    static readonly List<Group> s_Groups = [];
+    static readonly List<Entry> s_Held = [];
+    static List<Entry> s_Entries = [];
+    static List<Entry> s_Unsorted = [];
 
     public static IReadOnlyList<Entry> Entries => s_Entries;
 
@@ -30,60 +38,78 @@ public static class DrawList
                 AddLayer(root, main, plain);
         foreach (var root in Scenes.Kept.RootList)
             AddLayer(root, main, plain);
-        // Canvases below others are found while their surroundings are gathered, so the list grows.
+        // Canvases below others are found on the way, so the list grows.
         for (var i = 0; i < s_Layers.Count; i++)
-            Gather(s_Layers[i].Root, s_Layers[i].Look, isTop: true, emit: false);
-        SortLayers();
-        foreach (var layer in s_Layers)
+        {
+            var layer = s_Layers[i];
+            layer.Start = s_Entries.Count;
             Emit(layer.Root, layer.Camera, layer.Look);
+            layer.End = s_Entries.Count;
+            s_Layers[i] = layer;
+        }
+        if (!SortLayers())
+            return;
+        (s_Entries, s_Unsorted) = (s_Unsorted, s_Entries);
+        s_Entries.Clear();
+        foreach (var layer in s_Layers)
+            for (var i = layer.Start; i < layer.End; i++)
+                s_Entries.Add(s_Unsorted[i]);
     }
 
-    static void AddLayer(SceneObject root, Camera camera, Look look)
+    static void AddLayer(SceneObject root, Camera camera, in Look look)
     {
         if (!root.ActiveInTree)
             return;
-        if (root.Get<Canvas>() is { IsLive: true } canvas)
+        if (root.HasLook && root.Get<Canvas>() is { IsLive: true } canvas)
         {
-            if (canvas.Shown is not { } shown)
-                return;
-            s_Layers.Add(new(shown.Depth, canvas.Order, 0, root, shown, look));
+            if (canvas.Shown is { } shown)
+                s_Layers.Add(new(shown.Depth, canvas.Order, 0, root, shown, look));
             return;
         }
         // Roots without a canvas are one world: their groups are sorted among each other.
-        var group = root.Get<SortingGroup>() is { IsLive: true } sorted ? sorted.Order : 0;
+        var group = root.HasLook && root.Get<SortingGroup>() is { IsLive: true } sorted ? sorted.Order : 0;
         s_Layers.Add(new(camera.Depth, 0, group, root, camera, look));
     }
 
-    static void Emit(SceneObject top, Camera camera, Look look)
+    static void Emit(SceneObject top, Camera camera, in Look look)
     {
-        var start = s_Members.Count;
-        Gather(top, look, isTop: true, emit: true);
-        SortMembers(start);
-        for (var i = start; i < s_Members.Count; i++)
-        {
-            var member = s_Members[i];
-            if (member.Graphic is { } graphic)
-                s_Entries.Add(new(graphic, camera, member.Look.Alpha, member.Look.CanTouch, member.Look.Clip));
-            else
-                Emit(member.Group!, camera, member.Look);
-        }
-        s_Members.RemoveRange(start, s_Members.Count - start);
+        var start = s_Entries.Count;
+        var firstGroup = s_Groups.Count;
+        Walk(top, camera, look, isTop: true);
+        if (s_Groups.Count > firstGroup)
+            PlaceGroups(start, firstGroup, camera);
     }
 
-    /// <summary>Walks a layer or group down to the next one below; finds either its members or the canvases in it.</summary>
-    static void Gather(SceneObject at, Look look, bool isTop, bool emit)
+    /// <summary>Adds what is drawn from here down to the next groups and canvases.</summary>
+    static void Walk(SceneObject at, Camera camera, in Look look, bool isTop)
     {
         if (!at.ActiveInTree)
             return;
-        Graphic? only = null;
-        var first = s_Members.Count;
-        SortingGroup? group = null;
-        Canvas? canvas = null;
+        if (at.HasLook)
+        {
+            WalkWithLook(at, camera, look, isTop);
+            return;
+        }
+        if (at.Graphic is { IsLive: true } graphic)
+            s_Entries.Add(new(graphic, camera, look.Alpha, look.CanTouch, look.Clip));
+        var children = at.ChildList;
+        for (var i = 0; i < children.Count; i++)
+            Walk(children[i], camera, look, isTop: false);
+    }
+
+    static void WalkWithLook(SceneObject at, Camera camera, Look look, bool isTop)
+    {
         var before = look;
         foreach (var component in at.ComponentList)
         {
             switch (component)
             {
+                case Canvas { IsLive: true } when !isTop:
+                    AddLayer(at, camera, before);
+                    return;
+                case SortingGroup { IsLive: true } group when !isTop:
+                    s_Groups.Add(new(s_Entries.Count, group.Order, at, before));
+                    return;
                 case OpacityGroup { IsLive: true } opacity:
                     look = look with { Alpha = look.Alpha * opacity.Alpha, CanTouch = look.CanTouch && opacity.BlocksPointer };
                     break;
@@ -91,45 +117,43 @@ public static class DrawList
                     var area = rect.Area.Transform(at.World);
                     look = look with { Clip = look.Clip is { } outer ? outer.Intersect(area) : area };
                     break;
-                case SortingGroup { IsLive: true } found:
-                    group = found;
-                    break;
-                case Canvas { IsLive: true } found:
-                    canvas = found;
-                    break;
-                case Graphic { IsLive: true } graphic when emit:
-                    if (only is not null)
-                        s_Members.Add(new(0, s_Members.Count, only, null, default));
-                    only = graphic;
-                    break;
             }
         }
-        if (!isTop && canvas is not null)
-        {
-            s_Members.RemoveRange(first, s_Members.Count - first);
-            if (!emit)
-                AddLayer(at, Camera.Fallback, before);
-            return;
-        }
-        if (!isTop && group is not null && emit)
-        {
-            s_Members.RemoveRange(first, s_Members.Count - first);
-            s_Members.Add(new(group.Order, s_Members.Count, null, at, before));
-            return;
-        }
-        if (only is not null)
-        {
-            for (var i = first; i < s_Members.Count; i++)
-                s_Members[i] = s_Members[i] with { Look = look };
-            s_Members.Add(new(0, s_Members.Count, only, null, look));
-        }
+        foreach (var component in at.ComponentList)
+            if (component is Graphic { IsLive: true } graphic)
+                s_Entries.Add(new(graphic, camera, look.Alpha, look.CanTouch, look.Clip));
         foreach (var child in at.ChildList)
-            Gather(child, look, isTop: false, emit);
+            Walk(child, camera, look, isTop: false);
+    }
+
+    /// <summary>Sorts groups among the entries around them, which count as 0.</summary>
+    static void PlaceGroups(int start, int firstGroup, Camera camera)
+    {
+        var firstHeld = s_Held.Count;
+        for (var i = start; i < s_Entries.Count; i++)
+            s_Held.Add(s_Entries[i]);
+        s_Entries.RemoveRange(start, s_Entries.Count - start);
+        var groupEnd = s_Groups.Count;
+        SortGroups(firstGroup, groupEnd);
+        var next = firstHeld;
+        var heldEnd = s_Held.Count;
+        for (var i = firstGroup; i < groupEnd; i++)
+        {
+            var group = s_Groups[i];
+            for (var until = group.Order < 0 ? firstHeld : group.Order > 0 ? heldEnd : firstHeld + group.At - start; next < until; next++)
+                s_Entries.Add(s_Held[next]);
+            Emit(group.Root, camera, group.Look);
+        }
+        for (; next < heldEnd; next++)
+            s_Entries.Add(s_Held[next]);
+        s_Held.RemoveRange(firstHeld, s_Held.Count - firstHeld);
+        s_Groups.RemoveRange(firstGroup, s_Groups.Count - firstGroup);
     }
 
     // Both lists are nearly sorted and mostly equal: insertion keeps the order of equals and allocates nothing.
-    static void SortLayers()
+    static bool SortLayers()
     {
+        var isChanged = false;
         for (var i = 1; i < s_Layers.Count; i++)
         {
             var layer = s_Layers[i];
@@ -137,21 +161,23 @@ public static class DrawList
             for (; at > 0 && IsBefore(layer, s_Layers[at - 1]); at--)
                 s_Layers[at] = s_Layers[at - 1];
             s_Layers[at] = layer;
+            isChanged |= at != i;
         }
+        return isChanged;
 
         static bool IsBefore(in Layer a, in Layer b) =>
             a.Depth != b.Depth ? a.Depth < b.Depth : a.Order != b.Order ? a.Order < b.Order : a.GroupOrder < b.GroupOrder;
     }
 
-    static void SortMembers(int start)
+    static void SortGroups(int start, int end)
     {
-        for (var i = start + 1; i < s_Members.Count; i++)
+        for (var i = start + 1; i < end; i++)
         {
-            var member = s_Members[i];
+            var group = s_Groups[i];
             var at = i;
-            for (; at > start && member.Order < s_Members[at - 1].Order; at--)
-                s_Members[at] = s_Members[at - 1];
-            s_Members[at] = member;
+            for (; at > start && group.Order < s_Groups[at - 1].Order; at--)
+                s_Groups[at] = s_Groups[at - 1];
+            s_Groups[at] = group;
         }
     }
 
@@ -183,7 +209,9 @@ public static class DrawList
     internal static void Reset()
     {
         s_Layers.Clear();
-        s_Members.Clear();
+        s_Groups.Clear();
+        s_Held.Clear();
+        s_Unsorted.Clear();
         s_Entries.Clear();
     }
 }
