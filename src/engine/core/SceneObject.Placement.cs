@@ -83,12 +83,12 @@ public sealed partial class SceneObject
     public Vector2 Scale => m_Parent is null ? m_LocalScale : m_LocalScale * m_Parent.Scale;
 
     /// <summary>From the object's own space to the world.</summary>
-    public Matrix3x2 World
+    public ref readonly Matrix3x2 World
     {
         get
         {
             UpdateWorld();
-            return m_World;
+            return ref m_World;
         }
     }
 
@@ -104,8 +104,16 @@ public sealed partial class SceneObject
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
 
-    public Vector2 ToLocal(Vector2 world) =>
-        Matrix3x2.Invert(World, out var back) ? Vector2.Transform(world, back) : Vector2.Zero;
+    public Vector2 ToLocal(Vector2 world)
+    {
+        UpdateWorld();
+        var size = m_World.M11 * m_World.M22 - m_World.M12 * m_World.M21;
+        if (MathF.Abs(size) < float.Epsilon)
+            return Vector2.Zero;
+        var x = world.X - m_World.M31;
+        var y = world.Y - m_World.M32;
+        return new((x * m_World.M22 - y * m_World.M21) / size, (y * m_World.M11 - x * m_World.M12) / size);
+    }
 
     Vector2 ToParent(Vector2 world) => m_Parent is null ? world : m_Parent.ToLocal(world);
 

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Quillmark.Engine;
 
@@ -26,6 +26,7 @@ public static class DrawList
     static List<Entry> s_Unsorted = [];
 
     public static IReadOnlyList<Entry> Entries => s_Entries;
+    internal static List<Entry> EntryList => s_Entries;
 
     internal static void Build()
     {
@@ -186,9 +187,12 @@ public static class DrawList
         painter.BeginFrame();
         Camera? camera = null;
         Area? clip = null;
-        foreach (var entry in s_Entries)
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(s_Entries))
         {
-            if (entry.Alpha <= 0 || entry.Graphic.Colour.A <= 0 || entry.Clip is { IsEmpty: true })
+            var graphic = entry.Graphic;
+            var colour = graphic.Colour;
+            colour = colour with { A = colour.A * entry.Alpha };
+            if (colour.A <= 0 || entry.Clip is { IsEmpty: true })
                 continue;
             if (entry.Camera != camera)
             {
@@ -200,8 +204,7 @@ public static class DrawList
             {
                 painter.SetClip(clip = entry.Clip);
             }
-            var colour = entry.Graphic.Colour;
-            entry.Graphic.Draw(painter, entry.Graphic.Object.World, colour.WithAlpha(colour.A * entry.Alpha));
+            graphic.Draw(painter, graphic.Object.World, colour);
         }
         painter.EndFrame();
     }

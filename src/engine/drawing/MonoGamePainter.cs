@@ -83,18 +83,19 @@ sealed class MonoGamePainter : IPainter, IDisposable
     public void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey, bool isAdditive)
     {
         var toPixels = world * m_ToPixels;
-        if (!IsSeen(into, toPixels))
+        var quad = new Quad(into, toPixels);
+        if (!IsSeen(quad))
             return;
         var stretch = MathF.Max(into.Width / (part.Width * sprite.Size.X), into.Height / (part.Height * sprite.Size.Y));
         if (ImagesOf(sprite, isGrey).For(ScaleOf(toPixels) * stretch) is not { } image)
             return;
-        Add(image, part, into, toPixels, Pack(colour, isAdditive));
+        Add(image, part, quad, Pack(colour, isAdditive));
     }
 
     public void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey)
     {
         var toPixels = world * m_ToPixels;
-        if (!IsSeen(into, toPixels))
+        if (!IsSeen(new(into, toPixels)))
             return;
         // Where there is no room for both corners, they shrink.
         var border = sprite.Border;
@@ -111,13 +112,14 @@ sealed class MonoGamePainter : IPainter, IDisposable
         for (var i = 0; i < 3; i++)
             for (var j = 0; j < 3; j++)
                 if (x[i + 1] - x[i] > 0.001f && y[j + 1] - y[j] > 0.001f)
-                    Add(image, new(u[i], v[j], u[i + 1], v[j + 1]), new(x[i], y[j], x[i + 1], y[j + 1]), toPixels, packed);
+                    Add(image, new(u[i], v[j], u[i + 1], v[j + 1]), new(new(x[i], y[j], x[i + 1], y[j + 1]), toPixels), packed);
     }
 
     public void DrawTexture(Picture picture, Area part, Area into, in Matrix3x2 world, Colour colour)
     {
         var toPixels = world * m_ToPixels;
-        if (!IsSeen(into, toPixels))
+        var quad = new Quad(into, toPixels);
+        if (!IsSeen(quad))
             return;
         if (picture.Image is not { IsGone: false } image)
             picture.Image = image = Place(picture);
@@ -125,7 +127,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         // From the middle of the outer pixels: beyond them lies the next picture's margin.
         var edge = new Vector2(0.5f / picture.Width, 0.5f / picture.Height);
         part = new(MathF.Max(part.Left, edge.X), MathF.Max(part.Bottom, edge.Y), MathF.Min(part.Right, 1 - edge.X), MathF.Min(part.Top, 1 - edge.Y));
-        Add(image, part, into, toPixels, Pack(colour, false));
+        Add(image, part, quad, Pack(colour, false));
     }
 
     public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour)
@@ -148,8 +150,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
         if (place == image.Place && toPixels.M12 == 0 && toPixels.M21 == 0)
             toPixels.Translation = new(MathF.Round(place.X), MathF.Round(place.Y));
         image.Place = place;
-        if (IsSeen(image.Into, toPixels))
-            Add(image.Placed, new(0, 0, 1, 1), image.Into, toPixels, Pack(new(1, 1, 1, colour.A), false));
+        var quad = new Quad(image.Into, toPixels);
+        if (IsSeen(quad))
+            Add(image.Placed, new(0, 0, 1, 1), quad, Pack(new(1, 1, 1, colour.A), false));
         DrawSpritesIn(text, world, colour);
     }
 
@@ -248,38 +251,26 @@ sealed class MonoGamePainter : IPainter, IDisposable
     static float ScaleOf(in Matrix3x2 toPixels) => MathF.Sqrt(MathF.Max(
         toPixels.M11 * toPixels.M11 + toPixels.M12 * toPixels.M12, toPixels.M21 * toPixels.M21 + toPixels.M22 * toPixels.M22));
 
-    bool IsSeen(Area into, in Matrix3x2 toPixels)
-    {
-        var centre = Vector2.Transform(into.Centre, toPixels);
-        var reach = new Vector2(
-            (MathF.Abs(toPixels.M11) * into.Width + MathF.Abs(toPixels.M21) * into.Height) / 2,
-            (MathF.Abs(toPixels.M12) * into.Width + MathF.Abs(toPixels.M22) * into.Height) / 2);
-        return centre.X + reach.X > m_ClipLow.X && centre.X - reach.X < m_ClipHigh.X
-            && centre.Y + reach.Y > m_ClipLow.Y && centre.Y - reach.Y < m_ClipHigh.Y;
-    }
+    bool IsSeen(in Quad quad) =>
+        quad.High.X > m_ClipLow.X && quad.Low.X < m_ClipHigh.X && quad.High.Y > m_ClipLow.Y && quad.Low.Y < m_ClipHigh.Y;
 
-    void Add(PlacedImage image, Area part, Area into, in Matrix3x2 toPixels, uint colour)
+    void Add(PlacedImage image, in Area part, in Quad quad, uint colour)
     {
-        var across = new Vector2(toPixels.M11, toPixels.M12) * into.Width;
-        var down = new Vector2(toPixels.M21, toPixels.M22) * -into.Height;
-        var a = Vector2.Transform(new(into.Left, into.Top), toPixels);
-        var b = a + across;
-        var c = b + down;
-        var d = a + down;
         var u0 = image.U + part.Left * image.UWidth;
         var u1 = image.U + part.Right * image.UWidth;
         var v0 = image.V + (1 - part.Top) * image.VHeight;
         var v1 = image.V + (1 - part.Bottom) * image.VHeight;
-        if (m_IsClipped && !(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) is var low && low.X >= m_ClipLow.X && low.Y >= m_ClipLow.Y
-                && Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) is var high && high.X <= m_ClipHigh.X && high.Y <= m_ClipHigh.Y))
-            m_Quads.AddClipped(image, a, b, c, d, u0, v0, u1, v1, colour, m_ClipLow, m_ClipHigh);
+        if (m_IsClipped && (quad.Low.X < m_ClipLow.X || quad.Low.Y < m_ClipLow.Y || quad.High.X > m_ClipHigh.X || quad.High.Y > m_ClipHigh.Y))
+            m_Quads.AddClipped(image.Texture, quad, u0, v0, u1, v1, colour, m_ClipLow, m_ClipHigh);
         else
-            m_Quads.Add(image, a, b, c, d, u0, v0, u1, v1, colour);
+            m_Quads.Add(image.Texture, quad, u0, v0, u1, v1, colour);
     }
 
     /// <summary>Colours multiplied by opacity; what adds light keeps its colours and covers nothing.</summary>
     static uint Pack(Colour colour, bool isAdditive)
     {
+        if (colour == Colour.White && !isAdditive)
+            return uint.MaxValue;
         var alpha = Math.Clamp(colour.A, 0, 1);
         return Channel(colour.R * alpha) | Channel(colour.G * alpha) << 8 | Channel(colour.B * alpha) << 16 | (isAdditive ? 0 : Channel(alpha) << 24);
 

@@ -39,34 +39,32 @@ sealed class QuadBatch(GraphicsDevice device)
     public int Calls { get; private set; }
     public int Quads { get; private set; }
 
-    /// <summary>Adds a quad by its corners, clockwise from the upper left, in pixels of the view, y down.</summary>
-    public void Add(PlacedImage image, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float u0, float v0, float u1, float v1, uint colour)
+    public void Add(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour)
     {
-        var corners = Take(image.Texture);
-        Set(ref corners[0], a, u0, v0, colour);
-        Set(ref corners[1], b, u1, v0, colour);
-        Set(ref corners[2], c, u1, v1, colour);
-        Set(ref corners[3], d, u0, v1, colour);
+        var corners = Take(texture);
+        Set(ref corners[3], quad.UpperLeft + quad.Down, u0, v1, colour);
+        Set(ref corners[2], quad.UpperLeft + quad.Across + quad.Down, u1, v1, colour);
+        Set(ref corners[1], quad.UpperLeft + quad.Across, u1, v0, colour);
+        Set(ref corners[0], quad.UpperLeft, u0, v0, colour);
     }
 
     /// <summary>The same, cut to an upright rectangle.</summary>
-    public void AddClipped(PlacedImage image, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float u0, float v0, float u1, float v1,
-        uint colour, Vector2 low, Vector2 high)
+    public void AddClipped(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour, Vector2 low, Vector2 high)
     {
         // Each of the four sides can add one corner.
         Span<Vector4> shape = stackalloc Vector4[8];
         Span<Vector4> other = stackalloc Vector4[8];
-        shape[0] = new(a, u0, v0);
-        shape[1] = new(b, u1, v0);
-        shape[2] = new(c, u1, v1);
-        shape[3] = new(d, u0, v1);
+        shape[0] = new(quad.UpperLeft, u0, v0);
+        shape[1] = new(quad.UpperLeft + quad.Across, u1, v0);
+        shape[2] = new(quad.UpperLeft + quad.Across + quad.Down, u1, v1);
+        shape[3] = new(quad.UpperLeft + quad.Down, u0, v1);
         var count = CutSide(shape, 4, other, 0, low.X, 1);
         count = CutSide(other, count, shape, 0, high.X, -1);
         count = CutSide(shape, count, other, 1, low.Y, 1);
         count = CutSide(other, count, shape, 1, high.Y, -1);
         for (var i = 1; i + 1 < count; i += 2)
         {
-            var corners = Take(image.Texture);
+            var corners = Take(texture);
             Set(ref corners[0], shape[0], colour);
             Set(ref corners[1], shape[i], colour);
             Set(ref corners[2], shape[i + 1], colour);

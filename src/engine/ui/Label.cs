@@ -124,8 +124,11 @@ public sealed class Label : Graphic
 
     protected internal override void Draw(IPainter painter, in Matrix3x2 world, Colour colour)
     {
-        if (m_Text.Length > 0)
-            painter.DrawText(Layout, Matrix3x2.CreateTranslation(LayoutOrigin) * world, colour);
+        if (m_Text.Length == 0)
+            return;
+        var fromCorner = world;
+        fromCorner.Translation = Vector2.Transform(LayoutOrigin, world);
+        painter.DrawText(Layout, fromCorner, colour);
     }
 
     void Set(in TextStyle style)

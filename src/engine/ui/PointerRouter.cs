@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Quillmark.Engine;
 
@@ -17,34 +18,50 @@ static class PointerRouter
     /// <summary>Called before anything of the frame runs: the player hits what was on the screen.</summary>
     public static void ListElements()
     {
-        var at = InputState.PointerPosition;
         s_Front = null;
         s_FrontCamera = null;
-        for (var i = DrawList.Entries.Count - 1; i >= 0 && s_Front is null; i--)
-        {
-            var entry = DrawList.Entries[i];
-            if (!IsHit(entry, at))
-                continue;
-            s_Front = entry.Graphic;
-            s_FrontCamera = entry.Camera;
-        }
+        var entries = new HitWalk(InputState.PointerPosition);
+        if (!entries.MoveNext())
+            return;
+        s_Front = entries.Current.Graphic;
+        s_FrontCamera = entries.Current.Camera;
     }
 
     public static List<SceneObject> ElementsAt(Vector2 at)
     {
         var found = new List<SceneObject>();
-        for (var i = DrawList.Entries.Count - 1; i >= 0; i--)
-            if (DrawList.Entries[i] is var entry && entry.Graphic.IsLive && IsHit(entry, at))
-                found.Add(entry.Graphic.Object);
+        for (var entries = new HitWalk(at); entries.MoveNext();)
+            if (entries.Current.Graphic.IsLive)
+                found.Add(entries.Current.Graphic.Object);
         return found;
     }
 
-    static bool IsHit(in DrawList.Entry entry, Vector2 at)
+    /// <summary>What lies at a place of the view, front to back.</summary>
+    struct HitWalk(Vector2 at)
     {
-        if (!entry.CanTouch || !entry.Graphic.CatchesPointer || !View.SafeArea.Contains(at))
+        int m_Next = View.SafeArea.Contains(at) ? DrawList.EntryList.Count : 0;
+        Camera? m_Camera;
+        Vector2 m_World;
+
+        public DrawList.Entry Current { get; private set; }
+
+        public bool MoveNext()
+        {
+            var entries = CollectionsMarshal.AsSpan(DrawList.EntryList);
+            while (--m_Next >= 0)
+            {
+                ref readonly var entry = ref entries[m_Next];
+                if (!entry.CanTouch || !entry.Graphic.CatchesPointer)
+                    continue;
+                if (entry.Camera != m_Camera)
+                    m_World = (m_Camera = entry.Camera).ScreenToWorld(at);
+                if (entry.Clip?.Contains(m_World) == false || !entry.Graphic.IsHit(m_World))
+                    continue;
+                Current = entry;
+                return true;
+            }
             return false;
-        var world = entry.Camera.ScreenToWorld(at);
-        return entry.Clip?.Contains(world) != false && entry.Graphic.IsHit(world);
+        }
     }
 
     public static void Dispatch()
