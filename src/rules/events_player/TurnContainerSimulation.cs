@@ -54,6 +54,9 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
     const int MAX_EVENTS = 1_000_000;
 
+    /// <summary>In seconds.</summary>
+    const float MAX_ITERATION_TIME = 60;
+
     static readonly VisitedIteration s_Working = new(true);
     static readonly VisitedIteration s_Idle = new(false);
 
@@ -240,10 +243,19 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
                 continue;
             }
             var command = message.To<Command.eKey>();
-            m_Commands.Add(new() { FirstIteration = m_Iterations.Count, IterationTime = command.GetFloat(Command.eKey.COMMAND_BASE_TIME) });
+            m_Commands.Add(new() { FirstIteration = m_Iterations.Count, IterationTime = TimeOf(command) });
             if (command.GetNetArray(Command.eKey.ITERATIONS) is { } iterations)
                 Read(iterations);
         }
+    }
+
+    static float TimeOf(Msg<Command.eKey> command)
+    {
+        var time = command.GetFloat(Command.eKey.COMMAND_BASE_TIME);
+        if (time is >= 0 and <= MAX_ITERATION_TIME)
+            return time;
+        Assert.Check(false, $"ICommand.Deserialize Incorrect time {time}");
+        return 0;
     }
 
     void Read(NetArray iterations)
@@ -251,35 +263,42 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         NetMessage? last = null;
         for (var i = 0; i < iterations.GetCount(); i++)
         {
-            if (!iterations.TryGet(i, out NetMessage? netMessage))
-            {
+            if (!iterations.TryGet(i, out NetMessage? message))
                 Assert.Check(false, "IIteration.Deserialize Incorrect interpretation iteration");
-                continue;
-            }
-            var message = netMessage.To<Iteration.eKey>();
-            var iteration = new Iteration { FirstNode = m_Nodes.Count, IsSomeWorkDone = message.Get(Iteration.eKey.IS_SOME_WORK_DONE, false) };
-            if (netMessage == last)
-                m_Nodes.AddRange(NodesOf(m_Iterations.Count - 1));
-            else if (message.GetNetArray(Iteration.eKey.NODES) is { } nodes)
-                ReadNodes(nodes);
-
-            var count = message.Get(Iteration.eKey.RLE_BLOCKS_COUNT, 1);
-            var nodesCount = m_Nodes.Count - iteration.FirstNode;
-            if (count < 1 || m_Iterations.Count + (long)count > MAX_FRAMES || m_Nodes.Count + (count - 1L) * nodesCount > MAX_EVENTS)
-            {
-                Assert.Check(false, $"IIteration.Deserialize Incorrect count of iterations {count}");
-                m_Nodes.RemoveRange(iteration.FirstNode, nodesCount);
-                last = null;
-                continue;
-            }
-            m_Iterations.Add(iteration);
-            for (; count > 1; count--)
-            {
-                m_Iterations.Add(iteration with { FirstNode = m_Nodes.Count });
-                m_Nodes.AddRange(NodesOf(m_Iterations.Count - 2));
-            }
-            last = netMessage;
+            else if (message == last && m_Iterations.Count < MAX_FRAMES)
+                RepeatIteration();
+            else
+                last = TryRead(message) ? message : null;
         }
+    }
+
+    /// <summary>False when it claims to stand for more iterations than can be.</summary>
+    bool TryRead(NetMessage netMessage)
+    {
+        var message = netMessage.To<Iteration.eKey>();
+        var firstNode = m_Nodes.Count;
+        if (message.GetNetArray(Iteration.eKey.NODES) is { } nodes)
+            ReadNodes(nodes);
+        var nodesCount = m_Nodes.Count - firstNode;
+        var count = message.Get(Iteration.eKey.RLE_BLOCKS_COUNT, 1);
+        if (count < 1 || m_Iterations.Count + (long)count > MAX_FRAMES || m_Nodes.Count + (count - 1L) * nodesCount > MAX_EVENTS)
+        {
+            Assert.Check(false, $"IIteration.Deserialize Incorrect count of iterations {count}");
+            m_Nodes.RemoveRange(firstNode, nodesCount);
+            return false;
+        }
+        m_Iterations.Add(new() { FirstNode = firstNode, IsSomeWorkDone = message.Get(Iteration.eKey.IS_SOME_WORK_DONE, false) });
+        for (; count > 1; count--)
+            RepeatIteration();
+        return true;
+    }
+
+    void RepeatIteration()
+    {
+        var iteration = m_Iterations[^1];
+        var nodes = NodesOf(m_Iterations.Count - 1);
+        m_Iterations.Add(iteration with { FirstNode = m_Nodes.Count });
+        m_Nodes.AddRange(nodes);
     }
 
     void ReadNodes(NetArray nodes)

@@ -14,8 +14,6 @@ public abstract class Worker(eEventType eventType) : IWorker
     /// <summary>Where the recorded events go; there is none on the side that replays.</summary>
     public ITurnContainer_forWorkers TurnContainer => m_TurnContainer!;
 
-    public INode CreateNode() => Node.Create(eventType);
-
     public eEventType GetEventType() => eventType;
 
     public void InitServerside(ITurnContainer_forWorkers turnsContainer, ILogicEventManager evManager)

@@ -159,6 +159,18 @@ public class RecordingTests
         Expect.Equal(frames == 1 ? [$"IIteration.Deserialize Incorrect count of iterations {count}"] : [], reports);
     }
 
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(-1)]
+    [InlineData(1e9f)]
+    public void ATimeThatNobodyCouldWaitForIsNone(float seconds)
+    {
+        var iterations = List(Message((1, new NetValueBool(true)), (2, List())));
+        using var reports = Assert.Capture();
+        Expect.Equal(0, Replay.Play(new SimulationPlayer().InitClientside(Replay.Hubs()), Message((0, List(Message((0, new NetValueFloat(seconds)), (1, iterations))))).ToByteArray()));
+        Expect.Single(reports);
+    }
+
     [Fact]
     public void PlayersOfNothingStandStill()
     {

@@ -24,5 +24,5 @@ sealed class EventWorker<TEvents, TEventsWrite, THandler>(
     }
 
     protected override void SendNodeToEventClientside(ILogicEventManager evManager, INode node) =>
-        raise(m_EventsWrite ??= evManager.GetInterface<TEventsWrite>(), new(node, keys));
+        raise(m_EventsWrite ??= evManager.GetInterface<TEventsWrite>(), keys.Length == 0 ? default : new(node.GetMsg<eEmptyNetMessageType>(), keys));
 }

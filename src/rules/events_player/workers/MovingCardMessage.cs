@@ -52,14 +52,23 @@ static class MovingCardMessage
     public static IMovingCard[] Read(NetArray? array)
     {
         var cards = new List<IMovingCard>();
+        var dirs = new List<eDir>(s_Directions.Length);
+        var results = new List<eMovingCardPotentialResult>(s_Directions.Length);
         for (var i = 0; i < array?.GetCount(); i++)
         {
             if (!array.TryGet(i, out NetMessage? netMessage))
                 continue;
             var message = netMessage.To<eArrayElement>();
-            var open = s_Directions.Where(dir => message.GetBool(dir.Flag)).ToArray();
-            cards.Add(new MovingCard(message.GetInt(eArrayElement.CARD_ID), message.GetEnum<ePlayer>(eArrayElement.CARD_PLAYER),
-                [.. open.Select(dir => dir.Dir)], [.. open.Select(dir => message.GetEnum<eMovingCardPotentialResult>(dir.Result))]));
+            dirs.Clear();
+            results.Clear();
+            foreach (var (dir, flag, result) in s_Directions)
+            {
+                if (!message.GetBool(flag))
+                    continue;
+                dirs.Add(dir);
+                results.Add(message.GetEnum<eMovingCardPotentialResult>(result));
+            }
+            cards.Add(new MovingCard(message.GetInt(eArrayElement.CARD_ID), message.GetEnum<ePlayer>(eArrayElement.CARD_PLAYER), [.. dirs], [.. results]));
         }
         return [.. cards];
     }

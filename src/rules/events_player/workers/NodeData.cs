@@ -4,11 +4,11 @@ using Game;
 namespace GameEventsPlayer;
 
 /// <summary>Reads what a node carries. What is missing or of another type is reported and read as well as it can be.</summary>
-readonly struct NodeData(INode node, string keys)
+readonly struct NodeData(Msg<eEmptyNetMessageType> message, string keys)
 {
     NetEntry Need(int key, eNetValueType type)
     {
-        var entry = node.GetMsg<eEmptyNetMessageType>().m_Values.Get(key);
+        var entry = message.m_Values.Get(key);
         if (entry.Type is NetEntry.NoType)
             Assert.Check(false, $"Not found element: {keys.Split(' ')[key]}");
         else
@@ -26,7 +26,7 @@ readonly struct NodeData(INode node, string keys)
     public sPos Pos(int key) => new(Int(key), Int(key + 1));
 
     /// <summary>Null when there is none, which is not reported.</summary>
-    public NetArray? Array(int key) => node.GetMsg<eEmptyNetMessageType>().GetNetArray((eEmptyNetMessageType)key);
+    public NetArray? Array(int key) => message.GetNetArray((eEmptyNetMessageType)key);
 
     public int[] Ids(int key)
     {
