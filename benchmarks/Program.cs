@@ -7,6 +7,7 @@ static class Program
     {
         ["store"] = StoreBenchmark.Run,
         ["moves"] = MovesBenchmark.Run,
+        ["battles"] = BattlesBenchmark.Run,
         ["messages"] = Messages.Measure,
         ["frame"] = FrameBenchmark.Run,
     };

@@ -1,13 +1,18 @@
+using Game;
+
 namespace GameModel;
 
-/// <summary>The holiday strategies of this game.</summary>
-public sealed partial class Quillmarkers_holidayEventsStrategyFactory : HolidayEventsStrategyFactory
+public sealed class Quillmarkers_holidayEventsStrategyFactory : HolidayEventsStrategyFactory
 {
     protected override void Init()
     {
         Push(HES_Empty.ID, () => new HES_Empty());
-        InitSeasons();
+        Push(HolidayEventsConvert.ToStr(eHolidayEvents.MAGIC_STONES), () => new HES_MagicStones());
+        PushSkullObject(eHolidayEvents.HALLOWEEN, eHolidayEventObj.PUMPKIN);
+        PushSkullObject(eHolidayEvents.CHRISTMAS, eHolidayEventObj.CHRISTMAS_OBJ);
+        PushSkullObject(eHolidayEvents.NEW_YEAR, eHolidayEventObj.NEW_YEAR_OBJ);
     }
 
-    partial void InitSeasons();
+    void PushSkullObject(eHolidayEvents season, eHolidayEventObj objType) =>
+        Push(HolidayEventsConvert.ToStr(season), () => new HES_SkullObject(season, objType));
 }

@@ -151,7 +151,8 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
         // What was planned before this message may no longer be possible.
         m_PlannedAct?.Stop();
         m_PlannedAct = null;
-        if (!gameData.IsBotTurn)
+        // In the pause before an overtime, and after the end, the turn still belongs to whoever had it.
+        if (!gameData.IsBotTurn || gameData.State != eGameRoomStates.FIGHT_WAITING_PLAYER_ACTION)
             return;
         var waitingTime = GetThinkingTime(gameData.TurnTime);
         if (m_IsManaFull && m_BotPreset?.pr_UseUlt == true)
@@ -226,6 +227,7 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
         const float LONGEST_TURN_TIME = 3600;
         const float DEFAULT_WAITING_TIME = 10;
 
+        public eGameRoomStates State { get; } = message.GetEnum<eGameRoomStates>(eServerGameDataKey.GAMEPLAY_MEDIATOR_STATE);
         public ePlayer YourPlayer { get; } = message.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE);
         public bool IsBotTurn { get; } = message.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE) == message.GetEnum<ePlayer>(eServerGameDataKey.CAN_MAKE_TURN);
         public float TurnTime { get; } = message.GetFloat(eServerGameDataKey.TURN_TIME) is var time && time > LONGEST_TURN_TIME ? DEFAULT_WAITING_TIME : time;

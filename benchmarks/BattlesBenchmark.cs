@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Game;
+using ProfConfig;
+using Quillmark.Tests.Rules.Bots;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>
+/// Whole battles of two bots on one core. Every simulation is recorded, sent to both players as bytes and replayed by each.
+/// With the word "presets", how the presets do against each other instead.
+/// </summary>
+static class BattlesBenchmark
+{
+    const string PRESET = "bot_4";
+    const int ROUNDS = 5;
+    const int BATTLES = 200;
+    const int ROOMS = 200;
+
+    public static void Run(string[] args)
+    {
+        var config = new ConfFolder(Path.Combine(AppContext.BaseDirectory, "config")).LoadAll();
+        if (args is ["presets"])
+        {
+            ComparePresets(config);
+            return;
+        }
+
+        // The first rounds also compile; the fastest was disturbed least.
+        var best = 0.0;
+        for (var round = 0; round < ROUNDS; round++)
+        {
+            var watch = Stopwatch.StartNew();
+            long bytes = 0, allocated = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < BATTLES; i++)
+                bytes += new BotBattle(config, (uint)i + 1, PRESET, PRESET).Play().m_Bytes;
+            var rate = BATTLES / watch.Elapsed.TotalSeconds;
+            best = Math.Max(best, rate);
+            allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+            Console.WriteLine($"round {round + 1}: {rate,6:0.0} battles a second, {bytes / BATTLES / 1024} KB sent and {allocated / BATTLES / 1024} KB allocated in each");
+        }
+
+        var before = GC.GetTotalMemory(true);
+        var rooms = new BotBattle[ROOMS];
+        for (var i = 0; i < ROOMS; i++)
+            rooms[i] = new BotBattle(config, (uint)i + 1, PRESET, PRESET).Play(150);
+        var roomBytes = (GC.GetTotalMemory(true) - before) / ROOMS;
+        GC.KeepAlive(rooms);
+        Console.WriteLine($"battles: {best:0} whole bot battles a second on one core; a running room with both bots takes {roomBytes / 1024} KB");
+    }
+
+    static void ComparePresets(IQM_Config config)
+    {
+        var presets = config.pr_Battle.pr_BotConf.pr_BotsPresets;
+        for (var i = 1; i < presets.Length; i++)
+        {
+            for (var j = 0; j < i; j++)
+            {
+                var (higher, lower) = (presets[i].pr_Type, presets[j].pr_Type);
+                var battles = new BotBattle[BATTLES];
+                // Each has either seat in every second battle.
+                Parallel.For(0, BATTLES, n => battles[n] = (n % 2 == 0 ? new BotBattle(config, (uint)n + 1, higher, lower) : new(config, (uint)n + 1, lower, higher)).Play());
+                var won = battles.Where((battle, n) => battle.pr_Winner == (ePlayer)(n % 2)).Count();
+                var drawn = battles.Count(battle => battle.pr_Winner == ePlayer._END);
+                Console.WriteLine($"{higher} against {lower}: {won} won, {BATTLES - won - drawn} lost, {drawn} dead heats; "
+                    + $"{battles.Average(battle => battle.pr_Length):0} s, {battles.Count(battle => battle.pr_IsKnockOut)} knock-outs, {battles.Average(battle => battle.m_Ultimates):0.0} ultimates; "
+                    + $"{battles.Sum(battle => battle.m_RefusedActs)} refused acts, {battles.Sum(battle => battle.m_SleptTurns)} turns slept");
+            }
+        }
+    }
+}

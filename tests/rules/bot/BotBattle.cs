@@ -1,0 +1,167 @@
+using Clans;
+using Game;
+using GameModel;
+using GameRoom;
+using NetWork;
+using Prof;
+using ProfConfig;
+using Quillmark.Tests.Rules.Rooms;
+using IPlayer = NetWork.IPlayer;
+
+namespace Quillmark.Tests.Rules.Bots;
+
+/// <summary>
+/// Two bots in a room of their own, on a clock that runs from timer to timer. Each has the deck of its preset. Everything
+/// between them and the room passes through bytes.
+/// </summary>
+sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
+{
+    static readonly eUltimate[] s_Ultimates = [.. Enum.GetValues<eUltimate>().Where(ultimate => ultimate != eUltimate._END)];
+
+    readonly IQM_Config m_Config;
+    readonly HandTime m_Time = new();
+    readonly Seat[] m_Seats;
+    readonly int m_Arena;
+    uint m_Seed;
+    ePlayer m_PlayerOnTurn;
+
+    public readonly GameRoom.GameRoom m_Room;
+
+    public BotBattle(IQM_Config config, uint seed, string preset1, string preset2, int arena = 12)
+    {
+        (m_Config, m_Seed, m_Arena) = (config, seed * 1000, arena);
+        m_Room = new(this);
+        m_Seats = [new(this, ePlayer.PLAYER_1, preset1), new(this, ePlayer.PLAYER_2, preset2)];
+        m_Room.Init(m_Time, $"{m_Seats[0].GetName()}_1", []);
+        var events = m_Room.pr_Model.GetEventManager();
+        events.GetInterface<IUltimatesEvents>().ev_OnStartUltimate += (_, _) => m_Ultimates++;
+        IMovingCard[] movingCards = [];
+        events.GetInterface<ITurnEvents>().ev_OnCardsCanMakeMoves += cards => movingCards = cards;
+        events.GetInterface<ITurnEvents>().ev_OnTurnCommandStart += command =>
+        {
+            if (command == eTurnCommand.TURN_PENALTY && Array.Exists(movingCards, card => card.pr_Player == m_PlayerOnTurn))
+                m_SleptTurns++;
+        };
+        foreach (var seat in m_Seats)
+            m_Room.JoinPlayer(seat);
+        m_Seats[0].InitBattle();
+    }
+
+    public int m_Ultimates;
+    /// <summary>What the room did not take from a bot.</summary>
+    public int m_RefusedActs;
+    /// <summary>Turns that ran out although their player had a move.</summary>
+    public int m_SleptTurns;
+    public long m_Bytes;
+
+    public ePlayer pr_Winner { get; private set; }
+    /// <summary>A side has lost as many cards as a battle allows.</summary>
+    public bool pr_IsKnockOut => m_Room.pr_Model.IsFixedCardsKilled(ePlayer.PLAYER_1) || m_Room.pr_Model.IsFixedCardsKilled(ePlayer.PLAYER_2);
+    /// <summary>In seconds.</summary>
+    public double pr_Length => m_Time.Seconds;
+
+    /// <summary>Plays to the end, or up to that second.</summary>
+    public BotBattle Play(double seconds = double.MaxValue)
+    {
+        while (m_Room.pr_State != eGameRoomStates.FIGHT_IS_OVER && m_Time.Seconds < seconds)
+        {
+            if (!m_Time.Step() || m_Time.Seconds > 1000)
+                throw new InvalidOperationException($"The room stays in {m_Room.pr_State}.");
+        }
+        return this;
+    }
+
+    public override TimeProvider pr_Clock => m_Time;
+    public override ModelRandom CreateRandom() => new(++m_Seed, m_Seed);
+    public override IProfilerRandomRead pr_ProfileRandom => this;
+    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(m_Config);
+    public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => clbk(Array.Find(m_Seats, seat => seat.GetName() == userId)!.CreateProfile());
+
+    uint IProfilerRandomRead.Generate(string id, uint maxValue) => throw new NotSupportedException();
+    float IProfilerRandomRead.Generate(string id, float maxValue, int symbolsAfterDot) => throw new NotSupportedException();
+    float IProfilerRandomRead.Generate01(string id) => throw new NotSupportedException();
+
+    sealed class Seat : IPlayer
+    {
+        readonly BotBattle m_Battle;
+        readonly ePlayer m_Player;
+        readonly IBotConfPreset m_Preset;
+        readonly Bot m_Bot;
+        int m_Simulations;
+
+        public Seat(BotBattle battle, ePlayer player, string preset)
+        {
+            (m_Battle, m_Player) = (battle, player);
+            m_Preset = battle.m_Config.pr_Battle.pr_BotConf.GetBotPreset(preset) ?? throw new ArgumentException(preset);
+            m_Bot = new(battle.m_Room, player);
+            m_Bot.ev_OnGotMessage += (message, _) => Send(message.To<eClientGameDataKey>());
+        }
+
+        public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
+        event Action? IPlayer.ev_OnGotPing { add { } remove { } }
+        public string GetName() => m_Player.ToString();
+        public string GetIpAddress() => "";
+        public void SendError(NetError error) => throw new InvalidOperationException(error.ToString());
+        public void SendErrorIncorrectBehaviour(string message) => throw new InvalidOperationException(message);
+
+        /// <summary>The common deck of a bot with this preset, all of whose cards are of level 5 on average.</summary>
+        public Profile CreateProfile()
+        {
+            m_Bot.SetBehaviour(m_Preset);
+            var cards = m_Battle.m_Config.pr_Card.pr_Cards.Select(card => KeyValuePair.Create(card.pr_CardType, 5)).ToArray();
+            var owner = new Profile(m_Player.ToString(), cards, cards[..8], m_Battle.m_Arena, eUltimate._END);
+            var random = m_Battle.CreateRandom();
+            var deck = Bot.GetCardsForDeck(m_Preset, m_Battle.m_Config.pr_Battle.pr_BotConf, owner, m_Battle.m_Config.pr_Card, random, out _);
+            return owner with { Cards = deck, Deck = deck, pr_Ultimate = s_Ultimates[random.GetInt(s_Ultimates.Length)] };
+        }
+
+        public void InitBattle()
+        {
+            var msg = new Msg<eClientGameDataKey>();
+            msg.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.BATTLE_INIT);
+            msg.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE).Set(eBattleInitKey.HOLIDAY_EVENT, eHolidayEvents.EMPTY);
+            Send(msg);
+        }
+
+        void Send(Msg<eClientGameDataKey> message)
+        {
+            var simulations = m_Simulations;
+            ev_OnGotMessage?.Invoke(NetMessage.CreateBaseMessage(message.ToByteArray())!, this);
+            var isAct = message.GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE) is eClientGameMessageType.TURN_CARD or eClientGameMessageType.USE_ULTIMATE;
+            if (isAct && simulations == m_Simulations)
+                m_Battle.m_RefusedActs++;
+        }
+
+        public void SendMessage(NetMessage message)
+        {
+            var bytes = message.ToByteArray();
+            m_Battle.m_Bytes += bytes.Length;
+            var received = NetMessage.CreateBaseMessage(bytes)!;
+            if (received.To<eGameMessagePacker>().GetMsg<eServerGameDataKey>(eGameMessagePacker.GAMEPLAY_MEDIATOR) is { } gameData)
+                Watch(gameData);
+            m_Bot.SendMessage(received);
+        }
+
+        void Watch(Msg<eServerGameDataKey> gameData)
+        {
+            m_Battle.pr_Winner = gameData.GetEnum<ePlayer>(eServerGameDataKey.WINNER);
+            if (gameData.GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE) == eServerModelDataType.SIMULATE)
+                m_Simulations++;
+            if (gameData.GetEnum<ePlayer>(eServerGameDataKey.CAN_MAKE_TURN) == m_Player)
+                m_Battle.m_PlayerOnTurn = m_Player;
+        }
+    }
+
+    sealed record Profile(string pr_UserName, KeyValuePair<eCard, int>[] Cards, KeyValuePair<eCard, int>[] Deck, int pr_UserArena, eUltimate pr_Ultimate) : IBattleProfile
+    {
+        public eAvatar pr_Avatar => eAvatar.QUEEN;
+        public int pr_UserLevel => 5;
+        public int pr_UserRating => 1000;
+        public string? pr_ClanName => null;
+        public ClanIcon? pr_ClanIcon => null;
+        public eCard[] pr_Deck => Array.ConvertAll(Deck, card => card.Key);
+        public bool pr_IsUseFixedCardsOrder => false;
+        public KeyValuePair<eCard, int>[] pr_Cards => Cards;
+        public eUltimate[] pr_AvailableUlts => s_Ultimates;
+    }
+}

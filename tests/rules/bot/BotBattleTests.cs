@@ -1,0 +1,25 @@
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Bots;
+
+public class BotBattleTests
+{
+    static BotBattle[] Play(int count, string preset1, string preset2)
+    {
+        var battles = new BotBattle[count];
+        Parallel.For(0, count, i => battles[i] = new BotBattle(Authored.Config, (uint)i + 1, preset1, preset2).Play());
+        return battles;
+    }
+
+    [Fact]
+    public void EqualBotsPlayWholeBattlesWithoutAFault()
+    {
+        using var reports = Assert.Capture();
+        var battles = Play(20, "bot_4", "bot_4");
+        Expect.Equal([], reports.Distinct());
+        Expect.All(battles, battle => Expect.Equal((0, 0), (battle.m_RefusedActs, battle.m_SleptTurns)));
+        Expect.All(battles, battle => Expect.True(battle.m_Ultimates > 0));
+        Expect.Contains(battles, battle => battle.pr_IsKnockOut);
+        Expect.InRange(battles.Count(battle => battle.pr_Length is >= 120 and <= 285), 19, 20);
+    }
+}
