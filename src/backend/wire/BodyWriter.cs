@@ -7,7 +7,7 @@ namespace Quillmark.Backend;
 /// <summary>Builds the body of a frame.</summary>
 internal sealed class BodyWriter(int capacity = 128)
 {
-    private byte[] m_Buffer = new byte[capacity];
+    private byte[] m_Buffer = GC.AllocateUninitializedArray<byte>(capacity);
     private int m_Length;
 
     private Span<byte> Take(int count)

@@ -73,7 +73,7 @@ public sealed class SocketLink : ILink
         {
             await buffered.ReadExactlyAsync(head, m_Closing.Token);
             int length = ReadHead(head);
-            var body = new byte[length];
+            byte[] body = GC.AllocateUninitializedArray<byte>(length);
             await buffered.ReadExactlyAsync(body, m_Closing.Token);
             onFrame(new Frame((FrameKind)head[4], BinaryPrimitives.ReadUInt32LittleEndian(head.AsSpan(5)), body));
         }

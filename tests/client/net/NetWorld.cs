@@ -50,6 +50,8 @@ internal sealed class NetWorld : IDisposable
     /// <summary>One long frame.</summary>
     public void Frame(double seconds) => m_Engine.Run(1, seconds);
 
+    public void Tap(SceneObject target) => m_Engine.Tap(target);
+
     public void RunUntil(Func<bool> isDone, double seconds = 5)
     {
         for (double left = seconds; !isDone(); left -= 0.02)

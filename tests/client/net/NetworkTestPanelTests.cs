@@ -1,0 +1,25 @@
+using NetWork;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Net;
+
+public class NetworkTestPanelTests
+{
+    [Fact]
+    public void Buttons_call_the_network_and_tell_what_came()
+    {
+        using var asserts = Assert.Capture();
+        using var world = new NetWorld();
+        var lines = new List<string>();
+        Log.Message += (text, _, _) => lines.Add(text);
+        new SceneObject("panel").Add<PIONetworkTest>();
+        world.Run();
+        // A label and a space, then "Connect" and "Connect 2", a space, "Load user data".
+        Tap(5);
+        Tap(13);
+        world.Run();
+        Expect.Equal(["Error: CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE 0 ", "ChangeState: ERROR", "Error: CLIENT_HIGH_LVL 1 test error"], lines);
+
+        void Tap(int row) => world.Tap(Scenes.All[0].Roots[^1].FindBelow("Content")!.Children[row]);
+    }
+}
