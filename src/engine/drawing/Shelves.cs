@@ -1,7 +1,7 @@
 namespace Quillmark.Engine;
 
 /// <summary>Gives away rectangles of one page and takes them back: rows as high as what stands in them.</summary>
-sealed class Shelves(int width, int height)
+public sealed class Shelves(int width, int height)
 {
     sealed class Row(int y, int height)
     {

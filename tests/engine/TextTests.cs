@@ -1,0 +1,59 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Engine;
+
+public class TextTests
+{
+    static readonly TextStyle s_Style = new(FontWeight.Black, 40, TextAlign.Left, 1, true, 0.2f, 0.07f, Colour.Black, null);
+
+    [Theory]
+    [InlineData("one two three", 160, "one two|three")]
+    [InlineData("one  two", 80, "one|two")]
+    [InlineData("a\n\nb", 500, "a||b")]
+    [InlineData("ends\n", 500, "ends|")]
+    [InlineData("unbreakable", 130, "unbrea|kable")]
+    [InlineData("", 100, "")]
+    [InlineData("<color=#FF0000>one</color> <#00FF00FF>two <b>", 150, "one two|<b>")]
+    public void LinesBreakBetweenWords(string text, float room, string expected)
+    {
+        var layout = new TextLayout(text, s_Style, room, wraps: true);
+
+        Expect.Equal(expected, string.Join('|', layout.Lines.Select(l => layout.Text.Substring(l.Start, l.Length).Trim())));
+        Expect.Equal(40 * layout.Lines.Count, layout.Size.Y);
+        Expect.All(layout.Lines, l => Expect.InRange(l.Width, 0, room));
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left)]
+    [InlineData(TextAlign.Centre)]
+    [InlineData(TextAlign.Right)]
+    public void EveryCaretIsFoundAgainWhereItStands(TextAlign align)
+    {
+        var layout = new TextLayout("Two words\nand 😀 more", s_Style with { Align = align }, 220, wraps: true);
+
+        foreach (var index in Enumerable.Range(0, layout.Text.Length + 1).Where(i => i == 0 || !char.IsHighSurrogate(layout.Text[i - 1])))
+            Expect.Equal(index, layout.IndexAt(layout.CaretAt(index) + new Vector2(0.1f, -20)));
+    }
+
+    [Fact]
+    public void ALabelMeasuresAsleepAndShrinksToFit()
+    {
+        using var host = new HeadlessHost();
+        Templates.Add("note", static () =>
+        {
+            var root = UiRect.New("note", 200, 50);
+            root.Add<Label>(static l => { l.Size = 40; l.Wraps = true; });
+            return root;
+        });
+        Expect.Equal(120, Templates.Original<Label>("note")!.PreferredHeight("three lines of text in all"));
+
+        var label = Templates.Copy<Label>("note")!;
+        label.Wraps = false;
+        label.SmallestSize = 10;
+        label.Text = "Much too long a text for this";
+        Expect.InRange(label.Layout.Size.X, 190, 200);
+        label.Text = "Short";
+        Expect.Equal(40, label.Layout.Style.Size);
+    }
+}
