@@ -1,0 +1,31 @@
+namespace NetWork;
+
+public enum eInbox
+{
+    INVITE_TO_CLAN = 0,
+    KICK_FROM_CLAN = 1,
+    JOIN_REQUEST_RESULT = 2,
+    CHIEF_MESSAGE = 3,
+    ACCEPT_DEEP_LINK_INVITE = 4,
+    _END = 5,
+}
+
+/// <summary>A notice from a clan.</summary>
+public interface IInbox
+{
+    int pr_Id { get; }
+
+    /// <summary>Null, with a report, when the notice is of another kind.</summary>
+    T? To<T>() where T : class;
+
+    eInbox pr_InboxType { get; }
+    DateTime pr_CreateTime { get; }
+    void Remove();
+    void SerializeToDataObject(IDataObject dataObject);
+}
+
+public interface IInboxFactory
+{
+    /// <summary>Null for an unknown kind.</summary>
+    IInbox? Deserialize(IDataObject dataObject, int id);
+}

@@ -1,0 +1,53 @@
+namespace Prof;
+
+/// <summary>The player's progress in a holiday event.</summary>
+public interface IProfHolidayEvent
+{
+    eHolidayEvents pr_EventType { get; }
+    DateTime pr_DTCreate { get; }
+    bool pr_IsComplete { get; }
+    void MarkComplete();
+
+    /// <summary>Null when the event is of another kind.</summary>
+    T? To<T>() where T : class;
+}
+
+public interface IProfHalloweenEvent : IProfHolidayEvent
+{
+    int pr_PumpkinsCount { get; set; }
+    bool IsStageComplete(int index);
+    void MarkStageAsComplete(int index);
+}
+
+public interface IProfMagicStonesEvent : IProfHolidayEvent
+{
+    void Inc(eMagicStones stoneType);
+    int GetStoneCount(eMagicStones stoneType);
+    bool pr_IsRewardTaken { get; }
+    void TakeReward();
+}
+
+public interface IProfNewYearEvent : IProfHolidayEvent
+{
+    int pr_ItemsCount { get; set; }
+    bool IsStageComplete(int index);
+    void MarkStageAsComplete(int index);
+}
+
+public interface IProfChristmasEvent : IProfHolidayEvent
+{
+    int pr_ItemsCount { get; set; }
+    bool IsStageComplete(int index);
+    void MarkStageAsComplete(int index);
+}
+
+public interface IProfilerHolidayEventsRead;
+
+public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
+{
+    IProfHolidayEvent? pr_Current { get; }
+    void RemoveCurrent();
+    IProfHolidayEvent? CreateAndReplaceCurrent(eHolidayEvents eventType, DateTime dtCreate);
+    bool IsBuy(long confId);
+    void MarkBuy(long confId);
+}

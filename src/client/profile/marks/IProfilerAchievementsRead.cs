@@ -1,0 +1,13 @@
+using Game;
+
+namespace Prof;
+
+public interface IProfilerAchievementsRead
+{
+    bool IsUnlockAcievement(eAchievements achievement);
+}
+
+public interface IProfilerAchievementsWrite : IProfilerAchievementsRead
+{
+    void UnlockAcievement(eAchievements achievement);
+}

@@ -1,0 +1,9 @@
+namespace Prof;
+
+public interface IProfilerPromo;
+
+public interface IProfilerPromoWrite : IProfilerPromo
+{
+    bool pr_IsComputerbuildHasReceived { get; }
+    void SetComputerbuildToReceiver();
+}

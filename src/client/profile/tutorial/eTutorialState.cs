@@ -1,0 +1,38 @@
+namespace Prof;
+
+/// <summary>The steps of the tutorials; stored by name.</summary>
+public enum eTutorialState
+{
+    BATTLE_1 = 0,
+    START_OPEN_FIRST_CHEST = 1,
+    CAN_BATTLE_2 = 2,
+    OPENINIG_FIRST_CHEST = 3,
+    UPGRADE_CARD = 4,
+    BATTLE_2_OR_3 = 5,
+    CHANGE_NAME_ON_WINS_6 = 6,
+    OPEN_NEW_ARENA_ON_WINS_7 = 7,
+    TUT1_BATTLE_1 = 8,
+    TUT1_BATTLE_2 = 9,
+    TUT1_OPEN_FIRST_CHEST = 10,
+    TUT1_OPEN_FIRST_CHEST2 = 11,
+    TUT1_DUPGRADE_CARD = 12,
+    TUT1_BATTLE_3 = 13,
+    TUT1_BATTLE_4 = 14,
+    TUT1_BATTLE_5 = 15,
+    TUT1_ENTER_PLAYER_NAME = 16,
+    TUT1_BATTLE_6 = 17,
+    TUT1_FINAL_CHEST = 18,
+    TUT2_BATTLE_1 = 19,
+    TUT2_START_OPEN_FIRST_CHEST = 20,
+    TUT2_OPEN_FIRST_CHEST = 21,
+    TUT2_OPEN_FIRST_CHEST2 = 22,
+    TUT2_UPGRADE_CARD = 23,
+    TUT2_BATTLE_2 = 24,
+    TUT2_START_OPEN_SECOND_CHEST = 25,
+    TUT2_BATTLE_3 = 26,
+    TUT2_BATTLE_4 = 27,
+    TUT2_FINAL_CHEST = 28,
+    TUT2_ENTER_PLAYER_NAME = 29,
+    COMPLETE = 30,
+    _END = 31,
+}
