@@ -1,7 +1,7 @@
 namespace Quillmark.Engine;
 
 /// <summary>Calls game code singly, so that one fault costs one callback and not the frame.</summary>
-static class Guard
+public static class Guard
 {
     public static void Call<T>(T target, Action<T> call)
     {

@@ -1,0 +1,82 @@
+using Quillmark.Engine;
+
+partial class InputLock
+{
+    /// <summary>The locks on one channel.</summary>
+    public interface ILockObj
+    {
+        int Count { get; }
+        bool Contains(string key);
+
+        /// <summary>An id already held keeps its first backdrop.</summary>
+        void Add(string key, eBackground background);
+
+        bool Remove(string key);
+        void Clear();
+        string[] ToArray();
+        bool IsLockedWithBackground(eBackground background);
+    }
+
+    public sealed class LockObj : ILockObj
+    {
+        readonly record struct Held(string Id, TimeSpan Since);
+
+        readonly Dictionary<eBackground, List<Held>> m_LockObjectsMap = [];
+
+        public int Count
+        {
+            get
+            {
+                var count = 0;
+                foreach (var list in m_LockObjectsMap.Values)
+                    count += list.Count;
+                return count;
+            }
+        }
+
+        public bool Contains(string key) => Find(key, out _) is not null;
+
+        public void Add(string key, eBackground background)
+        {
+            if (Contains(key))
+                return;
+            if (!m_LockObjectsMap.TryGetValue(background, out var list))
+                m_LockObjectsMap.Add(background, list = []);
+            list.Add(new(key, Clock.Monotonic));
+        }
+
+        public bool Remove(string key)
+        {
+            if (Find(key, out var at) is not { } list)
+                return false;
+            list.RemoveAt(at);
+            return true;
+        }
+
+        public void Clear()
+        {
+            foreach (var list in m_LockObjectsMap.Values)
+                list.Clear();
+        }
+
+        public string[] ToArray() => [.. m_LockObjectsMap.Values.SelectMany(static l => l).Select(static h => h.Id)];
+
+        public bool IsLockedWithBackground(eBackground background) =>
+            m_LockObjectsMap.TryGetValue(background, out var list) && list.Count > 0;
+
+        /// <summary>Who holds the channel, with what backdrop, for how long.</summary>
+        internal IEnumerable<string> Describe() => m_LockObjectsMap.SelectMany(static entry =>
+            entry.Value.Select(held => FormattableString.Invariant(
+                $"{held.Id} ({entry.Key}) for {(Clock.Monotonic - held.Since).TotalSeconds:0.0} s")));
+
+        List<Held>? Find(string key, out int at)
+        {
+            at = -1;
+            foreach (var list in m_LockObjectsMap.Values)
+                for (at = list.Count - 1; at >= 0; at--)
+                    if (list[at].Id == key)
+                        return list;
+            return null;
+        }
+    }
+}

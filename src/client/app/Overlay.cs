@@ -1,0 +1,20 @@
+using Quillmark.Engine;
+
+/// <summary>Canvases with a camera of their own, above whatever the scene shows.</summary>
+public static class Overlay
+{
+    /// <summary>From back to front.</summary>
+    public enum eOrder { NO_CONNECTION = 900, LOADING = 910, INPUT_LOCK = 920 }
+
+    public static SceneObject New(string name, eOrder order, SceneObject? parent = null)
+    {
+        var root = UiRect.New(name, 0, 0, parent);
+        var camera = root.Add<Camera>(c => c.Depth = (int)order);
+        root.Add<Canvas>(c =>
+        {
+            c.Camera = camera;
+            c.Order = (int)order;
+        });
+        return root;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Numerics;
+using Quillmark.Engine;
+using static ZORIZ.Interpolations;
+
+namespace ZORIZ;
+
+/// <summary>
+/// Runs one tween or timer at a time on a component: a new one, or <see cref="Skip"/>, silently drops the last.
+/// The first value comes inside the call, the next ones at the end of each frame, this one included.
+/// </summary>
+public sealed class CoroutineInterpolator(Component monoBehaviour)
+{
+    public enum eTime { TIME_SCALED = 0, TIME_UNSCALED = 1, TIME_FIXED = 2 }
+
+    Component m_HostComponent = monoBehaviour;
+    CoroutineInterpolatorInternal? m_CoroutineInterpolatorInternal;
+    float m_TimeScale = 1;
+    eTime m_TimeType;
+
+    public void Interpolate(float startValue, float complateValue, float time, Action<float>? onInterpolationProc,
+        Action? onInterpolationComplate, eInterpolation interpolation) =>
+        Start(new InterpolatorFloat(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public void Interpolate(Vector2 startValue, Vector2 complateValue, float time, Action<Vector2>? onInterpolationProc,
+        Action? onInterpolationComplate, eInterpolation interpolation) =>
+        Start(new InterpolatorVector2(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public void Interpolate(Vector3 startValue, Vector3 complateValue, float time, Action<Vector3>? onInterpolationProc,
+        Action? onInterpolationComplate, eInterpolation interpolation) =>
+        Start(new InterpolatorVector3(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public void Interpolate(Vector4 startValue, Vector4 complateValue, float time, Action<Vector4>? onInterpolationProc,
+        Action? onInterpolationComplate, eInterpolation interpolation) =>
+        Start(new InterpolatorVector4(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public void Interpolate(Colour startValue, Colour complateValue, float time, Action<Colour>? onInterpolationProc,
+        Action? onInterpolationComplate, eInterpolation interpolation) =>
+        Start(new InterpolatorColor(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public void Timer(float time, Action? onComplate) =>
+        Start(new InterpolatorEmpty(), time, onComplate, eInterpolation.INTERPOLATE_TYPE_LINEAR);
+
+    /// <summary>Drops the running tween or timer: none of its callbacks comes any more.</summary>
+    public void Skip() => m_CoroutineInterpolatorInternal = null;
+
+    /// <summary>Factor on the time of every later step.</summary>
+    public void SetTimeScale(float timeScale) => m_TimeScale = timeScale;
+    public float GetTimeScale() => m_TimeScale;
+
+    public void SetScaledTime() => m_TimeType = eTime.TIME_SCALED;
+
+    /// <summary>Runs on while the game's time stands still.</summary>
+    public void SetUnscaledTime() => m_TimeType = eTime.TIME_UNSCALED;
+    public void SetFixedTime() => m_TimeType = eTime.TIME_FIXED;
+
+    public void CoroutineInterpolator_w(Component monoBehaviour) => m_HostComponent = monoBehaviour;
+    public void Skip_w() => Skip();
+    public void SetTimeScale_w(float timeScale) => SetTimeScale(timeScale);
+    public float GetTimeScale_w() => GetTimeScale();
+    public void SetScaledTime_w() => SetScaledTime();
+    public void SetUnscaledTime_w() => SetUnscaledTime();
+    public void SetFixedTime_w() => SetFixedTime();
+
+    // Unmanaged ones run to their end whatever any interpolator does; only their host can end them before.
+
+    public static void InterpolateUnmanaged(Component monoBehaviour, float startValue, float complateValue, float time,
+        Action<float>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorFloat(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public static void InterpolateUnmanaged(Component monoBehaviour, Vector2 startValue, Vector2 complateValue, float time,
+        Action<Vector2>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorVector2(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public static void InterpolateUnmanaged(Component monoBehaviour, Vector3 startValue, Vector3 complateValue, float time,
+        Action<Vector3>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorVector3(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public static void InterpolateUnmanaged(Component monoBehaviour, Vector4 startValue, Vector4 complateValue, float time,
+        Action<Vector4>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorVector4(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public static void InterpolateUnmanaged(Component monoBehaviour, Colour startValue, Colour complateValue, float time,
+        Action<Colour>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorColor(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public static void TimerUnmanaged(Component monoBehaviour, float time, Action? onComplate) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorEmpty(), time, onComplate, eInterpolation.INTERPOLATE_TYPE_LINEAR);
+
+    void Start(IInterpolatorBase core, float time, Action? onComplate, eInterpolation interpolation) =>
+        m_HostComponent.Run(Interpolate_coroutine(new(core, onComplate, interpolation), time));
+
+    static void StartUnmanaged(Component host, IInterpolatorBase core, float time, Action? onComplate, eInterpolation interpolation) =>
+        host.Run(InterpolateUnmanaged_coroutine(new(core, onComplate, interpolation), time));
+
+    IEnumerator Interpolate_coroutine(CoroutineInterpolatorInternal runner, float time)
+    {
+        m_CoroutineInterpolatorInternal = runner;
+        runner.Init(time);
+        while (!runner.pr_IsComplate)
+        {
+            yield return m_TimeType == eTime.TIME_FIXED ? Wait.FixedStep : Wait.EndOfFrame;
+            if (m_CoroutineInterpolatorInternal != runner)
+                yield break;
+            runner.Update(m_TimeScale * m_TimeType switch
+            {
+                eTime.TIME_SCALED => Clock.FrameTime,
+                eTime.TIME_UNSCALED => Clock.UnscaledFrameTime,
+                _ => Clock.FixedStepTime,
+            });
+        }
+    }
+
+    static IEnumerator InterpolateUnmanaged_coroutine(CoroutineInterpolatorInternal runner, float time)
+    {
+        runner.Init(time);
+        while (!runner.pr_IsComplate)
+        {
+            yield return Wait.EndOfFrame;
+            runner.Update(Clock.FrameTime);
+        }
+    }
+}

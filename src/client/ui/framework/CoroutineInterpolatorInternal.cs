@@ -1,0 +1,52 @@
+namespace ZORIZ;
+
+/// <summary>The state of one tween.</summary>
+public sealed class CoroutineInterpolatorInternal
+{
+    const float m_Epsilon = 0.0001f;
+
+    readonly IInterpolatorBase m_InterpolatorCore;
+    readonly Action? m_OnInterpolationComplate;
+    readonly Interpolations.eInterpolation m_Interpolation;
+    readonly UniversalFloatInterpolator m_Blend;
+    float m_Value;
+    float m_DeltaValue;
+
+    public CoroutineInterpolatorInternal(IInterpolatorBase core, Action? onInterpolationComplate, Interpolations.eInterpolation interpolation)
+    {
+        m_InterpolatorCore = core;
+        m_OnInterpolationComplate = onInterpolationComplate;
+        m_Interpolation = interpolation;
+        // One for the whole tween: its steps allocate nothing.
+        m_Blend = (from, to) => Interpolations.Interpolate(from, to, m_Value, m_Interpolation);
+    }
+
+    public bool pr_IsComplate { get; private set; }
+
+    /// <summary>Hands on the first value; a time too short to be seen ends at once.</summary>
+    public void Init(float time)
+    {
+        if (time > m_Epsilon)
+        {
+            m_DeltaValue = 1 / time;
+            m_InterpolatorCore.OnProc(m_Blend);
+            return;
+        }
+        m_Value = 1;
+        Notify();
+    }
+
+    public void Update(float elapsed)
+    {
+        m_Value = MathF.Min(1, m_Value + m_DeltaValue * elapsed);
+        Notify();
+    }
+
+    void Notify()
+    {
+        pr_IsComplate = m_Value >= 1;
+        m_InterpolatorCore.OnProc(m_Blend);
+        if (pr_IsComplate)
+            m_OnInterpolationComplate?.Invoke();
+    }
+}

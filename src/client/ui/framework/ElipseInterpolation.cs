@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace ZORIZ;
+
+/// <summary>Moves a point along an arc to one side, and back along the other.</summary>
+public sealed class ElipseInterpolation : IElipseInterpolation
+{
+    Vector3 m_Pos1;
+    Vector3 m_Pos2 = new(1, 1, 0);
+    Vector3 m_Normal1;
+    Vector3 m_Normal2;
+    float m_MinRadius;
+
+    public void Init(Vector3 pos1, Vector3 pos2)
+    {
+        m_Pos1 = pos1;
+        m_Pos2 = pos2;
+        var side = new Vector3(pos1.Y - pos2.Y, pos2.X - pos1.X, 0);
+        m_Normal1 = side == Vector3.Zero ? side : Vector3.Normalize(side);
+        m_Normal2 = -m_Normal1;
+    }
+
+    public void SetAbsoluteMinRadius(float minRadius) => m_MinRadius = minRadius;
+
+    public void SetRelativeMinRadius(float minRadiusCoef) =>
+        m_MinRadius = Math.Clamp(minRadiusCoef, 0, 1) * (Vector3.Distance(m_Pos1, m_Pos2) * 0.5f);
+
+    public Vector3 InterpolateFromPos1(float coef) => Interpolate(m_Pos1, m_Pos2, coef, m_MinRadius, m_Normal1);
+    public Vector3 InterpolateFromPos2(float coef) => Interpolate(m_Pos2, m_Pos1, coef, m_MinRadius, m_Normal2);
+
+    public static Vector3 Interpolate(Vector3 startPos, Vector3 endPos, float coef, float minRadius, Vector3 normal) =>
+        startPos * (1 - coef) + endPos * coef + normal * (MathF.Sin(coef * MathF.PI) * minRadius);
+}

@@ -1,0 +1,10 @@
+namespace ZORIZ;
+
+public sealed class InterpolatorFloat(float from, float to, Action<float>? onInterpolationProc) : IInterpolatorBase
+{
+    readonly float m_From = from;
+    readonly float m_To = to;
+
+    public void OnProc(UniversalFloatInterpolator interpolator) =>
+        onInterpolationProc?.Invoke(interpolator(m_From, m_To));
+}

@@ -1,0 +1,63 @@
+using Quillmark.Engine;
+
+namespace ZORIZ;
+
+/// <summary>Shows the text of an id on a label, in whatever language the game speaks.</summary>
+public class LanguageStr : Component
+{
+    Label? m_Label;
+
+    public string m_Id = "";
+
+    /// <summary>Writes on the label beside it; else on <see cref="m_CustomLabel"/>.</summary>
+    public bool m_UseCurObjectLabel = true;
+    public Label? m_CustomLabel;
+
+    /// <summary>All letters but the first become small ones.</summary>
+    public bool m_OnlyFirstLetterIsUpper;
+
+    public Label? GetLabel() => m_Label;
+
+    public void SetNewTextId(string id)
+    {
+        m_Id = id;
+        UpdateText(StringManager.GetInst().GetLanguage());
+    }
+
+    protected virtual void OnChangeLanguage(string language)
+    {
+        if (m_Label is null)
+            return;
+        var text = StringManager.GetInst().GetString(m_Id);
+        if (m_OnlyFirstLetterIsUpper && text.Length > 1)
+            text = text[0] + text[1..].ToLower(Languages.GetCulture(StringManager.GetInst().GetLanguage()));
+        m_Label.Text = text;
+    }
+
+    protected virtual bool IsCanUpdateText() => true;
+    protected virtual void OnAwake_() { }
+
+    protected override void OnCreated()
+    {
+        m_Label = m_UseCurObjectLabel ? Get<Label>() : m_CustomLabel;
+        if (IsCanUpdateText())
+            Assert.Check(m_Label is not null, m_Id);
+        OnAwake_();
+        StringManager.GetInst().OnChangeLanguage_add(UpdateText);
+    }
+
+    // Comes right after the creation as well.
+    protected override void OnEnabled() => UpdateText(StringManager.GetInst().GetLanguage());
+
+    protected override void OnDestroyed()
+    {
+        if (StringManager.IsInstExist())
+            StringManager.GetInst().OnChangeLanguage_del(UpdateText);
+    }
+
+    void UpdateText(string language)
+    {
+        if (IsCanUpdateText())
+            OnChangeLanguage(language);
+    }
+}

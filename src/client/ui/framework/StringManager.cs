@@ -1,0 +1,87 @@
+using Quillmark.Engine;
+
+namespace ZORIZ;
+
+public class StringManager : IStringManager
+{
+    const string UNKNOWN = "UNKNOWN";
+
+    static IStringManager? m_Inst;
+    static Func<IStringManager>? m_InstFactory;
+
+    Action<string>? m_OnChangeLanguageDelegates;
+    string m_CurLanguage = "en";
+    Dictionary<string, string> m_Strings = [];
+
+    public StringManager() => Refresh();
+
+    public static IStringManager GetInst() => m_Inst ??= m_InstFactory?.Invoke() ?? new StringManager();
+
+    /// <summary>Tells without making one.</summary>
+    public static bool IsInstExist() => m_Inst is not null;
+
+    public static void SetInstFactory(Func<IStringManager>? factory)
+    {
+        Assert.Check(m_Inst is null, "StringManager.SetInstFactory: instance already exist");
+        m_InstFactory = factory;
+    }
+
+    public bool SetLanguage(string language)
+    {
+        if (Load(language) is not { } strings)
+        {
+            Assert.Check(false, language);
+            return false;
+        }
+        m_CurLanguage = language;
+        m_Strings = strings;
+        Assert.Check(language.Length > 0, "");
+        foreach (var listener in m_OnChangeLanguageDelegates?.GetInvocationList() ?? [])
+            Guard.Call(() => ((Action<string>)listener)(language));
+        return true;
+    }
+
+    public string GetLanguage() => m_CurLanguage;
+    public string GetString(string id) => GetString_w(id);
+    public bool IsStringExist(string id) => m_Strings.ContainsKey(id);
+    public void Refresh() => SetLanguage(m_CurLanguage);
+    public void OnChangeLanguage_add(Action<string> callback) => m_OnChangeLanguageDelegates += callback;
+    public void OnChangeLanguage_del(Action<string> callback) => m_OnChangeLanguageDelegates -= callback;
+
+    protected virtual string GetString_w(string id)
+    {
+        if (m_Strings.TryGetValue(id, out var text))
+            return text;
+        Log.Info($"StringManager: Unknown ID [{id}]");
+        return UNKNOWN;
+    }
+
+    /// <summary>Where a language's file comes from; replaced by tests.</summary>
+    protected virtual string? ReadFile(string language) => ContentFiles.Text("strings_" + language);
+
+    Dictionary<string, string>? Load(string language)
+    {
+        if (ReadFile(language) is not { Length: > 0 } file)
+            return null;
+        XMLNode root;
+        try
+        {
+            root = new XMLParser().Parse(file);
+        }
+        catch (FormatException fault)
+        {
+            Log.Warning($"The texts of '{language}' can't be read: {fault.Message}");
+            return null;
+        }
+        if (root.GetRootChildNode("Stringlist") is not { } list)
+            return null;
+        // Straight from the file: typed attributes would turn a text such as "100" into a number.
+        var strings = new Dictionary<string, string>();
+        foreach (var text in list.GetNodeList("Text"))
+            strings[text.GetValue("@id") ?? ""] = Unescape(text.GetValue("@value") ?? "");
+        return strings;
+    }
+
+    static string Unescape(string value) => !value.Contains('[') ? value
+        : value.Replace("[endl]", "\n").Replace("[quote]", "\"").Replace("[quote2]", "'");
+}

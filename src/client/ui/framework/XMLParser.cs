@@ -1,0 +1,191 @@
+using System.Text;
+
+namespace ZORIZ;
+
+/// <summary>
+/// A forgiving reader: one pass, no validation, no entities, end tags of any name. Attributes are separated by spaces
+/// and quoted; an empty element needs a space before its slash.
+/// </summary>
+public sealed class XMLParser
+{
+    const char LT = '<';
+    const char GT = '>';
+    const char SPACE = ' ';
+    const char QUOTE = '"';
+    const char QUOTE2 = '\'';
+    const char SLASH = '/';
+    const char QMARK = '?';
+    const char EQUALS = '=';
+    const char EXCLAMATION = '!';
+    const char DASH = '-';
+    const char SQR = ']';
+    const char NONE = '~';
+    const string DATA_START = "<![CDATA[";
+
+    enum ePart { TEXT, NAME, BETWEEN, ATTRIBUTE_NAME, ATTRIBUTE_VALUE }
+
+    readonly StringBuilder m_Text = new();
+    readonly StringBuilder m_TagName = new();
+    readonly StringBuilder m_AttributeName = new();
+    readonly StringBuilder m_AttributeValue = new();
+    XMLNodeList m_Parents = [];
+    XMLNode m_Current = [];
+    ePart m_Part;
+
+    /// <summary>The root holds the top-level elements. More end tags than start tags are a <see cref="FormatException"/>.</summary>
+    public XMLNode Parse(string content)
+    {
+        var root = m_Current = [];
+        m_Parents = [];
+        m_Part = ePart.TEXT;
+        foreach (var text in (StringBuilder[])[m_Text, m_TagName, m_AttributeName, m_AttributeValue])
+            text.Clear();
+        bool isDeclaration = false, isComment = false, isData = false, isQuoted = false;
+        for (var i = 0; i < content.Length; i++)
+        {
+            var c = content[i];
+            var next = i + 1 < content.Length ? content[i + 1] : NONE;
+            if (isDeclaration)
+            {
+                if (c == QMARK && next == GT)
+                {
+                    isDeclaration = false;
+                    i++;
+                }
+            }
+            else if (!isQuoted && c == LT && next == QMARK)
+            {
+                isDeclaration = true;
+            }
+            else if (isComment)
+            {
+                if (c == DASH && next == GT && i > 0 && content[i - 1] == DASH)
+                {
+                    isComment = false;
+                    i++;
+                }
+            }
+            else if (!isQuoted && c == LT && next == EXCLAMATION)
+            {
+                isData = content.Length > i + DATA_START.Length && string.CompareOrdinal(content, i, DATA_START, 0, DATA_START.Length) == 0;
+                isComment = !isData;
+                if (isData)
+                    i += DATA_START.Length - 1;
+            }
+            else if (isData)
+            {
+                if (c == SQR && next == SQR && i + 2 < content.Length && content[i + 2] == GT)
+                {
+                    isData = false;
+                    i += 2;
+                }
+                else
+                {
+                    m_Text.Append(c);
+                }
+            }
+            else if (m_Part == ePart.TEXT)
+            {
+                if (c == LT)
+                    m_Part = ePart.NAME;
+                else
+                    m_Text.Append(c);
+            }
+            else if (m_Part == ePart.NAME)
+            {
+                if (c is SPACE or GT)
+                    EndName(c);
+                else
+                    m_TagName.Append(c);
+            }
+            else if (!isQuoted && c == SLASH && next == GT)
+            {
+                m_Part = ePart.TEXT;
+                if (m_AttributeName.Length > 0)
+                    Store(m_AttributeValue.Length > 0 ? m_AttributeValue.ToString() : true);
+                i++;
+                Leave();
+            }
+            else if (!isQuoted && c == GT)
+            {
+                m_Part = ePart.TEXT;
+                if (m_AttributeName.Length > 0)
+                    Store(m_AttributeValue.ToString());
+            }
+            else if (m_Part == ePart.ATTRIBUTE_NAME)
+            {
+                if (c is SPACE or EQUALS)
+                    m_Part = ePart.ATTRIBUTE_VALUE;
+                else
+                    m_AttributeName.Append(c);
+            }
+            else if (m_Part == ePart.ATTRIBUTE_VALUE)
+            {
+                if (c is QUOTE or QUOTE2)
+                {
+                    if (isQuoted)
+                        Store(m_AttributeValue.ToString());
+                    isQuoted = !isQuoted;
+                }
+                else if (isQuoted)
+                {
+                    m_AttributeValue.Append(c);
+                }
+                else if (c == SPACE)
+                {
+                    Store(m_AttributeValue.ToString());
+                }
+            }
+            else if (c != SPACE)
+            {
+                m_AttributeName.Append(c);
+                m_Part = ePart.ATTRIBUTE_NAME;
+            }
+        }
+        return root;
+    }
+
+    void EndName(char end)
+    {
+        m_Part = end == GT ? ePart.TEXT : ePart.BETWEEN;
+        if (m_TagName.Length == 0)
+        {
+            m_TagName.Append(end);
+            return;
+        }
+        if (m_Text.Length > 0)
+            m_Current[XMLNode.TEXT] = (string)m_Current[XMLNode.TEXT] + m_Text;
+        m_Text.Clear();
+        var name = m_TagName.ToString();
+        m_TagName.Clear();
+        if (name[0] == SLASH)
+        {
+            Leave();
+            return;
+        }
+        if (!m_Current.TryGetValue(name, out var list))
+            m_Current[name] = list = new XMLNodeList();
+        if (list is not XMLNodeList siblings)
+            throw new FormatException($"An element can't be named '{name}' here.");
+        var node = new XMLNode { [XMLNode.NAME] = name };
+        siblings.Push(node);
+        m_Parents.Push(m_Current);
+        m_Current = node;
+    }
+
+    void Leave()
+    {
+        if (m_Parents.Count == 0)
+            throw new FormatException("There are more end tags than start tags.");
+        m_Current = m_Parents.Pop();
+    }
+
+    void Store(object value)
+    {
+        m_Current["@" + m_AttributeName] = value;
+        m_AttributeName.Clear();
+        m_AttributeValue.Clear();
+        if (m_Part != ePart.TEXT)
+            m_Part = ePart.BETWEEN;
+    }
+}

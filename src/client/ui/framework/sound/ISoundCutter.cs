@@ -1,0 +1,4 @@
+public interface ISoundCutter
+{
+    void PlaySound(string soundName, bool isLooped, bool isFadeInMusic);
+}

@@ -1,0 +1,29 @@
+namespace ZORIZ;
+
+public sealed class LoopedSoundManager_internal : ILoopedSoundManager_internal
+{
+    IJXSoundSource[] m_Sources = [];
+
+    public void Init(IJXSoundSource[] sources)
+    {
+        Assert.Check(sources.Length > 0, "");
+        m_Sources = sources;
+    }
+
+    /// <summary>Starts a sound anew that already plays; the first source gives way when all are busy.</summary>
+    public bool PlaySoundLooped(string name)
+    {
+        StopSoundLooped(name);
+        return (Array.Find(m_Sources, static s => !s.IsPlaying()) ?? m_Sources[0]).PlaySound(name, true);
+    }
+
+    public void StopSoundLooped(string name)
+    {
+        foreach (var source in m_Sources)
+            if (source.GetSoundName() == name)
+                source.StopSound();
+    }
+
+    public void StopAllLoopedSounds() => Array.ForEach(m_Sources, static s => s.StopSound());
+    public bool IsSoundPlaying(string name) => Array.Exists(m_Sources, s => s.IsPlaying() && s.GetSoundName() == name);
+}

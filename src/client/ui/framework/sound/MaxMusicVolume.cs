@@ -1,0 +1,11 @@
+namespace ZORIZ;
+
+public sealed class MaxMusicVolume : IMaxMusicVolume
+{
+    readonly Dictionary<string, float> m_MaxMusicVolume = [];
+    float m_MaxMusicVolume_all = 1;
+
+    public void SetMaxMusicVolume(float v) => m_MaxMusicVolume_all = v;
+    public void SetMaxMusicVolume(string name, float v) => m_MaxMusicVolume[name] = v;
+    public float GetMaxMusicVolume(string name) => m_MaxMusicVolume.GetValueOrDefault(name, m_MaxMusicVolume_all);
+}

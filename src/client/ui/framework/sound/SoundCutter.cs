@@ -1,0 +1,87 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>
+/// Holds each sound back for a frame. What is asked for twice then sounds once, and some sounds silence others: a
+/// window's opening that of the button which opened it.
+/// </summary>
+public sealed class SoundCutter : Component, ISoundCutter
+{
+    sealed class sSounds(string soundName, bool isLooped, bool isFadeInMusic)
+    {
+        public readonly string m_SoundName = soundName;
+        public readonly bool m_IsLooped = isLooped;
+        public readonly bool m_IsFadeInMusic = isFadeInMusic;
+        public int m_LiveIterations = 2;
+    }
+
+    // A waiting sound cancels these others that wait with it.
+    static readonly Dictionary<string, string[]> m_DeletePrincipes = new()
+    {
+        ["window_open"] = ["button", "button_idle"],
+        ["window_close"] = ["button", "button_idle"],
+        ["menu_swipe"] = ["button", "button_idle"],
+        ["deck_tile_select"] = ["button", "button_idle"],
+        ["battle_button"] = ["button", "button_idle", "window_open"],
+        ["tile_death"] = ["tile_poison"],
+        ["tile_drain"] = ["tile_heal", "tile_melee"],
+        ["tile_freeze"] = ["tile_melee", "tile_magic"],
+        ["tile_retreat"] = ["tile_move_1", "tile_move_2", "tile_move_3"],
+        ["tile_retreat_portal"] = ["tile_move_1", "tile_move_2", "tile_move_3"],
+        ["tile_fire"] = ["tile_melee"],
+        ["tile_lightning"] = ["tile_melee"],
+        ["tile_bugs_death"] = ["tile_death"],
+        ["tile_magic"] = ["tile_melee"],
+        ["chest_start_timer"] = ["button"],
+        ["chest_open"] = ["button"],
+        ["buy"] = ["button", "window_open", "window_close"],
+        ["choose_ability"] = ["button", "window_open", "window_close"],
+    };
+
+    static readonly SceneSlot<SoundCutter> s_Slot = new();
+
+    // Oldest first.
+    readonly List<sSounds> m_Sounds = [];
+
+    public static ISoundCutter? Inst => s_Slot.Current;
+
+    public void PlaySound(string soundName, bool isLooped, bool isFadeInMusic)
+    {
+        Remove(soundName);
+        m_Sounds.Add(new(soundName, isLooped, isFadeInMusic));
+        // The copy keeps what an earlier rule removes, so that its own rule still counts.
+        foreach (var sound in m_Sounds.ToArray())
+            if (m_DeletePrincipes.TryGetValue(sound.m_SoundName, out var cancelled))
+                foreach (var name in cancelled)
+                    Remove(name);
+    }
+
+    protected override void OnCreated() => s_Slot.TryTake(this);
+    protected override void OnDestroyed() => s_Slot.Release(this);
+
+    protected override void OnLateFrame()
+    {
+        for (var i = 0; i < m_Sounds.Count;)
+        {
+            var sound = m_Sounds[i];
+            if (--sound.m_LiveIterations > 0)
+            {
+                i++;
+                continue;
+            }
+            m_Sounds.RemoveAt(i);
+            SoundManager.PlaySound(sound.m_SoundName, sound.m_IsLooped, sound.m_IsFadeInMusic);
+        }
+    }
+
+    void Remove(string soundName)
+    {
+        for (var i = 0; i < m_Sounds.Count; i++)
+        {
+            if (m_Sounds[i].m_SoundName != soundName)
+                continue;
+            m_Sounds.RemoveAt(i);
+            return;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+public interface IWindowAnimateHandler
+{
+    bool pr_IsComplate { get; }
+}

@@ -1,0 +1,4 @@
+public interface IWindowAnimateHandler_internal
+{
+    void SetComplate();
+}

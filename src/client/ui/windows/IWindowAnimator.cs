@@ -1,0 +1,4 @@
+public interface IWindowAnimator
+{
+    IWindowAnimateHandler Animate(eWindowAnimationMode mode, float time);
+}

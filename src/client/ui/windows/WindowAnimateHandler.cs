@@ -1,0 +1,5 @@
+public sealed class WindowAnimateHandler : IWindowAnimateHandler, IWindowAnimateHandler_internal
+{
+    public bool pr_IsComplate { get; private set; }
+    public void SetComplate() => pr_IsComplate = true;
+}

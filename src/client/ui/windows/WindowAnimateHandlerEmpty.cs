@@ -1,0 +1,4 @@
+public sealed class WindowAnimateHandlerEmpty : IWindowAnimateHandler
+{
+    public bool pr_IsComplate => true;
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Quillmark.Engine;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>The window grows to its size while it fades in, and vanishes at once.</summary>
+public sealed class WindowAnimatorDefault : WindowAnimator
+{
+    readonly Vector2 m_CreationScale = new(0.8f);
+
+    protected override void Open(float time, WindowAnimateHandler handler) =>
+        m_AnimInter.Interpolate(0, 1, time, v =>
+        {
+            Object.LocalScale = Vector2.Lerp(m_CreationScale, Vector2.One, v);
+            SetAlpha(v);
+        }, handler.SetComplate, INTERPOLATE_TYPE_SIN_DECEL);
+
+    protected override void Close(float time, WindowAnimateHandler handler) => handler.SetComplate();
+}

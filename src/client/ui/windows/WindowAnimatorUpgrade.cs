@@ -1,0 +1,17 @@
+using System.Numerics;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>The window stands at once and fades out.</summary>
+public sealed class WindowAnimatorUpgrade : WindowAnimator
+{
+    const float CLOSE_TIME = 0.3f;
+
+    protected override void Open(float time, WindowAnimateHandler handler)
+    {
+        Object.LocalScale = Vector2.One;
+        handler.SetComplate();
+    }
+
+    protected override void Close(float time, WindowAnimateHandler handler) =>
+        m_AnimInter.Interpolate(1, 0, CLOSE_TIME, SetAlpha, handler.SetComplate, INTERPOLATE_TYPE_LINEAR);
+}

@@ -1,0 +1,19 @@
+partial class WindowManager
+{
+    /// <summary>The windows that move now.</summary>
+    public interface IInteract
+    {
+        bool pr_IsInteract { get; }
+        void PushInteract(IWindowKernel window);
+        void PopInteract(IWindowKernel window);
+    }
+
+    public sealed class Interact : IInteract
+    {
+        readonly List<IWindowKernel> m_InteractWindow = [];
+
+        public bool pr_IsInteract => m_InteractWindow.Count > 0;
+        public void PushInteract(IWindowKernel window) => m_InteractWindow.Add(window);
+        public void PopInteract(IWindowKernel window) => m_InteractWindow.Remove(window);
+    }
+}

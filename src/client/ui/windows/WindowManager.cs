@@ -1,0 +1,181 @@
+using System.Collections;
+using Quillmark.Engine;
+using static eWindowAnimationMode;
+
+/// <summary>
+/// Opens and closes the scene's windows, one step after the other: the newest on top, all others hidden, a dark
+/// backdrop between. Nobody can touch the interface while windows move, nor the field while one is open.
+/// </summary>
+public sealed partial class WindowManager : Component, IWindowManager
+{
+    const string LOCK_ID = "WindowManager";
+
+    static readonly SceneSlot<WindowManager> s_Slot = new();
+
+    readonly IInteract m_Interact = new Interact();
+
+    // Bottom first.
+    readonly List<IWindowKernel> m_Windows = [];
+    readonly List<IWindowKernel> m_WindowsRegister = [];
+    readonly List<IWindowKernel> m_WindowsUnregister = [];
+    readonly float m_InteractiveAnimateTime = 0.2f;
+    public SceneObject? m_Dark;
+
+    public static IWindowManager? Inst => s_Slot.Current;
+
+    public SceneObject pr_SelfTransform => Object;
+
+    public void RegisterWindow(IWindowKernel window)
+    {
+        window.pr_Transform.SetParent(Object);
+        m_WindowsRegister.Add(window);
+        UpdateLocks();
+    }
+
+    public void UnregisterWindow(IWindowKernel window)
+    {
+        m_WindowsUnregister.Add(window);
+        UpdateLocks();
+    }
+
+    public bool IsBusy() => m_Windows.Count > 0 || IsWorking;
+
+    public T Instantiate<T>(T template) where T : Component => template.Copy(Object);
+
+    bool IsWorking => m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0 || m_Interact.pr_IsInteract;
+
+    protected override void OnCreated() => Assert.Check(s_Slot.TryTake(this), "Incorrect behaviour");
+
+    protected override void OnDestroyed()
+    {
+        Assert.Check(s_Slot.Current == this, "Incorrect behaviour");
+        if (s_Slot.Current != this)
+            return;
+        s_Slot.Release(this);
+        // The locks outlive the scene, and the next one may have no manager to free them.
+        InputLock.UnLockGesture(LOCK_ID);
+        InputLock.UnLockGui(LOCK_ID);
+    }
+
+    protected override void OnFrame()
+    {
+        DropRemoved();
+        if (!m_Interact.pr_IsInteract)
+        {
+            if (m_WindowsRegister.Count > 0)
+            {
+                Run(HideTop());
+                Run(OpenNext());
+            }
+            else if (m_WindowsUnregister.Count > 0)
+            {
+                Run(CloseNext());
+                Run(ShowTop());
+            }
+        }
+        UpdateLocks();
+    }
+
+    IEnumerator HideTop()
+    {
+        if (m_Windows.Count == 0)
+            yield break;
+        var top = m_Windows[^1];
+        if (top.pr_IsWindowHidden)
+            top.OnAnimComplate(HIDE);
+        else
+            yield return Animate(top, HIDE);
+    }
+
+    IEnumerator OpenNext()
+    {
+        var window = m_WindowsRegister[0];
+        m_WindowsRegister.RemoveAt(0);
+        m_Windows.Add(window);
+        LayOut();
+        yield return Animate(window, OPEN, window.pr_OpenWindowSound);
+    }
+
+    IEnumerator CloseNext()
+    {
+        var window = m_WindowsUnregister[0];
+        m_WindowsUnregister.RemoveAt(0);
+        m_Windows.Remove(window);
+        LayOut();
+        if (window.pr_IsWindowHidden)
+            window.OnAnimComplate(CLOSE);
+        else
+            yield return Animate(window, CLOSE, window.pr_CloseWindowSound);
+        window.DestroyImmediatly();
+    }
+
+    IEnumerator ShowTop()
+    {
+        if (m_Windows.Count == 0)
+            yield break;
+        var top = m_Windows[^1];
+        if (top.pr_IsWindowHidden)
+            yield return Animate(top, SHOW);
+        else
+            top.OnAnimComplate(SHOW);
+    }
+
+    IEnumerator Animate(IWindowKernel window, eWindowAnimationMode mode, string sound = "")
+    {
+        m_Interact.PushInteract(window);
+        try
+        {
+            if (sound.Length > 0)
+                SoundCutter.Inst?.PlaySound(sound, false, false);
+            if (mode == OPEN)
+                window.InitWindow();
+            var handler = window.Animate(mode, m_InteractiveAnimateTime);
+            // A window that was switched off or removed meanwhile never ends its animation.
+            while (!handler.pr_IsComplate && window.pr_Transform.ActiveInTree)
+                yield return null;
+        }
+        finally
+        {
+            m_Interact.PopInteract(window);
+        }
+        window.OnAnimComplate(mode);
+    }
+
+    /// <summary>Windows can be destroyed without their manager, which must not wait for them.</summary>
+    void DropRemoved()
+    {
+        if (DropRemoved(m_Windows))
+            LayOut();
+        DropRemoved(m_WindowsRegister);
+        DropRemoved(m_WindowsUnregister);
+    }
+
+    static bool DropRemoved(List<IWindowKernel> windows) => windows.RemoveAll(static w => w.pr_Transform.IsRemoved) > 0;
+
+    /// <summary>The backdrop lies right below the top window and covers all others.</summary>
+    void LayOut()
+    {
+        if (m_Dark is not null)
+            m_Dark.Active = m_Windows.Count > 0;
+        var index = 0;
+        for (var i = 0; i < m_Windows.Count; i++)
+        {
+            if (i == m_Windows.Count - 1 && m_Dark is not null)
+                m_Dark.SiblingIndex = index++;
+            m_Windows[i].SetSiblingIndex(index++);
+        }
+    }
+
+    void UpdateLocks()
+    {
+        // Another owner's lock blocks the channel as well; the own one follows when that is gone.
+        if (!IsBusy())
+            InputLock.UnLockGesture(LOCK_ID);
+        else if (InputLock.IsGestureEnabled())
+            InputLock.LockGesture(LOCK_ID);
+        if (!IsWorking)
+            InputLock.UnLockGui(LOCK_ID);
+        else if (InputLock.IsGuiEnabled())
+            InputLock.LockGui(LOCK_ID, InputLock.eBackground.NONE);
+    }
+}

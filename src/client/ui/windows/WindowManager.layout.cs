@@ -1,0 +1,21 @@
+using Quillmark.Engine;
+
+partial class WindowManager
+{
+    /// <summary>Goes below a canvas, which it fills, in front of everything that its windows shall cover.</summary>
+    [Template("WindowManager")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("WindowManager", 0, 0);
+        root.Rect!.Stretch();
+        var dark = UiRect.Fill("Dark", root);
+        dark.Add<Image>(static i =>
+        {
+            i.Texture = Picture.White;
+            i.Colour = Colour.Hex("#1B1236C8");
+        });
+        dark.Active = false;
+        root.Add<WindowManager>(self => self.m_Dark = dark);
+        return root;
+    }
+}
