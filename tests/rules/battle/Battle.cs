@@ -166,6 +166,9 @@ public sealed class Battle
     public string Cards => string.Join(" | ", Context.GetFieldWrite().GetAllCards().Select(card =>
         string.Create(CultureInfo.InvariantCulture, $"{Log.NameOf(card.GetId())} {card.GetPosition().x},{card.GetPosition().y} {card.GetCardSoul().GetCurrentHealth():0.###}")));
 
+    /// <summary>How often a player has achieved what a quest asks for.</summary>
+    public int Feats(eQuest quest, ePlayer player = ePlayer.PLAYER_1) => Model.pr_BattleQuestsManager.GetNotEmptyQuests(player).GetValueOrDefault(quest);
+
     /// <summary>Every cell with its place, in the same order.</summary>
     public string Cells => string.Join(" | ", Context.GetFieldWrite().GetAllCells().Select(cell =>
         $"{Log.NameOf(cell.GetId())} {cell.GetPosition().x},{cell.GetPosition().y}"));

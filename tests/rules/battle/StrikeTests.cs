@@ -63,11 +63,9 @@ public class StrikeTests
     [Fact]
     public void APushOntoATrapIsASlyPlan()
     {
-        var planners = new List<ePlayer>();
         var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 1);
-        ((IBattleQuestsManager_internal)battle.Context.pr_BattleQuestsManager).ev_OnSlyPlan += planners.Add;
         battle.Give<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), true, null)).StartTurn(ePlayer.PLAYER_1);
-        Expect.Equal([ePlayer.PLAYER_1], planners);
+        Expect.Equal((1, 0), (battle.Feats(eQuest.Q_SLY_PLAN), battle.Feats(eQuest.Q_SLY_PLAN, ePlayer.PLAYER_2)));
         Expect.Equal(2, battle.Log.Of("OnDamage").Length);
     }
 

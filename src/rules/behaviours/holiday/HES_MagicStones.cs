@@ -2,19 +2,35 @@ using Game;
 
 namespace GameModel;
 
-/// <summary>Gives the player on turn a stone for each feat. Cards are counted by their slots.</summary>
+/// <summary>Rewards the player on turn with a magic stone for each feat: many enemies hurt or killed at once, or one worn down.</summary>
 public sealed class HES_MagicStones() : HolidayEventsStartegyBase(HolidayEventsConvert.ToStr(eHolidayEvents.MAGIC_STONES))
 {
+    const int KILLED_IN_TURN = 4;
+    const int HITS_BEFORE_DEATH = 3;
+
+    // Cards count by their slots, so a card and its copies count once.
     readonly HashSet<int> m_KilledCardsInAttackCmd = [];
     readonly HashSet<int> m_DamagedCardsInAttackCmd = [];
     readonly HashSet<int> m_KilledCardsInPlayerTurn = [];
+    /// <summary>How often each enemy was hit in the attacks of this turn.</summary>
     readonly Dictionary<int, int> m_AttackedCards = [];
     bool m_IsAttackCmd;
     bool m_IsUseUlt;
 
-    ePlayer TurnPlayer => pr_ModelContext.GetTurnContext()!.GetCurTurnPlayer();
-
     protected override HolidayEventsStartegyBase Clone_phase_1() => new HES_MagicStones();
+
+    ePlayer CurrentPlayer => pr_ModelContext.GetTurnContext()!.GetCurTurnPlayer();
+
+    bool IsEnemy(ICard card) => card.GetCardSoul().GetCardInfo().GetCardType() != eCard.SYS_STONE && card.GetPlayer() != CurrentPlayer;
+
+    void Award(eMagicStones magicStone) =>
+        pr_ModelContext.GetExternalEventManager().GetInterface<IHolidayEventsWrite>().OnMagicStonesTake(CurrentPlayer, magicStone);
+
+    void ForgetAttack()
+    {
+        m_KilledCardsInAttackCmd.Clear();
+        m_DamagedCardsInAttackCmd.Clear();
+    }
 
     public override void OnPlayerTurnStart()
     {
@@ -22,66 +38,54 @@ public sealed class HES_MagicStones() : HolidayEventsStartegyBase(HolidayEventsC
         m_AttackedCards.Clear();
     }
 
+    public override void OnCmdUltStart() => m_IsUseUlt = true;
+    public override void OnCmdUltEnd() => m_IsUseUlt = false;
+
     public override void OnCmdAttackStart()
     {
         m_IsAttackCmd = true;
-        ClearAttack();
+        ForgetAttack();
     }
-
-    public override void OnCmdUltStart() => m_IsUseUlt = true;
-    public override void OnCmdUltEnd() => m_IsUseUlt = false;
 
     public override void OnCardAttack(ICard card)
     {
         if (!m_IsAttackCmd || !IsEnemy(card))
             return;
-        var slot = card.GetCardIndexInSlot();
-        m_DamagedCardsInAttackCmd.Add(slot);
-        m_AttackedCards[slot] = m_AttackedCards.GetValueOrDefault(slot) + 1;
+        var index = card.GetCardIndexInSlot();
+        m_DamagedCardsInAttackCmd.Add(index);
+        m_AttackedCards[index] = m_AttackedCards.GetValueOrDefault(index) + 1;
     }
 
     public override void OnCardKilled(ICard card)
     {
-        if (!m_IsAttackCmd && !m_IsUseUlt || !IsEnemy(card))
+        if (!(m_IsAttackCmd || m_IsUseUlt) || !IsEnemy(card))
             return;
-        var slot = card.GetCardIndexInSlot();
-        m_KilledCardsInPlayerTurn.Add(slot);
-        if (m_KilledCardsInPlayerTurn.Count == 4)
+        var index = card.GetCardIndexInSlot();
+        if (m_IsAttackCmd)
+            m_KilledCardsInAttackCmd.Add(index);
+        if (m_KilledCardsInPlayerTurn.Add(index) && m_KilledCardsInPlayerTurn.Count == KILLED_IN_TURN)
         {
-            Give(eMagicStones.BLUE);
-            ClearAttack();
+            // What led to this stone earns no other.
+            Award(eMagicStones.BLUE);
+            ForgetAttack();
         }
-        else if (m_IsAttackCmd)
-        {
-            m_KilledCardsInAttackCmd.Add(slot);
-            if (m_AttackedCards.GetValueOrDefault(slot) > 2)
-                Give(eMagicStones.YELLOW);
-        }
+        else if (m_IsAttackCmd && m_AttackedCards.GetValueOrDefault(index) >= HITS_BEFORE_DEATH)
+            Award(eMagicStones.YELLOW);
     }
 
     public override void OnCmdAttackEnd()
     {
         m_IsAttackCmd = false;
-        eMagicStones? stone = (m_DamagedCardsInAttackCmd.Count, m_KilledCardsInAttackCmd.Count) switch
+        eMagicStones? magicStone = (m_DamagedCardsInAttackCmd.Count, m_KilledCardsInAttackCmd.Count) switch
         {
-            ( > 3, _) => eMagicStones.ORANGE,
-            (_, > 2) => eMagicStones.PURPLE,
-            (_, > 1) => eMagicStones.VIOLET,
-            ( > 2, _) => eMagicStones.RED,
+            ( >= 4, _) => eMagicStones.ORANGE,
+            (_, >= 3) => eMagicStones.PURPLE,
+            (_, 2) => eMagicStones.VIOLET,
+            (3, _) => eMagicStones.RED,
             _ => null,
         };
-        if (stone is { } earned)
-            Give(earned);
-        ClearAttack();
-    }
-
-    bool IsEnemy(ICard card) => card.GetPlayer() != TurnPlayer && card.GetCardSoul().GetCardInfo().GetCardType() != eCard.SYS_STONE;
-
-    void Give(eMagicStones stone) => pr_ModelContext.GetExternalEventManager().GetInterface<IHolidayEventsWrite>().OnMagicStonesTake(TurnPlayer, stone);
-
-    void ClearAttack()
-    {
-        m_KilledCardsInAttackCmd.Clear();
-        m_DamagedCardsInAttackCmd.Clear();
+        if (magicStone is { } earned)
+            Award(earned);
+        ForgetAttack();
     }
 }

@@ -30,34 +30,3 @@ public interface IBattleQuestsManager_write : IBattleQuestsManager
     void OnQuickDeath(ePlayer player);
     void OnSlyPlan(ePlayer player);
 }
-
-/// <summary>The quests count what they hear here.</summary>
-public interface IBattleQuestsManager_internal
-{
-    IModelContext pr_ModelContext { get; }
-    event Action<ePlayer>? ev_OnUseUltimate;
-    event Action<ePlayer>? ev_OnPlayerTurnStart;
-    event Action<ePlayer>? ev_OnPlayerTurnEnd;
-    event Action<ePlayer>? ev_OnAttackCommandStart;
-    event Action<ePlayer>? ev_OnAttackCommandEnd;
-    event Action<ePlayer, eCard>? ev_OnAddCardOnField;
-    event Action<ICard>? ev_OnCardAttack;
-    event Action<ePlayer>? ev_OnSummingBlowWithCyclop;
-    event Action<ePlayer>? ev_OnFreezingBlow;
-    event Action<ePlayer>? ev_OnLightningStike;
-    event Action<ePlayer>? ev_OnDarkKnightWeakenAttack;
-    event Action<ePlayer>? ev_OnDryadBuff;
-    event Action<ePlayer>? ev_OnWaterShield;
-    event Action<ePlayer>? ev_OnAddTrapOnField;
-    event Action<ePlayer>? ev_OnWarriorScaleAttack;
-    event Action<ePlayer>? ev_OnFieldDoctorHeal;
-    event Action<ePlayer>? ev_OnQuickDeath;
-    event Action<ePlayer>? ev_OnSlyPlan;
-}
-
-public interface IBattleQuest
-{
-    ePlayer pr_Player { get; }
-    eQuest pr_QuestType { get; }
-    int pr_Count { get; }
-}

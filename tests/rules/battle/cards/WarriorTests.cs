@@ -1,3 +1,4 @@
+using Game;
 using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
@@ -9,12 +10,10 @@ public class WarriorTests
     [InlineData(3, 1)]
     public void ThreeStruckAtOnceAreAFeat(int enemies, int feats)
     {
-        var counted = 0;
         var battle = new Battle().Put("WARRIOR", 1, 1).Put("GOBLIN", 0, 0);
         foreach (var (name, x, y) in new[] { ("goblin", 2, 1), ("goblin2", 2, 2), ("goblin3", 0, 1) }.Take(enemies))
             battle.Put(name, x, y);
-        ((IBattleQuestsManager_internal)battle.Context.pr_BattleQuestsManager).ev_OnWarriorScaleAttack += _ => counted++;
         battle.Swipe("WARRIOR", eDir.RIGHT);
-        Expect.Equal((enemies, feats), (battle.Log.Of("OnDamage").Length, counted));
+        Expect.Equal((enemies, feats), (battle.Log.Of("OnDamage").Length, battle.Feats(eQuest.Q_SCALE_ATTACK)));
     }
 }

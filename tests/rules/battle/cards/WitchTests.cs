@@ -1,3 +1,4 @@
+using Game;
 using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
@@ -11,13 +12,11 @@ public class WitchTests
     [InlineData("goblin", true, 0, 0)]
     public void ItFreezesTheEnemiesOnItsLine(string second, bool isLocked, int frozen, int feats)
     {
-        var counted = 0;
         var battle = new Battle().Put("WITCH", 0, 0).Put("skeleton", 1, 0).Put(second, 3, 0);
         if (isLocked)
             battle.LockAbility("WITCH");
-        ((IBattleQuestsManager_internal)battle.Context.pr_BattleQuestsManager).ev_OnFreezingBlow += _ => counted++;
         battle.Swipe("WITCH", eDir.RIGHT, false);
-        Expect.Equal((frozen, feats), (battle.Log.Of("OnFreezeCreated").Length, counted));
+        Expect.Equal((frozen, feats), (battle.Log.Of("OnFreezeCreated").Length, battle.Feats(eQuest.Q_FREEZING_BLOW)));
         Expect.Equal($"WITCH 0,0 100 | skeleton 1,0 90 | {second} 3,0 {(second == "witch" ? 100 : 90)}", battle.Cards);
     }
 }
