@@ -8,3 +8,5 @@ public interface IProfilerRandomRead
     float Generate(string id, float maxValue, int symbolsAfterDot);
     float Generate01(string id);
 }
+
+public interface IProfilerRandomWrite : IProfilerRandomRead;

@@ -1,0 +1,113 @@
+using NetWork;
+
+namespace Prof;
+
+/// <summary>Where a count-down is kept.</summary>
+public interface ICounterProfile
+{
+    void Load(out eCounterState state, out DateTime timeStamp, out int ticks);
+    void Save(eCounterState state, DateTime timeStamp, int ticks);
+}
+
+public sealed class CounterProfile(IDataObject dataObject) : ICounterProfile
+{
+    public void Load(out eCounterState state, out DateTime timeStamp, out int ticks)
+    {
+        state = (eCounterState)dataObject.Get("state", 0);
+        timeStamp = dataObject.Get("time_stamp", DateTime.UtcNow);
+        ticks = dataObject.Get("ticks", 0);
+    }
+
+    public void Save(eCounterState state, DateTime timeStamp, int ticks)
+    {
+        dataObject.Add("state", (int)state);
+        if (state == eCounterState.ACTIVE)
+            dataObject.Add("time_stamp", timeStamp);
+        if (state != eCounterState.WORKED)
+            dataObject.Add("ticks", ticks);
+    }
+}
+
+/// <summary>
+/// A count-down on server time that goes on while the game is closed: only its start is stored, what is left is worked out
+/// when somebody asks.
+/// </summary>
+public sealed class Counter : ICounterWrite
+{
+    readonly ICounterTimeStamp m_CounterTimeStamp;
+    readonly ICounterProfile m_Prof;
+    eCounterState m_State;
+
+    /// <summary>When <see cref="m_Ticks"/> were left.</summary>
+    DateTime m_TimeStamp;
+
+    int m_Ticks;
+
+    public event Action<int>? ev_OnUpdateTicks;
+    public event Action<eCounterState>? ev_OnChangeState;
+
+    public Counter(ICounterTimeStamp counterTimeStamp, ICounterProfile prof)
+    {
+        (m_CounterTimeStamp, m_Prof) = (counterTimeStamp, prof);
+        m_CounterTimeStamp.ev_OnUpdate_sec += OnUpdate_sec;
+        prof.Load(out m_State, out m_TimeStamp, out m_Ticks);
+    }
+
+    public Counter(ICounterTimeStamp counterTimeStamp, IDataObject dataObject) : this(counterTimeStamp, new CounterProfile(dataObject)) { }
+
+    public eCounterState pr_State => m_State;
+
+    public int pr_Tics => m_State switch
+    {
+        eCounterState.NOT_ACTIVE => m_Ticks,
+        eCounterState.ACTIVE => TicksLeft,
+        _ => 0,
+    };
+
+    int TicksLeft => (int)Math.Clamp(m_Ticks - (long)(m_CounterTimeStamp.pr_TimeStamp - m_TimeStamp).TotalSeconds, 0, int.MaxValue);
+
+    public void SetState(eCounterState state)
+    {
+        if (state == m_State)
+            return;
+        if (state == eCounterState.ACTIVE)
+            m_TimeStamp = m_CounterTimeStamp.pr_TimeStamp;
+        else
+            m_Ticks = TicksLeft;
+        Change(state);
+        if (state == eCounterState.ACTIVE)
+            ev_OnUpdateTicks?.Invoke(m_Ticks);
+    }
+
+    public void SetTicks(int ticks)
+    {
+        if (ticks == pr_Tics)
+            return;
+        (m_TimeStamp, m_Ticks) = (m_CounterTimeStamp.pr_TimeStamp, ticks);
+        m_Prof.Save(m_State, m_TimeStamp, m_Ticks);
+        ev_OnUpdateTicks?.Invoke(ticks);
+    }
+
+    public void Dispose() => m_CounterTimeStamp.ev_OnUpdate_sec -= OnUpdate_sec;
+
+    void OnUpdate_sec()
+    {
+        if (m_State != eCounterState.ACTIVE)
+            return;
+        var left = TicksLeft;
+        if (left >= 1)
+        {
+            ev_OnUpdateTicks?.Invoke(left);
+            return;
+        }
+        m_Ticks = 0;
+        Change(eCounterState.WORKED);
+    }
+
+    void Change(eCounterState state)
+    {
+        m_State = state;
+        m_Prof.Save(m_State, m_TimeStamp, m_Ticks);
+        ev_OnChangeState?.Invoke(state);
+    }
+}

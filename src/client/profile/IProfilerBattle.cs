@@ -1,0 +1,55 @@
+namespace Prof;
+
+public enum eBattleResultHistory
+{
+    WIN = 0,
+    LOSE = 1,
+    DRAW = 2,
+    _END = 3,
+}
+
+/// <summary>What is remembered across battles and restarts.</summary>
+public interface IProfilerBattleRead
+{
+    /// <summary>The room of the battle in progress; empty when there is none.</summary>
+    string GetBattleSceneName();
+
+    string GetLastBattleSceneName();
+
+    /// <summary>The room version that the battle in progress was started with.</summary>
+    string GetBattleSceneRevision();
+
+    int pr_LastPlayerArena { get; }
+
+    /// <summary>The resource scenes of the battle in progress.</summary>
+    string[] pr_GameSceneResources { get; }
+
+    /// <summary>Oldest first.</summary>
+    eBattleResultHistory[] pr_BattleResultHistory { get; }
+
+    eBattleResultHistory[] pr_BattleResultHistoryAvgWinrate { get; }
+    string pr_GetLastBot { get; }
+    int GetWinsInARow();
+
+    /// <summary>How many results were ever written.</summary>
+    int pr_TrueBattleIndex { get; }
+}
+
+public interface IProfilerBattleWrite : IProfilerBattleRead
+{
+    int GetBattleIndexAndIncrement();
+    int GetSearchIndexAndIncrement();
+    void SetBattleScene(string name, string revision);
+    void ClearBattleScene();
+    void WriteBattleResult(eBattleResultHistory battleResult);
+    new int pr_LastPlayerArena { get; set; }
+    new string[] pr_GameSceneResources { get; set; }
+    IProfilerBattleBotNameGenerator pr_BotNameGenerator { get; }
+    void SetLastBotId(string botId);
+}
+
+public interface IProfilerBattleBotNameGenerator
+{
+    /// <summary>A random number from 0 to 255; each comes once before any comes again.</summary>
+    int GenerateNextBotNameIndex();
+}

@@ -1,0 +1,17 @@
+using Game;
+
+namespace Prof;
+
+/// <summary>A chest for a place in last season's top.</summary>
+public readonly record struct sProfilerTopReward(eChest chest, int myRow);
+
+public interface IProfilerTopRewardRead;
+
+public interface IProfilerTopRewardWrite : IProfilerTopRewardRead
+{
+    /// <summary>Nobody has looked yet whether the player earned a reward last season.</summary>
+    bool pr_IsNeedCalcTopReward { get; }
+
+    /// <param name="reward">Null when there was none to give.</param>
+    void ProcReward(sProfilerTopReward? reward);
+}

@@ -1,0 +1,173 @@
+using System.Diagnostics.CodeAnalysis;
+using Deffered;
+using NetWork;
+using Season;
+
+namespace Prof;
+
+/// <summary>Stores a profile's object, however long it takes.</summary>
+public interface IProfileSaver
+{
+    void SaveWithoutFail(IDataObject obj, Action? clbk);
+}
+
+/// <summary>
+/// One player's profile over its stored object: a few keys of its own, and everything else in the parts.
+/// </summary>
+public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
+{
+    const int DAY = 86400;
+    const int WEEK = 7 * DAY;
+
+    readonly IDataObject m_DataObject;
+    readonly IProfileSaver m_ProfileSaver;
+    readonly ICounterTimeStamp m_CounterTimeStamp;
+    readonly ISeasons m_Seasons;
+    readonly List<IProfilerSystem> m_Profilers = [];
+    readonly Dictionary<eProfileMutator, IProfileMutator> m_Mutators = [];
+    readonly IntValue m_UserRating;
+    readonly IntValue m_UserRatingMax;
+
+    public event Action? ev_OnChangeFbId;
+    public event Action? ev_OnChangeCountry;
+    public event Action? ev_OnChangeIp;
+    public event Action? ev_OnSave;
+
+    public Profile(IDataObject dataObject, IProfileSaver profileSaver, ICounterTimeStamp counterTimeStamp, IProfileParams config, ISeasons seasons)
+    {
+        (m_DataObject, m_ProfileSaver, m_CounterTimeStamp, m_Seasons) = (dataObject, profileSaver, counterTimeStamp, seasons);
+
+        // The parts, in the order of their properties below: pr_User = Add(new ProfilerUser(config)); and so on.
+
+        m_UserRating = new IntValue(GetUserRating, SetUserRating, 0, int.MaxValue);
+        ((IValueRead<int>)m_UserRating).ev_Change += OnRatingChange;
+        m_UserRatingMax = dataObject.Number("user_rating_max");
+
+        foreach (var profiler in m_Profilers)
+            profiler.Init(dataObject, this);
+
+        if (!dataObject.IsKeyExist("time_marker_start_game"))
+            dataObject.Add("time_marker_start_game", counterTimeStamp.pr_TimeStamp);
+        dataObject.Add("session_counter", pr_SessionNumber + 1);
+    }
+
+    T Add<T>(T profiler) where T : ProfilerBase
+    {
+        m_Profilers.Add(profiler);
+        return profiler;
+    }
+
+    public IProfilerUserWrite pr_User { get; } = null!;
+    public IProfilerBattleWrite pr_Battle { get; } = null!;
+    public IProfilerCurrencyWrite pr_Currency { get; } = null!;
+    public IProfilerCounterWrite pr_Counter { get; } = null!;
+    public IProfilerCardsWrite pr_Card { get; } = null!;
+    public IProfilerCardStakWrite pr_CardStack { get; } = null!;
+    public IProfilerUltimateWrite pr_Ultimate { get; } = null!;
+    public IProfilerChestFreeWrite pr_ChestFree { get; } = null!;
+    public IProfilerChestKingWrite pr_ChestKing { get; } = null!;
+    public IProfilerChestStackWrite pr_ChestStack { get; } = null!;
+    public IProfilerRandomWrite pr_Random { get; } = null!;
+    public IProfilerDropChestWrite pr_DropChest { get; } = null!;
+    public IProfilerShopWrite pr_Shop { get; } = null!;
+    public IProfilerTutorialWrite pr_Tutorial { get; } = null!;
+    public IProfilerAnaliticsWrite pr_Analitics { get; } = null!;
+    public IProfilerSocializationWrite pr_Socialization { get; } = null!;
+    public IProfilerTVWrite pr_TV { get; } = null!;
+    public IProfilerClansWrite pr_Clans { get; } = null!;
+    public IProfilerFriendsWrite pr_Friends { get; } = null!;
+    public IProfilerAchievementsWrite pr_Achievements { get; } = null!;
+    public IProfilerQuestsWrite pr_Quests { get; } = null!;
+    public IProfilerRateWrite pr_Rate { get; } = null!;
+    public IProfilerInboxWrite pr_Inbox { get; } = null!;
+    public IProfilerTopRewardWrite pr_TopReward { get; } = null!;
+    public IProfilerHolidayEventsWrite pr_HolidayEvents { get; } = null!;
+    public IProfilerPromoWrite pr_Promo { get; } = null!;
+
+    public string pr_UserId => m_DataObject.ForcedGetString("user_id");
+    public string pr_PublicId => m_DataObject.Get("public_id", "");
+
+    public string pr_FbId
+    {
+        get => m_DataObject.Get("fb_id", "");
+        set
+        {
+            m_DataObject.Add("fb_id", value);
+            ev_OnChangeFbId?.Invoke();
+        }
+    }
+
+    public string pr_SocialId
+    {
+        get => m_DataObject.Get("google_play_id", "");
+        set => m_DataObject.Add("google_play_id", value);
+    }
+
+    public string pr_Country
+    {
+        get => m_DataObject.Get("country", "");
+        set
+        {
+            m_DataObject.Add("country", value);
+            ev_OnChangeCountry?.Invoke();
+        }
+    }
+
+    public string pr_Ip
+    {
+        get => m_DataObject.Get("ip", "");
+        set
+        {
+            m_DataObject.Add("ip", value);
+            ev_OnChangeIp?.Invoke();
+        }
+    }
+
+    bool IProfile.pr_IsUseAutoUlt => true;
+
+    public bool pr_IsUseAutoUlt
+    {
+        get => false;
+        set => m_DataObject.Add("auto_ult", value);
+    }
+
+    public DateTime pr_TimeInstallGame => m_DataObject.Get("time_marker_start_game", m_CounterTimeStamp.pr_TimeStamp);
+    public int pr_TimeSinceInstallGame => (int)(m_CounterTimeStamp.pr_TimeStamp - pr_TimeInstallGame).TotalSeconds;
+    public int pr_SessionNumber => m_DataObject.Get("session_counter", 0);
+    public int pr_DaysInGame => pr_TimeSinceInstallGame / DAY + 1;
+    public int pr_WeeksInGame => pr_TimeSinceInstallGame / WEEK + 1;
+    public bool pr_IsBanned => m_DataObject.Get("banned", false);
+    public IRatingProfile pr_RatingProfile => new RatingProfileFacade(this);
+
+    public void MarkProfileAsUnused() => m_DataObject.Add("unused", true);
+
+    public void Save(bool isForcedSave, dOnProfileSaveComplate? clbk)
+    {
+        if (isForcedSave)
+            m_ProfileSaver.SaveWithoutFail(m_DataObject, () => clbk?.Invoke(true));
+        else
+            m_DataObject.Save(isSuccess => clbk?.Invoke(isSuccess), true);
+        ev_OnSave?.Invoke();
+    }
+
+    public void PushDefferedLocker(string id)
+    {
+        foreach (var profiler in m_Profilers)
+            profiler.PushDefferedLocker(id);
+    }
+
+    public void PopDefferedLocker(string id)
+    {
+        foreach (var profiler in m_Profilers)
+            profiler.PopDefferedLocker(id);
+    }
+
+    public void SetMutator(IProfileMutator profileMutator) => m_Mutators[profileMutator.pr_MutatorType] = profileMutator;
+    public void RemoveMutator(eProfileMutator mutatorType) => m_Mutators.Remove(mutatorType);
+
+    bool IProfileMutatorHelper.TryGetMutator<T>(eProfileMutator mytatorType, [MaybeNullWhen(false)] out T mutator)
+    {
+        mutator = m_Mutators.GetValueOrDefault(mytatorType)?.To<T>();
+        return mutator is not null;
+    }
+}
