@@ -38,6 +38,11 @@ public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
         (m_DataObject, m_ProfileSaver, m_CounterTimeStamp, m_Seasons) = (dataObject, profileSaver, counterTimeStamp, seasons);
 
         // The parts, in the order of their properties below: pr_User = Add(new ProfilerUser(config)); and so on.
+        pr_Battle = Add(new ProfilerBattle(config));
+        pr_Counter = Add(new ProfilerCounter(counterTimeStamp));
+        pr_Random = Add(new ProfilerRandom(counterTimeStamp));
+        pr_Inbox = Add(new ProfilerInbox(counterTimeStamp));
+        pr_TopReward = Add(new ProfilerTopReward(seasons));
 
         m_UserRating = new IntValue(GetUserRating, SetUserRating, 0, int.MaxValue);
         ((IValueRead<int>)m_UserRating).ev_Change += OnRatingChange;

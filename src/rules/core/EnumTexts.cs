@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Game;
 
 /// <summary>The texts of an enum that ends with <c>_END</c>, in both directions.</summary>
-sealed class EnumTexts<TEnum> where TEnum : struct, Enum
+public sealed class EnumTexts<TEnum> where TEnum : struct, Enum
 {
     readonly string[] m_Texts;
     readonly Dictionary<string, TEnum> m_Members = [];

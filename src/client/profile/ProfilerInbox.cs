@@ -1,0 +1,64 @@
+using NetWork;
+
+namespace Prof;
+
+public sealed class ProfilerInbox(ICounterTimeStamp counterTimeStamp) : ProfilerBase("prof_inbox"), IProfilerInboxWrite
+{
+    /// <summary>How long a handled message is remembered after it has left the configuration.</summary>
+    static readonly TimeSpan s_Memory = TimeSpan.FromDays(31);
+
+    public event Action? ev_OnUpdateUnreadCount;
+    public event Action? ev_OnUpdateWorkedCount;
+
+    IDataObject Messages => pr_MyDataObject.GetDataObjOrCreate("process_messages");
+
+    public bool IsSowed(string messageId)
+    {
+        if (Messages.GetDataObj(messageId) is not { } message)
+            return false;
+        if (message.Get("is_worked", false))
+            return true;
+        if (!message.Get("is_showed", false))
+            return false;
+        var timeToNextAlert_s = message.Get("time_to_next_alert_s", 0);
+        return timeToNextAlert_s < 1 || IsWithin(message, TimeSpan.FromSeconds(timeToNextAlert_s));
+    }
+
+    /// <summary>The last mark is younger than that.</summary>
+    bool IsWithin(IDataObject message, TimeSpan span) => message.TryGet("dt", out DateTime marked) && marked + span > counterTimeStamp.pr_TimeStamp;
+
+    public void SetShowedMessage(string messageId, int timeToNextAlert_s)
+    {
+        var message = Mark(messageId, "is_showed");
+        message.Add("time_to_next_alert_s", timeToNextAlert_s);
+        ev_OnUpdateUnreadCount?.Invoke();
+    }
+
+    public bool IsWorked(string messageId) => Messages.GetDataObjOrCreate(messageId).Get("is_worked", false);
+
+    public void SetWorkedMessage(string messageId)
+    {
+        Mark(messageId, "is_worked");
+        ev_OnUpdateUnreadCount?.Invoke();
+        ev_OnUpdateWorkedCount?.Invoke();
+    }
+
+    IDataObject Mark(string messageId, string mark)
+    {
+        var message = Messages.GetDataObjOrCreate(messageId);
+        message.Add("dt", counterTimeStamp.pr_TimeStamp);
+        message.Add(mark, true);
+        return message;
+    }
+
+    public void RemoveExcessMessages(string[] messages)
+    {
+        var known = messages.ToHashSet();
+        var stored = Messages;
+        var before = stored.GetKeysCount();
+        stored.RemoveKeys(id => !known.Contains(id)
+            && !(stored.GetDataObj(id) is { } message && message.Get("is_worked", false) && IsWithin(message, s_Memory)));
+        if (stored.GetKeysCount() < before)
+            ev_OnUpdateUnreadCount?.Invoke();
+    }
+}

@@ -1,0 +1,24 @@
+using Game;
+using Season;
+
+namespace Prof;
+
+public sealed class ProfilerTopReward(ISeasons seasons) : ProfilerBase("prof_top_reward"), IProfilerTopRewardWrite
+{
+    /// <summary>The season before the first one that gave such rewards.</summary>
+    const int FIRST_SETTLED = 11;
+
+    public bool pr_IsNeedCalcTopReward => pr_MyDataObject.Get("season_proc", FIRST_SETTLED) != seasons.pr_Season;
+
+    public void ProcReward(sProfilerTopReward? reward)
+    {
+        var season = seasons.pr_Season;
+        pr_MyDataObject.Add("season_proc", season);
+        if (reward is not { } given)
+            return;
+        var entry = pr_MyDataObject.GetDataArrayOrCreate("rewards").AddDataObject();
+        entry.Add("season", season);
+        entry.Add("chest", ChestEnumConvert.ToString(given.chest));
+        entry.Add("row", given.myRow);
+    }
+}
