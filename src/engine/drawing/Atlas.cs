@@ -17,10 +17,11 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
     public long Frame { get; set; } = 1;
     public int PageCount => m_Pages.Count;
 
+    /// <param name="isAlone">For pictures without a margin: beside others they would show a seam.</param>
     /// <param name="width">The part of the pixels that holds the picture; the rest is margin.</param>
-    public PlacedImage Place(PixelLevels pixels, int width, int height, float scale)
+    public PlacedImage Place(PixelLevels pixels, int width, int height, float scale, bool isAlone = false)
     {
-        var isAlone = pixels.Width > LargestShared || pixels.Height > LargestShared;
+        isAlone |= pixels.Width > LargestShared || pixels.Height > LargestShared;
         var spot = isAlone ? new AtlasPage(device, pixels.Width, pixels.Height, isShared: false).TryAdd(pixels)! : PlaceShared(pixels);
         var texture = spot.Page.Texture;
         var across = 1f / texture.Width;

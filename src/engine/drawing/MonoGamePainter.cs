@@ -206,7 +206,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         var start = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < UploadTime && Workers.TryTakeDone(out var job))
         {
-            job.For.Take(job, job.Pixels is { } pixels ? m_Atlas.Place(pixels, job.Width, job.Height, job.Scale) : null);
+            job.For.Take(job, job.Pixels is { } pixels ? m_Atlas.Place(pixels, job.Width, job.Height, job.Scale, job.Fills) : null);
             job.Pixels?.Dispose();
         }
     }
