@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>How many people watch the battle.</summary>
+public interface IGameObservers
+{
+    int pr_ObserversCount { get; }
+    event Action? ev_OnObserversCountUpdate;
+}
+
+public interface IGameObservers_internal
+{
+    void SetObserversCount(int count);
+}
+
+public sealed class GameObservers : IGameObservers, IGameObservers_internal
+{
+    public int pr_ObserversCount { get; private set; }
+    public event Action? ev_OnObserversCountUpdate;
+
+    public void SetObserversCount(int count)
+    {
+        if (count == pr_ObserversCount)
+            return;
+        pr_ObserversCount = count;
+        ev_OnObserversCountUpdate?.Invoke();
+    }
+}
