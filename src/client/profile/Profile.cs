@@ -37,12 +37,32 @@ public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
     {
         (m_DataObject, m_ProfileSaver, m_CounterTimeStamp, m_Seasons) = (dataObject, profileSaver, counterTimeStamp, seasons);
 
-        // The parts, in the order of their properties below: pr_User = Add(new ProfilerUser(config)); and so on.
+        // The parts, in the order in which they are stored.
+        pr_User = Add(new ProfilerUser(config));
         pr_Battle = Add(new ProfilerBattle(config));
+        pr_Currency = Add(new ProfilerCurrency(config));
         pr_Counter = Add(new ProfilerCounter(counterTimeStamp));
+        pr_Card = Add(new ProfilerCards(config));
+        pr_Ultimate = Add(new ProfilerUltimate());
+        pr_ChestFree = Add(new ProfilerChestFree(counterTimeStamp, config));
+        pr_ChestKing = Add(new ProfilerChestKing(counterTimeStamp, config));
+        pr_ChestStack = Add(new ProfilerChestStack(counterTimeStamp));
         pr_Random = Add(new ProfilerRandom(counterTimeStamp));
+        pr_DropChest = Add(new ProfilerDropChest());
+        pr_Shop = Add(new ProfilerShop(counterTimeStamp, config));
+        pr_Tutorial = Add(new ProfilerTutorial());
+        pr_Analitics = Add(new ProfilerAnalitics(counterTimeStamp, config));
+        pr_Socialization = Add(new ProfilerSocialization());
+        pr_TV = Add(new ProfilerTV());
+        pr_Clans = Add(new ProfilerClans(counterTimeStamp));
+        pr_Friends = Add(new ProfilerFriends());
+        pr_Achievements = Add(new ProfilerAchievements());
+        pr_Quests = Add(new ProfilerQuests());
+        pr_Rate = Add(new ProfilerRate(counterTimeStamp));
         pr_Inbox = Add(new ProfilerInbox(counterTimeStamp));
         pr_TopReward = Add(new ProfilerTopReward(seasons));
+        pr_HolidayEvents = Add(new ProfilerHolidayEvents());
+        pr_Promo = Add(new ProfilerPromo());
 
         m_UserRating = new IntValue(GetUserRating, SetUserRating, 0, int.MaxValue);
         ((IValueRead<int>)m_UserRating).ev_Change += OnRatingChange;

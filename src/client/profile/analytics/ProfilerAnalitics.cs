@@ -1,0 +1,82 @@
+namespace Prof;
+
+public sealed partial class ProfilerAnalitics : ProfilerBase, IProfilerAnaliticsWrite
+{
+    readonly ICounterTimeStamp m_CounterTimeStamp;
+    readonly IProfileParams m_Config;
+    readonly Period m_KingPeriod, m_FreePeriod;
+
+    public ProfilerAnalitics(ICounterTimeStamp counterTimeStamp, IProfileParams config) : base("prof_analitics")
+    {
+        (m_CounterTimeStamp, m_Config) = (counterTimeStamp, config);
+        m_KingPeriod = new("ProfilerAnalitics: the king chest's interval", () => config.pr_ChestKingCrownTicksTimerInterval);
+        m_FreePeriod = new("ProfilerAnalitics: the free chest's period", () => config.pr_ChestFreeOpenTicks);
+    }
+
+    public int pr_LastTutorialStageIndex
+    {
+        get => pr_MyDataObject.Get("last_tutorial_stage_index", 0);
+        set => pr_MyDataObject.Add("last_tutorial_stage_index", value);
+    }
+
+    public float pr_TutorialTime_sec => pr_MyDataObject.Get("tutorial_time_sec", 0f);
+    public int pr_OpenChestIndex => pr_MyDataObject.Get("tutorial_open_chest_index", 0);
+
+    public void TrySetActiveChestTimer()
+    {
+        foreach (var key in (string[])["king_chest_time_stamp", "free_chest_time_stamp"])
+            if (!pr_MyDataObject.IsKeyExist(key))
+                Restart(key, 0);
+    }
+
+    public void ResetChestTimer()
+    {
+        Restart("king_chest_time_stamp", 0);
+        Restart("free_chest_time_stamp", 0);
+    }
+
+    public bool IsPossibleGetChestByTheorySculls(int sculls)
+    {
+        var intervals = CountPeriods("king_chest_time_stamp", m_KingPeriod);
+        if (intervals <= 0)
+            return false;
+        var total = sculls + pr_MyDataObject.Get("king_chest_sculls", 0);
+        var isFull = total >= m_Config.pr_ChestKingCrownMax;
+        if (isFull)
+        {
+            total = intervals > 1 ? total - m_Config.pr_ChestKingCrownMax : 0;
+            Restart("king_chest_time_stamp", Math.Max(1, intervals - 1) * (long)m_Config.pr_ChestKingCrownTicksTimerInterval);
+        }
+        pr_MyDataObject.Add("king_chest_sculls", total);
+        return isFull;
+    }
+
+    public int GetTheoryFreeChestPossibleGetAndMarkThis()
+    {
+        var chests = CountPeriods("free_chest_time_stamp", m_FreePeriod);
+        if (chests > 0)
+            Restart("free_chest_time_stamp", chests * (long)m_Config.pr_ChestFreeOpenTicks);
+        return chests;
+    }
+
+    public void WriteBattleStart(int currentSession)
+    {
+        var counter = pr_MyDataObject.GetDataObjOrCreate("session_battle_counter");
+        var session = currentSession.ToString();
+        counter.Inc(session);
+        counter.RemoveKeys(key => key != session);
+    }
+
+    public int GetBattleCountInLastSession(int lastSession) =>
+        pr_MyDataObject.GetDataObjOrCreate("session_battle_counter").Get(lastSession.ToString(), 0);
+
+    public void IncTutorialTime(float time) => pr_MyDataObject.Add("tutorial_time_sec", pr_TutorialTime_sec + time);
+    public void IncOpenChestIndex() => pr_MyDataObject.Inc("tutorial_open_chest_index");
+
+    /// <summary>From now, or from as many seconds later.</summary>
+    void Restart(string key, long later) => pr_MyDataObject.Add(key, m_CounterTimeStamp.pr_TimeStamp.AddSeconds(later));
+
+    /// <summary>How many whole periods passed since the time stamp; 0 without one.</summary>
+    int CountPeriods(string key, Period period) =>
+        pr_MyDataObject.TryGet(key, out DateTime start) ? period.CountIn((m_CounterTimeStamp.pr_TimeStamp - start).TotalSeconds) : 0;
+}

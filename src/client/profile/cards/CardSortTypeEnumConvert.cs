@@ -1,0 +1,13 @@
+using Game;
+
+namespace Prof;
+
+public static class CardSortTypeEnumConvert
+{
+    static readonly EnumTexts<eCardSortType> s_Texts = new(
+        "CardSortTypeEnumConvert.ToEnum not found case label: ",
+        "CardSortTypeEnumConvert.ToString not found case label: ");
+
+    public static eCardSortType ToEnum(string? val) => s_Texts.ToEnum(val, eCardSortType._END);
+    public static string ToString(eCardSortType val) => s_Texts.ToText(val);
+}

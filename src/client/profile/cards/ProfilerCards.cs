@@ -1,0 +1,82 @@
+using Game;
+
+namespace Prof;
+
+/// <summary>The cards that the player owns.</summary>
+public sealed partial class ProfilerCards(IProfileParams config) : ProfilerBase("prof_cards"), IProfilerCardsWrite
+{
+    readonly List<ProfCardInfo> m_Cards = [];
+    readonly Dictionary<eCard, ProfCardInfo> m_CardsMap = [];
+
+    public event Action? ev_OnUpdateCardsArray;
+    public event Action<IProfCardInfoRead>? ev_OnUpdateCardCount;
+    public event Action<IProfCardInfoRead>? ev_OnUpdateCardLevel;
+    public event Action<IProfCardInfoRead>? ev_OnUpdateCardNew;
+    public event Action<eCard>? ev_OnGotNewCard;
+
+    public IProfCardInfoWrite[] pr_Cards => [.. m_Cards];
+
+    public eCardSortType pr_CardSortType
+    {
+        get => CardSortTypeEnumConvert.ToEnum(pr_MyDataObject.Get("card_sort_type", nameof(eCardSortType.BY_ARENA)));
+        set => pr_MyDataObject.Add("card_sort_type", CardSortTypeEnumConvert.ToString(value));
+    }
+
+    public bool pr_IsClampCardCountHighLvl => pr_MyDataObject.Get("is_clamp_card_count_high_lvl", false);
+    public void MarkClampCardCountHighLvl() => pr_MyDataObject.Add("is_clamp_card_count_high_lvl", true);
+
+    protected override void OnInit()
+    {
+        for (eCard card = 0; card < eCard._END; card++)
+            if (pr_MyDataObject.GetDataObj(CardEnumConvert.ToString(card)) is not null)
+                Own(card);
+    }
+
+    public IProfCardInfoWrite? GetCard(eCard cardType) => m_CardsMap.GetValueOrDefault(cardType);
+    public bool IsExist(eCard card) => m_CardsMap.ContainsKey(card);
+
+    public IProfCardInfoWrite AddCard(eCard cardType)
+    {
+        if (m_CardsMap.TryGetValue(cardType, out var owned))
+        {
+            Assert.Check(false, "IProfilerCardsWrite.AddCard Card already exist");
+            return owned;
+        }
+        var card = Own(cardType);
+        ev_OnUpdateCardsArray?.Invoke();
+        ev_OnGotNewCard?.Invoke(cardType);
+        return card;
+    }
+
+    public void RemoveCard(eCard cardType)
+    {
+        if (m_CardsMap.Remove(cardType, out var card))
+            m_Cards.Remove(card);
+        pr_MyDataObject.Remove(CardEnumConvert.ToString(cardType));
+        ev_OnUpdateCardsArray?.Invoke();
+    }
+
+    protected override void PushDefferedLocker(string id)
+    {
+        foreach (var card in m_Cards)
+            card.PushDefferedLocker(id);
+    }
+
+    protected override void PopDefferedLocker(string id)
+    {
+        // The calls held back may add or remove cards.
+        foreach (var card in m_Cards.ToArray())
+            card.PopDefferedLocker(id);
+    }
+
+    ProfCardInfo Own(eCard cardType)
+    {
+        var card = new ProfCardInfo(cardType, config.GetCardMaxLevel(cardType), pr_MyDataObject.GetDataObjOrCreate(CardEnumConvert.ToString(cardType)));
+        card.pr_Count.ev_Change += _ => ev_OnUpdateCardCount?.Invoke(card);
+        card.pr_Level.ev_Change += _ => ev_OnUpdateCardLevel?.Invoke(card);
+        card.ev_OnUpdateCardNew += () => ev_OnUpdateCardNew?.Invoke(card);
+        m_Cards.Add(card);
+        m_CardsMap.Add(cardType, card);
+        return card;
+    }
+}

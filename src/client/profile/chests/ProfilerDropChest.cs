@@ -1,0 +1,18 @@
+using NetWork;
+
+namespace Prof;
+
+/// <summary>Where the player stands in the sequences of chests that battles give.</summary>
+public sealed class ProfilerDropChest() : ProfilerBase("prof_drop_chest"), IProfilerDropChestWrite
+{
+    public int pr_MainDropIndex
+    {
+        get => pr_MyDataObject.Get("main_drop_inedx", 0);
+        set => pr_MyDataObject.Add("main_drop_inedx", value);
+    }
+
+    public int GetAdditionalDropIndex(string uniqueId) => AdditionalDrop(uniqueId).Get("index", 0);
+    public void SetAdditionalDropIndex(string uniqueId, int index) => AdditionalDrop(uniqueId).Add("index", index);
+
+    IDataObject AdditionalDrop(string uniqueId) => pr_MyDataObject.GetDataObjOrCreate("additional_drop").GetDataObjOrCreate(uniqueId);
+}

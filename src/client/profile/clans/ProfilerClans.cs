@@ -1,0 +1,110 @@
+using System.Globalization;
+using Clans;
+using NetWork;
+
+namespace Prof;
+
+public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : ProfilerBase("prof_clans"), IProfilerClansWrite
+{
+    // The day of donations changes at 7 in the morning, UTC.
+    const long DAY_START_sec = 7 * 3600;
+
+    static readonly DateTime NEVER = new(1970, 1, 1);
+
+    public event Action? ev_OnTakeClanChestReward;
+
+    public IClanHeader? pr_MyClan =>
+        TryGetMutator<MutatorClansHeader>(eProfileMutator.CLANS, out var mutator) ? mutator.pr_ClanHeader
+        : Clan.GetDataObj("header") is { } header ? new ProfClanHeader(header)
+        : null;
+
+    public uint pr_LastBlockIndex => Clan.Get("last_block_index", 0u);
+
+    public string pr_WaitJoinRequestToClan
+    {
+        get => Misc.Get("wait_join_request_to_clan", "");
+        set => Misc.Add("wait_join_request_to_clan", value);
+    }
+
+    public int pr_InboxLatestIndex
+    {
+        get => Inbox.Get("latest_index", 0);
+        set => Inbox.Add("latest_index", value);
+    }
+
+    public DateTime pr_LastCardRequestTime
+    {
+        get => pr_MyDataObject.Get("last_card_request_time", NEVER);
+        set => pr_MyDataObject.Add("last_card_request_time", value);
+    }
+
+    public int pr_LastRequestedEpicSunday
+    {
+        get => pr_MyDataObject.Get("last_card_request_epic_sunday", int.MinValue);
+        set => pr_MyDataObject.Add("last_card_request_epic_sunday", value);
+    }
+
+    public int pr_TodayDonatedCards => pr_MyDataObject.Get("last_card_donate_day", 0) == Today ? pr_MyDataObject.Get("today_donate_cards_count", 0) : 0;
+    public IProfileClansTakeDonatedCards pr_DonatedCards => new DonatedCards(Clan.GetDataObjOrCreate("donated_cards"));
+    public IProfileClanChatAlerts pr_ChatAlerts => new ReadMark(Clan.GetDataObjOrCreate("chat_alerts"));
+    public IProfileInboxAlerts pr_InboxAlerts => new ReadMark(pr_MyDataObject.GetDataObjOrCreate("inbox_alerts"));
+
+    IDataObject Clan => pr_MyDataObject.GetDataObjOrCreate("clan");
+    IDataObject Misc => pr_MyDataObject.GetDataObjOrCreate("misc");
+    IDataObject Inbox => pr_MyDataObject.GetDataObjOrCreate("inbox");
+    IDataObject Inboxes => Inbox.GetDataObjOrCreate("inboxes");
+    IDataObject Chest => pr_MyDataObject.GetDataObjOrCreate("chest");
+    int Today => (int)(((long)(counterTimeStamp.pr_TimeStamp - NEVER).TotalSeconds - DAY_START_sec) / 86400);
+
+    public void SetOrUpdateClan(IClanHeader header) => _ = new ProfClanHeader(Clan.GetDataObjOrCreate("header"), header);
+    public void SetLastBlockIndex(uint index) => Clan.Add("last_block_index", index);
+    public void RemoveClan() => Clan.Clear();
+
+    public int GenerateInboxId()
+    {
+        var id = Inbox.Get("id_pointer", 1);
+        Inbox.Add("id_pointer", id + 1);
+        return id;
+    }
+
+    public IInbox[] GetInboxes(IInboxFactory factory)
+    {
+        var (stored, inboxes) = (Inboxes, new List<IInbox>());
+        foreach (var key in stored.GetAllKeys())
+        {
+            var isId = int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id);
+            Assert.Check(isId, $"ProfilerClans.GetInboxes Incorrect parse key: {key}");
+            if (isId && factory.Deserialize(stored.GetDataObjOrCreate(key), id) is { } inbox)
+                inboxes.Add(inbox);
+        }
+        return [.. inboxes.OrderBy(inbox => inbox.pr_Id)];
+    }
+
+    public void AddInbox(IInbox inbox)
+    {
+        var key = Key(inbox.pr_Id);
+        Assert.Check(!Inboxes.IsKeyExist(key), $"ProfilerClans.GetInboxes Key [{key}] already exist");
+        inbox.SerializeToDataObject(Inboxes.GetDataObjOrCreate(key));
+    }
+
+    public void RemoveInbox(int id) => Inboxes.Remove(Key(id));
+
+    public bool IsTakeClanChestReward(int season) => Chest.TryGet("last_season", out int last) && last >= season;
+
+    public void TakeClanChestReward(int season)
+    {
+        if (season == Chest.Get("last_season", 0))
+            return;
+        Chest.Add("last_season", season);
+        ev_OnTakeClanChestReward?.Invoke();
+    }
+
+    public void IncDonateCard()
+    {
+        var count = pr_TodayDonatedCards + 1;
+        pr_MyDataObject.Add("last_card_donate_day", Today);
+        pr_MyDataObject.Add("today_donate_cards_count", count);
+    }
+
+    static string Key(int id) => id.ToString(CultureInfo.InvariantCulture);
+}

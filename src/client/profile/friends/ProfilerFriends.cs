@@ -1,0 +1,46 @@
+using Clans;
+using NetWork;
+
+namespace Prof;
+
+/// <summary>The friends made by invite links.</summary>
+public sealed partial class ProfilerFriends() : ProfilerBase("prof_friends"), IProfilerFriendsWrite
+{
+    readonly Dictionary<string, InternalFriend> m_Friends = [];
+
+    public event Action? ev_OnUpdateFriendList;
+
+    public IInternalFriend[] pr_Friends => [.. m_Friends.Values];
+
+    IDataObject FriendList => pr_MyDataObject.GetDataObjOrCreate("friend_list");
+
+    protected override void OnInit()
+    {
+        foreach (var userId in FriendList.GetAllKeys())
+            Know(userId);
+    }
+
+    public IInternalFriend? GetFriend(string userId) => m_Friends.GetValueOrDefault(userId);
+    public bool IsFriendExist(string userId) => m_Friends.ContainsKey(userId);
+
+    public IInternalFriend AddFriend(string userId, string userName, int rating, string fbId, IClanHeader? clan)
+    {
+        var isKnown = m_Friends.TryGetValue(userId, out var known);
+        var friend = known ?? Know(userId);
+        friend.UpdateUserDataClan(userName, rating, fbId, clan);
+        if (!isKnown)
+            ev_OnUpdateFriendList?.Invoke();
+        return friend;
+    }
+
+    public bool RemoveFriend(string userId)
+    {
+        if (!m_Friends.Remove(userId))
+            return false;
+        FriendList.Remove(userId);
+        ev_OnUpdateFriendList?.Invoke();
+        return true;
+    }
+
+    InternalFriend Know(string userId) => m_Friends[userId] = new(userId, FriendList.GetDataObjOrCreate(userId));
+}

@@ -1,0 +1,14 @@
+using NetWork;
+
+namespace Prof;
+
+public sealed class ProfChristmasEvent(IDataObject dataObject) : ProfStagesEvent(dataObject, "items_count"), IProfChristmasEvent
+{
+    public int pr_ItemsCount
+    {
+        get => Items;
+        set => Items = value;
+    }
+
+    protected override eHolidayEvents GetEventType() => eHolidayEvents.CHRISTMAS;
+}

@@ -1,0 +1,14 @@
+using NetWork;
+
+namespace Prof;
+
+public sealed class ProfHalloweenEvent(IDataObject dataObject) : ProfStagesEvent(dataObject, "pumpkins_count"), IProfHalloweenEvent
+{
+    public int pr_PumpkinsCount
+    {
+        get => Items;
+        set => Items = value;
+    }
+
+    protected override eHolidayEvents GetEventType() => eHolidayEvents.HALLOWEEN;
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+using NetWork;
+
+namespace Prof;
+
+/// <summary>An event whose stages are reached by collecting items.</summary>
+public abstract class ProfStagesEvent(IDataObject dataObject, string itemsKey) : ProfHolidayEvent(dataObject)
+{
+    protected int Items
+    {
+        get => Internal.Get(itemsKey, 0);
+        set => Internal.Add(itemsKey, value);
+    }
+
+    IDataObject Stages => Internal.GetDataObjOrCreate("stages");
+
+    public bool IsStageComplete(int index) => Stages.Get(Key(index), false);
+    public void MarkStageAsComplete(int index) => Stages.Add(Key(index), true);
+
+    static string Key(int index) => index.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,7 @@
+namespace Prof;
+
+public sealed class ProfilerPromo() : ProfilerBase("prof_promo"), IProfilerPromoWrite
+{
+    public bool pr_IsComputerbuildHasReceived => pr_MyDataObject.Get("is_computerbuild_has_received", false);
+    public void SetComputerbuildToReceiver() => pr_MyDataObject.Add("is_computerbuild_has_received", true);
+}

@@ -1,0 +1,25 @@
+using Deffered;
+
+namespace Prof;
+
+public sealed class ProfilerTutorial() : ProfilerBase("prof_tutorial"), IProfilerTutorialWrite
+{
+    public IStateWrite<eTutorialState> pr_State { get; private set; } = null!;
+    public IValueWrite<int> pr_WinsCount { get; private set; } = null!;
+
+    public int pr_OpenChestCount
+    {
+        get => pr_MyDataObject.Get("open_chest_count", 0);
+        set => pr_MyDataObject.Add("open_chest_count", value);
+    }
+
+    protected override void OnInit()
+    {
+        pr_State = new EnumState<eTutorialState>(GetState, state => pr_MyDataObject.Add("state", TutorialStateEnumConvert.ToString(state)));
+        pr_WinsCount = pr_MyDataObject.Number("wins_count");
+    }
+
+    /// <summary>A new player starts where the tutorial does.</summary>
+    eTutorialState GetState() =>
+        pr_MyDataObject.TryGet("state", out string state) ? TutorialStateEnumConvert.ToEnum(state) : TutorialGlobalMediator.pr_Inst!.pr_FirstTutorialState;
+}

@@ -1,0 +1,63 @@
+using Deffered;
+using Game;
+
+namespace Prof;
+
+/// <summary>Who the player is, and how far the player has come.</summary>
+public sealed class ProfilerUser(IProfileParams config) : ProfilerBase("prof_user"), IProfilerUserWrite
+{
+    public event Action<string>? ev_OnChangeName;
+    public event Action<eAvatar>? ev_OnChangeAvatar;
+
+    public IValueWrite<int> pr_UserLevel { get; private set; } = null!;
+    public IValueWrite<int> pr_UserXp { get; private set; } = null!;
+    public IValueWrite<int> pr_UserArena { get; private set; } = null!;
+    public IValueWrite<int> pr_UserArenaMax { get; private set; } = null!;
+    public IValueWrite<int> pr_WinsCount { get; private set; } = null!;
+    public IValueWrite<int> pr_TotalAnnihilationWinsCount { get; private set; } = null!;
+
+    public bool pr_IsContainUserName => pr_MyDataObject.Get("user_name", "").Length > 0;
+
+    public string pr_UserName
+    {
+        get => pr_MyDataObject.TryGet("user_name", out string name) ? name : config.pr_UserDefaultUserName;
+        set
+        {
+            pr_MyDataObject.Add("user_name", value);
+            ev_OnChangeName?.Invoke(value);
+        }
+    }
+
+    public eAvatar pr_Avatar
+    {
+        get => AvatarEnumConvert.ToEnum(pr_MyDataObject.Get("user_avatar", nameof(eAvatar.KING)));
+        set
+        {
+            pr_MyDataObject.Add("user_avatar", AvatarEnumConvert.ToString(value));
+            ev_OnChangeAvatar?.Invoke(value);
+        }
+    }
+
+    public bool pr_IsUserNameAlreadyChanged
+    {
+        get => pr_MyDataObject.Get("is_user_name_changed", false);
+        set => pr_MyDataObject.Add("is_user_name_changed", value);
+    }
+
+    public bool pr_IsSocialUnlockByLevel => pr_MyDataObject.Get("is_social_unlock_by_level", false);
+    public void SetSocialUnlockByLevel() => pr_MyDataObject.Add("is_social_unlock_by_level", true);
+
+    protected override void OnInit()
+    {
+        pr_UserLevel = pr_MyDataObject.Number("user_level", defaultVal: 1, min: 1);
+        pr_UserXp = pr_MyDataObject.Number("user_xp");
+        pr_UserArena = pr_MyDataObject.Number("user_arena");
+        pr_UserArenaMax = pr_MyDataObject.Number("user_arena_max");
+        pr_WinsCount = pr_MyDataObject.Number("wins_count");
+        pr_TotalAnnihilationWinsCount = pr_MyDataObject.Number("total_annihilation_wins_count");
+        ((IValueRead<int>)pr_UserArena).ev_Change += arena => pr_UserArenaMax.pr_Value = Math.Max(pr_UserArenaMax.pr_Value, arena);
+    }
+
+    protected override void PushDefferedLocker(string id) => pr_UserLevel.PushLocker(id);
+    protected override void PopDefferedLocker(string id) => pr_UserLevel.PopLocker(id);
+}

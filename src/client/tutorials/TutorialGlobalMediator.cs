@@ -1,0 +1,25 @@
+using Game;
+using Prof;
+
+/// <summary>The tutorial of this run; it is chosen before the profile is loaded.</summary>
+public static class TutorialGlobalMediator
+{
+    /// <summary>Null before <see cref="Init"/>.</summary>
+    public static ITutorialGlobalMediator? pr_Inst { get; private set; }
+
+    public static void Init(eTutorialMode tutorial) => pr_Inst = CreateInst(tutorial);
+
+    static ITutorialGlobalMediator? CreateInst(eTutorialMode mode)
+    {
+        switch (mode)
+        {
+            case eTutorialMode.TUTORIAL_1:
+                return new TutorialGlobalMediator_1();
+            case eTutorialMode.TUTORIAL_2:
+                return new TutorialGlobalMediator_2();
+            default:
+                Assert.Check(false, $"TutorialGlobalMediator.CreateInst: unknown eTutorialMode {mode}");
+                return null;
+        }
+    }
+}
