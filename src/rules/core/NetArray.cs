@@ -15,6 +15,14 @@ public sealed class NetArray : NetValues, IEnumerable<NetValue>
         readBytes = reader.ReadBytes;
     }
 
+    /// <summary>The byte form of an array of messages that are in bytes already.</summary>
+    public static byte[] ToByteArray(IReadOnlyCollection<byte[]> messages)
+    {
+        var writer = NetWriter.Start();
+        writer.WriteMessages(messages);
+        return writer.Finish();
+    }
+
     public int GetCount() => m_Count;
 
     public void Add(int val) => Append(val);

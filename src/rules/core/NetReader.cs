@@ -9,12 +9,15 @@ ref struct NetReader
     public const int MaxDepth = 128;
 
     readonly ReadOnlySpan<byte> m_Data;
+    readonly bool m_IsSharing;
     int m_Position;
     int m_Depth;
     bool m_IsFailed;
 
-    public NetReader(byte[]? data, int offset)
+    /// <param name="isSharing">A message that comes twice in a row in an array is read once, and is one object.</param>
+    public NetReader(byte[]? data, int offset, bool isSharing = false)
     {
+        m_IsSharing = isSharing;
         if (data is null || (uint)offset > (uint)data.Length)
             m_IsFailed = true;
         else
@@ -98,6 +101,8 @@ ref struct NetReader
         // A count is only a claim: room is made at once for a common number, and further as values really come.
         values.Reserve(Math.Min(count, Math.Min((m_Data.Length - m_Position) / 2, 64)));
         var map = values as NetValueMap;
+        NetEntry last = default;
+        ReadOnlySpan<byte> lastBytes = default;
         // Most of a message are short keys and numbers, so those are read right here, from locals.
         var data = m_Data;
         var at = m_Position;
@@ -117,9 +122,20 @@ ref struct NetReader
             }
             else if (type is not eNetValueType.ENUM || !TryReadShort(data, ref at, ref bits))
             {
+                if (type is eNetValueType.NET_MESSAGE && !lastBytes.IsEmpty && data[at..].StartsWith(lastBytes))
+                {
+                    at += lastBytes.Length;
+                    values.SetAt(values.PlaceOf(key), last);
+                    continue;
+                }
                 m_Position = at;
                 if (!TryReadPayload(type, out var entry))
                     return false;
+                if (m_IsSharing && map is null && type is eNetValueType.NET_MESSAGE)
+                {
+                    last = entry;
+                    lastBytes = data[at..m_Position];
+                }
                 at = m_Position;
                 values.SetAt(values.PlaceOf(key), entry);
                 continue;

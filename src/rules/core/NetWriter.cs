@@ -42,6 +42,9 @@ sealed class NetWriter
         var map = values as NetValueMap;
         var slots = values.Slots;
         WriteLength(slots.Length);
+        // Recordings repeat one message many times over.
+        object? last = null;
+        Range lastBytes = default;
         for (var at = 0; at < slots.Length; at++)
         {
             ref readonly var slot = ref slots[at];
@@ -59,11 +62,37 @@ sealed class NetWriter
                     break;
                 default:
                     m_Length += used;
-                    WritePayload(values.At(at));
+                    var entry = values.At(at);
+                    if (entry.Object is NetMessage && entry.Object == last)
+                    {
+                        Repeat(lastBytes);
+                        break;
+                    }
+                    var start = m_Length;
+                    WritePayload(entry);
+                    (last, lastBytes) = (entry.Object, start..m_Length);
                     break;
             }
         }
         m_Depth--;
+    }
+
+    /// <summary>An array of messages that are in bytes already.</summary>
+    public void WriteMessages(IReadOnlyCollection<byte[]> messages)
+    {
+        WriteLength(messages.Count);
+        foreach (var message in messages)
+        {
+            Take(1)[0] = (byte)eNetValueType.NET_MESSAGE;
+            message.CopyTo(Take(message.Length));
+        }
+    }
+
+    void Repeat(Range bytes)
+    {
+        var length = bytes.End.Value - bytes.Start.Value;
+        Room(length);
+        m_Data.AsSpan(bytes).CopyTo(Take(length));
     }
 
     public void WritePayload(in NetEntry entry)

@@ -136,7 +136,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         {
             var bytes = message.ToByteArray();
             m_Battle.m_Bytes += bytes.Length;
-            var received = NetMessage.CreateBaseMessage(bytes)!;
+            var received = NetMessage.CreateSharedMessage(bytes)!;
             if (received.To<eGameMessagePacker>().GetMsg<eServerGameDataKey>(eGameMessagePacker.GAMEPLAY_MEDIATOR) is { } gameData)
                 Watch(gameData);
             m_Bot.SendMessage(received);
