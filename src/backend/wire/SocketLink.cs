@@ -1,20 +1,24 @@
 using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
-using System.Threading.Channels;
 
 namespace Quillmark.Backend;
 
-/// <summary>A link over TCP.</summary>
+/// <summary>A link over TCP. What is sent leaves at once when the socket takes it, and on other threads when not.</summary>
 public sealed class SocketLink : ILink
 {
-    private readonly Func<Task<Socket>> m_Connect;
-    private readonly Channel<Frame> m_Outgoing = Channel.CreateUnbounded<Frame>(new() { SingleReader = true });
-    private readonly CancellationTokenSource m_Closing = new();
-    private long m_Backlog;
-
     /// <summary>A side that does not read is cut off when this much waits for it.</summary>
     private const long MaxBacklog = 64 << 20;
+
+    private const int HeadSize = 4 + Frame.HeadSize;
+
+    private readonly Func<Task<Socket>> m_Connect;
+    private readonly CancellationTokenSource m_Closing = new();
+    private readonly Lock m_Gate = new();
+    private readonly Queue<ArraySegment<byte>> m_Backlog = new();
+    private long m_BacklogSize;
+    private Socket? m_Socket;
+    private bool m_IsWriting, m_IsClosed;
 
     public SocketLink(Socket socket)
     {
@@ -49,95 +53,143 @@ public sealed class SocketLink : ILink
     {
         try
         {
-            using Socket socket = await m_Connect();
-            socket.NoDelay = true;
-            await using var stream = new NetworkStream(socket, false);
-            Task[] both = [Read(stream, onFrame), Write(stream)];
-            await Task.WhenAny(both);
-            await m_Closing.CancelAsync();
-            await Task.WhenAll(both);
+            Socket socket = await m_Connect();
+            lock (m_Gate)
+            {
+                m_Socket = socket;
+                socket.NoDelay = true;
+                socket.Blocking = false;
+                Continue();
+            }
+            await Read(socket, onFrame);
         }
         catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException) { }
         finally
         {
-            m_Outgoing.Writer.TryComplete();
+            lock (m_Gate)
+            {
+                m_IsClosed = true;
+                m_Socket?.Dispose();
+            }
             onClosed();
         }
     });
 
-    private async Task Read(Stream stream, Action<Frame> onFrame)
+    private async Task Read(Socket socket, Action<Frame> onFrame)
     {
-        using var buffered = new BufferedStream(stream, 64 << 10);
-        var head = new byte[4 + Frame.HeadSize];
+        var buffer = new byte[64 << 10];
+        int start = 0, end = 0;
         while (true)
         {
-            await buffered.ReadExactlyAsync(head, m_Closing.Token);
-            int length = ReadHead(head);
+            while (end - start < HeadSize)
+            {
+                buffer.AsSpan(start, end - start).CopyTo(buffer);
+                (start, end) = (0, end - start);
+                end += await Receive(buffer.AsMemory(end));
+            }
+            int length = ReadHead(buffer.AsSpan(start));
+            var kind = (FrameKind)buffer[start + 4];
+            uint number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
+            start += HeadSize;
             byte[] body = GC.AllocateUninitializedArray<byte>(length);
-            await buffered.ReadExactlyAsync(body, m_Closing.Token);
-            onFrame(new Frame((FrameKind)head[4], BinaryPrimitives.ReadUInt32LittleEndian(head.AsSpan(5)), body));
+            int filled = Math.Min(length, end - start);
+            buffer.AsSpan(start, filled).CopyTo(body);
+            start += filled;
+            while (filled < length)
+                filled += await Receive(body.AsMemory(filled));
+            onFrame(new Frame(kind, number, body));
         }
+
+        async ValueTask<int> Receive(Memory<byte> into) =>
+            await socket.ReceiveAsync(into, m_Closing.Token) is var count and > 0 ? count : throw new EndOfStreamException();
     }
 
     /// <summary>The length of the body.</summary>
-    internal static int ReadHead(ReadOnlySpan<byte> head)
+    private static int ReadHead(ReadOnlySpan<byte> head)
     {
         uint length = BinaryPrimitives.ReadUInt32LittleEndian(head);
         return length is >= Frame.HeadSize and <= Frame.HeadSize + Frame.MaxBody && Enum.IsDefined((FrameKind)head[4])
             ? (int)length - Frame.HeadSize : throw new WireException("no frame begins here");
     }
 
-    private async Task Write(Stream stream)
+    public void Send(Frame frame)
     {
-        // Small frames that wait together leave together.
-        var buffer = new byte[64 << 10];
-        int filled = 0;
-        while (await m_Outgoing.Reader.WaitToReadAsync(m_Closing.Token))
+        byte[] bytes = GC.AllocateUninitializedArray<byte>(HeadSize + frame.Body.Length);
+        BinaryPrimitives.WriteUInt32LittleEndian(bytes, (uint)(Frame.HeadSize + frame.Body.Length));
+        bytes[4] = (byte)frame.Kind;
+        BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(5), frame.Number);
+        frame.Body.CopyTo(bytes, HeadSize);
+        lock (m_Gate)
         {
-            while (m_Outgoing.Reader.TryRead(out Frame frame))
+            if (m_IsClosed)
+                return;
+            int sent = 0;
+            if (m_Socket is not null && !m_IsWriting)
             {
-                Interlocked.Add(ref m_Backlog, -frame.Body.Length);
-                int length = 4 + Frame.HeadSize + frame.Body.Length;
-                if (filled + length > buffer.Length)
-                    await Flush();
-                int headEnd = filled + 4 + Frame.HeadSize;
-                BinaryPrimitives.WriteUInt32LittleEndian(buffer.AsSpan(filled), (uint)(Frame.HeadSize + frame.Body.Length));
-                buffer[filled + 4] = (byte)frame.Kind;
-                BinaryPrimitives.WriteUInt32LittleEndian(buffer.AsSpan(filled + 5), frame.Number);
-                filled = headEnd;
-                if (length > buffer.Length)
-                {
-                    await Flush();
-                    await stream.WriteAsync(frame.Body, m_Closing.Token);
-                }
-                else
-                {
-                    frame.Body.CopyTo(buffer, filled);
-                    filled += frame.Body.Length;
-                }
+                sent = m_Socket.Send(bytes, SocketFlags.None, out SocketError error);
+                // Whatever is wrong with the socket, its reader finds out as well.
+                if (sent == bytes.Length || error is not (SocketError.Success or SocketError.WouldBlock))
+                    return;
             }
-            await Flush();
-        }
-
-        async Task Flush()
-        {
-            await stream.WriteAsync(buffer.AsMemory(0, filled), m_Closing.Token);
-            filled = 0;
+            m_Backlog.Enqueue(new ArraySegment<byte>(bytes, sent, bytes.Length - sent));
+            m_BacklogSize += bytes.Length - sent;
+            if (m_BacklogSize > MaxBacklog)
+                m_Closing.Cancel();
+            else
+                Continue();
         }
     }
 
-    public void Send(Frame frame)
+    /// <summary>Called inside the lock: sees to what waits, or to the end.</summary>
+    private void Continue()
     {
-        if (Interlocked.Add(ref m_Backlog, frame.Body.Length) > MaxBacklog)
-            Close();
-        else
-            m_Outgoing.Writer.TryWrite(frame);
+        if (m_Socket is null || m_IsWriting)
+            return;
+        if (m_Backlog.Count > 0)
+        {
+            m_IsWriting = true;
+            _ = Task.Run(Write);
+        }
+        else if (m_IsClosed)
+            m_Closing.CancelAsync();
+    }
+
+    private async Task Write()
+    {
+        try
+        {
+            while (true)
+            {
+                ArraySegment<byte> next;
+                lock (m_Gate)
+                    if (!m_Backlog.TryDequeue(out next))
+                    {
+                        m_IsWriting = false;
+                        Continue();
+                        return;
+                    }
+                while (next.Count > 0)
+                {
+                    int sent = await m_Socket!.SendAsync(next, m_Closing.Token);
+                    next = next[sent..];
+                    lock (m_Gate)
+                        m_BacklogSize -= sent;
+                }
+            }
+        }
+        catch (Exception fault) when (fault is SocketException or OperationCanceledException or ObjectDisposedException) { }
     }
 
     /// <summary>What was sent before still leaves, if the other side takes it.</summary>
     public void Close()
     {
-        m_Outgoing.Writer.TryComplete();
-        m_Closing.CancelAfter(TimeSpan.FromSeconds(2));
+        lock (m_Gate)
+        {
+            if (m_IsClosed)
+                return;
+            m_IsClosed = true;
+            m_Closing.CancelAfter(TimeSpan.FromSeconds(2));
+            Continue();
+        }
     }
 }
