@@ -19,7 +19,11 @@ public sealed class ProfilerTutorial() : ProfilerBase("prof_tutorial"), IProfile
         pr_WinsCount = pr_MyDataObject.Number("wins_count");
     }
 
-    /// <summary>A new player starts where the tutorial does.</summary>
-    eTutorialState GetState() =>
-        pr_MyDataObject.TryGet("state", out string state) ? TutorialStateEnumConvert.ToEnum(state) : TutorialGlobalMediator.pr_Inst!.pr_FirstTutorialState;
+    eTutorialState GetState() => pr_MyDataObject.TryGet("state", out string state) ? TutorialStateEnumConvert.ToEnum(state) : GetFirstState();
+
+    static eTutorialState GetFirstState()
+    {
+        Assert.Check(TutorialGlobalMediator.pr_Inst is not null, "ProfilerTutorial: no tutorial was chosen");
+        return TutorialGlobalMediator.pr_Inst?.pr_FirstTutorialState ?? eTutorialState.BATTLE_1;
+    }
 }

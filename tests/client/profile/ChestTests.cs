@@ -1,0 +1,174 @@
+using Game;
+using Prof;
+
+namespace Quillmark.Tests.Client.Profiles;
+
+public sealed class ChestTests : IDisposable
+{
+    readonly ProfileWorld m_World = new();
+
+    public void Dispose() => m_World.Dispose();
+
+    [Fact]
+    public void A_chest_opens_in_its_time_also_while_the_game_is_closed()
+    {
+        var stack = m_World.Load().pr_ChestStack;
+        var slot = stack.GetEmptySlot()!;
+        slot.SetClosedChest(eChest.IRON, 10800, 3);
+        m_World.Run(5);
+        Expect.Equal((eChestSlotState.CHEST_CLOSED, 10800), (slot.pr_State, slot.pr_Ticks));
+        slot.StartOpen();
+        List<int> ticks = [];
+        slot.ev_OnUpdateChestSlotTicks += (_, left) => ticks.Add(left);
+        m_World.Run(2);
+        slot.DecOpenTime(600);
+        Expect.Equal([10799, 10798, 10198], ticks);
+
+        m_World.Skip(11000);
+        slot = m_World.Load().pr_ChestStack.GetSlot(0)!;
+        Expect.Equal((eChestSlotState.CHEST_OPEN_PROC, 0), (slot.pr_State, slot.pr_Ticks));
+        m_World.Run(1);
+        Expect.Equal((eChestSlotState.CHEST_OPENED, eChest.IRON, 3, 1), (slot.pr_State, slot.pr_Chest, slot.pr_Arena, slot.pr_ChestOpenCount));
+        slot.Remove();
+        Expect.Equal(eChestSlotState.EMPTY, slot.pr_State);
+        Expect.Empty(m_World.Asserts);
+    }
+
+    [Fact]
+    public void A_chest_that_was_taken_does_not_open_again()
+    {
+        var slot = m_World.Load().pr_ChestStack.GetSlot(1)!;
+        slot.SetClosedChest(eChest.GOLDEN, 60, 1);
+        slot.ComplateOpen();
+        slot.Remove();
+        slot.StartOpen();
+        slot.ComplateOpen();
+        slot.DecOpenTime(60);
+        slot.Remove();
+        Expect.Equal((eChestSlotState.EMPTY, 1), (slot.pr_State, slot.pr_ChestOpenCount));
+        Expect.Equal(3, m_World.Asserts.Count);
+    }
+
+    [Fact]
+    public void The_screens_see_a_won_chest_once_its_animation_ends()
+    {
+        var profile = m_World.Load();
+        var slot = profile.pr_ChestStack.GetSlot(2)!;
+        List<(int, eChestSlotState)> shown = [];
+        slot.pr_Deffered.ev_OnChangeState += (index, state) => shown.Add((index, state));
+        profile.PushDefferedLocker("fly");
+        slot.SetClosedChest(eChest.WOODEN, 60, 1);
+        Expect.Equal((eChestSlotState.CHEST_CLOSED, eChestSlotState.EMPTY), (slot.pr_State, slot.pr_Deffered.pr_State));
+        Expect.Empty(shown);
+        profile.PopDefferedLocker("fly");
+        Expect.Equal([(2, eChestSlotState.CHEST_CLOSED)], shown);
+    }
+
+    [Fact]
+    public void Chests_fill_the_first_empty_slot()
+    {
+        var stack = m_World.Load().pr_ChestStack;
+        foreach (var index in (int[])[0, 2])
+            stack.GetSlot(index)!.SetClosedChest(eChest.WOODEN, 60, 1);
+        Expect.Equal(1, stack.GetEmptySlot()!.pr_Index);
+        stack.GetEmptySlot()!.SetClosedChest(eChest.WOODEN, 60, 1);
+        stack.GetEmptySlot()!.SetClosedChest(eChest.WOODEN, 60, 1);
+        Expect.False(stack.pr_IsHasEmptySlot);
+        Expect.Null(stack.GetEmptySlot());
+        Expect.Null(stack.GetSlot(4));
+        Expect.Equal(["ProfilerChestStack.GetSlot_w Incorrect range"], m_World.Asserts);
+    }
+
+    [Fact]
+    public void Free_chests_come_one_by_one_until_the_stack_is_full()
+    {
+        var free = m_World.Load().pr_ChestFree;
+        Expect.Equal((0, eChestFreeState.WAITING, 3601), (free.pr_ChestsCount, free.pr_State, free.pr_Ticks));
+        m_World.Run(3600);
+        Expect.Equal((0, 1), (free.pr_ChestsCount, free.pr_Ticks));
+        m_World.Run(1);
+        Expect.Equal((1, eChestFreeState.POSSIBLE_OPEN, 0), (free.pr_ChestsCount, free.pr_State, free.pr_Ticks));
+        m_World.Run(2199);
+        free.TakeChest();
+        Expect.Equal((0, eChestFreeState.WAITING, 1401), (free.pr_ChestsCount, free.pr_State, free.pr_Ticks));
+        free.TakeChest();
+        Expect.Equal(1401, free.pr_Ticks);
+        m_World.Skip(100000);
+        free = m_World.Load().pr_ChestFree;
+        m_World.Run(5);
+        Expect.Equal(3, free.pr_ChestsCount);
+        free.ResetToDefault();
+        Expect.Equal((0, eChestFreeState.WAITING, 3601), (free.pr_ChestsCount, free.pr_State, free.pr_Ticks));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_full_stack_gives_each_free_chest_once(int count)
+    {
+        m_World.pr_ChestFreeCount = count;
+        var free = m_World.Load().pr_ChestFree;
+        m_World.Run(count * 3600);
+        var taken = 0;
+        for (; free.pr_Deffered.pr_State is eChestFreeState.POSSIBLE_OPEN && taken < 10; m_World.Run(1))
+        {
+            free.TakeChest();
+            taken++;
+            Expect.Equal(count - taken, free.pr_ChestsCount);
+        }
+        Expect.Equal((count, 0), (taken, free.pr_ChestsCount));
+    }
+
+    [Fact]
+    public void Without_a_period_there_are_no_free_chests_and_one_warning()
+    {
+        var before = m_World.Load();
+        m_World.pr_ChestFreeOpenTicks = 0;
+        var profile = m_World.Load();
+        m_World.Run(3);
+        profile.pr_ChestFree.ResetToDefault();
+        Expect.Equal((0, eChestFreeState.WAITING, 0), (profile.pr_ChestFree.pr_ChestsCount, profile.pr_ChestFree.pr_State, profile.pr_ChestFree.pr_Ticks));
+        Expect.Single(m_World.Asserts);
+    }
+
+    [Fact]
+    public void A_king_chest_takes_crowns_after_its_interval()
+    {
+        var king = m_World.Load().pr_ChestKing;
+        Expect.Equal((3600, 0, 0), (king.pr_Ticks, king.pr_PossibleAddCrowns, king.IncCrowns(3)));
+        m_World.Run(3600);
+        Expect.Equal((0, 10), (king.pr_Ticks, king.pr_PossibleAddCrowns));
+        Expect.Equal((4, 6), (king.IncCrowns(4), king.IncCrowns(8)));
+        Expect.Equal((eChestKingState.FULL_CROWNS, 0), (king.pr_Deffered.pr_State, king.pr_Crowns));
+        m_World.Run(1600);
+        Expect.Equal(3, king.IncCrowns(3));
+        king.TakeChest();
+        Expect.Equal((eChestKingState.WAITING_FIRST_CHEST, 3, 2000), (king.pr_Deffered.pr_State, king.pr_Crowns, king.pr_Ticks));
+        m_World.Run(2000);
+        Expect.Equal(eChestKingState.WAITING_CROWNS, king.pr_Deffered.pr_State);
+    }
+
+    [Theory]
+    [InlineData(22, 20, eChestKingState.FULL_CROWNS, 0)]
+    [InlineData(14, 14, eChestKingState.WAITING_CROWNS, 4)]
+    public void Two_intervals_are_banked_for_a_second_king_chest(int crowns, int added, eChestKingState state, int left)
+    {
+        var king = m_World.Load().pr_ChestKing;
+        m_World.Run(7200);
+        Expect.Equal(added, king.IncCrowns(crowns));
+        king.TakeChest();
+        Expect.Equal((state, left), (king.pr_Deffered.pr_State, king.pr_Crowns));
+        Expect.Equal(3600, m_World.Part("prof_chest_king").GetDataObj("counter")!.Get("ticks", 0));
+    }
+
+    [Fact]
+    public void The_places_in_the_drop_sequences_are_kept()
+    {
+        var drop = m_World.Load().pr_DropChest;
+        drop.pr_MainDropIndex = 7;
+        drop.SetAdditionalDropIndex("a", 2);
+        drop = m_World.Load().pr_DropChest;
+        Expect.Equal((7, 2, 0), (drop.pr_MainDropIndex, drop.GetAdditionalDropIndex("a"), drop.GetAdditionalDropIndex("b")));
+    }
+}
