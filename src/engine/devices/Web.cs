@@ -48,6 +48,7 @@ public static class Web
         string? error = null;
         byte[] body = [];
         Picture? picture = null;
+        var isUnreadable = false;
         try
         {
             using (message)
@@ -59,7 +60,7 @@ public static class Web
                 if (!isWhole)
                     (error, body) = ($"The answer is longer than {SizeLimit} bytes", []);
                 if (isPicture && error is null && (picture = Picture.Decode(body)) is null)
-                    error = "The answer is no picture, or too large a one";
+                    (error, isUnreadable) = ("The answer is no picture, or too large a one", true);
             }
         }
         catch (Exception fault) when (fault is HttpRequestException or IOException or OperationCanceledException)
@@ -71,7 +72,7 @@ public static class Web
             error = fault.Message;
             Log.Exception(fault);
         }
-        Answer(request, answered, error, body, picture);
+        Answer(request, answered, error, body, picture, isUnreadable);
     }
 
     static async Task<(byte[] Body, bool IsWhole)> Read(HttpContent content)
@@ -88,9 +89,9 @@ public static class Web
         return (body.ToArray(), true);
     }
 
-    static void Answer(WebRequest request, Action<WebRequest>? answered, string? error, byte[] body, Picture? picture) => MainThread.Post(() =>
+    static void Answer(WebRequest request, Action<WebRequest>? answered, string? error, byte[] body, Picture? picture, bool isUnreadable = false) => MainThread.Post(() =>
     {
-        request.Finish(error, body, picture);
+        request.Finish(error, body, picture, isUnreadable);
         answered?.Invoke(request);
     });
 }

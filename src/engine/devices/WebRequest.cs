@@ -13,14 +13,18 @@ public sealed class WebRequest
     /// <summary>What went wrong; null when nothing did. The body may still say more.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>It came, but is no picture.</summary>
+    public bool IsUnreadable { get; private set; }
+
     public byte[] Body { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Body);
 
     /// <summary>What was asked for as a picture, once it is there.</summary>
     public Picture? Picture { get; private set; }
 
-    internal void Finish(string? error, byte[] body, Picture? picture)
+    internal void Finish(string? error, byte[] body, Picture? picture, bool isUnreadable)
     {
+        IsUnreadable = isUnreadable;
         Error = error;
         Body = body;
         Picture = picture;

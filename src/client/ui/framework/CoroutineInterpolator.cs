@@ -38,6 +38,10 @@ public sealed class CoroutineInterpolator(Component monoBehaviour)
         Action? onInterpolationComplate, eInterpolation interpolation) =>
         Start(new InterpolatorColor(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
 
+    public void Interpolate(Vector3 startPos, Vector3 endPos, ICatmullRom spline, float time, Action<Vector2>? onInterpolationProc,
+        Action? onInterpolationComplate, eInterpolation interpolation) =>
+        Start(new InterpolatorCatmullRomSpline(startPos, endPos, spline, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
     public void Timer(float time, Action? onComplate) =>
         Start(new InterpolatorEmpty(), time, onComplate, eInterpolation.INTERPOLATE_TYPE_LINEAR);
 
@@ -83,6 +87,10 @@ public sealed class CoroutineInterpolator(Component monoBehaviour)
     public static void InterpolateUnmanaged(Component monoBehaviour, Colour startValue, Colour complateValue, float time,
         Action<Colour>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
         StartUnmanaged(monoBehaviour, new InterpolatorColor(startValue, complateValue, onInterpolationProc), time, onInterpolationComplate, interpolation);
+
+    public static void InterpolateUnmanaged(Component monoBehaviour, Vector3 startPos, Vector3 endPos, ICatmullRom spline, float time,
+        Action<Vector2>? onInterpolationProc, Action? onInterpolationComplate, eInterpolation interpolation) =>
+        StartUnmanaged(monoBehaviour, new InterpolatorCatmullRomSpline(startPos, endPos, spline, onInterpolationProc), time, onInterpolationComplate, interpolation);
 
     public static void TimerUnmanaged(Component monoBehaviour, float time, Action? onComplate) =>
         StartUnmanaged(monoBehaviour, new InterpolatorEmpty(), time, onComplate, eInterpolation.INTERPOLATE_TYPE_LINEAR);

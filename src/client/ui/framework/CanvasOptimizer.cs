@@ -1,0 +1,45 @@
+using Quillmark.Engine;
+
+/// <summary>Switches a page's camera off while the page is out of sight or forbidden.</summary>
+public sealed class CanvasOptimizer : Component
+{
+    const float SCREEN_WIDTH = 1535;
+
+    Canvas? m_SelfCanvas;
+    bool m_IsForcedActive = true;
+
+    public Camera m_SelfCamera = null!;
+
+    /// <summary>False forbids the page.</summary>
+    public void SetEnabled(bool isEnabled) => m_IsForcedActive = isEnabled;
+
+    public static bool IsVisible(float areaMax, float areaMin, float objMax, float objMin) => areaMin < objMax && areaMax > objMin;
+
+    protected override void OnCreated()
+    {
+        m_SelfCanvas = Get<Canvas>();
+        Assert.Check(m_SelfCanvas is not null, $"CanvasOptimizer.Awake: m_SelfCanvas == null, {Object.Name}");
+        Assert.Check(m_SelfCamera is not null, "CanvasOptimizer.Awake: m_SelfCamera == null");
+        Assert.Check(Rect is not null, $"CanvasOptimizer.Awake: m_SelfTransform == null, {Object.Name}");
+    }
+
+    protected override void OnLateFrame()
+    {
+        var isVisible = IsInSight;
+        if (m_SelfCamera.Enabled != isVisible)
+            m_SelfCamera.Enabled = isVisible;
+    }
+
+    bool IsInSight
+    {
+        get
+        {
+            if (!m_IsForcedActive)
+                return false;
+            var at = Object.World.Translation.X;
+            var half = Rect!.Width * 0.5f;
+            var centre = CenterOfScreen.pr_Pos.X;
+            return IsVisible(centre + SCREEN_WIDTH * 0.5f, centre - SCREEN_WIDTH * 0.5f, at + half, at - half);
+        }
+    }
+}

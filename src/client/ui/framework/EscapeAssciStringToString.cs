@@ -1,0 +1,27 @@
+using System.Globalization;
+using System.Text;
+
+/// <summary>Decodes "\u" escapes in texts from outside. What is no such escape stays as it is.</summary>
+public static class EscapeAssciStringToString
+{
+    const int LENGTH = 6;
+
+    public static string Convert(string text)
+    {
+        var decoded = new StringBuilder(text.Length);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '\\' && i + LENGTH <= text.Length && text[i + 1] == 'u'
+                && int.TryParse(text.AsSpan(i + 2, LENGTH - 2), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code))
+            {
+                decoded.Append((char)code);
+                i += LENGTH - 1;
+            }
+            else
+            {
+                decoded.Append(text[i]);
+            }
+        }
+        return decoded.ToString();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Quillmark.Engine;
+
+public sealed class ExternalImagesResourcesLoader : IExternalImagesResourcesLoader
+{
+    public delegate void dOnComplete(IExternalImagesResourcesLoader loader);
+
+    readonly Dictionary<string, Picture> m_Resources = [];
+
+    public bool pr_LoadIsSuccess { get; private set; } = true;
+
+    public Picture? GetTexture(string imageUrl) => m_Resources.GetValueOrDefault(imageUrl);
+    public void Dispose() => m_Resources.Clear();
+
+    /// <summary>Loads one after the other and calls back with all that came; at once when there is nothing to load.</summary>
+    public static void Load(ICoroutineManager coroutineManager, string[] imagesUrls, dOnComplete clbk)
+    {
+        var loader = new ExternalImagesResourcesLoader();
+        if (imagesUrls.Length == 0)
+            clbk(loader);
+        else
+            coroutineManager.StartCoroutine(loader.Load_coroutine(imagesUrls, clbk));
+    }
+
+    IEnumerator Load_coroutine(string[] imagesUrls, dOnComplete clbk)
+    {
+        foreach (var url in imagesUrls.Distinct())
+        {
+            var request = Web.GetPicture(url);
+            yield return Wait.Until(() => request.IsDone);
+            if (request.Picture is { } picture)
+            {
+                m_Resources[url] = picture;
+                continue;
+            }
+            pr_LoadIsSuccess = false;
+            Assert.Check(false, "ExternalImagesResourcesLoader.Load_coroutine "
+                + (request.IsUnreadable ? "Can't interpritate data " + url : request.Error));
+        }
+        clbk(this);
+    }
+}

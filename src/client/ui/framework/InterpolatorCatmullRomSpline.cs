@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace ZORIZ;
+
+/// <summary>Several may share one spline: each lays it out anew.</summary>
+public sealed class InterpolatorCatmullRomSpline(Vector3 startPos, Vector3 endPos, ICatmullRom spline, Action<Vector2>? onInterpolationProc)
+    : IInterpolatorBase
+{
+    readonly ICatmullRom m_Spline = spline;
+    readonly Vector3 m_StartPos = startPos;
+    readonly Vector3 m_EndPos = endPos;
+
+    public void OnProc(UniversalFloatInterpolator interpolator)
+    {
+        if (onInterpolationProc is null)
+            return;
+        m_Spline.SetExtremePoints(new(m_StartPos.X, m_StartPos.Y), new(m_EndPos.X, m_EndPos.Y));
+        onInterpolationProc(m_Spline.GetPoint(interpolator(0, 1)));
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace ZORIZ;
+
+public static class JXMath
+{
+    const float DEGREES = 57.29578f;
+
+    /// <summary>Against the clock from the x axis, 0 to 2π; a quarter turn for no direction at all.</summary>
+    public static float GetRotationAngle(Vector2 vec)
+    {
+        if (vec == Vector2.Zero)
+            return MathF.PI / 2;
+        var angle = MathF.Atan2(vec.Y, vec.X);
+        return angle < 0 ? angle + MathF.Tau : angle;
+    }
+
+    public static float GetRotationAngle_deg(Vector2 vec) => GetRotationAngle(vec) * DEGREES;
+
+    public static Vector2 GetVectorRotateOnAngle(Vector2 vector, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return new(vector.X * cos - vector.Y * sin, vector.Y * cos + vector.X * sin);
+    }
+}

@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+/// <summary>A bar as wide as the work that is done.</summary>
+public sealed class LoadingProgressBar : Component
+{
+    const float MIN_WIDTH = 32;
+    const float MAX_WIDTH = 1051;
+    const float SIZE = MAX_WIDTH - MIN_WIDTH;
+
+    public void SetProgress(float progress) => SetWidth(MIN_WIDTH + SIZE * Math.Clamp(progress, 0, 1));
+    public void SetWidth(float w) => Rect!.Width = w;
+
+    protected override void OnCreated()
+    {
+        Assert.Check(Rect is not null, "");
+        SetWidth(MIN_WIDTH);
+    }
+}

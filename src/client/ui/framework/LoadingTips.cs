@@ -1,0 +1,32 @@
+using System.Collections;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Shows another tip every few seconds, for as long as its object is there.</summary>
+public sealed class LoadingTips : Component
+{
+    const double CHANGE_TIME = 4;
+
+    readonly IJXSimpleRandom m_Rand = new JXSimpleRandom();
+    Label? m_SelfText;
+
+    /// <summary>Writes on the loading overlay; else on the label beside it.</summary>
+    public bool m_IsUseLoadingTips;
+
+    protected override void OnStart() => Run(ShowTips());
+
+    IEnumerator ShowTips()
+    {
+        yield return null;
+        m_SelfText = m_IsUseLoadingTips ? InfinityLoading.Inst?.pr_LoadingTips : Get<Label>();
+        Assert.Check(m_SelfText is not null, "");
+        m_Rand.SetSeed((uint)Clock.Now.Second, (uint)Clock.Now.Millisecond);
+        var texts = StringManager.GetInst();
+        var tipsIds = Enumerable.Range(1, int.MaxValue).Select(static n => $"LOADING_TIPS_{n}").TakeWhile(texts.IsStringExist).ToList();
+        while (m_SelfText is not null && tipsIds.Count > 0)
+        {
+            m_SelfText.Text = texts.GetString(tipsIds[(int)m_Rand.GetUint_max((uint)tipsIds.Count)]);
+            yield return Wait.Seconds(CHANGE_TIME);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Quillmark.Engine;
+
+/// <summary>Lets the view or list beside it scroll only when a vertical gesture begins over it.</summary>
+public sealed class ScrollView_catcher : ScrollCatcher
+{
+    ScrollArea? m_ScrollRect;
+
+    protected override void Awake_w()
+    {
+        m_ScrollRect = Get<ScrollArea>();
+        Assert.Check(m_ScrollRect is not null, "");
+    }
+
+    protected override void OnDisableScroll()
+    {
+        if (m_ScrollRect is not null)
+            m_ScrollRect.DragEnabled = false;
+    }
+
+    protected override bool OnVerticalScroll()
+    {
+        foreach (var hit in Pointer.ElementsNow())
+        {
+            if (hit.Get<ScrollView_catcher>() != this)
+                continue;
+            if (m_ScrollRect is not null)
+                m_ScrollRect.DragEnabled = true;
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A short message that rises a little, fades and is gone.</summary>
+public sealed partial class TextHint : Component, ITextHint
+{
+    const float MOVE_TIME = 1;
+    const float HIDE_TIME = 0.3f;
+    const float Y_DISPL = 70;
+
+    readonly CoroutineInterpolator m_PosInterp;
+    readonly CoroutineInterpolator m_AlphaInterp;
+    Label m_SelfText = null!;
+    Action<ITextHint>? m_OnDestroyClbk;
+    bool m_IsDestroy;
+
+    public TextHint()
+    {
+        m_PosInterp = new(this);
+        m_AlphaInterp = new(this);
+    }
+
+    public string pr_TextId { get; private set; } = "";
+
+    public void Init(float y, string textId, string text, SceneObject parent, Action<ITextHint>? onDestroyClbk)
+    {
+        pr_TextId = textId;
+        m_OnDestroyClbk = onDestroyClbk;
+        m_SelfText.Text = text;
+        Object.SetParent(parent);
+        Object.Position = new(0, y, 0);
+        m_PosInterp.Interpolate(Object.Position, Object.Position + new Vector3(0, Y_DISPL, 0), MOVE_TIME,
+            at => Object.Position = at, Fade, INTERPOLATE_TYPE_SIN_DECEL);
+    }
+
+    public void FastDestroy()
+    {
+        if (m_IsDestroy)
+            return;
+        m_IsDestroy = true;
+        Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_OnDestroyClbk?.Invoke(this);
+
+    void Fade() => m_AlphaInterp.Interpolate(m_SelfText.Colour, m_SelfText.Colour.WithAlpha(0), HIDE_TIME,
+        colour => m_SelfText.Colour = colour, FastDestroy, INTERPOLATE_TYPE_LINEAR);
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace ZORIZ;
+
+/// <summary>Seconds as players read them.</summary>
+public static class TimeUtils
+{
+    const int MINUTE = 60;
+    const int HOUR = 3600;
+    const int DAY = 86400;
+
+    public static void GetMinAndSec(float timeInSec, out int min, out int sec)
+    {
+        min = (int)timeInSec / MINUTE;
+        sec = (int)timeInSec % MINUTE;
+    }
+
+    public static void GetMinAndSec(float timeInSec, int charactersCount, out string min, out string sec)
+    {
+        GetMinAndSec(timeInSec, out int minutes, out int seconds);
+        min = Pad(minutes, charactersCount);
+        sec = Pad(seconds, 2);
+    }
+
+    public static string FormatStrMinSec(float timeInSec, int charactersCount, string separator)
+    {
+        GetMinAndSec(timeInSec, charactersCount, out string min, out string sec);
+        return min + separator + sec;
+    }
+
+    public static string FormatStrMinSec(int timeInSec, int charactersCount, string separator) =>
+        FormatStrMinSec((float)timeInSec, charactersCount, separator);
+
+    /// <summary>The hours don't end at 24.</summary>
+    public static void GetHourMinAndSec(int timeInSec, out int hour, out int min, out int sec)
+    {
+        hour = timeInSec / HOUR;
+        min = timeInSec / MINUTE - hour * 60;
+        sec = timeInSec % MINUTE;
+    }
+
+    public static void GetHourMinAndSec(int timeInSec, int charactersCount, out string hour, out string min, out string sec, bool isHourZeroAdd)
+    {
+        GetHourMinAndSec(timeInSec, out int hours, out int minutes, out int seconds);
+        hour = Pad(hours, isHourZeroAdd ? charactersCount : 0);
+        min = Pad(minutes, charactersCount);
+        sec = Pad(seconds, charactersCount);
+    }
+
+    /// <summary>Always two characters each, whatever the count says.</summary>
+    public static string FormatStrHourMinAndSec(int timeInSec, int charactersCount, string separator)
+    {
+        GetHourMinAndSec(timeInSec, 2, out string hour, out string min, out string sec, true);
+        return hour + separator + min + separator + sec;
+    }
+
+    public static void GetDaysHourMinAndSec(int timeInSec, out int day, out int hour, out int min, out int sec)
+    {
+        GetHourMinAndSec(timeInSec, out hour, out min, out sec);
+        day = timeInSec / DAY;
+        hour -= day * 24;
+    }
+
+    /// <summary>The two largest units, such as "1d 1h".</summary>
+    public static string MultiFormat(int timeInSec, string dayStr, string hourStr, string minStr, string secStr)
+    {
+        GetDaysHourMinAndSec(timeInSec, out var day, out var hour, out var min, out var sec);
+        return timeInSec >= DAY ? Text(day, dayStr) + " " + Text(hour, hourStr)
+            : hour < 1 ? Text(min, minStr) + " " + Text(sec, secStr)
+            : Text(hour, hourStr) + " " + Text(min, minStr);
+    }
+
+    /// <summary>The same without seconds.</summary>
+    public static string MultiFormat_min(int timeInSec, string dayStr, string hourStr, string minStr) =>
+        timeInSec is >= 0 and < HOUR ? Text(timeInSec / MINUTE, minStr) : MultiFormat(timeInSec, dayStr, hourStr, minStr, "");
+
+    /// <summary>Seconds show only without hours.</summary>
+    public static string FormatStrHourMinSec(int timeInSec, string hourSymbol, string minutesSymbol, string secondsSymbol,
+        bool isHourZeroHide, bool isMinutesZeroHide, string separator)
+    {
+        GetHourMinAndSec(timeInSec, out int hour, out int min, out int sec);
+        return (hour != 0 || !isHourZeroHide ? Text(hour, hourSymbol) + separator : "")
+            + (min != 0 || !isMinutesZeroHide ? Text(min, minutesSymbol) + separator : "")
+            + (hour == 0 ? Text(sec, secondsSymbol) : "");
+    }
+
+    static string Text(int number, string unit) => number.ToString(CultureInfo.InvariantCulture) + unit;
+    static string Pad(int number, int length) => number.ToString(CultureInfo.InvariantCulture).PadLeft(length, '0');
+}

@@ -1,0 +1,5 @@
+/// <summary>Something that the back key closes.</summary>
+public interface IWindowExitHandler
+{
+    void SendClose();
+}

@@ -1,0 +1,5 @@
+public interface IWindowExitHandlerPool
+{
+    void Push(IWindowExitHandler handler);
+    void Pop(IWindowExitHandler handler);
+}

@@ -1,0 +1,35 @@
+using Quillmark.Engine;
+
+/// <summary>Answers the back key: closes what opened last, or else offers to leave the game.</summary>
+public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
+{
+    static readonly SceneSlot<WindowExitHandlerPool> s_Slot = new();
+
+    // In order of creation; the last one is served first.
+    readonly List<IWindowExitHandler> m_WidowStack = [];
+
+    /// <summary>The key may offer to leave the game in this scene.</summary>
+    public bool m_IsPossibleTerminate;
+
+    public static IWindowExitHandlerPool? Inst => s_Slot.Current;
+
+    public void Push(IWindowExitHandler handler) => m_WidowStack.Add(handler);
+    public void Pop(IWindowExitHandler handler) => m_WidowStack.Remove(handler);
+
+    protected override void OnCreated() => s_Slot.TryTake(this);
+    protected override void OnDestroyed() => s_Slot.Release(this);
+
+    protected override void OnFrame()
+    {
+        if (!InputState.BackWentDown || !InputLock.IsGuiEnabled())
+            return;
+        if (m_WidowStack.Count > 0)
+            m_WidowStack[^1].SendClose();
+        else if (m_IsPossibleTerminate && WindowManager.Inst?.IsBusy() != true)
+            ExitGameWindow.CreateWindow(static isConfirm =>
+            {
+                if (isConfirm)
+                    App.Quit();
+            });
+    }
+}

@@ -1,0 +1,10 @@
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Ui;
+
+internal sealed class Clicked : Component, IPointerClick
+{
+    public Action Told = null!;
+
+    public void OnPointerClick(PointerEvent? e) => Told();
+}

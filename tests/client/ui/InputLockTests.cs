@@ -1,0 +1,96 @@
+using Quillmark.Engine;
+using static InputLock.eBackground;
+
+namespace Quillmark.Tests.Client.Ui;
+
+public sealed class InputLockTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+    readonly SceneObject m_Root;
+
+    public InputLockTests()
+    {
+        Templates.AddFrom(typeof(InputLock).Assembly);
+        m_Root = Templates.Copy("InputLock")!;
+    }
+
+    public void Dispose() => m_Host.Dispose();
+
+    /// <summary>Layer, backdrop, icon.</summary>
+    string Shown => string.Concat(((string[])["LockCanvas", "DarkBack", "LoadingIcon"]).Select(n => m_Root.FindBelow(n)!.ActiveInTree ? '#' : '-'));
+
+    [Fact]
+    public void TheLayerShowsWhatTheLocksAskFor()
+    {
+        Expect.Equal("---", Shown);
+        InputLock.LockGui("a", BACKGROUND);
+        Expect.Equal("##-", Shown);
+        InputLock.LockGui("b", NONE);
+        Expect.Equal("#--", Shown);
+        InputLock.UnLockGui("b");
+        // The first backdrop of an id stays.
+        InputLock.LockGui("a", BACKGROUND_LOADING_ICON);
+        Expect.Equal("##-", Shown);
+        InputLock.UnLockGui("a");
+        InputLock.LockAll("c", BACKGROUND_LOADING_ICON);
+        Expect.Equal("###", Shown);
+        InputLock.UnLockAll_all();
+        Expect.Equal("---", Shown);
+    }
+
+    [Fact]
+    public void LocksNameTheirOwnersAndSinceWhen()
+    {
+        InputLock.LockAll("Shop", BACKGROUND);
+        m_Host.Run(3, 0.5);
+        InputLock.LockGesture("Tutorial");
+        InputLock.UnLockGui("Shop");
+        Expect.Equal(["gesture: Shop (NONE) for 1.5 s", "gesture: Tutorial (NONE) for 0.0 s", "mouse wheel: Shop (NONE) for 1.5 s"], InputLock.Describe());
+        Expect.Equal((2, false, true), (InputLock.GetGestureLockCount(), InputLock.IsGestureEnabled(), InputLock.IsGuiEnabled()));
+    }
+
+    [Fact]
+    public void TheLayerCatchesTheFinger()
+    {
+        var below = UiRect.New("below", 200, 200);
+        var clicks = 0;
+        below.Add<TouchArea>();
+        below.Add<Clicked>(c => c.Told = () => clicks++);
+        below.Add<Canvas>(static c => c.IsFixed = true);
+        m_Host.Tap(below);
+        InputLock.LockGui("a", NONE);
+        m_Host.Tap(below);
+        Expect.Equal(1, clicks);
+        InputLock.UnLockGui("a");
+        m_Host.Run();
+        m_Host.Tap(below);
+        Expect.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void CoresKeepWhatOutlivesScenes()
+    {
+        Scenes.Register("Loading", static () =>
+        {
+            var core = new SceneObject("Core");
+            core.Add<JXCore>(static c => c.m_Id = 1);
+            _ = new SceneObject("Service", core);
+            Templates.Copy("InputLock", core);
+        });
+        m_Root.Destroy();
+        m_Host.Run();
+        Scenes.Load("Loading", single: true);
+        m_Host.Run();
+        InputLock.LockGesture("a");
+        var first = JXCore.GetInstance(1)!.Object;
+        Scenes.Load("Loading", single: true);
+        m_Host.Run();
+        Expect.Equal((first, 3), (JXCore.GetInstance(1)!.Object, first.Children.Count));
+        Expect.Equal(1, InputLock.GetGestureLockCount());
+
+        JXCore.DestroyByReloadScene(1);
+        Scenes.Load("Loading", single: true);
+        m_Host.Run(2);
+        Expect.Equal((true, 2, 0), (first.IsRemoved, JXCore.GetInstance(1)!.Object.Children.Count, InputLock.GetGestureLockCount()));
+    }
+}

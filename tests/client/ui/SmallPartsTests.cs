@@ -1,0 +1,124 @@
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Ui;
+
+public sealed class SmallPartsTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+
+    public SmallPartsTests() => Templates.AddFrom(typeof(TextHint).Assembly);
+
+    public void Dispose() => m_Host.Dispose();
+
+    [Fact]
+    public void AHintReplacesTheOneWithItsId()
+    {
+        var hints = Templates.Copy<TextHintsManager>("TextHintsManager")!;
+        TextHintsManager.Inst!.Create(100, "A", "first");
+        m_Host.Run(5, 0.1);
+        TextHintsManager.Inst.Create(100, "A", "again");
+        TextHintsManager.Inst.Create(0, "B", "other");
+        m_Host.Run(1, 0.1);
+        Expect.Equal(["again", "other"], hints.Object.GetAllBelow<Label>().Select(static l => l.Text));
+        m_Host.Run(10, 0.1);
+        var again = hints.Object.Children[0];
+        Expect.Equal(170, again.Position.Y);
+        Expect.InRange(again.Get<Label>()!.Alpha, 0.3f, 0.99f);
+        m_Host.Run(3, 0.1);
+        Expect.Empty(hints.Object.Children);
+    }
+
+    [Fact]
+    public void TheLoadingOverlayForgetsWhatItShowed()
+    {
+        var root = Templates.Copy("InfinityLoading")!;
+        Templates.Copy("InfinityLoading");
+        m_Host.Run();
+        Expect.Equal([root], Scenes.Active.Roots);
+        var loading = InfinityLoading.Inst!;
+        foreach (var (progress, width) in ((float, float)[])[(-1, 32), (0.5f, 541.5f), (2, 1051)])
+        {
+            loading.pr_LoadingProgress.SetProgress(progress);
+            Expect.Equal(width, loading.pr_LoadingProgress.Rect!.Width);
+        }
+        new SceneObject("tips").Add<LoadingTips>(static t => t.m_IsUseLoadingTips = true);
+        m_Host.Run(2);
+        var tip = loading.pr_LoadingTips.Text;
+        Expect.NotEmpty(tip);
+        Expect.True(m_Host.RunUntil(() => loading.pr_LoadingTips.Text != tip, 60));
+        loading.SetEnable(false);
+        loading.SetEnable(true);
+        Expect.Equal((32, "0%", ""), (loading.pr_LoadingProgress.Rect!.Width, loading.pr_LoadingPercent.Text, loading.pr_LoadingTips.Text));
+    }
+
+    [Fact]
+    public void TheConsoleKeepsTheLastLines()
+    {
+        var console = new SceneObject("off").Add<JX_Console>();
+        m_Host.Run();
+        Expect.True(console.IsRemoved);
+        JX_Console.IsSwitchedOn = true;
+        console = new SceneObject("on").Add<JX_Console>();
+        JX_Console.IsSwitchedOn = false;
+        console.Init();
+        for (var i = 1; i <= 600; i++)
+            Log.Write($"m{i}", "", LogType.Warning);
+        Expect.Equal((500, "<color=yellow>101 : </color><color=orange>m101</color>"), (console.Lines.Count, console.Lines[0]));
+        m_Host.Run(2);
+        m_Host.Tap(Scenes.FindObject("Button")!);
+        m_Host.Run(2);
+        Expect.Contains(m_Host.Painter.Drawn, static q => q.Name == "SHOW [500]");
+    }
+
+    [Fact]
+    public void PicturesAreLoadedOnceEachAndAllAreReported()
+    {
+        using var faults = Assert.Capture();
+        IExternalImagesResourcesLoader? done = null;
+        var manager = new CoroutineManager(new SceneObject("host").Add<TouchArea>());
+        ExternalImagesResourcesLoader.Load(manager, [], l => done = l);
+        Expect.True(done!.pr_LoadIsSuccess);
+        done = null;
+        ExternalImagesResourcesLoader.Load(manager, ["no address", "no address"], l => done = l);
+        Expect.True(m_Host.RunUntil(() => done is not null));
+        Expect.Equal((false, null, 1), (done!.pr_LoadIsSuccess, done.GetTexture("no address"), faults.Count));
+    }
+
+    [Fact]
+    public void AListScrollsOnlyWhenTheGestureBeginsOverIt()
+    {
+        var root = UiRect.New("root", 0, 0);
+        root.Add<Canvas>();
+        var lists = ((float[])[300, -300]).Select(y =>
+        {
+            var view = ScrollView.New("list", 400, 400, root);
+            view.Rect!.AnchoredPosition = new(0, y);
+            view.Object.Add<ScrollView_catcher>();
+            return view;
+        }).ToArray();
+        m_Host.MoveTo(HeadlessHost.PlaceOf(lists[1].Object));
+        m_Host.Run(2);
+        ScrollCatcher.SendDisableScroll();
+        Expect.Equal((false, true), (ScrollCatcher.SendHorizontalScroll(), ScrollCatcher.SendVerticalScroll()));
+        Expect.Equal((false, true), (lists[0].DragEnabled, lists[1].DragEnabled));
+    }
+
+    [Fact]
+    public void APageOutOfSightIsNotDrawn()
+    {
+        var page = UiRect.New("page", 1536, 2048);
+        var camera = page.Add<Camera>();
+        page.Add<Canvas>(c => (c.Camera, c.IsFixed) = (camera, true));
+        var optimizer = page.Add<CanvasOptimizer>(o => o.m_SelfCamera = camera);
+        foreach (var (x, isShown) in ((float, bool)[])[(-1535.5f, false), (-1535, true), (0, true), (1535.5f, false)])
+        {
+            page.LocalPosition = new(x, 0, 0);
+            m_Host.Run();
+            Expect.Equal(isShown, camera.Enabled);
+        }
+        page.LocalPosition = default;
+        optimizer.SetEnabled(false);
+        m_Host.Run();
+        Expect.False(camera.Enabled);
+    }
+}
