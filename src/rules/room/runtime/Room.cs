@@ -6,7 +6,7 @@ namespace NetWork;
 /// A room with its players, timers and data. To a client in the same process it is also the connection to itself.
 /// Whatever reaches the room while it works waits until that work has ended.
 /// </summary>
-public abstract partial class Room : IRoom, Room.IPlayer_clientSide
+public abstract partial class Room : IRoom, Room.IPlayer_clientSide, ProfEvents.IProfileEventManagerRoom
 {
     /// <summary>While set, a message that this thread's client sends reaches the room inside the call, not a frame later.</summary>
     [ThreadStatic]

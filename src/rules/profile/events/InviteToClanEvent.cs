@@ -1,0 +1,37 @@
+using Clans;
+using NetWork;
+using Season;
+
+namespace ProfEvents;
+
+public interface IInviteToClanEvent : IClanEvent
+{
+    /// <summary>Shown to the clan's room by the one who joins.</summary>
+    string pr_InviteContract { get; }
+}
+
+public sealed class InviteToClanEvent : ClanEvent, IInviteToClanEvent
+{
+    public const string NAME = "invite_to_clan";
+
+    public InviteToClanEvent() { }
+
+    public InviteToClanEvent(IClanHeaderResponse clanHeader, IClanUser clanUser, string inviteContract, DateTime createTime)
+        : base(clanHeader, clanUser, createTime) => pr_InviteContract = inviteContract;
+
+    public string pr_InviteContract { get; private set; } = "";
+
+    protected override string GetName() => NAME;
+
+    protected override void Serialize(IDataObject dataObject)
+    {
+        base.Serialize(dataObject);
+        dataObject.Add("inv_contract", pr_InviteContract);
+    }
+
+    protected override void Deserialize(IDataObject dataObject, ISeasons seasons, Func<DateTime> onGetCurDt)
+    {
+        base.Deserialize(dataObject, seasons, onGetCurDt);
+        pr_InviteContract = dataObject.ForcedGetString("inv_contract");
+    }
+}

@@ -1,0 +1,207 @@
+using NetWork;
+using Season;
+
+namespace ProfEvents;
+
+/// <summary>
+/// The engine of a mailbox. Writes and removals run one at a time, each on a fresh copy, and start again when somebody else
+/// stored the mailbox meanwhile. An id is never used twice, so whoever has seen an event knows it for good.
+/// </summary>
+/// <param name="workedEvents">Null for those who do not own the mailbox.</param>
+public sealed class ProfileEvents(IEventsDataLoader dataLoader, IConcreteEvents concreteEvents, IWorkedEvents? workedEvents, ISeasons seasons, Func<DateTime> onGetCurDt)
+    : IProfileEvents
+{
+    const string IDS = "ev_map";
+    const string LAST_ID = "ev_last_id";
+
+    /// <summary>The events of the typed view.</summary>
+    readonly HashSet<int> m_Events = [];
+
+    /// <summary>Dealt with, and not yet handed to a removal.</summary>
+    readonly List<int> m_WorkedEvents = [];
+
+    /// <summary>Everything ever loaded; none of it is announced again, however old the copy that still holds it.</summary>
+    readonly HashSet<int> m_KnownEvents = [];
+
+    readonly CallChain m_CallChain = new();
+
+    static string KeyOf(int id) => $"ev_{id}";
+
+    public void LoadEvents(Action? onComplate) => dataLoader.LoadEventsDataObject((_, dataObject) =>
+    {
+        if (dataObject is not null)
+            LoadFromDataObject(dataObject);
+        onComplate?.Invoke();
+    });
+
+    void LoadFromDataObject(IDataObject dataObject)
+    {
+        var stored = ReadIds(dataObject.GetDataArrayOrCreate(IDS), "LoadFromDataObject");
+        workedEvents?.Keep(stored.ConvertAll(entry => entry.Id));
+        var arrived = new List<int>();
+        foreach (var (id, _) in stored)
+        {
+            if (m_KnownEvents.Contains(id))
+                continue;
+            if (workedEvents?.IsWorked(id) == true)
+            {
+                // The game ended between the reward and the removal.
+                m_KnownEvents.Add(id);
+                m_WorkedEvents.Add(id);
+            }
+            else if (ReadEvent(dataObject, id, false) is not null)
+            {
+                m_KnownEvents.Add(id);
+                m_Events.Add(id);
+                arrived.Add(id);
+            }
+        }
+        foreach (var id in arrived)
+            concreteEvents.NotifyObservers(id);
+    }
+
+    static List<(int Id, int Place)> ReadIds(IDataArray map, string reader)
+    {
+        var ids = new List<(int, int)>();
+        for (var i = 0; i < map.GetCount(); i++)
+        {
+            var isId = map.TryGet(i, out int id);
+            Assert.Check(isId, $"ProfileEvents.{reader} Incorrect data type");
+            if (isId)
+                ids.Add((id, i));
+        }
+        return ids;
+    }
+
+    IEventSystem? ReadEvent(IDataObject dataObject, int id, bool isOnlyCreate)
+    {
+        if (dataObject.GetDataObj(KeyOf(id)) is not { } stored)
+        {
+            Assert.Check(false, "ProfileEvents.LoadFromDataObject Incorrect get ev data object");
+            return null;
+        }
+        var ev = concreteEvents.Create(id, stored, isOnlyCreate);
+        Assert.Check(ev is not null, "ProfileEvents.CreateEvent Not create EV");
+        ev?.Deserialize(id, stored, seasons, onGetCurDt, OnEventDelete);
+        return ev;
+    }
+
+    void OnEventDelete(IEventSystem ev)
+    {
+        if (!m_Events.Remove(ev.pr_Id))
+            return;
+        concreteEvents.Delete(ev.pr_Id);
+        m_WorkedEvents.Add(ev.pr_Id);
+        workedEvents?.Mark(ev.pr_Id);
+    }
+
+    public void WriteEvent(IEventSystem ev, Action? onComplate, dWriteEventRemovePattern? removeblePattern) => Change((isEmpty, dataObject) =>
+    {
+        if (isEmpty)
+            dataLoader.ErrorNotFoundObject();
+        if (dataObject is null)
+            return eChange.FAILED;
+        var map = dataObject.GetDataArrayOrCreate(IDS);
+        // Before anything is removed: whoever has seen the old events would take a new one with their id for seen.
+        var newId = TakeLastId(dataObject, map) + 1;
+        if (removeblePattern is not null)
+            Remove(dataObject, map, id => ReadEvent(dataObject, id, true) is { } stored && removeblePattern(stored));
+        map.Add(newId);
+        dataObject.Add(LAST_ID, newId);
+        ev.Serialize(dataObject.GetDataObjOrCreate(KeyOf(newId)));
+        return eChange.SAVE;
+    }, onComplate);
+
+    public void DeleteWorked(Action? onComplate)
+    {
+        int[] worked = [.. m_WorkedEvents];
+        m_WorkedEvents.Clear();
+        if (workedEvents is not null && worked.Length > 0)
+            workedEvents.Save(() => RemoveEvents(worked, onComplate));
+        else
+            RemoveEvents(worked, onComplate);
+    }
+
+    void RemoveEvents(int[] worked, Action? onComplate) => Change((isEmpty, dataObject) =>
+    {
+        if (dataObject is null)
+            return isEmpty ? eChange.NOTHING : eChange.FAILED;
+        if (dataObject.GetDataArray(IDS) is not { } map)
+        {
+            Assert.Check(false, "ProfileEvents.RemoveEventsInDataObject Not found evMap");
+            return eChange.NOTHING;
+        }
+        dataObject.Add(LAST_ID, TakeLastId(dataObject, map));
+        Remove(dataObject, map, worked.Contains);
+        return eChange.SAVE;
+    }, onComplate);
+
+    static int TakeLastId(IDataObject dataObject, IDataArray map) =>
+        ReadIds(map, "LoadFromDataObject").Aggregate(dataObject.Get(LAST_ID, 0), (last, entry) => Math.Max(last, entry.Id));
+
+    static void Remove(IDataObject dataObject, IDataArray map, Predicate<int> isRemoved)
+    {
+        var stored = ReadIds(map, "TryRemoveEventsInDataObject");
+        var removed = stored.Select(entry => entry.Id).Distinct().Where(id => isRemoved(id)).ToHashSet();
+        foreach (var id in removed)
+            dataObject.Remove(KeyOf(id));
+        foreach (var (_, place) in stored.Where(entry => removed.Contains(entry.Id)).Reverse())
+            map.RemoveAt(place);
+    }
+
+    enum eChange
+    {
+        SAVE,
+        NOTHING,
+        FAILED,
+    }
+
+    /// <summary>Loads, changes and saves the mailbox until that has worked as a whole.</summary>
+    void Change(Func<bool, IDataObject?, eChange> change, Action? onComplate)
+    {
+        m_CallChain.Start(() => dataLoader.LoadEventsDataObject((isEmpty, dataObject) =>
+        {
+            var result = change(isEmpty, dataObject);
+            if (result == eChange.SAVE)
+                dataLoader.SaveDataObject(dataObject!, End);
+            else
+                End(result == eChange.NOTHING);
+        }));
+
+        void End(bool isDone)
+        {
+            if (isDone)
+                onComplate?.Invoke();
+            else
+                dataLoader.Repeat(() => Change(change, onComplate));
+            m_CallChain.End();
+        }
+    }
+
+    /// <summary>Lets one call work at a time; each says when it has ended.</summary>
+    sealed class CallChain
+    {
+        readonly Queue<Action> m_Methods = new();
+        bool m_IsBusy;
+
+        public void Start(Action call)
+        {
+            m_Methods.Enqueue(call);
+            TryNext();
+        }
+
+        public void End()
+        {
+            m_IsBusy = false;
+            TryNext();
+        }
+
+        void TryNext()
+        {
+            if (m_IsBusy || !m_Methods.TryDequeue(out var call))
+                return;
+            m_IsBusy = true;
+            call();
+        }
+    }
+}
