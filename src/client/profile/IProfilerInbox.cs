@@ -19,4 +19,15 @@ public interface IProfilerInboxWrite : IProfilerInboxRead
 
     /// <param name="messages">The messages that still exist.</param>
     void RemoveExcessMessages(string[] messages);
+
+    /// <summary>
+    /// Events of the mailbox that were dealt with. They are remembered until the mailbox has lost them, so that none counts
+    /// twice when the game ends in between.
+    /// </summary>
+    bool IsWorkedEvent(int id);
+
+    void SetWorkedEvent(int id);
+
+    /// <param name="events">The events that the mailbox still holds.</param>
+    void RemoveExcessEvents(IReadOnlyCollection<int> events);
 }

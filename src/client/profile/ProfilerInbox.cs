@@ -51,6 +51,17 @@ public sealed class ProfilerInbox(ICounterTimeStamp counterTimeStamp) : Profiler
         return message;
     }
 
+    IDataObject WorkedEvents => pr_MyDataObject.GetDataObjOrCreate("worked_events");
+
+    public bool IsWorkedEvent(int id) => WorkedEvents.IsKeyExist($"{id}");
+    public void SetWorkedEvent(int id) => WorkedEvents.Add($"{id}", true);
+
+    public void RemoveExcessEvents(IReadOnlyCollection<int> events)
+    {
+        var known = events.Select(id => $"{id}").ToHashSet();
+        WorkedEvents.RemoveKeys(id => !known.Contains(id));
+    }
+
     public void RemoveExcessMessages(string[] messages)
     {
         var known = messages.ToHashSet();

@@ -21,9 +21,6 @@ public interface ILocalPlayer
 
     int pr_Arena => 12;
 
-    /// <summary>Shown for players who have not chosen a name, in the player's language.</summary>
-    string pr_DefaultUserName => "Player";
-
     int GetCardLevel(eCard card) => 1;
 
     /// <summary>A tutorial's own opening time in seconds; none when the configuration's holds.</summary>

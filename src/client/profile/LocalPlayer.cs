@@ -1,0 +1,23 @@
+using Game;
+using ProfConfig;
+using ZORIZ;
+
+namespace Prof;
+
+/// <summary>What the rules ask of the player at this device, answered from the own profile once it is loaded.</summary>
+public sealed class LocalPlayer : ILocalPlayer
+{
+    static IProfileWrite? Profile => ProfileManager.Inst is { pr_IsInit: true } manager ? manager.MyProf : null;
+
+    public bool pr_IsTutorialComplete => TutorialUtility.IsComplete;
+    public string pr_TutorialConfObjName => TutorialGlobalMediator.pr_Inst?.pr_TutorialMode == eTutorialMode.TUTORIAL_2 ? "levels_2" : "levels";
+    public int pr_Arena => Profile?.pr_User.pr_UserArena.pr_Value ?? 0;
+    public int GetCardLevel(eCard card) => Profile?.pr_Card.GetCard(card)?.pr_Level.pr_Value ?? 1;
+    public string GetStepsText(int count) => StepsString.Get(count);
+
+    public string GetNextBotName()
+    {
+        var index = Profile?.pr_Battle.pr_BotNameGenerator.GenerateNextBotNameIndex() ?? 0;
+        return StringManager.GetInst().GetString($"BOT_NAME_{index}");
+    }
+}

@@ -1,0 +1,162 @@
+using System.Collections;
+using Clans;
+using NetWork;
+using ProfEvents;
+
+namespace Prof;
+
+/// <summary>Other players, for looking at.</summary>
+partial class ProfileManager
+{
+    /// <summary>An answer that a stepped task waits for.</summary>
+    sealed class Answer<T>
+    {
+        public bool IsHere { get; private set; }
+        public T? Value { get; private set; }
+        public void Take(T? value) => (IsHere, Value) = (true, value);
+
+        public IEnumerator Wait()
+        {
+            while (!IsHere)
+                yield return null;
+        }
+    }
+
+    bool IsReady()
+    {
+        Assert.Check(m_Net is not null, "Not Init");
+        return m_Net is not null;
+    }
+
+    public void LoadOtherProfile(string userId, dOnProfileManagerLoadProfileComplate? clbk)
+    {
+        if (!IsReady())
+            clbk?.Invoke(false, null);
+        else if (clbk is not null)
+            Run(LoadOtherProfile_coroutine(userId, clbk));
+    }
+
+    IEnumerator LoadOtherProfile_coroutine(string userId, dOnProfileManagerLoadProfileComplate clbk)
+    {
+        var stored = new Answer<IDataObject>();
+        m_Net!.LoadDataObject(Tables.Users, userId, false, (_, dataObject) => stored.Take(dataObject));
+        var events = LoadEventsOf(userId);
+        yield return stored.Wait();
+        yield return events.Wait();
+        clbk(stored.Value is not null, stored.Value is null ? null : CreateOtherProfile(stored.Value, events.Value));
+    }
+
+    public void LoadOtherProfileByPublicId(string publicId, dOnProfileManagerLoadProfileComplate clbk)
+    {
+        if (IsReady())
+            Run(LoadOtherProfileByPublicId_coroutine(publicId, clbk));
+        else
+            clbk(false, null);
+    }
+
+    IEnumerator LoadOtherProfileByPublicId_coroutine(string publicId, dOnProfileManagerLoadProfileComplate clbk)
+    {
+        var stored = FindOne(Tables.Users, "PublicId", publicId);
+        yield return stored.Wait();
+        if (stored.Value is not { pr_ObjectName: { } userId } dataObject)
+        {
+            clbk(false, null);
+            yield break;
+        }
+        var events = LoadEventsOf(userId);
+        yield return events.Wait();
+        clbk(true, CreateOtherProfile(dataObject, events.Value));
+    }
+
+    public void LoadOtherRatingProfile(string userId, dOnProfileManagerLoadRatingProfileComplate? clbk)
+    {
+        if (!IsReady())
+            clbk?.Invoke(false, null);
+        else if (clbk is not null)
+            Run(LoadOtherRatingProfile_coroutine(userId, clbk));
+    }
+
+    IEnumerator LoadOtherRatingProfile_coroutine(string userId, dOnProfileManagerLoadRatingProfileComplate clbk)
+    {
+        var record = FindOne(Tables.RatingComplex, "UserId", userId);
+        yield return record.Wait();
+        if (record.Value is null)
+            yield return LoadOtherProfile_coroutine(userId, (isSuccess, profile) => clbk(isSuccess, profile?.pr_RatingProfile));
+        else
+            clbk(true, new RatingProfile(record.Value, m_Sesons, true, null));
+    }
+
+    public void LoadRatingProfileByFbId(string[] fbId, dOnProfileManagerLoadProfileByFbIdComplate? clbk)
+    {
+        if (IsReady())
+            Run(LoadRatingProfileByFbId_coroutine(fbId, clbk));
+        else
+            clbk?.Invoke([]);
+    }
+
+    IEnumerator LoadRatingProfileByFbId_coroutine(string[] fbIds, dOnProfileManagerLoadProfileByFbIdComplate? clbk)
+    {
+        var rows = new List<IRatingProfile>();
+        var missing = new List<string>();
+        foreach (var fbId in fbIds)
+        {
+            var record = FindOne(Tables.RatingComplex, "FbId", fbId);
+            yield return record.Wait();
+            if (record.Value is null)
+                missing.Add(fbId);
+            else
+                rows.Add(new RatingProfile(record.Value, m_Sesons, true, null));
+        }
+        foreach (var fbId in missing)
+        {
+            var profile = FindOne(Tables.Users, "FbId", fbId);
+            yield return profile.Wait();
+            if (profile.Value is not null)
+                rows.Add(CreateOtherProfile(profile.Value, null).pr_RatingProfile);
+        }
+        clbk?.Invoke([.. rows]);
+    }
+
+    Answer<IDataObject> FindOne(string table, string index, string value)
+    {
+        var answer = new Answer<IDataObject>();
+        m_Net!.LoadRangeDataObject(table, index, null, value, value, 1, objects => answer.Take(objects?.FirstOrDefault()));
+        return answer;
+    }
+
+    Answer<IQM_Events> LoadEventsOf(string userId)
+    {
+        var answer = new Answer<IQM_Events>();
+        var view = new QM_Events();
+        var events = new ProfileEvents(new EvDataLoader(m_Net!, userId), view, null, m_Sesons, () => m_CounterTimeStamp.pr_TimeStamp);
+        events.LoadEvents(() => answer.Take(view));
+        return answer;
+    }
+
+    Profile CreateOtherProfile(IDataObject dataObject, IQM_Events? events)
+    {
+        var profile = CreateProfile(dataObject, new ProfileTime(m_CounterTimeStamp, false));
+        // Somebody who was just accepted into a clan belongs to it before he has started the game again.
+        if (!TestOnHasClan(profile) && events is not null && TryGetClanHeaderFromEv(events) is { } clanHeader)
+            profile.SetMutator(new MutatorClansHeader(clanHeader));
+        return profile;
+    }
+
+    static bool TestOnHasClan(IProfile profile) => profile.pr_Clans.pr_MyClan is not null;
+
+    static IClanHeader? TryGetClanHeaderFromEv(IQM_Events events) =>
+        events.pr_JoinToClanResultEvent.FirstOrDefault(result => result.pr_IsAccepted)?.pr_ClanHeader;
+
+    /// <summary>Another player's mailbox: it can only be read.</summary>
+    public sealed class EvDataLoader(INet net, string userId) : IEventsDataLoader
+    {
+        public void LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) =>
+            net.LoadDataObject(Tables.Events, userId, false, (isMissing, dataObject) => clbk(isMissing, dataObject));
+
+        public void SaveDataObject(IDataObject dataObject, dOnEventsDataLoaderSaveComplate clbk) => Refuse("SaveDataObject");
+        public void ErrorNotFoundObject() => Refuse("ErrorNotFoundObject");
+        public void Repeat(Action call) => Refuse("Repeat");
+
+        static void Refuse(string method) => Assert.Check(false, $"ProfileManager.{method} Not implementation");
+    }
+}

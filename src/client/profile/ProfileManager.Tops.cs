@@ -1,0 +1,84 @@
+using System.Collections;
+using CRC;
+using NetWork;
+using ZORIZ;
+
+namespace Prof;
+
+/// <summary>The best players of a season.</summary>
+partial class ProfileManager
+{
+    const int RATING_REQUEST_COUNT = 600;
+    const int FAKE_RANDOM_DELTA_OFFSET_MAX = 10;
+    const int TOP_SIZE = 200;
+
+    public void LoadLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
+    {
+        if (IsReady())
+            Run(CalculationLastSeasonTop(country, clbk));
+        else
+            clbk([]);
+    }
+
+    public void LoadCurrentSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
+    {
+        if (IsReady())
+            Run(CalculationCurrentSeasonTop(country, clbk));
+        else
+            clbk([]);
+    }
+
+    IEnumerator CalculationLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
+    {
+        var rows = LoadProfileByRatingTop(m_Sesons.pr_Season - 1, country, false);
+        yield return rows.Wait();
+        clbk(CombineByCondition(rows.Value!, TOP_SIZE, _ => true));
+    }
+
+    IEnumerator CalculationCurrentSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
+    {
+        var last = LoadProfileByRatingTop(m_Sesons.pr_Season - 1, country, true);
+        yield return last.Wait();
+        var current = LoadProfileByRatingTop(m_Sesons.pr_Season, country, true);
+        yield return current.Wait();
+
+        // Who has not played this season still counts with what he has brought from the last.
+        IRatingProfile_internal[] all = [.. last.Value!, .. current.Value!];
+        var today = m_Sesons.pr_Day;
+        var before = new Dictionary<string, int>();
+        foreach (var row in CombineByCondition(all, int.MaxValue, row => row.pr_Day != today))
+            before.Add(row.pr_UserId, before.Count);
+
+        var top = CombineByCondition(all, TOP_SIZE, _ => true);
+        for (var place = 0; place < top.Length; place++)
+            top[place].pr_DeltaRating = before.TryGetValue(top[place].pr_UserId, out var placeBefore) ? placeBefore - place
+                : top.Length == TOP_SIZE ? TOP_SIZE - place + GetFakeOffset(top[place])
+                : 0;
+        clbk(top);
+    }
+
+    /// <summary>How far below the full top a newcomer seems to have come from; the same on every device all day.</summary>
+    static int GetFakeOffset(IRatingProfile row)
+    {
+        var random = new JXSimpleRandom();
+        random.SetSeed(new Crc32Dynamic().CRC32String(row.pr_UserId), (uint)row.pr_Day);
+        return (int)random.GetUint_max(FAKE_RANDOM_DELTA_OFFSET_MAX);
+    }
+
+    Answer<IRatingProfile_internal[]> LoadProfileByRatingTop(int season, string country, bool isClampSeasonRating)
+    {
+        var answer = new Answer<IRatingProfile_internal[]>();
+        var isGlobal = string.IsNullOrEmpty(country);
+        m_Net!.LoadRangeDataObject(Tables.RatingComplex, isGlobal ? "GlobalTop" : "LocalTop", isGlobal ? [season] : [country, season],
+            null, null, RATING_REQUEST_COUNT, objects => answer.Take([.. (objects ?? []).OfType<IDataObject>()
+                .Select(record => new RatingProfile(record, m_Sesons, isClampSeasonRating, null))]));
+        return answer;
+    }
+
+    /// <summary>The latest row of each player, best first.</summary>
+    static IRatingProfile_internal[] CombineByCondition(IRatingProfile_internal[] rows, int rowsLimitation, Func<IRatingProfile_internal, bool> condition) =>
+        [.. rows.Where(condition)
+            .GroupBy(row => row.pr_UserId, (_, own) => own.MaxBy(row => row.pr_Day)!)
+            .OrderByDescending(row => row.pr_Rating).ThenByDescending(row => row.pr_Day)
+            .Take(rowsLimitation)];
+}

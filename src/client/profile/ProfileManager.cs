@@ -1,0 +1,81 @@
+using NetWork;
+using ProfConfig;
+using ProfParams;
+using Quillmark.Engine;
+using Season;
+
+namespace Prof;
+
+/// <summary>Owns the own profile for the whole run, and loads those of others.</summary>
+public sealed partial class ProfileManager : Component, IProfileManager, IProfileSaver
+{
+    static readonly SceneSlot<ProfileManager> m_Inst = new();
+
+    Profile? m_MyProf;
+    ProfileTime? m_MyTime;
+    INet? m_Net;
+    ICounterTimeStamp m_CounterTimeStamp = null!;
+    ISeasons m_Sesons = null!;
+    IQM_Config m_Config = null!;
+
+    public static IProfileManager? Inst => m_Inst.Current;
+
+    public bool pr_IsInit => m_MyProf is not null;
+    public int pr_TimeToNextSeason_sec => m_Sesons.pr_TimeToNextSeason_sec;
+
+    public IProfileWrite MyProf
+    {
+        get
+        {
+            Assert.Check(m_MyProf is not null, "m_MyProf != null");
+            return m_MyProf!;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_MyTime?.Dispose();
+        m_Inst.Release(this);
+    }
+
+    public void Init(INet net, ICounterTimeStamp counterTimeStamp, IQM_Config config, IClientIp? clientIp, dOnProfileManagerInitComplate? clbk)
+    {
+        (m_Net, m_CounterTimeStamp, m_Config) = (net, counterTimeStamp, config);
+        m_Sesons = new Seasons(counterTimeStamp, config.pr_SeasonConfig);
+        net.LoadDataObject(Tables.Users, net.GetConnectionUserId(), true, (isMissing, dataObject) =>
+        {
+            if (dataObject is null || IsRemoved)
+            {
+                clbk?.Invoke(isMissing);
+                return;
+            }
+            m_MyTime?.Dispose();
+            m_MyTime = new ProfileTime(counterTimeStamp, true);
+            m_MyProf = CreateProfile(dataObject, m_MyTime);
+            if (clientIp is { pr_Country: not "" })
+            {
+                if (m_MyProf.pr_Country != clientIp.pr_Country)
+                    m_MyProf.pr_Country = clientIp.pr_Country;
+                if (m_MyProf.pr_Ip != clientIp.pr_Ip)
+                    m_MyProf.pr_Ip = clientIp.pr_Ip;
+            }
+            // It lives by the events of the profile that it follows.
+            _ = new RatingWorker(m_MyProf, net, m_Sesons, Tables.RatingComplex);
+            clbk?.Invoke(false);
+        });
+    }
+
+    Profile CreateProfile(IDataObject dataObject, ProfileTime time) => new(dataObject, this, time, new ProfileParams(m_Config), m_Sesons);
+
+    void IProfileSaver.SaveWithoutFail(IDataObject obj, Action? clbk)
+    {
+        Assert.Check(m_Net is not null, "Not Init");
+        m_Net?.SaveWithoutFail(obj, clbk);
+    }
+}

@@ -1,0 +1,102 @@
+using Clans;
+using NetWork;
+using Quillmark.Engine;
+using Season;
+
+namespace Prof;
+
+/// <summary>A stored rating record as a row of a leaderboard.</summary>
+public sealed class RatingProfile : IRatingProfile_internal
+{
+    readonly IDataObject m_DataObject;
+    readonly ISeasons m_Season;
+    readonly bool m_IsClampSeasonRating;
+
+    /// <summary>For one frame: sorting asks again and again.</summary>
+    int m_RatingCache;
+
+    long m_RatingCurrentSeasonIteration = -1;
+
+    /// <param name="isClampSeasonRating">A rating from an earlier season counts as what its player has brought from there.</param>
+    /// <param name="profile">Taken over into the record, when given.</param>
+    public RatingProfile(IDataObject dataObject, ISeasons season, bool isClampSeasonRating, IProfile? profile)
+    {
+        (m_DataObject, m_Season, m_IsClampSeasonRating) = (dataObject, season, isClampSeasonRating);
+        if (profile is not null)
+            InitDataObjectByProfile(profile);
+    }
+
+    public bool pr_IsModifyDataObject { get; private set; }
+    public int pr_DeltaRating { get; set; }
+
+    public string pr_UserId => m_DataObject.ForcedGetString("user_id");
+    public string pr_FbId => m_DataObject.Get("fb_id", "");
+    public string pr_UserName => m_DataObject.ForcedGetString("user_name");
+    public string pr_Country => m_DataObject.Get("country", "");
+    public int pr_UserLvl => m_DataObject.Get("user_lvl", 0);
+    public int pr_Season => m_DataObject.Get("season", 0);
+    public int pr_Day => m_DataObject.Get("day", 0);
+    public string? pr_ClanName => m_DataObject.TryGet("clan_name", out string name) ? name : null;
+    public ClanIcon? pr_ClanImg => m_DataObject.TryGet("clan_img", out int index) ? new(index) : null;
+    public IClanHeaderInfo? pr_Clan => pr_ClanName is { } name && pr_ClanImg is { } icon ? new ClanHeaderInfo(name, icon) : null;
+
+    public int pr_Rating
+    {
+        get
+        {
+            if (m_RatingCurrentSeasonIteration != Clock.Frame)
+            {
+                var rating = m_DataObject.Get("rating", 0);
+                m_RatingCache = m_IsClampSeasonRating ? m_Season.ClamRating(rating, m_DataObject.Get("season", -1)) : rating;
+                m_RatingCurrentSeasonIteration = Clock.Frame;
+            }
+            return m_RatingCache;
+        }
+    }
+
+    void InitDataObjectByProfile(IProfile profile)
+    {
+        Set("user_id", profile.pr_UserId);
+        Set("fb_id", profile.pr_FbId);
+        Set("country", profile.pr_Country);
+        Set("ip", profile.pr_Ip);
+        Set("user_name", profile.pr_User.pr_UserName);
+        Set("user_lvl", profile.pr_User.pr_UserLevel.pr_Value);
+        Set("rating", profile.pr_UserRating.pr_Value);
+        Set("season", m_Season.pr_Season);
+        Set("day", m_Season.pr_Day);
+        if (profile.pr_Clans.pr_MyClan is { } clan)
+        {
+            Set("clan_name", clan.pr_ClanName);
+            Set("clan_img", clan.pr_ClanIcon.pr_Index);
+        }
+        else if (pr_ClanName is not null)
+        {
+            m_DataObject.Remove("clan_name");
+            m_DataObject.Remove("clan_img");
+            pr_IsModifyDataObject = true;
+        }
+    }
+
+    void Set(string key, string val)
+    {
+        if (m_DataObject.TryGet(key, out string stored) && stored == val)
+            return;
+        m_DataObject.Add(key, val);
+        pr_IsModifyDataObject = true;
+    }
+
+    void Set(string key, int val)
+    {
+        if (m_DataObject.TryGet(key, out int stored) && stored == val)
+            return;
+        m_DataObject.Add(key, val);
+        pr_IsModifyDataObject = true;
+    }
+
+    public sealed class ClanHeaderInfo(string clanName, ClanIcon clanIcon) : IClanHeaderInfo
+    {
+        public string pr_ClanName => clanName;
+        public ClanIcon pr_ClanIcon => clanIcon;
+    }
+}

@@ -1,0 +1,34 @@
+using Prof;
+
+public interface IRatingSeasons
+{
+    /// <summary>Seconds until the next season.</summary>
+    float pr_CureSeasonExpireTime { get; }
+
+    bool pr_IsPrevSeasonExist { get; }
+
+    /// <summary>Best first; fewer when fewer have played.</summary>
+    IRatingProfile[] pr_Top3PrevSeason { get; }
+
+    void Load(Action? onComplate);
+}
+
+/// <summary>What the rating screens tell of the seasons.</summary>
+public sealed class RatingSeasons : IRatingSeasons
+{
+    const int PLACES = 3;
+
+    IRatingProfile[] m_LastSeason = [];
+
+    public static IRatingSeasons Inst { get; } = new RatingSeasons();
+
+    public float pr_CureSeasonExpireTime => ProfileManager.Inst?.pr_TimeToNextSeason_sec ?? 0;
+    public bool pr_IsPrevSeasonExist => m_LastSeason.Length > 0;
+    public IRatingProfile[] pr_Top3PrevSeason => m_LastSeason;
+
+    public void Load(Action? onComplate) => ProfileManager.Inst?.LoadLastSeasonTop("", top =>
+    {
+        m_LastSeason = [.. top.Take(PLACES)];
+        onComplate?.Invoke();
+    });
+}

@@ -1,0 +1,27 @@
+using Prof;
+
+namespace ProfEvents;
+
+/// <summary>
+/// The way from a battle's result in the mailbox to its reward. The reward, the end of the battle and the mark that the result
+/// was used are stored in one save, so that a game which ends at any moment neither loses a reward nor gives it twice.
+/// </summary>
+public static class BattleResults
+{
+    /// <summary>The result of the battle that the player entered last; null when there is none, or it was settled.</summary>
+    public static IBattleComplateEvent? Find(IProfileEventsManager mailbox, IProfileWrite profile) =>
+        mailbox.ConreteEv.pr_BattleComplateEvents.LastOrDefault() is { } last && last.pr_BattleSceneName == profile.pr_Battle.GetBattleSceneName() ? last : null;
+
+    /// <summary>Stores the profile, which has the reward by now, and uses up all results.</summary>
+    public static void Settle(IProfileEventsManager mailbox, IProfileWrite profile, Action? onComplate)
+    {
+        profile.pr_Battle.ClearBattleScene();
+        var results = mailbox.ConreteEv.pr_BattleComplateEvents;
+        foreach (var result in results)
+            result.Delete();
+        if (results.Length > 0)
+            mailbox.Prof.DeleteWorked(onComplate);
+        else
+            profile.Save(true, _ => onComplate?.Invoke());
+    }
+}

@@ -1,0 +1,78 @@
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+using RTimeStamp;
+using Season;
+
+namespace ProfEvents;
+
+public interface IProfileEventsManager
+{
+    void Init(INet net, ISeasons seasons, ICloudTimeStamp cloudTimeStamp);
+
+    /// <summary>Null, like the mailbox itself, before <see cref="Init"/>.</summary>
+    IQM_Events ConreteEv { get; }
+
+    IProfileEvents Prof { get; }
+}
+
+/// <summary>The own player's mailbox.</summary>
+public sealed class ProfileEventsManager : Component, IProfileEventsManager, IEventsDataLoader, IWorkedEvents
+{
+    static readonly SceneSlot<ProfileEventsManager> m_Inst = new();
+
+    INet m_Net = null!;
+
+    public static IProfileEventsManager? Inst => m_Inst.Current;
+
+    public IQM_Events ConreteEv { get; private set; } = null!;
+    public IProfileEvents Prof { get; private set; } = null!;
+
+    static IProfileWrite? Profile => ProfileManager.Inst is { pr_IsInit: true } manager ? manager.MyProf : null;
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    public void Init(INet net, ISeasons seasons, ICloudTimeStamp cloudTimeStamp)
+    {
+        m_Net = net;
+        var view = new QM_Events();
+        ConreteEv = view;
+        Prof = new ProfileEvents(this, view, this, seasons, cloudTimeStamp.GetTimeStamp);
+    }
+
+    void IEventsDataLoader.LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) =>
+        m_Net.LoadOrCreateDataObject(Tables.Events, m_Net.GetConnectionUserId(), true, dataObject => clbk(false, dataObject));
+
+    // Others write here too: a stale copy is no error, it is only loaded again.
+    void IEventsDataLoader.SaveDataObject(IDataObject dataObject, dOnEventsDataLoaderSaveComplate clbk) =>
+        dataObject.Save(isSuccess => clbk(isSuccess), false);
+
+    void IEventsDataLoader.ErrorNotFoundObject() =>
+        Assert.Check(false, $"EventsDataLoader Not Found Events Object Through Write: {m_Net.GetConnectionUserId()}");
+
+    void IEventsDataLoader.Repeat(Action call) => Run(Repeat(call));
+
+    static System.Collections.IEnumerator Repeat(Action call)
+    {
+        yield return Wait.Seconds(PIONetwork.NetConfig.WAIT_TIME_AFTER_ERR);
+        call();
+    }
+
+    bool IWorkedEvents.IsWorked(int id) => Profile?.pr_Inbox.IsWorkedEvent(id) == true;
+    void IWorkedEvents.Mark(int id) => Profile?.pr_Inbox.SetWorkedEvent(id);
+    void IWorkedEvents.Keep(IReadOnlyCollection<int> storedIds) => Profile?.pr_Inbox.RemoveExcessEvents(storedIds);
+
+    void IWorkedEvents.Save(Action onComplate)
+    {
+        if (Profile is { } profile)
+            profile.Save(true, _ => onComplate());
+        else
+            onComplate();
+    }
+}
