@@ -75,7 +75,6 @@ public sealed class Gallery
 
     void Next()
     {
-        m_Stage?.Destroy();
         m_Stage = null;
         Clock.TimeScale = 1;
         m_Rest = m_Frames = 0;
@@ -121,7 +120,12 @@ public sealed class Gallery
 
     void OnFrameShown(Func<SKImage> grab)
     {
-        if (m_Stage is null || Clock.Time < m_Due)
+        if (m_Stage is null)
+            return;
+        // What there can be only one of must be gone before the next stage has its own.
+        if (m_Stage.IsRemoved)
+            Next();
+        if (m_Stage is null or { IsDoomed: true } || Clock.Time < m_Due)
             return;
         // Time stands still until every drawing has its pixels.
         Clock.TimeScale = 0;
@@ -140,7 +144,7 @@ public sealed class Gallery
             using var image = grab();
             Save(image, m_Name.Replace('/', '_'));
         }
-        Next();
+        m_Stage.Destroy();
     }
 
     void SaveSheet()

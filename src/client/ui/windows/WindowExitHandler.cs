@@ -21,9 +21,6 @@ public sealed class WindowExitHandler : Component, IWindowExitHandler
         WindowExitHandlerPool.Inst?.Push(this);
     }
 
-    protected override void OnDestroyed()
-    {
-        Assert.Check(WindowExitHandlerPool.Inst is not null, "WindowExitHandler.OnDestroy pool != null");
-        WindowExitHandlerPool.Inst?.Pop(this);
-    }
+    // When the whole scene ends, the pool may have gone before.
+    protected override void OnDestroyed() => WindowExitHandlerPool.Inst?.Pop(this);
 }

@@ -1,0 +1,11 @@
+using Quillmark.Engine;
+
+/// <summary>Opens test windows, for developers of the window manager.</summary>
+public sealed class WindowManagerTest : DebugPanel
+{
+    protected override void OnPanel()
+    {
+        if (Button("Open Window", 40))
+            WindowManagerTestWindow.Create();
+    }
+}
