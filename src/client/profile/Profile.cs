@@ -43,6 +43,7 @@ public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
         pr_Currency = Add(new ProfilerCurrency(config));
         pr_Counter = Add(new ProfilerCounter(counterTimeStamp));
         pr_Card = Add(new ProfilerCards(config));
+        pr_CardStack = Add(new ProfilerCardStak());
         pr_Ultimate = Add(new ProfilerUltimate());
         pr_ChestFree = Add(new ProfilerChestFree(counterTimeStamp, config));
         pr_ChestKing = Add(new ProfilerChestKing(counterTimeStamp, config));

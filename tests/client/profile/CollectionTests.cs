@@ -57,6 +57,33 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
+    public void Decks_keep_their_cards_and_refuse_places_they_do_not_have()
+    {
+        var decks = m_World.Load().pr_CardStack;
+        var deck = decks.Get(1)!;
+        var updates = 0;
+        decks.Get(1)!.ev_OnUpdateCards += () => updates++;
+        deck.Add(eCard.DWARF);
+        deck.Add(eCard.MAGE);
+        deck[1] = eCard.GOBLIN;
+        deck.RemoveAt(0);
+        Expect.Equal(4, updates);
+        Expect.Equal((eUltimate._END, eUltimate.METEOR_RAIN), (deck.pr_Ultimate, ((IProfConcreteStackRead)deck).pr_Ultimate));
+        deck.pr_Ultimate = eUltimate.MINE;
+        decks.pr_CurrentStack = 1;
+        Expect.Empty(m_World.Asserts);
+
+        deck.RemoveAt(1);
+        deck.RemoveAt(-1);
+        decks.pr_CurrentStack = 3;
+        Expect.Null(decks.Get(3));
+        Expect.Equal((4, 4), (updates, m_World.Asserts.Count));
+        deck = m_World.Load().pr_CardStack.GetCur()!;
+        Expect.Equal([eCard.GOBLIN], deck.pr_Cards);
+        Expect.Equal(eUltimate.MINE, ((IProfConcreteStackRead)deck).pr_Ultimate);
+    }
+
+    [Fact]
     public void An_ultimate_is_new_until_it_is_looked_at()
     {
         var ults = m_World.Load().pr_Ultimate;

@@ -1,0 +1,51 @@
+namespace Prof;
+
+/// <summary>The player's decks.</summary>
+public sealed partial class ProfilerCardStak() : ProfilerBase("prof_card_stack"), IProfilerCardStakWrite
+{
+    public const int STACK_COUNT = 3;
+    public const bool FIXED_CARD_ORDER = false;
+
+    readonly ConcreteStack?[] m_Stacks = new ConcreteStack?[STACK_COUNT];
+
+    public event Action? ev_OnUpdateCurrentStack;
+    public event Action<bool>? ev_OnChangeFixedCardsOrder;
+
+    public int pr_Count => STACK_COUNT;
+
+    public int pr_CurrentStack
+    {
+        get => pr_MyDataObject.Get("current_stack", 0);
+        set
+        {
+            if ((uint)value >= STACK_COUNT)
+            {
+                Assert.Check(false, $"IProfilerCardStakWrite.pr_CurrentStack Out of range {value}");
+                return;
+            }
+            pr_MyDataObject.Add("current_stack", value);
+            ev_OnUpdateCurrentStack?.Invoke();
+        }
+    }
+
+    /// <summary>Always during the player's own tutorial.</summary>
+    public bool pr_IsUseFixedCardsOrder
+    {
+        get => !TutorialUtility.IsComplete || pr_MyDataObject.Get("fixed_card_order", FIXED_CARD_ORDER);
+        set
+        {
+            pr_MyDataObject.Add("fixed_card_order", value);
+            ev_OnChangeFixedCardsOrder?.Invoke(value);
+        }
+    }
+
+    public IProfConcreteStackWrite? Get(int index)
+    {
+        if ((uint)index < STACK_COUNT)
+            return m_Stacks[index] ??= new(pr_MyDataObject.GetDataObjOrCreate($"stack_{index}"));
+        Assert.Check(false, $"IProfilerCardStakRead[] Out of range {index}");
+        return null;
+    }
+
+    public IProfConcreteStackWrite? GetCur() => Get(pr_CurrentStack);
+}
