@@ -4,13 +4,35 @@ namespace Quillmark.Desktop;
 
 static class Program
 {
+    static readonly Dictionary<string, Action<SceneObject>> s_DebugViews = new()
+    {
+        ["locks"] = static on =>
+        {
+            on.KeepAlive();
+            on.Add<InputLockView>();
+        },
+        ["console"] = static on =>
+        {
+            on.KeepAlive();
+            JX_Console.IsSwitchedOn = true;
+            on.Add<JX_Console>().Init();
+        },
+    };
+
     static int Main(string[] args)
     {
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, Prepare, Furnish) : Refuse(unclear);
         if (HostOptions.Parse(args, out var fault) is not { } options)
             return Refuse(fault);
-        WindowHost.Run("Quillmark", options, Start);
+        if (options.DebugViews.FirstOrDefault(static v => !s_DebugViews.ContainsKey(v)) is { } unknown)
+            return Refuse($"There is no panel '{unknown}'. Known: {string.Join(", ", s_DebugViews.Keys)}");
+        WindowHost.Run("Quillmark", options, () =>
+        {
+            Start();
+            foreach (var view in options.DebugViews)
+                s_DebugViews[view](new(view));
+        });
         return 0;
     }
 

@@ -15,6 +15,7 @@ partial class InputLock
             i.Texture = Picture.White;
             i.Colour = Colour.Hex("#1B1236B4");
         });
+        dark.Add<FadeIn>();
         var icon = UiRect.New("LoadingIcon", 170, 170, canvas);
         icon.Add<Image>(static i =>
         {

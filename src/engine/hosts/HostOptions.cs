@@ -5,12 +5,15 @@ namespace Quillmark.Engine;
 /// <summary>What any run understands on its command line.</summary>
 public sealed record HostOptions
 {
-    public const string Usage = "[--profile NAME] [--size 576x1024] [--screenshot SECONDS=FILE]… [--frame-stats FILE]";
+    public const string Usage = "[--profile NAME] [--size 576x1024] [--screenshot SECONDS=FILE]… [--frame-stats FILE] [--debug VIEW]…";
 
     public string? Profile { get; init; }
     public (int Width, int Height)? Size { get; init; }
     public IReadOnlyList<(double Seconds, string File)> Screenshots { get; init; } = [];
     public string? FrameStatistics { get; init; }
+
+    /// <summary>Developers' panels to show over the game, by the program's own names.</summary>
+    public IReadOnlyList<string> DebugViews { get; init; } = [];
 
     /// <summary>Null, with the reason, when the words can't be understood.</summary>
     public static HostOptions? Parse(IReadOnlyList<string> words, out string fault)
@@ -34,6 +37,9 @@ public sealed record HostOptions
                     break;
                 case "--frame-stats" when value.Length > 0:
                     options = options with { FrameStatistics = value };
+                    break;
+                case "--debug" when value.Length > 0:
+                    options = options with { DebugViews = [.. options.DebugViews, value] };
                     break;
                 default:
                     fault = $"Can't understand '{words[i]} {value}'. Known: {Usage}";

@@ -48,9 +48,9 @@ public sealed class JX_Console : DebugPanel
             return;
         for (var i = 0; i < m_Lines.Count; i++)
         {
-            Label(m_Lines[i], hasMarkup: true);
+            Label(Paint(m_Lines[i]), hasMarkup: true);
             if (m_IsShowStack)
-                Label(m_LinesStackTrace[i], 24, hasMarkup: true);
+                Label(Paint(m_LinesStackTrace[i]), 24, hasMarkup: true);
         }
     }
 
@@ -63,6 +63,11 @@ public sealed class JX_Console : DebugPanel
         if (Button((m_IsShow ? "SHOW [" : "HIDE [") + m_Lines.Count + "]"))
             m_IsShow = !m_IsShow;
     }
+
+    /// <summary>Labels know colours by number only, and one slant.</summary>
+    static string Paint(string line) => line.Replace("<i>", "").Replace("</i>", "")
+        .Replace("=yellow>", "=#FFEB3B>").Replace("=red>", "=#FF5252>").Replace("=purple>", "=#CE93D8>")
+        .Replace("=orange>", "=#FFB74D>").Replace("=gray>", "=#BDBDBD>").Replace("=silver>", "=#CFD8DC>");
 
     static void Push(List<string> lines, string line)
     {

@@ -26,7 +26,8 @@ public class LanguageStr : Component
 
     protected virtual void OnChangeLanguage(string language)
     {
-        if (m_Label is null)
+        // Many get their id a moment after they were made.
+        if (m_Label is null || m_Id.Length == 0)
             return;
         var text = StringManager.GetInst().GetString(m_Id);
         if (m_OnlyFirstLetterIsUpper && text.Length > 1)

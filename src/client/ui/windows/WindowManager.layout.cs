@@ -14,6 +14,7 @@ partial class WindowManager
             i.Texture = Picture.White;
             i.Colour = Colour.Hex("#1B1236C8");
         });
+        dark.Add<FadeIn>();
         dark.Active = false;
         root.Add<WindowManager>(self => self.m_Dark = dark);
         return root;

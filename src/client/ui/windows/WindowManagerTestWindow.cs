@@ -1,18 +1,8 @@
 using Quillmark.Engine;
 
-public sealed class WindowManagerTestWindow : Component
+public sealed partial class WindowManagerTestWindow : Component
 {
     public static void Create() => Window.Create<WindowManagerTestWindow>(static w => w.Init());
 
     public void Init() { }
-
-    [Template("WindowManagerTestWindow")]
-    static SceneObject Layout()
-    {
-        var root = Window.New("WindowManagerTestWindow", 800, 600);
-        root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("WINDOW_BODY"));
-        root.Add<WindowExitHandler>();
-        root.Add<WindowManagerTestWindow>();
-        return root;
-    }
 }
