@@ -72,7 +72,7 @@ public static class TimeUtils
 
     /// <summary>The same without seconds.</summary>
     public static string MultiFormat_min(int timeInSec, string dayStr, string hourStr, string minStr) =>
-        timeInSec is >= 0 and < HOUR ? Text(timeInSec / MINUTE, minStr) : MultiFormat(timeInSec, dayStr, hourStr, minStr, "");
+        timeInSec < HOUR ? Text(timeInSec / MINUTE % 60, minStr) : MultiFormat(timeInSec, dayStr, hourStr, minStr, "");
 
     /// <summary>Seconds show only without hours.</summary>
     public static string FormatStrHourMinSec(int timeInSec, string hourSymbol, string minutesSymbol, string secondsSymbol,
