@@ -13,7 +13,6 @@ internal sealed class NetWorld : IDisposable
     public readonly List<string> Errors = [];
     public readonly List<eNetworkState> States = [];
     public readonly BackendAccess Backend;
-    public readonly PIONetwork Network;
     public Host Host;
 
     public NetWorld()
@@ -25,9 +24,25 @@ internal sealed class NetWorld : IDisposable
         Backend = new BackendAccess(() => Host.Connect(), new EngineTime());
         PIONetwork.NetConfig.Reset();
         PIONetwork.NetConfig.OpenBackend = _ => new BackendEntry(Backend, Host.Secrets.Registration);
-        Network = new SceneObject("network").Add<PIONetwork>();
-        Network.ev_OnError += error => Errors.Add(error.ToString()!);
-        Network.ev_OnChangeConnectionState += States.Add;
+        Network = StartNetwork();
+    }
+
+    public PIONetwork Network { get; private set; }
+
+    private PIONetwork StartNetwork()
+    {
+        PIONetwork network = new SceneObject("network").Add<PIONetwork>();
+        network.ev_OnError += error => Errors.Add(error.ToString()!);
+        network.ev_OnChangeConnectionState += States.Add;
+        return network;
+    }
+
+    /// <summary>The game ends where it stands, with everything on the network's object, and is started again.</summary>
+    public void Kill()
+    {
+        Network.Object.Destroy();
+        Frame(0.02);
+        Network = StartNetwork();
     }
 
     public HostSettings Settings { get; set; }

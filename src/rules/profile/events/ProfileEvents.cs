@@ -39,15 +39,16 @@ public sealed class ProfileEvents(IEventsDataLoader dataLoader, IConcreteEvents 
         var stored = ReadIds(dataObject.GetDataArrayOrCreate(IDS), "LoadFromDataObject");
         workedEvents?.Keep(stored.ConvertAll(entry => entry.Id));
         var arrived = new List<int>();
+        var left = new List<int>();
         foreach (var (id, _) in stored)
         {
             if (m_KnownEvents.Contains(id))
                 continue;
             if (workedEvents?.IsWorked(id) == true)
             {
-                // The game ended between the reward and the removal.
+                // The game ended between what the event brought and its removal.
                 m_KnownEvents.Add(id);
-                m_WorkedEvents.Add(id);
+                left.Add(id);
             }
             else if (ReadEvent(dataObject, id, false) is not null)
             {
@@ -58,6 +59,8 @@ public sealed class ProfileEvents(IEventsDataLoader dataLoader, IConcreteEvents 
         }
         foreach (var id in arrived)
             concreteEvents.NotifyObservers(id);
+        if (left.Count > 0)
+            RemoveEvents([.. left], null);
     }
 
     static List<(int Id, int Place)> ReadIds(IDataArray map, string reader)

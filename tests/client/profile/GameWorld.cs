@@ -1,0 +1,108 @@
+using NetWork;
+using Prof;
+using ProfConfig;
+using ProfEvents;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Net;
+using RTimeStamp;
+using Season;
+
+namespace Quillmark.Tests.Client.Profiles;
+
+/// <summary>A game with its profile and mailbox, at a backend of its own; time is set by hand.</summary>
+sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
+{
+    public static readonly DateTime START = new(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
+
+    static readonly IQM_Config s_Config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
+
+    public readonly AssertCapture Asserts = Assert.Capture();
+    public readonly NetWorld Net = new();
+
+    public GameWorld()
+    {
+        TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
+        Start();
+    }
+
+    public DateTime pr_TimeStamp { get; set; } = START;
+    public event Action? ev_OnUpdate_sec { add { } remove { } }
+    DateTime ICloudTimeStamp.GetTimeStamp() => pr_TimeStamp;
+    void ICloudTimeStamp.LoadTimeStamp(Action? onComplate) => onComplate?.Invoke();
+    ICounterTimeStamp ICloudTimeStamp.pr_CounterTimeStamp => this;
+
+    public Seasons Seasons => new(this, s_Config.pr_SeasonConfig);
+    public ProfileManager Manager { get; private set; } = null!;
+    public ProfileEventsManager Mailbox { get; private set; } = null!;
+    public IProfileWrite Profile => Manager.MyProf;
+    public string UserId => Net.Network.GetConnectionUserId();
+
+    /// <summary>Up to the loaded mailbox; a new player gets his profile.</summary>
+    void Start()
+    {
+        Net.Connect();
+        Manager = Net.Network.Object.Add<ProfileManager>();
+        Mailbox = Net.Network.Object.Add<ProfileEventsManager>();
+        if (!Init())
+        {
+            var profile = new PIODataObject();
+            profile.Add("user_id", UserId);
+            profile.Add("public_id", "mine");
+            Wait(done => Net.Network.CreateDataObject(Tables.Users, UserId, profile, false, _ => done()));
+            Expect.True(Init());
+        }
+        Mailbox.Init(Net.Network, Seasons, this);
+        Wait(Mailbox.Prof.LoadEvents);
+    }
+
+    public bool Init()
+    {
+        var isMissing = false;
+        Wait(done => Manager.Init(Net.Network, this, s_Config, null, isNone =>
+        {
+            isMissing = isNone;
+            done();
+        }));
+        return !isMissing;
+    }
+
+    /// <summary>The game is killed and started again.</summary>
+    public void Restart()
+    {
+        Net.Kill();
+        Start();
+    }
+
+    public void Wait(Action<Action> work)
+    {
+        var isDone = false;
+        work(() => isDone = true);
+        Net.RunUntil(() => isDone);
+    }
+
+    public void Save() => Wait(done => Profile.Save(true, _ => done()));
+
+    public IDataObject Load(string table, string key)
+    {
+        IDataObject? found = null;
+        Wait(done => Net.Network.LoadOrCreateDataObject(table, key, true, dataObject =>
+        {
+            found = dataObject;
+            done();
+        }));
+        return found!;
+    }
+
+    public void Write(string table, string key, Action<IDataObject> fill)
+    {
+        var dataObject = Load(table, key);
+        fill(dataObject);
+        Wait(done => dataObject.Save(_ => done(), false));
+    }
+
+    public void Dispose()
+    {
+        Net.Dispose();
+        Asserts.Dispose();
+    }
+}
