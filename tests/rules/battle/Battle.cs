@@ -106,6 +106,15 @@ public sealed class Battle
     public Battle Wound(string card, float health) =>
         Do(() => Card(card).GetCardSoul().SendDamage(Card(card).GetCardSoul().GetCurrentHealth() - health, eDamageType.PENALTY, null));
 
+    /// <summary>Fills every free cell with monks on the side of this card.</summary>
+    public Battle Crowd(string card) => Do(() =>
+    {
+        var field = Context.GetFieldWrite();
+        for (var at = 0; at < 25; at++)
+            if (field.IsCanAddCard(at % 5, at / 5))
+                field.CreateAndPush(eCard.MONK, Card(card), new sPos(at % 5, at / 5), null, 1);
+    });
+
     /// <summary>From now on the card does only what every card can do.</summary>
     public Battle LockAbility(string card) =>
         Do(() => ((ICardSoul_forSuckers)Card(card).GetCardSoul()).LockCardActionInstantiateFromMe(eCardActionType.INDIVIDUAL_ABILITY, eCardSoulModifierMode.INFINITY, 0));

@@ -2,14 +2,16 @@ using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
 
-/// <summary>Slug, spider and skeleton.</summary>
+/// <summary>Slug, spider, flame, skeleton and druid.</summary>
 public class TrailTests
 {
     [Theory]
     [InlineData("SLUG", "SLUG_SLIME 0,2 | SLUG_SLIME2 1,2 | SLUG_SLIME3 2,2")]
     [InlineData("SPIDER", "SPIDER_NET 0,2 | SPIDER_NET2 1,2 | SPIDER_NET3 2,2")]
-    // Only where it starts, and it does not withdraw.
+    [InlineData("FLAME", "FLAME_FIRE_SIMPLE 0,2 | FLAME_FIRE_SIMPLE2 1,2 | FLAME_FIRE_SIMPLE3 2,2")]
+    // Only where they start, and they do not withdraw.
     [InlineData("SKELETON", "SCELETON_GRAVE 0,2")]
+    [InlineData("DRUID", "DRUID_THORNS 0,2")]
     public void TheyLeaveCellsOnTheirWay(string name, string expected)
     {
         var battle = new Battle().Put(name, 0, 2).Put("dwarf", 3, 2);
@@ -21,8 +23,11 @@ public class TrailTests
     [InlineData("SLUG", false, "SLUG_SLIME 2,2")]
     [InlineData("SLUG", true, "SLUG_SLIME 2,2")]
     [InlineData("SPIDER", false, "SPIDER_NET 2,2")]
+    [InlineData("FLAME", true, "FLAME_FIRE_DETH 2,2")]
     [InlineData("SKELETON", false, "SCELETON_GRAVE 2,2")]
     [InlineData("SKELETON", true, "")]
+    [InlineData("DRUID", false, "DRUID_THORNS 2,2")]
+    [InlineData("DRUID", true, "")]
     public void AndWhereTheyDie(string name, bool isLocked, string expected)
     {
         var battle = new Battle().Put(name, 2, 2, health: 10).Put("goblin", 3, 2);

@@ -1,0 +1,35 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class IllusionistTests
+{
+    static Battle Battle => new Battle().Put("ILLUSIONIST", 0, 0).Put("skeleton", 1, 0);
+
+    [Fact]
+    public void ItAnswersAHitWithACopyOfItself()
+    {
+        var battle = Battle.Swipe("skeleton", eDir.LEFT);
+        Expect.Equal(["END_MAIN_SIMULATION 32: IllusionistMakeCopy ILLUSIONIST ILLUSIONIST2"], battle.Log.TimesOf("OnIllusionistMakeCopy"));
+        Expect.Equal(90, battle.Card("ILLUSIONIST2").GetCardSoul().GetCurrentHealth());
+        // One at a time.
+        Expect.Empty(battle.Swipe("skeleton", eDir.LEFT).Log.Of("OnIllusionistMakeCopy"));
+
+        battle.Wound("ILLUSIONIST", 0).EndTurn(ePlayer.PLAYER_2);
+        Expect.Equal("skeleton 1,0 100", battle.Cards);
+        Expect.Equal(1, battle.Context.GetPlayerStack(ePlayer.PLAYER_1).GetKilledCardsCount());
+    }
+
+    [Fact]
+    public void ACopyMakesNoneAndItsDeathCostsNoCard()
+    {
+        var battle = Battle.Swipe("skeleton", eDir.LEFT);
+        battle.Do(() => battle.Card("ILLUSIONIST2").GetCardSoul().SendDamage(90, eDamageType.ATTACK, battle.Card("skeleton"))).EndTurn(ePlayer.PLAYER_2);
+        Expect.Equal("ILLUSIONIST 0,0 90 | skeleton 1,0 100", battle.Cards);
+        Expect.Equal(0, battle.Context.GetPlayerStack(ePlayer.PLAYER_1).GetKilledCardsCount());
+    }
+
+    [Fact]
+    public void OnlyAnEnemysHitCounts() => Expect.Empty(Battle.Wound("ILLUSIONIST", 50).EndTurn(ePlayer.PLAYER_2).Log.Of("OnIllusionistMakeCopy"));
+}

@@ -1,0 +1,30 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class MummyTests
+{
+    [Theory]
+    [InlineData(ePlayer.PLAYER_1, false, true)]
+    [InlineData(ePlayer.PLAYER_2, false, false)]
+    [InlineData(ePlayer.PLAYER_1, true, false)]
+    public void ItRaisesAScarabInTheWayOfTheEnemy(ePlayer player, bool isLocked, bool isRaised)
+    {
+        var battle = new Battle().Put("MUMMY", 0, 0).Put("dwarf", 4, 4);
+        if (isLocked)
+            battle.LockAbility("MUMMY");
+        battle.StartTurn(player);
+        Expect.Equal(isRaised ? ["START_PLAYER_TURN 1: MummyMakeScarab MUMMY [SYS_SCARAB]"] : [], battle.Log.TimesOf("OnMummyMakeScarab"));
+        if (isRaised)
+            Expect.True(battle.Card("SYS_SCARAB").GetPosition().IsPosPerpendicular(new(4, 4)));
+    }
+
+    [Fact]
+    public void ItsHitsEarnNoMana()
+    {
+        var battle = new Battle().Put("MUMMY", 0, 0).Put("skeleton", 1, 0).Swipe("MUMMY", eDir.RIGHT);
+        Expect.Equal("MUMMY 0,0 100 | skeleton 1,0 90", battle.Cards);
+        Expect.Empty(battle.Log.Of("OnCardIncMana"));
+    }
+}

@@ -1,0 +1,33 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+public class NecromancerTests
+{
+    static Battle Battle => new Battle().Put("NECROMANCER", 0, 0, health: 10).Put("ELF", 4, 0, health: 10, attack: 30).Put("skeleton", 4, 1);
+
+    [Fact]
+    public void ItsGhostStaysAsLongAsItself()
+    {
+        var battle = Battle.StartTurn(ePlayer.PLAYER_1);
+        Expect.Empty(battle.Log.Of("OnNecromancerBeforeReanimateCard"));
+        battle.Swipe("skeleton", eDir.UP).StartTurn(ePlayer.PLAYER_2);
+        Expect.Empty(battle.Log.Of("OnNecromancerBeforeReanimateCard"));
+        battle.StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["NecromancerReanimateCard NECROMANCER ELF2"], battle.Log.Of("OnNecromancerReanimateCard"));
+        Expect.Equal(15, battle.Card("ELF2").GetCardSoul().GetCurrentAttackStrength());
+        Expect.Empty(battle.StartTurn(ePlayer.PLAYER_1).Log.Of("OnNecromancerBeforeReanimateCard"));
+        battle.Wound("NECROMANCER", 0).EndTurn(ePlayer.PLAYER_1);
+        Expect.Equal("skeleton 4,1 100", battle.Cards);
+    }
+
+    [Fact]
+    public void WithoutAFreePlaceItTriesAgainNextTime()
+    {
+        var battle = Battle.Swipe("skeleton", eDir.UP).Crowd("skeleton");
+        Expect.Empty(battle.StartTurn(ePlayer.PLAYER_1).Log.Of("OnNecromancerReanimateCard"));
+        battle.Wound("monk", 0).EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["NecromancerReanimateCard NECROMANCER ELF2"], battle.Log.Of("OnNecromancerReanimateCard"));
+    }
+}
