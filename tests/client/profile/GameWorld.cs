@@ -47,7 +47,6 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
         {
             var profile = new PIODataObject();
             profile.Add("user_id", UserId);
-            profile.Add("public_id", "mine");
             Wait(done => Net.Network.CreateDataObject(Tables.Users, UserId, profile, false, _ => done()));
             Expect.True(Init());
         }

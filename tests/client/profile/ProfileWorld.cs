@@ -37,8 +37,8 @@ sealed class ProfileWorld : ICounterTimeStamp, IProfileParams, ISeasons, IProfil
     public int pr_Season { get; set; } = 1;
     public int pr_Day { get; set; } = 1;
     public int pr_TimeToNextSeason_sec => 1000;
-    public int ClamRatingForNextSeason(int rating) => rating;
-    public int ClamRating(int rating, int season) => rating;
+    public int ClamRatingForNextSeason(int rating) => Math.Min(rating, 4000);
+    public int ClamRating(int rating, int season) => season == pr_Season ? rating : ClamRatingForNextSeason(rating);
 
     /// <summary>The player's profile, as the next start would find it.</summary>
     public IProfileWrite Load() => new Profile(Stored, this, this, this, this);

@@ -1,0 +1,82 @@
+using NetWork;
+using Prof;
+using ProfConfig;
+using Season;
+
+namespace Quillmark.Tests.Client.Profiles;
+
+public sealed class RatingTests : IDisposable
+{
+    readonly ProfileWorld m_World = new();
+
+    public void Dispose() => m_World.Dispose();
+
+    [Theory]
+    [InlineData(5000, 4000, 1000, true)]
+    [InlineData(4000, 4000, 0, false)]
+    [InlineData(300, 300, 0, false)]
+    public void A_new_season_takes_what_is_above_the_clamp(int rating, int left, int trophies, bool isTold)
+    {
+        var profile = m_World.Load();
+        profile.pr_UserRating.pr_Value = rating;
+        Expect.Equal((rating, 0, false), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies, profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo));
+        m_World.pr_Season++;
+        var pending = (left, trophies, trophies, isTold, rating);
+        Expect.Equal(pending, Read());
+        // Stored by the first change; the player is told all the same.
+        profile.pr_UserRating.Inc(30);
+        Expect.Equal(pending with { left = left + 30 }, Read());
+        profile.MarkShowAddLegendaryTrophiesWindowInfo();
+        Expect.Equal(pending with { left = left + 30, isTold = false }, Read());
+
+        (int left, int, int, bool isTold, int) Read() => (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies, profile.pr_LegendaryTrophiesLastSeason,
+            profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo, profile.pr_UserRatingInPrevSeason);
+    }
+
+    [Fact]
+    public void The_highest_ratings_of_two_days_are_kept()
+    {
+        var profile = m_World.Load();
+        foreach (var rating in (int[])[500, 700, 650])
+        {
+            profile.pr_UserRating.pr_Value = rating;
+            profile.pr_UserRating.pr_Value = rating - 100;
+            m_World.pr_Day++;
+        }
+        var days = m_World.Part("day_rating_slots");
+        Expect.Equal(["day_2", "day_3"], days.GetAllKeys());
+        Expect.Equal((700, 650, 700), (days.Get("day_2", 0), days.Get("day_3", 0), profile.pr_UserRatingMax.pr_Value));
+    }
+
+    sealed class Record(IDataObject data) : IConfDataObject
+    {
+        public void Load(string name, dOnConfDataObjectLoad clbk) => clbk(true, data);
+    }
+
+    [Fact]
+    public void Seasons_change_at_their_second_and_share_no_day()
+    {
+        var data = new PIODataObject();
+        data.Add("days_start_marker", "2026.01.01 00.00.00");
+        data.Add("day_interval_sec", 86400);
+        data.Add("legendary_trophies_rating_clamp", 4000);
+        data.GetDataObjOrCreate("seasons").GetDataObjOrCreate("4").Add("data_start_utc", "2026.02.01 00.00.00");
+        data.GetDataObjOrCreate("seasons").GetDataObjOrCreate("5").Add("data_start_utc", "2026.03.01 00.00.00");
+        var conf = new SeasonConf();
+        conf.Init(new Record(data), _ => { });
+        var seasons = new Seasons(m_World, conf);
+        (int, int, int, int) At(DateTime time)
+        {
+            m_World.pr_TimeStamp = time;
+            return (seasons.pr_Season, seasons.pr_Day, seasons.pr_TimeToNextSeason_sec, seasons.ClamRating(5000, 4));
+        }
+        Expect.Equal((4, 58 + 4, 1, 5000), At(new(2026, 2, 28, 23, 59, 59)));
+        Expect.Empty(m_World.Asserts);
+        Expect.Equal((5, 59 + 5, 0, 4000), At(new(2026, 3, 1)));
+        Expect.Equal((-1, 30, 1, 4000), At(new(2026, 1, 31, 23, 59, 59)));
+        data.Remove("day_interval_sec");
+        Expect.Equal(5, At(new(2026, 3, 2)).Item2);
+        Expect.Equal(5, At(new(2026, 3, 3)).Item2);
+        Expect.Single(m_World.Asserts, text => text.StartsWith("Seasons.pr_Day interval is not set"));
+    }
+}
