@@ -83,32 +83,32 @@ public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
         return profiler;
     }
 
-    public IProfilerUserWrite pr_User { get; } = null!;
-    public IProfilerBattleWrite pr_Battle { get; } = null!;
-    public IProfilerCurrencyWrite pr_Currency { get; } = null!;
-    public IProfilerCounterWrite pr_Counter { get; } = null!;
-    public IProfilerCardsWrite pr_Card { get; } = null!;
-    public IProfilerCardStakWrite pr_CardStack { get; } = null!;
-    public IProfilerUltimateWrite pr_Ultimate { get; } = null!;
-    public IProfilerChestFreeWrite pr_ChestFree { get; } = null!;
-    public IProfilerChestKingWrite pr_ChestKing { get; } = null!;
-    public IProfilerChestStackWrite pr_ChestStack { get; } = null!;
-    public IProfilerRandomWrite pr_Random { get; } = null!;
-    public IProfilerDropChestWrite pr_DropChest { get; } = null!;
-    public IProfilerShopWrite pr_Shop { get; } = null!;
-    public IProfilerTutorialWrite pr_Tutorial { get; } = null!;
-    public IProfilerAnaliticsWrite pr_Analitics { get; } = null!;
-    public IProfilerSocializationWrite pr_Socialization { get; } = null!;
-    public IProfilerTVWrite pr_TV { get; } = null!;
-    public IProfilerClansWrite pr_Clans { get; } = null!;
-    public IProfilerFriendsWrite pr_Friends { get; } = null!;
-    public IProfilerAchievementsWrite pr_Achievements { get; } = null!;
-    public IProfilerQuestsWrite pr_Quests { get; } = null!;
-    public IProfilerRateWrite pr_Rate { get; } = null!;
-    public IProfilerInboxWrite pr_Inbox { get; } = null!;
-    public IProfilerTopRewardWrite pr_TopReward { get; } = null!;
-    public IProfilerHolidayEventsWrite pr_HolidayEvents { get; } = null!;
-    public IProfilerPromoWrite pr_Promo { get; } = null!;
+    public IProfilerUserWrite pr_User { get; }
+    public IProfilerBattleWrite pr_Battle { get; }
+    public IProfilerCurrencyWrite pr_Currency { get; }
+    public IProfilerCounterWrite pr_Counter { get; }
+    public IProfilerCardsWrite pr_Card { get; }
+    public IProfilerCardStakWrite pr_CardStack { get; }
+    public IProfilerUltimateWrite pr_Ultimate { get; }
+    public IProfilerChestFreeWrite pr_ChestFree { get; }
+    public IProfilerChestKingWrite pr_ChestKing { get; }
+    public IProfilerChestStackWrite pr_ChestStack { get; }
+    public IProfilerRandomWrite pr_Random { get; }
+    public IProfilerDropChestWrite pr_DropChest { get; }
+    public IProfilerShopWrite pr_Shop { get; }
+    public IProfilerTutorialWrite pr_Tutorial { get; }
+    public IProfilerAnaliticsWrite pr_Analitics { get; }
+    public IProfilerSocializationWrite pr_Socialization { get; }
+    public IProfilerTVWrite pr_TV { get; }
+    public IProfilerClansWrite pr_Clans { get; }
+    public IProfilerFriendsWrite pr_Friends { get; }
+    public IProfilerAchievementsWrite pr_Achievements { get; }
+    public IProfilerQuestsWrite pr_Quests { get; }
+    public IProfilerRateWrite pr_Rate { get; }
+    public IProfilerInboxWrite pr_Inbox { get; }
+    public IProfilerTopRewardWrite pr_TopReward { get; }
+    public IProfilerHolidayEventsWrite pr_HolidayEvents { get; }
+    public IProfilerPromoWrite pr_Promo { get; }
 
     public string pr_UserId => m_DataObject.ForcedGetString("user_id");
     public string pr_PublicId => m_DataObject.Get("public_id", "");

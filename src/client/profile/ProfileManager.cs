@@ -50,9 +50,11 @@ public sealed partial class ProfileManager : Component, IProfileManager, IProfil
         m_Sesons = new Seasons(counterTimeStamp, config.pr_SeasonConfig);
         net.LoadDataObject(Tables.Users, net.GetConnectionUserId(), true, (isMissing, dataObject) =>
         {
-            if (dataObject is null || IsRemoved)
+            if (IsRemoved)
+                return;
+            if (isMissing || dataObject is null)
             {
-                clbk?.Invoke(isMissing);
+                clbk?.Invoke(true);
                 return;
             }
             m_MyTime?.Dispose();

@@ -26,9 +26,17 @@ public sealed class RatingSeasons : IRatingSeasons
     public bool pr_IsPrevSeasonExist => m_LastSeason.Length > 0;
     public IRatingProfile[] pr_Top3PrevSeason => m_LastSeason;
 
-    public void Load(Action? onComplate) => ProfileManager.Inst?.LoadLastSeasonTop("", top =>
+    public void Load(Action? onComplate)
     {
-        m_LastSeason = [.. top.Take(PLACES)];
-        onComplate?.Invoke();
-    });
+        if (ProfileManager.Inst is { } manager)
+            manager.LoadLastSeasonTop("", Take);
+        else
+            Take([]);
+
+        void Take(IRatingProfile[] top)
+        {
+            m_LastSeason = [.. top.Take(PLACES)];
+            onComplate?.Invoke();
+        }
+    }
 }

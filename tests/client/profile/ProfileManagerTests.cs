@@ -57,6 +57,12 @@ public sealed class ProfileManagerTests : IDisposable
         Expect.Null(LoadOther((manager, clbk) => manager.LoadOtherProfile("nobody", clbk)));
         Expect.Null(LoadOther((manager, clbk) => manager.LoadOtherProfileByPublicId("nobody", clbk)));
 
+        // Without a record of his own, a player's row comes from his profile.
+        IRatingProfile? row = null;
+        m_World.Manager.LoadOtherRatingProfile(m_World.UserId, (_, found) => row = found);
+        m_World.Net.RunUntil(() => row is not null);
+        Expect.Equal(("Ann", 0), (row!.pr_UserName, row.pr_Day));
+
         IRatingProfile[]? friends = null;
         m_World.Manager.LoadRatingProfileByFbId(["nobody", "fb"], rows => friends = rows);
         m_World.Net.RunUntil(() => friends is not null);

@@ -121,7 +121,7 @@ public sealed class QM_Events : IQM_Events, IConcreteEvents
     {
         var name = dataObject.Get("ev_name", "");
         var kind = m_Kinds.FirstOrDefault(kind => kind.Name == name);
-        Assert.Check(kind is not null, name == "" ? "IConcreteEvents.Create Not found key: ev_name" : $"IConcreteEvents.Create Not found ev: {name}");
+        Assert.Check(kind is not null, name == "" ? "IConcreteEvents.Create Not found key: <ev_name>" : $"IConcreteEvents.Create Not found ev: {name}");
         return kind?.Create(id, isOnlyCreate);
     }
 
