@@ -10,11 +10,8 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
     // Random, so that nobody can send keys that all collide.
     static readonly uint s_Spread = (uint)Random.Shared.Next() << 1 | 1;
 
-    // Keys 0, 1, 2 and so on, which is how most messages are filled, need no search.
-    bool m_IsInKeyOrder = true;
-
-    // All keys, as soon as one does not fit into its slot.
-    int[]? m_FarKeys;
+    // None while they are 0, 1, 2 and so on, which is how most messages are filled: those need no search.
+    int[]? m_Keys;
 
     // Positions + 1 by spread key; only for long maps in another order.
     int[]? m_Index;
@@ -32,7 +29,7 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
 
     public bool ContainsKey(int key) => Find(key) >= 0;
 
-    internal int KeyAt(int at) => m_FarKeys is null ? m_Slots[at].Key : m_FarKeys[at];
+    internal int KeyAt(int at) => m_Keys is null ? at : m_Keys[at];
 
     /// <summary>The value under the key, or one that is missing.</summary>
     internal NetEntry Get(int key) => Find(key) is var at and >= 0 ? At(at) : NetEntry.Missing;
@@ -55,16 +52,15 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
     internal override void Reserve(int count)
     {
         base.Reserve(count);
-        if (m_FarKeys is not null)
-            Array.Resize(ref m_FarKeys, m_Slots.Length);
+        if (m_Keys is not null)
+            Array.Resize(ref m_Keys, m_Slots.Length);
     }
 
     internal NetValueMap Clone()
     {
         var clone = new NetValueMap
         {
-            m_IsInKeyOrder = m_IsInKeyOrder,
-            m_FarKeys = m_FarKeys?.AsSpan(0, m_Count).ToArray(),
+            m_Keys = m_Keys?.AsSpan(0, m_Count).ToArray(),
             m_Index = (int[]?)m_Index?.Clone(),
         };
         clone.CopyFrom(this);
@@ -78,25 +74,18 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     int Find(int key)
     {
-        if (m_IsInKeyOrder)
+        if (m_Keys is null)
             return (uint)key < (uint)m_Count ? key : -1;
-        return Search(key);
+        return Search(m_Keys, key);
     }
 
-    int Search(int key)
+    int Search(int[] keys, int key)
     {
         if (m_Index is null)
-        {
-            for (var at = 0; at < m_Count; at++)
-            {
-                if (KeyAt(at) == key)
-                    return at;
-            }
-            return -1;
-        }
+            return keys.AsSpan(0, m_Count).IndexOf(key);
         for (var slot = Spread(key); m_Index[slot] is var place and > 0; slot = slot + 1 & m_Index.Length - 1)
         {
-            if (KeyAt(place - 1) == key)
+            if (keys[place - 1] == key)
                 return place - 1;
         }
         return -1;
@@ -105,11 +94,9 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal override int PlaceOf(int key)
     {
-        var slots = m_Slots;
-        if (key != m_Count || !m_IsInKeyOrder || (uint)key >= (uint)slots.Length || key > ushort.MaxValue)
+        if (key != m_Count || m_Keys is not null || (uint)key >= (uint)m_Slots.Length)
             return Find(key) is var at and >= 0 ? at : Append(key);
-        // The next key in order, which is how most messages are filled.
-        slots[key].Key = (ushort)key;
+        // The next key in order.
         m_Count = key + 1;
         return key;
     }
@@ -117,18 +104,16 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
     int Append(int key)
     {
         var at = AddPlace();
-        if (key is < 0 or > ushort.MaxValue && m_FarKeys is null)
+        if (m_Keys is null)
         {
-            m_FarKeys = new int[m_Slots.Length];
+            if (key == at)
+                return at;
+            m_Keys = new int[m_Slots.Length];
             for (var i = 0; i < at; i++)
-                m_FarKeys[i] = m_Slots[i].Key;
+                m_Keys[i] = i;
         }
-        if (m_FarKeys is null)
-            m_Slots[at].Key = (ushort)key;
-        else
-            m_FarKeys[at] = key;
-        m_IsInKeyOrder &= key == at;
-        if (!m_IsInKeyOrder && m_Count > LongestScan)
+        m_Keys[at] = key;
+        if (m_Count > LongestScan)
             AddToIndex(at);
         return at;
     }
