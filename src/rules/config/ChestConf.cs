@@ -3,7 +3,7 @@ using NetWork;
 
 namespace ProfConfig;
 
-public sealed class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME), IChestConf
+public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME), IChestConf
 {
     public const string NAME = "chest";
 

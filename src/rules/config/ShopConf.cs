@@ -179,20 +179,20 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
             public IBattlePackTrigger pr_Trigger => new BattlePackTrigger(DataObject.Obj("trigger"));
             public IBattlePackItem[] pr_Items => DataObject.Array("items").Views<IBattlePackItem>(item => new BattlePackItem(item));
             public int pr_LifeTime_s => DataObject.ForcedGetInt("life_time_s");
-        }
 
-        public sealed class BattlePackTrigger(IDataObject dataObject) : IBattlePackTrigger
-        {
-            public int pr_Arena => dataObject.ForcedGetInt("arena");
-        }
+            public sealed class BattlePackTrigger(IDataObject dataObject) : IBattlePackTrigger
+            {
+                public int pr_Arena => dataObject.ForcedGetInt("arena");
+            }
 
-        public sealed class BattlePackItem(IDataObject dataObject)
-            : PackItem<eBattlePackItem>(dataObject, s_ToItem), IBattlePackItem
-        {
-            static readonly Func<string, eBattlePackItem> s_ToItem =
-                ItemTypes("BattlePacks.BattlePackItem", eBattlePackItem._END);
+            public sealed class BattlePackItem(IDataObject dataObject)
+                : PackItem<eBattlePackItem>(dataObject, s_ToItem), IBattlePackItem
+            {
+                static readonly Func<string, eBattlePackItem> s_ToItem =
+                    ItemTypes("BattlePacks.BattlePackItem", eBattlePackItem._END);
 
-            public int? pr_Arena => DataObject.TryGet("arena", out int arena) ? arena : null;
+                public int? pr_Arena => DataObject.TryGet("arena", out int arena) ? arena : null;
+            }
         }
     }
 
@@ -217,13 +217,13 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
         {
             public IHolidayPackItem[] pr_Items =>
                 DataObject.Array("items").Views<IHolidayPackItem>(item => new HolidayPackItem(item));
-        }
 
-        public sealed class HolidayPackItem(IDataObject dataObject)
-            : PackItem<eHolidayPackItem>(dataObject, s_ToItem), IHolidayPackItem
-        {
-            static readonly Func<string, eHolidayPackItem> s_ToItem =
-                ItemTypes("HolidayPacks.HolidayPackItem", eHolidayPackItem._END);
+            public sealed class HolidayPackItem(IDataObject dataObject)
+                : PackItem<eHolidayPackItem>(dataObject, s_ToItem), IHolidayPackItem
+            {
+                static readonly Func<string, eHolidayPackItem> s_ToItem =
+                    ItemTypes("HolidayPacks.HolidayPackItem", eHolidayPackItem._END);
+            }
         }
     }
 }
