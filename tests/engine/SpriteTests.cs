@@ -4,6 +4,13 @@ namespace Quillmark.Tests.Engine;
 
 public class SpriteTests
 {
+    const string Cards = """
+        Dwarf Goblin Archer LightningMage Mage Warrior OldKnight Witch Elf Illusionist Cyclop Hunter Orc Vampire Skeleton Flame Prince
+        Thief Overlord Mistress Tornado Witcher Necromancer Shaman Werewolf Giant Golem Imps Monk Paladin DarkKnight Warlord Genie
+        Dryad Druid Mummy Assassin Ninja Darkness Succubus WaterElemental LightElemental PrinceOfSilence Slug Spider MummyScarab
+        LightElementalLittleSun ImpsAlone
+        """;
+
     /// <summary>Names that the game makes from its own words; the rest stands in the table itself.</summary>
     static IEnumerable<string> NamesOfTheGame()
     {
@@ -16,6 +23,7 @@ public class SpriteTests
             .. from avatar in (string[])["Avatar1", "Avatar2"] from ultimate in ultimates from grey in (string[])["", "Uncolor"]
                select $"{avatar}{ultimate}Icon{grey}",
             .. from chest in chests from state in (string[])["Close", "Open"] select $"{chest}Chest{state}Icon",
+            .. Cards.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(static c => $"Card{c}"),
             .. figures.Select(static f => $"CardParameterIcon{f}"),
             .. Enumerable.Range(1, 71).Select(static i => $"ClanIcon{i:00}"),
             .. Enumerable.Range(0, 13).SelectMany(static i => (string[])[$"ArenaIcon{i}", $"ArenaBack{i}"]),
