@@ -1,0 +1,26 @@
+using Quillmark.Engine;
+
+/// <summary>Moves a highlight between two places as a content scrolls between two others.</summary>
+public sealed class LightPanel : Component
+{
+    public SceneObject m_LightPanel = null!;
+    public SceneObject m_LeftMarker = null!;
+    public SceneObject m_RightMarker = null!;
+    public SceneObject m_ScrollContent = null!;
+    public SceneObject m_LeftScrollContentMarker = null!;
+    public SceneObject m_RightScrollContentMarker = null!;
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (SceneObject?[])[m_LightPanel, m_LeftMarker, m_RightMarker, m_ScrollContent, m_LeftScrollContentMarker, m_RightScrollContentMarker])
+            Assert.Check(reference is not null, "");
+    }
+
+    protected override void OnLateFrame()
+    {
+        var (left, right) = (m_LeftMarker.LocalPosition.X, m_RightMarker.LocalPosition.X);
+        var (from, to) = (m_LeftScrollContentMarker.LocalPosition.X, m_RightScrollContentMarker.LocalPosition.X);
+        var x = left + (-m_ScrollContent.LocalPosition.X - from) / (to - from) * (right - left);
+        m_LightPanel.LocalPosition = new(x, m_LightPanel.LocalPosition.Y, 0);
+    }
+}

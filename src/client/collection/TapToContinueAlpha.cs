@@ -1,0 +1,43 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Lets the label beside it pulse while the game waits for a tap.</summary>
+public sealed class TapToContinueAlpha : Component
+{
+    const float m_TimePeriod = 0.2f;
+    const float m_Alpha = 0.3f;
+    const float FADE_TIME = 0.2f;
+
+    readonly CoroutineInterpolator m_AlphaInterp;
+    Label? m_SelfText;
+    float m_LiveTime;
+    bool m_IsShow;
+    float m_ShowAlpha;
+
+    public TapToContinueAlpha() => m_AlphaInterp = new(this);
+
+    public void Show() => Fade(true);
+    public void Hide() => Fade(false);
+
+    protected override void OnCreated()
+    {
+        m_SelfText = Get<Label>();
+        Assert.Check(m_SelfText is not null, "");
+    }
+
+    protected override void OnFrame()
+    {
+        m_LiveTime += Clock.UnscaledFrameTime;
+        if (m_SelfText is not null)
+            m_SelfText.Alpha = m_ShowAlpha * (1 - (MathF.Sin(m_LiveTime / m_TimePeriod) + 1) / 2 * m_Alpha);
+    }
+
+    void Fade(bool isShow)
+    {
+        if (m_IsShow == isShow)
+            return;
+        m_IsShow = isShow;
+        m_AlphaInterp.Interpolate(m_ShowAlpha, isShow ? 1 : 0, FADE_TIME, alpha => m_ShowAlpha = alpha, null,
+            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Short ways to what every layout is made of. Nothing made here gets in the pointer's way.</summary>
+public static class UiParts
+{
+    static readonly Vector2 s_Middle = new(0.5f);
+
+    /// <summary>A drawing; without a height it keeps its proportions.</summary>
+    public static Image Drawing(string name, string sprite, SceneObject parent, float width, float height = 0)
+    {
+        var drawing = SpriteLibrary.Find(sprite);
+        if (height == 0)
+            height = drawing is null ? width : width * drawing.Size.Y / drawing.Size.X;
+        return UiRect.New(name, width, height, parent).Add<Image>(i =>
+        {
+            i.Sprite = drawing;
+            i.CatchesPointer = false;
+        });
+    }
+
+    /// <summary>A plain area.</summary>
+    public static Image Plain(string name, string colour, SceneObject parent, float width, float height) =>
+        UiRect.New(name, width, height, parent).Add<Image>(i =>
+        {
+            i.Texture = Picture.White;
+            i.Colour = Colour.Hex(colour);
+            i.CatchesPointer = false;
+        });
+
+    /// <summary>One line of text, which shrinks rather than being cut off; with an id it follows the language.</summary>
+    public static Label Text(string name, SceneObject parent, float size, float width, string textId = "", TextAlign align = TextAlign.Centre)
+    {
+        var text = UiRect.New(name, width, size * 1.3f, parent).Add<Label>(l =>
+        {
+            l.Size = size;
+            l.SmallestSize = size / 2;
+            l.Align = align;
+        });
+        if (textId.Length > 0)
+            text.Object.Add<LanguageStr>(l => l.m_Id = textId);
+        return text;
+    }
+
+    /// <summary>
+    /// Puts the middle of the part this far from a point of its parent: (0, 0) is the lower left, (1, 1) the upper right.
+    /// </summary>
+    public static T At<T>(this T part, float x, float y, float anchorX = 0.5f, float anchorY = 0.5f) where T : Component
+    {
+        part.Rect!.AnchorAt(anchorX, anchorY, s_Middle).AnchoredPosition = new(x, y);
+        return part;
+    }
+}

@@ -1,0 +1,73 @@
+using Quillmark.Engine;
+
+/// <summary>The looks of the game's buttons, for layouts.</summary>
+public static class GameButton
+{
+    public enum eLook
+    {
+        /// <summary>The thing to do next: one on a screen.</summary>
+        GOLD,
+
+        /// <summary>Accepts, collects, or costs nothing.</summary>
+        GREEN,
+
+        BLUE,
+
+        /// <summary>Leaves or gives up.</summary>
+        RED,
+        GREY,
+        CLOSE,
+    }
+
+    /// <summary>Height of a line in parts of the button's, and how far the face lies above the middle.</summary>
+    const float TEXT_SIZE = 0.4f;
+    const float FACE = 0.035f;
+
+    /// <summary>A button with a text, an icon before it, or both. They are named "Text" and "Icon".</summary>
+    public static JXButton New(string name, eLook look, float width, float height, SceneObject? parent = null, string textId = "", string icon = "")
+    {
+        var root = UiRect.New(name, width, height, parent);
+        root.Add<Image>(i => i.Sprite = SpriteLibrary.Find(SpriteOf(look)));
+        var button = root.Add<JXButton>(b =>
+        {
+            b.m_IsCustomDisableSprite = look != eLook.CLOSE;
+            b.m_CustomDisableSprite = SpriteLibrary.Find("button_grey");
+        });
+        if (look == eLook.CLOSE)
+            return button;
+        var side = height * 0.62f;
+        var margin = height * 0.2f;
+        var text = UiParts.Text("Text", root, height * TEXT_SIZE, 0, textId);
+        text.Rect!.Stretch(icon.Length > 0 ? margin + side : margin, 0, margin, 2 * FACE * height);
+        if (icon.Length > 0)
+            UiParts.Drawing("Icon", icon, root, side).At(margin + side / 2, FACE * height, 0);
+        return button;
+    }
+
+    public static Label Text(this JXButton button) => button.Object.Find("Text")!.Get<Label>()!;
+
+    static string SpriteOf(eLook look) => look switch
+    {
+        eLook.GOLD => "button_gold",
+        eLook.GREEN => "button_green",
+        eLook.BLUE => "button_blue",
+        eLook.RED => "button_red",
+        eLook.GREY => "button_grey",
+        _ => "button_close",
+    };
+
+    [Template("GoldButton")]
+    static SceneObject Gold() => New("GoldButton", eLook.GOLD, 360, 140).Object;
+
+    [Template("GreenButton")]
+    static SceneObject Green() => New("GreenButton", eLook.GREEN, 360, 140).Object;
+
+    [Template("BlueButton")]
+    static SceneObject Blue() => New("BlueButton", eLook.BLUE, 360, 140).Object;
+
+    [Template("RedButton")]
+    static SceneObject Red() => New("RedButton", eLook.RED, 360, 140).Object;
+
+    [Template("CloseButton")]
+    static SceneObject Close() => New("CloseButton", eLook.CLOSE, 110, 110).Object;
+}

@@ -1,0 +1,48 @@
+using Quillmark.Engine;
+
+partial class JXButton
+{
+    /// <summary>Darkens all that a button shows, and gives it back its colours.</summary>
+    public sealed class ColorChange(JXButton obj)
+    {
+        const float DARK_COEF = 0.8f;
+
+        sealed class ColorObj(Graphic obj)
+        {
+            readonly Colour m_FromColor = obj.Colour;
+            readonly Colour? m_FromLower = (obj as Label)?.LowerColour;
+
+            public void Interpolate(float delta)
+            {
+                obj.Colour = Colour.Lerp(m_FromColor, Dark(m_FromColor), delta);
+                if (m_FromLower is { } lower)
+                    ((Label)obj).LowerColour = Colour.Lerp(lower, Dark(lower), delta);
+            }
+
+            static Colour Dark(Colour colour) => colour * new Colour(DARK_COEF, DARK_COEF, DARK_COEF);
+        }
+
+        readonly List<ColorObj> m_ObjectsWithColor = [];
+
+        public void Darken(bool isDarkCurObj)
+        {
+            Restore();
+            foreach (var graphic in obj.Object.GetAllBelow<Graphic>(withInactive: true))
+                if (isDarkCurObj || graphic.Object != obj.Object)
+                    m_ObjectsWithColor.Add(new(graphic));
+            Show(1);
+        }
+
+        public void Restore()
+        {
+            Show(0);
+            m_ObjectsWithColor.Clear();
+        }
+
+        void Show(float delta)
+        {
+            foreach (var coloured in m_ObjectsWithColor)
+                coloured.Interpolate(delta);
+        }
+    }
+}

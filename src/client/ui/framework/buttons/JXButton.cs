@@ -1,0 +1,257 @@
+using System.Collections;
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>
+/// The button of every screen: it springs down under the finger and back, and holds on to a finger that wobbles.
+/// </summary>
+public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelegator,
+    IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick
+{
+    const float CHANGE_TIME = 0.3f;
+    const float PUSH_SCALE = 0.9f;
+    const float PUSH_BORDER = 30;
+    const double REPEAT_DELAY = 1;
+    const double REPEAT_TIME = 0.15;
+
+    static readonly HashSet<JXButton> m_AllButtons = [];
+
+    public bool m_IsChangeColorOnDisableWithoutSprite = true;
+    public bool m_IsCustomDisableSprite;
+    public Sprite? m_CustomDisableSprite;
+
+    /// <summary>Clicks on the press and again and again while held, instead of on the release.</summary>
+    public bool m_IsUseMultiClickOnDown;
+
+    public bool m_IsScaleAnimActive = true;
+
+    /// <summary>What the touch area is wider and higher than the button.</summary>
+    public int m_ColliderBorder;
+
+    public Action? m_OnClick;
+    public string m_SoundName = "button";
+
+    readonly CoroutineInterpolator m_ScaleInterp;
+    readonly ColorChange m_ColorChangeObj;
+    UiRect? m_SelfTransform;
+    UiRect? m_ColliderTransform;
+    Vector2 m_NormalColliderSize;
+    Vector2 m_PushColliderSize;
+    bool m_IsInitCompolete;
+    bool m_IsDisabled;
+    bool m_IsMegaMainDown;
+    bool m_IsMainDown;
+    bool m_IsDown;
+    Sprite? m_SavedNormalSprite;
+    StepTask? m_Repeat;
+    Action? m_DelegatorBeforeClick;
+
+    public JXButton()
+    {
+        m_ScaleInterp = new(this);
+        m_ColorChangeObj = new(this);
+    }
+
+    public event Action? ev_BeforeClick
+    {
+        add => m_DelegatorBeforeClick += value;
+        remove => m_DelegatorBeforeClick -= value;
+    }
+
+    public Vector2 pr_WorldPos => m_SelfTransform is null ? default : Object.World.Translation;
+    public Vector2 pr_WorldSize => m_SelfTransform?.Size ?? Vector2.One;
+
+    /// <summary>Lets go of every pressed button, so that no click follows.</summary>
+    public static void SendForcedMouseUp_toAll()
+    {
+        foreach (var button in m_AllButtons.ToArray())
+            button.ForcedRelease();
+    }
+
+    public void SetActive(bool isActive)
+    {
+        if (m_IsDisabled == !isActive)
+            return;
+        // It hears nothing of the pointer any more, and would stay pressed.
+        if (!isActive)
+            ForcedRelease();
+        m_IsDisabled = !isActive;
+        if (m_IsInitCompolete)
+            ShowActive(isActive);
+    }
+
+    public void ChangeSize(Vector2 newSize)
+    {
+        m_SelfTransform!.Size = newSize;
+        MeasureTouch();
+        SetTouch(m_NormalColliderSize, 1);
+    }
+
+    public void FromAnotherButtonToNormalState(JXButton btn, bool onlyScale)
+    {
+        if (!m_IsInitCompolete || m_IsDisabled)
+            return;
+        Object.LocalScale = btn.Object.LocalScale;
+        ScaleTo(1);
+    }
+
+    public void SetCustomSound(string soundName) => m_SoundName = soundName;
+
+    public void OnPointerDown(PointerEvent? e)
+    {
+        if (m_IsDisabled)
+            return;
+        m_IsMegaMainDown = m_IsMainDown = true;
+        ShowDown(true);
+        if (!m_IsUseMultiClickOnDown)
+            return;
+        m_Repeat?.Stop();
+        m_Repeat = Run(Repeat());
+    }
+
+    public void OnPointerUp(PointerEvent? e)
+    {
+        if (m_IsDisabled)
+            return;
+        m_IsMainDown = false;
+        ShowDown(false);
+        m_Repeat?.Stop();
+    }
+
+    public void OnPointerEnter(PointerEvent? e)
+    {
+        if (!m_IsDisabled && m_IsMainDown)
+            ShowDown(true);
+    }
+
+    public void OnPointerExit(PointerEvent? e)
+    {
+        if (!m_IsDisabled)
+            ShowDown(false);
+    }
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (m_IsDisabled || !m_IsMegaMainDown)
+            return;
+        m_IsMegaMainDown = m_IsMainDown = false;
+        ShowDown(false);
+        if (!m_IsUseMultiClickOnDown)
+            Click();
+    }
+
+    protected override void OnCreated()
+    {
+        m_AllButtons.Add(this);
+        m_SelfTransform = Rect;
+        Assert.Check(m_SelfTransform is not null, "");
+        MeasureTouch();
+        // Behind all others, so that a button in this one still gets its own touches.
+        var touch = UiRect.New("_collider", m_NormalColliderSize.X, m_NormalColliderSize.Y, Object);
+        touch.SiblingIndex = 0;
+        touch.Add<TouchArea>();
+        m_ColliderTransform = touch.Rect!;
+        m_ColliderTransform.IsOutOfLayout = true;
+        if (m_SelfTransform is not null)
+            m_SelfTransform.Resized += OnResized;
+        m_IsInitCompolete = true;
+        if (m_IsDisabled)
+            ShowActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (m_IsDisabled)
+            return;
+        m_ColorChangeObj.Restore();
+        Object.LocalScale = Vector2.One;
+        SetTouch(m_IsDown ? m_PushColliderSize : m_NormalColliderSize, 1);
+    }
+
+    // It would not hear of the release either.
+    protected override void OnDisabled() => m_IsMegaMainDown = m_IsMainDown = m_IsDown = false;
+
+    protected override void OnDestroyed() => m_AllButtons.Remove(this);
+
+    void ForcedRelease()
+    {
+        m_IsMegaMainDown = m_IsMainDown = false;
+        ShowDown(false);
+        m_Repeat?.Stop();
+    }
+
+    void Click()
+    {
+        m_DelegatorBeforeClick?.Invoke();
+        m_OnClick?.Invoke();
+        if (m_SoundName.Length > 0)
+            SoundCutter.Inst?.PlaySound(m_SoundName, false, false);
+    }
+
+    IEnumerator Repeat()
+    {
+        Click();
+        yield return Wait.Seconds(REPEAT_DELAY);
+        // The first click comes before there is a task to stop.
+        while (m_IsMainDown)
+        {
+            Click();
+            yield return Wait.Seconds(REPEAT_TIME);
+        }
+    }
+
+    void ShowDown(bool isDown)
+    {
+        if (m_IsDown == isDown)
+            return;
+        m_IsDown = isDown;
+        ScaleTo(isDown ? PUSH_SCALE : 1);
+    }
+
+    void ScaleTo(float scale)
+    {
+        if (m_IsScaleAnimActive && IsLive)
+            m_ScaleInterp.Interpolate(Object.LocalScale.X, scale, CHANGE_TIME, s =>
+            {
+                Object.LocalScale = new(s);
+                SetTouch(m_IsDown ? m_PushColliderSize : m_NormalColliderSize, s);
+            }, null, INTERPOLATE_TYPE_SPRING_063);
+    }
+
+    void OnResized()
+    {
+        MeasureTouch();
+        SetTouch(m_IsDown ? m_PushColliderSize : m_NormalColliderSize, Object.LocalScale.X);
+    }
+
+    void MeasureTouch()
+    {
+        m_NormalColliderSize = pr_WorldSize + new Vector2(m_ColliderBorder);
+        m_PushColliderSize = m_NormalColliderSize + new Vector2(PUSH_BORDER);
+    }
+
+    /// <summary>Keeps its size on the screen while the button shrinks.</summary>
+    void SetTouch(Vector2 size, float scale) => m_ColliderTransform!.Size = size / scale;
+
+    void ShowActive(bool isActive)
+    {
+        var image = Get<Image>();
+        if (isActive)
+        {
+            m_ColorChangeObj.Restore();
+            if (m_SavedNormalSprite is not null && image is not null)
+                image.Sprite = m_SavedNormalSprite;
+            m_SavedNormalSprite = null;
+            return;
+        }
+        var hasOwnLook = m_IsCustomDisableSprite && m_CustomDisableSprite is not null && image is not null;
+        if (m_IsChangeColorOnDisableWithoutSprite)
+            m_ColorChangeObj.Darken(!hasOwnLook);
+        if (!hasOwnLook)
+            return;
+        m_SavedNormalSprite = image!.Sprite;
+        image.Sprite = m_CustomDisableSprite;
+    }
+}

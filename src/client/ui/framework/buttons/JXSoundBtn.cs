@@ -1,0 +1,9 @@
+using Quillmark.Engine;
+
+/// <summary>Gives the button beside it another sound.</summary>
+public sealed class JXSoundBtn : Component
+{
+    public string m_SoundName = "button";
+
+    protected override void OnStart() => Get<JXButton>()?.SetCustomSound(m_SoundName);
+}
