@@ -1,0 +1,25 @@
+using Game;
+using Quillmark.Engine;
+
+public sealed class GameInitContext : Component, IGameInitContext
+{
+    static readonly SceneSlot<GameInitContext> s_Slot = new();
+
+    public static IGameInitContext? Inst => s_Slot.Current;
+
+    public IGameRoomWrapper? pr_Room { get; private set; }
+    public int pr_Arena { get; private set; }
+    public IWatchInfoController? pr_WatchController { get; private set; }
+    public bool pr_IsFirstConnection { get; private set; }
+
+    public void Init(IGameRoomWrapper room, int arena, bool isFirstConnection, IWatchInfoController watchController) =>
+        (pr_Room, pr_Arena, pr_IsFirstConnection, pr_WatchController) = (room, arena, isFirstConnection, watchController);
+
+    protected override void OnCreated()
+    {
+        if (!s_Slot.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => s_Slot.Release(this);
+}

@@ -1,0 +1,14 @@
+using Game;
+
+/// <summary>What the loading hands to a battle's scene.</summary>
+public interface IGameInitContext
+{
+    IGameRoomWrapper? pr_Room { get; }
+    int pr_Arena { get; }
+    IWatchInfoController? pr_WatchController { get; }
+
+    /// <summary>False for a battle to which the player comes back.</summary>
+    bool pr_IsFirstConnection { get; }
+
+    void Init(IGameRoomWrapper room, int arena, bool isFirstConnection, IWatchInfoController watchController);
+}

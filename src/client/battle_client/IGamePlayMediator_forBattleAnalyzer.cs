@@ -1,0 +1,13 @@
+/// <summary>Figures of the running battle.</summary>
+public interface IGamePlayMediator_forBattleAnalyzer
+{
+    /// <summary>Seconds since the battle began.</summary>
+    float pr_BattleTime { get; }
+
+    int pr_PlayersSculls { get; }
+    int pr_OpponentSculls { get; }
+
+    /// <summary>Seconds; 0 in a room of this process.</summary>
+    float pr_MaxPing { get; }
+    float pr_AvgPing { get; }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>A countdown of the battle.</summary>
+public interface IGameTimer
+{
+    bool pr_IsEnable { get; }
+
+    /// <summary>Seconds left, rounded up.</summary>
+    int pr_Time { get; }
+
+    float pr_TimeF { get; }
+    int pr_MaxTime { get; }
+
+    /// <summary>Raised when <see cref="pr_Time"/> changes.</summary>
+    event Action? ev_OnUpdateTime;
+
+    /// <summary>Raised when the timer is switched, and when its time is up.</summary>
+    event Action? ev_OnUpdateState;
+}

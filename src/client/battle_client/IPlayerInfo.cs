@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>One side of the battle as the screen shows it now.</summary>
+public interface IPlayerInfo
+{
+    /// <summary>For the opponent of a tutorial battle the id of a text.</summary>
+    string pr_PlayerName { get; }
+    int pr_PlayerLvl { get; }
+    eAvatar pr_PlayerAvatar { get; }
+    eUltimate pr_PlayerUltimate { get; }
+
+    /// <summary>Below 0 when nothing is to be shown.</summary>
+    int pr_PlayerRating { get; }
+
+    string? pr_ClanName { get; }
+    Clans.ClanIcon? pr_ClanIcon { get; }
+    bool pr_IsYou { get; }
+    ePlayer pr_Player { get; }
+    float pr_Mana { get; }
+    float pr_ManaMax { get; }
+    bool pr_IsManaDrainActive { get; }
+    bool pr_IsUltActive { get; }
+
+    /// <summary>The ultimate is charged and it is this side's turn.</summary>
+    bool pr_IsUltPossibleApply { get; }
+
+    bool pr_IsTurnActive { get; }
+    bool pr_IsPlayerNewTurn { get; }
+}

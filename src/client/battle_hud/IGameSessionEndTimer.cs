@@ -1,0 +1,7 @@
+using Game;
+
+/// <summary>Counts the battle's last seconds down.</summary>
+public interface IGameSessionEndTimer
+{
+    void Init(IGameTimer gameTimer);
+}
