@@ -1,9 +1,7 @@
 namespace Game;
 
-/// <summary>Whether a tutorial holds cards still, makes them sway, or leaves them alone.</summary>
+/// <summary>How cards that can move sway during a tutorial.</summary>
 public enum eTutorialCardShakeMode
 {
-    NORMAL = 0,
-    FORCED_UNSHAKE = 1,
-    FORCED_SHAKE = 2,
+    NORMAL, FORCED_UNSHAKE, FORCED_SHAKE,
 }

@@ -1,7 +1,0 @@
-using Game;
-
-/// <summary>Shows how many people watch.</summary>
-public interface IObserversCounter
-{
-    void Init(IGameObservers gameObserver);
-}

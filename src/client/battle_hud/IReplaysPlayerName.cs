@@ -1,5 +1,0 @@
-/// <summary>Names the player whose side is shown as the own one.</summary>
-public interface IReplaysPlayerName
-{
-    void Init(string playerName);
-}

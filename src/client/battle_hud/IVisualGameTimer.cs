@@ -1,7 +1,0 @@
-using Game;
-
-/// <summary>Shows the battle's clock.</summary>
-public interface IVisualGameTimer
-{
-    void Init(IGameTimer gameTimer);
-}
