@@ -6,7 +6,8 @@ using Quillmark.Tests.Rules.Bots;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// Whole battles of two bots on one core. Every simulation is recorded, sent to both players as bytes and replayed by each.
+/// Whole battles of two bots on one core. Every simulation is recorded, sent as bytes, read back and replayed; the bot that
+/// sits in the room replays it as well.
 /// With the word "presets", how the presets do against each other instead.
 /// </summary>
 static class BattlesBenchmark

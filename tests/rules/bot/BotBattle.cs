@@ -11,8 +11,8 @@ using IPlayer = NetWork.IPlayer;
 namespace Quillmark.Tests.Rules.Bots;
 
 /// <summary>
-/// Two bots in a room of their own, on a clock that runs from timer to timer. Each has the deck of its preset. Everything
-/// between them and the room passes through bytes.
+/// Two bots in a room of their own, on a clock that runs from timer to timer. Each has the deck of its preset. The first
+/// plays as over a network, through bytes; the second sits in the room's process, as a user's opponent does.
 /// </summary>
 sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
 {
@@ -134,12 +134,17 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
 
         public void SendMessage(NetMessage message)
         {
-            var bytes = message.ToByteArray();
-            m_Battle.m_Bytes += bytes.Length;
-            var received = NetMessage.CreateSharedMessage(bytes)!;
+            var received = m_Player == ePlayer.PLAYER_1 ? Transmit(message) : message;
             if (received.To<eGameMessagePacker>().GetMsg<eServerGameDataKey>(eGameMessagePacker.GAMEPLAY_MEDIATOR) is { } gameData)
                 Watch(gameData);
             m_Bot.SendMessage(received);
+        }
+
+        NetMessage Transmit(NetMessage message)
+        {
+            var bytes = message.ToByteArray();
+            m_Battle.m_Bytes += bytes.Length;
+            return NetMessage.CreateSharedMessage(bytes)!;
         }
 
         void Watch(Msg<eServerGameDataKey> gameData)
