@@ -15,8 +15,8 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
     }
 
     int m_RevisionNum = 1;
-    IBloodsuckerInitializer[] m_Bloodsuckers = [];
-    IBloodsuckerInitializer[] m_DisableBloodsuckers = [];
+    Bloodsucker[] m_Bloodsuckers = [];
+    Bloodsucker[] m_DisableBloodsuckers = [];
     bool m_IsDispose;
 
     public BloodsuckerContainer()
@@ -29,15 +29,15 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
         m_Bloodsuckers = Read(eMsg.BLOODSUCKERS);
         m_DisableBloodsuckers = Read(eMsg.DISABLE_BLOODSUCKERS);
 
-        IBloodsuckerInitializer[] Read(eMsg key)
+        Bloodsucker[] Read(eMsg key)
         {
-            var result = new List<IBloodsuckerInitializer>();
+            var result = new List<Bloodsucker>();
             foreach (var index in msg.GetNetArray(key) ?? NetMessage.CreateArray())
             {
-                if (bloodsuckerSerializer.GetBloodsuckerByIndex(index.ToInt()) is not IBloodsuckerInitializer { pr_IsTransient: false } bloodsucker)
+                if (bloodsuckerSerializer.GetBloodsuckerByIndex(index.ToInt()) is not Bloodsucker { pr_IsTransient: false } bloodsucker)
                     continue;
                 result.Add(bloodsucker);
-                bloodsucker.GetBloodsucker().DeSerialize(cardsSerializer, bloodsuckerSerializer, cellsSerializer, cardInfoContainer, card, cardSoul, this, modelContext);
+                bloodsucker.DeSerialize(cardsSerializer, bloodsuckerSerializer, cellsSerializer, cardInfoContainer, card, cardSoul, this, modelContext);
             }
             return [.. result];
         }
@@ -147,19 +147,19 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
 
     public void Push(IBloodsuckerInitializer bloodsucker)
     {
-        var kind = bloodsucker.GetBloodsucker().GetBloodsuckerType();
-        foreach (var old in (IBloodsuckerInitializer[])[.. m_Bloodsuckers, .. m_DisableBloodsuckers])
-            if (old.GetCreateMode() == eBloodsuckerCreateMode.SINGLETON_LIVELY_LAST && old.GetBloodsucker().GetBloodsuckerType() == kind)
-                Destroy(old.GetBloodsucker());
-        m_Bloodsuckers = [.. m_Bloodsuckers, bloodsucker];
+        var pushed = (Bloodsucker)bloodsucker;
+        foreach (var old in (Bloodsucker[])[.. m_Bloodsuckers, .. m_DisableBloodsuckers])
+            if (old.GetCreateMode() == eBloodsuckerCreateMode.SINGLETON_LIVELY_LAST && old.GetBloodsuckerType() == pushed.GetBloodsuckerType())
+                Destroy(old);
+        m_Bloodsuckers = [.. m_Bloodsuckers, pushed];
     }
 
     public bool IsSingletoneAlreadyCreated(eBloodsucker bloodsucker)
     {
         return Array.Exists(m_Bloodsuckers, IsIt) || Array.Exists(m_DisableBloodsuckers, IsIt);
 
-        bool IsIt(IBloodsuckerInitializer other) =>
-            other.GetCreateMode() == eBloodsuckerCreateMode.SINGLETON_LIVELY_FIRST && other.GetBloodsucker().GetBloodsuckerType() == bloodsucker;
+        bool IsIt(Bloodsucker other) =>
+            other.GetCreateMode() == eBloodsuckerCreateMode.SINGLETON_LIVELY_FIRST && other.GetBloodsuckerType() == bloodsucker;
     }
 
     public void Destroy(IBloodsucker bloodsucker)
@@ -169,9 +169,9 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
         TryRemove(ref m_DisableBloodsuckers, bloodsucker);
     }
 
-    static IBloodsuckerInitializer? TryRemove(ref IBloodsuckerInitializer[] from, IBloodsucker bloodsucker)
+    static Bloodsucker? TryRemove(ref Bloodsucker[] from, IBloodsucker bloodsucker)
     {
-        var at = Array.FindIndex(from, other => ReferenceEquals(other.GetBloodsucker(), bloodsucker));
+        var at = Array.IndexOf(from, bloodsucker);
         if (at < 0)
             return null;
         var removed = from[at];
@@ -183,9 +183,9 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
     {
         foreach (var bloodsucker in m_Bloodsuckers)
         {
-            if (bloodsucker.GetBloodsucker().GetActionType() != actionType)
+            if (bloodsucker.GetActionType() != actionType)
                 continue;
-            TryRemove(ref m_Bloodsuckers, bloodsucker.GetBloodsucker());
+            TryRemove(ref m_Bloodsuckers, bloodsucker);
             m_DisableBloodsuckers = [.. m_DisableBloodsuckers, bloodsucker];
             bloodsucker.Disable();
         }
@@ -198,9 +198,9 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
             return;
         foreach (var bloodsucker in m_DisableBloodsuckers)
         {
-            if (bloodsucker.GetBloodsucker().GetActionType() != actionType)
+            if (bloodsucker.GetActionType() != actionType)
                 continue;
-            TryRemove(ref m_DisableBloodsuckers, bloodsucker.GetBloodsucker());
+            TryRemove(ref m_DisableBloodsuckers, bloodsucker);
             m_Bloodsuckers = [.. m_Bloodsuckers, bloodsucker];
             bloodsucker.Enable();
         }
@@ -216,13 +216,13 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
     }
 
     public IBloodsucker[] GetActiveBloodsuckers(eBloodsucker bloodsuckerType) =>
-        [.. m_Bloodsuckers.Select(bloodsucker => bloodsucker.GetBloodsucker()).Where(bloodsucker => bloodsucker.GetBloodsuckerType() == bloodsuckerType)];
+        Array.FindAll(m_Bloodsuckers, bloodsucker => bloodsucker.GetBloodsuckerType() == bloodsuckerType);
 
     public IBloodsucker? GetOneActiveBloodsucker(eBloodsucker bloodsuckerType)
     {
         foreach (var bloodsucker in m_Bloodsuckers)
-            if (bloodsucker.GetBloodsucker().GetBloodsuckerType() == bloodsuckerType)
-                return bloodsucker.GetBloodsucker();
+            if (bloodsucker.GetBloodsuckerType() == bloodsuckerType)
+                return bloodsucker;
         return null;
     }
 
@@ -236,12 +236,12 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
         Write(eMsg.DISABLE_BLOODSUCKERS, m_DisableBloodsuckers);
         return msg;
 
-        void Write(eMsg key, IBloodsuckerInitializer[] bloodsuckers)
+        void Write(eMsg key, Bloodsucker[] bloodsuckers)
         {
             var indexes = msg.CreateNetArray(key);
             foreach (var bloodsucker in bloodsuckers)
                 if (!bloodsucker.pr_IsTransient)
-                    indexes.Add(bloodsuckerSerializer.GetBloodsuckerIndex(bloodsucker.GetBloodsucker()));
+                    indexes.Add(bloodsuckerSerializer.GetBloodsuckerIndex(bloodsucker));
         }
     }
 
@@ -252,16 +252,16 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
         clone.m_DisableBloodsuckers = Clone(m_DisableBloodsuckers);
         return clone;
 
-        IBloodsuckerInitializer[] Clone(IBloodsuckerInitializer[] bloodsuckers)
+        Bloodsucker[] Clone(Bloodsucker[] bloodsuckers)
         {
             if (bloodsuckers.Length == 0)
                 return bloodsuckers;
-            var result = new List<IBloodsuckerInitializer>(bloodsuckers.Length);
+            var result = new List<Bloodsucker>(bloodsuckers.Length);
             foreach (var bloodsucker in bloodsuckers)
             {
-                if (bloodsucker.CloneMe(revisionNum, card, cardSoul, clone, modelContext) is not { } newBloodsucker)
+                if (bloodsucker.CloneMe(revisionNum, card, cardSoul, clone, modelContext) is not Bloodsucker newBloodsucker)
                     continue;
-                cloneBloodsuckerComparer.Push(bloodsucker.GetBloodsucker(), newBloodsucker.GetBloodsucker());
+                cloneBloodsuckerComparer.Push(bloodsucker, newBloodsucker);
                 result.Add(newBloodsucker);
             }
             return [.. result];

@@ -13,7 +13,7 @@ public abstract class CardFacroty : ICardFactory
 
     protected void Push<T>(eCard cardType) where T : Card, new() => m_FactoryDict[cardType] = static () => new T();
 
-    public ICard_forCommands? Create(eCard cardType)
+    public Card? Create(eCard cardType)
     {
         if (m_FactoryDict.TryGetValue(cardType, out var create))
             return create();
@@ -21,7 +21,7 @@ public abstract class CardFacroty : ICardFactory
         return null;
     }
 
-    public ICard_forCommands? Create(NetMessage msgBase)
+    public Card? Create(NetMessage msgBase)
     {
         if (!m_FactoryDict.TryGetValue(Card.GetType(msgBase), out var create))
         {

@@ -4,27 +4,27 @@ namespace GameModel;
 
 public sealed class CardsMatrix : ICardMatrixWrite
 {
-    readonly MatrixObjContainer<ICard_forCommands> m_Matrix;
+    readonly MatrixObjContainer<Card> m_Matrix;
 
     public CardsMatrix(int x, int y) => m_Matrix = new(x, y);
 
-    public CardsMatrix(CardsMatrix source, Func<ICard_forCommands, ICard_forCommands> cloneCard) => m_Matrix = source.m_Matrix.CloneMe(cloneCard);
+    public CardsMatrix(CardsMatrix source, Func<Card, Card> cloneCard) => m_Matrix = source.m_Matrix.CloneMe(cloneCard);
 
     public int GetXCount() => m_Matrix.GetXCount();
     public int GetYCount() => m_Matrix.GetYCount();
     public ICard? Get(int x, int y) => m_Matrix.GetOneCell(x, y);
-    public ICard_forCommands? GetWrite(int x, int y) => m_Matrix.GetOneCell(x, y);
+    public Card? GetWrite(int x, int y) => m_Matrix.GetOneCell(x, y);
     public ICard[] GetAllCells() => m_Matrix.GetAllCells();
-    public ICard_forCommands[] GetAllCellsWrite() => m_Matrix.GetAllCells();
+    public Card[] GetAllCellsWrite() => m_Matrix.GetAllCells();
     public int GetAllCellsCount() => m_Matrix.GetAllCellsCount();
     public int pr_ChangesCount => m_Matrix.pr_ChangesCount;
     public bool IsAreaOutOfRange(int x, int y) => (uint)x >= (uint)GetXCount() || (uint)y >= (uint)GetYCount();
-    public void Set(int x, int y, ICard_forCommands cell) => m_Matrix.SetOneCell(x, y, cell);
+    public void Set(int x, int y, Card cell) => m_Matrix.SetOneCell(x, y, cell);
     public void Clear(int x, int y) => m_Matrix.Clear(x, y);
 
     public bool TryGetPos(ICard card, out sPos pos)
     {
-        var isFound = m_Matrix.FindCellIndexes((ICard_forCommands)card, out var x, out var y);
+        var isFound = m_Matrix.FindCellIndexes((Card)card, out var x, out var y);
         pos = new(x, y);
         return isFound;
     }

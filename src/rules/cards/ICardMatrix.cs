@@ -15,8 +15,8 @@ public interface ICardMatrix
 
 public interface ICardMatrixWrite : ICardMatrix
 {
-    void Set(int x, int y, ICard_forCommands cell);
+    void Set(int x, int y, Card cell);
     void Clear(int x, int y);
-    ICard_forCommands? GetWrite(int x, int y);
-    ICard_forCommands[] GetAllCellsWrite();
+    Card? GetWrite(int x, int y);
+    Card[] GetAllCellsWrite();
 }

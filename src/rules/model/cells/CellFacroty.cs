@@ -13,7 +13,7 @@ public abstract class CellFacroty : ICellFactory
 
     protected void Push<T>(eCell cellType) where T : Cell, new() => m_FactoryDict[cellType] = static () => new T();
 
-    public ICell_forCommands? Create(eCell cell)
+    public Cell? Create(eCell cell)
     {
         if (m_FactoryDict.TryGetValue(cell, out var create))
             return create();
@@ -21,7 +21,7 @@ public abstract class CellFacroty : ICellFactory
         return null;
     }
 
-    public ICell_forCommands? Create(NetMessage msgBase)
+    public Cell? Create(NetMessage msgBase)
     {
         var type = Cell.GetCellType(msgBase);
         if (!m_FactoryDict.TryGetValue(type, out var create))

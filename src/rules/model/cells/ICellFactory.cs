@@ -4,7 +4,7 @@ namespace GameModel;
 
 public interface ICellFactory
 {
-    ICell_forCommands? Create(eCell cell);
+    Cell? Create(eCell cell);
     /// <summary>A cell that reads its data from the message later, when every object of the snapshot exists.</summary>
-    ICell_forCommands? Create(NetMessage msgBase);
+    Cell? Create(NetMessage msgBase);
 }

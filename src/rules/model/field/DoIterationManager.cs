@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Game;
 
 namespace GameModel;
@@ -20,15 +21,13 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         POS_Y,
     }
 
-    readonly record struct sIteration(ICell_forCommands[] m_Cells, ICard_forCommands? m_Card);
 
     int m_RevisionNum = 1;
     readonly ICardMatrixWrite m_CardsMatrix;
     readonly ICellMatrixWrite m_CellsMatrix;
     readonly sPos[] m_Order;
     readonly List<ICard> m_CardsOrder = [];
-    readonly sIteration[] m_Plan;
-    int m_PlanCount;
+    readonly List<(Cell? Cell, Card? Card)> m_Plan = [];
     // What the plan was made for; in most iterations nothing moves.
     (int Cards, int Cells) m_PlanChanges = (-1, -1);
     bool m_IsDefaultOrder;
@@ -38,7 +37,6 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         m_CardsMatrix = cardsMatrix;
         m_CellsMatrix = cellsMatrix;
         m_Order = new sPos[cellsMatrix.GetXCount() * cellsMatrix.GetYCount()];
-        m_Plan = new sIteration[m_Order.Length];
         ResetOrder();
     }
 
@@ -84,12 +82,13 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
             if (!card.IsDisposed())
                 MoveToFront(card.GetPosition());
 
-        m_PlanCount = 0;
+        m_Plan.Clear();
         foreach (var pos in m_Order)
         {
-            var visit = new sIteration(m_CellsMatrix.Get_toUpWrite(pos.x, pos.y), m_CardsMatrix.GetWrite(pos.x, pos.y));
-            if (visit.m_Card is not null || visit.m_Cells.Length > 0)
-                m_Plan[m_PlanCount++] = visit;
+            foreach (var cell in m_CellsMatrix.Get_toUpWrite(pos.x, pos.y))
+                m_Plan.Add((cell, null));
+            if (m_CardsMatrix.GetWrite(pos.x, pos.y) is { } card)
+                m_Plan.Add((null, card));
         }
     }
 
@@ -103,13 +102,8 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         }
 
         var result = eTurnCommandResult.DO_NOTHING;
-        foreach (var (cells, card) in m_Plan.AsSpan(0, m_PlanCount))
-        {
-            foreach (var cell in cells)
-                result = ResultIterationMergeStrategy.Merge(cell.DoIteration(commandType), result);
-            if (card is not null)
-                result = ResultIterationMergeStrategy.Merge(card.DoIteration(commandType), result);
-        }
+        foreach (var (cell, card) in CollectionsMarshal.AsSpan(m_Plan))
+            result = ResultIterationMergeStrategy.Merge(card is not null ? card.DoIteration(commandType) : cell!.DoIteration(commandType), result);
         return result;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Field
         return CreateAndPush(cardInfo, parentCard, pos, health, fromCardFlyIterationsCount);
     }
 
-    ICard_forCommands? Place(ICardInfo cardInfo, sPos pos, Action<ICard_forCommands, int> init)
+    Card? Place(ICardInfo cardInfo, sPos pos, Action<Card, int> init)
     {
         if (IsOutOfRange(pos) || GetCard(pos.x, pos.y) is not null)
         {
@@ -79,7 +79,7 @@ public sealed partial class Field
         Assert.Check(isFound, "Field.PopAndDestroy: can't find cell in CellsDict");
         if (!isFound)
             return;
-        var removed = (ICell_forCommands)cell;
+        var removed = (Cell)cell;
         m_CellsMatrix.Pop(pos.x, pos.y, removed);
         removed.Dispose();
     }
@@ -100,7 +100,7 @@ public sealed partial class Field
         if (!m_KilledCards.Contains(card))
             m_KilledCards.Add(card);
         if (TryGetPos(card, out _))
-            ((ICard_forCommands)card).MarkAsDispose();
+            ((Card)card).MarkAsDispose();
     }
 
     public void RemoveAllKilledCards()
@@ -121,13 +121,13 @@ public sealed partial class Field
         if (!isFound)
             return;
         m_CardsMatrix.Clear(pos.x, pos.y);
-        var removed = (ICard_forCommands)card;
+        var removed = (Card)card;
         removed.Dispose(pos);
         MarkSlotAsKilled(removed, pos);
     }
 
     /// <summary>A slot dies once: when its own card does, or with the last of the cards that stand for it.</summary>
-    void MarkSlotAsKilled(ICard_forCommands card, sPos pos)
+    void MarkSlotAsKilled(Card card, sPos pos)
     {
         var (index, creator) = (card.GetCardIndexInSlot(), card.GetCreatorPlayer());
         if (!card.IsMarkInCardStackAsKilled() && Array.Exists(GetAllCards(), other => other.GetCardIndexInSlot() == index && other.GetCreatorPlayer() == creator))

@@ -81,9 +81,9 @@ public sealed partial class Field
         {
             if (GetCard(pos.x, pos.y) is not null)
                 throw new InvalidDataException($"Field: two cards at {pos}");
-            m_CardsMatrix.Set(pos.x, pos.y, (ICard_forCommands)card);
+            m_CardsMatrix.Set(pos.x, pos.y, (Card)card);
         });
-        ForEachPlaced(eMsg.CELLS_POS, cells.GetCellByIndex, (pos, cell) => m_CellsMatrix.Push(pos.x, pos.y, (ICell_forCommands)cell));
+        ForEachPlaced(eMsg.CELLS_POS, cells.GetCellByIndex, (pos, cell) => m_CellsMatrix.Push(pos.x, pos.y, (Cell)cell));
         ForEachPlaced(eMsg.HOLIDAY_OBJECTS_POS, holidayObjects.GetCellByIndex, (pos, obj) => m_HolidayObjMatrix.Push(pos.x, pos.y, (IHolidayEventObj_forCommands)obj));
         publish(this);
         cards.DeSerialize_phase2(modelContext, bloodsuckers, cells, cardInfoContainer);
@@ -119,11 +119,11 @@ public sealed partial class Field
         var newBloodsuckers = new CloneBloodsuckerComparer();
         m_CardsMatrix = new(source.m_CardsMatrix, card =>
         {
-            var clone = card.CloneMe(revisionNum, modelContext, newBloodsuckers);
+            var clone = (Card)card.CloneMe(revisionNum, modelContext, newBloodsuckers);
             newCards.Push(card, clone);
             return clone;
         });
-        m_CellsMatrix = new(source.m_CellsMatrix, cell => cell.CloneMe(revisionNum, modelContext));
+        m_CellsMatrix = new(source.m_CellsMatrix, cell => (Cell)cell.CloneMe(revisionNum, modelContext));
         m_HolidayObjMatrix = new(source.m_HolidayObjMatrix, obj => obj.CloneMe(revisionNum, modelContext));
         m_DoIterationManager = source.m_DoIterationManager.CloneMe(revisionNum, m_CardsMatrix, m_CellsMatrix, newCards);
         m_SavePlaceOnFieldFinder = source.m_SavePlaceOnFieldFinder.CloneMe(revisionNum, modelContext);

@@ -41,18 +41,18 @@ public sealed partial class Field : IField_forCommands
     // --- reading ---
 
     public ICard? GetCard(int x, int y) => m_CardsMatrix.Get(x, y);
-    public ICard_forCommands? GetCardWrite(int x, int y) => m_CardsMatrix.GetWrite(x, y);
+    public Card? GetCardWrite(int x, int y) => m_CardsMatrix.GetWrite(x, y);
     public ICardWrite? GetCardWrite(ICard? card) => card as ICardWrite;
     public ICard[] GetAllCards() => m_CardsMatrix.GetAllCells();
     ICardWrite[] IFieldWrite.GetAllCards() => m_CardsMatrix.GetAllCellsWrite();
-    public ICard_forCommands[] GetAllCardsWrite() => m_CardsMatrix.GetAllCellsWrite();
+    public Card[] GetAllCardsWrite() => m_CardsMatrix.GetAllCellsWrite();
     public ICell[] GetCells(int x, int y) => m_CellsMatrix.Get_toUp(x, y);
     public ICell[] GetAllCells() => m_CellsMatrix.GetAllCells();
-    public ICell_forCommands[] GetAllCellsWrite() => m_CellsMatrix.GetAllCellsWrite();
+    public Cell[] GetAllCellsWrite() => m_CellsMatrix.GetAllCellsWrite();
     public IHolidayEventObj[] GetHolidayObj(int x, int y) => m_HolidayObjMatrix.Get_toUp(x, y);
     public ICard[] GetCardsWithParent(int parentId) => Array.FindAll(GetAllCards(), card => card.GetParentCardId() == parentId);
     ICard? IField.GetCardById(int id) => GetCardById(id);
-    public ICard_forCommands? GetCardById(int id) => Array.Find(GetAllCardsWrite(), card => card.GetId() == id);
+    public Card? GetCardById(int id) => Array.Find(GetAllCardsWrite(), card => card.GetId() == id);
     public bool TryGetPos(ICard card, out sPos pos) => m_CardsMatrix.TryGetPos(card, out pos);
     public bool TryGetPos(ICell cell, out sPos pos) => m_CellsMatrix.TryGetPos(cell, out pos);
     public bool TryGetPos(IHolidayEventObj obj, out sPos pos) => m_HolidayObjMatrix.TryGetPos(obj, out pos);
@@ -79,26 +79,49 @@ public sealed partial class Field : IField_forCommands
         }
         if (IsOutOfRange(to))
             return eMoveResult.FAIL_END_OF_FIELD;
+        var result = IsCanLeave(card, from);
+        if (result == eMoveResult.SUCCESS)
+            result = IsCanEnter(card, to);
+        return result == eMoveResult.SUCCESS && duration is { } iterations ? Move((Card)card, from, to, iterations) : result;
+    }
+
+    eMoveResult IsCanLeave(ICard card, sPos from)
+    {
         if (!card.GetCardSoul().IsCanMove())
             return eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK;
         if (card.IsDisposed())
             return eMoveResult.FAIL_SELF_DESTROY;
-        var fromCells = m_CellsMatrix.Get_toUpWrite(from.x, from.y);
-        var toCells = m_CellsMatrix.Get_toUpWrite(to.x, to.y);
-        if (!IsLetGo(fromCells, card))
-            return eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK;
+        return IsLetGo(m_CellsMatrix.Get_toUpWrite(from.x, from.y), card) ? eMoveResult.SUCCESS : eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK;
+    }
+
+    eMoveResult IsCanEnter(ICard card, sPos to)
+    {
         var isLetIn = true;
-        foreach (var cell in toCells)
+        foreach (var cell in m_CellsMatrix.Get_toUpWrite(to.x, to.y))
             isLetIn &= cell.IsCanMoveToMe(card);
         if (!isLetIn)
             return eMoveResult.FAIL_ANOTHER_CELL_BLOCK;
-        if (GetCard(to.x, to.y) is not null)
-            return eMoveResult.FAIL_ANOTHER_CARD_BLOCK;
-        return duration is { } iterations ? Move((ICard_forCommands)card, from, to, fromCells, toCells, iterations) : eMoveResult.SUCCESS;
+        return GetCard(to.x, to.y) is null ? eMoveResult.SUCCESS : eMoveResult.FAIL_ANOTHER_CARD_BLOCK;
+    }
+
+    public eMoveResult GetObstacle(ICard card, eDir direction, out sPos pos)
+    {
+        var from = pos = card.GetPosition();
+        var result = IsCanLeave(card, from);
+        do
+        {
+            pos = pos.GetNext(direction);
+            if (IsOutOfRange(pos))
+                return eMoveResult.FAIL_END_OF_FIELD;
+            if (result == eMoveResult.SUCCESS)
+                result = IsCanEnter(card, pos);
+        }
+        while (result == eMoveResult.SUCCESS);
+        return result;
     }
 
     // Every cell is asked, even after a refusal.
-    static bool IsLetGo(ICell_forCommands[] cells, ICard card)
+    static bool IsLetGo(Cell[] cells, ICard card)
     {
         var isLetGo = true;
         foreach (var cell in cells)
@@ -107,8 +130,10 @@ public sealed partial class Field : IField_forCommands
     }
 
     /// <summary>A card that dies on its way stays where it then stands, until the killed are removed.</summary>
-    eMoveResult Move(ICard_forCommands card, sPos from, sPos to, ICell_forCommands[] fromCells, ICell_forCommands[] toCells, int iterations)
+    eMoveResult Move(Card card, sPos from, sPos to, int iterations)
     {
+        var fromCells = m_CellsMatrix.Get_toUpWrite(from.x, from.y);
+        var toCells = m_CellsMatrix.Get_toUpWrite(to.x, to.y);
         m_CardsMatrix.Clear(from.x, from.y);
         m_CardsMatrix.Set(to.x, to.y, card);
         m_ModelContext.GetExternalEventManager().GetInterface<ICardEventsWrite>().OnCardChangePos(card.GetId(), to.x, to.y, iterations);

@@ -16,10 +16,10 @@ public interface ICellMatrix
 
 public interface ICellMatrixWrite : ICellMatrix
 {
-    void Push(int x, int y, ICell_forCommands cell);
-    bool Pop(int x, int y, ICell_forCommands cell);
+    void Push(int x, int y, Cell cell);
+    bool Pop(int x, int y, Cell cell);
     void Clear(int x, int y);
-    ICell_forCommands[] Get_toUpWrite(int x, int y);
-    ICell_forCommands[] Get_toDownWrite(int x, int y);
-    ICell_forCommands[] GetAllCellsWrite();
+    Cell[] Get_toUpWrite(int x, int y);
+    Cell[] Get_toDownWrite(int x, int y);
+    Cell[] GetAllCellsWrite();
 }

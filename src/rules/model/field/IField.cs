@@ -48,10 +48,10 @@ public interface IFieldWrite : IField
     IHolidayEventObj? CreateAndPush(eHolidayEventObj objType, sPos pos);
 }
 
-/// <summary>The board for the turn and its commands.</summary>
+/// <summary>The board for the turn and its commands. They call everything in every iteration, so they get it by its class.</summary>
 public interface IField_forCommands : IFieldWrite, IEventSimulateStaticCreation
 {
-    new ICard_forCommands? GetCardById(int id);
+    new Card? GetCardById(int id);
     /// <summary>A card dealt from a player's deck slot.</summary>
     ICard? CreateAndPush(ICardInfo cardInfo, int indexInSlot, ePlayer player, sPos pos);
     void SendToAllStartTurn();
@@ -59,9 +59,11 @@ public interface IField_forCommands : IFieldWrite, IEventSimulateStaticCreation
     void SendToAllStartCommand(eTurnCommand commandType);
     eTurnCommandResult SendToAllDoIteration(eTurnCommand commandType);
     void SendToAllEndCommand(eTurnCommand commandType);
-    ICard_forCommands? GetCardWrite(int x, int y);
-    ICard_forCommands[] GetAllCardsWrite();
-    ICell_forCommands[] GetAllCellsWrite();
+    Card? GetCardWrite(int x, int y);
+    /// <summary>What ends the card's way in that direction, and where.</summary>
+    eMoveResult GetObstacle(ICard card, eDir direction, out sPos pos);
+    Card[] GetAllCardsWrite();
+    Cell[] GetAllCellsWrite();
     void RemoveAllKilledCards();
     IField_forCommands CloneMe(int revisionNum, IModelContext_forCommands modelContext);
     bool IsCorrectRevision(int revisionNum);

@@ -4,7 +4,7 @@ namespace GameModel;
 /// Passes over all cells until one of them finds no work at all, then the same over all cards: the work of one object
 /// may give another one something to do.
 /// </summary>
-public sealed class MultipleSerialCardsCalls(Func<ICard_forCommands, eTurnCommandResult> strategyCard, Func<ICell_forCommands, eTurnCommandResult> strategyCell, ITurnContext turnContext, IModelContext_forCommands modelContext) : ISerialCardsCalls
+public sealed class MultipleSerialCardsCalls(Func<Card, eTurnCommandResult> strategyCard, Func<Cell, eTurnCommandResult> strategyCell, ITurnContext turnContext, IModelContext_forCommands modelContext) : ISerialCardsCalls
 {
     readonly SerialCellsCall m_SerialCellsCall = new(strategyCell, turnContext, modelContext);
     SerialCardsCalls? m_SerialCardsCalls;

@@ -11,8 +11,10 @@ public abstract class SerialCalls<T> where T : class
     readonly Func<T, eTurnCommandResult> m_Strategy;
     readonly ITurnContext m_TurnContext;
     readonly IModelContext_forCommands m_ModelContext;
-    readonly HashSet<T> m_Worked = [];
-    readonly Queue<T> m_Queue = new();
+    // A dozen objects at most: looking through them is faster than hashing.
+    readonly List<T> m_Worked = [];
+    readonly List<T> m_Queue = [];
+    int m_Next;
 
     protected SerialCalls(Func<T, eTurnCommandResult> strategy, ITurnContext turnContext, IModelContext_forCommands modelContext)
     {
@@ -31,16 +33,16 @@ public abstract class SerialCalls<T> where T : class
     {
         do
         {
-            while (m_Queue.TryPeek(out var obj))
+            for (; m_Next < m_Queue.Count; m_Next++)
             {
-                m_Worked.Add(obj);
-                if (m_Strategy(obj) == eTurnCommandResult.SOME_WORK)
+                if (!m_Worked.Contains(m_Queue[m_Next]))
+                    m_Worked.Add(m_Queue[m_Next]);
+                if (m_Strategy(m_Queue[m_Next]) == eTurnCommandResult.SOME_WORK)
                     return eTurnCommandResult.SOME_WORK;
-                m_Queue.Dequeue();
             }
             PushNewToQueue();
         }
-        while (m_Queue.Count > 0);
+        while (m_Next < m_Queue.Count);
         return eTurnCommandResult.DO_NOTHING;
     }
 
@@ -49,6 +51,7 @@ public abstract class SerialCalls<T> where T : class
     {
         m_Worked.Clear();
         m_Queue.Clear();
+        m_Next = 0;
         PushNewToQueue();
     }
 
@@ -64,19 +67,15 @@ public abstract class SerialCalls<T> where T : class
     {
         for (var i = all.Length - 1; i >= 0; i--)
         {
-            if (IsUrgent(all[i]))
-                TryToPush(player, all[i]);
+            if (IsWaiting(player, all[i]) && IsUrgent(all[i]))
+                m_Queue.Add(all[i]);
         }
         foreach (var obj in all)
         {
-            if (!IsUrgent(obj))
-                TryToPush(player, obj);
+            if (IsWaiting(player, obj) && !IsUrgent(obj))
+                m_Queue.Add(obj);
         }
     }
 
-    void TryToPush(ePlayer player, T obj)
-    {
-        if (GetPlayer(obj) == player && !m_Worked.Contains(obj))
-            m_Queue.Enqueue(obj);
-    }
+    bool IsWaiting(ePlayer player, T obj) => GetPlayer(obj) == player && !m_Worked.Contains(obj);
 }

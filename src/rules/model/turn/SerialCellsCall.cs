@@ -2,9 +2,9 @@ using Game;
 
 namespace GameModel;
 
-public sealed class SerialCellsCall(Func<ICell_forCommands, eTurnCommandResult> strategy, ITurnContext turnContext, IModelContext_forCommands modelContext)
-    : SerialCalls<ICell_forCommands>(strategy, turnContext, modelContext), ISerialCellsCall
+public sealed class SerialCellsCall(Func<Cell, eTurnCommandResult> strategy, ITurnContext turnContext, IModelContext_forCommands modelContext)
+    : SerialCalls<Cell>(strategy, turnContext, modelContext), ISerialCellsCall
 {
-    protected override ICell_forCommands[] GetAll(IField_forCommands field) => field.GetAllCellsWrite();
-    protected override ePlayer GetPlayer(ICell_forCommands cell) => cell.GetPlayer();
+    protected override Cell[] GetAll(IField_forCommands field) => field.GetAllCellsWrite();
+    protected override ePlayer GetPlayer(Cell cell) => cell.GetPlayer();
 }

@@ -25,49 +25,34 @@ public sealed class TurnCommand_identifyMovingCards(bool isSendExternalEvents) :
         return eTurnCommandResult.DO_NOTHING;
     }
 
-    MovingCard? Identify(ICard_forCommands card)
+    MovingCard? Identify(Card card)
     {
         Span<eDir> directions = stackalloc eDir[Directions.Length];
         Span<eMovingCardPotentialResult> results = stackalloc eMovingCardPotentialResult[Directions.Length];
         var count = 0;
-        var pos = card.GetPosition();
         foreach (var direction in Directions)
         {
-            var to = pos.GetNext(direction);
-            var firstStep = GetModelContext().GetFieldWrite().IsCanMoveCard(card, to);
-            if (!IsAllowed(firstStep, card, to))
+            var obstacle = GetModelContext().GetFieldWrite().GetObstacle(card, direction, out var pos);
+            // Right beside the card only another one with which it can do something leaves it the way.
+            if (pos.IsPosInRangeOneCell(card.GetPosition()) && (obstacle != eMoveResult.FAIL_ANOTHER_CARD_BLOCK || !IsCanInteract(card, pos)))
                 continue;
             directions[count] = direction;
-            results[count++] = GetPotentialMoveResult(firstStep, card, to, direction);
+            results[count++] = GetPotentialMoveResult(obstacle, card, pos);
         }
         return count == 0 ? null : new(card.GetId(), card.GetPlayer(), directions[..count].ToArray(), results[..count].ToArray());
     }
 
-    bool IsAllowed(eMoveResult firstStep, ICard_forCommands card, sPos to) => firstStep switch
-    {
-        eMoveResult.SUCCESS => true,
-        eMoveResult.FAIL_ANOTHER_CARD_BLOCK => IsCanInteract(card, to),
-        _ => false,
-    };
-
-    bool IsCanInteract(ICard_forCommands card, sPos with) =>
+    bool IsCanInteract(Card card, sPos with) =>
         GetModelContext().GetFieldWrite().GetCardWrite(with.x, with.y) is { } other && card.IsCanInteractWithCard(other, false);
 
-    // Follows the line to the first obstacle; the end of the field is one.
-    eMovingCardPotentialResult GetPotentialMoveResult(eMoveResult moveResult, ICard_forCommands card, sPos to, eDir direction)
+    eMovingCardPotentialResult GetPotentialMoveResult(eMoveResult moveResult, Card card, sPos pos)
     {
-        var field = GetModelContext().GetFieldWrite();
-        while (moveResult == eMoveResult.SUCCESS)
-        {
-            to = to.GetNext(direction);
-            moveResult = field.IsCanMoveCard(card, to);
-        }
         switch (moveResult)
         {
             case eMoveResult.FAIL_ANOTHER_CARD_BLOCK:
-                if (field.GetCardWrite(to.x, to.y)?.GetPlayer() != card.GetPlayer())
+                if (GetModelContext().GetFieldWrite().GetCardWrite(pos.x, pos.y)?.GetPlayer() != card.GetPlayer())
                     return eMovingCardPotentialResult.ENEMY_CARD;
-                return IsCanInteract(card, to) ? eMovingCardPotentialResult.INTERACT_WITH_SELF_CARD : eMovingCardPotentialResult.SIMPLE_MOVE;
+                return IsCanInteract(card, pos) ? eMovingCardPotentialResult.INTERACT_WITH_SELF_CARD : eMovingCardPotentialResult.SIMPLE_MOVE;
             case eMoveResult.FAIL_END_OF_FIELD:
                 return eMovingCardPotentialResult.SIMPLE_MOVE;
             case eMoveResult.FAIL_SELF_CELL_OR_SUCKER_BLOCK or eMoveResult.FAIL_ANOTHER_CELL_BLOCK or eMoveResult.FAIL_SELF_DESTROY or eMoveResult.FAIL_UNKNOWN:
