@@ -1,0 +1,115 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Shakes the battle's camera: at full strength first, then less and less.</summary>
+public sealed class CameraShake : Component
+{
+    const int POOL_SIZE = 10;
+    const float ZOOM_OUT_DELAY = 0.5f;
+
+    /// <summary>A shake to come, whose pull on the view must be taken back once.</summary>
+    sealed class Pending(CoroutineInterpolator timer)
+    {
+        public readonly CoroutineInterpolator m_Timer = timer;
+        public bool m_IsZoomOpen;
+    }
+
+    static readonly SceneSlot<CameraShake> m_Inst = new();
+
+    public SceneObject camTransform = null!;
+    public float shakeAmount = 50;
+
+    /// <summary>Lost in each second.</summary>
+    public float decreaseFactor = 60;
+
+    readonly float m_ParentFreq = 0.05f;
+    Pending[] m_WaitingCoroutine = [];
+    int m_CurWaitingCoroutineIndex;
+    CoroutineInterpolator m_LerpCoroutine = null!;
+    float? m_ShakeAmount;
+    Vector3 originalPos;
+    Vector3 m_PrevPoint = Vector3.One;
+    float m_TmpTime;
+    int m_ShakeCounter;
+
+    /// <param name="time">Seconds until it shakes; the view is pulled in meanwhile.</param>
+    public static void Shake(float time) => m_Inst.Current?.Shake_w(time);
+
+    public void Shake_w(float time)
+    {
+        var pending = m_WaitingCoroutine[m_CurWaitingCoroutineIndex];
+        m_CurWaitingCoroutineIndex = (m_CurWaitingCoroutineIndex + 1) % POOL_SIZE;
+        // More at once than there are timers: the oldest gives its own up.
+        var isReplaced = pending.m_IsZoomOpen;
+        if (time > 0)
+        {
+            if (m_ShakeCounter == 0)
+                GameSceneCameraZoom.Inst?.TinyZoomIn(time);
+            m_ShakeCounter++;
+        }
+        if (isReplaced)
+            CloseZoom(pending);
+        pending.m_IsZoomOpen = time > 0;
+        pending.m_Timer.Timer(time, () =>
+        {
+            if (pending.m_IsZoomOpen)
+                pending.m_Timer.Timer(ZOOM_OUT_DELAY, () => CloseZoom(pending));
+            m_TmpTime = 0;
+            m_ShakeAmount = shakeAmount;
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(camTransform);
+        originalPos = camTransform.LocalPosition;
+        m_LerpCoroutine = new(this);
+        m_WaitingCoroutine = [.. Enumerable.Range(0, POOL_SIZE).Select(_ => new Pending(new(this)))];
+        m_Inst.TryTake(this);
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    protected override void OnFixedStep()
+    {
+        if (m_ShakeAmount is not { } amount)
+        {
+            camTransform.LocalPosition = originalPos;
+            return;
+        }
+        m_TmpTime += Clock.FixedStepTime;
+        if (m_TmpTime >= m_ParentFreq)
+        {
+            m_TmpTime -= m_ParentFreq;
+            m_PrevPoint = NextPoint();
+            m_LerpCoroutine.Interpolate(camTransform.LocalPosition, originalPos + m_PrevPoint * amount, m_ParentFreq,
+                place => camTransform.LocalPosition = place, null, INTERPOLATE_TYPE_LINEAR);
+        }
+        amount -= Clock.FixedStepTime * decreaseFactor;
+        m_ShakeAmount = amount > 0 ? amount : null;
+        if (m_ShakeAmount is null)
+            m_LerpCoroutine.Skip();
+    }
+
+    /// <summary>Away from where the last one went.</summary>
+    Vector3 NextPoint()
+    {
+        Vector3 point = default;
+        for (var i = 0; i < 10; i++)
+        {
+            point = EngineRandom.OnUnitSphere();
+            if (Vector3.Dot(point, m_PrevPoint) < 0)
+                break;
+        }
+        return point;
+    }
+
+    void CloseZoom(Pending pending)
+    {
+        pending.m_IsZoomOpen = false;
+        if (--m_ShakeCounter < 1)
+            GameSceneCameraZoom.Inst?.TinyZoomOut();
+    }
+}

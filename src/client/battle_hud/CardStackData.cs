@@ -1,0 +1,10 @@
+using Game;
+
+public sealed class CardStackData(int id, eCard card, eCardSlot state) : ICardStackData
+{
+    public int pr_Id => id;
+    public eCard pr_Card => card;
+    public eCardSlot pr_State { get; private set; } = state;
+
+    public void SetState(eCardSlot state) => pr_State = state;
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+public sealed class CardStackForWatch_card : Component
+{
+    public JXAtlasTeeConnection m_CardsTee = null!;
+    public Image m_CardImg = null!;
+    public SceneObject m_ManaDropBack = null!;
+    public Label m_ManaCount = null!;
+    public SceneObject m_EmptyBack = null!;
+
+    /// <summary><see cref="eCard._END"/> while it is empty.</summary>
+    public eCard pr_Card { get; private set; } = eCard._END;
+
+    public void SetCard(eCard card, int manaCount)
+    {
+        pr_Card = card;
+        m_ManaDropBack.Active = true;
+        m_EmptyBack.Active = false;
+        m_ManaCount.Text = manaCount.ToString(CultureInfo.InvariantCulture);
+        m_CardsTee.SetSprite(m_CardImg, CardsTexts.GetBigImageName(card));
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_CardsTee);
+        Needed.Check(m_CardImg);
+        Needed.Check(m_ManaDropBack);
+        Needed.Check(m_ManaCount);
+        Needed.Check(m_EmptyBack);
+    }
+}

@@ -1,0 +1,52 @@
+using Quillmark.Engine;
+
+/// <summary>Slides the hand in and out, and lets tutorials take away what they have not explained yet.</summary>
+public sealed class CardStack_manipulator : PanelSlider
+{
+    const float HIDE_Y = -450;
+
+    static bool m_IsBubbleBtnActive = true;
+
+    public SceneObject m_BubbleBtn = null!;
+    public SceneObject m_ManaPanel = null!;
+    public Image m_ManaImg = null!;
+    public Sprite? m_ManaUncolorSprite;
+
+    bool m_IsHideAndNeverShow;
+
+    /// <summary>Outlives the battle, since the window at its end asks too.</summary>
+    public static bool pr_IsBubbleBtnActive => m_IsBubbleBtnActive;
+
+    protected override float HiddenPlace => HIDE_Y;
+
+    public override void Show(float time)
+    {
+        if (!m_IsHideAndNeverShow)
+            base.Show(time);
+    }
+
+    public void HideAndNeverShow()
+    {
+        m_IsHideAndNeverShow = true;
+        Hide(0);
+    }
+
+    public void SetVisibleBubble(bool isVisible)
+    {
+        m_IsBubbleBtnActive = isVisible;
+        m_BubbleBtn.Active = isVisible;
+    }
+
+    public void SetVisibleManaPanel(bool isVisible) => m_ManaPanel.Active = isVisible;
+    public void SetManaIconUnColor() => m_ManaImg.Sprite = m_ManaUncolorSprite;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_IsBubbleBtnActive = true;
+        Needed.Check(m_BubbleBtn);
+        Needed.Check(m_ManaPanel);
+        Needed.Check(m_ManaImg);
+        Needed.Check(m_ManaUncolorSprite);
+    }
+}

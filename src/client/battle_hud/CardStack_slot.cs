@@ -1,0 +1,76 @@
+using System.Globalization;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>One place of the hand. A tap asks for its card to be the next on the field.</summary>
+public sealed class CardStack_slot : Component
+{
+    public Sprite? m_NoCardsSprite;
+    public JXAtlasTeeConnection m_CardsImages = null!;
+    public Label m_ManaCount = null!;
+    public SceneObject m_ManaImg = null!;
+
+    /// <summary>Tells the card's rarity.</summary>
+    public Image m_Frame = null!;
+
+    Image m_SelfImage = null!;
+    ICardStackData? m_CardStackData;
+
+    public event Action<ICardStackData>? ev_OnSlotClick;
+
+    public void SetCard(ICardStackData card) => SetCard_w(card);
+    public void SetEmpty() => SetCard_w(null);
+
+    public void OnSlotClick()
+    {
+        if (m_CardStackData is null)
+            return;
+        SoundCutter.Inst?.PlaySound("next_tile", false, false);
+        ev_OnSlotClick?.Invoke(m_CardStackData);
+    }
+
+    protected override void OnCreated()
+    {
+        m_SelfImage = Get<Image>()!;
+        Needed.Check(m_SelfImage);
+        Needed.Check(m_NoCardsSprite);
+        Needed.Check(m_CardsImages);
+        Needed.Check(m_ManaCount);
+        Needed.Check(m_ManaImg);
+        Needed.Check(m_Frame);
+    }
+
+    /// <summary>New players meet mana later.</summary>
+    static bool IsManaHidden => !TutorialUtility.IsComplete && TutorialGlobalMediator.pr_Inst is { } tutorial
+        && TutorialUtility.pr_Prof!.pr_WinsCount.pr_Value <= (tutorial.pr_TutorialMode == eTutorialMode.TUTORIAL_2 ? 1 : 3);
+
+    void SetCard_w(ICardStackData? card)
+    {
+        m_CardStackData = card;
+        var state = card?.pr_State ?? eCardSlot.EMPTY;
+        if (state == eCardSlot.CARD)
+            m_CardsImages.SetSprite(m_SelfImage, CardsTexts.GetBigImageName(card!.pr_Card));
+        else if (state < eCardSlot._END)
+            m_SelfImage.Sprite = m_NoCardsSprite;
+        else
+            Assert.Check(false, $"Unknown state {state}");
+        m_ManaImg.Active = state == eCardSlot.CARD;
+        if (card is null || ProfileConfigManager.Inst?.pr_Conf?.pr_Card.GetCard(card.pr_Card) is not { } config)
+            return;
+        m_ManaCount.Text = config.pr_Mana.ToString(CultureInfo.InvariantCulture);
+        m_Frame.Sprite = SpriteLibrary.Find(FrameOf(config.pr_Rarity));
+        if (IsManaHidden)
+            m_ManaCount.Object.Parent!.Active = false;
+    }
+
+    static string FrameOf(eCardRarity rarity) => rarity switch
+    {
+        eCardRarity.RARE => "frame_rare",
+        eCardRarity.EPIC => "frame_epic",
+        eCardRarity.LEGENDARY => "frame_legendary",
+        _ => "frame_common",
+    };
+}

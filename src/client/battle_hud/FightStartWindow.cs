@@ -1,0 +1,118 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Introduces a battle: first the arena, then both players. Nobody can touch anything while an own one begins.</summary>
+public sealed partial class FightStartWindow : Component, IFightStartWindow
+{
+    const string LOCK_ID = "FIGHT_START_WINDOW";
+
+    Label m_ArenaName = null!;
+    Label m_ArenaNumber = null!;
+    Label m_YourName = null!;
+    Label m_OpponentName = null!;
+    OpacityGroup m_ArenaDescriptionGroupe = null!;
+    OpacityGroup m_PlayerDescriptionGroupe = null!;
+    OpacityGroup m_VSGroupe = null!;
+    OpacityGroup m_BaseGroupe = null!;
+    UiRect m_UpTape = null!;
+    UiRect m_DownTape = null!;
+
+    readonly float m_YOffset = 925;
+    readonly float m_HideArenaDescriptionTime = 0.25f;
+    readonly float m_ShowPlayerDescriptionTime = 0.25f;
+    readonly float m_HidePlayerDescriptionTime = 0.25f;
+    Vector3 m_UpStartPointer, m_UpEndPointer, m_DownStartPointer, m_DownEndPointer;
+    Action? m_OnComplate;
+    float m_WithoutTime;
+
+    /// <param name="isDisableEnter">Holds all input until the window is gone.</param>
+    /// <param name="withoutTime">What the window leaves of the time it is given to play.</param>
+    public static IFightStartWindow? CreateWindow(bool isDisableEnter, SceneObject parent, string yourName, string opponentName,
+        int arenaId, float withoutTime, Action? onComplate)
+    {
+        SoundManager.PlaySound("battle_info", false, true);
+        var window = Templates.Copy<FightStartWindow>("FightStartWindow", parent);
+        window?.Init(isDisableEnter, yourName, opponentName, arenaId, withoutTime, onComplate);
+        return window;
+    }
+
+    public void Init(bool isDisableEnter, string yourName, string opponentName, int arenaId, float withoutTime, Action? onComplate)
+    {
+        (m_OnComplate, m_WithoutTime) = (onComplate, withoutTime);
+        var texts = StringManager.GetInst();
+        m_YourName.Text = yourName;
+        m_OpponentName.Text = arenaId == 0 && texts.IsStringExist(opponentName) ? texts.GetString(opponentName) : opponentName;
+        m_ArenaName.Text = texts.GetString(ArenasTexts.GetName(arenaId));
+        m_ArenaNumber.Text = FormattableString.Invariant($"{texts.GetString("MISC_ARENA")} {arenaId}");
+        m_ArenaNumber.Object.Active = arenaId != 0;
+        var offset = new Vector3(0, m_YOffset, 0);
+        m_UpEndPointer = m_UpTape.Object.LocalPosition;
+        m_UpStartPointer = m_UpEndPointer + offset;
+        m_DownEndPointer = m_DownTape.Object.LocalPosition;
+        m_DownStartPointer = m_DownEndPointer - offset;
+        m_PlayerDescriptionGroupe.Alpha = m_VSGroupe.Alpha = 0;
+        if (isDisableEnter)
+            InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
+    }
+
+    public void Play(float time) => Play_w(MathF.Max(time - m_WithoutTime, 0));
+
+    public void Dispose()
+    {
+        m_OnComplate = null;
+        Object.Destroy();
+        InputLock.UnLockAll(LOCK_ID);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_ArenaName);
+        Needed.Check(m_ArenaNumber);
+        Needed.Check(m_YourName);
+        Needed.Check(m_OpponentName);
+        Needed.Check(m_ArenaDescriptionGroupe);
+        Needed.Check(m_PlayerDescriptionGroupe);
+        Needed.Check(m_VSGroupe);
+        Needed.Check(m_BaseGroupe);
+        Needed.Check(m_UpTape);
+        Needed.Check(m_DownTape);
+    }
+
+    // The scene may end before the window does.
+    protected override void OnDestroyed() => InputLock.UnLockAll(LOCK_ID);
+
+    void Play_w(float time)
+    {
+        float arenaTime = time * 0.4f, playersTime = time * 0.6f;
+        var showTime = MathF.Min(m_ShowPlayerDescriptionTime, playersTime);
+        var hideTime = MathF.Min(m_HidePlayerDescriptionTime, playersTime - showTime);
+        CoroutineInterpolator.TimerUnmanaged(this, MathF.Max(arenaTime - m_HideArenaDescriptionTime, 0), HideArena);
+
+        void HideArena() => Tween(MathF.Min(arenaTime, m_HideArenaDescriptionTime), INTERPOLATE_TYPE_LINEAR,
+            part => m_ArenaDescriptionGroupe.Alpha = 1 - part, ShowPlayers);
+
+        void ShowPlayers()
+        {
+            m_PlayerDescriptionGroupe.Alpha = 1;
+            Tween(showTime, INTERPOLATE_TYPE_SIN_DECEL, part =>
+            {
+                m_UpTape.Object.LocalPosition = Vector3.Lerp(m_UpStartPointer, m_UpEndPointer, part);
+                m_DownTape.Object.LocalPosition = Vector3.Lerp(m_DownStartPointer, m_DownEndPointer, part);
+                m_VSGroupe.Alpha = part;
+            }, () => CoroutineInterpolator.TimerUnmanaged(this, playersTime - showTime - hideTime, HidePlayers));
+        }
+
+        void HidePlayers() => Tween(hideTime, INTERPOLATE_TYPE_LINEAR,
+            part => m_PlayerDescriptionGroupe.Alpha = m_BaseGroupe.Alpha = 1 - part, () =>
+            {
+                InputLock.UnLockAll(LOCK_ID);
+                m_OnComplate?.Invoke();
+                Object.Destroy();
+            });
+    }
+
+    void Tween(float time, Interpolations.eInterpolation curve, Action<float> onProc, Action onComplate) =>
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0, 1, time, onProc, onComplate, curve);
+}

@@ -1,0 +1,15 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Takes the whole interface of a battle away when it is over.</summary>
+public sealed class GameGuiController : Component, IGameGuiController
+{
+    const float HIDE_TIME = 0.5f;
+
+    public OpacityGroup m_CanvasGroup = null!;
+
+    public void HideGui() => CoroutineInterpolator.InterpolateUnmanaged(this, 1, 0, HIDE_TIME,
+        alpha => m_CanvasGroup.Alpha = alpha, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+
+    protected override void OnCreated() => Needed.Check(m_CanvasGroup);
+}

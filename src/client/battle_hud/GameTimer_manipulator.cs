@@ -1,0 +1,43 @@
+using System.Collections;
+using Quillmark.Engine;
+
+public sealed class GameTimer_manipulator : PanelSlider
+{
+    const float HIDE_Y = 446;
+
+    public Label m_Text = null!;
+
+    StepTask? m_ShowTask;
+
+    protected override float HiddenPlace => HIDE_Y;
+
+    /// <summary>Waits until the clock has something to show.</summary>
+    public override void Show(float time)
+    {
+        if (!Object.ActiveInTree)
+            return;
+        m_ShowTask?.Stop();
+        m_ShowTask = Run(Show_coroutine(time));
+    }
+
+    public override void Hide(float time)
+    {
+        if (!Object.ActiveInTree)
+            return;
+        m_ShowTask?.Stop();
+        base.Hide(time);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Text);
+    }
+
+    IEnumerator Show_coroutine(float time)
+    {
+        while (m_Text.Text.Length == 0 || !m_Text.Object.ActiveInTree)
+            yield return null;
+        base.Show(time);
+    }
+}

@@ -1,0 +1,5 @@
+public interface IGameGuiController
+{
+    /// <summary>Fades everything around the field out.</summary>
+    void HideGui();
+}

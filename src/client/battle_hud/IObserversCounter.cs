@@ -1,0 +1,7 @@
+using Game;
+
+/// <summary>Shows how many people watch.</summary>
+public interface IObserversCounter
+{
+    void Init(IGameObservers gameObserver);
+}

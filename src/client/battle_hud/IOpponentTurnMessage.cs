@@ -1,0 +1,4 @@
+public interface IOpponentTurnMessage
+{
+    void HideAndDestroy();
+}

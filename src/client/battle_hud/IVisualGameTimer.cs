@@ -1,0 +1,7 @@
+using Game;
+
+/// <summary>Shows the battle's clock.</summary>
+public interface IVisualGameTimer
+{
+    void Init(IGameTimer gameTimer);
+}

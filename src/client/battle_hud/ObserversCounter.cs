@@ -1,0 +1,37 @@
+using System.Globalization;
+using Game;
+using Quillmark.Engine;
+
+/// <summary>Shows how many people watch, when anybody does.</summary>
+public sealed class ObserversCounter : Component, IObserversCounter
+{
+    public Label m_Text = null!;
+
+    IGameObservers? m_GameObservers;
+
+    public void Init(IGameObservers gameObserver)
+    {
+        m_GameObservers = gameObserver;
+        UpdateCount();
+        gameObserver.ev_OnObserversCountUpdate += UpdateCount;
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Text is not null, "ObserversCounter.Awake m_Text != null");
+        Object.Active = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_GameObservers is not null)
+            m_GameObservers.ev_OnObserversCountUpdate -= UpdateCount;
+    }
+
+    void UpdateCount()
+    {
+        var count = m_GameObservers!.pr_ObserversCount;
+        Object.Active = count >= 1;
+        m_Text.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Who the player plays against.</summary>
+public sealed class OpponentInfo : Component
+{
+    public JXAtlasTeeConnection m_AvatarsTee = null!;
+    public Label m_OpponentName = null!;
+    public Label m_Rating = null!;
+    public Label m_Lvl = null!;
+    public Image m_AvatarImg = null!;
+    public SceneObject m_Clan = null!;
+    public SceneObject m_Cup = null!;
+    public Label m_ClanName = null!;
+
+    public void Init(IPlayerInfo playerInfo, GameplayMediatorClient.eMediatorMode mode)
+    {
+        m_OpponentName.Text = NameOf(playerInfo.pr_PlayerName);
+        m_Rating.Text = playerInfo.pr_PlayerRating < 0 || IsTraining.m_IsTraining ? "" : playerInfo.pr_PlayerRating.ToString(CultureInfo.InvariantCulture);
+        m_Lvl.Text = playerInfo.pr_PlayerLvl.ToString(CultureInfo.InvariantCulture);
+        m_AvatarsTee.SetSprite(m_AvatarImg, UltimatesTexts.GetSmallImgName(playerInfo.pr_PlayerUltimate, playerInfo.pr_PlayerAvatar));
+        if (!TutorialUtility.IsComplete || IsTraining.m_IsTraining)
+            m_Clan.Active = m_Cup.Active = false;
+        m_ClanName.Text = ClanNameOf(playerInfo.pr_ClanName);
+    }
+
+    /// <summary>Opponents in tutorials have the id of a text for a name. Not all do before the tutorial is over.</summary>
+    public static string NameOf(string name) =>
+        !TutorialUtility.IsComplete && StringManager.GetInst().IsStringExist(name) ? StringManager.GetInst().GetString(name) : name;
+
+    public static string ClanNameOf(string? name) =>
+        string.IsNullOrEmpty(name) ? StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_NOT_CLAN") : name;
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_AvatarsTee);
+        Needed.Check(m_OpponentName);
+        Needed.Check(m_Rating);
+        Needed.Check(m_Lvl);
+        Needed.Check(m_AvatarImg);
+        Needed.Check(m_Clan);
+        Needed.Check(m_Cup);
+        Needed.Check(m_ClanName);
+    }
+}

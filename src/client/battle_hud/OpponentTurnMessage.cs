@@ -1,0 +1,63 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A banner that stands and pulses while the opponent plays.</summary>
+public sealed partial class OpponentTurnMessage : Component, IOpponentTurnMessage
+{
+    OpacityGroup m_CanvasGroupe = null!;
+    UiRect m_Body = null!;
+    Label m_Text = null!;
+
+    /// <summary>Where the body goes to after its entrance.</summary>
+    SceneObject m_UpMarker = null!;
+
+    readonly float m_HideTiem = 0.25f;
+    readonly float m_PulseTimePeriod = 1;
+    readonly Colour m_PhaseColor_1 = Colour.Hex("#FC8A78");
+    readonly Colour m_PhaseColor_2 = Colour.White;
+    readonly float m_IntroScale = 2;
+    readonly float m_ScaleTime = 0.4f;
+    readonly float m_MoveTime = 0.4f;
+    readonly float m_WaitTime = 0.4f;
+    CoroutineInterpolator m_FadeInterp = null!;
+
+    public IOpponentTurnMessage Play(SceneObject parent)
+    {
+        var copy = this.Copy(parent);
+        copy.Play_w();
+        return copy;
+    }
+
+    public void HideAndDestroy()
+    {
+        if (!IsRemoved)
+            m_FadeInterp.Interpolate(m_CanvasGroupe.Alpha, 0, m_HideTiem, SetAlpha, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    protected override void OnCreated()
+    {
+        m_FadeInterp = new(this);
+        Needed.Check(m_CanvasGroupe);
+        Needed.Check(m_Body);
+        Needed.Check(m_Text);
+        Needed.Check(m_UpMarker);
+    }
+
+    protected override void OnFrame()
+    {
+        var white = (float)Math.Cos(Math.Tau * Clock.Time / m_PulseTimePeriod) * 0.5f + 0.5f;
+        m_Text.Colour = Colour.Lerp(m_PhaseColor_1, m_PhaseColor_2, white);
+    }
+
+    void SetAlpha(float alpha) => m_CanvasGroupe.Alpha = alpha;
+
+    void Play_w() => m_FadeInterp.Interpolate(0, 1, m_MoveTime, part =>
+    {
+        SetAlpha(part);
+        m_Body.Object.LocalScale = new(m_IntroScale + (1 - m_IntroScale) * part);
+    }, () => m_FadeInterp.Timer(m_WaitTime, MoveUp), INTERPOLATE_TYPE_LINEAR);
+
+    void MoveUp() => m_FadeInterp.Interpolate(m_Body.Object.LocalPosition, m_UpMarker.LocalPosition, m_ScaleTime,
+        place => m_Body.Object.LocalPosition = place, null, INTERPOLATE_TYPE_LINEAR);
+}

@@ -1,0 +1,15 @@
+using Quillmark.Engine;
+
+/// <summary>Names the player whose side a replay is seen from.</summary>
+public sealed class ReplaysPlayerName : Component
+{
+    public Label m_SelfText = null!;
+
+    public void Init(string playerName) => m_SelfText.Text = playerName;
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_SelfText);
+        m_SelfText.Text = "";
+    }
+}

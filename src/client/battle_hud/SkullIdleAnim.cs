@@ -1,0 +1,22 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations;
+
+/// <summary>Lets a skull bob and tilt, each in its own time.</summary>
+public sealed class SkullIdleAnim : Component
+{
+    const float LOW = 48, HIGH = 63;
+    const float TILT = 8;
+
+    float m_LiveTime;
+
+    protected override void OnCreated() => m_LiveTime = EngineRandom.Between(0, 5);
+
+    protected override void OnFrame()
+    {
+        m_LiveTime += Clock.FrameTime;
+        var part = (MathF.Sin(m_LiveTime) + 1) * 0.5f;
+        Object.LocalPosition = new(Object.LocalPosition.X, linearInterpolate(LOW, HIGH, part), 0);
+        Object.LocalTurn = linearInterpolate(-TILT, TILT, part);
+    }
+}

@@ -1,0 +1,99 @@
+using Game;
+using GameModel;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A skull for each card of a deck. They go one by one as the cards are killed.</summary>
+public sealed class SkullsManager : Component, ISkullManager
+{
+    const int FEWEST_SKULLS = 3;
+    const float SHOW_STEP = 0.1f;
+    const float PATCH_TIME = 0.1f;
+
+    public Skull[] m_Skulls = [];
+
+    /// <summary>Covers of the sockets; those beyond the deck stay.</summary>
+    public SpriteRenderer[] m_Patches = [];
+
+    readonly List<Skull> m_VisibleSkulls = [];
+    KilledCards m_KilledCards = null!;
+    int m_KilledCardsCount;
+    CoroutineInterpolator m_PatchesShowCoroutineInterp = null!;
+
+    public ISkullManager ISkullManager => this;
+
+    public void Init(ILogicEventManager evManager, KilledCards killedCards)
+    {
+        m_PatchesShowCoroutineInterp = new(this);
+        m_KilledCards = killedCards;
+        killedCards.ev_OnKilledCardsCountChanged += OnKilledCardsChangeCount;
+        OnKilledCardsChangeCount(killedCards.GetKilledCardsCount());
+        evManager.GetInterface<ICardStackEvents>().ev_OnCardStackCreate += OnCardStackCreate;
+    }
+
+    public void Show()
+    {
+        for (var i = 0; i < m_Skulls.Length; i++)
+            m_Skulls[i].Show(i * SHOW_STEP);
+    }
+
+    public void Hide()
+    {
+        foreach (var skull in m_Skulls)
+            skull.Hide();
+    }
+
+    public void ShowPatches()
+    {
+        foreach (var patch in m_Patches)
+        {
+            patch.Object.Active = true;
+            patch.Colour = Colour.White;
+        }
+    }
+
+    public void HidePatches()
+    {
+        if (UsedPatches > 0)
+            m_PatchesShowCoroutineInterp.Interpolate(1, 0, PATCH_TIME, alpha =>
+            {
+                for (var i = 0; i < UsedPatches; i++)
+                    m_Patches[i].Colour = Colour.White.WithAlpha(alpha);
+            }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+    }
+
+    public void HidePatcherFast()
+    {
+        for (var i = 0; i < UsedPatches; i++)
+            m_Patches[i].Object.Active = false;
+    }
+
+    int UsedPatches => Math.Min(m_VisibleSkulls.Count, m_Patches.Length);
+
+    void OnCardStackCreate(int count, int fixedCardsInDeckCount, ePlayer player)
+    {
+        // The whole picture of a battle is told again after each reconnect; the row stands already.
+        if (player != m_KilledCards.GetPlayer() || m_VisibleSkulls.Count > 0)
+            return;
+        if (fixedCardsInDeckCount < FEWEST_SKULLS || fixedCardsInDeckCount > m_Skulls.Length)
+        {
+            Assert.Check(false, $"SkullsManager.RelacateSkulls: incorrect count {count}");
+            return;
+        }
+        m_VisibleSkulls.AddRange(m_Skulls[..fixedCardsInDeckCount]);
+        foreach (var skull in m_Skulls[fixedCardsInDeckCount..])
+            skull.Disable();
+        if (m_Patches.Length == m_Skulls.Length)
+            foreach (var patch in m_Patches)
+                patch.Object.Active = true;
+    }
+
+    void OnKilledCardsChangeCount(int killedCardsCount)
+    {
+        if (m_VisibleSkulls.Count < killedCardsCount || m_KilledCardsCount >= killedCardsCount)
+            return;
+        m_KilledCardsCount = killedCardsCount;
+        for (var i = 0; i < killedCardsCount; i++)
+            m_VisibleSkulls[i].Blow();
+    }
+}

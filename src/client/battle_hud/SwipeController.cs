@@ -1,0 +1,161 @@
+using System.Numerics;
+using GameModel;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Turns what the pointer does over the field into events of its cells. What they mean is up to the battle.</summary>
+public sealed class SwipeController : Component, ISwipeController
+{
+    enum eState { CLICK_CATCH = 0, SWIPE_CATCH = 1 }
+
+    /// <summary>The shortest drag that counts as a swipe.</summary>
+    const float SWIPE_LENGTH = 70;
+
+    public IPositionManager m_PosManager = null!;
+
+    Func<int, int, bool>? m_IsCanSelectChip;
+    dOnAreaClick? m_OnAreaSwipeTouch;
+    dOnAreaSwipe? m_OnAreaSwipe;
+    dOnAreaClick? m_OnAreaSwipeCancel;
+    dOnAreaMove? m_OnAreaSwipeMove;
+    dOnAreaClick? m_OnAreaClick;
+    bool m_IsControllerEnabled = true;
+    sVec2Int[]? m_EnabledAreas;
+    eState m_State;
+    Vector2 m_FirstClickWorldPos;
+    int m_FirstClickIndexX;
+    int m_FirstClickIndexY;
+
+    public bool pr_IsEnabled => m_IsControllerEnabled;
+
+    /// <summary>Until then nothing happens at all.</summary>
+    /// <param name="isCanSelectChip">Whether the player may take hold of what stands on a cell.</param>
+    public void Init(Func<int, int, bool> isCanSelectChip) => m_IsCanSelectChip = isCanSelectChip;
+
+    public void SetEnableSwipes(bool isEnabled)
+    {
+        if (m_IsControllerEnabled == isEnabled)
+            return;
+        if (isEnabled)
+            m_State = eState.CLICK_CATCH;
+        else if (m_State == eState.SWIPE_CATCH)
+            // The turn ended under the player's finger: the card must not stay where it was dragged to.
+            RaiseCancel();
+        m_IsControllerEnabled = isEnabled;
+    }
+
+    public void SetEnableSwipesOnlyThisAreas(sVec2Int[] areas) => m_EnabledAreas = areas;
+    public void SetEnableSwipesAllAreas() => m_EnabledAreas = null;
+    public void OnAreaSwipeTouch_add(dOnAreaClick observer) => m_OnAreaSwipeTouch += observer;
+    public void OnAreaSwipe_add(dOnAreaSwipe observer) => m_OnAreaSwipe += observer;
+    public void OnAreaSwipeCancel_add(dOnAreaClick observer) => m_OnAreaSwipeCancel += observer;
+    public void OnAreaSwipeMove_add(dOnAreaMove observer) => m_OnAreaSwipeMove += observer;
+    public void OnAreaClick_add(dOnAreaClick observer) => m_OnAreaClick += observer;
+
+    public void Cancel()
+    {
+        m_State = eState.CLICK_CATCH;
+        RaiseCancel();
+    }
+
+    /// <summary>The side that a drag goes to; exact diagonals belong to the side before them, against the clock.</summary>
+    public static eDir GetDirection(Vector2 drag) => JXMath.GetRotationAngle_deg(drag) switch
+    {
+        > 45 and <= 135 => eDir.UP,
+        > 135 and <= 225 => eDir.LEFT,
+        > 225 and <= 315 => eDir.DOWN,
+        _ => eDir.RIGHT,
+    };
+
+    public static eDir GetDirection(int dx, int dy) => dx switch
+    {
+        1 => eDir.RIGHT,
+        -1 => eDir.LEFT,
+        _ => dy == 1 ? eDir.DOWN : eDir.UP,
+    };
+
+    protected override void OnCreated() => Assert.Check(m_PosManager is not null, "SwipeController.Awake: m_PosManager == null");
+
+    protected override void OnFrame()
+    {
+        if (m_IsCanSelectChip is null)
+            return;
+        if (m_State == eState.CLICK_CATCH)
+            CatchClick();
+        else
+            CatchSwipe();
+    }
+
+    static bool HasInput => InputLock.IsGuiEnabled() && InputLock.IsGestureEnabled();
+
+    bool IsTouchAllowed => m_IsControllerEnabled && m_IsCanSelectChip!(m_FirstClickIndexX, m_FirstClickIndexY);
+
+    void CatchClick()
+    {
+        if (!Pointer.WentDown || !HasInput || Camera.Main is not { } camera)
+            return;
+        var place = camera.ScreenToWorld(Pointer.Position);
+        if (!m_PosManager.TryGetIndexes(new(place, 0), out var x, out var y) || !IsIndexesInEnabledAreas(x, y))
+            return;
+        m_FirstClickWorldPos = place;
+        (m_FirstClickIndexX, m_FirstClickIndexY) = (x, y);
+        m_State = eState.SWIPE_CATCH;
+        if (IsTouchAllowed)
+            m_OnAreaSwipeTouch?.Invoke(x, y);
+    }
+
+    void CatchSwipe()
+    {
+        if (!HasInput || Camera.Main is not { } camera)
+        {
+            Cancel();
+            return;
+        }
+        var drag = camera.ScreenToWorld(Pointer.Position) - m_FirstClickWorldPos;
+        var isSwipe = drag.Length() >= SWIPE_LENGTH;
+        var direction = GetDirection(drag);
+        if (!Pointer.WentUp)
+        {
+            if (!isSwipe)
+                drag = Vector2.Zero;
+            if (m_OnAreaSwipeMove is not null && IsTouchAllowed)
+                m_OnAreaSwipeMove(m_FirstClickIndexX, m_FirstClickIndexY,
+                    direction is eDir.LEFT or eDir.RIGHT ? drag with { Y = 0 } : drag with { X = 0 });
+            return;
+        }
+        // Whoever hears of a swipe switches swipes off, which must find nothing held.
+        m_State = eState.CLICK_CATCH;
+        if (!isSwipe)
+        {
+            m_OnAreaClick?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY);
+            RaiseCancel();
+            return;
+        }
+        GetNextPointFromDirection(direction, m_FirstClickIndexX, m_FirstClickIndexY, out var x, out var y);
+        if (!IsIndexesInEnabledAreas(x, y))
+            RaiseCancel();
+        else if (IsTouchAllowed)
+            m_OnAreaSwipe?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY, direction);
+    }
+
+    void RaiseCancel()
+    {
+        if (m_OnAreaSwipeCancel is not null && m_IsCanSelectChip is not null && IsTouchAllowed)
+            m_OnAreaSwipeCancel(m_FirstClickIndexX, m_FirstClickIndexY);
+    }
+
+    bool IsIndexesInEnabledAreas(int x, int y) => m_EnabledAreas is null || Array.IndexOf(m_EnabledAreas, new(x, y)) >= 0;
+
+    static void GetNextPointFromDirection(eDir dir, int x, int y, out int x2, out int y2)
+    {
+        (x2, y2) = dir switch
+        {
+            eDir.LEFT => (x - 1, y),
+            eDir.UP => (x, y - 1),
+            eDir.RIGHT => (x + 1, y),
+            eDir.DOWN => (x, y + 1),
+            _ => (x, y),
+        };
+        Assert.Check((x2, y2) != (x, y), $"SwipeController.GetNextPointFromDirection: unknown dir {dir}");
+    }
+}

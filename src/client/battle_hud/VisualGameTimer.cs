@@ -1,0 +1,76 @@
+using System.Globalization;
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The battle's clock, which can turn red and back each second near the end.</summary>
+public sealed class VisualGameTimer : Component, IVisualGameTimer
+{
+    const int LONGEST_TIME = 10000;
+
+    public Label m_TimeText = null!;
+    public int m_MaxTimeForBlink;
+
+    /// <summary>Shown only from then on; 0 for always.</summary>
+    public int m_MaxTimeForShow;
+    public Colour m_NormalColor = Colour.White;
+    public Colour m_BlinkColor = new(1, 0, 0);
+    public float m_BlinkDeltaTime = 0.5f;
+
+    /// <summary>Minutes and seconds, else seconds alone.</summary>
+    public bool m_IsTimeFormat = true;
+
+    CoroutineInterpolator m_BlinkInterp = null!;
+    IGameTimer? m_GameTimer;
+    bool m_IsBlinkColor;
+
+    public void Init(IGameTimer gameTimer)
+    {
+        m_GameTimer = gameTimer;
+        OnUpdateTime();
+        OnUpdateState();
+        gameTimer.ev_OnUpdateTime += OnUpdateTime;
+        gameTimer.ev_OnUpdateState += OnUpdateState;
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_TimeText);
+        m_BlinkInterp = new(this);
+    }
+
+    void OnUpdateTime()
+    {
+        var time = m_GameTimer!.pr_Time;
+        m_TimeText.Text = time > LONGEST_TIME ? ""
+            : m_IsTimeFormat ? TimeUtils.FormatStrMinSec(time, 2, ":")
+            : time.ToString(CultureInfo.InvariantCulture);
+        UpdateVisibility();
+        if (time < m_MaxTimeForBlink)
+        {
+            Tint(m_IsBlinkColor ? m_BlinkColor : m_NormalColor);
+            m_IsBlinkColor = !m_IsBlinkColor;
+        }
+        else if (m_IsBlinkColor)
+        {
+            m_IsBlinkColor = false;
+            Tint(m_NormalColor);
+        }
+    }
+
+    void OnUpdateState()
+    {
+        UpdateVisibility();
+        if (m_GameTimer!.pr_IsEnable)
+            return;
+        m_BlinkInterp.Skip();
+        m_IsBlinkColor = false;
+        m_TimeText.Colour = m_NormalColor;
+    }
+
+    void UpdateVisibility() => m_TimeText.Object.Active = m_GameTimer!.pr_IsEnable
+        && (m_MaxTimeForShow == 0 || m_GameTimer.pr_Time <= m_MaxTimeForShow);
+
+    void Tint(Colour colour) => m_BlinkInterp.Interpolate(m_TimeText.Colour, colour, m_BlinkDeltaTime,
+        c => m_TimeText.Colour = c, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+}

@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+/// <summary>Shrinks a rectangle made for the reference screen so that it fits a taller one.</summary>
+public sealed class WorldCameraScaler : Component
+{
+    readonly int m_MinWidth = 1151;
+    readonly int m_MinHight = 2048;
+
+    protected override void OnCreated()
+    {
+        var ratio = View.Width / (float)View.Height;
+        if (ratio >= m_MinWidth / (float)m_MinHight)
+            return;
+        var height = m_MinWidth / ratio;
+        Rect!.Size = new(m_MinWidth, height);
+        Object.LocalScale = new(m_MinHight / height);
+    }
+}
