@@ -111,6 +111,22 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsSortedByItselfFindsItsPlaceAmongOtherRoots()
+    {
+        var drawn = new List<string>();
+        SceneObject New(string name, SceneObject? parent = null) =>
+            Mark.New(name, 100, 100, parent, m => m.Told = t => drawn.Add(t[5..])).Object;
+        var field = New("field");
+        New("card", New("cell", field)).Add<SortingGroup>().Order = 140;
+        New("page", field).Add<Canvas>();
+        New("shadow").Add<SortingGroup>().Order = 100;
+        New("later").Add<Canvas>();
+        New("top").Add<Canvas>().Order = 1;
+        m_Host.Run();
+        Expect.Equal("field cell page later shadow card top", string.Join(' ', drawn));
+    }
+
+    [Fact]
     public void AnUnseenElementStillTakesTheTapUnlessToldNotTo()
     {
         var b = NewMark("B");

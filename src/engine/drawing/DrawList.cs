@@ -10,7 +10,7 @@ public static class DrawList
     public readonly record struct Entry(Graphic Graphic, Camera Camera, float Alpha, bool CanTouch, Area? Clip);
 
     /// <summary>A subtree with its entries from start to end.</summary>
-    record struct Layer(int Depth, int Order, int GroupOrder, SceneObject Root, Camera Camera, Look Look)
+    record struct Layer(int Depth, int Order, int GroupOrder, int Number, SceneObject Root, Camera Camera, Look Look)
     {
         public int Start { get; set; }
         public int End { get; set; }
@@ -25,6 +25,12 @@ public static class DrawList
     static List<Entry> s_Entries = [];
     static List<Entry> s_Unsorted = [];
 
+    /// <summary>Of the root that is walked now: what is sorted by itself still comes before the next root's equals.</summary>
+    static int s_Number;
+
+    /// <summary>No canvas or group above what is walked now: its groups are sorted among all that is so.</summary>
+    static bool s_IsWorld;
+
     public static IReadOnlyList<Entry> Entries => s_Entries;
     internal static List<Entry> EntryList => s_Entries;
 
@@ -32,18 +38,21 @@ public static class DrawList
     {
         s_Layers.Clear();
         s_Entries.Clear();
+        s_Number = 0;
         var plain = new Look(1, true, null);
         var main = Camera.Main ?? Camera.Fallback;
         foreach (var scene in Scenes.SceneList)
             foreach (var root in scene.RootList)
-                AddLayer(root, main, plain);
+                AddRoot(root);
         foreach (var root in Scenes.Kept.RootList)
-            AddLayer(root, main, plain);
+            AddRoot(root);
         // Canvases below others are found on the way, so the list grows.
         for (var i = 0; i < s_Layers.Count; i++)
         {
             var layer = s_Layers[i];
             layer.Start = s_Entries.Count;
+            s_Number = layer.Number;
+            s_IsWorld = !layer.Root.HasLook || layer.Root.Get<Canvas>() is not { IsLive: true } && layer.Root.Get<SortingGroup>() is not { IsLive: true };
             Emit(layer.Root, layer.Camera, layer.Look);
             layer.End = s_Entries.Count;
             s_Layers[i] = layer;
@@ -55,6 +64,12 @@ public static class DrawList
         foreach (var layer in s_Layers)
             for (var i = layer.Start; i < layer.End; i++)
                 s_Entries.Add(s_Unsorted[i]);
+
+        void AddRoot(SceneObject root)
+        {
+            s_Number++;
+            AddLayer(root, main, plain);
+        }
     }
 
     static void AddLayer(SceneObject root, Camera camera, in Look look)
@@ -64,12 +79,12 @@ public static class DrawList
         if (root.HasLook && root.Get<Canvas>() is { IsLive: true } canvas)
         {
             if (canvas.Shown is { } shown)
-                s_Layers.Add(new(shown.Depth, canvas.Order, 0, root, shown, look));
+                s_Layers.Add(new(shown.Depth, canvas.Order, 0, s_Number, root, shown, look));
             return;
         }
-        // Roots without a canvas are one world: their groups are sorted among each other.
+        // What has no canvas above it is one world: its groups are sorted among each other.
         var group = root.HasLook && root.Get<SortingGroup>() is { IsLive: true } sorted ? sorted.Order : 0;
-        s_Layers.Add(new(camera.Depth, 0, group, root, camera, look));
+        s_Layers.Add(new(camera.Depth, 0, group, s_Number, root, camera, look));
     }
 
     static void Emit(SceneObject top, Camera camera, in Look look)
@@ -108,6 +123,9 @@ public static class DrawList
                 case Canvas { IsLive: true } when !isTop:
                     AddLayer(at, camera, before);
                     return;
+                case SortingGroup { IsLive: true, Order: not 0 } when !isTop && s_IsWorld:
+                    AddLayer(at, camera, before);
+                    return;
                 case SortingGroup { IsLive: true } group when !isTop:
                     s_Groups.Add(new(s_Entries.Count, group.Order, at, before));
                     return;
@@ -130,6 +148,7 @@ public static class DrawList
     /// <summary>Sorts groups among the entries around them, which count as 0.</summary>
     static void PlaceGroups(int start, int firstGroup, Camera camera)
     {
+        s_IsWorld = false;
         var firstHeld = s_Held.Count;
         for (var i = start; i < s_Entries.Count; i++)
             s_Held.Add(s_Entries[i]);
@@ -167,7 +186,8 @@ public static class DrawList
         return isChanged;
 
         static bool IsBefore(in Layer a, in Layer b) =>
-            a.Depth != b.Depth ? a.Depth < b.Depth : a.Order != b.Order ? a.Order < b.Order : a.GroupOrder < b.GroupOrder;
+            a.Depth != b.Depth ? a.Depth < b.Depth : a.Order != b.Order ? a.Order < b.Order
+            : a.GroupOrder != b.GroupOrder ? a.GroupOrder < b.GroupOrder : a.Number < b.Number;
     }
 
     static void SortGroups(int start, int end)

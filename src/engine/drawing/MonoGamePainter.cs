@@ -64,7 +64,6 @@ sealed class MonoGamePainter : IPainter, IDisposable
 
     public void SetCamera(in Matrix3x2 toView)
     {
-        
         m_ToPixels = toView * new Matrix3x2(1, 0, 0, -1, 0, View.Height);
     }
 
