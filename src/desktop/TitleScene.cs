@@ -56,8 +56,9 @@ sealed class TitleScene : Component
         m_Shown = Math.Min(progress, m_Shown + Clock.FrameTime * Math.Max(0.3f, 4 * (progress - m_Shown)));
         var room = Width - 2 * Inset;
         m_Fill.Width = Math.Max(m_Fill.Height, room * m_Shown);
-        foreach (var (from, text) in s_Steps)
-            if (m_Shown >= from)
-                m_Text.Text = text;
+        var step = s_Steps.Length - 1;
+        while (m_Shown < s_Steps[step].From)
+            step--;
+        m_Text.Text = s_Steps[step].Text;
     }
 }

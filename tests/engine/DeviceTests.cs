@@ -55,6 +55,36 @@ public sealed class DeviceTests : IDisposable
         Expect.Equal(isOpened, m_Host.OpenedAddress is not null);
     }
 
+    [Fact]
+    public async Task AServerThatFallsSilentInItsAnswerIsGivenUp()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var patience = Web.Patience;
+        Web.Patience = TimeSpan.FromSeconds(0.3);
+        try
+        {
+            var request = Web.Get($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/");
+            using var client = await server.AcceptTcpClientAsync();
+            await client.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"u8.ToArray());
+            await WaitFor(request);
+            Expect.Equal("The server did not answer in time", request.Error);
+        }
+        finally
+        {
+            Web.Patience = patience;
+        }
+    }
+
+    async Task WaitFor(Quillmark.Engine.WebRequest request)
+    {
+        for (var i = 0; i < 1000 && !request.IsDone; i++)
+        {
+            await Task.Delay(5);
+            m_Host.Run();
+        }
+    }
+
     [Theory]
     [InlineData("200 OK", 5, null)]
     [InlineData("404 Not Found", 5, "404 Not Found")]
@@ -67,11 +97,7 @@ public sealed class DeviceTests : IDisposable
         var request = Web.Post($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/x", [("b", "1 &"), ("a", "2")]);
         Expect.EndsWith("\r\n\r\nb=1+%26&a=2", await served);
         Expect.False(request.IsDone);
-        for (var i = 0; i < 1000 && !request.IsDone; i++)
-        {
-            await Task.Delay(5);
-            m_Host.Run();
-        }
+        await WaitFor(request);
         Expect.Equal(error, request.Error);
         Expect.Equal(length > 5 ? 0 : length, request.Body.Length);
 

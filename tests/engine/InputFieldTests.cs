@@ -46,7 +46,8 @@ public sealed class InputFieldTests : IDisposable
         Expect.Equal("", Taken());
         m_Host.Tap(m_Field.Object);
         m_Host.Type("ab");
-        m_Host.PressKey(Key.Enter);
+        m_Host.PressBack();
+        Expect.False(InputState.BackWentDown);
         Expect.Equal("selected, changed ab, ended ab, deselected", Taken());
         m_Field.Focus();
         m_Host.Press(new(1, 1));

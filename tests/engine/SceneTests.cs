@@ -101,6 +101,28 @@ public sealed class SceneTests : IDisposable
         Expect.Equal("Menu", Scenes.Active.Name);
     }
 
+    [Fact]
+    public void ASceneCanTakeItsOwnPlace()
+    {
+        Scenes.Register("Loading", () => NewProbe("loading"));
+        Scenes.Register("Pictures", () => NewProbe("pictures"));
+        Scenes.Load("Loading", single: true);
+        Scenes.Load("Pictures");
+        m_Host.Run(2);
+        var old = Scenes.Active;
+        Scenes.Loaded += scene =>
+        {
+            Scenes.Unload(old);
+            Scenes.Active = scene;
+        };
+        Scenes.Load("Loading", hold: true).AllowActivation();
+        Scenes.Unload(Scenes.Find("Pictures")!);
+        Scenes.Load("Pictures");
+        m_Host.Run(3);
+        Expect.Equal("Loading Pictures", string.Join(' ', Scenes.All.Select(s => s.Name)));
+        Expect.False(old.IsLoaded || Scenes.Active == old);
+    }
+
     [Theory]
     [InlineData(576, 1024, 0, 576, 1024, 1152, 6)]
     [InlineData(1920, 1080, 555, 810, 1080, 1536, 7)]

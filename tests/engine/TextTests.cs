@@ -15,6 +15,7 @@ public class TextTests
     [InlineData("unbreakable", 130, "unbrea|kable")]
     [InlineData("", 100, "")]
     [InlineData("<color=#FF0000>one</color> <#00FF00FF>two <b>", 150, "one two|<b>")]
+    [InlineData("<i><color=silver>a</color></i><color=b>", 500, "a<color=b>")]
     public void LinesBreakBetweenWords(string text, float room, string expected)
     {
         var layout = new TextLayout(text, s_Style, room, wraps: true);

@@ -36,7 +36,7 @@ static class Callbacks
         for (var i = 0; i < s_Unstarted.Count; i++)
         {
             var component = s_Unstarted[i];
-            if (component.IsRemoved || component.Object.IsDoomed)
+            if (component.IsRemoved || component.IsDoomed || component.Object.IsDoomed)
                 continue;
             if (component.IsLive)
                 component.RunStart();

@@ -17,6 +17,7 @@ public abstract class Component : IRemovable
 
     public UiRect? Rect => Object.Rect;
 
+    internal bool IsDoomed { get; private set; }
     internal bool IsCreated { get; private set; }
     internal bool IsStarted { get; private set; }
     bool IsEnabledNow { get; set; }
@@ -65,7 +66,11 @@ public abstract class Component : IRemovable
     }
 
     /// <summary>Removes this component alone; the object stays.</summary>
-    public void Destroy() => Removal.Mark(this);
+    public void Destroy()
+    {
+        IsDoomed = true;
+        Removal.Mark(this);
+    }
 
     public T? Get<T>() where T : class => Object.Get<T>();
 

@@ -66,7 +66,10 @@ public static class Scenes
 
     public static Scene? Find(string name) => s_Scenes.Find(s => s.Name == name);
 
-    /// <summary>Starts a load: single replaces all scenes in the next frame; hold waits for AllowActivation.</summary>
+    /// <summary>
+    /// Starts a load: single replaces all scenes in the next frame; hold waits for AllowActivation. What is loaded is
+    /// not loaded again, unless held back: then it is to replace the old one.
+    /// </summary>
     public static SceneOperation Load(string name, bool single = false, bool hold = false)
     {
         var operation = new SceneOperation(hold && !single);
@@ -82,7 +85,7 @@ public static class Scenes
                 s_Single.Operation.Progress = 1;
             s_Single = new(name, definition, operation);
         }
-        else if (Find(name) is not null)
+        else if (!hold && WillStand(name))
         {
             operation.Progress = 1;
         }
@@ -99,6 +102,10 @@ public static class Scenes
         }
         return operation;
     }
+
+    /// <summary>Loaded, and still there after what the next frame will do.</summary>
+    static bool WillStand(string name) => s_Single is not null ? s_Single.Name == name
+        : s_Scenes.Exists(s => s.Name == name && !s_Unloads.Exists(u => u.Scene == s));
 
     public static SceneOperation Unload(Scene scene)
     {

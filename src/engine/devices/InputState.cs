@@ -70,7 +70,7 @@ public static class InputState
         foreach (var key in s_Keys)
             BackWentDown |= key.Key == Key.Escape;
         // It ends the typing, and nothing that lies below.
-        BackWentDown &= !TextPrompt.IsAnyOpen;
+        BackWentDown &= !TextPrompt.IsAnyOpen && TextFocus.Current is not { IsLive: true };
     }
 
     internal static void Reset()

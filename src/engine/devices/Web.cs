@@ -13,7 +13,10 @@ public static class Web
         AutomaticDecompression = DecompressionMethods.All,
         ConnectTimeout = TimeSpan.FromSeconds(15),
     })
-    { Timeout = TimeSpan.FromSeconds(60) };
+    { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>For the whole answer: a server may also fall silent in the middle of it.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(60);
 
     public static WebRequest Get(string address, Action<WebRequest>? answered = null) =>
         Start(address, answered, static uri => new(HttpMethod.Get, uri));
@@ -51,12 +54,13 @@ public static class Web
         var isUnreadable = false;
         try
         {
+            using var patience = new CancellationTokenSource(Patience);
             using (message)
             {
-                using var response = await s_Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
+                using var response = await s_Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience.Token);
                 if (!response.IsSuccessStatusCode)
                     error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
-                (body, var isWhole) = await Read(response.Content);
+                (body, var isWhole) = await Read(response.Content, patience.Token);
                 if (!isWhole)
                     (error, body) = ($"The answer is longer than {SizeLimit} bytes", []);
                 if (isPicture && error is null && (picture = Picture.Decode(body)) is null)
@@ -75,12 +79,12 @@ public static class Web
         Answer(request, answered, error, body, picture, isUnreadable);
     }
 
-    static async Task<(byte[] Body, bool IsWhole)> Read(HttpContent content)
+    static async Task<(byte[] Body, bool IsWhole)> Read(HttpContent content, CancellationToken patience)
     {
         using var body = new MemoryStream();
-        await using var stream = await content.ReadAsStreamAsync();
+        await using var stream = await content.ReadAsStreamAsync(patience);
         var part = new byte[16384];
-        for (int count; (count = await stream.ReadAsync(part)) > 0;)
+        for (int count; (count = await stream.ReadAsync(part, patience)) > 0;)
         {
             if (body.Length + count > SizeLimit)
                 return ([], false);

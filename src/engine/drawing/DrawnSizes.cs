@@ -12,13 +12,20 @@ sealed class DrawnSizes
 
     public DrawnSizes()
     {
-        if (!File.Exists(m_Path))
-            return;
-        foreach (var line in File.ReadLines(m_Path))
+        try
         {
-            var words = line.Split(' ');
-            m_Sizes[words[0]] = [.. words.Skip(1).Select(static w => float.TryParse(w, CultureInfo.InvariantCulture, out var size) ? size : 0)
-                .Where(static s => s is > 0 and < 100)];
+            if (!File.Exists(m_Path))
+                return;
+            foreach (var line in File.ReadLines(m_Path))
+            {
+                var words = line.Split(' ');
+                m_Sizes[words[0]] = [.. words.Skip(1).Select(static w => float.TryParse(w, CultureInfo.InvariantCulture, out var size) ? size : 0)
+                    .Where(static s => s is > 0 and < 100)];
+            }
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Another window is writing it.
         }
     }
 

@@ -9,6 +9,8 @@ sealed class FrameStatistics(string path)
 {
     readonly List<float> m_Work = [];
     readonly List<float> m_Gaps = [];
+    readonly List<float> m_Ends = [];
+    readonly long m_Begun = Stopwatch.GetTimestamp();
     readonly double[] m_Steps = new double[Enum.GetValues<Engine.Step>().Length];
     long m_Allocated;
     long m_AllocatedBefore;
@@ -35,6 +37,7 @@ sealed class FrameStatistics(string path)
     {
         m_Allocated += GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore;
         m_Work.Add((float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds);
+        m_Ends.Add((float)Stopwatch.GetElapsedTime(m_Begun).TotalSeconds);
     }
 
     public void Write()
@@ -45,6 +48,8 @@ sealed class FrameStatistics(string path)
         text.AppendLine(CultureInfo.InvariantCulture, $"bytes allocated per frame {m_Allocated / count}");
         Describe(text, "work in a frame", m_Work);
         Describe(text, "from frame to frame", m_Gaps);
+        text.AppendLine(CultureInfo.InvariantCulture, $"longest work, ms: {string.Join(", ",
+            m_Work.Zip(m_Ends).OrderByDescending(static f => f.First).Take(8).Select(static f => FormattableString.Invariant($"{f.First:0.0} at {f.Second:0.0} s")))}");
         text.AppendLine("mean of each step, ms");
         foreach (var step in Enum.GetValues<Engine.Step>())
             text.AppendLine(CultureInfo.InvariantCulture, $"  {step} {m_Steps[(int)step] / count:0.000}");

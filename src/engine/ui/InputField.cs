@@ -44,7 +44,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
         set
         {
             value ??= "";
-            m_Text = Limit > 0 && value.Length > Limit ? value[..Limit] : value;
+            if (Limit > 0 && value.Length > Limit)
+                value = value[..(char.IsHighSurrogate(value[Limit - 1]) ? Limit - 1 : Limit)];
+            m_Text = value;
             m_Caret = m_Anchor = m_Text.Length;
             Refresh();
         }

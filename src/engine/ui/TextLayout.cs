@@ -15,6 +15,13 @@ public sealed class TextLayout
     internal readonly record struct Glyph(FontFace? Face, ushort Id, int Start, int Length, float X, float Width, int Line,
         Colour? Colour, int Sprite);
 
+    // Those that the developers' console writes.
+    static readonly Dictionary<string, Colour> s_Named = new()
+    {
+        ["red"] = Colour.Hex("#FF5A4A"), ["orange"] = Colour.Hex("#FFA530"), ["yellow"] = Colour.Hex("#FFE34A"), ["purple"] = Colour.Hex("#C77DFF"),
+        ["silver"] = Colour.Hex("#C8CDDA"), ["gray"] = Colour.Hex("#A3A9BA"),
+    };
+
     readonly List<Line> m_Lines = [];
     readonly List<Glyph> m_Glyphs = [];
 
@@ -101,11 +108,11 @@ public sealed class TextLayout
         var tag = text[1..end];
         if (tag.SequenceEqual("/color"))
             colour = null;
-        else if (tag.StartsWith("color=") && Colour.TryHex(tag[6..], out var named))
+        else if (tag.StartsWith("color=") && (Colour.TryHex(tag[6..], out var named) || s_Named.TryGetValue(tag[6..].ToString(), out named)))
             colour = named;
         else if (tag.StartsWith("#") && Colour.TryHex(tag, out var bare))
             colour = bare;
-        else if (!tag.StartsWith("sprite=") || !int.TryParse(tag[7..], out sprite) || sprite < 0)
+        else if (tag is not ("i" or "/i") && (!tag.StartsWith("sprite=") || !int.TryParse(tag[7..], out sprite) || sprite < 0))
             return 0;
         return end + 1;
     }
