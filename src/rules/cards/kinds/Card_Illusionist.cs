@@ -27,9 +27,14 @@ public sealed class Card_Illusionist : Card
 
     bool IsCopy => GetParentCardId() != -1;
 
-    protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
-        .Enum(eMsg.IS_NEED_TO_CREATE_DUPLACATE, ref m_IsNeedToCreateDuplicate)
-        .Pos(eMsg.NEW_CARD_POS_FOR_CLONE_X, eMsg.NEW_CARD_POS_FOR_CLONE_Y, ref m_NewCardPosForClone);
+    protected override void OwnState_w(OwnState state)
+    {
+        var stage = (int)m_IsNeedToCreateDuplicate;
+        state.Of<eMsg>()
+            .Int(eMsg.IS_NEED_TO_CREATE_DUPLACATE, ref stage)
+            .Pos(eMsg.NEW_CARD_POS_FOR_CLONE_X, eMsg.NEW_CARD_POS_FOR_CLONE_Y, ref m_NewCardPosForClone);
+        m_IsNeedToCreateDuplicate = (eDuplicate)stage;
+    }
 
     protected override bool IsMarkInCardStackAsKilled_w() => !IsCopy;
 

@@ -23,7 +23,7 @@ public sealed class Card_Necromancer : Card
     protected override IterResult StartPlayerTurnIteration_w()
     {
         var context = GetModelContext();
-        if (context.GetTurnContext()!.GetCurTurnPlayer() != GetPlayer() || m_GhostCard is { } ghost && !ghost.IsDisposed()
+        if (context.GetTurnContext()!.GetCurTurnPlayer() != GetPlayer() || m_GhostCard is not null
             || !IsCanUseIndividualAbility() || context.GetPlayerStack(GetPlayer()).GetLastKilledCard() is null)
             return IterConst.DO_NOTHING;
         var power = GetCardConfigModule<NecromancerModule>().pr_PercentPowerCardAfterResurrection_01;

@@ -1,0 +1,49 @@
+using Game;
+using GameModel;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+/// <summary>What all cards have in common.</summary>
+public class CardTests
+{
+    [Theory]
+    [InlineData("GOBLIN", "goblin", false, false)]
+    // Fire is all they have, and it does nothing to them.
+    [InlineData("FLAME", "flame", false, true)]
+    [InlineData("WITCH", "witch", false, true)]
+    // One side is enough.
+    [InlineData("MAGE", "skeleton", false, false)]
+    [InlineData("SYS_STONE", "sys_stone", false, true)]
+    // Shadows pass.
+    [InlineData("GOBLIN", "goblin", true, false)]
+    public void ABattleStandsStillWhenNobodyCanEverHurtAnybody(string own, string enemy, bool isInShadow, bool expected)
+    {
+        var battle = new Battle { m_MaxCards = 1 }.Put(own, 0, 0).Put(enemy, 4, 4);
+        if (isInShadow)
+            battle.Afflict<BS_Shadow>(own, shadow => shadow.Init(2)).Afflict<BS_Shadow>(enemy, shadow => shadow.Init(2));
+        Expect.Equal(expected, battle.Model.IsPotentialDeadheat());
+    }
+
+    [Fact]
+    public void ABlockShowsOnceAnIteration()
+    {
+        var battle = new Battle().Put("OLD_KNIGHT", 0, 0).Put("goblin", 4, 4);
+        for (var i = 0; i < 2; i++)
+        {
+            battle.Do(() => Expect.Equal((true, true), (battle.Card("OLD_KNIGHT").TryToBlockDamage(), battle.Card("OLD_KNIGHT").TryToBlockDamage())));
+            Expect.Single(battle.Log.Of("OnBlockDamage"));
+            battle.StartTurn(ePlayer.PLAYER_1);
+        }
+    }
+
+    [Fact]
+    public void SomeBehavioursAreOnlyForOthersOrOnlyForOneself()
+    {
+        var battle = new Battle().Put("PALADIN", 0, 0).Put("goblin", 4, 4);
+        var (paladin, goblin) = ((ICard_forInternalUse)battle.Card("PALADIN"), battle.Card("goblin"));
+        using var reports = Assert.Capture();
+        Expect.Null(paladin.TryToCreateBloodsuckerOnAnotherCard<BS_PaladinRage>(goblin));
+        Expect.Null(paladin.TryToCreateBloodsuckerOnMe<BS_Freeze>());
+        Expect.Equal(["PALADIN_RAGE", "FREEZE"], reports.Select(report => report.Split(' ')[^1]));
+    }
+}
