@@ -1,3 +1,4 @@
+using Prof;
 using Quillmark.Engine;
 
 namespace Game;
@@ -11,4 +12,7 @@ public sealed partial class GameplayMediatorClient : Component
     public eMediatorMode m_Mode;
 
     public eMediatorMode pr_Mode => m_Mode;
+
+    static bool IsTutorialState(params ReadOnlySpan<eTutorialState> states) =>
+        TutorialUtility.pr_Prof is { } tutorial && states.Contains(tutorial.pr_State.pr_State);
 }

@@ -1,0 +1,54 @@
+using BattleArhive;
+using Clans;
+using NetWork;
+using Prof;
+
+namespace Game;
+
+partial class GameplayMediatorClient
+{
+    public sealed record PlayerDetails(ePlayer Player, string Name, int Lvl, eAvatar Avatar, eUltimate Ultimate, int Rating, string? ClanName, ClanIcon? ClanIcon)
+    {
+        public static PlayerDetails Make(ePlayer player, IProfile profile, int? lvl)
+        {
+            var clan = profile.pr_Clans.pr_MyClan;
+            return new(player, profile.pr_User.pr_UserName, lvl ?? profile.pr_User.pr_UserLevel.pr_Value, profile.pr_User.pr_Avatar,
+                profile.pr_CardStack.GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN, profile.pr_UserRating.pr_Value, clan?.pr_ClanName, clan?.pr_ClanIcon);
+        }
+
+        public static PlayerDetails Make(ePlayer player, IBattlePlayer recorded) =>
+            new(player, recorded.pr_PlayerName, recorded.pr_Lvl, recorded.pr_Deck.pr_Avatar, recorded.pr_Deck.pr_Ult, recorded.pr_Cups, recorded.pr_ClanName, recorded.pr_ClanIcon);
+    }
+
+    /// <summary>Who plays, as the latest message tells it.</summary>
+    /// <param name="YourBattleQuest">What the battle counts for the own quests; null until it is over.</param>
+    public sealed record CurrentGameInfo(PlayerDetails You, PlayerDetails Opponent, Dictionary<eQuest, int>? YourBattleQuest = null)
+    {
+        public static CurrentGameInfo Make(eMediatorMode mode, Msg<eServerGameDataKey> message) => mode switch
+        {
+            eMediatorMode.REPLAY => OfReplay(BattleReplayRoom.pr_YourPlayer, BattleReplayRoom.pr_LastBattleRecord!.pr_BattleHeader),
+            eMediatorMode.WATCH => OfMessage(message, BattleObserveRoom.pr_FriendPlayer, BattleObserveRoom.pr_FriendProfile!),
+            _ => OfMessage(message, message.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE), ProfileManager.Inst!.MyProf) with
+            {
+                YourBattleQuest = message.TryGet(eServerGameDataKey.YOUR_BATTLE_QUEST, out NetArray? quests) ? Quest.DeSerialize(quests) : null,
+            },
+        };
+
+        static CurrentGameInfo OfMessage(Msg<eServerGameDataKey> message, ePlayer you, IProfile profile) => new(
+            PlayerDetails.Make(you, profile, message.TryGet(eServerGameDataKey.YOUR_LVL, out int lvl) ? lvl : null),
+            new(Player.GetOpponent(you),
+                message.GetString(eServerGameDataKey.OPPONENT_NAME),
+                message.GetInt(eServerGameDataKey.OPPONENT_LVL),
+                message.GetEnum<eAvatar>(eServerGameDataKey.OPPONENT_AVATAR),
+                message.GetEnum<eUltimate>(eServerGameDataKey.OPPONENT_ULT),
+                message.GetInt(eServerGameDataKey.OPPONENT_RATING),
+                message.TryGet(eServerGameDataKey.OPPONENT_CLAN_NAME, out string clanName) ? clanName : null,
+                message.TryGet(eServerGameDataKey.OPPONENT_CLAN_IMG, out int clanIcon) ? new(clanIcon) : null));
+
+        static CurrentGameInfo OfReplay(ePlayer you, IBattleHeader header)
+        {
+            var (own, opponent) = you == ePlayer.PLAYER_1 ? (header.pr_Player1, header.pr_Player2) : (header.pr_Player2, header.pr_Player1);
+            return new(PlayerDetails.Make(you, own), PlayerDetails.Make(Player.GetOpponent(you), opponent));
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Prof;
+using Quillmark.Engine;
+
+namespace Game;
+
+partial class GameplayMediatorClient
+{
+    /// <summary>Counts down on its own between two messages of the room.</summary>
+    public sealed class GameTimer : IGameTimer
+    {
+        const int TUTORIAL_SHORT_TURNS = 4;
+        const float TUTORIAL_SHORT_TURN_TIME = 16;
+
+        float m_Time;
+        float m_MaxTime;
+        bool m_IsEnable;
+        bool m_IsPause;
+        int m_Tut2TimeFeatureCount;
+
+        public event Action? ev_OnUpdateTime;
+        public event Action? ev_OnUpdateState;
+
+        public int pr_Time { get; private set; }
+        public float pr_TimeF => m_Time;
+        public int pr_MaxTime => (int)MathF.Ceiling(m_MaxTime);
+
+        /// <summary>Seconds that it has run in all.</summary>
+        public float pr_ElapsedTimeF_notPrecision { get; private set; }
+
+        /// <summary>The opponent of the second tutorial's second battle is quick at first.</summary>
+        public bool m_IsTut2TimeFeature { get; set; }
+
+        public bool pr_IsEnable
+        {
+            get => m_IsEnable;
+            set
+            {
+                m_IsEnable = value;
+                ev_OnUpdateState?.Invoke();
+            }
+        }
+
+        public void Update()
+        {
+            if (!m_IsEnable || m_IsPause)
+                return;
+            pr_ElapsedTimeF_notPrecision += Clock.FrameTime;
+            m_Time -= Clock.FrameTime;
+            if (m_Time < 0)
+            {
+                m_Time = 0;
+                pr_IsEnable = false;
+            }
+            UpdateIntTime();
+        }
+
+        public void SetTime(float time)
+        {
+            m_Time = time;
+            UpdateIntTime();
+        }
+
+        public void SetMaxTime(float time)
+        {
+            var isShort = m_IsTut2TimeFeature && m_Tut2TimeFeatureCount < TUTORIAL_SHORT_TURNS && IsTutorialState(eTutorialState.TUT2_BATTLE_2);
+            if (isShort)
+                m_Tut2TimeFeatureCount++;
+            m_MaxTime = isShort ? TUTORIAL_SHORT_TURN_TIME : time;
+        }
+
+        public void SetPause(bool isPause) => m_IsPause = isPause;
+
+        void UpdateIntTime()
+        {
+            var time = (int)MathF.Ceiling(m_Time);
+            if (time == pr_Time)
+                return;
+            pr_Time = time;
+            ev_OnUpdateTime?.Invoke();
+        }
+    }
+}
