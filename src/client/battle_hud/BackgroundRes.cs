@@ -9,6 +9,19 @@ public sealed class BackgroundRes : Component
 
     public BackgroundObj m_BackgroundObj = null!;
 
+    /// <summary>A scene for each arena, loaded along with the battles that are fought in it.</summary>
+    public static void RegisterScenes()
+    {
+        BackgroundObj.AddTemplates();
+        for (var arena = 0; arena <= ArenasTexts.pr_LastArenaNum; arena++)
+        {
+            var background = BackgroundObj.NameOf(arena);
+            Scenes.Register(FormattableString.Invariant($"ARENA_BACK_{arena}"),
+                () => new SceneObject("BackgroundRes").Add<BackgroundRes>(r => r.m_BackgroundObj = Templates.Original<BackgroundObj>(background)!),
+                background);
+        }
+    }
+
     public static BackgroundObj Create(SceneObject parent)
     {
         var background = m_Inst.Current!.m_BackgroundObj.Copy(parent);

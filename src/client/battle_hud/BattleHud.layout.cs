@@ -1,0 +1,230 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class BattleHud
+{
+    const float WIDTH = 1151;
+    const float HEIGHT = 2048;
+
+    /// <summary>Height of the rows of skulls above and below the middle of the field.</summary>
+    const float SKULLS_Y = 640;
+
+    const int SLOTS = 4;
+
+    static readonly JXAtlasTee s_Drawings = new("battle");
+
+    /// <summary>
+    /// The interface of one battle, as large as the nearest view of the field. The arena goes behind the field,
+    /// so it has a place of its own.
+    /// </summary>
+    public static BattleHud New(SceneObject parent, SceneObject background, Camera camera, GameplayMediatorClient mediator, IPositionManager positions)
+    {
+        var root = UiRect.New("BattleHud", WIDTH, HEIGHT, parent);
+        BattleHud hud = null!;
+        root.Add<BattleHud>(h => hud = h);
+        var group = root.Add<OpacityGroup>();
+        hud.m_GameGuiController = root.Add<GameGuiController>(c => c.m_CanvasGroup = group);
+        hud.m_SwipeController = root.Add<SwipeController>(c => c.m_PosManager = positions);
+        hud.m_CameraZoom = root.Add<GameSceneCameraZoom>(c => (c.m_Camera, c.m_GameplayMediator) = (camera, mediator));
+        root.Add<CameraShake>(s => s.camTransform = camera.Object);
+        hud.AddKilledCards(root);
+        hud.m_BackgroundManager = background.Add<DifferentBackgoundsManager>(b =>
+            (b.m_PlayerKilledCards, b.m_OpponentKilledCards) = (hud.m_YouKilledCards, hud.m_OpponetKilledCards));
+        hud.AddOpponent(root);
+        hud.AddClock(root);
+        hud.AddHand(root);
+        hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
+        return hud;
+    }
+
+    static SceneObject Panel<T>(string name, SceneObject root, out T slider) where T : PanelSlider, new()
+    {
+        var panel = UiRect.New(name, WIDTH, HEIGHT, root);
+        panel.Add<OpacityGroup>();
+        slider = panel.Add<T>();
+        return panel;
+    }
+
+    static Image Back(SceneObject parent, float width, float height, float x, float y, float corners)
+    {
+        var back = UiParts.Drawing("Back", "panel", parent, width, height).At(x, y);
+        back.CornerScale = corners;
+        return back;
+    }
+
+    static JXAtlasTeeConnection Drawings(SceneObject on) => on.Add<JXAtlasTeeConnection>(static t => t.m_AtlasTee = s_Drawings);
+
+    static Image Glow(SceneObject parent, float size, string colour, float alpha)
+    {
+        var glow = UiParts.Drawing("Glow", "fx_glow", parent, size, size);
+        glow.Colour = Colour.Hex(colour).WithAlpha(alpha);
+        return glow;
+    }
+
+    void AddKilledCards(SceneObject root)
+    {
+        var panel = Panel("KilledCards", root, out m_KilledCardsView);
+        m_OpponetKilledCards = Count("OpponentKilled", SKULLS_Y);
+        m_YouKilledCards = Count("OwnKilled", -SKULLS_Y);
+
+        KilledCards Count(string name, float y)
+        {
+            var number = UiParts.Text(name, panel, 54, 120, align: TextAlign.Right).At(420, y);
+            number.Text = "0";
+            UiParts.Drawing("Skull", "icon_skull", number.Object, 70).At(101, 2);
+            return number.Object.Add<KilledCards>();
+        }
+    }
+
+    void AddOpponent(SceneObject root)
+    {
+        var panel = Panel("OpponentInfo", root, out m_OpponentInfo_manipulator);
+        Back(panel, 541, 122, -290, 950, 0.77f);
+        UiParts.Drawing("Tile", "tile_enemy", panel, 141).At(-493, 950);
+        var avatar = UiParts.Drawing("Avatar", "avatar_queen", panel, 128).At(-493, 952);
+        var name = UiParts.Text("Name", panel, 40, 300, align: TextAlign.Left).At(-258, 976);
+        var cup = UiParts.Drawing("Cup", "icon_crown", panel, 38).At(-390, 928);
+        var rating = UiParts.Text("Rating", panel, 32, 90, align: TextAlign.Left).At(-318, 928);
+        rating.Colour = Colour.Hex("#FFE27A");
+        var clan = UiRect.New("Clan", 0, 0, panel);
+        UiParts.Drawing("Emblem", "icon_clan", clan, 36).At(-254, 928);
+        var clanName = UiParts.Text("ClanName", clan, 28, 130, align: TextAlign.Left).At(-166, 928);
+        clanName.Colour = Colour.Hex("#C9D6FF");
+        UiParts.Drawing("Badge", "badge_enemy", panel, 70).At(-64, 950);
+        var level = UiParts.Text("Level", panel, 37, 60).At(-64, 950);
+        m_OpponentInfo = panel.Add<OpponentInfo>(i =>
+        {
+            i.m_AvatarsTee = Drawings(panel);
+            (i.m_OpponentName, i.m_Rating, i.m_Lvl, i.m_AvatarImg) = (name, rating, level, avatar);
+            (i.m_Clan, i.m_Cup, i.m_ClanName) = (clan, cup.Object, clanName);
+        });
+        m_OpponentTurnFuse = Fuse(panel, 376, -222, 886, isYou: false);
+    }
+
+    void AddClock(SceneObject root)
+    {
+        var panel = Panel("GameTimer", root, out m_GameTimerManipulator);
+        Back(panel, 218, 96, 451, 963, 0.77f);
+        var time = UiParts.Text("Time", panel, 54, 180).At(451, 963);
+        m_GameTimerManipulator.m_Text = time;
+        m_VisulGameTimer = panel.Add<VisualGameTimer>(t =>
+        {
+            t.m_TimeText = time;
+            t.m_MaxTimeForBlink = 30;
+            t.m_BlinkColor = Colour.Hex("#FF6A5A");
+        });
+        var watched = UiRect.New("Observers", 150, 52, panel);
+        watched.Rect!.AnchoredPosition = new(476, 884);
+        UiParts.Drawing("Eye", "eye", watched, 50).At(-34, 0);
+        var count = UiParts.Text("Count", watched, 34, 70, align: TextAlign.Left).At(32, 0);
+        m_ObserverCounter = watched.Add<ObserversCounter>(c => c.m_Text = count);
+
+        var last = UiParts.Text("LastSeconds", root, 640, 800);
+        m_GameSessionEndTimer = root.Add<GameSessionEndTimer>(t => t.m_Text = last);
+    }
+
+    void AddHand(SceneObject root)
+    {
+        var panel = Panel("CardStack", root, out m_CardStackView);
+        Back(panel, 832, 317, -147, -853, 1.07f).CatchesPointer = true;
+        var slots = new CardStack_slot[SLOTS];
+        for (var i = 0; i < SLOTS; i++)
+            slots[i] = Slot(panel, i);
+        m_CardStack = panel.Add<CardStack>(s => s.m_Slots = slots);
+
+        var manaPanel = UiRect.New("Mana", WIDTH, HEIGHT, panel);
+        UiParts.Drawing("BarBack", "bar_back", manaPanel, 774, 83).At(-141, -950);
+        var fill = UiParts.Drawing("BarFill", "bar_fill_mana", manaPanel, 754, 62).At(-141, -950);
+        var drop = UiParts.Drawing("Drop", "icon_mana", manaPanel, 99).At(-504, -946);
+        var count = UiParts.Text("Count", manaPanel, 48, 500).At(-128, -951);
+
+        var button = UiRect.New("Ultimate", 288, 288, manaPanel);
+        button.Rect!.AnchoredPosition = new(419, -838);
+        Glow(button, 378, "#E58CFF", 0.9f).At(0, -6);
+        var ready = ParticleEffect.New("Ready", ParticleLooks.Glow(Colour.Hex("#FFF6A8"), Colour.Hex("#FFB02E")), button, 1.25f);
+        ready.Object.Active = false;
+        UiParts.Drawing("Ring", "button_ultimate", button, 288);
+        var icon = UiParts.Drawing("Icon", "ult_meteor_rain", button, 178).At(0, 8);
+        UiParts.Drawing("Badge", "badge_player", button, 83).At(0, -119);
+        var level = UiParts.Text("Level", button, 43, 70).At(0, -118);
+        m_ManaProgress = manaPanel.Add<ManaProgress>(m =>
+        {
+            m.m_UltimatesTee = Drawings(manaPanel);
+            (m.m_ProgressImage, m.m_ManaCountText, m.m_PossibleAppUltEff) = (fill, count, ready);
+            (m.m_UltBtnImage, m.m_UltLvl) = (icon, level);
+        });
+        button.Add<JXButton>(b => b.m_OnClick = m_ManaProgress.OnApplyManaBtnClick);
+
+        var smiles = UiParts.Drawing("Smiles", "chat", panel, 92).At(-504, -SKULLS_Y);
+        m_SmilesBtn = smiles.Object.Add<JXButton>();
+        m_CardStackView.m_BubbleBtn = smiles.Object;
+        m_CardStackView.m_ManaPanel = manaPanel;
+        m_CardStackView.m_ManaImg = drop;
+        m_CardStackView.m_ManaUncolorSprite = SpriteLibrary.Find("icon_mana_grey");
+        m_YourTurnFuse = Fuse(panel, 717, -147, -696, isYou: true);
+    }
+
+    /// <summary>A card stands in a frame of its rarity, a little smaller and on its floor.</summary>
+    static CardStack_slot Slot(SceneObject panel, int index)
+    {
+        const float size = 198;
+        var root = UiRect.New("Slot" + index, size, size, panel);
+        root.Rect!.AnchoredPosition = new(-445 + size * index, -806);
+        // The first one is the next on the field.
+        if (index == 0)
+            Glow(root, 275, "#FFF6A8", 0.8f);
+        var empty = SpriteLibrary.Find("card_slot");
+        var frame = UiParts.Drawing("Frame", "frame_common", root, size);
+        var card = UiParts.Drawing("Card", "card_slot", root, size * 0.86f).At(0, -10);
+        var drop = UiParts.Drawing("Drop", "icon_mana", root, 58).At(74, 62);
+        var mana = UiParts.Text("Mana", drop.Object, 34, 50).At(0, -4);
+        var slot = card.Object.Add<CardStack_slot>(s =>
+        {
+            s.m_CardsImages = Drawings(card.Object);
+            (s.m_NoCardsSprite, s.m_Frame, s.m_ManaCount, s.m_ManaImg) = (empty, frame, mana, drop.Object);
+        });
+        root.Add<JXButton>(b =>
+        {
+            b.m_OnClick = slot.OnSlotClick;
+            b.m_SoundName = "";
+        });
+        return slot;
+    }
+
+    static PlayerTurnFuse Fuse(SceneObject panel, float width, float x, float y, bool isYou)
+    {
+        const float height = 24;
+        var root = UiRect.New("Fuse", width, height, panel);
+        root.Rect!.AnchoredPosition = new(x, y);
+        UiParts.Drawing("Burnt", "fuse_back", root, width, height);
+        var rope = UiParts.Drawing("Rope", "fuse", root, width, height);
+        var empty = Marker("Empty", height / 2 - width / 2);
+        var full = Marker("Full", width / 2 - height / 2);
+        var spark = ParticleEffect.New("Spark", s_FuseSparks, root);
+        spark.PlaysWhenActivated = false;
+        return rope.Object.Add<PlayerTurnFuse>(f =>
+        {
+            (f.m_MinMarker, f.m_MaxMarker, f.m_FuseParticle, f.m_FuseTransform) = (empty, full, spark, spark.Object);
+            f.m_IsYou = isYou;
+        });
+
+        SceneObject Marker(string name, float at) => new(name, root) { LocalPosition = new(at, 0, 0) };
+    }
+
+    static readonly ParticleLook[] s_FuseSparks =
+    [
+        new()
+        {
+            Sprite = "fx_glow", Rate = 14, Count = 1, Loops = true, Life = (0.2f, 0.3f), Size = (90, 130), Sizes = [0.8f, 1, 0.8f], Follows = true,
+            Colours = [Colour.Hex("#FFB02E")], IsAdditive = true,
+        },
+        new()
+        {
+            Sprite = "fx_spark", Rate = 40, Loops = true, Life = (0.25f, 0.5f), Size = (12, 26), Sizes = [1, 0], Speed = (120, 300), Direction = 90, Spread = 200,
+            Gravity = 700, Colours = [Colour.White, Colour.Hex("#FFE873"), Colour.Hex("#FF8A1F")],
+        },
+        new() { Sprite = "spark", Rate = 16, Count = 1, Loops = true, Life = (0.08f, 0.12f), Size = (62, 92), Sizes = [1], Turn = (0, 90), Follows = true },
+    ];
+}

@@ -1,0 +1,51 @@
+using Quillmark.Engine;
+
+partial class FightStartWindow
+{
+    [Template("FightStartWindow")]
+    static SceneObject Layout()
+    {
+        // The camera stands back while it plays.
+        var root = UiRect.New("FightStartWindow", 1920, 2560);
+        var back = UiParts.Plain("Back", "#1B1236A0", root, 1920, 2560);
+        var backGroup = back.Object.Add<OpacityGroup>();
+
+        var arena = UiRect.New("Arena", 1151, 600, root);
+        var arenaGroup = arena.Add<OpacityGroup>();
+        UiParts.Drawing("Rays", "fx_glow", arena, 1300, 800).Colour = Colour.Hex("#FFE27A66");
+        UiParts.Drawing("Ribbon", "ribbon", arena, 1000, 220).At(0, 0);
+        var arenaName = UiParts.Text("Name", arena, 92, 780).At(0, 16);
+        var arenaNumber = UiParts.Text("Number", arena, 60, 600).At(0, 168);
+        (arenaNumber.Colour, arenaNumber.LowerColour) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"));
+
+        var players = UiRect.New("Players", 1920, 2560, root);
+        var playersGroup = players.Add<OpacityGroup>();
+        var up = Tape("Opponent", 250, "#EE4A45", "#7A1436", out var opponentName);
+        var down = Tape("You", -250, "#37A9F7", "#1B3F96", out var yourName);
+
+        var versus = UiRect.New("Versus", 420, 420, root);
+        var versusGroup = versus.Add<OpacityGroup>();
+        UiParts.Drawing("Glow", "fx_glow", versus, 620, 620).Colour = Colour.Hex("#FFF6A8");
+        UiParts.Drawing("Swords", "icon_battle", versus, 330);
+        root.Add<FightStartWindow>(self =>
+        {
+            (self.m_ArenaName, self.m_ArenaNumber, self.m_YourName, self.m_OpponentName) = (arenaName, arenaNumber, yourName, opponentName);
+            (self.m_ArenaDescriptionGroupe, self.m_PlayerDescriptionGroupe) = (arenaGroup, playersGroup);
+            (self.m_VSGroupe, self.m_BaseGroupe) = (versusGroup, backGroup);
+            (self.m_UpTape, self.m_DownTape) = (up, down);
+        });
+        return root;
+
+        UiRect Tape(string name, float y, string colour, string edge, out Label text)
+        {
+            var tape = UiRect.New(name, 1920, 250, players);
+            tape.Rect!.AnchoredPosition = new(0, y);
+            UiParts.Plain("Outline", "#2B1239", tape, 1920, 250);
+            UiParts.Plain("Edge", edge, tape, 1920, 230);
+            UiParts.Plain("Face", colour, tape, 1920, 200);
+            UiParts.Plain("Light", "#FFFFFF40", tape, 1920, 12).At(0, 88);
+            text = UiParts.Text("Name", tape, 110, 1000);
+            return tape.Rect!;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Quillmark.Engine;
+
+partial class OpponentTurnMessage
+{
+    /// <summary>Between the opponent's panel and his skulls, where it covers nothing.</summary>
+    const float STANDING_Y = 790;
+
+    [Template("OpponentTurnMessage")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("OpponentTurnMessage", 1151, 2048);
+        var group = root.Add<OpacityGroup>();
+        var marker = UiRect.New("UpMarker", 0, 0, root);
+        marker.Rect!.AnchoredPosition = new(0, STANDING_Y);
+        var body = UiRect.New("Body", 660, 120, root);
+        UiParts.Drawing("Ribbon", "ribbon", body, 660, 120);
+        var text = UiParts.Text("Text", body, 54, 500, "GAME_SCENE_OPPONENT_TURN").At(0, 10);
+        root.Add<OpponentTurnMessage>(self =>
+        {
+            self.m_CanvasGroupe = group;
+            (self.m_Body, self.m_Text, self.m_UpMarker) = (body.Rect!, text, marker);
+        });
+        return root;
+    }
+}
