@@ -1,0 +1,19 @@
+using Game;
+using GameModel;
+
+/// <summary>Tells when one holiday object is taken.</summary>
+public sealed class VHolidayEventObjEventManager(ILogicEventManager evManager, int id) : IVHolidayEventObjEventManager_internal
+{
+    public delegate void dOnPlayerTake(int id, ePlayer player, eHolidayEventObj objType, int x, int y);
+
+    public event dOnPlayerTake? ev_OnPlayerTake;
+
+    public void Init() => evManager.GetInterface<IHolidayEvents>().ev_OnPlayerTake += OnPlayerTake;
+    public void Dispose() => evManager.GetInterface<IHolidayEvents>().ev_OnPlayerTake -= OnPlayerTake;
+
+    void OnPlayerTake(int taken, ePlayer player, eHolidayEventObj objType, int x, int y)
+    {
+        if (taken == id)
+            ev_OnPlayerTake?.Invoke(taken, player, objType, x, y);
+    }
+}

@@ -1,0 +1,12 @@
+using Game;
+using Quillmark.Engine;
+
+/// <summary>How a behaviour shows on the card that carries it.</summary>
+public interface IVBloodsucker;
+
+public interface IVBloodsucker_internal : IVBloodsucker
+{
+    eBloodsucker pr_BloodsuckerType { get; }
+    void Create(int bsId, SceneObject markerObject, IVBloodsuckerEventManager_internal evManager, IVCard_forBloodSucker card, IVisualManager_internal visualManager, IFxFactory fxFactory, eBloodsucker bloodsuckerType);
+    void Destroy(bool isImmediatly);
+}
