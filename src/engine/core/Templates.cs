@@ -18,7 +18,7 @@ public static class Templates
             throw new InvalidOperationException($"There are two templates named '{name}'.");
     }
 
-    /// <summary>Adds every layout method that carries <see cref="TemplateAttribute"/>.</summary>
+    /// <summary>Adds every layout method that carries <see cref="TemplateAttribute"/>, and every family.</summary>
     public static void AddFrom(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
@@ -26,6 +26,9 @@ public static class Templates
                          | BindingFlags.DeclaredOnly))
                 if (method.GetCustomAttribute<TemplateAttribute>() is { } template)
                     Add(template.Name, method.CreateDelegate<Func<SceneObject>>());
+                else if (method.IsDefined(typeof(TemplateFamilyAttribute)))
+                    foreach (var (name, builder) in method.CreateDelegate<Func<IEnumerable<(string, Func<SceneObject>)>>>()())
+                        Add(name, builder);
     }
 
     /// <summary>A new copy, active. A missing name, or a root without T, gives null: the caller reports.</summary>

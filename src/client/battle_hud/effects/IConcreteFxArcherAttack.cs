@@ -1,0 +1,5 @@
+/// <summary>A shot on its way.</summary>
+public interface IConcreteFxArcherAttack
+{
+    void StopImmediatelly();
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+/// <summary>What all behaviours have in common that show on their card.</summary>
+public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
+{
+    int m_BSId;
+    IVCard_forBloodSucker m_Card = null!;
+    IFxFactory m_FxFactory = null!;
+    IVisualManager_internal m_VisualManager = null!;
+    IVBloodsuckerEventManager_internal m_EvManager = null!;
+    eBloodsucker m_BloodsuckerType;
+
+    protected int pr_BsId => m_BSId;
+    protected IVCard_forBloodSucker pr_Card => m_Card;
+    protected IFxFactory pr_FxFactory => m_FxFactory;
+    protected IVisualManager_internal pr_VisualManager => m_VisualManager;
+    protected IVBloodsuckerEventManager pr_EvManager => m_EvManager;
+    public eBloodsucker pr_BloodsuckerType => m_BloodsuckerType;
+
+    protected override void OnCreated() => OnAwake();
+
+    public void Create(int bsId, SceneObject markerObject, IVBloodsuckerEventManager_internal evManager, IVCard_forBloodSucker card, IVisualManager_internal visualManager, IFxFactory fxFactory, eBloodsucker bloodsuckerType)
+    {
+        (m_BSId, m_Card, m_FxFactory) = (bsId, card, fxFactory);
+        (m_VisualManager, m_EvManager, m_BloodsuckerType) = (visualManager, evManager, bloodsuckerType);
+        Object.SetParent(markerObject, keepWorld: false);
+        (Object.LocalPosition, Object.LocalScale) = (Vector3.Zero, Vector2.One);
+        evManager.Init();
+        evManager.ev_OnUpdateLiveSteps += steps => card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, steps);
+        OnCreate();
+    }
+
+    public void Destroy(bool isImmediatly)
+    {
+        m_Card.pr_Gui.DestroyBloodsucker(m_BloodsuckerType);
+        m_EvManager.Dispose();
+        OnBloodsuckerDestroy();
+    }
+
+    protected virtual void OnCreate() { }
+    protected virtual void OnBloodsuckerDestroy() => Object.Destroy();
+    protected virtual void OnAwake() { }
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+using System.Numerics;
+using Quillmark.Engine;
+
+public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
+{
+    const float RestTime = 5;
+
+    public SceneObject pr_Transform => Object;
+
+    public void PushObject(SceneObject obj)
+    {
+        obj.SetParent(Object, keepWorld: false);
+        (obj.LocalPosition, obj.LocalScale) = (Vector3.Zero, Vector2.One);
+    }
+
+    public void SplitOff(SceneObject? parent)
+    {
+        Object.SetParent(parent);
+        Run(BurnOut(Object, RestTime));
+    }
+
+    public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t));
+
+    static IEnumerator BurnOut(SceneObject obj, float time)
+    {
+        foreach (var effect in obj.GetAllBelow<ParticleEffect>())
+            effect.Stop();
+        yield return Wait.Seconds(time);
+        obj.Destroy();
+    }
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Game;
+using GameModel;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>What all cards have in common on the field. Their kinds override the hooks.</summary>
+public abstract partial class VCardBase(eCard cardType) : Component, IVCard_internal, IVCard_forBloodSucker
+{
+    const float DeathTime = 0.25f;
+
+    readonly Dictionary<int, IVBloodsucker_internal> m_Bloodsuckers = [];
+    readonly HashSet<object> m_HideHelthProgressLockers = [];
+    readonly IVCardBase_damageText m_DamageText = new VCardBase_damageText();
+    readonly eCard m_CardType = cardType;
+    int m_Id;
+    sPos m_ModelPos;
+    int m_IndexInSlot;
+    ePlayer m_Player;
+    float m_HealthAmount;
+    float m_HealthMax;
+    bool m_IsYou;
+    int m_Level;
+    int m_ParentCardId;
+    int m_DropMana;
+    float? m_DamageInfo;
+    CoroutineInterpolator m_CreateInterp = null!;
+    SceneObject? m_SlightBias;
+    KeyframePlayer? m_SlightBiasAnim;
+    SceneObject m_Body = null!;
+    bool m_IsDestroy;
+    IVCardEventManager_internal m_EvManager = null!;
+    IPositionManager m_PositionManager = null!;
+    IVCardGui m_Gui = null!;
+    IFxFactory m_FxFactory = null!;
+    IVisualManager_internal m_VisualManager = null!;
+    VManager.IVFieldWrite m_Field = null!;
+    IVCardEquipment m_CardEquipment = null!;
+    ICardMoveActor m_CardMoveActor = null!;
+    IVCardLayer m_CardLayer = null!;
+    VCardDragController m_DragController = null!;
+    ICardParticlesRenegade? m_ParticlesRenegade;
+    IVCardInfoBubble? m_VCardInfoBubble;
+
+    public event Action? ev_OnChangeHealth;
+    public event Action? ev_OnChangeDropMana;
+    public event Action? ev_OnUpdateDamageInfo;
+
+    public IVCard_internal IVCard_internal => this;
+
+    protected override void OnCreated()
+    {
+        m_CreateInterp = new(this);
+        m_CardMoveActor = Object.Add<CardMoveActor>();
+        m_CardLayer = Object.Add<VCardLayer>();
+        m_DragController = Object.Add<VCardDragController>();
+        m_SlightBias = Object.Find("slight_bias");
+        m_SlightBiasAnim = m_SlightBias?.Get<KeyframePlayer>();
+        var body = (m_SlightBias ?? Object).Find("body");
+        Assert.Check(body is not null, "Not found body object");
+        m_Body = body ?? Object;
+        OnAwake_w();
+    }
+
+    public void Create(bool isImmediately, IVCardEquipment cardEquipment, VManager.IVFieldWrite field, IVCardEventManager_internal evManager,
+        IVisualManager_internal visualManager, IFxFactory fxFactory, IVCardGui gui, IPositionManager positionManager, int level, int id, int x, int y,
+        int indexInSlot, ePlayer player, bool isYou, eCard cardType, float health, float healthMax, int parentCardId, int dropMana, int iterationsCount)
+    {
+        Assert.Check(cardType == m_CardType, "m_CardType == cardType");
+        (m_CardEquipment, m_Field, m_EvManager, m_VisualManager) = (cardEquipment, field, evManager, visualManager);
+        (m_FxFactory, m_Gui, m_PositionManager) = (fxFactory, gui, positionManager);
+        (m_Level, m_Id, m_IndexInSlot, m_Player, m_IsYou) = (level, id, indexInSlot, player, isYou);
+        (m_HealthAmount, m_HealthMax, m_ParentCardId, m_DropMana) = (health, healthMax, parentCardId, dropMana);
+        m_ParticlesRenegade = m_Body.Find("particles_renegade")?.Get<CardParticlesRenegade>();
+        Assert.Check(m_ParticlesRenegade is not null, "VCardBase.Create: m_ParticleRenegade == null");
+        evManager.Init();
+        Subscribe(evManager);
+        var time = iterationsCount * pr_IterationTime;
+        m_CardMoveActor.Init(positionManager, Object, m_SlightBiasAnim);
+        UpdatePosition(x, y, isImmediately ? 0 : time);
+        gui.Init(Object, m_SlightBias, this, fxFactory, VCardGui_bloodsuckers.Create(m_Body));
+        cardEquipment.Init(m_Body, isYou);
+        m_DragController.Init(m_CardLayer, gui, m_CardMoveActor);
+        OnInit_w();
+        PlayCreate(time, isImmediately);
+    }
+
+    public void Destroy(bool isImmediately, eCardDestroy destroyType)
+    {
+        if (m_IsDestroy)
+            return;
+        m_DamageText.Drop();
+        m_IsDestroy = true;
+        m_EvManager.Dispose();
+        m_Gui.Destroy();
+        pr_VCardInfoBubble?.Destroy();
+        foreach (var bloodsucker in m_Bloodsuckers.Values)
+            bloodsucker.Destroy(isImmediately);
+        m_Bloodsuckers.Clear();
+        m_ParticlesRenegade?.SplitOff(Object.Parent);
+        if (isImmediately || destroyType == eCardDestroy.SECRETIVE)
+            Object.Destroy();
+        else
+            PlayDestroy(DeathTime, true);
+    }
+
+    protected override void OnFrame() => Sway();
+    protected override void OnLateFrame() => m_DamageText.OnLateFrame(m_VisualManager);
+
+    // --- behaviours on the card ---
+
+    public void CreateBloodsucker(IVBloodsuckerEventManager_internal evManager, int bsId, IVBloodsucker_internal bloodsucker, eBloodsucker bloodsuckerType)
+    {
+        if (m_Bloodsuckers.TryGetValue(bsId, out var old))
+        {
+            Assert.Check(false, $"Bloodsucker already exist: {bsId}");
+            old.Destroy(true);
+        }
+        m_Bloodsuckers[bsId] = bloodsucker;
+        bloodsucker.Create(bsId, m_Body, evManager, this, m_VisualManager, m_FxFactory, bloodsuckerType);
+    }
+
+    public void DestroyBloodsucker(int bsId, bool isImmediatly)
+    {
+        if (m_Bloodsuckers.Remove(bsId, out var bloodsucker))
+            bloodsucker.Destroy(isImmediatly);
+    }
+
+    public IVBloodsucker_internal? GetBloodsucker(int bsId) => m_Bloodsuckers.GetValueOrDefault(bsId);
+
+    public void PushHideHelthProgress(object id)
+    {
+        if (m_HideHelthProgressLockers.Count == 0)
+            m_Gui.SetShowHealthProgressBar(false);
+        m_HideHelthProgressLockers.Add(id);
+    }
+
+    public void PopHideHelthProgress(object id)
+    {
+        m_HideHelthProgressLockers.Remove(id);
+        if (m_HideHelthProgressLockers.Count == 0)
+            m_Gui.SetShowHealthProgressBar(true);
+    }
+
+    // --- what others ask ---
+
+    public int pr_Id => m_Id;
+    public bool pr_IsYou => m_IsYou;
+    public int pr_Level => m_Level;
+    public int pr_DropMana => m_DropMana;
+    public float pr_HealthAmount => m_HealthAmount;
+    public float pr_HealthMax => m_HealthMax;
+    public float? pr_DamageInfo => m_DamageInfo;
+    public int pr_X => m_ModelPos.x;
+    public int pr_Y => m_ModelPos.y;
+    public sPos pr_ModelPos => m_ModelPos;
+    public Vector3 pr_Position => Object.Position;
+    public Vector3 pr_ManaPosition => m_Gui.pr_ManaPosition;
+    public ICardParticlesRenegade? pr_ParticlesRenegade => m_ParticlesRenegade;
+    public ePlayer pr_Player => m_Player;
+    public eCard pr_CardType => m_CardType;
+    public IVCardGui pr_Gui => m_Gui;
+    public IVCardBase_damageText pr_DamageText => m_DamageText;
+    public IVCardDragController pr_DragController => m_DragController;
+    public SceneObject pr_Body => m_Body;
+    public bool pr_IsInvisibleMode => m_Bloodsuckers.Values.Any(static b => b.pr_BloodsuckerType == eBloodsucker.INVISIBLE);
+    public IVCardInfoBubble? pr_VCardInfoBubble => m_VCardInfoBubble is { pr_IsDestroyed: false } bubble ? bubble : null;
+
+    public void SetFakeManaCount(int manaCount) => m_Gui.SetFakeManaCount(manaCount);
+    public SpriteRenderer[] GetSpriteRenderers() => [.. m_Body.GetAllBelow<SpriteRenderer>(withInactive: true)];
+    public void EnableTrail() => m_CardEquipment.EnableTrail();
+    public void DisableTrail() => m_CardEquipment.DisableTrail();
+
+    public T? To<T>() where T : class
+    {
+        var result = this as T;
+        Assert.Check(result is not null, "result != null");
+        return result;
+    }
+
+    public void SetDamageInfo(float damage)
+    {
+        m_DamageInfo = damage;
+        ev_OnUpdateDamageInfo?.Invoke();
+    }
+
+    public void SetCardInfoBubble(IVCardInfoBubble vCardInfoBubble)
+    {
+        pr_VCardInfoBubble?.Destroy();
+        m_VCardInfoBubble = vCardInfoBubble;
+        vCardInfoBubble.Init(Object, this);
+    }
+
+    // --- for the kinds of cards ---
+
+    protected IFxFactory pr_FxFactory => m_FxFactory;
+    protected IVCardEventManager pr_EvManager => m_EvManager;
+    protected IPositionManager pr_PositionManager => m_PositionManager;
+
+    /// <summary>Seconds that an iteration lasts in the frame being played.</summary>
+    protected float pr_IterationTime => m_VisualManager.pr_IterationTime;
+
+    protected static Vector2 DirToVec(eDir dir) => CardMoveActor.DirToVec(dir);
+    protected void SetManaCount(int count) => m_Gui.SetFakeManaCount(count);
+    protected void HideBorder() => m_CardEquipment.HideBorder();
+    protected void RemoveCellFromField(IVCell cell) => m_Field.RemoveCellFromField(cell.pr_Id);
+    protected static void DestroyCell(IVCell cell) => ((IVCell_internal)cell).Destroy(false);
+    protected void DestroySelf() => Destroy(false, eCardDestroy.NORMAL);
+    protected void InitCard() => OnInit_w();
+
+    /// <summary>From here on the view manages its own end.</summary>
+    protected void RemoveSelfFromField()
+    {
+        m_Field.RemoveCardFromField(m_Id);
+        m_EvManager.Dispose();
+    }
+}

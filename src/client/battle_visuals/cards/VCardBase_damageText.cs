@@ -1,0 +1,36 @@
+using System.Numerics;
+
+public sealed class VCardBase_damageText : IVCardBase_damageText
+{
+    enum eFlyType { DAMAGE, MANA }
+
+    const int WaitingFrames = 4;
+
+    int m_IterationsCount;
+    bool m_IsPlay;
+    Vector3 m_Pos;
+    int m_Value;
+    FlyBase.eColor m_Color;
+    eFlyType m_FlyType;
+
+    public void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color) => Hold(pos, value, color, eFlyType.DAMAGE);
+    public void PlayBuffMana(Vector3 pos, int value, FlyBase.eColor color) => Hold(pos, value, color, eFlyType.MANA);
+    public void Drop() => m_IsPlay = false;
+
+    void Hold(Vector3 pos, int value, FlyBase.eColor color, eFlyType type)
+    {
+        (m_IsPlay, m_IterationsCount) = (true, WaitingFrames);
+        (m_Pos, m_Value, m_Color, m_FlyType) = (pos, value, color, type);
+    }
+
+    public void OnLateFrame(IVisualManager_internal visualManager)
+    {
+        if (!m_IsPlay || --m_IterationsCount > 0)
+            return;
+        m_IsPlay = false;
+        if (m_FlyType == eFlyType.DAMAGE)
+            visualManager.PlayScoreFly(m_Pos, m_Value, m_Color);
+        else
+            visualManager.PlayBuffMana(m_Pos, m_Value, m_Color);
+    }
+}

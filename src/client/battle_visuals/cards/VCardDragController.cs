@@ -1,0 +1,41 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+public sealed class VCardDragController : Component, IVCardDragController
+{
+    IVCardLayer m_CardLayer = null!;
+    IVCardGui m_CardGui = null!;
+    ICardMoveActor m_CardMoveActor = null!;
+
+    public void Init(IVCardLayer cardLayer, IVCardGui cardGui, ICardMoveActor cardMoveActor) =>
+        (m_CardLayer, m_CardGui, m_CardMoveActor) = (cardLayer, cardGui, cardMoveActor);
+
+    public void BringToFront()
+    {
+        m_CardMoveActor.ScaleUp();
+        m_CardLayer.BringToTop();
+        CardGui_top.Inst?.MoveToFront(m_CardGui);
+    }
+
+    public void BringToBack()
+    {
+        m_CardMoveActor.ScaleDown();
+        m_CardLayer.BringToBottom();
+        CardGui_top.Inst?.MoveToBack(m_CardGui);
+        m_CardMoveActor.CancelDragDisplacement();
+    }
+
+    public void BringToFront_tutorial()
+    {
+        m_CardLayer.BringToTop_tutorial();
+        CardGui_topTutorial.Inst?.MoveToFront(m_CardGui);
+    }
+
+    public void BringToBack_tutorial()
+    {
+        m_CardLayer.BringToBack_tutorial();
+        CardGui_topTutorial.Inst?.MoveToBack(m_CardGui);
+    }
+
+    public void Displace(Vector2 displ) => m_CardMoveActor.DragDisplacement(displ);
+}

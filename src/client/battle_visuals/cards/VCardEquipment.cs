@@ -1,0 +1,50 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+public sealed partial class VCardEquipment : Component, IVCardEquipment
+{
+    public SpriteRenderer m_Border = null!;
+    public Sprite? m_BorderYou;
+    public Sprite? m_BorderOpponet;
+    public SpriteRenderer m_Hint = null!;
+    public SpriteRenderer m_HintOpponent = null!;
+    public ParticleEffect m_TrailPS = null!;
+    public SpriteRenderer m_Shadow = null!;
+
+    public static IVCardEquipment Create(VCardEquipment template) => template.Copy();
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Border is not null, "VCardEquipment: m_Border == null");
+        Assert.Check(m_BorderYou is not null, "VCardEquipment: m_BorderYou == null");
+        Assert.Check(m_BorderOpponet is not null, "VCardEquipment: m_BorderOpponet == null");
+        Assert.Check(m_Hint is not null, "VCardEquipment: m_Hint == null");
+        Assert.Check(m_HintOpponent is not null, "VCardEquipment: m_HintOpponent == null");
+        Assert.Check(m_TrailPS is not null, "VCardEquipment: m_TrailPS == null");
+        Assert.Check(m_Shadow is not null, "VCardEquipment: m_Shadow == null");
+        m_Hint!.Object.Active = m_HintOpponent!.Object.Active = m_Border!.Object.Active = false;
+    }
+
+    public void ShowHint() => m_Hint.Object.Active = true;
+    public void HideHint() => m_Hint.Object.Active = false;
+    public void ShowHintOpponent() => m_HintOpponent.Object.Active = true;
+    public void HideHintOpponent() => m_HintOpponent.Object.Active = false;
+
+    public void Init(SceneObject parent, bool isYou)
+    {
+        Object.SetParent(parent, keepWorld: false);
+        Object.SiblingIndex = 0;
+        Object.LocalPosition = Vector3.Zero;
+        m_Border.Object.Active = true;
+        m_Border.Sprite = isYou ? m_BorderYou : m_BorderOpponet;
+    }
+
+    public void EnableTrail() => m_TrailPS.Play();
+    public void DisableTrail() => m_TrailPS.Stop();
+
+    public void HideBorder()
+    {
+        m_Border.Alpha = 0;
+        m_Shadow.Colour = Colour.Clear;
+    }
+}

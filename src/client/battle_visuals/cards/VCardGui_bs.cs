@@ -1,0 +1,25 @@
+using Game;
+using Quillmark.Engine;
+
+/// <summary>One behaviour's icon, with the turns that it has left.</summary>
+public sealed partial class VCardGui_bs : Component
+{
+    const int MostShown = 9;
+
+    public Label m_Count = null!;
+    eBloodsucker m_BsType;
+
+    public eBloodsucker pr_BsType => m_BsType;
+
+    public void Init(eBloodsucker type, int count)
+    {
+        m_BsType = type;
+        UpdateCount(count);
+    }
+
+    public void UpdateCount(int count)
+    {
+        m_Count.Object.Active = count is >= 0 and <= MostShown;
+        m_Count.Text = count.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    }
+}

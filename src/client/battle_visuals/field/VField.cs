@@ -1,0 +1,136 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+namespace VManager;
+
+public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer, SceneObject cellContainer, SceneObject holidayContainer) : IVFieldWrite
+{
+    readonly Dictionary<int, IVCard_internal> m_Cards = [];
+    readonly Dictionary<int, int> m_BooldsuckerIdToCardId = [];
+    readonly Dictionary<int, IVCell_internal> m_Cells = [];
+    readonly Dictionary<int, IVHolidayEventObj_internal> m_HolidayObjects = [];
+
+    public IVCard_internal? GetCard(int id) => m_Cards.GetValueOrDefault(id);
+    public IVCell_internal? GetCell(int id) => m_Cells.GetValueOrDefault(id);
+    public IVCard_internal[] GetCards(int[] ids) => Find(m_Cards, ids);
+    public IVCell_internal[] GetCells(int[] ids) => Find(m_Cells, ids);
+
+    static T[] Find<T>(Dictionary<int, T> views, int[] ids) where T : class => [.. ids.Select(id => views.GetValueOrDefault(id)).OfType<T>()];
+
+    public IVBloodsucker_internal? GetBloodsucker(int id) =>
+        m_BooldsuckerIdToCardId.TryGetValue(id, out var cardId) ? GetCard(cardId)?.GetBloodsucker(id) : null;
+
+    public IVCard_internal[] GetAllCards() => [.. m_Cards.Values];
+    public IVCell_internal[] GetAllCells() => [.. m_Cells.Values];
+
+    public IVCard_internal? FindCard(int x, int y)
+    {
+        foreach (var card in m_Cards.Values)
+            if (card.pr_X == x && card.pr_Y == y)
+                return card;
+        return null;
+    }
+
+    public IVCard_internal? CreateCard(int id, eCard card, Vector2 pos)
+    {
+        if (TakeOld(m_Cards, id) is { } old)
+            old.Destroy(true, eCardDestroy.SECRETIVE);
+        return Put(m_Cards, id, factory.TryCreateRes(card, cardContainer, pos));
+    }
+
+    public bool DestroyCard(int id, bool isImmediatly, eCardDestroy destroyType)
+    {
+        if (GetCard(id) is not { } card)
+            return false;
+        card.Destroy(isImmediatly, destroyType);
+        m_Cards.Remove(id);
+        return true;
+    }
+
+    public void RemoveCardFromField(int id) => m_Cards.Remove(id);
+
+    public IVCell_internal? CreateCell(int id, eCell cell)
+    {
+        if (TakeOld(m_Cells, id) is { } old)
+            old.Destroy(true);
+        var view = factory.TryCreateRes(cell);
+        view?.Object.SetParent(cellContainer);
+        return Put(m_Cells, id, view);
+    }
+
+    public bool DestroyCell(int id, bool isImmediatly)
+    {
+        if (GetCell(id) is not { } cell)
+            return false;
+        cell.Destroy(isImmediatly);
+        m_Cells.Remove(id);
+        return true;
+    }
+
+    public void RemoveCellFromField(int id) => m_Cells.Remove(id);
+
+    public IVHolidayEventObj_internal? CreateHolidayObj(int id, eHolidayEventObj objType)
+    {
+        if (TakeOld(m_HolidayObjects, id) is { } old)
+            old.Destroy(true);
+        var view = factory.TryCreateRes(objType);
+        view?.Object.SetParent(holidayContainer);
+        return Put(m_HolidayObjects, id, view);
+    }
+
+    public bool DestroyHolidayObj(int id, bool isImmediatly)
+    {
+        if (!m_HolidayObjects.TryGetValue(id, out var obj))
+            return false;
+        obj.Destroy(isImmediatly);
+        m_HolidayObjects.Remove(id);
+        return true;
+    }
+
+    public IVBloodsucker_internal? CreateBloodsucker(IVBloodsuckerEventManager_internal evManager, int id, int cardId, eBloodsucker bloodsucker)
+    {
+        if (GetCard(cardId) is not { } card || factory.TryCreateRes(bloodsucker, card.pr_Position) is not { } view)
+            return null;
+        m_BooldsuckerIdToCardId[id] = cardId;
+        card.CreateBloodsucker(evManager, id, view, bloodsucker);
+        return view;
+    }
+
+    public bool DestroyBloodsucker(int id, bool isImmediatly)
+    {
+        if (!m_BooldsuckerIdToCardId.TryGetValue(id, out var cardId) || GetCard(cardId) is not { } card)
+            return false;
+        card.DestroyBloodsucker(id, isImmediatly);
+        m_BooldsuckerIdToCardId.Remove(id);
+        return true;
+    }
+
+    public void Refresh()
+    {
+        foreach (var card in GetAllCards())
+            card.Destroy(true, eCardDestroy.SECRETIVE);
+        foreach (var cell in GetAllCells())
+            cell.Destroy(true);
+        foreach (var obj in m_HolidayObjects.Values.ToArray())
+            obj.Destroy(true);
+        m_Cards.Clear();
+        m_Cells.Clear();
+        m_HolidayObjects.Clear();
+        m_BooldsuckerIdToCardId.Clear();
+    }
+
+    static T? TakeOld<T>(Dictionary<int, T> views, int id) where T : class
+    {
+        var isOld = views.Remove(id, out var old);
+        Assert.Check(!isOld, $"This id already exist: {id}");
+        return old;
+    }
+
+    static T? Put<T>(Dictionary<int, T> views, int id, T? view) where T : class
+    {
+        if (view is not null)
+            views[id] = view;
+        return view;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+public sealed class VisualGameFactory : Component, IVisualGameFactory
+{
+    static readonly SceneSlot<VisualGameFactory> s_Inst = new();
+
+    readonly Dictionary<eCard, IGameCardResource> m_CardResources = [];
+    readonly Dictionary<eCell, IGameCellResource> m_CellResources = [];
+    readonly Dictionary<eBloodsucker, IGameBloodsuckerResource> m_BloodsuckerResources = [];
+    readonly Dictionary<eHolidayEventObj, IGameHolidayObjResource> m_HolidayObjResources = [];
+
+    public static IVisualGameFactory? Inst => s_Inst.Current;
+
+    protected override void OnCreated()
+    {
+        if (!s_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => s_Inst.Release(this);
+
+    public bool Push(IGameCardResource resource) => m_CardResources.TryAdd(resource.pr_CardType, resource);
+    public void Pop(IGameCardResource resource) => Pop(m_CardResources, resource.pr_CardType, resource);
+    public bool Push(IGameCellResource resource) => m_CellResources.TryAdd(resource.pr_CellType, resource);
+    public void Pop(IGameCellResource resource) => Pop(m_CellResources, resource.pr_CellType, resource);
+    public bool Push(IGameHolidayObjResource resource) => m_HolidayObjResources.TryAdd(resource.pr_CellType, resource);
+    public void Pop(IGameHolidayObjResource resource) => Pop(m_HolidayObjResources, resource.pr_CellType, resource);
+    public bool Push(IGameBloodsuckerResource resource) => m_BloodsuckerResources.TryAdd(resource.pr_BloodsuckerType, resource);
+    public void Pop(IGameBloodsuckerResource resource) => Pop(m_BloodsuckerResources, resource.pr_BloodsuckerType, resource);
+
+    static void Pop<TKind, T>(Dictionary<TKind, T> resources, TKind kind, T resource) where TKind : notnull =>
+        Assert.Check(resources.Remove(kind), $"IVisualGameFactory.Pop resource not found in stack: {resource}");
+
+    public VCardBase? TryCreateRes(eCard card, SceneObject parent, Vector2 pos)
+    {
+        if (m_CardResources.GetValueOrDefault(card)?.TryCreate(card, parent, pos) is { } view)
+            return view;
+        var resource = GameCardResource.TryCreateResource(card);
+        Assert.Check(resource is not null, $"IVisualGameFactory.CreateCard Not found resource for card: {CardEnumConvert.ToString(card)}");
+        return resource?.TryCreate(card, parent, pos);
+    }
+
+    public VCellBase? TryCreateRes(eCell cell) =>
+        m_CellResources.GetValueOrDefault(cell)?.TryCreate(cell) ?? GameCellResource.TryCreateResource(cell)?.TryCreate(cell);
+
+    // Most behaviours only act and have nothing to show, so a missing template is no fault.
+    public VBloodsuckerBase? TryCreateRes(eBloodsucker bloodsucker, Vector3 worldPos) =>
+        m_BloodsuckerResources.GetValueOrDefault(bloodsucker)?.TryCreate(bloodsucker, worldPos)
+        ?? GameBloodsuckerResource.TryCreateResource(bloodsucker)?.TryCreate(bloodsucker, worldPos);
+
+    public VHolidayEventObjBase? TryCreateRes(eHolidayEventObj objType) =>
+        m_HolidayObjResources.GetValueOrDefault(objType)?.TryCreate(objType) ?? GameHolidayObjResource.TryCreateResource(objType)?.TryCreate(objType);
+}
