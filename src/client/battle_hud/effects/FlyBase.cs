@@ -1,4 +1,72 @@
+using System.Globalization;
+using System.Numerics;
 using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A number that rises over the field and fades.</summary>
-public abstract partial class FlyBase : Component;
+public abstract class FlyBase : Component
+{
+    public enum eColor { HEALTH, YOU_DAMAGE, OPPONENT_DAMAGE, DEBUFF_ATTACK, BUFF_ATTACK, MANA }
+
+    const float HoldTime = 1.5f;
+    const float FadeTime = 0.5f;
+    const float RiseTime = 5;
+    const float PopTime = 0.35f;
+    const float RiseHeight = 500;
+
+    public Label m_MessageText = null!;
+    public OpacityGroup m_CanvasGroup = null!;
+
+    CoroutineInterpolator m_AlphaInterp = null!;
+    CoroutineInterpolator m_MoveInterp = null!;
+
+    protected override void OnCreated()
+    {
+        m_AlphaInterp = new(this);
+        m_MoveInterp = new(this);
+        Needed.Check(m_MessageText);
+        Needed.Check(m_CanvasGroup);
+        OnAwake();
+    }
+
+    protected virtual void OnAwake() { }
+
+    /// <summary>What all templates have.</summary>
+    protected static void FillIn(FlyBase self, SceneObject root, float size)
+    {
+        self.m_CanvasGroup = root.Add<OpacityGroup>();
+        self.m_MessageText = UiRect.New("Text", 300, 100, root).Add<Label>(l =>
+        {
+            l.Size = size;
+            l.CatchesPointer = false;
+        });
+    }
+
+    protected void Play_w(SceneObject parent, int score, eColor color)
+    {
+        Object.SetParent(parent);
+        m_MessageText.Text = (score >= 1 ? "+" : "") + score.ToString(CultureInfo.InvariantCulture);
+        m_MessageText.LowerColour = GetColor(color);
+        m_MessageText.Colour = Colour.Lerp(Colour.White, GetColor(color), 0.2f);
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0.4f, 1, PopTime, scale => m_MessageText.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SPRING_063);
+        m_AlphaInterp.Timer(HoldTime, () => m_AlphaInterp.Interpolate(m_CanvasGroup.Alpha, 0, FadeTime, a => m_CanvasGroup.Alpha = a, Object.Destroy, INTERPOLATE_TYPE_SIN_DECEL));
+        var from = Object.Position;
+        m_MoveInterp.Interpolate(from, from + new Vector3(0, RiseHeight, 0), RiseTime, at => Object.Position = at, null, INTERPOLATE_TYPE_SIN_ACEL);
+    }
+
+    public static Colour GetColor(eColor color)
+    {
+        switch (color)
+        {
+            case eColor.HEALTH: return Colour.Hex("#00FF00");
+            case eColor.YOU_DAMAGE: return Colour.Hex("#001EFF");
+            case eColor.OPPONENT_DAMAGE: return Colour.Hex("#FF0000");
+            case eColor.DEBUFF_ATTACK: return Colour.Hex("#F72702");
+            case eColor.BUFF_ATTACK: return Colour.Hex("#90F106");
+            case eColor.MANA: return Colour.Hex("#FF00D8");
+        }
+        Assert.Check(false, $"Not found case label: {color}");
+        return Colour.White;
+    }
+}

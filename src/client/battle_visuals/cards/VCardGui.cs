@@ -65,7 +65,7 @@ public sealed partial class VCardGui : Component, IVCardGui
         card.ev_OnChangeDropMana += OnChangeDropMana;
     }
 
-    public void Destroy()
+    void IVCardGui.Destroy()
     {
         m_Card.ev_OnChangeHealth -= CalcHealth;
         m_Card.ev_OnChangeDropMana -= OnChangeDropMana;
@@ -152,7 +152,7 @@ public sealed partial class VCardGui : Component, IVCardGui
     }
 
     /// <summary>New players are not bothered with mana yet.</summary>
-    static bool IsManaKnown() => ProfileManager.Inst?.MyProf.pr_Tutorial is not { } tutorial || tutorial.pr_State == eTutorialState.COMPLETE || tutorial.pr_WinsCount >= 2;
+    static bool IsManaKnown() => ProfileManager.Inst?.MyProf.pr_Tutorial is not { } tutorial || tutorial.pr_State.pr_State == eTutorialState.COMPLETE || tutorial.pr_WinsCount.pr_Value >= 2;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -38,7 +38,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         Reinit();
     }
 
-    public void Destroy()
+    void IVCardInfoBubble.Destroy()
     {
         if (m_Card is not null)
             m_Card.ev_OnUpdateDamageInfo -= OnUpdateDamageInfo;
@@ -47,7 +47,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
     }
 
     public void Reinit() => Fade(1, () =>
-        m_Alpha_interp.Timer(ProfileConfigManager.Inst?.pr_Conf?.pr_Battle.pr_CardInfoBubbleShowTime_s ?? 0, () => Fade(0, Destroy)));
+        m_Alpha_interp.Timer(ProfileConfigManager.Inst?.pr_Conf?.pr_Battle.pr_CardInfoBubbleShowTime_s ?? 0, () => Fade(0, IVCardInfoBubble.Destroy)));
 
     void Fade(float alpha, Action completed) =>
         m_Alpha_interp.Interpolate(m_CanvasGroup.Alpha, alpha, FadeTime, a => m_CanvasGroup.Alpha = a, completed, INTERPOLATE_TYPE_LINEAR);

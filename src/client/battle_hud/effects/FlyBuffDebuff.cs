@@ -1,0 +1,26 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>A change of a card's strength.</summary>
+public sealed partial class FlyBuffDebuff : FlyBase
+{
+    public Sprite? m_BuffSprite;
+    public Sprite? m_DefuffSprite;
+    public Image m_IconImage = null!;
+
+    /// <summary>Called on the template.</summary>
+    public void Play(SceneObject parent, Vector3 pos, int score, bool isBuff)
+    {
+        var copy = this.Copy();
+        copy.Object.Position = pos;
+        copy.Play_w(parent, score, isBuff ? eColor.BUFF_ATTACK : eColor.DEBUFF_ATTACK);
+        copy.m_IconImage.Sprite = isBuff ? m_BuffSprite : m_DefuffSprite;
+    }
+
+    protected override void OnAwake()
+    {
+        Needed.Check(m_BuffSprite);
+        Needed.Check(m_DefuffSprite);
+        Needed.Check(m_IconImage);
+    }
+}

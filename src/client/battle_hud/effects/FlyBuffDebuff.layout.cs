@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+partial class FlyBuffDebuff
+{
+    [Template("FlyBuffDebuff")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("FlyBuffDebuff", 300, 100);
+        var self = root.Add<FlyBuffDebuff>();
+        FillIn(self, root, 72);
+        self.m_BuffSprite = SpriteLibrary.Find("IconBuffAttack");
+        self.m_DefuffSprite = SpriteLibrary.Find("IconDebuffAttack");
+        var icon = UiRect.New("Icon", 72, 72, root);
+        icon.Rect!.AnchoredPosition = new(-80, 0);
+        self.m_IconImage = icon.Add<Image>(static i => i.CatchesPointer = false);
+        return root;
+    }
+}

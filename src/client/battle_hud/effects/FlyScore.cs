@@ -1,0 +1,18 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>Health or mana won or lost.</summary>
+public sealed partial class FlyScore : FlyBase
+{
+    public Image? m_IconImage_may_be_null;
+
+    /// <summary>Called on the template.</summary>
+    public void Play(SceneObject parent, Vector3 pos, int score, eColor color)
+    {
+        var copy = this.Copy();
+        copy.Object.Position = pos;
+        copy.Play_w(parent, score, color);
+        if (copy.m_IconImage_may_be_null is { } icon)
+            icon.Colour = GetColor(color);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>The light around a card that gains health.</summary>
+public sealed class MageHealEffect : Component
+{
+    const float LifeTime = 5;
+
+    public static void Create(Vector2 pos, SceneObject? parent)
+    {
+        if (Templates.Copy("MageHeal") is not { } effect)
+            return;
+        if (parent is not null)
+            effect.SetParent(parent);
+        effect.Position = new(pos, 0);
+        effect.DestroyAfter(LifeTime);
+    }
+}

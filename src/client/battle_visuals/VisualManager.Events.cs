@@ -1,0 +1,72 @@
+using System.Numerics;
+using Game;
+using GameModel;
+using ProfConfig;
+using Quillmark.Engine;
+
+// The beginning and end of everything on the field. What happens to a thing in between, its own adapter hears.
+partial class VisualManager
+{
+    void Subscribe()
+    {
+        var cards = m_EventManager.GetInterface<ICardEvents>();
+        cards.ev_OnCreate += OnCardCreate;
+        cards.ev_OnDestroy += (id, destroyType) => m_Field.DestroyCard(id, false, destroyType);
+        cards.ev_OnCardDamageInfo += (id, damage) => m_Field.GetCard(id)?.SetDamageInfo(damage);
+        var bloodsuckers = m_EventManager.GetInterface<IBloodsuckerEvents>();
+        bloodsuckers.ev_OnCreate += (id, bloodsuckerType, cardId) =>
+            m_Field.CreateBloodsucker(new VBloodsuckerEventManager(m_EventManager, m_Field, id), id, cardId, bloodsuckerType);
+        bloodsuckers.ev_OnDestroy += id => m_Field.DestroyBloodsucker(id, false);
+        var cells = m_EventManager.GetInterface<ICellEvents>();
+        cells.ev_OnCreate += (id, _, player, cellType, _, x, y) => m_Field.CreateCell(id, cellType)
+            ?.Create(false, new VCellEventManager(m_EventManager, m_Field, id), id, x, y, player == m_You, m_PositionManager, m_FxFactory);
+        cells.ev_OnDestroy += id => m_Field.DestroyCell(id, false);
+        SubscribeUltimates(m_EventManager.GetInterface<IUltimatesEvents>());
+        var turns = m_EventManager.GetInterface<ITurnEvents>();
+        turns.ev_OnStartFight += () => m_IsNeedShowFightStartWindow = true;
+        turns.ev_OnTurnCommandStart += commandType =>
+        {
+            if (commandType == eTurnCommand.FIGHT_START)
+                m_StartFightWindow?.Play(m_IterationTime);
+        };
+        var holidays = m_EventManager.GetInterface<IHolidayEvents>();
+        holidays.ev_OnCreate += (id, objType, x, y) => m_Field.CreateHolidayObj(id, objType)
+            ?.Create(false, m_MediatorMode == GameplayMediatorClient.eMediatorMode.GAME, m_You, new VHolidayEventObjEventManager(m_EventManager, id), id, x, y, m_PositionManager, m_FxFactory);
+        holidays.ev_OnDestroy += id => m_Field.DestroyHolidayObj(id, false);
+    }
+
+    void SubscribeUltimates(IUltimatesEvents ultimates)
+    {
+        ultimates.ev_OnStartAttack += player =>
+        {
+            m_FxFactory.PlayMeteorRain(player == m_You);
+            SoundCutter.Inst?.PlaySound("ability_meteor_rain", false, false);
+        };
+        ultimates.ev_OnPoisonSpikesFlyToPos += (player, pos) => m_FxFactory.PlayEffPoisonSpikesFlyFx(UltimateStart(player), CentreOf(pos));
+        ultimates.ev_OnMineFlyToPos += (player, pos) => m_FxFactory.PlayEffMineFlyFx(UltimateStart(player), CentreOf(pos));
+        ultimates.ev_OnStartMeteorRain += () => SoundCutter.Inst?.PlaySound("ability_meteor_rain", false, false);
+        ultimates.ev_OnMeteorRainAttack += (player, pos, _) => m_FxFactory.PlayMeteorRainNew(player == m_You, CentreOf(pos));
+    }
+
+    Vector3 CentreOf(sPos pos) => m_PositionManager.GetPosition(pos.x, pos.y);
+    Vector3 UltimateStart(ePlayer player) => player == m_You ? m_UltEffGutPosition.Position : new(m_PositionManager.GetLeftUpPos(), 0);
+
+    void OnCardCreate(int id, int x, int y, int indexInSlot, ePlayer player, eCard cardType, float defaultAttackStrength, float maxHealth, float health, int cardLevel, int parentCardId, float dropMana, eCardCreate createType, int fromCardId, int fromCardFlyIterationsCount)
+    {
+        var isYou = player == m_You;
+        var start = (isYou ? m_YotCreationMarker : m_OpponentCreationMarker).World.Translation;
+        var iterations = 1;
+        if (createType == eCardCreate.FROM_POS)
+            start = Flat(m_PositionManager.GetPosition(x, y));
+        else if (createType == eCardCreate.FROM_CARD && m_Field.GetCard(fromCardId) is { } fromCard)
+            (start, iterations) = (Flat(fromCard.pr_Position), fromCardFlyIterationsCount);
+        if (m_Field.CreateCard(id, cardType, start) is not { } view)
+            return;
+        var gui = m_CardGui_prefab.Copy(m_GuiParent);
+        var level = ProfileConfigManager.Inst?.pr_Conf?.pr_Card.CalcViewLevelOffset(cardType, cardLevel) ?? cardLevel;
+        view.Create(false, VCardEquipment.Create(m_CardEquipment_prefab), m_Field, new VCardEventManager(this, m_EventManager, m_Field, id), this, m_FxFactory, gui,
+            m_PositionManager, level, id, x, y, indexInSlot, player, isYou, cardType, health, maxHealth, parentCardId, (int)dropMana, iterations);
+
+        static Vector2 Flat(Vector3 at) => new(at.X, at.Y);
+    }
+}

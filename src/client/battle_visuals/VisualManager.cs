@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Numerics;
+using Game;
+using GameModel;
+using ProfConfig;
+using Quillmark.Engine;
+using VManager;
+
+/// <summary>Keeps the field on the screen in step with the events that are played.</summary>
+public sealed partial class VisualManager : Component, IVisualManager_internal, IVEventManager_visualManager, IVisualManager
+{
+    public PositionManager m_PositionManager = null!;
+    public VCardGui m_CardGui_prefab = null!;
+    public VCardEquipment m_CardEquipment_prefab = null!;
+    public SceneObject m_GuiParent = null!;
+    public SceneObject m_CardInfoBubbleParent = null!;
+    public SceneObject m_GuiMessagesParent = null!;
+    public SceneObject m_CardContainer = null!;
+    public SceneObject m_CellContainer = null!;
+    public SceneObject m_HolidayObjContainer = null!;
+    public IFxFactory m_FxFactory = null!;
+    public SceneObject m_YotCreationMarker = null!;
+    public SceneObject m_OpponentCreationMarker = null!;
+    public FlyScore m_FlyScore_prefab = null!;
+    public FlyBuffDebuff m_FlyBuffDebuffAttack_prefab = null!;
+    public FlyScore m_FlyBuffMana_prefab = null!;
+    public SceneObject m_FlyScoreContainr = null!;
+    public SceneObject m_UltEffGutPosition = null!;
+
+    IVFieldWrite m_Field = null!;
+    ILogicEventManager m_EventManager = null!;
+    GameplayMediatorClient.eMediatorMode m_MediatorMode;
+    ePlayer m_You;
+    float m_IterationTime;
+    eAvatar m_YourAvatar;
+    eAvatar m_OpponentAvatar;
+    string m_OpponentName = "";
+    string m_YourName = "";
+    int m_ArenaId;
+    IFightStartWindow? m_StartFightWindow;
+    bool m_IsNeedShowFightStartWindow;
+
+    public IVisualManager IVisualManager => this;
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_PositionManager);
+        Needed.Check(m_CardGui_prefab);
+        Needed.Check(m_CardEquipment_prefab);
+        Needed.Check(m_GuiParent);
+        Needed.Check(m_CardInfoBubbleParent);
+        Needed.Check(m_GuiMessagesParent);
+        Needed.Check(m_CardContainer);
+        Needed.Check(m_CellContainer);
+        Needed.Check(m_HolidayObjContainer);
+        Needed.Check(m_FxFactory);
+        Needed.Check(m_YotCreationMarker);
+        Needed.Check(m_OpponentCreationMarker);
+        Needed.Check(m_FlyScore_prefab);
+        Needed.Check(m_FlyBuffDebuffAttack_prefab);
+        Needed.Check(m_FlyBuffMana_prefab);
+        Needed.Check(m_FlyScoreContainr);
+        Needed.Check(m_UltEffGutPosition);
+        m_Field = new VField(VisualGameFactory.Inst!, m_CardContainer, m_CellContainer, m_HolidayObjContainer);
+    }
+
+    public void Init(ILogicEventManager evManager, GameplayMediatorClient.eMediatorMode mode, ePlayer you, string opponentName, string yourName, int arenaId, eAvatar yourAvatar, eAvatar opponentAvatar)
+    {
+        (m_EventManager, m_MediatorMode, m_You) = (evManager, mode, you);
+        (m_OpponentName, m_YourName, m_ArenaId) = (opponentName, yourName, arenaId);
+        (m_YourAvatar, m_OpponentAvatar) = (yourAvatar, opponentAvatar);
+        Subscribe();
+    }
+
+    public void Refresh()
+    {
+        m_Field.Refresh();
+        if (m_StartFightWindow is null)
+            return;
+        m_StartFightWindow.Dispose();
+        m_StartFightWindow = null;
+        GameSceneCameraZoom.Inst?.ImmediatellyZoomIn();
+    }
+
+    // --- cards on cells ---
+
+    public bool IsTestOnMyCard(int x, int y) => GetCard(x, y)?.pr_Player == m_You;
+    public int GetCardId(int x, int y) => GetCard(x, y)?.pr_Id ?? -1;
+    public IVCard_internal? GetCard(int x, int y) => m_Field.FindCard(x, y);
+
+    public void TryShowBabbleHint(int x, int y)
+    {
+        if (GetCard(x, y) is not { pr_DamageInfo: not null } card || card.pr_IsInvisibleMode && !card.pr_IsYou)
+            return;
+        if (card.pr_VCardInfoBubble is { } bubble)
+            bubble.Reinit();
+        else
+            card.SetCardInfoBubble(VCardInfoBubble.Create(m_CardInfoBubbleParent));
+    }
+
+    public void EnableHintCardsToMove(int[] ids, bool isYou)
+    {
+        DisableAllHintCardsToMove();
+        foreach (var card in m_Field.GetCards(ids))
+        {
+            if (isYou)
+                card.EnableHint();
+            else if (!card.pr_IsInvisibleMode)
+                card.EnableHintOpponent();
+        }
+    }
+
+    public void DisableAllHintCardsToMove()
+    {
+        foreach (var card in m_Field.GetAllCards())
+        {
+            card.DisableHint();
+            card.DisableHintOpponent();
+        }
+    }
+
+    public void SetTutorialShakeMode(ePlayer player, eTutorialCardShakeMode mode)
+    {
+        foreach (var card in m_Field.GetAllCards())
+            if (card.pr_Player == player)
+                card.SetTutorialShakeMode(mode);
+    }
+
+    /// <summary>Those of the first player, whoever sits here: only tutorials ask.</summary>
+    public Vector2[] GetSelfCardsManaPositions() =>
+        [.. m_Field.GetAllCards().Where(static c => c.pr_Player == ePlayer.PLAYER_1).Select(static c => new Vector2(c.pr_ManaPosition.X, c.pr_ManaPosition.Y))];
+
+    // --- time ---
+
+    public void SetSimulationIterationTime(float time) => m_IterationTime = time;
+    public float pr_SimulationIterationTime => m_IterationTime;
+    public float pr_IterationTime => m_IterationTime;
+
+    // --- numbers and windows ---
+
+    public void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color) => m_FlyScore_prefab.Play(m_FlyScoreContainr, pos, value, color);
+    public void PlayDebuffAttackFly(Vector3 pos, int value, bool isBuff) => m_FlyBuffDebuffAttack_prefab.Play(m_FlyScoreContainr, pos, value, isBuff);
+    public void PlayBuffMana(Vector3 pos, int value, FlyBase.eColor color) => m_FlyBuffMana_prefab.Play(m_FlyScoreContainr, pos, value, color);
+
+    public IEnumerator PlayStartFightWindow(bool isDisableEnter, float withoutTime)
+    {
+        if (!m_IsNeedShowFightStartWindow)
+            yield break;
+        m_IsNeedShowFightStartWindow = false;
+        m_StartFightWindow = FightStartWindow.CreateWindow(isDisableEnter, m_GuiMessagesParent, m_YourName, m_OpponentName, m_ArenaId, withoutTime,
+            () => m_StartFightWindow = null);
+        while (m_StartFightWindow is not null)
+            yield return null;
+    }
+}

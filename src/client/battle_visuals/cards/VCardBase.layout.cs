@@ -1,0 +1,37 @@
+using Quillmark.Engine;
+
+partial class VCardBase
+{
+    /// <summary>Tiles and figures are drawn 256 units wide, for cells of 220.</summary>
+    internal const float TileScale = 220 / 256f;
+
+    const float FigureScale = 0.95f * TileScale;
+
+    /// <summary>Figures shrink towards the floor of their tile.</summary>
+    const float FigureHeight = -0.01875f * 220;
+
+    /// <summary>The tree that every kind of card needs.</summary>
+    protected static T New<T>(string name, string figure, Action<T>? setUp = null) where T : VCardBase, new()
+    {
+        var root = new SceneObject(name);
+        root.Add<SortingGroup>(static g =>
+        {
+            g.Order = 2;
+            g.Enabled = false;
+        });
+        var bias = new SceneObject("slight_bias", root);
+        var body = new SceneObject("body", bias);
+        var picture = new SceneObject("MainSprite", body) { LocalPosition = new(0, FigureHeight, 0), LocalScale = new(FigureScale) };
+        picture.Add<SpriteRenderer>(r => r.Sprite = SpriteLibrary.Find(figure));
+        new SceneObject("particles_renegade", body).Add<CardParticlesRenegade>();
+        var player = bias.Add<KeyframePlayer>();
+        player.Add(Strike("CardSlightBias_toLeft", -1, 0)).Add(Strike("CardSlightBias_toUp", 0, 1))
+            .Add(Strike("CardSlightBias_toRight", 1, 0)).Add(Strike("CardSlightBias_toDown", 0, -1));
+        return root.Add(setUp);
+    }
+
+    /// <summary>Leans back, strikes and comes to rest.</summary>
+    static KeyframeClip Strike(string name, float x, float y) => new KeyframeClip(name, 0.4f)
+        .Place("slight_bias", Ease.Smooth, (0, 0, 0), (0.08f, -22 * x, -22 * y), (0.17f, 46 * x, 46 * y), (0.27f, -6 * x, -6 * y), (0.4f, 0, 0))
+        .Turn("slight_bias", Ease.Smooth, (0, 0), (0.08f, 7 * x), (0.17f, -9 * x), (0.27f, 2 * x), (0.4f, 0));
+}
