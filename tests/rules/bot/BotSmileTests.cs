@@ -1,0 +1,106 @@
+using Game;
+using GameModel;
+using GameRoom;
+
+namespace Quillmark.Tests.Rules.Bots;
+
+public class BotSmileTests
+{
+    const int CARDS = 4;
+
+    readonly TestRoom m_Room = new(null!);
+    readonly LogicEventManager m_Events = new();
+    readonly Bot.SmileManager m_Smiles;
+    readonly List<eSmile> m_Sent = [];
+
+    public BotSmileTests()
+    {
+        QuillmarkEventsManager.Configure(m_Events);
+        m_Smiles = new(m_Events, ePlayer.PLAYER_2, m_Room, m_Sent.Add);
+        // The user's cards are 0 to 3, the bot's 10 to 13.
+        for (var id = 0; id < CARDS; id++)
+        {
+            Create(id, ePlayer.PLAYER_1);
+            Create(10 + id, ePlayer.PLAYER_2);
+        }
+
+        void Create(int id, ePlayer player) => Cards.OnCreate(id, 0, 0, 0, player, eCard.DWARF, 1, 1, 1, 1, -1, 1, eCardCreate.FROM_DECK, -1, 0);
+    }
+
+    ICardEventsWrite Cards => m_Events.GetInterface<ICardEventsWrite>();
+    ITurnEventsWrite Turns => m_Events.GetInterface<ITurnEventsWrite>();
+
+    void Draw(string draws)
+    {
+        m_Room.m_Draws.Clear();
+        foreach (var draw in draws.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(draw => draw.Split('=')))
+            m_Room.m_Draws[$"BOT_SMILE_{draw[0]}"] = uint.Parse(draw[1]);
+    }
+
+    [Theory]
+    // Three cards hurt, one killed or an ultimate make a turn strong; two hurt, however often, do not.
+    [InlineData(ePlayer.PLAYER_2, "hurt 0, hurt 1, hurt 2", "3=11", eSmile.CRY)]
+    [InlineData(ePlayer.PLAYER_2, "hurt 0, hurt 0, hurt 1", "", null)]
+    [InlineData(ePlayer.PLAYER_2, "kill 3", "3=36", null)]
+    [InlineData(ePlayer.PLAYER_2, "kill 3", "3=35", eSmile.WOW)]
+    [InlineData(ePlayer.PLAYER_2, "tame 3", "", null)]
+    [InlineData(ePlayer.PLAYER_2, "kill 13", "", null)]
+    [InlineData(ePlayer.PLAYER_2, "kill 99", "", null)]
+    [InlineData(ePlayer.PLAYER_1, "kill 13", "5=10", eSmile.ANGRY)]
+    [InlineData(ePlayer.PLAYER_1, "ultimate 0", "5=20", eSmile.CRY)]
+    public void AStrongTurnMayMoveIt(ePlayer player, string deeds, string draws, eSmile? expected)
+    {
+        Draw(draws);
+        foreach (var deed in deeds.Split(", ").Select(deed => deed.Split(' ')))
+        {
+            var id = int.Parse(deed[1]);
+            if (deed[0] == "hurt")
+                Cards.OnCardDamage(id, 1, -1);
+            else if (deed[0] == "ultimate")
+                m_Events.GetInterface<IUltimatesEventsWrite>().OnStartUltimate(player, eUltimate.MINE);
+            else
+                Cards.OnDestroy(id, deed[0] == "kill" ? eCardDestroy.NORMAL : eCardDestroy.SECRETIVE);
+        }
+        Turns.OnPlayerTurnEnd(player);
+        m_Room.Wait(1000);
+        Expect.Equal(expected is { } smile ? [smile] : [], m_Sent);
+        // The next turn starts anew.
+        Turns.OnPlayerTurnEnd(player);
+        m_Room.Wait(1000);
+    }
+
+    [Fact]
+    public void ItGreetsAUserWhoBegins()
+    {
+        Draw("1=10 2=1");
+        Turns.OnPlayerTurnStart(ePlayer.PLAYER_1);
+        Turns.OnPlayerTurnStart(ePlayer.PLAYER_2);
+        m_Room.Wait(1000);
+        Expect.Equal([eSmile.COOL], m_Sent);
+    }
+
+    [Fact]
+    public void ItAnswersInTheSpiritOfTheMoment()
+    {
+        Draw("10=20 11=0 7=20 12=1 9=0");
+        Say(eSmile.GOOD_LUCK, eSmile.GOOD_LUCK);
+        Say(eSmile.ANGRY, eSmile.FUCK);
+        Say(eSmile.GOOD_GAME, null);
+        for (var turn = 0; turn < 4; turn++)
+            Turns.OnPlayerTurnStart(ePlayer.PLAYER_2);
+        Say(eSmile.GOOD_LUCK, null);
+        m_Smiles.OnGameIsOver(false);
+        m_Room.Wait(1000);
+        Expect.Equal([eSmile.ANGRY], m_Sent);
+        Say(eSmile.GOOD_GAME, eSmile.GOOD_GAME);
+
+        void Say(eSmile smile, eSmile? answer)
+        {
+            m_Sent.Clear();
+            m_Smiles.OnUserSendSmile(smile);
+            m_Room.Wait(2000);
+            Expect.Equal(answer is { } sent ? [sent] : [], m_Sent);
+            m_Sent.Clear();
+        }
+    }
+}
