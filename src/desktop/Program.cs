@@ -60,7 +60,7 @@ static class Program
     {
         Prepare();
         Worlds.Use();
-        Scenes.Register("Title", TitleScene.Build);
-        Scenes.Load("Title", single: true);
+        GameScenes.Register();
+        Scenes.Load(Loading.SCENE, single: true);
     }
 }

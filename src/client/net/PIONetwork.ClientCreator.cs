@@ -30,7 +30,7 @@ public partial class PIONetwork
                     if (answer.Error is { } error)
                     {
                         Trace(6, error);
-                        ev_OnConnectionFailure?.Invoke(error.Message);
+                        JXAnalitics.JX_TestAnalytic.Inst.WritePIOConnectionError(error.Message);
                         return eNext.AFTER_PAUSE;
                     }
                     Trace(5);

@@ -105,7 +105,7 @@ public partial class PIONetwork
                         yield break;
                     }
                     if (traces == s_Create)
-                        ev_OnConnectionFailure?.Invoke(error.Message);
+                        JXAnalitics.JX_TestAnalytic.Inst.WritePIOConnectionError(error.Message);
                     yield return new WaitSeconds(NetConfig.WAIT_TIME_AFTER_ERR);
                     if (isOver())
                         yield break;

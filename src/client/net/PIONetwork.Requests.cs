@@ -37,7 +37,4 @@ public partial class PIONetwork
 
     private static void Trace(int id, BackendError error) => Logging.Inst.Log(eLogType.ERROR, id, new LogParams("err", error.Message));
     private static void Trace(int id, LogParams? parameters = null) => Logging.Inst.Log(eLogType.LOG, id, parameters);
-
-    /// <summary>Raised when logging in or opening a room fails, with the failure's text.</summary>
-    public static event Action<string>? ev_OnConnectionFailure;
 }

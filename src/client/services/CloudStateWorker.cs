@@ -77,7 +77,7 @@ public sealed class CloudStateWorker : Component, ICloudStateWorker
     private void ProcError(eNetworkError error)
     {
         if (pr_IsPossibleProcError)
-            AppExits.GoFromAnySceneToError?.Invoke(error, "");
+            AppExits.GoFromAnySceneToError(error, "");
         else
             m_DefferedCall = new DefferedMethod<eNetworkError>(ProcError, error);
     }

@@ -84,7 +84,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
         {
             // The machine slept: too much has changed meanwhile.
             if (Scenes.Active.Name != "Error")
-                AppExits.ReloadGame?.Invoke();
+                AppExits.ReloadGame();
             return;
         }
         float before = m_TimeOffset;

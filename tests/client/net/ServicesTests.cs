@@ -18,8 +18,8 @@ public sealed class ServicesTests : IDisposable
 
     public void Dispose()
     {
-        AppExits.ReloadGame = null;
-        AppExits.GoFromAnySceneToError = null;
+        AppExits.ReloadGame = ConcreteLoading.ReloadGame;
+        AppExits.GoFromAnySceneToError = ConcreteLoading.GoFromAnySceneToError;
         m_World.Dispose();
         m_Asserts.Dispose();
     }

@@ -1,0 +1,9 @@
+namespace JXAnalitics;
+
+public static class AnaliticErrorTypeEnumConvert
+{
+    static readonly AnaliticTexts<eAnaliticErrorType> s_Texts = new(nameof(AnaliticErrorTypeEnumConvert));
+
+    public static eAnaliticErrorType ToEnum(string? text) => s_Texts.ToEnum(text, eAnaliticErrorType._END);
+    public static string ToString(eAnaliticErrorType member) => s_Texts.ToText(member);
+}

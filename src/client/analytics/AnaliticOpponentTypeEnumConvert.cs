@@ -1,0 +1,8 @@
+namespace JXAnalitics;
+
+public static class AnaliticOpponentTypeEnumConvert
+{
+    static readonly AnaliticTexts<eAnaliticOpponentType> s_Texts = new(nameof(AnaliticOpponentTypeEnumConvert), "ToString Not cound case label: ");
+
+    public static string ToString(eAnaliticOpponentType member) => s_Texts.ToText(member);
+}

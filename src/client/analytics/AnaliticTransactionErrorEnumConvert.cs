@@ -1,0 +1,8 @@
+namespace JXAnalitics;
+
+public static class AnaliticTransactionErrorEnumConvert
+{
+    static readonly AnaliticTexts<eAnaliticTransactionError> s_Texts = new(nameof(AnaliticTransactionErrorEnumConvert));
+
+    public static string ToString(eAnaliticTransactionError member) => s_Texts.ToText(member);
+}

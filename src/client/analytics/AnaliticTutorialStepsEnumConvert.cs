@@ -1,0 +1,9 @@
+namespace JXAnalitics;
+
+public static class AnaliticTutorialStepsEnumConvert
+{
+    static readonly AnaliticTexts<eAnaliticTutorialSteps> s_Texts = new(nameof(AnaliticTutorialStepsEnumConvert));
+
+    public static eAnaliticTutorialSteps ToEnum(string? text) => s_Texts.ToEnum(text, eAnaliticTutorialSteps._END);
+    public static string ToString(eAnaliticTutorialSteps member) => s_Texts.ToText(member);
+}

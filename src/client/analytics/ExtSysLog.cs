@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+
+/// <summary>Takes named records.</summary>
+public interface ISysLog
+{
+    void Log(string eventName, JsonObject param);
+    void AddLogger(ISysLog logger);
+    void RemoveLogger(ISysLog logger);
+}
+
+/// <summary>Hands each record to whoever wants them; nobody has to.</summary>
+public sealed class ExtSysLog : ISysLog
+{
+    readonly HashSet<ISysLog> m_Loggesr = [];
+
+    public static ISysLog Inst { get; } = new ExtSysLog();
+
+    public void Log(string eventName, JsonObject param)
+    {
+        foreach (var logger in m_Loggesr)
+            logger.Log(eventName, param);
+    }
+
+    public void AddLogger(ISysLog logger) => m_Loggesr.Add(logger);
+    public void RemoveLogger(ISysLog logger) => m_Loggesr.Remove(logger);
+}

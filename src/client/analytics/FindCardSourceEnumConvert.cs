@@ -1,0 +1,9 @@
+namespace JXAnalitics;
+
+public static class FindCardSourceEnumConvert
+{
+    static readonly AnaliticTexts<eFindCardSource> s_Texts = new(nameof(FindCardSourceEnumConvert));
+
+    public static eFindCardSource ToEnum(string? text) => s_Texts.ToEnum(text, eFindCardSource._END);
+    public static string ToString(eFindCardSource member) => s_Texts.ToText(member);
+}

@@ -1,0 +1,27 @@
+using JXAnalitics;
+using NetWork;
+using Quillmark.Engine;
+
+/// <summary>Records how long each loss of the connection lasted, and which room it began with.</summary>
+public sealed class GrayLogDisconectCatcher
+{
+    DateTime? m_ShowTime;
+
+    public void Disconnect()
+    {
+        if (m_ShowTime is not null)
+            return;
+        m_ShowTime = Clock.UtcNow;
+        var rooms = (Net.GetInst()?.GetRooms() ?? []).Select(static room => (Type: room.pr_ConnectInfo.pr_RoomType, State: room.GetState())).ToArray();
+        var problemRoom = rooms.LastOrDefault(static room => room.State == eRoomState.RECONNECTING).Type ?? "NONE";
+        JX_TestAnalytic.Inst.LogShowNoConnection(problemRoom, string.Concat(rooms.Select(static room => $"{room.Type} - {room.State}, ")));
+    }
+
+    public void Connect()
+    {
+        if (m_ShowTime is not { } showTime)
+            return;
+        m_ShowTime = null;
+        JX_TestAnalytic.Inst.LogHideNoConnection((Clock.UtcNow - showTime).TotalSeconds);
+    }
+}

@@ -1,0 +1,77 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+namespace JXAnalitics;
+
+public sealed partial class JX_Analitics : IJX_Analitics
+{
+    readonly IConcreteAnalitic[] m_Analitics;
+    bool m_IsInit;
+    bool m_IsInitStatic;
+
+    /// <param name="analitics">In the order in which they are told.</param>
+    internal JX_Analitics(params IConcreteAnalitic[] analitics) => m_Analitics = analitics;
+
+    public static IJX_Analitics Inst { get; } = new JX_Analitics(new JXFlurry(), new JXFirebase(), new JXDeltaDNA(), new JXAppsFlyer(), new JX_Analitics_DevToDev());
+
+    /// <summary>A service that fails must stop neither the others nor the game.</summary>
+    void Call(bool isInit, Action<IConcreteAnalitic> call, int mask = byte.MaxValue)
+    {
+        if (!isInit)
+            return;
+        foreach (var analitic in m_Analitics)
+        {
+            if ((mask & (int)analitic.pr_System) == 0)
+                continue;
+            try
+            {
+                call(analitic);
+            }
+            catch (Exception fault)
+            {
+                // Errors of the log come back here.
+                Log.Warning($"{analitic.pr_System}: {fault.Message}");
+            }
+        }
+    }
+
+    public void Init(string userId, string publicId, DateTime? dtCreation)
+    {
+        if (m_IsInit)
+            return;
+        m_IsInit = true;
+        Call(true, a => a.Init(userId, publicId, dtCreation));
+    }
+
+    public void InitStatic()
+    {
+        if (m_IsInitStatic)
+            return;
+        m_IsInitStatic = true;
+        Call(true, static a => a.InitStatic());
+    }
+
+    public void LogEvent(string evId, JX_AnaliticParam[] paramsArray) => Call(m_IsInit, a => a.LogEvent(evId, paramsArray));
+    public void LogError(eJXAnaliticsErrorSeverity severity, string message) => Call(m_IsInit, a => a.LogError(severity, message));
+    public void LogBuyGems(IJX_PurchaseBase purchase, IGemsSlot slot) => Call(m_IsInit, a => a.LogBuyGems(purchase, slot));
+    public void LogBuyBattlePack(IJX_PurchaseBase purchase, IBattlePack battlePack) => Call(m_IsInit, a => a.LogBuyBattlePack(purchase, battlePack));
+    public void LogBuyHolidayPack(IJX_PurchaseBase purchase, IHolidayPack holidayPack) => Call(m_IsInit, a => a.LogBuyHolidayPack(purchase, holidayPack));
+    public void LogRateUsClicked(int rate, eRateUsReason reason) => Call(m_IsInit, a => a.LogRateUsClicked(rate, reason));
+    public void LogBattlePack(eLogBattlePackState state, IBattlePack battlePack) => Call(m_IsInit, a => a.LogBattlePack(state, battlePack));
+    public void LogEventStatic(string evId, JX_AnaliticParam[] paramsArray) => Call(m_IsInitStatic, a => a.LogEventStatic(evId, paramsArray));
+    public void LogErrorStatic(eJXAnaliticsErrorSeverity severity, string message) => Call(m_IsInitStatic, a => a.LogErrorStatic(severity, message));
+    public void LogEventSelective(int mask, string evId, JX_AnaliticParam[] paramsArray) => Call(m_IsInit, a => a.LogEventSelective(evId, paramsArray), mask);
+    public void LogEventStaticSelective(int mask, string evId, JX_AnaliticParam[] paramsArray) => Call(m_IsInitStatic, a => a.LogEventStaticSelective(evId, paramsArray), mask);
+    public void LogTutorialStep(eAnaliticTutorialSteps tutorialStep) => Call(m_IsInit, a => a.LogTutorialStep(tutorialStep));
+
+    public void GoldTargetChange(int value, eGoldTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) =>
+        Call(m_IsInit, a => a.GoldTargetChange(value, target, isInc, additionalParams));
+
+    public void CrystalTargetChange(int value, eCrystalTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) =>
+        Call(m_IsInit, a => a.CrystalTargetChange(value, target, isInc, additionalParams));
+
+    public void LevelUp(int newLevel) => Call(m_IsInit, a => a.LevelUp(newLevel));
+    public void LogBattleStart(int arena) => Call(m_IsInit, a => a.LogBattleStart(arena));
+    public void LogBattleEnd(int arena, bool isWin) => Call(m_IsInit, a => a.LogBattleEnd(arena, isWin));
+}

@@ -1,0 +1,12 @@
+using Prof;
+
+namespace JXAnalitics;
+
+public static class TargetCurrencyEnumConvert
+{
+    static readonly AnaliticTexts<eCrystalTarget> s_Crystals = new("TargetCrystalsEnumConvert");
+    static readonly AnaliticTexts<eGoldTarget> s_Gold = new("TargetCrystalsEnumConvert");
+
+    public static string ToString(eCrystalTarget target) => target == eCrystalTarget._END ? "" : s_Crystals.ToText(target);
+    public static string ToString(eGoldTarget target) => s_Gold.ToText(target);
+}

@@ -1,0 +1,9 @@
+namespace JXAnalitics;
+
+public static class WatchRecordEnumConvert
+{
+    static readonly AnaliticTexts<eWatchRecord> s_Texts = new(nameof(WatchRecordEnumConvert));
+
+    public static eWatchRecord ToEnum(string? text) => s_Texts.ToEnum(text, eWatchRecord._END);
+    public static string ToString(eWatchRecord member) => s_Texts.ToText(member);
+}

@@ -1,0 +1,97 @@
+using BattleArhive;
+using HolidayEvents;
+using HolidayPack;
+using JXAnalitics;
+using JXGameServices;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class ConcreteLoading
+{
+    /// <summary>Prepares the device and queues the whole start, whose end depends on where the player is needed.</summary>
+    sealed class LoadingCmd_firstInit() : LoadingCmd(null)
+    {
+        ILoadingProgressObj m_TryGetBattleRewardProgress = null!;
+        ILoadingProgressObj m_LoadingSceneProgress = null!;
+
+        protected override string GetName_w() => "Main initialization";
+
+        protected override void Exec_w()
+        {
+            InputLock.UnLockAll_all();
+            SoundManager.PlaySound("fennwick", false, true);
+            App.TargetFrameRate = 60;
+            App.KeepsScreenAwake = true;
+            JX_Analitics.Inst.InitStatic();
+            var diagnostics = JX_TestAnalytic.Inst;
+            diagnostics.LoadingStart();
+            diagnostics.LoadingBeforeConnect("GRAPHIC_QUALITY");
+            Logging.Inst.Log(eLogType.LOG, 61, null);
+            if (View.Width < 1024 || View.Height < 1024)
+                App.TextureLimit = 1;
+
+            ScenesResourcesManager.Inst!.PushMandatoryResourceScene("BaseRes");
+            diagnostics.LoadingBeforeConnect("BaseRes");
+            ScenesResourcesManager.Inst.SetNeededResourceScenes(["MainMenuRes"]);
+            LoadingProgress(30).ChangeToSceneResourcesBehaviour();
+            diagnostics.LoadingBeforeConnect("MainMenuRes");
+            NetworkStateCatcher.Inst!.InitOrReinit();
+
+            Push(s_Identity[0]);
+            m_TryGetBattleRewardProgress = LoadingProgress(3);
+            m_LoadingSceneProgress = LoadingProgress(30);
+            BattleAnalyzer.Inst.OnLoading();
+            foreach (var step in s_Identity[1..])
+                Push(step);
+            pr_LoadingManager.PushCommand(new LoadingCmd_profile(LoadingProgress(3), OnInitProfileComplete));
+            foreach (var step in s_Services)
+                Push(step);
+            diagnostics.LoadingBeforeConnect("CompleteInit");
+            CompleteCommand();
+        }
+
+        void Push(in Step step) => pr_LoadingManager.PushCommand(step.Create(LoadingProgress(step.Weight)));
+
+        /// <summary>What is pushed here runs after everything above.</summary>
+        void OnInitProfileComplete()
+        {
+            QuestsManager.Inst.Init();
+            pr_LoadingManager.PushCommand(new LoadingCmd_tryToGameAfterReload(LoadingProgress(3), OnNeedLoadMainMenu, OnNeedLoadGame));
+        }
+
+        void OnNeedLoadMainMenu()
+        {
+            pr_LoadingManager.PushCommand(new LoadingCmd_tryGetBattleRewards(m_TryGetBattleRewardProgress));
+            pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(m_LoadingSceneProgress, "MainMenu"));
+        }
+
+        void OnNeedLoadGame()
+        {
+            ScenesResourcesManager.Inst!.SetNeededResourceScenes(["GameRes", .. Profile.pr_Battle.pr_GameSceneResources]);
+            m_TryGetBattleRewardProgress.pr_Progress = 1;
+            pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(m_LoadingSceneProgress, "Game"));
+        }
+    }
+
+    /// <summary>A step of the start, with its share of the loading bar.</summary>
+    readonly record struct Step(string Name, float Weight, Action<LoadingCmd_work> Work)
+    {
+        /// <summary>For a step that has nothing to wait for.</summary>
+        public Step(string name, float weight, Action work) : this(name, weight, step =>
+        {
+            work();
+            step.CompleteCommand();
+        }) { }
+
+        public ILoadingCmd Create(ILoadingProgressObj? progress) => new LoadingCmd_work(progress, Name, Work);
+    }
+
+    /// <summary>For the loading scene itself, when the program has just started.</summary>
+    public static void StartFirstInitFromLoadingScene() => Exec(new LoadingCmd_firstInit());
+
+    /// <summary>Nobody may do this any more; the settings still ask.</summary>
+    public static void ResetProfileAndReloadGame() { }
+
+    public static void AddAllCardsAndReloadGame() { }
+}

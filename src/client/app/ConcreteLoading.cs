@@ -1,0 +1,76 @@
+using NetWork;
+using Prof;
+using ProfConfig;
+using RTimeStamp;
+
+/// <summary>The loading scene's controller, with all ways through it.</summary>
+public sealed partial class ConcreteLoading : Loading
+{
+    /// <summary>A command that is only its work.</summary>
+    sealed class LoadingCmd_work(ILoadingProgressObj? loadingProgress, string name, Action<LoadingCmd_work> work) : LoadingCmd(loadingProgress)
+    {
+        public ICoroutineManager pr_CoroutineManager => pr_LoadingManager.GetCoroutineManager();
+
+        public void Push(ILoadingCmd cmd) => pr_LoadingManager.PushCommand(cmd);
+        public ILoadingProgressObj Part(float weight) => LoadingProgress(weight);
+
+        public void SetResourceScenes(string[] sceneNames)
+        {
+            ScenesResourcesManager.Inst!.SetNeededResourceScenes(sceneNames);
+            LoadingProgress(30).ChangeToSceneResourcesBehaviour();
+        }
+
+        public new void CompleteCommand() => base.CompleteCommand();
+        protected override string GetName_w() => name;
+        protected override void Exec_w() => work(this);
+    }
+
+    /// <summary>Opens the scene for which the others have prepared everything.</summary>
+    sealed class LoadingCmd_LoadScene(ILoadingProgressObj? loadingProgress, string sceneName) : LoadingCmd(loadingProgress)
+    {
+        protected override string GetName_w() => "Loading scene: " + sceneName;
+
+        protected override void Exec_w()
+        {
+            if (SceneLoader.GetInst()?.LoadScene(sceneName) is { } progress)
+                pr_LoadingProgress?.ChangeToSceneLoadingBehaviour(progress);
+            CompleteCommand();
+        }
+    }
+
+    static INet Network => Net.GetInst()!;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static ICloudTimeStamp Time => CloudTimeStamp.Inst!;
+
+    /// <summary>Starts the game anew, with new services.</summary>
+    public static void ReloadGame()
+    {
+        InfinityLoading.Inst?.SetEnable(false);
+        SceneLoader.GetInst()?.LoadSceneSync(SCENE, static () =>
+        {
+            JXCore.DestroyByReloadScene(JXCore.ServicesId);
+            ClearLoadingQueue();
+            ScenesResourcesManager.Inst?.Clear();
+        });
+    }
+
+    /// <summary>The end of everything that can't go on.</summary>
+    public static void GoFromAnySceneToError(eNetworkError err, string error) => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Error", step =>
+    {
+        JXCore.DestroyCore(JXCore.ServicesId);
+        ErrorManager.SetErrorMessage(err, error);
+        step.Push(new LoadingCmd_LoadScene(step.Part(1), ErrorManager.SCENE));
+        step.CompleteCommand();
+    }));
+
+    protected override void SetLoadingProgress_w(float progress) =>
+        InfinityLoading.Inst?.pr_LoadingProgress.SetProgress(progress > 0 ? progress : 0);
+
+    public override void AddCommadnDescription(string text)
+    {
+        JXAnalitics.JX_TestAnalytic.Inst.LogLoadingStage(text);
+        if (InfinityLoading.Inst is { } overlay)
+            overlay.pr_LoadingPercent.Text = text;
+    }
+}

@@ -1,0 +1,105 @@
+using JXAnalitics;
+using NetWork;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The screen on which everything ends that can't go on, with a way out.</summary>
+public sealed partial class ErrorManager : Component
+{
+    public const string SCENE = "Error";
+
+    static eNetworkError m_ErrorType;
+    static string m_ErrorMessage = "";
+
+    LanguageStr m_Caption = null!;
+    Label m_ErrorText = null!;
+    LanguageStr m_ButtonText = null!;
+    ICloudState? m_CloudState;
+    int m_LastTime;
+    bool m_IsTimerMode;
+
+    /// <summary>For the next error scene.</summary>
+    public static void SetErrorMessage(eNetworkError errType, string errorMessage)
+    {
+        (m_ErrorType, m_ErrorMessage) = (errType, errorMessage);
+        JX_AnaliticsWriter.Inst.WriteNetErrorMessage(errType.ToString());
+    }
+
+    public static string GetTimeStr(int timeInSec) =>
+        TimeUtils.FormatStrHourMinSec(timeInSec, Text("MISC_H"), Text("MISC_MIN"), Text("MISC_SEC"), true, true, " ");
+
+    public void OnErrorClick()
+    {
+        switch (m_ErrorType)
+        {
+            case eNetworkError.USER_HAS_BANNED:
+                Support.Inst.ShowBannedSituation();
+                // Whoever runs this world needs it to look into the case.
+                m_ErrorText.Text = Text("BANNED_HELP").Replace("[id]", UserId.Inst.pr_UserId);
+                break;
+            case eNetworkError.INCORRECT_APPLICATION_VERSION when App.OpenAddress(m_CloudState?.pr_StoreUrl):
+                break;
+            default:
+                ConcreteLoading.ReloadGame();
+                break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_ErrorText is not null, "m_ErrorText != null");
+        m_CloudState = CloudStateCache.Inst.pr_CloudState;
+        InitText();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_IsTimerMode || m_CloudState!.pr_SecondsToStart is var left && left == m_LastTime)
+            return;
+        m_LastTime = left;
+        if (left == 0)
+            ConcreteLoading.ReloadGame();
+        else
+            ShowTime();
+    }
+
+    void InitText()
+    {
+        switch (m_ErrorType)
+        {
+            case eNetworkError.INCORRECT_APPLICATION_VERSION:
+                SetText("NEW_VERSION_CAPTION", "NEW_VERSION_DESC");
+                if (m_CloudState?.pr_StoreUrl is { Length: > 0 })
+                    m_ButtonText.SetNewTextId("ERR_WIN_UPDATE");
+                break;
+            case eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE:
+                SetText("TECH_WORK_CAPTION", "TECH_WORK_DESC");
+                m_IsTimerMode = m_CloudState?.pr_State == eCloudState.START_BY_TIME;
+                if (!m_IsTimerMode)
+                    break;
+                m_LastTime = m_CloudState!.pr_SecondsToStart;
+                ShowTime();
+                break;
+            case eNetworkError.USER_HAS_BANNED:
+                SetText("BANNED_CAPTION", "BANNED_DESC");
+                m_ButtonText.SetNewTextId("ERR_WIN_HELP");
+                break;
+            case eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE:
+                m_ErrorText.Text = Text("ERR_WIN_ANOTHER_DEVICE");
+                break;
+            default:
+                m_ErrorText.Text = $"{m_ErrorType}\n{m_ErrorMessage}";
+                break;
+        }
+    }
+
+    void SetText(string captionId, string textId)
+    {
+        m_Caption.SetNewTextId(captionId);
+        m_ErrorText.Text = Text(textId);
+    }
+
+    void ShowTime() => m_ErrorText.Text = Text("TECH_WORK_TIME").Replace("[time]", GetTimeStr(m_LastTime));
+
+    static string Text(string id) => StringManager.GetInst().GetString(id);
+}

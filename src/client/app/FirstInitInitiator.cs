@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+/// <summary>Starts the game when its services are new: at first, and after each restart.</summary>
+public sealed class FirstInitInitiator : Component
+{
+    static readonly SceneSlot<FirstInitInitiator> m_Inst = new();
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+        // An error that comes with the new services has its own command.
+        else if (Loading.IsQueueEmpty)
+            ConcreteLoading.StartFirstInitFromLoadingScene();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}

@@ -1,0 +1,31 @@
+using Game;
+using Quillmark.Engine;
+
+/// <summary>All scenes by name: those that are played, and those that only hold pictures for them.</summary>
+public static class GameScenes
+{
+    public static void Register()
+    {
+        Scenes.Register(Loading.SCENE, LoadingScene.Build);
+        Scenes.Register(ErrorManager.SCENE, static () => Stage.New("Error", true, static root =>
+        {
+            root.Add<InputLock_unlockAll>();
+            Templates.Copy("ErrorManager", root);
+        }), "MenuSky", "mentor_alarmed");
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Scenes.Register("Game", GameScene.Build);
+
+        Hold("BaseRes", "panel", "ribbon", "tooltip", "loading", "button_gold", "button_green", "button_red", "button_close");
+        Hold("MainMenuRes", MainMenuScene.Sprites);
+        Hold("GameRes", GameScene.Sprites);
+        for (var card = eCard.DWARF; card < eCard.SYS_STONE; card++)
+            Hold("CARD_" + CardEnumConvert.ToString(card), CardsTexts.GetBigImageName(card));
+        Hold("CARD_" + CardEnumConvert.ToString(eCard.SYS_STONE));
+        for (var ultimate = eUltimate.METEOR_RAIN; ultimate < eUltimate._END; ultimate++)
+            Hold("ULTIMATE_" + UltimateEnumConvert.ToString(ultimate));
+        for (var arena = 0; arena <= ArenasTexts.pr_LastArenaNum; arena++)
+            Hold($"ARENA_BACK_{arena}", $"ArenaBack{arena}");
+    }
+
+    static void Hold(string name, params string[] sprites) => Scenes.Register(name, static () => { }, sprites);
+}

@@ -1,0 +1,43 @@
+using NetWork;
+using Quillmark.Engine;
+
+/// <summary>Starts the game anew after a long sleep of the machine.</summary>
+public sealed class GotFocusCatcher : Component
+{
+    static readonly SceneSlot<GotFocusCatcher> m_Inst = new();
+
+    DateTime? m_TimeStampForLostFocus;
+
+    public static void OnResume(float seconds)
+    {
+        if (Scenes.Active.Name != ErrorManager.SCENE && seconds > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
+            ConcreteLoading.ReloadGame();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        App.Paused += OnPause;
+        App.Resumed += OnUnpause;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        App.Paused -= OnPause;
+        App.Resumed -= OnUnpause;
+    }
+
+    void OnPause() => m_TimeStampForLostFocus = Clock.UtcNow;
+
+    void OnUnpause()
+    {
+        if (m_TimeStampForLostFocus is { } since)
+            OnResume((float)(Clock.UtcNow - since).TotalSeconds);
+        m_TimeStampForLostFocus = null;
+    }
+}

@@ -1,0 +1,54 @@
+partial class Loading
+{
+    public sealed class LoadingProgress : ILoadingProgress
+    {
+        enum eState { CUSTOM = 0, LOADING = 1, SCENE_RESOURCES = 2 }
+
+        readonly OrderedDictionary<ILoadingProgressObj, float> m_Objects = [];
+        float m_SumWeight;
+
+        public float pr_GlobalProgress
+        {
+            get
+            {
+                var sum = 0f;
+                for (var i = 0; i < m_Objects.Count; i++)
+                {
+                    var (part, weight) = m_Objects.GetAt(i);
+                    sum += weight / m_SumWeight * part.pr_Progress;
+                }
+                // The comparison lets through what is no number.
+                return sum > 1 ? 1 : m_SumWeight == 0 ? float.NaN : sum;
+            }
+        }
+
+        public ILoadingProgressObj CreateLoadingPart(float weight)
+        {
+            var part = new LoadingProgressObj();
+            m_Objects.Add(part, weight);
+            m_SumWeight += weight;
+            return part;
+        }
+
+        sealed class LoadingProgressObj : ILoadingProgressObj
+        {
+            eState m_State;
+            float m_CustomProgress;
+            ISceneLoaderObj? m_SceneLoaderObj;
+
+            public float pr_Progress
+            {
+                get => m_State switch
+                {
+                    eState.LOADING => m_SceneLoaderObj!.pr_Progress,
+                    eState.SCENE_RESOURCES => ScenesResourcesManager.Inst?.pr_Progress ?? 1,
+                    _ => m_CustomProgress,
+                };
+                set => m_CustomProgress = value;
+            }
+
+            public void ChangeToSceneLoadingBehaviour(ISceneLoaderObj sceneLoaderObj) => (m_SceneLoaderObj, m_State) = (sceneLoaderObj, eState.LOADING);
+            public void ChangeToSceneResourcesBehaviour() => m_State = eState.SCENE_RESOURCES;
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+using NetWork;
+using Quillmark.Engine;
+
+/// <summary>
+/// Runs the commands of start-up and of every change of scene, one after the other. It stands in the loading scene; the
+/// queue is the program's.
+/// </summary>
+public abstract partial class Loading : Component, ILoading
+{
+    public const string SCENE = "Loading";
+
+    /// <summary>How long a command may go on after something has thrown, in seconds. It mostly can't.</summary>
+    const double TIME_AFTER_FAULT = 3;
+
+    static readonly Queue<ILoadingCmd> m_Commands = [];
+
+    // Each way into the loading scene has a number. A controller of an earlier one is over, whatever still calls it.
+    static int m_LastVisit;
+
+    readonly int m_Visit = m_LastVisit;
+    readonly ILoadingProgress m_LoadingProgress = new LoadingProgress();
+    ICoroutineManager m_CoroutineManager = null!;
+    ILoadingCmd? m_CurCommand;
+    bool m_IsNeedToStartNextCmd;
+    string? m_Fault;
+    TimeSpan m_FaultTime;
+
+    bool IsOver => m_Visit != m_LastVisit || IsRemoved;
+
+    public static bool IsQueueEmpty => m_Commands.Count == 0;
+
+    /// <summary>For callers in the loading scene itself.</summary>
+    public static void Exec(ILoadingCmd cmd)
+    {
+        m_Commands.Clear();
+        m_Commands.Enqueue(cmd);
+    }
+
+    /// <summary>Drops what was queued, and what runs.</summary>
+    public static void MoveToLoadingSceneAndExec(ILoadingCmd cmd)
+    {
+        m_LastVisit++;
+        Exec(cmd);
+        SceneLoader.GetInst()?.LoadScene(SCENE);
+    }
+
+    public static void ClearLoadingQueue()
+    {
+        m_LastVisit++;
+        m_Commands.Clear();
+    }
+
+    public void PushCommand(ILoadingCmd cmd)
+    {
+        if (!IsOver)
+            m_Commands.Enqueue(cmd);
+    }
+
+    void ILoading.ClearLoadingQueue()
+    {
+        if (!IsOver)
+            m_Commands.Clear();
+    }
+
+    public ICoroutineManager GetCoroutineManager() => m_CoroutineManager;
+    public ILoadingProgress GetLoadingProgress() => m_LoadingProgress;
+
+    public void OnCommandComplete(ILoadingCmd cmd)
+    {
+        if (IsOver)
+            return;
+        Assert.Check(cmd == m_CurCommand, "");
+        if (cmd != m_CurCommand)
+            return;
+        m_CurCommand = null;
+        TryToExecNextCommand();
+    }
+
+    public void TryToExecNextCommand() => m_IsNeedToStartNextCmd = true;
+
+    protected abstract void SetLoadingProgress_w(float progress);
+    public abstract void AddCommadnDescription(string text);
+
+    protected override void OnCreated()
+    {
+        m_CoroutineManager = new CoroutineManager(this);
+        Log.Message += OnLogMessage;
+    }
+
+    protected override void OnDestroyed() => Log.Message -= OnLogMessage;
+
+    protected override void OnStart()
+    {
+        Assert.Check(m_Commands.Count > 0, "Always must be at least one command!");
+        TryToExecNextCommand();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsOver)
+            return;
+        SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
+        if (m_Fault is not null && (Clock.Monotonic - m_FaultTime).TotalSeconds > TIME_AFTER_FAULT)
+        {
+            ConcreteLoading.GoFromAnySceneToError(eNetworkError.UNKWNOWN, m_Fault);
+            return;
+        }
+        if (!m_IsNeedToStartNextCmd)
+            return;
+        m_IsNeedToStartNextCmd = false;
+        Run(RunNextCmd_coroutine());
+    }
+
+    IEnumerator RunNextCmd_coroutine()
+    {
+        m_Fault = null;
+        if (!m_Commands.TryDequeue(out m_CurCommand))
+            yield break;
+        AddCommadnDescription(m_CurCommand.GetName());
+        yield return null;
+        if (!IsOver)
+            m_CurCommand.Exec(this);
+    }
+
+    /// <summary>A command whose work has thrown never completes, and the player would wait for ever.</summary>
+    void OnLogMessage(string text, string stack, LogType type)
+    {
+        if (type == LogType.Exception && m_CurCommand is not null && m_Fault is null)
+            (m_Fault, m_FaultTime) = (text, Clock.Monotonic);
+    }
+}

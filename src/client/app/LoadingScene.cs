@@ -1,0 +1,65 @@
+using NetWork;
+using Prof;
+using ProfConfig;
+using ProfEvents;
+using Quillmark.Engine;
+using RTimeStamp;
+
+/// <summary>The first scene, and the one between all others. It brings whatever has to outlive it, when that isn't there.</summary>
+public static class LoadingScene
+{
+    /// <summary>Of what lasts as long as the program.</summary>
+    const int APP_ID = 2;
+
+    // They work for one connected player; an error or a restart ends them all.
+    static readonly Action<SceneObject>[] s_Services =
+    [
+        static o => o.Add<PIONetwork>(),
+        static o => o.Add<NetworkStateCatcher>(),
+        static o => o.Add<GotFocusCatcher>(),
+        static o => o.Add<CloudStateWorker>(),
+        static o => o.Add<CloudTimeStamp>(),
+        static o => o.Add<JX_RemoteConfig>(),
+        static o => o.Add<ProfileConfigManager>(static c => c.LocalPlayer = new LocalPlayer()),
+        static o => o.Add<ProfileManager>(),
+        static o => o.Add<ProfileEventsManager>(),
+        static o => o.Add<Dev2DevWriter>(),
+        static o => o.Add<BattleArhiveRecorder>(),
+        static o => o.Add<GameInitContext>(),
+        static o => o.Add<GameFocusTracer>(),
+        static o => o.Add<FirstInitInitiator>(),
+    ];
+
+    // The error scene needs them too.
+    static readonly Action<SceneObject>[] s_App =
+    [
+        static o => Templates.Copy("InputLock", o),
+        static o => Templates.Copy("InfinityLoading", o),
+        static o => Templates.Copy("NoConnectionIcon", o),
+        static o => Templates.Copy("SoundManager", o),
+        static o => o.Add<StringManagerMediator>(),
+        static o => o.Add<ScenesResourcesManager>(),
+        static o => o.Add<SceneLoader>(),
+    ];
+
+    public static void Build()
+    {
+        AddCore("App", APP_ID, s_App);
+        AddCore("Services", JXCore.ServicesId, s_Services);
+        var scene = new SceneObject("Loading");
+        scene.Add<ConcreteLoading>();
+        scene.Add<NoConnection_loading>();
+        scene.Add<LoadingTips>(static t => t.m_IsUseLoadingTips = true);
+    }
+
+    static void AddCore(string name, int id, Action<SceneObject>[] children)
+    {
+        if (JXCore.IsInstanceExist(id))
+            return;
+        var core = new SceneObject(name);
+        core.Add<JXCore>(c => c.m_Id = id);
+        // Each has an object of its own: a second one of its kind destroys that.
+        foreach (var add in children)
+            add(new("", core));
+    }
+}

@@ -1,0 +1,95 @@
+using Quillmark.Engine;
+
+public sealed partial class SceneLoader : Component, ISceneLoader
+{
+    const string LOCK_ID = "SceneLoader";
+
+    static readonly SceneSlot<SceneLoader> m_Inst = new();
+
+    LoaderProc? m_LoaderProc;
+
+    /// <summary>All scenes are about to be replaced by this one.</summary>
+    string? m_SyncScene;
+
+    string? m_SceneNameForSyncLoading;
+    Action? m_BeforeLoadingClbk;
+
+    /// <summary>Somebody wants the loading scene while another one loads.</summary>
+    bool m_IsLoadingSceneAsked;
+
+    public static ISceneLoader? GetInst() => m_Inst.Current;
+
+    public string pr_CurrentSceneName => Scenes.Active.Name;
+    public Scene pr_CurrentScene => Scenes.Active;
+
+    public ISceneLoaderObj LoadScene(string sceneName)
+    {
+        var progress = new SceneLoaderObj();
+        if ((m_LoaderProc?.m_SceneName ?? m_SyncScene) is { } other)
+        {
+            // The loading scene runs whatever is queued, so one that is on its way will do.
+            if (sceneName != Loading.SCENE)
+                Assert.Check(false, "Try double loading scene");
+            else if (other != Loading.SCENE)
+                m_IsLoadingSceneAsked = true;
+            return progress;
+        }
+        if (!Scenes.IsRegistered(sceneName))
+        {
+            Assert.Check(false, $"There is no scene {sceneName}");
+            return progress;
+        }
+        m_LoaderProc = new(sceneName, progress, OnComplete);
+        Run(m_LoaderProc.Load());
+        return progress;
+    }
+
+    public void LoadSceneSync(string sceneName, Action? beforeLoadingClbk)
+    {
+        if (m_LoaderProc is not null)
+        {
+            (m_SceneNameForSyncLoading, m_BeforeLoadingClbk) = (sceneName, beforeLoadingClbk);
+            return;
+        }
+        beforeLoadingClbk?.Invoke();
+        if (sceneName == Loading.SCENE)
+            InfinityLoading.Inst?.SetEnable(true);
+        if (m_SyncScene is null)
+            Scenes.Loaded += OnSyncLoaded;
+        m_SyncScene = sceneName;
+        Scenes.Load(sceneName, single: true);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    void OnSyncLoaded(Scene scene)
+    {
+        if (scene.Name != m_SyncScene)
+            return;
+        Scenes.Loaded -= OnSyncLoaded;
+        m_SyncScene = null;
+    }
+
+    void OnComplete()
+    {
+        m_LoaderProc = null;
+        var isLoadingSceneAsked = m_IsLoadingSceneAsked;
+        m_IsLoadingSceneAsked = false;
+        if (m_SceneNameForSyncLoading is { } sceneName)
+        {
+            var beforeLoading = m_BeforeLoadingClbk;
+            (m_SceneNameForSyncLoading, m_BeforeLoadingClbk) = (null, null);
+            LoadSceneSync(sceneName, beforeLoading);
+        }
+        else if (isLoadingSceneAsked)
+        {
+            LoadScene(Loading.SCENE);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using NetWork;
+using Prof;
+using ProfConfig;
+using ProfEvents;
+using RTimeStamp;
+using Season;
+
+public interface IClansManager
+{
+    void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons);
+
+    /// <summary>The clan, if there is one, has answered.</summary>
+    bool pr_IsInitComplete { get; }
+
+    event Action? ev_OnJoinedToClan;
+
+    /// <summary>True when the clan has thrown the player out.</summary>
+    event Action<bool>? ev_OnLeaveClan;
+}
+
+/// <summary>The player's clan. Nobody can be in one yet.</summary>
+public sealed class ClansManager : IClansManager
+{
+    public static IClansManager Inst { get; } = new ClansManager();
+
+    public bool pr_IsInitComplete => true;
+    public event Action? ev_OnJoinedToClan { add { } remove { } }
+    public event Action<bool>? ev_OnLeaveClan { add { } remove { } }
+
+    public void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons) { }
+}

@@ -1,0 +1,15 @@
+using Prof;
+using ProfConfig;
+
+public interface IAchievementsMediator
+{
+    void Init(IProfileWrite prof, IAchievementsConf conf);
+}
+
+/// <summary>Unlocks achievements. There are none yet.</summary>
+public sealed class AchievementsMediator : IAchievementsMediator
+{
+    public static IAchievementsMediator Inst { get; } = new AchievementsMediator();
+
+    public void Init(IProfileWrite prof, IAchievementsConf conf) { }
+}

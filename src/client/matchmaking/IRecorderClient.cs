@@ -1,0 +1,25 @@
+namespace BattleArhive;
+
+public delegate void dOnLoadRecordComplete(bool isError_dataNoExist, IBattleRecord? record);
+public delegate void dOnLoadTVRecordComplete(bool isError_dataNoExist, IBattleRecord? record);
+public delegate void dOnLoadActivityLogRecordsComplete(IBattleRecord[] records);
+public delegate void dOnRemoveRecordsComplete();
+public delegate void dOnLoadRecordCounterComplete(bool isError_dataNoExist, int watchCount);
+
+public interface IRecorderClient : IRecorder
+{
+    void LoadRecordById(string recordId, bool isOnlyHeader, dOnLoadRecordComplete? clbk);
+
+    /// <summary>The best battle of that arena and hour, without the battle itself.</summary>
+    void LoadTVRecord(int arena, int dtIndex, dOnLoadTVRecordComplete? clbk);
+
+    /// <summary>The player's own battles, newest first.</summary>
+    void LoadActivityLogRecords(dOnLoadActivityLogRecordsComplete? clbk);
+
+    void RemoveRecords(string[] recordIds, dOnRemoveRecordsComplete? clbk);
+
+    /// <summary>How often the battle was watched.</summary>
+    void LoadRecordCounter(string recordId, dOnLoadRecordCounterComplete? clbk);
+
+    void IncRecordCounter(string recordId, Action? clbk);
+}

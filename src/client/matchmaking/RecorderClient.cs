@@ -1,0 +1,92 @@
+using NetWork;
+
+namespace BattleArhive;
+
+/// <summary>
+/// Reads and writes the archive of battles: headers, by which they are found, the battles themselves, and how often they
+/// were watched.
+/// </summary>
+public sealed class RecorderClient(INet net) : IRecorderClient
+{
+    const int ACTIVITY_LOG_LIMIT = 1000;
+    const string COUNTER = "wc";
+
+    public void SaveRecord(string recordId, string userId, string opponentId, float coolIndex, int arena, DateTime createTime,
+        IBattleHeader battleHeader, byte[] battle, dOnSaveRecordComplete? clbk)
+    {
+        var record = new BattleRecord(recordId, net.GetRevision().Replace("_", ""), userId, opponentId, coolIndex, arena, createTime, battleHeader, battle);
+        net.LoadOrCreateDataObject(Tables.BattleHeader, recordId, true, header => net.LoadOrCreateDataObject(Tables.BattleData, recordId, true, data =>
+        {
+            record.Serialize(header, data);
+            // The battle first: whatever a search finds can be played.
+            data.Save(isSaved =>
+            {
+                if (isSaved)
+                    header.Save(isSuccess => clbk?.Invoke(isSuccess), true);
+                else
+                    clbk?.Invoke(false);
+            }, true);
+        }));
+    }
+
+    public void LoadRecordById(string recordId, bool isOnlyHeader, dOnLoadRecordComplete? clbk)
+    {
+        if (clbk is null)
+            return;
+        net.LoadDataObject(Tables.BattleHeader, recordId, false, (_, header) =>
+        {
+            if (header is null || !IsWritten(header))
+                clbk(true, null);
+            else if (isOnlyHeader)
+                clbk(false, new BattleRecord(header));
+            else
+                net.LoadDataObject(Tables.BattleData, recordId, false, (_, data) =>
+                {
+                    Assert.Check(data is not null, "Recorder.LoadRecordById Incorrect behaviour");
+                    clbk(data is null, data is null ? null : new BattleRecord(header, data));
+                });
+        });
+    }
+
+    public void LoadTVRecord(int arena, int dtIndex, dOnLoadTVRecordComplete? clbk)
+    {
+        if (clbk is not null)
+            net.LoadRangeDataObject(Tables.BattleHeader, "TV", [arena, dtIndex], null, null, 1, headers =>
+            {
+                var record = Read(headers).FirstOrDefault();
+                clbk(record is null, record);
+            });
+    }
+
+    public void LoadActivityLogRecords(dOnLoadActivityLogRecordsComplete? clbk)
+    {
+        if (clbk is null)
+            return;
+        object[] path = [net.GetConnectionUserId()];
+        net.LoadRangeDataObject(Tables.BattleHeader, "UserId", path, null, null, ACTIVITY_LOG_LIMIT, own =>
+            net.LoadRangeDataObject(Tables.BattleHeader, "OpponentId", path, null, null, ACTIVITY_LOG_LIMIT, others =>
+                clbk([.. Read(own).Concat(Read(others)).OrderByDescending(static record => record.pr_DateTime)])));
+    }
+
+    public void RemoveRecords(string[] recordIds, dOnRemoveRecordsComplete? clbk) =>
+        net.DeleteDataObjects(Tables.BattleHeader, recordIds, () =>
+            net.DeleteDataObjects(Tables.BattleData, recordIds, () =>
+                net.DeleteDataObjects(Tables.BattleCounter, recordIds, () => clbk?.Invoke())));
+
+    public void LoadRecordCounter(string recordId, dOnLoadRecordCounterComplete? clbk)
+    {
+        if (clbk is not null)
+            net.LoadDataObject(Tables.BattleCounter, recordId, false, (isMissing, counter) => clbk(isMissing, counter?.Get(COUNTER, 0) ?? 0));
+    }
+
+    public void IncRecordCounter(string recordId, Action? clbk) => net.LoadOrCreateDataObject(Tables.BattleCounter, recordId, true, counter =>
+    {
+        counter.Add(COUNTER, counter.Get(COUNTER, 0) + 1);
+        counter.Save(_ => clbk?.Invoke(), false);
+    });
+
+    static IEnumerable<IBattleRecord> Read(IDataObject?[]? headers) => (headers ?? []).OfType<IDataObject>().Where(IsWritten).Select(static header => new BattleRecord(header));
+
+    /// <summary>While a battle is saved, its header is there and still empty.</summary>
+    static bool IsWritten(IDataObject header) => header.IsKeyExist("header");
+}

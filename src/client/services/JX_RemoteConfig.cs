@@ -1,0 +1,81 @@
+using System.Collections;
+using JXRemoteCfg;
+using Quillmark.Engine;
+
+public interface IJX_RemoteConfig
+{
+    /// <summary>Calls back when the values are there, however long it takes.</summary>
+    void Init(Action clbk);
+
+    /// <summary>Null, with a report, until then; the others have neutral values.</summary>
+    ProfileConfigRemoteModifier? pr_ProfileConfigRemoteModifier { get; }
+
+    int pr_BattleGroupe { get; }
+    string pr_ABTestMarker { get; }
+    string pr_Log { get; }
+}
+
+/// <summary>Values that are set from afar, to be laid over the configuration.</summary>
+public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
+{
+    /// <summary>No service sets any yet.</summary>
+    sealed class NoValues : IRemoteValues
+    {
+        public void Fetch(Action<IReadOnlyDictionary<string, string>?, string> done) => done(new Dictionary<string, string>(), "");
+    }
+
+    const double TIME_AFTER_ERROR = 1;
+
+    static readonly SceneSlot<JX_RemoteConfig> m_Inst = new();
+
+    ProfileConfigRemoteModifier? m_ProfileConfigRemoteModifier;
+
+    public static IJX_RemoteConfig? Inst => m_Inst.Current;
+
+    public IRemoteValues Source { get; set; } = new NoValues();
+    public string pr_Log { get; private set; } = "";
+
+    public ProfileConfigRemoteModifier? pr_ProfileConfigRemoteModifier => Get(nameof(pr_ProfileConfigRemoteModifier));
+    public int pr_BattleGroupe => Get(nameof(pr_BattleGroupe))?.pr_BattleGroupe ?? 0;
+    public string pr_ABTestMarker => Get(nameof(pr_ABTestMarker))?.pr_ABTestMarker ?? "";
+
+    public void Init(Action clbk) => Run(Init_coroutine(clbk));
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    IEnumerator Init_coroutine(Action clbk)
+    {
+        while (true)
+        {
+            (IReadOnlyDictionary<string, string>? Values, string Fault)? answer = null;
+            Source.Fetch((values, fault) => answer = (values, fault));
+            while (answer is null)
+                yield return null;
+            if (answer.Value.Values is { } values)
+            {
+                WriteLog("FetchAsync Success");
+                m_ProfileConfigRemoteModifier = new(values);
+                clbk();
+                yield break;
+            }
+            var error = "JX_RemoteConfig.Init_coroutine: Fetch encountered an error. " + answer.Value.Fault;
+            WriteLog(error);
+            Log.Error(error);
+            yield return Wait.Seconds(TIME_AFTER_ERROR);
+        }
+    }
+
+    void WriteLog(string line) => pr_Log += line + "\n";
+
+    ProfileConfigRemoteModifier? Get(string member)
+    {
+        Assert.Check(m_ProfileConfigRemoteModifier is not null, $"JX_RemoteConfig.{member} Not init subsystem");
+        return m_ProfileConfigRemoteModifier;
+    }
+}
