@@ -11,6 +11,13 @@ static class Program
             on.KeepAlive();
             on.Add<InputLockView>();
         },
+        ["menu"] = static _ =>
+        {
+            SamplePlayer.Init();
+            Templates.Copy("SoundManager")!.KeepAlive();
+            Templates.Copy("InputLock")!.KeepAlive();
+            Scenes.Load("MainMenu", single: true);
+        },
         ["console"] = static on =>
         {
             on.KeepAlive();
@@ -22,7 +29,7 @@ static class Program
     static int Main(string[] args)
     {
         if (args is ["gallery", ..])
-            return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, Prepare, Furnish) : Refuse(unclear);
+            return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish) : Refuse(unclear);
         if (HostOptions.Parse(args, out var fault) is not { } options)
             return Refuse(fault);
         if (options.DebugViews.FirstOrDefault(static v => !s_DebugViews.ContainsKey(v)) is { } unknown)
@@ -47,6 +54,12 @@ static class Program
     {
         Assert.Sink = Log.Warning;
         Templates.AddFrom(typeof(Client.TitlePicture).Assembly);
+    }
+
+    static void PrepareSample()
+    {
+        Prepare();
+        SamplePlayer.Init();
     }
 
     /// <summary>What windows find in every scene.</summary>

@@ -60,6 +60,13 @@ public sealed class ProfileConfigManager : Component, IProfileConfigManager, ICo
             });
     }
 
+    /// <summary>Takes a configuration that is there already, for developers' pictures.</summary>
+    public void InitSample(QM_Config config)
+    {
+        m_Config = config;
+        pr_IsInit = true;
+    }
+
     void IConfDataObject.Load(string name, dOnConfDataObjectLoad clbk) =>
         m_Net!.LoadDataObject(m_Net.GetConfigTableName(), name, false, (isMissing, dataObject) =>
         {

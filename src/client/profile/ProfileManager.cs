@@ -57,9 +57,7 @@ public sealed partial class ProfileManager : Component, IProfileManager, IProfil
                 clbk?.Invoke(true);
                 return;
             }
-            m_MyTime?.Dispose();
-            m_MyTime = new ProfileTime(counterTimeStamp, true);
-            m_MyProf = CreateProfile(dataObject, m_MyTime);
+            m_MyProf = Begin(dataObject);
             if (clientIp is { pr_Country: not "" })
             {
                 if (m_MyProf.pr_Country != clientIp.pr_Country)
@@ -71,6 +69,21 @@ public sealed partial class ProfileManager : Component, IProfileManager, IProfil
             _ = new RatingWorker(m_MyProf, net, m_Sesons, Tables.RatingComplex);
             clbk?.Invoke(false);
         });
+    }
+
+    /// <summary>A player who is stored nowhere, for developers' pictures.</summary>
+    public void InitSample(IDataObject dataObject, ICounterTimeStamp counterTimeStamp, IQM_Config config)
+    {
+        (m_CounterTimeStamp, m_Config) = (counterTimeStamp, config);
+        m_Sesons = new Seasons(counterTimeStamp, config.pr_SeasonConfig);
+        m_MyProf = Begin(dataObject);
+    }
+
+    Profile Begin(IDataObject dataObject)
+    {
+        m_MyTime?.Dispose();
+        m_MyTime = new ProfileTime(m_CounterTimeStamp, true);
+        return CreateProfile(dataObject, m_MyTime);
     }
 
     Profile CreateProfile(IDataObject dataObject, ProfileTime time) => new(dataObject, this, time, new ProfileParams(m_Config), m_Sesons);

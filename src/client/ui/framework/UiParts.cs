@@ -51,4 +51,15 @@ public static class UiParts
         part.Rect!.AnchorAt(anchorX, anchorY, s_Middle).AnchoredPosition = new(x, y);
         return part;
     }
+
+    /// <summary>Stretches the part across this share of its parent's width, less the margins.</summary>
+    public static T Across<T>(this T part, float left = 0, float right = 0, float from = 0, float to = 1) where T : Component
+    {
+        var rect = part.Rect!;
+        rect.AnchorMin = rect.AnchorMin with { X = from };
+        rect.AnchorMax = rect.AnchorMax with { X = to };
+        rect.OffsetMin = rect.OffsetMin with { X = left };
+        rect.OffsetMax = rect.OffsetMax with { X = -right };
+        return part;
+    }
 }

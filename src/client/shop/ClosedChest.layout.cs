@@ -1,0 +1,19 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+partial class ClosedChest
+{
+    [Template("ClosedChest")]
+    static SceneObject Layout() => New("ClosedChest", null, 256, eChest.WOODEN).Object;
+
+    /// <summary>A chest that stands on the lower edge of its square.</summary>
+    public static ClosedChest New(string name, SceneObject? parent, float size, eChest chest = eChest._END)
+    {
+        var root = UiRect.New(name, size, size, parent);
+        var group = root.Add<OpacityGroup>();
+        var picture = UiParts.Drawing("Chest", "WoodenChestCloseIcon", root, size, size);
+        picture.Rect!.Pivot = new Vector2(0.5f, 0.1f);
+        return root.Add<ClosedChest>(c => (c.m_SelfGraphic, c.m_CanvasGroup, c.m_Chest) = (picture, group, chest));
+    }
+}

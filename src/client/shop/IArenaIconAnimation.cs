@@ -1,0 +1,8 @@
+using Quillmark.Engine;
+
+public interface IArenaIconAnimation
+{
+    int pr_Arena { get; }
+    void Destroy();
+    void SetColor(Colour color);
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>Keeps its object quietly alive around the place, size and turn that it has.</summary>
+public sealed class Lively : Component
+{
+    public enum eLife
+    {
+        /// <summary>Grows and shrinks a little in height.</summary>
+        BREATHE,
+
+        /// <summary>Rises and sinks.</summary>
+        FLOAT,
+
+        /// <summary>Goes to and fro.</summary>
+        DRIFT,
+
+        /// <summary>Beats like a heart.</summary>
+        PULSE,
+
+        /// <summary>Turns round and round.</summary>
+        TURN,
+    }
+
+    public eLife m_Life;
+
+    /// <summary>Part of the size, units, or degrees a second.</summary>
+    public float m_Strength = 0.02f;
+
+    /// <summary>Seconds of one round.</summary>
+    public float m_Period = 2.4f;
+
+    float m_Phase;
+    Vector3 m_Place;
+    Vector2 m_Scale;
+
+    protected override void OnCreated()
+    {
+        m_Phase = EngineRandom.Between(0, m_Period);
+        m_Place = Object.LocalPosition;
+        m_Scale = Object.LocalScale;
+    }
+
+    protected override void OnFrame()
+    {
+        m_Phase += Clock.FrameTime;
+        var wave = MathF.Sin(m_Phase / m_Period * MathF.Tau) * m_Strength;
+        switch (m_Life)
+        {
+            case eLife.BREATHE:
+                Object.LocalScale = m_Scale with { Y = m_Scale.Y * (1 + wave) };
+                break;
+            case eLife.FLOAT:
+                Object.LocalPosition = m_Place with { Y = m_Place.Y + wave };
+                break;
+            case eLife.DRIFT:
+                Object.LocalPosition = m_Place with { X = m_Place.X + wave };
+                break;
+            case eLife.PULSE:
+                Object.LocalScale = m_Scale * (1 + wave);
+                break;
+            case eLife.TURN:
+                Object.LocalTurn = m_Phase * m_Strength % 360;
+                break;
+        }
+    }
+}

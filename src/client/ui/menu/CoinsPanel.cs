@@ -1,0 +1,7 @@
+using Deffered;
+using Prof;
+
+public sealed class CoinsPanel : ValuePanel<CoinsPanel>
+{
+    protected override IDefferedValue<int> GetValue() => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Deffered;
+}

@@ -1,0 +1,39 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A bar whose filling runs through given points, with a straight way between them.</summary>
+public sealed class CompositeProgress : Component, ICompositeProgress
+{
+    readonly List<(int Key, float Fill)> m_Values = [];
+    Image? m_SelfImage;
+
+    Image? pr_SelfImage
+    {
+        get
+        {
+            m_SelfImage ??= Get<Image>();
+            Assert.Check(m_SelfImage is not null, "CompositeProgress.pr_SelfImage: m_SelfImage == null");
+            return m_SelfImage;
+        }
+    }
+
+    public void ClearValues() => m_Values.Clear();
+    public void PushValue(int nextVal, float fillProgress) => m_Values.Add((nextVal, fillProgress));
+
+    public void Fill(int val)
+    {
+        if (m_Values.Count > 0 && pr_SelfImage is { } image)
+            image.Fill = GetFill(val);
+    }
+
+    float GetFill(int val)
+    {
+        if (val < 0)
+            return 0;
+        if (val >= m_Values[^1].Key)
+            return m_Values[^1].Fill;
+        var next = m_Values.FindIndex(p => p.Key > val);
+        var (fromKey, fromFill) = next == 0 ? (0, 0) : m_Values[next - 1];
+        return Interpolations.linearInterpolate(fromFill, m_Values[next].Fill, (val - fromKey) / (float)(m_Values[next].Key - fromKey));
+    }
+}

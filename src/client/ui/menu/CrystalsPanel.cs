@@ -1,0 +1,7 @@
+using Deffered;
+using Prof;
+
+public sealed class CrystalsPanel : ValuePanel<CrystalsPanel>
+{
+    protected override IDefferedValue<int> GetValue() => ProfileManager.Inst!.MyProf.pr_Currency.pr_Crystal.pr_Deffered;
+}

@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Counts down to the end of the rating season.</summary>
+public sealed class CurrentSeasonEndIn : Component
+{
+    public Label m_Value = null!;
+    public SceneObject m_Internal = null!;
+
+    int m_Time = int.MaxValue;
+
+    public float pr_Height => Rect?.Height ?? 0;
+
+    public void SetVisible(bool isVisible) => m_Internal.Active = isVisible;
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Value is not null, "");
+        Assert.Check(m_Internal is not null, "");
+    }
+
+    protected override void OnFrame()
+    {
+        var time = (int)RatingSeasons.Inst.pr_CureSeasonExpireTime;
+        if (time == m_Time)
+            return;
+        m_Time = time;
+        var texts = StringManager.GetInst();
+        m_Value.Text = TimeUtils.MultiFormat(time, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"));
+    }
+}

@@ -1,0 +1,13 @@
+using Quillmark.Engine;
+
+/// <summary>Makes every later bot play by one preset.</summary>
+public sealed class CustomBotCheatBtn : Component
+{
+    public JXButton m_SelfBtn = null!;
+    public string m_BotPreset = "";
+
+    public void OnSelfClick() => CheatsDefine.CUSTOM_BOT_PRESET = m_BotPreset;
+
+    protected override void OnCreated() => Assert.Check(m_SelfBtn is not null, "");
+    protected override void OnFrame() => m_SelfBtn.SetActive(CheatsDefine.CUSTOM_BOT_PRESET != m_BotPreset);
+}

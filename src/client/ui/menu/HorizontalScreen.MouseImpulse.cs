@@ -1,0 +1,59 @@
+using System.Numerics;
+
+partial class HorizontalScreen
+{
+    public enum eMouseImpulseOrientation { HORIZONTAL = 0, VERTICAL = 1 }
+
+    /// <summary>The speed of a finger over the last moments.</summary>
+    public interface IMouseImpulse
+    {
+        void Update(float dt, Vector2 mousePos);
+        float GetImpulseAbs();
+        float GetImpulse();
+        void Clear();
+    }
+
+    public sealed class MouseImpulse(float timeForImpulse, eMouseImpulseOrientation orientation) : IMouseImpulse
+    {
+        readonly record struct Moment(Vector2 m_MousePos, float m_LiveTime);
+
+        const int FEWEST_MOMENTS = 3;
+
+        // Oldest first.
+        readonly List<Moment> m_Moments = [];
+        float m_LiveTime;
+
+        public void Update(float dt, Vector2 mousePos)
+        {
+            if (m_Moments.Count > 0)
+                m_LiveTime += dt;
+            m_Moments.Add(new(mousePos, m_LiveTime));
+            while (m_Moments.Count > FEWEST_MOMENTS && m_LiveTime - m_Moments[1].m_LiveTime > timeForImpulse)
+                m_Moments.RemoveAt(0);
+        }
+
+        public float GetImpulseAbs() => MathF.Abs(GetImpulse());
+
+        public float GetImpulse()
+        {
+            if (m_Moments.Count < 2)
+                return 0;
+            var newest = m_Moments[^1];
+            var from = m_Moments.Count - 2;
+            while (from > 0 && newest.m_LiveTime - m_Moments[from].m_LiveTime < timeForImpulse)
+                from--;
+            var time = newest.m_LiveTime - m_Moments[from].m_LiveTime;
+            // While the game's time stands still nothing has a speed.
+            return time <= 0 ? 0 : GetDistance(m_Moments[from].m_MousePos, newest.m_MousePos) / time;
+        }
+
+        public void Clear()
+        {
+            m_LiveTime = 0;
+            m_Moments.Clear();
+        }
+
+        float GetDistance(Vector2 from, Vector2 to) =>
+            orientation == eMouseImpulseOrientation.HORIZONTAL ? to.X - from.X : to.Y - from.Y;
+    }
+}

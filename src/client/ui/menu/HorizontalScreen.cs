@@ -1,0 +1,132 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>
+/// Pages side by side, of which one is seen. They follow the finger, and then glide to the next page after a flick or
+/// else to the nearest.
+/// </summary>
+public sealed partial class HorizontalScreen : Component, IHorizontalScreen
+{
+    public enum eState { NONE = 0, SCROLL_IN_PROCESS = 1, TOUCH_SCROLL = 2 }
+
+    public delegate void dOnScrollTo(int index);
+
+    const float LERP_COEF = 7;
+    const float MOUSE_IMPULSE_TIME = 0.3f;
+    const float MOUSE_IMPULSE_SPEED_TRESHOLD = 800;
+    const float REST_DISTANCE = 0.01f;
+
+    readonly IMouseImpulse m_MouseImpulse = new MouseImpulse(MOUSE_IMPULSE_TIME, eMouseImpulseOrientation.HORIZONTAL);
+    UiRect m_SelfTransform = null!;
+    SceneObject m_ScrollContent = null!;
+    Camera? m_Camera;
+    eState m_State;
+    Vector2 m_NeedScrollPos;
+    int m_ScrollIndex;
+    Vector2 m_MouseDownScrollPos;
+    Vector2 m_MouseDownPos;
+    int m_NearChildIndexWhenMouseDown;
+
+    public event dOnScrollTo? ev_OnScrollTo;
+
+    public bool ActivateTouchScroll()
+    {
+        var pointer = PointerPos;
+        if (!m_SelfTransform.Area.Contains(pointer))
+            return false;
+        StopScroll();
+        m_State = eState.TOUCH_SCROLL;
+        m_MouseDownScrollPos = ContentPos;
+        m_MouseDownPos = new(pointer.X, 0);
+        m_NearChildIndexWhenMouseDown = GetNearScrollIndex();
+        return true;
+    }
+
+    public void ScrollTo(int index)
+    {
+        if (m_State == eState.SCROLL_IN_PROCESS && index == m_ScrollIndex)
+            return;
+        var pages = m_ScrollContent.Children;
+        index = Math.Clamp(index, 0, pages.Count - 1);
+        m_State = eState.SCROLL_IN_PROCESS;
+        m_NeedScrollPos = new(-pages[index].LocalPosition.X, pages[index].LocalPosition.Y);
+        m_ScrollIndex = index;
+        ev_OnScrollTo?.Invoke(index);
+    }
+
+    public void StopScroll()
+    {
+        if (!m_SelfTransform.Area.Contains(PointerPos))
+            return;
+        m_State = eState.NONE;
+        m_MouseImpulse.Clear();
+    }
+
+    public int GetNearScrollIndex()
+    {
+        var nearest = 0;
+        var least = float.MaxValue;
+        var centre = Object.World.Translation;
+        for (var i = 0; i < m_ScrollContent.Children.Count; i++)
+        {
+            var distance = Vector2.DistanceSquared(m_ScrollContent.Children[i].World.Translation, centre);
+            if (distance >= least)
+                continue;
+            least = distance;
+            nearest = i;
+        }
+        return nearest;
+    }
+
+    protected override void OnCreated()
+    {
+        m_SelfTransform = Rect!;
+        m_ScrollContent = Object.Find("Content")!;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_State == eState.SCROLL_IN_PROCESS)
+            Glide();
+        if (m_State == eState.TOUCH_SCROLL)
+            FollowFinger();
+    }
+
+    Vector2 PointerPos => m_SelfTransform.ToLocal((m_Camera ??= Camera.Main)?.ScreenToWorld(Pointer.Position) ?? default);
+
+    Vector2 ContentPos
+    {
+        get => new(m_ScrollContent.LocalPosition.X, m_ScrollContent.LocalPosition.Y);
+        set => m_ScrollContent.LocalPosition = new(value, m_ScrollContent.LocalPosition.Z);
+    }
+
+    void Glide()
+    {
+        var at = ContentPos;
+        if (Vector2.Distance(at, m_NeedScrollPos) < REST_DISTANCE)
+            m_State = eState.NONE;
+        else
+            ContentPos = at with { X = at.X + (m_NeedScrollPos.X - at.X) * Math.Clamp(LERP_COEF * Clock.FrameTime, 0, 1) };
+    }
+
+    void FollowFinger()
+    {
+        var pointer = PointerPos;
+        m_MouseImpulse.Update(Clock.FrameTime, new(pointer.X, 0));
+        if (Pointer.WentUp || !Pointer.IsHeld)
+        {
+            var speed = m_MouseImpulse.GetImpulse();
+            m_MouseImpulse.Clear();
+            ScrollTo(MathF.Abs(speed) > MOUSE_IMPULSE_SPEED_TRESHOLD
+                ? m_NearChildIndexWhenMouseDown - MathF.Sign(speed) : GetNearScrollIndex());
+            return;
+        }
+        ContentPos = m_MouseDownScrollPos + new Vector2(pointer.X - m_MouseDownPos.X, 0);
+        var pages = m_ScrollContent.Children;
+        var area = m_SelfTransform.Area;
+        if (m_SelfTransform.ToLocal(pages[0].World.Translation).X >= area.Right)
+            ContentPos = ContentPos with { X = area.Width * 0.5f };
+        if (m_SelfTransform.ToLocal(pages[^1].World.Translation).X <= area.Left)
+            ContentPos = ContentPos with { X = area.Width * -0.5f - pages[^1].LocalPosition.X };
+    }
+}

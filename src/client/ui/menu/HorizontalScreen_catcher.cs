@@ -1,0 +1,13 @@
+/// <summary>Hands horizontal gestures to the pager beside it.</summary>
+public sealed class HorizontalScreen_catcher : ScrollCatcher
+{
+    IHorizontalScreen? m_HorizontalScreen;
+
+    protected override void Awake_w()
+    {
+        m_HorizontalScreen = Get<HorizontalScreen>();
+        Assert.Check(m_HorizontalScreen is not null, "");
+    }
+
+    protected override bool OnHorizontalScroll() => m_HorizontalScreen?.ActivateTouchScroll() ?? false;
+}

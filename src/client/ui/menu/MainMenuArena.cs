@@ -1,0 +1,74 @@
+using System.Numerics;
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The player's arena with its name, and the first cards of the deck on it.</summary>
+public sealed class MainMenuArena : Component
+{
+    /// <summary>Columns and rows of the squares that the pictures of the arenas keep for heroes, from back to front.</summary>
+    static readonly (int Column, int Row)[] s_Places = [(1, 0), (3, 1), (0, 3), (4, 3), (2, 4)];
+
+    const float HERO_SIZE = 120;
+    const float FEET = 0.125f;
+
+    public LanguageStr m_Name = null!;
+
+    readonly Image[] m_Heroes = new Image[s_Places.Length];
+    IProfileWrite m_Prof = null!;
+    IArenaIconAnimation? m_Icon;
+
+    protected override void OnCreated()
+    {
+        m_Prof = ProfileManager.Inst!.MyProf;
+        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change += ShowArena;
+        m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += ShowHeroes;
+        for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
+            m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateCards += ShowHeroes;
+        ShowArena(m_Prof.pr_User.pr_UserArena.pr_Deffered.pr_Value);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change -= ShowArena;
+        m_Prof.pr_CardStack.ev_OnUpdateCurrentStack -= ShowHeroes;
+        for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
+            m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateCards -= ShowHeroes;
+    }
+
+    void ShowArena(int arena)
+    {
+        arena = Math.Clamp(arena, 0, ArenasTexts.pr_LastArenaNum);
+        m_Name.SetNewTextId(ArenasTexts.GetName(arena));
+        m_Icon?.Destroy();
+        m_Icon = ArenaIconAnimation.Create(arena, Object, Rect!.Width / 800);
+        var island = ((ArenaIconAnimation)m_Icon!).Object.Find("Island")!;
+        for (var i = 0; i < s_Places.Length; i++)
+            m_Heroes[i] = NewHero(island, s_Places[i]);
+        ShowHeroes();
+    }
+
+    static Image NewHero(SceneObject island, (int Column, int Row) place)
+    {
+        // Units of the picture, seen a little from above: what is near is larger.
+        var (across, along) = ((place.Column + 0.5f) / 5, (place.Row + 0.5f) / 5);
+        var near = 0.74f + 0.26f * along;
+        var hero = UiParts.Drawing("Hero", "CardDwarf", island, HERO_SIZE * near, HERO_SIZE * near);
+        hero.Rect!.Pivot = new(0.5f, FEET);
+        hero.Rect.AnchoredPosition = new((across - 0.5f) * 450 * near, 130 - 164 * MathF.Pow(along, 1.12f));
+        hero.Object.Add<Lively>(static l => l.m_Strength = 0.025f);
+        return hero;
+    }
+
+    void ShowHeroes()
+    {
+        var deck = ((IProfilerCardStakRead)m_Prof.pr_CardStack).GetCur()?.pr_Cards ?? [];
+        for (var i = 0; i < m_Heroes.Length; i++)
+        {
+            m_Heroes[i].Object.Active = i < deck.Length;
+            if (i < deck.Length)
+                m_Heroes[i].Sprite = SpriteLibrary.Find(CardsTexts.GetBigImageName(deck[i]));
+        }
+    }
+}

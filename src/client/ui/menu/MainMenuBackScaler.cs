@@ -1,0 +1,13 @@
+using Quillmark.Engine;
+
+/// <summary>Keeps a background at its own size, whatever the scale of its canvas.</summary>
+public sealed class MainMenuBackScaler : Component
+{
+    public SceneObject m_SelfCanvas = null!;
+
+    protected override void OnStart()
+    {
+        Assert.Check(m_SelfCanvas is not null, "");
+        Object.LocalScale = new(1 / m_SelfCanvas!.LocalScale.X);
+    }
+}

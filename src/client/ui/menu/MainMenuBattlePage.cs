@@ -1,0 +1,94 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The middle page: who the player is, the arena, the way into battle, and the chests won there.</summary>
+static class MainMenuBattlePage
+{
+    const int CHESTS = 4;
+    const float CHEST_ROW = 346;
+    const float EDGE = 20;
+
+    [Template("MainMenuBattlePage")]
+    static SceneObject Layout()
+    {
+        var page = MainMenuPage.New("BattlePage", "MenuSky");
+        var rays = UiParts.Drawing("Rays", "TitleRays", page, 1900).At(0, 290);
+        rays.Alpha = 0.35f;
+        rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 1.5f));
+        NewArena(page);
+        NewPlayerPanel(page);
+        NewSideButtons(page);
+        NewBattleButton(page);
+        NewChests(page);
+        return page;
+    }
+
+    static void NewArena(SceneObject page)
+    {
+        var arena = UiRect.New("Arena", 979, 979, page);
+        arena.Rect!.AnchoredPosition = new(0, 286);
+        var ribbon = UiParts.Drawing("ArenaName", "ribbon", page, 672, 122).At(0, -22);
+        var name = UiParts.Text("Text", ribbon.Object, 51, 500).At(0, 10);
+        var text = name.Object.Add<LanguageStr>();
+        arena.Add<MainMenuArena>(a => a.m_Name = text);
+    }
+
+    static void NewPlayerPanel(SceneObject page)
+    {
+        var panel = UiParts.Drawing("PlayerPanel", "panel", page, 0, 166).At(0, -211, 0, 1).Across(19, 387);
+        panel.CornerScale = 0.9f;
+        var portrait = UiParts.Drawing("Portrait", "tile_player", panel.Object, 179).At(96, 4, 0);
+        var face = UiParts.Drawing("Face", "avatar_king", portrait.Object, 179);
+        portrait.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("portraits"));
+        var profile = portrait.Object.Add<MainMenuPlayerProfileBtn>(b =>
+        {
+            b.m_UltTee = portrait.Get<JXAtlasTeeConnection>()!;
+            b.m_SelfImage = face;
+        });
+        portrait.Object.Add<JXButton>(b => b.m_OnClick = profile.OnClickMe);
+
+        var name = UiParts.Text("Name", panel.Object, 51, 0, align: TextAlign.Left).At(0, 30).Across(204, 230);
+        name.Object.Add<MainMenuPlayerNameListener>();
+
+        var crown = UiParts.Drawing("Crown", "icon_crown", panel.Object, 80).At(-228, 0, 1);
+        var rating = UiParts.Text("Rating", panel.Object, 58, 170, align: TextAlign.Left).At(-94, 2, 1);
+        rating.Colour = Colour.Hex("#FFF08A");
+        rating.LowerColour = Colour.Hex("#FFB92E");
+        crown.Object.Add<UserRatingPanel>(p => (p.m_ToObj, p.m_Label) = (crown.Object, rating));
+    }
+
+    static void NewSideButtons(SceneObject page)
+    {
+        MainMenuSideButton.New("Inbox", page, "icon_inbox", "MM_INBOX", ComingSoon.Tell).At(-282, -206, 1, 1);
+        var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS", ComingSoon.Tell).At(-106, -206, 1, 1);
+        settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
+        var column = UiRect.Fill("SideButtons", page);
+        MainMenuSideButton.New("Quests", column, "icon_quests", "MM_QUESTS", ComingSoon.Tell).At(EDGE + 73, -416, 0, 1);
+        MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", ComingSoon.Tell).At(-EDGE - 73, -416, 1, 1);
+        page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
+    }
+
+    static void NewBattleButton(SceneObject page)
+    {
+        var glow = UiParts.Drawing("BattleGlow", "fx_glow", page, 1000, 520).At(0, -208);
+        glow.Colour = Colour.Hex("#FFE27AB0");
+        glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.07f, 2.2f));
+        var button = GameButton.New("BattleButton", GameButton.eLook.GOLD, 621, 198, page, "MM_BATTLE").At(0, -208);
+        button.Text().Size = 90;
+        button.Text().Rect!.Stretch(170, 0, 34, 14);
+        UiParts.Drawing("Icon", "icon_battle", button.Object, 138).At(101, 8, 0);
+        button.SetCustomSound("battle_button");
+        button.m_OnClick = button.Object.Add<MainMenuBattleBtn>().OnClickBtn;
+    }
+
+    static void NewChests(SceneObject page)
+    {
+        var row = UiRect.New("Chests", 0, CHEST_ROW, page);
+        row.Rect!.AnchoredPosition = new(0, -518);
+        row.Rect.Across(EDGE - 6, EDGE - 6);
+        var chests = row.Add<BattleChests>();
+        chests.m_Slots = new BattleChest_slot[CHESTS];
+        for (var i = 0; i < CHESTS; i++)
+            chests.m_Slots[i] = BattleChest_slot.New(row, i, chests).Across(6, 6, i / (float)CHESTS, (i + 1) / (float)CHESTS);
+    }
+}

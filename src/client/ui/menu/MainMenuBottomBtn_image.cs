@@ -1,0 +1,35 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A tab's icon, which goes between two frames.</summary>
+public sealed class MainMenuBottomBtn_image : Component
+{
+    public UiRect m_SmallImage = null!;
+    public UiRect m_BigImage = null!;
+
+    readonly CoroutineInterpolator m_MinOffsetInterp;
+    readonly CoroutineInterpolator m_MaxOffsetInterp;
+
+    public MainMenuBottomBtn_image()
+    {
+        m_MinOffsetInterp = new(this);
+        m_MaxOffsetInterp = new(this);
+    }
+
+    public void Activate(float time) => GoTo(m_BigImage, time);
+    public void Deactivate(float time) => GoTo(m_SmallImage, time);
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[Rect, m_SmallImage, m_BigImage])
+            Assert.Check(reference is not null, "");
+    }
+
+    void GoTo(UiRect frame, float time)
+    {
+        m_MinOffsetInterp.Interpolate(Rect!.OffsetMin, frame.OffsetMin, time, v => Rect!.OffsetMin = v, null,
+            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+        m_MaxOffsetInterp.Interpolate(Rect!.OffsetMax, frame.OffsetMax, time, v => Rect!.OffsetMax = v, null,
+            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+    }
+}

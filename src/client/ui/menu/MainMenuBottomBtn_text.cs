@@ -1,0 +1,23 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A tab's name, which only the selected one shows.</summary>
+public sealed class MainMenuBottomBtn_text : Component
+{
+    readonly CoroutineInterpolator m_AlphaInterp;
+    Label m_SelfText = null!;
+
+    public MainMenuBottomBtn_text() => m_AlphaInterp = new(this);
+
+    public void Activate(float time) => FadeTo(1, time);
+    public void Deactivate(float time) => FadeTo(0, time);
+
+    protected override void OnCreated()
+    {
+        m_SelfText = Get<Label>()!;
+        Assert.Check(m_SelfText is not null, "");
+    }
+
+    void FadeTo(float alpha, float time) => m_AlphaInterp.Interpolate(m_SelfText.Alpha, alpha, time, a => m_SelfText.Alpha = a, null,
+        Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+}

@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+
+/// <summary>Spreads the tabs across the whole view, and a light plate from the first selected tab to the last.</summary>
+public sealed partial class MainMenuBottomPanel : Component
+{
+    const float TABS_WIDTH = MainMenuBottomBtn.MAX_SIZE + (TABS - 1) * MainMenuBottomBtn.MIN_SIZE;
+    const int TABS = 5;
+
+    public LayoutGroup m_Row = null!;
+    public UiRect[] m_Plates = [];
+    public UiRect m_LightPlate = null!;
+    public SceneObject m_LeftMarker = null!;
+    public SceneObject m_RightMarker = null!;
+
+    protected override void OnCreated() => Rect!.Resized += Spread;
+    protected override void OnEnabled() => Spread();
+
+    void Spread()
+    {
+        var gap = (Rect!.Width - TABS_WIDTH) / TABS;
+        m_Row.Spacing = new(gap);
+        m_Row.Rect!.MarkForLayout();
+        // One unit over each other, so that no light comes through.
+        foreach (var plate in m_Plates)
+            plate.Across(-gap / 2 - 1, -gap / 2 - 1);
+        m_LightPlate.Width = MainMenuBottomBtn.MAX_SIZE + gap + 12;
+        var way = (Rect.Width - MainMenuBottomBtn.MAX_SIZE - gap) / 2;
+        m_LeftMarker.LocalPosition = new(-way, 0, 0);
+        m_RightMarker.LocalPosition = new(way, 0, 0);
+    }
+}

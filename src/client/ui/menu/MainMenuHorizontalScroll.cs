@@ -1,0 +1,72 @@
+using Quillmark.Engine;
+
+/// <summary>The main menu's pager as the rest of the game knows it: by screens instead of pages.</summary>
+public sealed class MainMenuHorizontalScroll : Component, IMainMenuHorizontalScroll
+{
+    public enum eMainMenuItem { BANK = 0, DECK = 1, BATTLE = 2, SOCIAL = 3, TOURNAMENTS = 4, _END = 5 }
+
+    /// <summary>What made the next change of screen.</summary>
+    public enum eScrollSource { SWIPE = 0, HEADER = 1, POPUP = 2 }
+
+    static MainMenuHorizontalScroll? m_Inst;
+
+    eScrollSource m_ScrollSource = eScrollSource.SWIPE;
+    IHorizontalScreen? m_SelfHorizontalScreen;
+    eMainMenuItem m_CurItem = eMainMenuItem.BATTLE;
+
+    public event Action<eMainMenuItem>? ev_OnChangeScrollItem;
+
+    public eMainMenuItem pr_CurrentScrollItem => m_CurItem;
+
+    // For who holds no main menu; without one they do nothing.
+    public static void ScrollToBankCoins_(eScrollSource source) => m_Inst?.ScrollToBankCoins(source);
+    public static void ScrollToBankCrystals_(eScrollSource source) => m_Inst?.ScrollToBankCrystals(source);
+    public static void ScrollToSocial_() => m_Inst?.ScrollToSocial();
+
+    /// <summary><see cref="eMainMenuItem._END"/> outside the main menu.</summary>
+    public static eMainMenuItem pr_CurrentScrollItem_ => m_Inst?.m_CurItem ?? eMainMenuItem._END;
+
+    public void ScrollToBankCoins(eScrollSource source) => ScrollToBank(source);
+    public void ScrollToBankCrystals(eScrollSource source) => ScrollToBank(source);
+    public void ScrollToSocial() => m_SelfHorizontalScreen?.ScrollTo((int)eMainMenuItem.SOCIAL);
+
+    protected override void OnCreated()
+    {
+        m_SelfHorizontalScreen = Get<HorizontalScreen>();
+        Assert.Check(m_SelfHorizontalScreen is not null, "");
+        if (m_SelfHorizontalScreen is not null)
+            m_SelfHorizontalScreen.ev_OnScrollTo += OnScrollTo;
+        m_Inst = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Assert.Check(m_Inst == this, "");
+        m_Inst = null;
+    }
+
+    void ScrollToBank(eScrollSource source)
+    {
+        m_ScrollSource = source;
+        m_SelfHorizontalScreen?.ScrollTo((int)eMainMenuItem.BANK);
+    }
+
+    void OnScrollTo(int scrollIndex)
+    {
+        var item = GetItemByIndex(scrollIndex);
+        if (item != m_CurItem)
+        {
+            SoundCutter.Inst?.PlaySound("menu_swipe", false, false);
+        }
+        m_ScrollSource = eScrollSource.SWIPE;
+        m_CurItem = item;
+        ev_OnChangeScrollItem?.Invoke(item);
+    }
+
+    static eMainMenuItem GetItemByIndex(int index)
+    {
+        var isKnown = index is >= 0 and < (int)eMainMenuItem._END;
+        Assert.Check(isKnown, $"MainMenuHorizontalScroll.GetItemByIndex: incorrect index {index}");
+        return isKnown ? (eMainMenuItem)index : eMainMenuItem._END;
+    }
+}

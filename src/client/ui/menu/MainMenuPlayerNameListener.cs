@@ -1,0 +1,21 @@
+using Prof;
+using Quillmark.Engine;
+
+public sealed class MainMenuPlayerNameListener : Component
+{
+    Label m_SelfText = null!;
+    IProfilerUserRead m_User = null!;
+
+    protected override void OnCreated()
+    {
+        m_SelfText = Get<Label>()!;
+        Assert.Check(m_SelfText is not null, "");
+        m_User = ProfileManager.Inst!.MyProf.pr_User;
+        m_User.ev_OnChangeName += OnChangeName;
+        OnChangeName(m_User.pr_UserName);
+    }
+
+    protected override void OnDestroyed() => m_User.ev_OnChangeName -= OnChangeName;
+
+    void OnChangeName(string name) => m_SelfText.Text = name;
+}

@@ -1,0 +1,33 @@
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The player panel looks simpler while the tutorials run.</summary>
+public sealed class MainMenuPlayerPanelInfo : Component
+{
+    public SceneObject m_TutorialObj = null!;
+    public SceneObject m_AfterTutorialObj = null!;
+
+    IStateRead<eTutorialState> m_State = null!;
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_TutorialObj is not null, "");
+        Assert.Check(m_AfterTutorialObj is not null, "");
+        m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
+    }
+
+    protected override void OnStart()
+    {
+        m_State.ev_Change += OnChangeState;
+        OnChangeState(m_State.pr_State);
+    }
+
+    protected override void OnDestroyed() => m_State.ev_Change -= OnChangeState;
+
+    void OnChangeState(eTutorialState state)
+    {
+        m_AfterTutorialObj.Active = state == eTutorialState.COMPLETE;
+        m_TutorialObj.Active = state != eTutorialState.COMPLETE;
+    }
+}

@@ -1,0 +1,46 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The player's portrait: the avatar with the ultimate of the current deck.</summary>
+public sealed class MainMenuPlayerProfileBtn : Component
+{
+    public JXAtlasTeeConnection m_UltTee = null!;
+    public Image m_SelfImage = null!;
+
+    IProfileWrite m_Prof = null!;
+
+    public void OnClickMe() => ComingSoon.Tell();
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_UltTee is not null, "");
+        Assert.Check(m_SelfImage is not null, "");
+        m_Prof = ProfileManager.Inst!.MyProf;
+        m_Prof.pr_User.ev_OnChangeName += OnChangeName;
+        m_Prof.pr_User.ev_OnChangeAvatar += OnChangeAvatar;
+        m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += UpdateImage;
+        for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
+            m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateUltimate += UpdateImage;
+        UpdateImage();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Prof.pr_User.ev_OnChangeName -= OnChangeName;
+        m_Prof.pr_User.ev_OnChangeAvatar -= OnChangeAvatar;
+        m_Prof.pr_CardStack.ev_OnUpdateCurrentStack -= UpdateImage;
+        for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
+            m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateUltimate -= UpdateImage;
+    }
+
+    void OnChangeName(string name) => UpdateImage();
+    void OnChangeAvatar(eAvatar avatar) => UpdateImage();
+
+    void UpdateImage()
+    {
+        var deck = ((IProfilerCardStakRead)m_Prof.pr_CardStack).GetCur();
+        m_UltTee.SetSprite(m_SelfImage, UltimatesTexts.GetImgName(deck?.pr_Ultimate ?? eUltimate.METEOR_RAIN, m_Prof.pr_User.pr_Avatar));
+    }
+}

@@ -1,0 +1,7 @@
+using Quillmark.Engine;
+
+/// <summary>Opens the player's own profile.</summary>
+public sealed class MainMenuPlayerProfileBtn_small : Component
+{
+    public void OnClickMe() => ComingSoon.Tell();
+}

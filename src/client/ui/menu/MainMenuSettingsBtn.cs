@@ -1,0 +1,6 @@
+using Quillmark.Engine;
+
+public sealed class MainMenuSettingsBtn : Component
+{
+    public void OnSelfClick() => ComingSoon.Tell();
+}

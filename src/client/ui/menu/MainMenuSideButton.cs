@@ -1,0 +1,17 @@
+using Quillmark.Engine;
+
+/// <summary>The look of the small buttons around the arena: an icon with its name below.</summary>
+static class MainMenuSideButton
+{
+    public const float SIZE = 147;
+
+    public static JXButton New(string name, SceneObject parent, string icon, string textId, Action onClick)
+    {
+        var button = GameButton.New(name, GameButton.eLook.BLUE, SIZE, SIZE, parent);
+        button.Object.Find("Text")!.Destroy();
+        UiParts.Drawing("Icon", icon, button.Object, 98).At(0, 14);
+        UiParts.Text("Name", button.Object, 31, 170, textId).At(0, -61);
+        button.m_OnClick = onClick;
+        return button;
+    }
+}

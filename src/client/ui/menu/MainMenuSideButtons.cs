@@ -1,0 +1,29 @@
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Keeps the side buttons away until the tutorials are over.</summary>
+public sealed class MainMenuSideButtons : Component
+{
+    public SceneObject m_Internal = null!;
+
+    IDefferedState<eTutorialState> m_State = null!;
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Internal is not null, "");
+        m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
+        if (m_State.pr_State == eTutorialState.COMPLETE)
+            return;
+        m_Internal!.Active = false;
+        m_State.ev_Change += OnChangeState;
+    }
+
+    protected override void OnDestroyed() => m_State.ev_Change -= OnChangeState;
+
+    void OnChangeState(eTutorialState state)
+    {
+        if (state == eTutorialState.COMPLETE)
+            m_Internal.Active = true;
+    }
+}

@@ -1,0 +1,7 @@
+using Deffered;
+using Prof;
+
+public sealed class UserRatingPanel : ValuePanel<UserRatingPanel>
+{
+    protected override IDefferedValue<int> GetValue() => ProfileManager.Inst!.MyProf.pr_UserRating.pr_Deffered;
+}

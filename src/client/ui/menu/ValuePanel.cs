@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Numerics;
+using Deffered;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>
+/// A value of the profile that counts to its new number instead of jumping there. There is one panel of each kind, and
+/// what the player wins flies to its icon.
+/// </summary>
+public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSelf>
+{
+    const float INTERP_TIME = 0.3f;
+    const float BUMP = 1.25f;
+
+    static ValuePanel<TSelf>? m_Inst;
+
+    public SceneObject m_ToObj = null!;
+    public Label m_Label = null!;
+
+    readonly CoroutineInterpolator m_NumInterp;
+    readonly CoroutineInterpolator m_BumpInterp;
+    IDefferedValue<int> m_Value = null!;
+    int m_LastValue;
+
+    protected ValuePanel()
+    {
+        m_NumInterp = new(this);
+        m_BumpInterp = new(this);
+    }
+
+    protected abstract IDefferedValue<int> GetValue();
+
+    public static bool TryToGetPosition(out Vector2 pos)
+    {
+        pos = m_Inst?.m_ToObj.World.Translation ?? default;
+        return m_Inst is not null;
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Inst is null, "");
+        m_Inst = this;
+        Assert.Check(m_ToObj is not null, "");
+        Assert.Check(m_Label is not null, "");
+        m_Value = GetValue();
+        m_LastValue = m_Value.pr_Value;
+        m_Value.ev_Change += OnValueChange;
+        OnValueChange(m_LastValue);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Inst == this)
+            m_Inst = null;
+        m_Value.ev_Change -= OnValueChange;
+    }
+
+    void OnValueChange(int value)
+    {
+        m_NumInterp.Skip();
+        if (value > m_LastValue)
+            m_BumpInterp.Interpolate(BUMP, 1, INTERP_TIME, scale => m_ToObj.LocalScale = new(scale), null,
+                Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+        m_NumInterp.Interpolate(m_LastValue, value, INTERP_TIME, shown =>
+        {
+            m_LastValue = (int)shown;
+            m_Label.Text = m_LastValue.ToString(CultureInfo.InvariantCulture);
+        }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+    }
+}

@@ -1,0 +1,71 @@
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using Season;
+
+namespace Quillmark.Desktop;
+
+/// <summary>A player in the middle of the game, who is stored nowhere: for pictures of screens and work on them.</summary>
+sealed class SamplePlayer : Component, ICounterTimeStamp
+{
+    static readonly eCard[] s_Deck = [eCard.GOBLIN, eCard.VAMPIRE, eCard.DWARF, eCard.ARCHER, eCard.GOLEM, eCard.WITCH, eCard.MAGE, eCard.GIANT];
+
+    int m_Second;
+
+    public event Action? ev_OnUpdate_sec;
+    public DateTime pr_TimeStamp => Clock.UtcNow;
+
+    public static void Init()
+    {
+        var root = new SceneObject("SamplePlayer");
+        root.KeepAlive();
+        var self = root.Add<SamplePlayer>();
+        var config = (QM_Config)new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
+        root.Add<ProfileConfigManager>().InitSample(config);
+        TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
+        var manager = root.Add<ProfileManager>();
+        manager.InitSample(new PIODataObject(), self, config);
+        self.Fill(manager.MyProf, config);
+    }
+
+    protected override void OnFrame()
+    {
+        if (pr_TimeStamp.Second == m_Second)
+            return;
+        m_Second = pr_TimeStamp.Second;
+        ev_OnUpdate_sec?.Invoke();
+    }
+
+    void Fill(IProfileWrite prof, IQM_Config config)
+    {
+        prof.pr_Tutorial.pr_State.pr_State = eTutorialState.COMPLETE;
+        prof.pr_User.pr_UserName = "Aldric";
+        prof.pr_User.pr_UserLevel.pr_Value = 9;
+        prof.pr_User.pr_UserXp.pr_Value = 806;
+        prof.pr_User.pr_UserArena.pr_Value = 1;
+        prof.pr_UserRating.pr_Value = 1310;
+        prof.pr_Currency.pr_Gold.Inc(12350, eGoldTarget.INC_BATTLE_CHEST, null);
+        prof.pr_Currency.pr_Crystal.Inc(335, eCrystalTarget.INC_BATTLE_CHEST, null);
+        prof.pr_Clans.SetOrUpdateClan(new ClanHeaderResponse("1", "OAK", "Oakshield", eClanType.OPEN, new ClanIcon(7), 21, 0, "", 0, 0, 0, 0,
+            new Seasons(this, config.pr_SeasonConfig)));
+        var deck = prof.pr_CardStack.Get(0)!;
+        foreach (var card in s_Deck)
+        {
+            prof.pr_Card.AddCard(card);
+            deck.Add(card);
+        }
+        deck.pr_Ultimate = eUltimate.METEOR_RAIN;
+        for (var i = 0; i < 3; i++)
+        {
+            var chest = i == 1 ? eChest.GOLDEN : eChest.WOODEN;
+            var slot = prof.pr_ChestStack.GetSlot(i)!;
+            slot.SetClosedChest(chest, config.pr_Chest.Get(chest).pr_TimeToOpen, i);
+        }
+        prof.pr_ChestStack.GetSlot(0)!.ComplateOpen();
+        prof.pr_ChestStack.GetSlot(1)!.StartOpen();
+        prof.pr_ChestStack.GetSlot(1)!.DecOpenTime(1200);
+    }
+}
