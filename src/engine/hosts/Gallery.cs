@@ -26,6 +26,7 @@ public sealed class Gallery
     double m_Due;
     int m_Rest;
     int m_Frames;
+    int m_Shown;
     int m_Sheets;
 
     Gallery(GalleryOptions options, Action<SceneObject>? furnish)
@@ -77,7 +78,7 @@ public sealed class Gallery
     {
         m_Stage = null;
         Clock.TimeScale = 1;
-        m_Rest = m_Frames = 0;
+        m_Rest = m_Frames = m_Shown = 0;
         while (m_Waiting.TryDequeue(out var name))
         {
             m_Name = name;
@@ -133,11 +134,18 @@ public sealed class Gallery
         if (m_Rest < RestFrames && ++m_Frames < MostFrames)
             return;
         m_Faults.AddRange(SpriteLibrary.TakeMissing().Select(s => $"{m_Name}: there is no drawing named '{s}'"));
-        if (m_Options.IsAll)
+        if (m_Options.IsAll || m_Options.Film.Count > 1)
         {
-            m_Sheet.Add((m_Name, grab()));
+            m_Sheet.Add((m_Options.IsAll ? m_Name : $"{Clock.Time:0.00} s", grab()));
             if (m_Sheet.Count == SheetColumns * SheetRows)
                 SaveSheet();
+            if (++m_Shown < m_Options.Film.Count)
+            {
+                m_Due = Clock.Time + m_Options.Film.Step;
+                m_Rest = m_Frames = 0;
+                Clock.TimeScale = 1;
+                return;
+            }
         }
         else
         {

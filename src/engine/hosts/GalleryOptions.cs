@@ -5,7 +5,7 @@ namespace Quillmark.Engine;
 /// <summary>Which templates become pictures, and how.</summary>
 public sealed record GalleryOptions
 {
-    public const string Usage = "gallery NAME…|--all --out DIR [--size 576x1024] [--after 1.5] [--play CLIP] [--language ru]";
+    public const string Usage = "gallery NAME…|--all --out DIR [--size 576x1024] [--after 1.5] [--film 24x0.05] [--play CLIP] [--language ru]";
 
     public IReadOnlyList<string> Names { get; init; } = [];
 
@@ -14,6 +14,9 @@ public sealed record GalleryOptions
     public string Folder { get; init; } = "";
     public (int Width, int Height) Size { get; init; } = (576, 1024);
     public float After { get; init; } = 1.5f;
+
+    /// <summary>So many pictures of each template, so many seconds apart, on sheets.</summary>
+    public (int Count, float Step) Film { get; init; } = (1, 0);
     public string? Clip { get; init; }
     public string Language { get; init; } = "en";
 
@@ -47,6 +50,9 @@ public sealed record GalleryOptions
                     break;
                 case "--after" when float.TryParse(value, CultureInfo.InvariantCulture, out var after) && after >= 0:
                     options = options with { After = after };
+                    break;
+                case "--film" when sides.Length == 2 && int.TryParse(sides[0], out var count) && float.TryParse(sides[1], CultureInfo.InvariantCulture, out var step) && count > 0 && step > 0:
+                    options = options with { Film = (count, step) };
                     break;
                 case "--play" when value.Length > 0:
                     options = options with { Clip = value };

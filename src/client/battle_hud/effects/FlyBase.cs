@@ -12,6 +12,7 @@ public abstract class FlyBase : Component
     const float HoldTime = 1.5f;
     const float FadeTime = 0.5f;
     const float RiseTime = 5;
+    const float AboveCard = 100;
     const float PopTime = 0.35f;
     const float RiseHeight = 500;
 
@@ -36,7 +37,9 @@ public abstract class FlyBase : Component
     protected static void FillIn(FlyBase self, SceneObject root, float size)
     {
         self.m_CanvasGroup = root.Add<OpacityGroup>();
-        self.m_MessageText = UiRect.New("Text", 300, 100, root).Add<Label>(l =>
+        var text = UiRect.New("Text", 300, 100, root);
+        text.Rect!.AnchoredPosition = new(0, AboveCard);
+        self.m_MessageText = text.Add<Label>(l =>
         {
             l.Size = size;
             l.CatchesPointer = false;

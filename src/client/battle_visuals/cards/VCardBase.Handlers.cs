@@ -28,6 +28,7 @@ partial class VCardBase
         events.ev_OnDamage += OnDamage;
         events.ev_OnCardAttack += (isComplexAttackCatched, damage, toCard) =>
         {
+            m_Figure?.Strike(DirToVec(toCard.pr_ModelPos.GetDirection(m_ModelPos)));
             if (!isComplexAttackCatched)
                 OnAttack_w(toCard, damage);
         };
@@ -121,6 +122,7 @@ partial class VCardBase
         ev_OnChangeHealth?.Invoke();
         if (IsCanPlayFlyScore_w())
             m_DamageText.PlayScoreFly(pr_Position, -(int)(old - health), m_IsYou ? FlyBase.eColor.YOU_DAMAGE : FlyBase.eColor.OPPONENT_DAMAGE);
+        m_Figure?.Wince(attackCard is null ? default : DirToVec(m_ModelPos.GetDirection(attackCard.pr_ModelPos)));
         if (!isComplexDamageCatched)
             OnDamage_w(attackCard, old - health);
     }

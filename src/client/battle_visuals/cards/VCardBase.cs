@@ -6,14 +6,14 @@ using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>What all cards have in common on the field. Their kinds override the hooks.</summary>
-public abstract partial class VCardBase(eCard cardType) : Component, IVCard_internal, IVCard_forBloodSucker
+public abstract partial class VCardBase : Component, IVCard_internal, IVCard_forBloodSucker
 {
     const float DeathTime = 0.25f;
 
     readonly Dictionary<int, IVBloodsucker_internal> m_Bloodsuckers = [];
     readonly HashSet<object> m_HideHelthProgressLockers = [];
     readonly IVCardBase_damageText m_DamageText = new VCardBase_damageText();
-    readonly eCard m_CardType = cardType;
+    eCard m_CardType = eCard._END;
     int m_Id;
     sPos m_ModelPos;
     int m_IndexInSlot;
@@ -29,6 +29,7 @@ public abstract partial class VCardBase(eCard cardType) : Component, IVCard_inte
     SceneObject? m_SlightBias;
     KeyframePlayer? m_SlightBiasAnim;
     SceneObject m_Body = null!;
+    CardFigure? m_Figure;
     bool m_IsDestroy;
     IVCardEventManager_internal m_EvManager = null!;
     IPositionManager m_PositionManager = null!;
@@ -60,6 +61,7 @@ public abstract partial class VCardBase(eCard cardType) : Component, IVCard_inte
         var body = (m_SlightBias ?? Object).Find("body");
         Assert.Check(body is not null, "Not found body object");
         m_Body = body ?? Object;
+        m_Figure = m_Body.GetBelow<CardFigure>();
         OnAwake_w();
     }
 

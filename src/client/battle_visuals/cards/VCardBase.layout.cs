@@ -1,3 +1,4 @@
+using Game;
 using Quillmark.Engine;
 
 partial class VCardBase
@@ -11,9 +12,9 @@ partial class VCardBase
     const float FigureHeight = -0.01875f * 220;
 
     /// <summary>The tree that every kind of card needs.</summary>
-    protected static T New<T>(string name, string figure, Action<T>? setUp = null) where T : VCardBase, new()
+    protected static T New<T>(eCard card, string figure) where T : VCardBase, new()
     {
-        var root = new SceneObject(name);
+        var root = new SceneObject("VCard_" + CardEnumConvert.ToString(card));
         root.Add<SortingGroup>(static g =>
         {
             g.Order = 2;
@@ -23,11 +24,21 @@ partial class VCardBase
         var body = new SceneObject("body", bias);
         var picture = new SceneObject("MainSprite", body) { LocalPosition = new(0, FigureHeight, 0), LocalScale = new(FigureScale) };
         picture.Add<SpriteRenderer>(r => r.Sprite = SpriteLibrary.Find(figure));
+        var flash = new SceneObject("Flash", picture) { Active = false };
+        picture.Add<CardFigure>(f =>
+        {
+            f.m_Card = root;
+            f.m_Flash = flash.Add<SpriteRenderer>(r =>
+            {
+                r.Sprite = SpriteLibrary.Find(figure);
+                r.IsGrey = r.IsAdditive = true;
+            });
+        });
         new SceneObject("particles_renegade", body).Add<CardParticlesRenegade>();
         var player = bias.Add<KeyframePlayer>();
         player.Add(Strike("CardSlightBias_toLeft", -1, 0)).Add(Strike("CardSlightBias_toUp", 0, 1))
             .Add(Strike("CardSlightBias_toRight", 1, 0)).Add(Strike("CardSlightBias_toDown", 0, -1));
-        return root.Add(setUp);
+        return root.Add<T>(view => view.m_CardType = card);
     }
 
     /// <summary>Leans back, strikes and comes to rest.</summary>

@@ -1,0 +1,105 @@
+using System.Collections;
+using System.Numerics;
+using Game;
+using GameEventsPlayer;
+using GameModel;
+using OCardInit;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>For looking at the field: a battle of random decks and moves that plays by itself.</summary>
+public sealed class SampleBattle : Component
+{
+    const int DeckSize = 10;
+
+    public VisualManager m_VisualManager = null!;
+    public int m_Seed = 5;
+
+    /// <summary>The only card of each side, which then stand face to face.</summary>
+    public (eCard Own, eCard Enemy)? m_Duel;
+
+    [Template("SampleBattle")]
+    static SceneObject Layout() => New("SampleBattle", default, 1024, null);
+
+    [Template("SampleDuel")]
+    static SceneObject DuelLayout() => New("SampleDuel", default, 650, (eCard.DWARF, eCard.GOBLIN));
+
+    static SceneObject New(string name, Vector2 at, float halfHeight, (eCard, eCard)? duel)
+    {
+        var root = new SceneObject(name);
+        new SceneObject("Camera", root) { LocalPosition = new(at, 0) }.Add<Camera>(c =>
+        {
+            c.IsMain = true;
+            c.HalfHeight = halfHeight;
+        });
+        new SceneObject("Arena", root) { LocalScale = new(1.25f) }.Add<SpriteRenderer>(static r => r.Sprite = SpriteLibrary.Find("ArenaBack1"));
+        var field = Templates.Copy<VisualManager>("BattleField", root)!;
+        root.Add<SampleBattle>(self => (self.m_VisualManager, self.m_Duel) = (field, duel));
+        return root;
+    }
+
+    protected override void OnStart() => Run(Play());
+
+    IEnumerator Play()
+    {
+        var random = new Random(m_Seed);
+        var config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
+        var model = new Quillmark_model(new ServerLogicProfilerFake());
+        model.Init(10, config, new ModelRandom((uint)m_Seed, 7), 0, Side(m_Duel?.Own), Side(m_Duel?.Enemy), new FieldData(eCardIssuanceStrategy.NORMAL, Place(1), Place(3)), [eHolidayEvents.EMPTY]);
+        var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), null);
+        var hubs = new LogicEventManager();
+        QuillmarkEventsManager.Configure(hubs);
+        hubs.GetInterface<ITurnEvents>().ev_OnSimulateStaticCreation += m_VisualManager.m_PositionManager.InitField;
+        m_VisualManager.Init(hubs, GameplayMediatorClient.eMediatorMode.REPLAY, ePlayer.PLAYER_1, "", "", 1, eAvatar.KING, eAvatar.QUEEN);
+        var player = new SimulationPlayer().InitClientside(hubs);
+        m_VisualManager.m_PositionManager.InitField(model.pr_FieldWidth, model.pr_FieldHeight);
+
+        yield return Act(() => model.SimulateFirstCards(false));
+        for (var side = ePlayer.PLAYER_1; !model.IsFixedCardsKilled(ePlayer.PLAYER_1) && !model.IsFixedCardsKilled(ePlayer.PLAYER_2); side = Game.Player.GetOpponent(side))
+        {
+            yield return Act(() => model.SimulateStartPlayerTurn(side));
+            var cards = model.GetMovingCards(side);
+            m_VisualManager.EnableHintCardsToMove([.. cards.Select(static c => c.pr_Id)], side == ePlayer.PLAYER_1);
+            yield return Wait.Seconds(0.8);
+            m_VisualManager.DisableAllHintCardsToMove();
+            if (model.IsManaFull(side))
+                yield return Act(() => model.SimulateUseUlt(side, static _ => new(true)));
+            else if (cards.Length == 0)
+                yield return Act(() => model.SimulateTurnPenalty(side, static _ => new(true)));
+            else
+            {
+                // Blows are worth more of a look than walks.
+                var card = Array.Find(cards, static c => c.pr_MoveResults.Contains(eMovingCardPotentialResult.ENEMY_CARD)) ?? cards[random.Next(cards.Length)];
+                var way = Array.FindIndex(card.pr_MoveResults, static r => r == eMovingCardPotentialResult.ENEMY_CARD);
+                yield return Act(() => model.Simulate(model.GetCardPos(card.pr_Id), card.pr_Directions[way < 0 ? random.Next(card.pr_Directions.Length) : way], static _ => new(true)));
+            }
+        }
+
+        IEnumerator Act(Action act)
+        {
+            recorder.StartSimulation();
+            act();
+            recorder.EndSimulation();
+            player.Deserialize(recorder.Serialize());
+            while (player.PlayNext(out var time, m_VisualManager.SetSimulationIterationTime))
+                if (time > 0)
+                    yield return Wait.Seconds(time);
+        }
+
+        IOrderCard[]? Place(int x) => m_Duel is null ? null : [new OrderCardInitPacker.OrderCard(0, new(x, 2), true)];
+
+        IPlayerData Side(eCard? only)
+        {
+            var msg = NetMessage.CreateMessage<PlayerData.eKey>();
+            var deck = msg.CreateNetArray(PlayerData.eKey.CARDS_ARRAY);
+            for (var i = 0; i < (only is null ? DeckSize : 1); i++)
+            {
+                var card = config.pr_Card.GetCard(only ?? (eCard)random.Next((int)eCard.SYS_SCARAB))!;
+                var numbers = card.GetLevelInfo(3);
+                deck.Add(new CardInfo(numbers.pr_Attack, card.pr_CardType, numbers.pr_Health, numbers.pr_Level, card.pr_Mana, card.pr_Rarity).Serialize());
+            }
+            msg.Set(PlayerData.eKey.ULTIMATE_INFO, new UltimateInfo(eUltimate.METEOR_RAIN, 20).Serialize());
+            return PlayerData.Create(msg);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Quillmark.Engine;
+
+partial class VisualManager
+{
+    /// <summary>Corner of the field from its middle.</summary>
+    const float HalfField = 550;
+
+    /// <summary>The field with all that stands on it, and above it what is written on the cards.</summary>
+    [Template("BattleField")]
+    static SceneObject Layout()
+    {
+        var root = new SceneObject("BattleField");
+        root.Add<VisualGameFactory>();
+        var positions = root.Add<PositionManager>();
+        positions.m_LeftUpPosition = Marker("LeftUp", -HalfField, HalfField);
+        positions.m_RightDownPosition = Marker("RightDown", HalfField, -HalfField);
+
+        var self = root.Add<VisualManager>();
+        self.m_PositionManager = positions;
+        self.m_YotCreationMarker = Marker("YourDeck", -150, -900);
+        self.m_OpponentCreationMarker = Marker("OpponentDeck", -150, 1100);
+        self.m_UltEffGutPosition = Marker("UltimateButton", 420, -845);
+        self.m_CellContainer = new("Cells", root);
+        self.m_HolidayObjContainer = new("HolidayObjects", root);
+        self.m_CardContainer = new("Cards", root);
+
+        // Effects are roots of the scene, so texts need an order of their own to stay above them.
+        var texts = new SceneObject("Texts", root);
+        texts.Add<Canvas>(static c => c.Order = 1);
+        self.m_GuiParent = new("CardTexts", texts);
+        new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
+        self.m_FlyScoreContainr = new("Numbers", texts);
+        self.m_CardInfoBubbleParent = new("Bubbles", texts);
+        self.m_GuiMessagesParent = UiRect.New("Messages", 1151, 2048, texts);
+        new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);
+
+        self.m_CardGui_prefab = Templates.Original<VCardGui>("VCardGui")!;
+        self.m_CardEquipment_prefab = Templates.Original<VCardEquipment>("VCardEquipment")!;
+        self.m_FlyScore_prefab = Templates.Original<FlyScore>("FlyScore")!;
+        self.m_FlyBuffMana_prefab = Templates.Original<FlyScore>("FlyBuffMana")!;
+        self.m_FlyBuffDebuffAttack_prefab = Templates.Original<FlyBuffDebuff>("FlyBuffDebuff")!;
+        self.m_FxFactory = NoEffects.Create();
+        return root;
+
+        SceneObject Marker(string name, float x, float y) => new(name, root) { LocalPosition = new(x, y, 0) };
+    }
+}
