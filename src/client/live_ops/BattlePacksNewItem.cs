@@ -3,12 +3,20 @@ using Prof;
 public interface IBattlePacksNewItem
 {
     void Init(IProfBattlePacksShop prof);
+
+    /// <summary>A pack is on offer that the player has not seen.</summary>
+    bool pr_IsNewItem { get; }
+
+    event Action? ev_OnUpdateNewItem;
 }
 
 /// <summary>The badge of a battle pack on offer. None is offered yet.</summary>
 public sealed class BattlePacksNewItem : IBattlePacksNewItem
 {
     public static IBattlePacksNewItem Inst { get; } = new BattlePacksNewItem();
+
+    public bool pr_IsNewItem => false;
+    public event Action? ev_OnUpdateNewItem { add { } remove { } }
 
     public void Init(IProfBattlePacksShop prof) { }
 }

@@ -6,12 +6,17 @@ namespace HolidayEvents;
 public interface IHolidayEventsManager
 {
     void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp);
+
+    /// <summary>Another event runs, or none any more.</summary>
+    event Action? ev_OnChangeEvent;
 }
 
 /// <summary>Runs the seasonal events. None runs yet.</summary>
 public sealed class HolidayEventsManager : IHolidayEventsManager
 {
     public static IHolidayEventsManager Inst { get; } = new HolidayEventsManager();
+
+    public event Action? ev_OnChangeEvent { add { } remove { } }
 
     public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp) { }
 }

@@ -1,6 +1,18 @@
+using Game;
+using Prof;
+
 public interface IQuestsManager
 {
     void Init();
+    bool pr_IsQuestChestFull { get; }
+
+    /// <summary>Open quests that the player has not seen and not finished.</summary>
+    int pr_NewQuests { get; }
+
+    eQuest[] pr_OpenQuests { get; }
+    bool IsQuestFull(eQuest quest);
+    eQuestFreeChestState pr_FreeChestState { get; }
+    event Action? ev_OnSomeChanged;
 }
 
 /// <summary>Gives quests and counts them. There are none yet.</summary>
@@ -8,5 +20,12 @@ public sealed class QuestsManager : IQuestsManager
 {
     public static IQuestsManager Inst { get; } = new QuestsManager();
 
+    public bool pr_IsQuestChestFull => false;
+    public int pr_NewQuests => 0;
+    public eQuest[] pr_OpenQuests => [];
+    public eQuestFreeChestState pr_FreeChestState => eQuestFreeChestState.WAITING_1;
+    public event Action? ev_OnSomeChanged { add { } remove { } }
+
     public void Init() { }
+    public bool IsQuestFull(eQuest quest) => false;
 }

@@ -1,3 +1,4 @@
+using Clans;
 using Quillmark.Engine;
 using ZORIZ;
 
@@ -50,6 +51,19 @@ static class MainMenuBattlePage
         var name = UiParts.Text("Name", panel.Object, 51, 0, align: TextAlign.Left).At(0, 30).Across(204, 230);
         name.Object.Add<MainMenuPlayerNameListener>();
 
+        var emblem = UiParts.Drawing("ClanEmblem", "NoClanIcon", panel.Object, 56, 56).At(230, -36, 0);
+        var clan = NewClanText("Clan", panel.Object, "#C9D6FF");
+        var noClan = NewClanText("NoClan", panel.Object, "#8F9AD8");
+        emblem.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("clans"));
+        emblem.Object.Add<MainMenuClans>(c =>
+        {
+            c.m_ClanImages = emblem.Get<JXAtlasTeeConnection>()!;
+            c.m_NoClanImg = SpriteLibrary.Find(ClanIconNames.GetNoClanImageName());
+            c.m_ClanImg = emblem;
+            c.m_ClanName = clan;
+            c.m_NoClan = noClan;
+        });
+
         var crown = UiParts.Drawing("Crown", "icon_crown", panel.Object, 80).At(-228, 0, 1);
         var rating = UiParts.Text("Rating", panel.Object, 58, 170, align: TextAlign.Left).At(-94, 2, 1);
         rating.Colour = Colour.Hex("#FFF08A");
@@ -57,15 +71,47 @@ static class MainMenuBattlePage
         crown.Object.Add<UserRatingPanel>(p => (p.m_ToObj, p.m_Label) = (crown.Object, rating));
     }
 
+    static Label NewClanText(string name, SceneObject panel, string colour)
+    {
+        var text = UiParts.Text(name, panel, 36, 0, align: TextAlign.Left).At(0, -36).Across(270, 230);
+        text.Colour = Colour.Hex(colour);
+        return text;
+    }
+
     static void NewSideButtons(SceneObject page)
     {
-        MainMenuSideButton.New("Inbox", page, "icon_inbox", "MM_INBOX", ComingSoon.Tell).At(-282, -206, 1, 1);
+        var inbox = MainMenuSideButton.New("Inbox", page, "icon_inbox", "MM_INBOX", ComingSoon.Tell).At(-282, -206, 1, 1);
+        inbox.Object.NewAlert<VisualInboxAlerts>();
         var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS", ComingSoon.Tell).At(-106, -206, 1, 1);
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
         var column = UiRect.Fill("SideButtons", page);
-        MainMenuSideButton.New("Quests", column, "icon_quests", "MM_QUESTS", ComingSoon.Tell).At(EDGE + 73, -416, 0, 1);
+        NewQuests(column).At(EDGE + 73, -416, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", ComingSoon.Tell).At(-EDGE - 73, -416, 1, 1);
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
+    }
+
+    static JXButton NewQuests(SceneObject column)
+    {
+        var button = MainMenuSideButton.New("Quests", column, "icon_quests", "MM_QUESTS", ComingSoon.Tell);
+        button.m_OnClick = button.Object.Add<MMQuests>().OnClickMe;
+        var (active, idle, closed) = (Look("Active", "button_green"), Look("Idle", "button_blue"), Look("Closed", "button_grey"));
+        var (count, text) = AlertBadgeLayout.NewCount(button.Object);
+        button.Object.Add<MMQuestsAlert>(a =>
+        {
+            a.m_Text = text;
+            a.m_Icon = count;
+            a.m_ActiveButton = active;
+            a.m_NotActiveButton = idle;
+            a.m_DisableButton = closed;
+        });
+        return button;
+
+        SceneObject Look(string name, string sprite)
+        {
+            var look = UiParts.Drawing(name, sprite, button.Object, MainMenuSideButton.SIZE, MainMenuSideButton.SIZE).Object;
+            look.SiblingIndex = 0;
+            return look;
+        }
     }
 
     static void NewBattleButton(SceneObject page)

@@ -69,6 +69,7 @@ partial class MainMenuBottomPanel
 
         var leftArrow = index > 0 ? Arrow("arrow_left", root, -158, isSelected) : null;
         var rightArrow = index < s_Tabs.Length - 1 ? Arrow("arrow_right", root, 158, isSelected) : null;
+        AddAlert((eMainMenuItem)index, root);
         var button = root.Add<JXButton>(static b => b.m_IsScaleAnimActive = false);
         var tab = root.Add<MainMenuBottomBtn>(t =>
         {
@@ -82,6 +83,16 @@ partial class MainMenuBottomPanel
         });
         button.m_OnClick = tab.OnClick;
         return (tab, plate.Rect);
+    }
+
+    static void AddAlert(eMainMenuItem item, SceneObject tab)
+    {
+        if (item == eMainMenuItem.BANK)
+            tab.NewAlert<VisualShopAlert>(-36, -40);
+        else if (item == eMainMenuItem.DECK)
+            tab.NewAlert<VisualCollectionAlert>(-36, -40);
+        else if (item == eMainMenuItem.SOCIAL)
+            tab.NewAlert<VisualClanChatAlert>(-36, -40);
     }
 
     static UiRect Frame(string name, SceneObject root, float size, float y) => UiRect.New(name, size, size, root).Rect!.At(0, y, 0.5f, 0);

@@ -57,10 +57,37 @@ public sealed class MainMenuHorizontalScroll : Component, IMainMenuHorizontalScr
         if (item != m_CurItem)
         {
             SoundCutter.Inst?.PlaySound("menu_swipe", false, false);
+            Report(item);
         }
         m_ScrollSource = eScrollSource.SWIPE;
         m_CurItem = item;
         ev_OnChangeScrollItem?.Invoke(item);
+    }
+
+    void Report(eMainMenuItem item)
+    {
+        var writer = Dev2DevWriter.Inst;
+        switch (item)
+        {
+            case eMainMenuItem.BANK:
+                writer?.ShopOpen(m_ScrollSource switch
+                {
+                    eScrollSource.SWIPE => "swipe",
+                    eScrollSource.HEADER => "header",
+                    eScrollSource.POPUP => "popup",
+                    _ => "default",
+                });
+                break;
+            case eMainMenuItem.DECK:
+                writer?.TilesOpen();
+                break;
+            case eMainMenuItem.SOCIAL:
+                writer?.SocialOpen();
+                break;
+            case eMainMenuItem.TOURNAMENTS:
+                writer?.TournamentOpen();
+                break;
+        }
     }
 
     static eMainMenuItem GetItemByIndex(int index)

@@ -22,11 +22,13 @@ public static class MainMenuScene
         services.Add<ScrollController>();
         services.Add<DisableLoadingAnalytic>();
         services.Add<NoConnection_mainMenu>();
+        services.Add<TopNotificationsManager>();
+        services.Add<LevelUpCatcher>();
         services.Add<PlayMusic>(static m => m.m_MusicName = "main_menu");
 
         var pager = NewPager();
         var hud = NewCanvas("Hud", eOrder.HUD);
-        Templates.Copy("MainMenuHeader", hud);
+        Templates.Copy<CurrencyPanel>("CurrencyPanel", hud)!.m_MainMenuHorizontalScroll = pager.Get<MainMenuHorizontalScroll>();
         MainMenuBottomPanel.New(hud, pager);
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
         Templates.Copy("TextHintsManager");

@@ -1,0 +1,100 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static MainMenuHorizontalScroll;
+
+/// <summary>
+/// Level, gold and gems at the upper edge. Pages that have no room for them hide them, and what flies to one of them
+/// shows it all the same.
+/// </summary>
+public sealed partial class CurrencyPanel : Component
+{
+    public enum eType { XP = 0, COINS = 1, CRYSTALS = 2 }
+
+    const float SHOW_HIDE_TIME = 0.15f;
+    const string MAIN = "main";
+
+    static readonly SceneSlot<CurrencyPanel> m_Inst = new();
+
+    public MainMenuHorizontalScroll? m_MainMenuHorizontalScroll;
+    public OpacityGroup m_XPCanvasCanvasGroup = null!;
+    public OpacityGroup m_CoinsCanvasGroup = null!;
+    public OpacityGroup m_CrystalsCanvasGroup = null!;
+
+    OpacityGroup m_SelfCanvasGroup = null!;
+    IAlphaModifier m_XPAlphaInterp = null!;
+    IAlphaModifier m_CoinsAlphaInterp = null!;
+    IAlphaModifier m_CrystalsAlphaInterp = null!;
+    bool m_IsShowing = true;
+
+    /// <summary>Makes one of them visible for whoever names himself, until he hides it.</summary>
+    public static void Show(eType type, string id) => m_Inst.Current?.GetModifier(type)?.Show(id);
+    public static void Hide(eType type, string id) => m_Inst.Current?.GetModifier(type)?.Hide(id);
+
+    public void OnCoinsClick() => m_MainMenuHorizontalScroll?.ScrollToBankCoins(eScrollSource.HEADER);
+    public void OnCrystalsClick() => m_MainMenuHorizontalScroll?.ScrollToBankCrystals(eScrollSource.HEADER);
+
+    protected override void OnCreated()
+    {
+        m_Inst.TryTake(this);
+        m_SelfCanvasGroup = Get<OpacityGroup>()!;
+        foreach (var reference in (object?[])[m_XPCanvasCanvasGroup, m_CoinsCanvasGroup, m_CrystalsCanvasGroup, m_SelfCanvasGroup])
+            Assert.Check(reference is not null, "");
+        m_XPAlphaInterp = new AlphaModifier(() => new(this), MAIN);
+        m_CoinsAlphaInterp = new AlphaModifier(() => new(this), MAIN);
+        m_CrystalsAlphaInterp = new AlphaModifier(() => new(this), MAIN);
+    }
+
+    protected override void OnStart()
+    {
+        if (m_MainMenuHorizontalScroll is not null)
+            m_MainMenuHorizontalScroll.ev_OnChangeScrollItem += OnChangeMainMenuScrollItem;
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    protected override void OnFrame()
+    {
+        m_XPCanvasCanvasGroup.Alpha = m_XPAlphaInterp.pr_Alpha;
+        m_CoinsCanvasGroup.Alpha = m_CoinsAlphaInterp.pr_Alpha;
+        m_CrystalsCanvasGroup.Alpha = m_CrystalsAlphaInterp.pr_Alpha;
+    }
+
+    IAlphaModifier? GetModifier(eType type) => type switch
+    {
+        eType.XP => m_XPAlphaInterp,
+        eType.COINS => m_CoinsAlphaInterp,
+        eType.CRYSTALS => m_CrystalsAlphaInterp,
+        _ => null,
+    };
+
+    void OnChangeMainMenuScrollItem(eMainMenuItem item)
+    {
+        switch (item)
+        {
+            case eMainMenuItem.BANK or eMainMenuItem.DECK or eMainMenuItem.BATTLE:
+                SetShown(true);
+                break;
+            case eMainMenuItem.SOCIAL or eMainMenuItem.TOURNAMENTS:
+                SetShown(false);
+                break;
+            default:
+                Assert.Check(false, $"CurrencyPanel.OnChangeMainMenuScrollItem: unknown item {item}");
+                break;
+        }
+    }
+
+    void SetShown(bool isShown)
+    {
+        if (m_IsShowing == isShown)
+            return;
+        m_IsShowing = isShown;
+        m_SelfCanvasGroup.BlocksPointer = isShown;
+        for (var type = eType.XP; type <= eType.CRYSTALS; type++)
+        {
+            if (isShown)
+                GetModifier(type)!.Show(MAIN);
+            else
+                GetModifier(type)!.Hide(MAIN);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+/// <summary>The three parts of the social page.</summary>
+public sealed partial class SocialTab : Component
+{
+    public JXButtonSwitcher[] m_Switchers = [];
+    public SceneObject[] m_Tabs = [];
+
+    int m_ActiveState;
+
+    public void OnTab1Click() => UpdateState(0);
+    public void OnTab2Click() => UpdateState(1);
+    public void OnTab3Click() => UpdateState(2);
+
+    public void UpdateState(int tabIndex)
+    {
+        m_ActiveState = tabIndex is 0 or 1 ? tabIndex : 2;
+        for (var i = 0; i < m_Tabs.Length; i++)
+        {
+            m_Tabs[i].Active = i == m_ActiveState;
+            // The look of the chosen one first, then that of the others.
+            m_Switchers[i].EnableButton(m_Switchers[i].m_Buttons![i == m_ActiveState ? 0 : 1]!);
+        }
+    }
+
+    protected override void OnCreated() => UpdateState(m_ActiveState);
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Quillmark.Engine;
+
+/// <summary>A small number on what waits for the player; out of sight while there is nothing.</summary>
+public abstract class AlertBadge : Component
+{
+    public Label m_CountText = null!;
+    public SceneObject m_Internal = null!;
+    public Image m_SelfImg = null!;
+    public Sprite? m_RedImg;
+    public Sprite? m_GreenImg;
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_CountText, m_Internal, m_SelfImg, m_RedImg, m_GreenImg])
+            Assert.Check(reference is not null, "");
+        Listen(true);
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => Listen(false);
+
+    protected abstract void Listen(bool isOn);
+    protected abstract void Refresh();
+
+    protected void Show(int count, bool isGreen = false)
+    {
+        m_Internal.Active = count > 0;
+        m_CountText.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_SelfImg.Sprite = isGreen ? m_GreenImg : m_RedImg;
+    }
+}

@@ -1,0 +1,30 @@
+using Quillmark.Engine;
+
+static class AlertBadgeLayout
+{
+    const float SIZE = 54;
+
+    public static (SceneObject Badge, Label Text) NewCount(SceneObject parent, float x = -8, float y = -8)
+    {
+        var picture = UiParts.Drawing("Count", "badge_red", parent, SIZE, SIZE).At(x, y, 1, 1);
+        picture.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.06f, 1.4f));
+        var text = UiParts.Text("Text", picture.Object, 32, SIZE - 8);
+        text.Outline = text.Drop = 0;
+        return (picture.Object, text);
+    }
+
+    /// <summary>A badge that stands with its middle on the upper right corner of what it belongs to.</summary>
+    public static T NewAlert<T>(this SceneObject parent, float x = -8, float y = -8) where T : AlertBadge, new()
+    {
+        var root = UiRect.New(typeof(T).Name, SIZE, SIZE, parent);
+        var (inside, count) = NewCount(root, -SIZE / 2, -SIZE / 2);
+        return root.Add<T>(a =>
+        {
+            a.m_CountText = count;
+            a.m_Internal = inside;
+            a.m_SelfImg = inside.Get<Image>()!;
+            a.m_RedImg = SpriteLibrary.Find("badge_red");
+            a.m_GreenImg = SpriteLibrary.Find("badge_green");
+        }).At(x, y, 1, 1);
+    }
+}

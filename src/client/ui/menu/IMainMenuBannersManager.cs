@@ -1,0 +1,4 @@
+public interface IMainMenuBannersManager
+{
+    void TryShowNextBanner();
+}

@@ -1,0 +1,7 @@
+using Quillmark.Engine;
+
+public interface ITopNotification
+{
+    bool pr_IsComplete { get; }
+    void Show(SceneObject parent);
+}

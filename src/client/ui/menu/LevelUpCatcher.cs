@@ -1,0 +1,47 @@
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Celebrates each new level of the player as soon as nothing else is open.</summary>
+public sealed class LevelUpCatcher : Component
+{
+    public interface ILevelUpAction
+    {
+        bool pr_IsComplate { get; }
+        void Execute();
+    }
+
+    public sealed class LevelUpAction(int level) : ILevelUpAction
+    {
+        public bool pr_IsComplate { get; private set; }
+
+        public void Execute()
+        {
+            Dev2DevWriter.Inst?.LevelUp();
+            NewLevelWindow.CreateWindow(level, () => pr_IsComplate = true);
+        }
+    }
+
+    readonly Queue<ILevelUpAction> m_Actions = [];
+    ILevelUpAction? m_ActiveAction;
+    IDefferedValue<int> m_Level = null!;
+
+    protected override void OnCreated()
+    {
+        m_Level = ProfileManager.Inst!.MyProf.pr_User.pr_UserLevel.pr_Deffered;
+        m_Level.ev_Change += OnLevelUp;
+    }
+
+    protected override void OnDestroyed() => m_Level.ev_Change -= OnLevelUp;
+
+    protected override void OnLateFrame()
+    {
+        if (!InputLock.IsGestureEnabled() || WindowManager.Inst?.IsBusy() == true || m_ActiveAction is { pr_IsComplate: false })
+            return;
+        m_ActiveAction = null;
+        if (m_Actions.TryDequeue(out m_ActiveAction))
+            m_ActiveAction.Execute();
+    }
+
+    void OnLevelUp(int level) => m_Actions.Enqueue(new LevelUpAction(level));
+}

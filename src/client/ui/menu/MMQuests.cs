@@ -1,0 +1,7 @@
+using Quillmark.Engine;
+
+/// <summary>The way to the quests.</summary>
+public sealed class MMQuests : Component
+{
+    public void OnClickMe() => ComingSoon.Tell();
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>New and finished quests and their chests. The button opens with the end of the tutorials.</summary>
+public sealed class MMQuestsAlert : Component
+{
+    public Label m_Text = null!;
+    public SceneObject m_Icon = null!;
+    public SceneObject m_ActiveButton = null!;
+    public SceneObject m_NotActiveButton = null!;
+    public SceneObject m_DisableButton = null!;
+
+    JXButton m_Button = null!;
+    IStateRead<eTutorialState> m_Tutorial = null!;
+
+    protected override void OnCreated()
+    {
+        m_Button = Get<JXButton>()!;
+        foreach (var reference in (object?[])[m_Text, m_Icon, m_ActiveButton, m_NotActiveButton, m_DisableButton, m_Button])
+            Assert.Check(reference is not null, "");
+        m_Tutorial = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
+        m_Tutorial.ev_Change += OnTutorial;
+        QuestsManager.Inst.ev_OnSomeChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Tutorial.ev_Change -= OnTutorial;
+        QuestsManager.Inst.ev_OnSomeChanged -= Refresh;
+    }
+
+    void OnTutorial(eTutorialState state) => Refresh();
+
+    void Refresh()
+    {
+        var quests = QuestsManager.Inst;
+        var count = (quests.pr_IsQuestChestFull ? 1 : 0) + quests.pr_NewQuests + quests.pr_OpenQuests.Count(quests.IsQuestFull)
+            + (quests.pr_FreeChestState is eQuestFreeChestState.TAKE_1 or eQuestFreeChestState.TAKE_2 or eQuestFreeChestState.TAKE_3 ? 1 : 0);
+        var isOpen = m_Tutorial.pr_State == eTutorialState.COMPLETE;
+        m_Text.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Icon.Active = m_ActiveButton.Active = isOpen && count > 0;
+        m_NotActiveButton.Active = isOpen && count == 0;
+        m_DisableButton.Active = !isOpen;
+        m_Button.SetActive(isOpen);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Chests that can be opened, or could if one of them was started.</summary>
+public sealed class MMTresuresAlert : Component
+{
+    public Label m_Text = null!;
+    public SceneObject m_Icon = null!;
+    public SceneObject m_ActiveButton = null!;
+    public SceneObject m_NotActiveButton = null!;
+
+    IProfileWrite m_Prof = null!;
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_Text, m_Icon, m_ActiveButton, m_NotActiveButton])
+            Assert.Check(reference is not null, "");
+        m_Prof = ProfileManager.Inst!.MyProf;
+        m_Prof.pr_ChestKing.pr_Deffered.ev_OnUpdateState += OnKing;
+        for (var i = 0; i < m_Prof.pr_ChestStack.pr_SlotCount; i++)
+            m_Prof.pr_ChestStack.GetSlot(i)!.pr_Deffered.ev_OnChangeState += OnSlot;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Prof.pr_ChestKing.pr_Deffered.ev_OnUpdateState -= OnKing;
+        for (var i = 0; i < m_Prof.pr_ChestStack.pr_SlotCount; i++)
+            m_Prof.pr_ChestStack.GetSlot(i)!.pr_Deffered.ev_OnChangeState -= OnSlot;
+    }
+
+    void OnKing(eChestKingState state) => Refresh();
+    void OnSlot(int index, eChestSlotState state) => Refresh();
+
+    void Refresh()
+    {
+        var count = m_Prof.pr_ChestKing.pr_Deffered.pr_State == eChestKingState.FULL_CROWNS ? 1 : 0;
+        var (isUnlocking, isWaiting) = (false, false);
+        for (var i = 0; i < m_Prof.pr_ChestStack.pr_SlotCount; i++)
+        {
+            var state = m_Prof.pr_ChestStack.GetSlot(i)!.pr_State;
+            count += state == eChestSlotState.CHEST_OPENED ? 1 : 0;
+            isUnlocking |= state == eChestSlotState.CHEST_OPEN_PROC;
+            isWaiting |= state == eChestSlotState.CHEST_CLOSED;
+        }
+        count += isWaiting && !isUnlocking ? 1 : 0;
+        m_Text.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Icon.Active = m_ActiveButton.Active = count > 0;
+        m_NotActiveButton.Active = count == 0;
+    }
+}

@@ -1,0 +1,47 @@
+using HolidayEvents;
+using Quillmark.Engine;
+
+/// <summary>Something that the banner area can show. It gives way when its event is over.</summary>
+public abstract class MainMenuBannerBase : Component
+{
+    IMainMenuBannersManager? m_DynamicParent;
+    bool m_IsShowed;
+
+    public IMainMenuBannersManager? pr_DynamicParent => m_DynamicParent;
+
+    /// <summary>It has something to show now.</summary>
+    public abstract bool pr_IsCanShow { get; }
+
+    protected abstract void Show_w();
+    protected abstract void Hide_w();
+
+    public void Show(IMainMenuBannersManager dynamicParent)
+    {
+        m_DynamicParent = dynamicParent;
+        m_IsShowed = true;
+        Object.Active = true;
+        HolidayEventsManager.Inst.ev_OnChangeEvent += OnChangeEvent;
+        Show_w();
+    }
+
+    public void Hide()
+    {
+        m_DynamicParent = null;
+        m_IsShowed = false;
+        Object.Active = false;
+        HolidayEventsManager.Inst.ev_OnChangeEvent -= OnChangeEvent;
+        Hide_w();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_IsShowed)
+            Hide();
+    }
+
+    void OnChangeEvent()
+    {
+        if (!pr_IsCanShow)
+            m_DynamicParent?.TryShowNextBanner();
+    }
+}

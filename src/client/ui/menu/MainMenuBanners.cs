@@ -1,0 +1,46 @@
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The place for one banner at a time: the first of its list that has something to show.</summary>
+public sealed class MainMenuBanners : Component, IMainMenuBannersManager
+{
+    public SceneObject m_Internal = null!;
+
+    /// <summary>The most important ones first.</summary>
+    public MainMenuBannerBase[] m_Banners = [];
+
+    MainMenuBannerBase? m_CurShowedBanner;
+    IStateRead<eTutorialState> m_Tutorial = null!;
+
+    public void TryShowNextBanner()
+    {
+        if (Array.Find(m_Banners, static b => b.pr_IsCanShow) is not { } next)
+            return;
+        m_CurShowedBanner?.Hide();
+        m_CurShowedBanner = next;
+        next.Show(this);
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Internal is not null, "");
+        m_Tutorial = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
+        m_Internal!.Active = m_Tutorial.pr_State == eTutorialState.COMPLETE;
+        if (m_Internal.Active)
+            TryShowNextBanner();
+        else
+            m_Tutorial.ev_Change += OnTutorial;
+    }
+
+    protected override void OnDestroyed() => m_Tutorial.ev_Change -= OnTutorial;
+
+    void OnTutorial(eTutorialState state)
+    {
+        if (state != eTutorialState.COMPLETE)
+            return;
+        m_Internal.Active = true;
+        m_Tutorial.ev_Change -= OnTutorial;
+        TryShowNextBanner();
+    }
+}

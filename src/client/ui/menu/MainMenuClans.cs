@@ -1,0 +1,47 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The player's clan with its emblem.</summary>
+public sealed class MainMenuClans : Component
+{
+    public JXAtlasTeeConnection m_ClanImages = null!;
+    public Sprite? m_NoClanImg;
+    public Image m_ClanImg = null!;
+    public Label m_ClanName = null!;
+    public Label m_NoClan = null!;
+
+    public void UpdateState()
+    {
+        var clan = ProfileManager.Inst!.MyProf.pr_Clans.pr_MyClan;
+        if (clan is not null)
+            m_ClanImages.SetSprite(m_ClanImg, clan.pr_ClanIcon.pr_ClanImageName);
+        else
+            m_ClanImg.Sprite = m_NoClanImg;
+        m_ClanName.Text = m_NoClan.Text = clan?.pr_ClanName ?? StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_NOT_CLAN");
+        m_ClanName.Object.Active = clan is not null;
+        m_NoClan.Object.Active = clan is null;
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_ClanImages, m_NoClanImg, m_ClanImg, m_ClanName, m_NoClan])
+            Assert.Check(reference is not null, "");
+        ClansManager.Inst.ev_OnJoinedToClan += UpdateState;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+        UpdateState();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan -= UpdateState;
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        if (StringManager.IsInstExist())
+            StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan) => UpdateState();
+    void OnChangeLanguage(string language) => UpdateState();
+}

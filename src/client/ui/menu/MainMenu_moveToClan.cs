@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+/// <summary>Brings a player who comes from a clan's battle back to the clan's chat.</summary>
+public sealed class MainMenu_moveToClan : Component
+{
+    static bool m_IsNeedToMoveToClanChat;
+
+    public SocialTab m_SocialTab = null!;
+    public MainMenuHorizontalScroll m_MainMenuHorizontalScroll = null!;
+
+    public static void MarkAsNeedToMoveToClanChat() => m_IsNeedToMoveToClanChat = true;
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_SocialTab is not null, "");
+        Assert.Check(m_MainMenuHorizontalScroll is not null, "");
+    }
+
+    protected override void OnStart()
+    {
+        if (!m_IsNeedToMoveToClanChat)
+            return;
+        m_IsNeedToMoveToClanChat = false;
+        m_MainMenuHorizontalScroll.ScrollToSocial();
+        m_SocialTab.OnTab1Click();
+    }
+}

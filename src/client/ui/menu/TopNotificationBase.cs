@@ -1,0 +1,55 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A panel that slides down from the upper edge, stays a while, and goes. A tap sends it away sooner.</summary>
+public abstract class TopNotificationBase : Component, ITopNotification
+{
+    const float SLIDE_TIME = 0.3f;
+    const float STAY_TIME = 3.3f;
+    const float HURRY = 10;
+
+    readonly CoroutineInterpolator m_PosInterp;
+    readonly CoroutineInterpolator m_WaitingInterp;
+    UiRect m_SelfRectTransform = null!;
+
+    protected TopNotificationBase()
+    {
+        m_PosInterp = new(this);
+        m_WaitingInterp = new(this);
+    }
+
+    public virtual bool pr_IsComplete => IsRemoved || m_IsComplete;
+    bool m_IsComplete;
+
+    protected static ITopNotificationsManager? pr_Manager => TopNotificationsManager.Inst;
+
+    public virtual void Show(SceneObject parent) => Slide(0, -m_SelfRectTransform.Height, () => m_WaitingInterp.Timer(STAY_TIME, Leave));
+
+    protected virtual void OnPanelClick() { }
+    protected virtual void OnAwake() { }
+
+    protected override void OnCreated()
+    {
+        m_SelfRectTransform = Rect!;
+        Assert.Check(m_SelfRectTransform is not null, "");
+        OnAwake();
+        pr_Manager?.Push(this);
+    }
+
+    protected override void OnDestroyed() => m_IsComplete = true;
+
+    protected override void OnFrame()
+    {
+        if (!Pointer.WentDown || (Camera.Main?.ScreenToWorld(Pointer.Position).Y ?? 0) <= Object.World.Translation.Y)
+            return;
+        m_WaitingInterp.SetTimeScale(HURRY);
+        OnPanelClick();
+    }
+
+    void Leave() => Slide(Object.LocalPosition.Y, 0, Object.Destroy);
+
+    void Slide(float from, float to, Action completed) =>
+        m_PosInterp.Interpolate(from, to, SLIDE_TIME, y => Object.LocalPosition = new Vector3(0, y, 0), completed, INTERPOLATE_TYPE_LINEAR);
+}

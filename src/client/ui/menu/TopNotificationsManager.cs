@@ -1,0 +1,52 @@
+using Quillmark.Engine;
+
+/// <summary>Shows notifications one after the other, while nothing else wants the player's attention.</summary>
+public sealed class TopNotificationsManager : Component, ITopNotificationsManager
+{
+    static readonly SceneSlot<TopNotificationsManager> m_Inst = new();
+
+    readonly List<ITopNotification> m_NotificationsQueue = [];
+    readonly List<ITopNotificationsPanel> m_Panels = [];
+    ITopNotification? m_ActiveNotification;
+
+    public static ITopNotificationsManager? Inst => m_Inst.Current;
+
+    public void Push(ITopNotification topNotification) => m_NotificationsQueue.Add(topNotification);
+    public void TryRemove(ITopNotification topNotification) => m_NotificationsQueue.Remove(topNotification);
+    public void AddPanel(ITopNotificationsPanel panel) => m_Panels.Add(panel);
+    public void DelPanel(ITopNotificationsPanel panel) => m_Panels.Remove(panel);
+    public SceneObject? GetParent() => m_Panels.Count > 0 ? m_Panels[0].pr_Parent : null;
+
+    public bool TryScrollToSocial()
+    {
+        if (m_Panels.Count == 0)
+            return false;
+        m_Panels[0].ScrollToSocial();
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    protected override void OnFrame()
+    {
+        if (!InputLock.IsGestureEnabled() || !InputLock.IsGuiEnabled())
+            return;
+        if (m_ActiveNotification is not null)
+        {
+            if (m_ActiveNotification.pr_IsComplete)
+                m_ActiveNotification = null;
+            return;
+        }
+        if (m_NotificationsQueue.Count == 0 || m_Panels.Count == 0)
+            return;
+        m_ActiveNotification = m_NotificationsQueue[0];
+        m_NotificationsQueue.RemoveAt(0);
+        m_ActiveNotification.Show(m_Panels[0].pr_Parent);
+    }
+}

@@ -1,0 +1,23 @@
+using Quillmark.Engine;
+
+/// <summary>The place at the upper edge where notifications appear.</summary>
+public sealed class TopNotificationsPanel : Component, ITopNotificationsPanel
+{
+    public SocialTab m_SocialTab = null!;
+
+    public SceneObject pr_Parent => Object;
+
+    public void ScrollToSocial()
+    {
+        MainMenuHorizontalScroll.ScrollToSocial_();
+        m_SocialTab.OnTab3Click();
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_SocialTab is not null, "");
+        TopNotificationsManager.Inst?.AddPanel(this);
+    }
+
+    protected override void OnDestroyed() => TopNotificationsManager.Inst?.DelPanel(this);
+}
