@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game;
 using ProfConfig;
 using Quillmark.Tests.Rules.Bots;
@@ -30,11 +29,12 @@ static class BattlesBenchmark
         var best = 0.0;
         for (var round = 0; round < ROUNDS; round++)
         {
-            var watch = Stopwatch.StartNew();
+            // Processor time: other work on the machine does not count.
+            var start = Environment.CpuUsage.TotalTime;
             long bytes = 0, allocated = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < BATTLES; i++)
                 bytes += new BotBattle(config, (uint)i + 1, PRESET, PRESET).Play().m_Bytes;
-            var rate = BATTLES / watch.Elapsed.TotalSeconds;
+            var rate = BATTLES / (Environment.CpuUsage.TotalTime - start).TotalSeconds;
             best = Math.Max(best, rate);
             allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
             Console.WriteLine($"round {round + 1}: {rate,6:0.0} battles a second, {bytes / BATTLES / 1024} KB sent and {allocated / BATTLES / 1024} KB allocated in each");

@@ -22,4 +22,7 @@ public interface ITurnVisitorCommand
 public interface ITurnVisitorIteration
 {
     bool IsSomeWorkDone { get; }
+
+    /// <summary>How many times in a row it comes, with all its events.</summary>
+    int Count { get; }
 }

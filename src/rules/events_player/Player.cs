@@ -1,17 +1,18 @@
 namespace GameEventsPlayer;
 
-/// <summary>Makes a frame of each iteration that it visits.</summary>
+/// <summary>Plays a frame for each iteration that it has visited.</summary>
 public sealed class Player : IPlayer
 {
-    readonly record struct Frame(float Time, int FirstNode);
+    readonly record struct Frame(float Time, int Count, int FirstNode);
 
     readonly List<Frame> m_Frames = [];
     readonly List<INode> m_Nodes = [];
     bool m_IsTimeProcIteration;
     int m_FrameIndex;
+    int m_FramePlays;
     ITurnVisitorCommand? m_CurrentCommand;
 
-    public void Reset() => m_FrameIndex = 0;
+    public void Reset() => (m_FrameIndex, m_FramePlays) = (0, 0);
 
     public bool PlayNext(IWorkersStackWrite workerStack, out float nextIterationTime, Action<float>? onApplyIterationTime)
     {
@@ -19,8 +20,10 @@ public sealed class Player : IPlayer
         nextIterationTime = 0;
         if (m_FrameIndex >= m_Frames.Count)
             return false;
-        var (time, node) = m_Frames[m_FrameIndex++];
-        var end = m_FrameIndex < m_Frames.Count ? m_Frames[m_FrameIndex].FirstNode : m_Nodes.Count;
+        var (time, count, node) = m_Frames[m_FrameIndex];
+        var end = m_FrameIndex + 1 < m_Frames.Count ? m_Frames[m_FrameIndex + 1].FirstNode : m_Nodes.Count;
+        if (++m_FramePlays == count)
+            (m_FrameIndex, m_FramePlays) = (m_FrameIndex + 1, 0);
         nextIterationTime = time;
         onApplyIterationTime?.Invoke(time);
         for (; node < end; node++)
@@ -36,7 +39,7 @@ public sealed class Player : IPlayer
     {
         m_Frames.Clear();
         m_Nodes.Clear();
-        m_FrameIndex = 0;
+        Reset();
         m_CurrentCommand = null;
     }
 
@@ -45,7 +48,7 @@ public sealed class Player : IPlayer
     public void ProcessIteration(ITurnVisitorIteration iteration)
     {
         Assert.Check(m_CurrentCommand is not null, "ITurnVisitor.ProcessIteration m_CurrentCommand != null");
-        m_Frames.Add(new(iteration.IsSomeWorkDone ? m_CurrentCommand?.IterationTime ?? 0 : 0, m_Nodes.Count));
+        m_Frames.Add(new(iteration.IsSomeWorkDone ? m_CurrentCommand?.IterationTime ?? 0 : 0, iteration.Count, m_Nodes.Count));
     }
 
     public void ProcessEventNode(INode node)

@@ -17,6 +17,7 @@ public sealed class TurnContainerMask : ITurnContainer, ITurnContainer_forVisito
     sealed class VisitorEmptyIteration : ITurnVisitorIteration
     {
         public bool IsSomeWorkDone => false;
+        public int Count => 1;
     }
 
     static readonly VisitorEmptyCommand s_Command = new();

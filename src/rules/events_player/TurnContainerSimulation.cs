@@ -4,7 +4,8 @@ namespace GameEventsPlayer;
 
 /// <summary>
 /// The events of a simulation by command and iteration, so that they can be played in time. They lie in one list, and
-/// an iteration or a command only knows where it begins: a battle has thousands of them.
+/// an iteration or a command only knows where it begins. A battle has thousands of iterations in which everybody waits;
+/// those that are equal and follow each other are kept as one.
 /// </summary>
 public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_forWorkers
 {
@@ -39,6 +40,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         }
 
         public int FirstNode;
+        public int Count;
         public bool IsSomeWorkDone;
 
         /// <summary>It was opened by the start of an iteration, not by an event without one.</summary>
@@ -47,7 +49,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
     sealed record VisitedCommand(float IterationTime, float AllIterationsWorkTime) : ITurnVisitorCommand;
 
-    sealed record VisitedIteration(bool IsSomeWorkDone) : ITurnVisitorIteration;
+    sealed record VisitedIteration(bool IsSomeWorkDone, int Count) : ITurnVisitorIteration;
 
     /// <summary>No battle comes near it. A few damaged bytes could otherwise ask for a replay that never ends.</summary>
     public const int MAX_FRAMES = 100_000;
@@ -57,12 +59,13 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
     /// <summary>In seconds.</summary>
     const float MAX_ITERATION_TIME = 60;
 
-    static readonly VisitedIteration s_Working = new(true);
-    static readonly VisitedIteration s_Idle = new(false);
-
     readonly List<Command> m_Commands = [];
     readonly List<Iteration> m_Iterations = [];
     readonly List<INode> m_Nodes = [];
+
+    // What a recording that is being read comes to.
+    int m_FramesCount;
+    long m_EventsCount;
 
     // --- recording ---
 
@@ -81,10 +84,12 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         get
         {
             if (m_Iterations.Count == LastCommand.FirstIteration)
-                m_Iterations.Add(new() { FirstNode = m_Nodes.Count });
+                AddIteration();
             return ref CollectionsMarshal.AsSpan(m_Iterations)[^1];
         }
     }
+
+    void AddIteration() => m_Iterations.Add(new() { FirstNode = m_Nodes.Count, Count = 1 });
 
     public void PushEvent(INode node)
     {
@@ -104,8 +109,22 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
     public void AppIteration()
     {
         if (LastIteration.IsMarker)
-            m_Iterations.Add(new() { FirstNode = m_Nodes.Count });
+        {
+            FoldLast();
+            AddIteration();
+        }
         LastIteration.IsMarker = true;
+    }
+
+    /// <summary>An iteration that has ended just like the one before it only counts there.</summary>
+    void FoldLast()
+    {
+        var last = m_Iterations.Count - 1;
+        if (last == LastCommand.FirstIteration || !IsSame(last - 1, last))
+            return;
+        m_Nodes.RemoveRange(m_Iterations[last].FirstNode, m_Nodes.Count - m_Iterations[last].FirstNode);
+        m_Iterations.RemoveAt(last);
+        LastIteration.Count++;
     }
 
     public void AppIterationResult(bool isSomeWorkDone) => LastIteration.IsSomeWorkDone = isSomeWorkDone;
@@ -137,11 +156,16 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
             var (first, end, time) = (m_Commands[i].FirstIteration, EndOf(i), m_Commands[i].IterationTime);
             var workTime = 0f;
             for (var iteration = first; iteration < end; iteration++)
-                workTime += m_Iterations[iteration].IsSomeWorkDone ? time : 0;
+            {
+                if (!m_Iterations[iteration].IsSomeWorkDone)
+                    continue;
+                for (var count = m_Iterations[iteration].Count; count > 0; count--)
+                    workTime += time;
+            }
             visitor.ProcessCommand(new VisitedCommand(time, workTime));
             for (var iteration = first; iteration < end; iteration++)
             {
-                visitor.ProcessIteration(m_Iterations[iteration].IsSomeWorkDone ? s_Working : s_Idle);
+                visitor.ProcessIteration(new VisitedIteration(m_Iterations[iteration].IsSomeWorkDone, m_Iterations[iteration].Count));
                 foreach (var node in NodesOf(iteration))
                     visitor.ProcessEventNode(node);
             }
@@ -189,19 +213,19 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
     void Write(NetArray iterations, int first, int end)
     {
-        NetMessage? last = null;
-        for (var at = first; at < end;)
+        for (var at = first; at < end; at++)
         {
-            var count = 1;
-            while (at + count < end && CanJoin(at, at + count))
-                count++;
-            // Most iterations only wait, all with the same two nodes, and so with the same message.
-            if (last is null || count > 1 || !IsSame(at - 1, at))
-                last = Write(at, count);
-            iterations.Add(last);
-            at += count;
-            if (count > 1)
-                last = null;
+            var count = m_Iterations[at].Count;
+            if (NodesOf(at).Length >= 2)
+            {
+                for (var message = Write(at, 1); count > 0; count--)
+                    iterations.Add(message);
+                continue;
+            }
+            var joined = at;
+            for (; at + 1 < end && CanJoin(joined, at + 1); at++)
+                count += m_Iterations[at + 1].Count;
+            iterations.Add(Write(joined, count));
         }
     }
 
@@ -234,6 +258,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
     public void Deserialize(NetMessage netMessage)
     {
         Clear();
+        (m_FramesCount, m_EventsCount) = (0, 0);
         var commands = netMessage.To<eKey>().GetNetArray(eKey.COMMANDS);
         for (var i = 0; i < commands?.GetCount(); i++)
         {
@@ -261,19 +286,35 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
     void Read(NetArray iterations)
     {
         NetMessage? last = null;
+        var lastCount = 0;
         for (var i = 0; i < iterations.GetCount(); i++)
         {
             if (!iterations.TryGet(i, out NetMessage? message))
                 Assert.Check(false, "IIteration.Deserialize Incorrect interpretation iteration");
-            else if (message == last && m_Iterations.Count < MAX_FRAMES)
-                RepeatIteration();
-            else
-                last = TryRead(message) ? message : null;
+            else if (message == last && TryToCount(lastCount, m_Nodes.Count - m_Iterations[^1].FirstNode))
+                CollectionsMarshal.AsSpan(m_Iterations)[^1].Count += lastCount;
+            else if (message != last)
+            {
+                lastCount = Read(message);
+                last = lastCount > 0 ? message : null;
+            }
         }
     }
 
-    /// <summary>False when it claims to stand for more iterations than can be.</summary>
-    bool TryRead(NetMessage netMessage)
+    /// <summary>False when there would be more iterations or events than can be.</summary>
+    bool TryToCount(int count, int nodesCount)
+    {
+        var isPossible = count >= 1 && m_FramesCount + (long)count <= MAX_FRAMES && m_EventsCount + (long)count * nodesCount <= MAX_EVENTS;
+        Assert.Check(isPossible, $"IIteration.Deserialize Incorrect count of iterations {count}");
+        if (!isPossible)
+            return false;
+        m_FramesCount += count;
+        m_EventsCount += (long)count * nodesCount;
+        return true;
+    }
+
+    /// <returns>For how many iterations it stands; 0 when it was refused.</returns>
+    int Read(NetMessage netMessage)
     {
         var message = netMessage.To<Iteration.eKey>();
         var firstNode = m_Nodes.Count;
@@ -281,24 +322,13 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
             ReadNodes(nodes);
         var nodesCount = m_Nodes.Count - firstNode;
         var count = message.Get(Iteration.eKey.RLE_BLOCKS_COUNT, 1);
-        if (count < 1 || m_Iterations.Count + (long)count > MAX_FRAMES || m_Nodes.Count + (count - 1L) * nodesCount > MAX_EVENTS)
+        if (!TryToCount(count, nodesCount))
         {
-            Assert.Check(false, $"IIteration.Deserialize Incorrect count of iterations {count}");
             m_Nodes.RemoveRange(firstNode, nodesCount);
-            return false;
+            return 0;
         }
-        m_Iterations.Add(new() { FirstNode = firstNode, IsSomeWorkDone = message.Get(Iteration.eKey.IS_SOME_WORK_DONE, false) });
-        for (; count > 1; count--)
-            RepeatIteration();
-        return true;
-    }
-
-    void RepeatIteration()
-    {
-        var iteration = m_Iterations[^1];
-        var nodes = NodesOf(m_Iterations.Count - 1);
-        m_Iterations.Add(iteration with { FirstNode = m_Nodes.Count });
-        m_Nodes.AddRange(nodes);
+        m_Iterations.Add(new() { FirstNode = firstNode, Count = count, IsSomeWorkDone = message.Get(Iteration.eKey.IS_SOME_WORK_DONE, false) });
+        return count;
     }
 
     void ReadNodes(NetArray nodes)
