@@ -23,8 +23,7 @@ public static class GameScenes
         Hold("CARD_" + CardEnumConvert.ToString(eCard.SYS_STONE));
         for (var ultimate = eUltimate.METEOR_RAIN; ultimate < eUltimate._END; ultimate++)
             Hold("ULTIMATE_" + UltimateEnumConvert.ToString(ultimate));
-        for (var arena = 0; arena <= ArenasTexts.pr_LastArenaNum; arena++)
-            Hold($"ARENA_BACK_{arena}", $"ArenaBack{arena}");
+        BackgroundRes.RegisterScenes();
     }
 
     static void Hold(string name, params string[] sprites) => Scenes.Register(name, static () => { }, sprites);

@@ -14,15 +14,9 @@ partial class BackgroundObj
 
     public static string NameOf(int arena) => FormattableString.Invariant($"ArenaBack{arena}");
 
-    /// <summary>One template for each arena.</summary>
-    public static void AddTemplates()
-    {
-        for (var arena = 0; arena <= ArenasTexts.pr_LastArenaNum; arena++)
-        {
-            var name = NameOf(arena);
-            Templates.Add(name, () => Layout(name));
-        }
-    }
+    [TemplateFamily]
+    static IEnumerable<(string, Func<SceneObject>)> Family() =>
+        Enumerable.Range(0, ArenasTexts.pr_LastArenaNum + 1).Select(NameOf).Select(static name => (name, new Func<SceneObject>(() => Layout(name))));
 
     static SceneObject Layout(string name)
     {

@@ -12,7 +12,6 @@ public sealed class BackgroundRes : Component
     /// <summary>A scene for each arena, loaded along with the battles that are fought in it.</summary>
     public static void RegisterScenes()
     {
-        BackgroundObj.AddTemplates();
         for (var arena = 0; arena <= ArenasTexts.pr_LastArenaNum; arena++)
         {
             var background = BackgroundObj.NameOf(arena);

@@ -1,15 +1,46 @@
+using Game;
 using Quillmark.Engine;
 
-/// <summary>The battle. So far it shows only its field, and the way back.</summary>
+/// <summary>
+/// Puts a battle's scene together. The nearer camera shows the arena, the field and the interface around it in one
+/// world, so that things can fly between them; windows have a camera of their own that stands still.
+/// </summary>
 public static class GameScene
 {
     /// <summary>Pictures that are there before the scene opens, beside those of the battle's own cards.</summary>
-    public static readonly string[] Sprites = ["button_red"];
+    public static readonly string[] Sprites =
+    [
+        "tile_player", "tile_enemy", "card_shadow", "card_hint", "card_hint_enemy", "bar_back", "bar_fill_player", "bar_fill_enemy", "badge_player", "badge_enemy",
+        "icon_mana", "icon_skull", "panel", "bar_fill_mana", "button_ultimate", "fx_glow", "fx_spark", "fx_streak", "fx_ring", "fx_smoke",
+    ];
 
-    public static void Build() => Stage.New("Game", false, static root =>
+    // What a canvas draws lies above all that has none: arena, field and effects.
+    enum eOrder { CARD_TEXTS = 1, HUD = 2 }
+
+    const float FurthestView = 1280;
+
+    public static void Build()
     {
-        root.Add<NoConnection_game>();
-        UiParts.Drawing("Arena", "ArenaBack1", root, 1536);
-        GameButton.New("Back", GameButton.eLook.RED, 420, 150, root, "EXIT_GAME_LEAVE").At(0, -850).m_OnClick = ConcreteLoading.GoFromGameSceneToMainMenu;
-    });
+        Templates.Copy("Battle");
+        var camera = new SceneObject("WindowCamera").Add<Camera>(static c => c.Depth = 1);
+        var windows = Stage.New("Game", false, static root => root.Add<NoConnection_game>());
+        windows.Get<Canvas>()!.Camera = camera;
+    }
+
+    /// <summary>All that belongs to one battle, without windows.</summary>
+    [Template("Battle")]
+    static SceneObject Layout()
+    {
+        var root = new SceneObject("Battle");
+        var camera = new SceneObject("Camera", root).Add<Camera>(static c => (c.IsMain, c.HalfHeight) = (true, FurthestView));
+        var arena = new SceneObject("Arena", root);
+        var field = Templates.Copy<VisualManager>("BattleField", root)!;
+        field.m_CardTexts.Order = (int)eOrder.CARD_TEXTS;
+        var mediator = new SceneObject("Mediator", root).Add<GameplayMediatorClient>();
+        var interfaceRoot = new SceneObject("Interface", root);
+        interfaceRoot.Add<Canvas>(static c => c.Order = (int)eOrder.HUD);
+        var hud = BattleHud.New(interfaceRoot, arena, camera, mediator, field.m_PositionManager);
+        field.m_GuiMessagesParent = hud.m_Messages;
+        return root;
+    }
 }

@@ -13,32 +13,38 @@ public sealed class SampleBattle : Component
     const int DeckSize = 10;
 
     public VisualManager m_VisualManager = null!;
+    public BattleHud m_Hud = null!;
     public int m_Seed = 5;
+    public float m_HalfHeight;
 
     /// <summary>The only card of each side, which then stand face to face.</summary>
     public (eCard Own, eCard Enemy)? m_Duel;
 
     [Template("SampleBattle")]
-    static SceneObject Layout() => New("SampleBattle", default, 1024, null);
+    static SceneObject Layout() => New("SampleBattle", 1024, null);
 
     [Template("SampleDuel")]
-    static SceneObject DuelLayout() => New("SampleDuel", default, 650, (eCard.DWARF, eCard.GOBLIN));
+    static SceneObject DuelLayout() => New("SampleDuel", 650, (eCard.DWARF, eCard.GOBLIN));
 
-    static SceneObject New(string name, Vector2 at, float halfHeight, (eCard, eCard)? duel)
+    static SceneObject New(string name, float halfHeight, (eCard, eCard)? duel)
     {
         var root = new SceneObject(name);
-        new SceneObject("Camera", root) { LocalPosition = new(at, 0) }.Add<Camera>(c =>
+        root.Add<BackgroundRes>(static r => r.m_BackgroundObj = Templates.Original<BackgroundObj>("ArenaBack1")!);
+        var battle = Templates.Copy("Battle", root)!;
+        Templates.Copy("SoundManager", root);
+        root.Add<SampleBattle>(self =>
         {
-            c.IsMain = true;
-            c.HalfHeight = halfHeight;
+            (self.m_VisualManager, self.m_Hud) = (battle.GetBelow<VisualManager>()!, battle.GetBelow<BattleHud>()!);
+            (self.m_HalfHeight, self.m_Duel) = (halfHeight, duel);
         });
-        new SceneObject("Arena", root) { LocalScale = new(1.25f) }.Add<SpriteRenderer>(static r => r.Sprite = SpriteLibrary.Find("ArenaBack1"));
-        var field = Templates.Copy<VisualManager>("BattleField", root)!;
-        root.Add<SampleBattle>(self => (self.m_VisualManager, self.m_Duel) = (field, duel));
         return root;
     }
 
-    protected override void OnStart() => Run(Play());
+    protected override void OnStart()
+    {
+        Camera.Main!.HalfHeight = m_HalfHeight;
+        Run(Play());
+    }
 
     IEnumerator Play()
     {
@@ -51,9 +57,22 @@ public sealed class SampleBattle : Component
         QuillmarkEventsManager.Configure(hubs);
         hubs.GetInterface<ITurnEvents>().ev_OnSimulateStaticCreation += m_VisualManager.m_PositionManager.InitField;
         m_VisualManager.Init(hubs, GameplayMediatorClient.eMediatorMode.REPLAY, ePlayer.PLAYER_1, "", "", 1, eAvatar.KING, eAvatar.QUEEN);
+        m_Hud.m_BackgroundManager.Init("", hubs);
+        m_Hud.m_YouKilledCards.Init(ePlayer.PLAYER_1, hubs);
+        m_Hud.m_OpponetKilledCards.Init(ePlayer.PLAYER_2, hubs);
+        m_Hud.m_CardStack.Init(ePlayer.PLAYER_1, hubs, null);
         var player = new SimulationPlayer().InitClientside(hubs);
         m_VisualManager.m_PositionManager.InitField(model.pr_FieldWidth, model.pr_FieldHeight);
 
+        var picture = new MaskPlayer().InitServerside(model.GetEventManager(), null);
+        picture.StartSimulation();
+        model.SimulateStaticCreation(false);
+        picture.EndSimulation();
+        var picturePlayer = new MaskPlayer().InitClientside(hubs);
+        picturePlayer.Deserialize(picture.Serialize());
+        while (picturePlayer.PlayNext(out _))
+        {
+        }
         yield return Act(() => model.SimulateFirstCards(false));
         for (var side = ePlayer.PLAYER_1; !model.IsFixedCardsKilled(ePlayer.PLAYER_1) && !model.IsFixedCardsKilled(ePlayer.PLAYER_2); side = Game.Player.GetOpponent(side))
         {

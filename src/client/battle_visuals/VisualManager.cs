@@ -27,6 +27,9 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     public SceneObject m_FlyScoreContainr = null!;
     public SceneObject m_UltEffGutPosition = null!;
 
+    /// <summary>Keeps what is written on cards above all cards.</summary>
+    public Canvas m_CardTexts = null!;
+
     IVFieldWrite m_Field = null!;
     ILogicEventManager m_EventManager = null!;
     GameplayMediatorClient.eMediatorMode m_MediatorMode;

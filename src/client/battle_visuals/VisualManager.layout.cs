@@ -26,12 +26,11 @@ partial class VisualManager
 
         // Effects are roots of the scene, so texts need an order of their own to stay above them.
         var texts = new SceneObject("Texts", root);
-        texts.Add<Canvas>(static c => c.Order = 1);
+        self.m_CardTexts = texts.Add<Canvas>();
         self.m_GuiParent = new("CardTexts", texts);
         new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
         self.m_FlyScoreContainr = new("Numbers", texts);
         self.m_CardInfoBubbleParent = new("Bubbles", texts);
-        self.m_GuiMessagesParent = UiRect.New("Messages", 1151, 2048, texts);
         new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);
 
         self.m_CardGui_prefab = Templates.Original<VCardGui>("VCardGui")!;
