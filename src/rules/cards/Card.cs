@@ -152,6 +152,8 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
         SendDisposeEvent(eCardDestroy.SECRETIVE);
         m_Player = player;
         SendCreateEvent(eCardCreate.FROM_POS, m_CardSoul.GetCardInfo().GetAttackStrength(), -1, 1);
+        // What it carries left with it, as far as observers know.
+        m_BloodsuckerContainer.OnEventSimulateStaticCreation();
     }
 
     public void StartTurn()

@@ -45,6 +45,15 @@ public class TameTests
         Expect.Equal(["SuccubusTame SUCCUBUS goblin PLAYER_2"], battle.Log.Of("OnSuccubusTame"));
     }
 
+    // To observers it is a new card, so they must hear again what it carries.
+    [Fact]
+    public void ATamedCardIsShownWithAllItsMarks()
+    {
+        var battle = Battle.Afflict<BS_DebuffAttack>("dwarf", debuff => debuff.Init(1, 3)).Swipe("SUCCUBUS", eDir.RIGHT);
+        var events = battle.Log.Of("OnCreate", "OnSuccubusTame").ToList();
+        Expect.InRange(events.FindLastIndex(e => e.Contains("DEBUFF_ATTACK")), events.FindIndex(e => e.Contains("DWARF")) + 1, events.FindIndex(e => e.StartsWith("SuccubusTame")));
+    }
+
     [Fact]
     public void ACardThatASuccubusBringsHomeIsNotTamed()
     {

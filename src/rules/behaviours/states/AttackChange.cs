@@ -17,4 +17,11 @@ public abstract class AttackChange : TimedChange
     protected override void Disable_w() => GetCardSoul().PopAttackMulCoef(GetId());
 
     protected override void OnTurnCounted_w() => SendLiveTurns();
+
+    /// <summary>Who joins late sees its mark too.</summary>
+    protected override void OnEventSimulateStaticCreation_w()
+    {
+        base.OnEventSimulateStaticCreation_w();
+        SendLiveTurns();
+    }
 }

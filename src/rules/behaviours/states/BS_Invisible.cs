@@ -37,6 +37,13 @@ public sealed class BS_Invisible : TimedChange
         .Bool(eMsg.IS_DESTROY_ON_TAKE_DAMAGE, ref m_IsDestroyOnTakeDamage)
         .Float(eMsg.ATTACK_PERCENT, ref m_AttackPercent);
 
+    /// <summary>Who joins late must not see it either.</summary>
+    protected override void OnEventSimulateStaticCreation_w()
+    {
+        base.OnEventSimulateStaticCreation_w();
+        NotifyInvisible(eCardInvisible.ENABLE);
+    }
+
     protected override void Enable_w()
     {
         GetCardSoul().PushAttackMulCoef(GetId(), m_AttackPercent);

@@ -29,6 +29,13 @@ public sealed class BS_PaladinRage : Bloodsucker
 
     protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Bool(eMsg.IS_RAGE_MODE, ref m_IsRageMode);
 
+    protected override void OnEventSimulateStaticCreation_w()
+    {
+        base.OnEventSimulateStaticCreation_w();
+        if (m_IsRageMode)
+            pr_Events.OnPaladinRageChange(GetId(), true);
+    }
+
     protected override void Enable_w() => pr_IsRageMode = false;
     protected override void Disable_w() => pr_IsRageMode = false;
 

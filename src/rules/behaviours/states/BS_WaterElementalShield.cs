@@ -16,6 +16,13 @@ public sealed class BS_WaterElementalShield() : Restraint(s_Locks)
     /// <summary>-1 tells observers that no turn ends it.</summary>
     void SendLiveTurns() => pr_Events.UpdateLiveSteps(GetId(), -1);
 
+    /// <summary>Who joins late sees its mark too.</summary>
+    protected override void OnEventSimulateStaticCreation_w()
+    {
+        base.OnEventSimulateStaticCreation_w();
+        SendLiveTurns();
+    }
+
     protected override void StartCommand_w(eTurnCommand commandType)
     {
         if (commandType == eTurnCommand.END_PLAYER_TURN)

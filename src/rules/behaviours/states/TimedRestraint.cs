@@ -25,6 +25,13 @@ public abstract class TimedRestraint(SoulLocks locks, bool isEndToldFirst = fals
 
     protected void SendLiveTurns() => pr_Events.UpdateLiveSteps(GetId(), m_WaitingPlayerTurns);
 
+    /// <summary>Who joins late sees its mark too.</summary>
+    protected override void OnEventSimulateStaticCreation_w()
+    {
+        base.OnEventSimulateStaticCreation_w();
+        SendLiveTurns();
+    }
+
     protected override void StartCommand_w(eTurnCommand commandType)
     {
         if (commandType != eTurnCommand.END_PLAYER_TURN)
