@@ -11,6 +11,7 @@ using Quillmark.Engine;
 public sealed class SampleBattle : Component
 {
     const int DeckSize = 10;
+    const int Skulls = 8;
 
     public VisualManager m_VisualManager = null!;
     public BattleHud m_Hud = null!;
@@ -19,6 +20,13 @@ public sealed class SampleBattle : Component
 
     /// <summary>The only card of each side, which then stand face to face.</summary>
     public (eCard Own, eCard Enemy)? m_Duel;
+
+    /// <summary>Raised whenever all of a turn's part has been played.</summary>
+    public event Action? ev_OnShown;
+
+    public IModel? pr_Model { get; private set; }
+
+    StepTask? m_Play;
 
     [Template("SampleBattle")]
     static SceneObject Layout() => New("SampleBattle", 1024, null);
@@ -40,10 +48,12 @@ public sealed class SampleBattle : Component
         return root;
     }
 
+    public bool IsPlaying => m_Play is not { IsRunning: false };
+
     protected override void OnStart()
     {
         Camera.Main!.HalfHeight = m_HalfHeight;
-        Run(Play());
+        m_Play = Run(Play());
     }
 
     IEnumerator Play()
@@ -52,6 +62,7 @@ public sealed class SampleBattle : Component
         var config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
         var model = new Quillmark_model(new ServerLogicProfilerFake());
         model.Init(10, config, new ModelRandom((uint)m_Seed, 7), 0, Side(m_Duel?.Own), Side(m_Duel?.Enemy), new FieldData(eCardIssuanceStrategy.NORMAL, Place(1), Place(3)), [eHolidayEvents.EMPTY]);
+        pr_Model = model;
         var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), null);
         var hubs = new LogicEventManager();
         QuillmarkEventsManager.Configure(hubs);
@@ -103,6 +114,7 @@ public sealed class SampleBattle : Component
             while (player.PlayNext(out var time, m_VisualManager.SetSimulationIterationTime))
                 if (time > 0)
                     yield return Wait.Seconds(time);
+            ev_OnShown?.Invoke();
         }
 
         IOrderCard[]? Place(int x) => m_Duel is null ? null : [new OrderCardInitPacker.OrderCard(0, new(x, 2), true)];
@@ -117,6 +129,7 @@ public sealed class SampleBattle : Component
                 var numbers = card.GetLevelInfo(3);
                 deck.Add(new CardInfo(numbers.pr_Attack, card.pr_CardType, numbers.pr_Health, numbers.pr_Level, card.pr_Mana, card.pr_Rarity).Serialize());
             }
+            msg.Set(PlayerData.eKey.FIXED_DECK_CARDS_COUNT, Skulls);
             msg.Set(PlayerData.eKey.ULTIMATE_INFO, new UltimateInfo(eUltimate.METEOR_RAIN, 20).Serialize());
             return PlayerData.Create(msg);
         }

@@ -44,6 +44,7 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     bool m_IsNeedShowFightStartWindow;
 
     public IVisualManager IVisualManager => this;
+    internal IVField pr_Field => m_Field;
 
     protected override void OnCreated()
     {

@@ -31,6 +31,7 @@ partial class VisualManager
         new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
         self.m_FlyScoreContainr = new("Numbers", texts);
         self.m_CardInfoBubbleParent = new("Bubbles", texts);
+        self.m_GuiMessagesParent = new("Messages", texts);
         new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);
 
         self.m_CardGui_prefab = Templates.Original<VCardGui>("VCardGui")!;

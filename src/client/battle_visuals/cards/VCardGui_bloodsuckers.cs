@@ -26,6 +26,8 @@ public sealed partial class VCardGui_bloodsuckers : Component, IVCardGui_bloodsu
 
     int FirstPlace => m_IsFirstPlaceBuzzy ? 1 : 0;
 
+    internal IEnumerable<eBloodsucker> pr_Shown => m_CreatedGui.Select(static icon => icon.pr_BsType);
+
     public void UpdateBloodsuckerLiveSteps(eBloodsucker bloodsucker, int steps)
     {
         var isShown = false;

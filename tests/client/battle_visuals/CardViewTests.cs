@@ -1,0 +1,192 @@
+using System.Numerics;
+using Game;
+using GameModel;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleVisuals;
+
+/// <summary>Single cards on a field of their own, led by the events that a battle would raise.</summary>
+public sealed class CardViewTests : IDisposable
+{
+    const int CARD = 7;
+    const int ENEMY = 8;
+
+    readonly HeadlessHost m_Host = new();
+    readonly AssertCapture m_Asserts = Assert.Capture();
+    readonly LogicEventManager m_Hubs = new();
+    readonly VisualManager m_Manager;
+    readonly ICardEventsWrite m_Cards;
+
+    public CardViewTests()
+    {
+        Templates.AddFrom(typeof(VisualManager).Assembly);
+        Templates.Copy("SoundManager");
+        QuillmarkEventsManager.Configure(m_Hubs);
+        m_Manager = Templates.Copy<VisualManager>("BattleField")!;
+        m_Manager.m_PositionManager.InitField(5, 5);
+        m_Manager.Init(m_Hubs, GameplayMediatorClient.eMediatorMode.GAME, ePlayer.PLAYER_1, "", "", 1, eAvatar.KING, eAvatar.KING);
+        m_Cards = m_Hubs.GetInterface<ICardEventsWrite>();
+        m_Manager.SetSimulationIterationTime(0.02f);
+        Put(CARD, 1, 2, ePlayer.PLAYER_1);
+        Put(ENEMY, 3, 2, ePlayer.PLAYER_2);
+        m_Host.Run(20);
+    }
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Asserts.Dispose();
+        Expect.Empty(m_Asserts);
+    }
+
+    void Put(int id, int x, int y, ePlayer player) =>
+        m_Cards.OnCreate(id, x, y, 0, player, eCard.DWARF, 1, 10, 10, 1, -1, 2, eCardCreate.FROM_POS, -1, 1);
+
+    IVCard_internal Card => m_Manager.pr_Field.GetCard(CARD)!;
+    IVCard_internal Enemy => m_Manager.pr_Field.GetCard(ENEMY)!;
+    Vector2 Place(IVCard card) => new(MathF.Round(card.pr_Position.X), MathF.Round(card.pr_Position.Y));
+    T Gui<T>(string name) where T : class => m_Manager.m_GuiParent.Children[0].FindBelow(name)!.Get<T>()!;
+    string[] Numbers => [.. m_Manager.m_FlyScoreContainr.GetAllBelow<Label>().Select(static l => l.Text)];
+
+    [Fact]
+    public void ItWalksToTheNextCellAndLeapsToFartherOnes()
+    {
+        Expect.Equal(new(-220, 0), Place(Card));
+        m_Cards.OnCardChangePos(CARD, 1, 3, 10);
+        m_Host.Run(7);
+        Expect.InRange(Card.pr_Position.Y, -200, -20);
+        m_Host.Run(7);
+        Expect.Equal(new(-220, -220), Place(Card));
+        m_Cards.OnCardChangePos(CARD, 4, 0, 10);
+        m_Host.Run(1);
+        Expect.Equal(new(440, 440), Place(Card));
+        Expect.Equal(Card, m_Manager.GetCard(4, 0));
+        Expect.Null(m_Manager.GetCard(1, 3));
+    }
+
+    [Fact]
+    public void BlowsOfOneMomentShowOneNumberAndEveryNudgeEndsWhereItBegan()
+    {
+        m_Cards.OnCardDamage(ENEMY, 8.5f, CARD);
+        m_Cards.OnCardDamage(ENEMY, 7.2f, CARD);
+        Expect.Equal(7.2f, Enemy.pr_HealthAmount);
+        m_Host.Run(2);
+        Expect.Empty(Numbers);
+        Expect.True(Card.pr_Position.X > -219 && Enemy.pr_Position.X > 221);
+        m_Host.Run(4);
+        Expect.Equal(["-1"], Numbers);
+        m_Host.Run(60);
+        Expect.Equal((new(-220, 0), new(220, 0)), (Place(Card), Place(Enemy)));
+        m_Host.Run(90);
+        Expect.Empty(Numbers);
+    }
+
+    // What a chain attack does to many at once is shown by its own movement.
+    [Fact]
+    public void ABlowWithinAChainShowsNoSecondRecoil()
+    {
+        m_Cards.OnChainAttackMoveDamage([ENEMY, ENEMY], eDir.UP);
+        m_Cards.OnCardDamage(ENEMY, 4, -1);
+        m_Host.Run(2);
+        Expect.Equal(220, Place(Enemy).X);
+        Expect.True(Enemy.pr_Position.Y > 5);
+        m_Host.Run(40);
+        Expect.Equal(new(220, 0), Place(Enemy));
+    }
+
+    [Theory]
+    [InlineData(7.2f, "8", 0.72f)]
+    [InlineData(12, "10", 1)]
+    [InlineData(-3, "0", 0)]
+    public void HealthIsRoundedUpAndStaysWithinItsBounds(float health, string text, float fill)
+    {
+        m_Cards.OnCardTakeHealth(CARD, -1, health);
+        Expect.Equal((text, fill), (Gui<Label>("HealthText").Text, MathF.Round(Gui<Image>("Fill").Fill, 3)));
+    }
+
+    [Fact]
+    public void TheManaDropHidesWhileAnybodyAsksForItAndGivesItsPlaceToIcons()
+    {
+        var gui = ((IVCard_forBloodSucker)Card).pr_Gui;
+        var drop = Gui<Image>("Mana").Object;
+        Expect.True(drop.Active);
+        gui.PushHideMana(1);
+        gui.PushHideMana(2);
+        gui.PopHideMana(1);
+        Expect.False(drop.Active);
+        foreach (var icon in (eBloodsucker[])[eBloodsucker.FREEZE, eBloodsucker.POISION, eBloodsucker.SHADOW])
+            gui.UpdateBloodsuckerLiveSteps(icon, 2);
+        Expect.Equal(3, Icons());
+        // One has to make room, and comes back later.
+        gui.PopHideMana(2);
+        Expect.Equal((true, 2), (drop.Active, Icons()));
+        gui.DestroyBloodsucker(eBloodsucker.FREEZE);
+        m_Host.Run();
+        Expect.Equal(2, Icons());
+        gui.SetFakeManaCount(0);
+        Expect.False(drop.Active);
+        m_Cards.OnCardChangeDropMana(CARD, 2.9f);
+        Expect.Equal((false, "2"), (drop.Active, Gui<Label>("ManaText").Text));
+
+        int Icons() => Card.pr_Body.GetAllBelow<VCardGui_bs>().Count;
+    }
+
+    [Fact]
+    public void ADragLeansOutAndSnapsBack()
+    {
+        Card.pr_DragController.BringToFront();
+        Card.pr_DragController.Displace(new(120, 160));
+        m_Host.Run(8);
+        Expect.Equal(new(-160, 80), Place(Card));
+        Card.pr_DragController.Displace(new(3000, 0));
+        m_Host.Run();
+        Expect.Equal(new(-120, 0), Place(Card));
+        Card.pr_DragController.BringToBack();
+        m_Host.Run(25);
+        Expect.Equal((new(-220, 0), Vector2.One), (Place(Card), Card.pr_Body.Parent!.Parent!.LocalScale));
+    }
+
+    [Fact]
+    public void MovableCardsShowItOnlyWhileThePlayerMaySwipe()
+    {
+        Templates.Copy("InputLock");
+        var light = Card.pr_Body.FindBelow("Hint")!;
+        m_Manager.EnableHintCardsToMove([CARD, 99], true);
+        m_Host.Run();
+        Expect.True(light.Active);
+        InputLock.LockGesture("test");
+        m_Host.Run();
+        Expect.False(light.Active);
+        InputLock.UnLockGesture("test");
+        m_Host.Run();
+        Expect.True(light.Active);
+        m_Manager.EnableHintCardsToMove([ENEMY], false);
+        m_Host.Run();
+        Expect.Equal((false, true), (light.Active, Enemy.pr_Body.FindBelow("HintOpponent")!.Active));
+    }
+
+    [Fact]
+    public void TheDeadLeaveAtOnceAndTheirLastEventsHarmNobody()
+    {
+        var body = Enemy.pr_Body;
+        m_Cards.OnDestroy(ENEMY, eCardDestroy.NORMAL);
+        m_Cards.OnCardDamage(ENEMY, 1, CARD);
+        m_Cards.OnCardChangePos(ENEMY, 0, 0, 1);
+        Expect.Equal((null, Vector2.Zero), (m_Manager.GetCard(3, 2), body.LocalScale));
+        Expect.Single(m_Manager.m_GuiParent.Children, static c => !c.IsDoomed);
+        m_Host.Run(20);
+        Expect.True(body.IsRemoved);
+        m_Cards.OnDestroy(CARD, eCardDestroy.SECRETIVE);
+        m_Host.Run();
+        Expect.Empty(m_Manager.m_CardContainer.GetAllBelow<VCardBase>());
+    }
+
+    // Touches at the very edges belong to nobody or to the last cell.
+    [Theory]
+    [InlineData(-550, 549, true, 0, 0)]
+    [InlineData(549.9f, -550, true, 4, 4)]
+    [InlineData(550, 0, false, 0, 0)]
+    [InlineData(0, 550, false, 0, 0)]
+    public void TouchesFindTheirCell(float x, float y, bool isOnField, int column, int row) =>
+        Expect.Equal((isOnField, column, row), (m_Manager.m_PositionManager.TryGetIndexes(new(x, y, 0), out var foundX, out var foundY), foundX, foundY));
+}

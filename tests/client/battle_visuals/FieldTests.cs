@@ -1,0 +1,94 @@
+using System.Numerics;
+using Game;
+using GameModel;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleVisuals;
+
+/// <summary>The picture of whole battles, compared with the model after every part of a turn.</summary>
+public sealed class FieldTests : IDisposable
+{
+    static readonly eBloodsucker[] s_Icons =
+    [
+        eBloodsucker.FREEZE, eBloodsucker.DEBUFF_ATTACK, eBloodsucker.BUFF_ATTACK, eBloodsucker.POISION, eBloodsucker.SPIDER_NET, eBloodsucker.SHADOW,
+        eBloodsucker.WATER_ELEMENTAL_SHIELD, eBloodsucker.SLUG_SLIME,
+    ];
+
+    readonly HeadlessHost m_Host = new();
+    readonly AssertCapture m_Asserts = Assert.Capture();
+
+    public FieldTests() => Templates.AddFrom(typeof(VisualManager).Assembly);
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Asserts.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void ThePictureAgreesWithTheModel(int seed)
+    {
+        const double rest = 0.6;
+        var battle = Templates.Copy<SampleBattle>("SampleBattle")!;
+        battle.m_Seed = seed;
+        var looked = 0;
+        var lookAt = double.MaxValue;
+        var shown = new List<(string Model, string Views)>();
+        battle.ev_OnShown += () =>
+        {
+            lookAt = Clock.Time + rest;
+            shown.Add((OfModel(battle.pr_Model!), OfViews(battle.m_VisualManager.pr_Field)));
+        };
+        while (battle.IsPlaying)
+        {
+            Expect.True(Clock.Time < 2000, "The battle does not end");
+            m_Host.Run(1, 1 / 20.0);
+            if (Clock.Time < lookAt)
+                continue;
+            // Between turns all stands still.
+            lookAt = double.MaxValue;
+            looked++;
+            CheckLook(battle.m_VisualManager);
+        }
+        Expect.All(shown, static act => Expect.Equal(act.Model, act.Views));
+        Expect.True(looked > 10, $"{shown.Count} acts, {looked} pauses");
+        Expect.Empty(m_Asserts);
+    }
+
+    static string OfModel(IModel model) => Lines(
+        Both(model.GetCards).Select(static c => Line(c.GetId(), c.GetPlayer(), c.GetPosition(), c.GetCardSoul().GetCurrentHealth(), Icons(c.IsContainsBloodsucker))),
+        Both(model.GetCells).Where(static c => Templates.Has("ConcreteCell/VCell_" + CellEnumConvert.ToString(c.GetCellType()))).Select(static c => $"{c.GetId()} {c.GetPosition()}"));
+
+    static string OfViews(VManager.IVField field) => Lines(
+        field.GetAllCards().Select(static c => Line(c.pr_Id, c.pr_Player, c.pr_ModelPos, c.pr_HealthAmount, Icons(c.pr_Body.GetBelow<VCardGui_bloodsuckers>()!.pr_Shown.Contains))),
+        field.GetAllCells().Select(static c => $"{c.pr_Id} ({c.pr_X}, {c.pr_Y})"));
+
+    // A row holds two at least; which of more are shown depends on their order.
+    static string Icons(Func<eBloodsucker, bool> has)
+    {
+        var icons = Array.FindAll(s_Icons, icon => has(icon) && Templates.Has("ConcreteBloodsucker/VBS_" + BloodsuckerEnumConvert.ToString(icon)));
+        return icons.Length > 2 ? "many" : string.Join(' ', icons);
+    }
+
+    static IEnumerable<T> Both<T>(Func<ePlayer, T[]> get) => get(ePlayer.PLAYER_1).Concat(get(ePlayer.PLAYER_2));
+    static string Lines(IEnumerable<string> cards, IEnumerable<string> cells) => string.Join('\n', cards.Order().Concat(cells.Order()));
+    static string Line(int id, ePlayer player, sPos pos, float health, string icons) => FormattableString.Invariant($"{id} {player} {pos} {health:0.##} {icons}");
+
+    static void CheckLook(VisualManager field)
+    {
+        var cards = field.pr_Field.GetAllCards();
+        Expect.Equal(cards.Length, field.m_CardContainer.Children.Count(static c => c.Get<VCardBase>() is not null));
+        Expect.Equal(cards.Length, field.m_GuiParent.Children.Count);
+        foreach (var card in cards)
+        {
+            var away = card.pr_Position - field.m_PositionManager.GetPosition(card.pr_X, card.pr_Y);
+            Expect.True(away.Length() < 3, $"{card.pr_CardType} is {away} away from its cell");
+        }
+    }
+}
