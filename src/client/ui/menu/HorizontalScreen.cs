@@ -49,7 +49,6 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
         var pages = m_ScrollContent.Children;
         index = Math.Clamp(index, 0, pages.Count - 1);
         m_State = eState.SCROLL_IN_PROCESS;
-        m_NeedScrollPos = new(-pages[index].LocalPosition.X, pages[index].LocalPosition.Y);
         m_ScrollIndex = index;
         ev_OnScrollTo?.Invoke(index);
     }
@@ -102,6 +101,9 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
 
     void Glide()
     {
+        // The pages may move apart on the way.
+        var page = m_ScrollContent.Children[m_ScrollIndex].LocalPosition;
+        m_NeedScrollPos = new(-page.X, page.Y);
         var at = ContentPos;
         if (Vector2.Distance(at, m_NeedScrollPos) < REST_DISTANCE)
             m_State = eState.NONE;

@@ -13,7 +13,7 @@ static class MainMenuBattlePage
     static SceneObject Layout()
     {
         var page = MainMenuPage.New("BattlePage", "MenuSky");
-        var rays = UiParts.Drawing("Rays", "TitleRays", page, 1900).At(0, 290);
+        var rays = UiParts.Drawing("Rays", "TitleRays", page.Find("Ground")!, 1900).At(0, 290);
         rays.Alpha = 0.35f;
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 1.5f));
         NewArena(page);

@@ -7,11 +7,17 @@ static class MainMenuPage
     public const float WIDTH = 1536;
     public const float HEIGHT = 2048;
 
+    /// <summary>Where a page's own things begin and end: below the header and above the tabs.</summary>
+    public const float TOP = 135;
+    public const float BOTTOM = 250;
+
     public static SceneObject New(string name, string ground)
     {
         var page = UiRect.New(name, WIDTH, HEIGHT);
         page.Add<Canvas>();
-        UiParts.Drawing("Ground", ground, page, WIDTH, HEIGHT);
+        var back = UiRect.New("Ground", WIDTH, HEIGHT, page);
+        back.Add<OpacityGroup>();
+        UiParts.Drawing("Picture", ground, back, WIDTH, HEIGHT);
         return page;
     }
 }

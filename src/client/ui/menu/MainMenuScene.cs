@@ -5,13 +5,15 @@ using static MainMenuHorizontalScroll;
 public static class MainMenuScene
 {
     /// <summary>Pictures that are there before the scene opens.</summary>
-    public static readonly string[] Sprites = ["MenuSky", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "TitleRays"];
+    public static readonly string[] Sprites = ["MenuSky", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays"];
 
     // From back to front.
-    enum eDepth { PAGES = -20, CURTAIN = -10 }
+    enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10 }
     enum eOrder { HUD = 0, WINDOWS = 100 }
 
     static readonly string[] s_Pages = ["MainMenuShopPage", "MainMenuDeckPage", "MainMenuBattlePage", "MainMenuSocialPage", "MainMenuEventsPage"];
+
+    static readonly (float X, float Y, float Size)[] s_Clouds = [(-260, 520, 520), (170, 60, 860), (-200, -420, 700)];
 
     public static void Build()
     {
@@ -43,21 +45,51 @@ public static class MainMenuScene
 
     static HorizontalScreen NewPager()
     {
+        var grounds = NewLayer("Grounds", eDepth.GROUNDS);
         var root = UiRect.New("Pages", 0, 0);
         root.Add<Canvas>();
         var content = UiRect.New("Content", 0, 0, root);
-        content.Rect!.AnchoredPosition = new(-(int)eMainMenuItem.BATTLE * MainMenuPage.WIDTH, 0);
-        for (var i = 0; i < s_Pages.Length; i++)
+        var pages = Array.ConvertAll(s_Pages, name => NewPage(name, content));
+        var clouds = NewLayer("Clouds", eDepth.CLOUDS);
+        root.Add<MainMenuPages>(p =>
         {
-            var page = Templates.Copy(s_Pages[i], content)!;
-            page.Rect!.AnchoredPosition = new(i * MainMenuPage.WIDTH, 0);
-            var camera = new SceneObject($"{page.Name} camera").Add<Camera>(static c => c.Depth = (int)eDepth.PAGES);
-            page.Get<Canvas>()!.Camera = camera;
-            page.Add<CanvasOptimizer>(o => o.m_SelfCamera = camera);
-        }
+            p.m_Content = content;
+            p.m_Pages = pages;
+            p.m_Grounds = Array.ConvertAll(pages, page =>
+            {
+                var ground = page.Object.Find("Ground")!;
+                ground.SetParent(grounds.Object, keepWorld: false);
+                return ground.Get<OpacityGroup>()!;
+            });
+            p.m_FirstPage = (int)eMainMenuItem.BATTLE;
+            p.m_CloudsCamera = clouds.Camera!.Object.Add<HorizontalScreenCamera>(c => c.m_ContentTransform = content);
+            p.m_Clouds = [.. pages.Skip(1).Select((_, i) => NewClouds(clouds.Object, i % 2 == 0))];
+        });
         var pager = root.Add<HorizontalScreen>();
         root.Add<HorizontalScreen_catcher>();
         root.Add<MainMenuHorizontalScroll>();
         return pager;
+    }
+
+    static CanvasOptimizer NewPage(string name, SceneObject content)
+    {
+        var page = Templates.Copy(name, content)!;
+        var canvas = page.Get<Canvas>()!;
+        canvas.Camera = new SceneObject($"{page.Name} camera").Add<Camera>(static c => c.Depth = (int)eDepth.PAGES);
+        return page.Add<CanvasOptimizer>(o => o.m_SelfCamera = canvas.Camera);
+    }
+
+    static SceneObject NewClouds(SceneObject parent, bool isMirrored)
+    {
+        var group = UiRect.New("Clouds", 0, 0, parent);
+        foreach (var (x, y, size) in s_Clouds)
+            UiParts.Drawing("Cloud", "MenuCloud", group, size).At(isMirrored ? -x : x, y).Alpha = 0.9f;
+        return group;
+    }
+
+    static Canvas NewLayer(string name, eDepth depth)
+    {
+        var camera = new SceneObject($"{name} camera").Add<Camera>(c => c.Depth = (int)depth);
+        return UiRect.New(name, 0, 0).Add<Canvas>(c => c.Camera = camera);
     }
 }

@@ -1,0 +1,56 @@
+using Quillmark.Engine;
+
+/// <summary>
+/// Keeps the pages a view's width apart. As they go by, one's ground melts into the next one's, and clouds drift past
+/// between them.
+/// </summary>
+public sealed class MainMenuPages : Component
+{
+    const float LEAST = 0.002f;
+
+    public SceneObject m_Content = null!;
+    public CanvasOptimizer[] m_Pages = [];
+    public OpacityGroup[] m_Grounds = [];
+    public HorizontalScreenCamera m_CloudsCamera = null!;
+
+    /// <summary>One for each gap between two pages.</summary>
+    public SceneObject[] m_Clouds = [];
+
+    /// <summary>The page that the clouds' camera stands before by itself.</summary>
+    public int m_FirstPage;
+
+    float m_Width;
+
+    protected override void OnCreated()
+    {
+        Place(m_FirstPage);
+        Rect!.Resized += OnResized;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var at = Math.Clamp(-m_Content.LocalPosition.X / m_Width, 0, m_Pages.Length - 1);
+        var page = (int)at;
+        for (var i = 0; i < m_Pages.Length; i++)
+        {
+            m_Pages[i].SetEnabled(MathF.Abs(i - at) < 1 - LEAST);
+            var alpha = i == page ? 1 : i == page + 1 ? at - page : 0;
+            m_Grounds[i].Alpha = alpha;
+            m_Grounds[i].Object.Active = alpha > LEAST;
+        }
+    }
+
+    void OnResized() => Place(-m_Content.LocalPosition.X / m_Width);
+
+    void Place(float at)
+    {
+        m_Width = Rect!.Width;
+        for (var i = 0; i < m_Pages.Length; i++)
+            m_Pages[i].Rect!.AnchoredPosition = new(i * m_Width, 0);
+        m_Content.Rect!.AnchoredPosition = new(-at * m_Width, 0);
+        m_CloudsCamera.m_DefaultContentX = -m_FirstPage * m_Width;
+        // They pass twice as fast: halfway between two pages they are in the middle of the view.
+        for (var i = 0; i < m_Clouds.Length; i++)
+            m_Clouds[i].LocalPosition = new((i + 0.5f - m_FirstPage) * 2 * m_Width, 0, 0);
+    }
+}
