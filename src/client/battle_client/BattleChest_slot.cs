@@ -16,6 +16,10 @@ public sealed partial class BattleChest_slot : Component
     public SceneObject m_StateClosed = null!;
     public SceneObject m_StateOpenProc = null!;
     public SceneObject m_StateOpened = null!;
+
+    /// <summary>Shines behind the whole slot while its chest can be taken.</summary>
+    public SceneObject? m_Glow;
+
     public Label m_ClosedTime = null!;
     public Label m_ArenaNum = null!;
     public Label m_OpenCrystals = null!;
@@ -61,6 +65,8 @@ public sealed partial class BattleChest_slot : Component
         m_StateClosed.Active = state == eChestSlotState.CHEST_CLOSED;
         m_StateOpenProc.Active = state == eChestSlotState.CHEST_OPEN_PROC;
         m_StateOpened.Active = state == eChestSlotState.CHEST_OPENED;
+        if (m_Glow is not null)
+            m_Glow.Active = m_StateOpened.Active;
         if (state == eChestSlotState.EMPTY)
             return;
         foreach (var view in (ClosedChest[])[m_CloseChest, m_OpenProcChest, m_OpenedChest])

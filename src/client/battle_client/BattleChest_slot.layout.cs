@@ -8,8 +8,8 @@ partial class BattleChest_slot
     public static BattleChest_slot New(SceneObject parent, int index, BattleChests chests)
     {
         var root = UiRect.New($"Slot{index}", 267, HEIGHT, parent);
-        var glow = UiParts.Drawing("Glow", "fx_glow", root, 520);
-        glow.Colour = Colour.Hex("#FFF3A3D0");
+        var glow = UiParts.Drawing("Glow", "fx_glow", root, 820, 900);
+        glow.Colour = Colour.Hex("#FFD95A");
         glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.06f, 1.6f));
         var panel = UiParts.Drawing("Panel", "panel", root, 0, 0);
         panel.Rect!.Stretch();
@@ -51,6 +51,7 @@ partial class BattleChest_slot
             s.m_StateClosed = closed;
             s.m_StateOpenProc = process;
             s.m_StateOpened = opened;
+            s.m_Glow = glow.Object;
             s.m_ClosedTime = closedTime;
             s.m_ArenaNum = arena;
             s.m_OpenCrystals = gems;

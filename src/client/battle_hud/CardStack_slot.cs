@@ -61,16 +61,8 @@ public sealed class CardStack_slot : Component
         if (card is null || ProfileConfigManager.Inst?.pr_Conf?.pr_Card.GetCard(card.pr_Card) is not { } config)
             return;
         m_ManaCount.Text = config.pr_Mana.ToString(CultureInfo.InvariantCulture);
-        m_Frame.Sprite = SpriteLibrary.Find(FrameOf(config.pr_Rarity));
+        m_Frame.Sprite = SpriteLibrary.Find(RarityFrame.GetImageName(config.pr_Rarity));
         if (IsManaHidden)
             m_ManaCount.Object.Parent!.Active = false;
     }
-
-    static string FrameOf(eCardRarity rarity) => rarity switch
-    {
-        eCardRarity.RARE => "frame_rare",
-        eCardRarity.EPIC => "frame_epic",
-        eCardRarity.LEGENDARY => "frame_legendary",
-        _ => "frame_common",
-    };
 }

@@ -111,7 +111,14 @@ public sealed class ParticleEffect : Graphic, IAnimated
         }
     }
 
-    protected internal override void OnCreated() => Animations.Add(this, Animations.Turn.Particles);
+    protected internal override void OnCreated()
+    {
+        Animations.Add(this, Animations.Turn.Particles);
+        // Their size never rests, so nobody else would ask for the largest one.
+        foreach (var layer in m_Layers)
+            if (layer.Sprite is { } sprite)
+                SpriteLibrary.Prepare(sprite.Name, layer.Look.Size.High * layer.Look.Sizes.Max() * Strength / sprite.Size.Y);
+    }
 
     protected internal override void OnEnabled()
     {

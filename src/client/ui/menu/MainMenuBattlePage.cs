@@ -9,6 +9,12 @@ static class MainMenuBattlePage
     const float CHEST_ROW = 346;
     const float EDGE = 20;
 
+    /// <summary>A light runs over the battle button, and its swords clash.</summary>
+    static readonly KeyframeClip s_Invite = new KeyframeClip("invite", 4.2f)
+        .Place("Light", Ease.Smooth, (0, 0, 0), (2.6f, 0, 0), (3.4f, 840, 0))
+        .Turn("Icon", Ease.Smooth, (2.9f, 0), (3.02f, 13), (3.14f, -9), (3.28f, 6), (3.42f, 0))
+        .Scale("Icon", Ease.Smooth, (2.9f, 1), (3.05f, 1.14f), (3.42f, 1));
+
     [Template("MainMenuBattlePage")]
     static SceneObject Layout()
     {
@@ -123,6 +129,16 @@ static class MainMenuBattlePage
         button.Text().Size = 90;
         button.Text().Rect!.Stretch(170, 0, 34, 14);
         UiParts.Drawing("Icon", "icon_battle", button.Object, 138).At(101, 8, 0);
+        var face = UiRect.Fill("Face", button.Object, 16, 14, 16, 34);
+        face.SiblingIndex = 0;
+        face.Add<ClipRect>();
+        var light = UiParts.Plain("Light", "#FFFFFF70", face, 70, 400).At(-420, 0);
+        light.Object.LocalTurn = -20;
+        button.Object.Add<KeyframePlayer>(static p =>
+        {
+            p.Add(s_Invite);
+            p.Idle = s_Invite.Name;
+        });
         button.SetCustomSound("battle_button");
         button.m_OnClick = button.Object.Add<MainMenuBattleBtn>().OnClickBtn;
     }

@@ -20,4 +20,46 @@ static class MainMenuPage
         UiParts.Drawing("Picture", ground, back, WIDTH, HEIGHT);
         return page;
     }
+
+    /// <summary>A list that fills the page and gives gestures across it to the pager. What it shows is piled up in its column.</summary>
+    public static SceneObject NewList(SceneObject page, float spacing = 24)
+    {
+        var view = ScrollView.New("List", 100, 100, page);
+        view.Rect!.Stretch(0, TOP, 0, BOTTOM - 20);
+        view.Object.Add<ScrollView_catcher>();
+        var content = view.Content.Object;
+        LayoutGroup.Column(content, spacing, static g =>
+        {
+            g.Padding = new(0, 16, 0, 40);
+            g.StretchesAcross = true;
+            g.Alignment = new(0.5f, 1);
+        });
+        content.Add<FitContent>(static f => f.FitsWidth = false);
+        return content;
+    }
+
+    public static SceneObject NewTitle(SceneObject parent, string textId)
+    {
+        var row = UiRect.New("Title", 0, 122, parent);
+        var ribbon = UiParts.Drawing("Ribbon", "ribbon", row, 700, 122);
+        UiParts.Text("Text", ribbon.Object, 56, 520, textId).At(0, 10);
+        return row;
+    }
+
+    /// <summary>A row of parts side by side, each in an equal share of the width.</summary>
+    public static void Fill<T>(SceneObject list, IReadOnlyList<T> items, int columns, float height, Func<T, SceneObject, UiRect> make)
+    {
+        const float edge = 14, gap = 8;
+        for (var from = 0; from < items.Count; from += columns)
+        {
+            var row = UiRect.New("Row", 0, height, list);
+            var inside = UiRect.Fill("Inside", row, edge, 0, edge);
+            for (var i = from; i < Math.Min(from + columns, items.Count); i++)
+            {
+                var share = UiRect.New("Share", 0, height, inside);
+                share.Rect!.Across(gap, gap, (i - from) / (float)columns, (i - from + 1) / (float)columns);
+                make(items[i], share);
+            }
+        }
+    }
 }

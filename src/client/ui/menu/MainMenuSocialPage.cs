@@ -1,0 +1,63 @@
+using Quillmark.Engine;
+
+static class MainMenuSocialPage
+{
+    static readonly (string NameId, string TextId, string Picture)[] s_Tabs =
+    [
+        ("SOCIAL_TAB_CLAN", "SOCIAL_CLAN_SOON", "icon_clan"), ("SOCIAL_TAB_SEARCH", "SOCIAL_SEARCH_SOON", "search"),
+        ("SOCIAL_TAB_FRIENDS", "SOCIAL_FRIENDS_SOON", "friends"),
+    ];
+
+    const float TABS = 110;
+
+    [Template("MainMenuSocialPage")]
+    static SceneObject Layout()
+    {
+        var page = MainMenuPage.New("SocialPage", "MenuClan");
+        var tabs = UiRect.New("Tabs", 0, TABS, page);
+        tabs.Rect!.At(0, -75, 0, 1).Across(20, 20);
+        var switchers = new JXButtonSwitcher[s_Tabs.Length];
+        var panels = new SceneObject[s_Tabs.Length];
+        for (var i = 0; i < s_Tabs.Length; i++)
+        {
+            panels[i] = NewPanel(page, s_Tabs[i]);
+            switchers[i] = NewTab(tabs, i, s_Tabs[i].NameId);
+        }
+        var self = page.Add<SocialTab>(t => (t.m_Switchers, t.m_Tabs) = (switchers, panels));
+        Action[] clicks = [self.OnTab1Click, self.OnTab2Click, self.OnTab3Click];
+        for (var i = 0; i < s_Tabs.Length; i++)
+            switchers[i].m_Buttons![1]!.m_OnClick = clicks[i];
+        return page;
+    }
+
+    static JXButtonSwitcher NewTab(SceneObject tabs, int index, string nameId)
+    {
+        var place = UiRect.New("Tab", 0, TABS, tabs);
+        place.Rect!.Across(4, 4, index / (float)s_Tabs.Length, (index + 1) / (float)s_Tabs.Length);
+        return place.Add<JXButtonSwitcher>(s => s.m_Buttons = [NewButton("segment_on", "#FFFFFF", false), NewButton("segment_off", "#C9D6FF", true)]);
+
+        JXButton NewButton(string sprite, string colour, bool isShown)
+        {
+            var picture = UiParts.Drawing(sprite, sprite, place, 0, 0);
+            picture.Rect!.Stretch();
+            picture.Object.Active = isShown;
+            var text = UiParts.Text("Text", picture.Object, 44, 0, nameId).Across(16, 16);
+            text.Colour = Colour.Hex(colour);
+            return picture.Object.Add<JXButton>();
+        }
+    }
+
+    static SceneObject NewPanel(SceneObject page, (string NameId, string TextId, string Picture) tab)
+    {
+        var panel = UiRect.Fill(tab.NameId, page, 20, 150, 20, MainMenuPage.BOTTOM + 20);
+        UiParts.Drawing("Back", "panel", panel, 0, 0).Rect!.Stretch();
+        var glow = UiParts.Drawing("Glow", "fx_glow", panel, 760).At(0, 170);
+        glow.Colour = Colour.Hex("#8CE3FF90");
+        glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.05f, 3));
+        UiParts.Drawing("Picture", tab.Picture, panel, 460).At(0, 170).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 10, 4));
+        var text = UiParts.Text("Text", panel, 56, 0, tab.TextId).At(0, -180).Across(90, 90);
+        text.Wraps = true;
+        text.Rect!.Height = 260;
+        return panel;
+    }
+}
