@@ -8,13 +8,18 @@ ref struct NetReader
     /// <summary>Two bytes open a further level, so a small hostile message could otherwise exhaust the stack.</summary>
     public const int MaxDepth = 128;
 
+    const int KnownBits = 5;
+
     readonly ReadOnlySpan<byte> m_Data;
     readonly bool m_IsSharing;
+
+    // Messages that were read, by how they begin.
+    (int Start, int Length, NetEntry Entry)[]? m_Known;
     int m_Position;
     int m_Depth;
     bool m_IsFailed;
 
-    /// <param name="isSharing">A message that comes twice in a row in an array is read once, and is one object.</param>
+    /// <param name="isSharing">Messages that repeat in arrays are read once, and are one object.</param>
     public NetReader(byte[]? data, int offset, bool isSharing = false)
     {
         m_IsSharing = isSharing;
@@ -101,8 +106,6 @@ ref struct NetReader
         // A count is only a claim: room is made at once for a common number, and further as values really come.
         values.Reserve(Math.Min(count, Math.Min((m_Data.Length - m_Position) / 2, 64)));
         var map = values as NetValueMap;
-        NetEntry last = default;
-        ReadOnlySpan<byte> lastBytes = default;
         // Most of a message are short keys and numbers, so those are read right here, from locals.
         var data = m_Data;
         var at = m_Position;
@@ -122,20 +125,10 @@ ref struct NetReader
             }
             else if (type is not eNetValueType.ENUM || !TryReadShort(data, ref at, ref bits))
             {
-                if (type is eNetValueType.NET_MESSAGE && !lastBytes.IsEmpty && data[at..].StartsWith(lastBytes))
-                {
-                    at += lastBytes.Length;
-                    values.SetAt(values.PlaceOf(key), last);
-                    continue;
-                }
                 m_Position = at;
-                if (!TryReadPayload(type, out var entry))
+                var isRead = m_IsSharing && map is null && type is eNetValueType.NET_MESSAGE ? TryReadShared(out var entry) : TryReadPayload(type, out entry);
+                if (!isRead)
                     return false;
-                if (m_IsSharing && map is null && type is eNetValueType.NET_MESSAGE)
-                {
-                    last = entry;
-                    lastBytes = data[at..m_Position];
-                }
                 at = m_Position;
                 values.SetAt(values.PlaceOf(key), entry);
                 continue;
@@ -144,6 +137,26 @@ ref struct NetReader
         }
         m_Position = at;
         m_Depth--;
+        return true;
+    }
+
+    bool TryReadShared(out NetEntry entry)
+    {
+        var start = m_Position;
+        if (m_Data.Length - start < sizeof(ulong))
+            return TryReadPayload(eNetValueType.NET_MESSAGE, out entry);
+        m_Known ??= new (int, int, NetEntry)[1 << KnownBits];
+        ref var known = ref m_Known[BinaryPrimitives.ReadUInt64LittleEndian(m_Data[start..]) * 0x9E3779B97F4A7C15 >> 64 - KnownBits];
+        // Equal bytes from the start of a message to its end are the same message.
+        if (known.Length > 0 && m_Data[start..].StartsWith(m_Data.Slice(known.Start, known.Length)))
+        {
+            entry = known.Entry;
+            m_Position += known.Length;
+            return true;
+        }
+        if (!TryReadPayload(eNetValueType.NET_MESSAGE, out entry))
+            return false;
+        known = (start, m_Position - start, entry);
         return true;
     }
 
