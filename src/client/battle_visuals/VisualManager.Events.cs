@@ -7,6 +7,8 @@ using Quillmark.Engine;
 // The beginning and end of everything on the field. What happens to a thing in between, its own adapter hears.
 partial class VisualManager
 {
+    const float HeavenWrathFlyTime = 0.6f;
+
     void Subscribe()
     {
         var cards = m_EventManager.GetInterface<ICardEvents>();
@@ -33,10 +35,13 @@ partial class VisualManager
         holidays.ev_OnCreate += (id, objType, x, y) => m_Field.CreateHolidayObj(id, objType)
             ?.Create(false, m_MediatorMode == GameplayMediatorClient.eMediatorMode.GAME, m_You, new VHolidayEventObjEventManager(m_EventManager, id), id, x, y, m_PositionManager, m_FxFactory);
         holidays.ev_OnDestroy += id => m_Field.DestroyHolidayObj(id, false);
+        holidays.ev_OnMagicStonesTake += OnMagicStonesTake;
     }
 
     void SubscribeUltimates(IUltimatesEvents ultimates)
     {
+        ultimates.ev_OnStartUltimate += (player, ult) => BannerOf(player).Show(ult);
+        ultimates.ev_OnEndUltimate += (player, _) => BannerOf(player).Hide();
         ultimates.ev_OnStartAttack += player =>
         {
             m_FxFactory.PlayMeteorRain(player == m_You);
@@ -44,10 +49,13 @@ partial class VisualManager
         };
         ultimates.ev_OnPoisonSpikesFlyToPos += (player, pos) => m_FxFactory.PlayEffPoisonSpikesFlyFx(UltimateStart(player), CentreOf(pos));
         ultimates.ev_OnMineFlyToPos += (player, pos) => m_FxFactory.PlayEffMineFlyFx(UltimateStart(player), CentreOf(pos));
+        ultimates.ev_OnHavenWrathAttackToPos += (_, pos) => Ult_MeteorRain_effect.Create(Flat(CentreOf(pos)), HeavenWrathFlyTime);
         ultimates.ev_OnStartMeteorRain += () => SoundCutter.Inst?.PlaySound("ability_meteor_rain", false, false);
         ultimates.ev_OnMeteorRainAttack += (player, pos, _) => m_FxFactory.PlayMeteorRainNew(player == m_You, CentreOf(pos));
     }
 
+    AbilityWork BannerOf(ePlayer player) => player == m_You ? m_PlayerAbilityWork : m_OpponentAbilityWork;
+    static Vector2 Flat(Vector3 at) => new(at.X, at.Y);
     Vector3 CentreOf(sPos pos) => m_PositionManager.GetPosition(pos.x, pos.y);
     Vector3 UltimateStart(ePlayer player) => player == m_You ? m_UltEffGutPosition.Position : new(m_PositionManager.GetLeftUpPos(), 0);
 
@@ -66,7 +74,5 @@ partial class VisualManager
         var level = ProfileConfigManager.Inst?.pr_Conf?.pr_Card.CalcViewLevelOffset(cardType, cardLevel) ?? cardLevel;
         view.Create(false, VCardEquipment.Create(m_CardEquipment_prefab), m_Field, new VCardEventManager(this, m_EventManager, m_Field, id), this, m_FxFactory, gui,
             m_PositionManager, level, id, x, y, indexInSlot, player, isYou, cardType, health, maxHealth, parentCardId, (int)dropMana, iterations);
-
-        static Vector2 Flat(Vector3 at) => new(at.X, at.Y);
     }
 }

@@ -26,6 +26,8 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     public FlyScore m_FlyBuffMana_prefab = null!;
     public SceneObject m_FlyScoreContainr = null!;
     public SceneObject m_UltEffGutPosition = null!;
+    public AbilityWork m_PlayerAbilityWork = null!;
+    public AbilityWork m_OpponentAbilityWork = null!;
 
     /// <summary>Keeps what is written on cards above all cards.</summary>
     public Canvas m_CardTexts = null!;

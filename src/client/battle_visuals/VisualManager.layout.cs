@@ -30,6 +30,9 @@ partial class VisualManager
         self.m_GuiParent = new("CardTexts", texts);
         new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
         self.m_FlyScoreContainr = new("Numbers", texts);
+        self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", -HalfField - 20, texts);
+        self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", HalfField + 20, texts);
+        new SceneObject("Combos", texts).Add<ComboNotificationsManager>();
         self.m_CardInfoBubbleParent = new("Bubbles", texts);
         self.m_GuiMessagesParent = new("Messages", texts);
         new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);

@@ -1,0 +1,56 @@
+using Quillmark.Engine;
+
+/// <summary>The name of a combo on a banner of its player's colour.</summary>
+public sealed class ComboNotification : Component
+{
+    const string Show = "Show";
+
+    static readonly Colour s_Blue = Colour.Hex("#60C4F6");
+    static readonly Colour s_Red = Colour.Hex("#F44A22");
+
+    public Image m_BackgroundImg = null!;
+    public Label m_Text = null!;
+
+    Action? m_OnShowComplete;
+
+    public static void Create(bool isBlue, string text, SceneObject parent, Action? onShowComplete) =>
+        Templates.Copy<ComboNotification>("ComboNotification", parent)!.Init(isBlue, text, onShowComplete);
+
+    public void Init(bool isBlue, string text, Action? onShowComplete)
+    {
+        m_BackgroundImg.Colour = isBlue ? s_Blue : s_Red;
+        m_Text.Text = text;
+        m_OnShowComplete = onShowComplete;
+        Get<KeyframePlayer>()!.Play(Show);
+    }
+
+    /// <summary>Called by the animation's end.</summary>
+    public void OnComplete()
+    {
+        m_OnShowComplete?.Invoke();
+        Object.Destroy();
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_BackgroundImg is not null, "");
+        Assert.Check(m_Text is not null, "");
+    }
+
+    [Template("ComboNotification")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("ComboNotification", 0, 0);
+        var banner = UiRect.New("Banner", 1000, 190, root);
+        var back = UiParts.Drawing("Back", "combo_banner", banner, 1000, 190);
+        var text = UiParts.Text("Text", banner, 104, 820);
+        banner.Add<OpacityGroup>();
+        root.Add<ComboNotification>(self => (self.m_BackgroundImg, self.m_Text) = (back, text));
+        root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(Show, 2)
+            .Scale("Banner", Ease.Overshoot, (0, 0.3f), (0.3f, 1), (1.7f, 1), (2, 1.2f))
+            .Turn("Banner", Ease.Smooth, (0, -8), (0.3f, 0))
+            .Opacity("Banner", Ease.Linear, (0, 0), (0.12f, 1), (1.7f, 1), (2, 0))
+            .Call(2, static player => player.Get<ComboNotification>()!.OnComplete())));
+        return root;
+    }
+}

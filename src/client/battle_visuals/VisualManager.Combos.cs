@@ -1,0 +1,45 @@
+using Game;
+using GameModel;
+using ZORIZ;
+
+// Combos are called out, and announced on a banner.
+partial class VisualManager
+{
+    const float ComboSoundDelay = 1;
+
+    readonly record struct Combo(string Sound, string TextId);
+
+    static readonly Dictionary<eMagicStones, Combo> s_Combos = new()
+    {
+        [eMagicStones.RED] = new("Red_Pendel", "GAME_SCENE_COMBO_SWING"),
+        [eMagicStones.ORANGE] = new("Orange_Fatality", "GAME_SCENE_COMBO_FATALITY"),
+        [eMagicStones.YELLOW] = new("Yellow_Hunt", "GAME_SCENE_COMBO_HUNT"),
+        [eMagicStones.BLUE] = new("Blue_Handsome", "GAME_SCENE_COMBO_LIKE_A_BOSS"),
+        [eMagicStones.VIOLET] = new("Violet_Strike", "GAME_SCENE_COMBO_STRIKE"),
+        [eMagicStones.PURPLE] = new("Purple_Royal", "GAME_SCENE_COMBO_ROYAL_STRIKE"),
+    };
+
+    void OnMagicStonesTake(ePlayer player, eMagicStones magicStone)
+    {
+        PlayComboSound(player == m_You ? m_YourAvatar : m_OpponentAvatar, magicStone);
+        ShowCombo(player, magicStone);
+    }
+
+    void ShowCombo(ePlayer player, eMagicStones magicStone)
+    {
+        var isKnown = s_Combos.TryGetValue(magicStone, out var combo);
+        Assert.Check(isKnown, $"VisualManager_events.ShowCombo: unknow magicStone {magicStone}");
+        ComboNotificationsManager.Create(player == m_You, isKnown ? StringManager.GetInst().GetString(combo.TextId) : "");
+    }
+
+    void PlayComboSound(eAvatar avatar, eMagicStones magicStone)
+    {
+        if (!s_Combos.TryGetValue(magicStone, out var combo))
+        {
+            Assert.Check(false, $"VisualManager_events.PlayComboSound: unknown combo {magicStone}");
+            return;
+        }
+        var path = $"{(StringManager.GetInst().GetLanguage() == "ru" ? "ru" : "en")}/{(avatar == eAvatar.KING ? "m" : "f")}/{combo.Sound}";
+        CoroutineInterpolator.TimerUnmanaged(this, ComboSoundDelay, () => SoundManager.PlaySound(path, false, true));
+    }
+}
