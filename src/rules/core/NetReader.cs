@@ -14,7 +14,7 @@ ref struct NetReader
     readonly bool m_IsSharing;
 
     // Messages that were read, by how they begin.
-    (int Start, int Length, NetEntry Entry)[]? m_Known;
+    (int Start, int Length, int Depth, NetEntry Entry)[]? m_Known;
     int m_Position;
     int m_Depth;
     bool m_IsFailed;
@@ -145,10 +145,10 @@ ref struct NetReader
         var start = m_Position;
         if (m_Data.Length - start < sizeof(ulong))
             return TryReadPayload(eNetValueType.NET_MESSAGE, out entry);
-        m_Known ??= new (int, int, NetEntry)[1 << KnownBits];
+        m_Known ??= new (int, int, int, NetEntry)[1 << KnownBits];
         ref var known = ref m_Known[BinaryPrimitives.ReadUInt64LittleEndian(m_Data[start..]) * 0x9E3779B97F4A7C15 >> 64 - KnownBits];
-        // Equal bytes from the start of a message to its end are the same message.
-        if (known.Length > 0 && m_Data[start..].StartsWith(m_Data.Slice(known.Start, known.Length)))
+        // Equal bytes from the start of a message to its end are the same message. Deeper down it may nest too deep.
+        if (known.Length > 0 && m_Depth <= known.Depth && m_Data[start..].StartsWith(m_Data.Slice(known.Start, known.Length)))
         {
             entry = known.Entry;
             m_Position += known.Length;
@@ -156,7 +156,7 @@ ref struct NetReader
         }
         if (!TryReadPayload(eNetValueType.NET_MESSAGE, out entry))
             return false;
-        known = (start, m_Position - start, entry);
+        known = (start, m_Position - start, m_Depth, entry);
         return true;
     }
 
