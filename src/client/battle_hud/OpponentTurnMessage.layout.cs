@@ -3,7 +3,7 @@ using Quillmark.Engine;
 partial class OpponentTurnMessage
 {
     /// <summary>Between the opponent's panel and his skulls, where it covers nothing.</summary>
-    const float STANDING_Y = 790;
+    const float STANDING_Y = 772;
 
     [Template("OpponentTurnMessage")]
     static SceneObject Layout()
