@@ -23,8 +23,8 @@ public sealed partial class BattleHud : Component
     public PlayerTurnFuse m_OpponentTurnFuse = null!;
     public ObserversCounter m_ObserverCounter = null!;
 
-    /// <summary>Opens the panel of smiles.</summary>
-    public JXButton m_SmilesBtn = null!;
+    public SmileChatManager m_SmileChatManager = null!;
+    public PopUpManager m_PopUpManager = null!;
 
     /// <summary>Where banners and bubbles go: in front of all others.</summary>
     public SceneObject m_Messages = null!;

@@ -36,6 +36,8 @@ partial class BattleHud
         hud.AddClock(root);
         hud.AddHand(root);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
+        hud.AddPopUps(hud.m_Messages, mediator);
+        hud.AddSmiles(root);
         return hud;
     }
 
@@ -157,13 +159,41 @@ partial class BattleHud
         });
         button.Add<JXButton>(b => b.m_OnClick = m_ManaProgress.OnApplyManaBtnClick);
 
-        var smiles = UiParts.Drawing("Smiles", "chat", panel, 92).At(-504, -SKULLS_Y);
-        m_SmilesBtn = smiles.Object.Add<JXButton>();
-        m_CardStackView.m_BubbleBtn = smiles.Object;
+        m_CardStackView.m_BubbleBtn = UiParts.Drawing("Smiles", "chat", panel, 92).At(-504, -SKULLS_Y).Object;
         m_CardStackView.m_ManaPanel = manaPanel;
         m_CardStackView.m_ManaImg = drop;
         m_CardStackView.m_ManaUncolorSprite = SpriteLibrary.Find("icon_mana_grey");
         m_YourTurnFuse = Fuse(panel, 717, -147, -696, isYou: true);
+    }
+
+    void AddPopUps(SceneObject root, GameplayMediatorClient mediator)
+    {
+        m_PopUpManager = root.Add<PopUpManager>(p =>
+        {
+            p.m_GameplayMediator = mediator;
+            p.m_YouTurnMessage = Templates.Original<YouTurnMessage>("YouTurnMessage")!;
+            p.m_60SecLeftMessage = Templates.Original<YouTurnMessage>("60SecLeftMessage")!;
+            p.m_X2ManaMessage = Templates.Original<YouTurnMessage>("X2ManaMessage")!;
+            p.m_OvertimeMessage = Templates.Original<YouTurnMessage>("OvertimeMessage")!;
+            p.m_OvertimeMessageWatch = Templates.Original<YouTurnMessage>("OvertimeMessageWatch")!;
+            p.m_OpponentTurnMessage = Templates.Original<OpponentTurnMessage>("OpponentTurnMessage")!;
+        });
+    }
+
+    void AddSmiles(SceneObject root)
+    {
+        var button = m_CardStackView.m_BubbleBtn;
+        var crossed = UiParts.Drawing("Off", "cross", button, 60);
+        m_SmileChatManager = root.Add<SmileChatManager>(m =>
+        {
+            // Over both players' faces.
+            (m.m_PlayerSmiles, m.m_OpponentSmiles) = (Smiles("OwnSmiles", 419, -560), Smiles("OpponentSmiles", -440, 780));
+            m.m_SmileChatPanel = SmileChatPanel.New(root);
+            m.m_DisableImg = crossed.Object;
+        });
+        button.Add<JXButton>(b => b.m_OnClick = m_SmileChatManager.OnClickOpenSmilesPanel);
+
+        SmileChatSmiles Smiles(string name, float x, float y) => UiRect.New(name, 0, 0, root).Add<SmileChatSmiles>().At(x, y);
     }
 
     /// <summary>A card stands in a frame of its rarity, a little smaller and on its floor.</summary>

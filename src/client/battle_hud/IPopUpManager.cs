@@ -1,0 +1,9 @@
+/// <summary>Says what the battle is at: whose turn it is, and what counts double from now on.</summary>
+public interface IPopUpManager
+{
+    void ShowYouTurnMessage();
+    void ManaX2Message();
+    void DamageX2Message();
+    void ShowOpponentTurnMessage();
+    void ShowOvertimeMessage();
+}

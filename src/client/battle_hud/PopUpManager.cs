@@ -1,0 +1,80 @@
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Chooses the banner for what happens, and keeps at most one of the opponent's turn up.</summary>
+public sealed class PopUpManager : Component, IPopUpManager
+{
+    const float TURN_DELAY = 0.7f;
+
+    public GameplayMediatorClient m_GameplayMediator = null!;
+    public YouTurnMessage m_YouTurnMessage = null!;
+    public YouTurnMessage m_60SecLeftMessage = null!;
+    public YouTurnMessage m_X2ManaMessage = null!;
+    public YouTurnMessage m_OvertimeMessage = null!;
+    public YouTurnMessage m_OvertimeMessageWatch = null!;
+    public OpponentTurnMessage m_OpponentTurnMessage = null!;
+
+    IOpponentTurnMessage? m_LastTurn;
+
+    /// <summary>Rises with every request, so that a late banner knows when it is out of date.</summary>
+    int m_Requests;
+
+    public void ShowYouTurnMessage()
+    {
+        if (IsReplay)
+            return;
+        ClearLastTurn();
+        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => m_YouTurnMessage.Play(Object, null));
+    }
+
+    public void ShowOpponentTurnMessage()
+    {
+        if (IsReplay)
+            return;
+        ClearLastTurn();
+        var request = m_Requests;
+        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () =>
+        {
+            // This one stays, and nobody would take it away again.
+            if (request == m_Requests)
+                m_LastTurn = m_OpponentTurnMessage.Play(Object);
+        });
+    }
+
+    public void ManaX2Message()
+    {
+        ClearLastTurn();
+        m_60SecLeftMessage.Play(Object, () => m_X2ManaMessage.Play(Object, null));
+    }
+
+    public void DamageX2Message() => ManaX2Message();
+
+    public void ShowOvertimeMessage()
+    {
+        SoundManager.PlaySound("overtime", false, true);
+        ClearLastTurn();
+        var isOwn = m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME;
+        (isOwn ? m_OvertimeMessage : m_OvertimeMessageWatch).Play(Object, null);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_GameplayMediator);
+        Needed.Check(m_YouTurnMessage);
+        Needed.Check(m_60SecLeftMessage);
+        Needed.Check(m_X2ManaMessage);
+        Needed.Check(m_OpponentTurnMessage);
+        Needed.Check(m_OvertimeMessage);
+        Needed.Check(m_OvertimeMessageWatch);
+    }
+
+    bool IsReplay => m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.REPLAY;
+
+    void ClearLastTurn()
+    {
+        m_Requests++;
+        m_LastTurn?.HideAndDestroy();
+        m_LastTurn = null;
+    }
+}

@@ -1,0 +1,22 @@
+using Quillmark.Engine;
+
+public sealed class SmileChatActiveState : ISmileChatActiveState
+{
+    const string KEY = "SMILE_CHAT_ACTIVE";
+
+    static readonly SmileChatActiveState m_Inst = new();
+
+    public static ISmileChatActiveState pr_Inst => m_Inst;
+
+    public event Action<bool>? ev_OnChangeState;
+
+    public bool pr_IsActive
+    {
+        get => Preferences.GetInt(KEY, 1) != 0;
+        set
+        {
+            Preferences.SetInt(KEY, value ? 1 : 0);
+            ev_OnChangeState?.Invoke(value);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Game;
+using Quillmark.Engine;
+
+/// <summary>The chat of smiles: sends what the player picks and shows what comes back, over whoever sent it.</summary>
+public sealed class SmileChatManager : Component
+{
+    public SmileChatPanel m_SmileChatPanel = null!;
+    public SmileChatSmiles m_PlayerSmiles = null!;
+    public SmileChatSmiles m_OpponentSmiles = null!;
+
+    /// <summary>Shown while the chat is switched off.</summary>
+    public SceneObject? m_DisableImg;
+
+    bool m_IsRealGame;
+    ePlayer m_PlayerType;
+    eAvatar m_YourAvatar;
+    eAvatar m_OpponentAvatar;
+    bool m_IsInit;
+
+    /// <param name="isRealGame">The player's own battle, where his switch counts.</param>
+    public void Init(bool isRealGame, Action<eSmile> sendSmileFunc, ePlayer playerType, eAvatar yourAvatar, eAvatar opponentAvatar)
+    {
+        (m_IsRealGame, m_PlayerType, m_YourAvatar, m_OpponentAvatar) = (isRealGame, playerType, yourAvatar, opponentAvatar);
+        m_SmileChatPanel.Init(sendSmileFunc);
+        m_IsInit = true;
+    }
+
+    /// <summary>Has the smiles appear in other places from now on.</summary>
+    public void SetNetSmiles(SmileChatSmiles playerSmiles, SmileChatSmiles opponentSmiles) =>
+        (m_PlayerSmiles, m_OpponentSmiles) = (playerSmiles, opponentSmiles);
+
+    public void OnClickOpenSmilesPanel()
+    {
+        if (m_IsInit)
+            m_SmileChatPanel.Show();
+    }
+
+    public void OnIncommingSmile(ePlayer player, eSmile smile)
+    {
+        if (!m_IsInit)
+            return;
+        if (player == m_PlayerType)
+            m_PlayerSmiles.ShowSmile(smile, m_YourAvatar);
+        else if (!m_IsRealGame || SmileChatActiveState.pr_Inst.pr_IsActive)
+            m_OpponentSmiles.ShowSmile(smile, m_OpponentAvatar);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_SmileChatPanel);
+        Needed.Check(m_PlayerSmiles);
+        Needed.Check(m_OpponentSmiles);
+        SmileChatActiveState.pr_Inst.ev_OnChangeState += OnChangeActiveState;
+        OnChangeActiveState(SmileChatActiveState.pr_Inst.pr_IsActive);
+    }
+
+    protected override void OnDestroyed() => SmileChatActiveState.pr_Inst.ev_OnChangeState -= OnChangeActiveState;
+
+    void OnChangeActiveState(bool isActive)
+    {
+        if (m_DisableImg is not null)
+            m_DisableImg.Active = !isActive;
+    }
+}

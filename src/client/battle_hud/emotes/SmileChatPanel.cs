@@ -1,0 +1,65 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The smiles to pick from. A tap beside them closes the panel.</summary>
+public sealed partial class SmileChatPanel : Component, IPointerClick
+{
+    const string LOCK_ID = "SmileChatPanel";
+
+    SceneObject m_InternalObj = null!;
+
+    /// <summary>The sets of a king and of a queen.</summary>
+    SceneObject m_MObj = null!;
+    SceneObject m_WObj = null!;
+
+    JXButtonSwitcher? m_ActiveBtnSwitcher;
+    JXButton m_ActiveBtn = null!;
+    JXButton m_DeactiveBtn = null!;
+    Action<eSmile>? m_SendSmileFunc;
+
+    public void Init(Action<eSmile> sendSmileFunc) => m_SendSmileFunc = sendSmileFunc;
+
+    public void Show()
+    {
+        var isKing = ProfileManager.Inst is not { pr_IsInit: true } profile || profile.MyProf.pr_User.pr_Avatar == eAvatar.KING;
+        m_MObj.Active = isKing;
+        m_WObj.Active = !isKing;
+        m_InternalObj.Active = true;
+        // The field reads the pointer itself, whatever lies over it.
+        InputLock.LockGesture(LOCK_ID);
+    }
+
+    public void Hide()
+    {
+        m_InternalObj.Active = false;
+        InputLock.UnLockGesture(LOCK_ID);
+    }
+
+    public void OnSomeButtonClick(eSmile smile)
+    {
+        m_SendSmileFunc?.Invoke(smile);
+        Hide();
+    }
+
+    public void OnActivateClick() => SmileChatActiveState.pr_Inst.pr_IsActive = true;
+    public void OnDeActivateClick() => SmileChatActiveState.pr_Inst.pr_IsActive = false;
+    public void OnPointerClick(PointerEvent? e) => Hide();
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_InternalObj);
+        Needed.Check(m_MObj);
+        Needed.Check(m_WObj);
+        SmileChatActiveState.pr_Inst.ev_OnChangeState += UpdateActiveBtnState;
+        UpdateActiveBtnState(SmileChatActiveState.pr_Inst.pr_IsActive);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SmileChatActiveState.pr_Inst.ev_OnChangeState -= UpdateActiveBtnState;
+        InputLock.UnLockGesture(LOCK_ID);
+    }
+
+    void UpdateActiveBtnState(bool isActive) => m_ActiveBtnSwitcher?.EnableButton(isActive ? m_DeactiveBtn : m_ActiveBtn);
+}

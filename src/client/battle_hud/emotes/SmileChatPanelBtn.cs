@@ -1,0 +1,12 @@
+using Game;
+using Quillmark.Engine;
+
+public sealed class SmileChatPanelBtn : Component
+{
+    public SmileChatPanel m_SmileChatPanel = null!;
+    public eSmile m_Smile;
+
+    public void OnClick() => m_SmileChatPanel.OnSomeButtonClick(m_Smile);
+
+    protected override void OnCreated() => Needed.Check(m_SmileChatPanel);
+}

@@ -1,0 +1,38 @@
+using Game;
+using Quillmark.Engine;
+
+/// <summary>Lets smiles appear in its place, one at a time.</summary>
+public sealed class SmileChatSmiles : Component
+{
+    SmileChatSmile? m_CurSmile;
+
+    public void ShowSmile(eSmile smile, eAvatar avatar)
+    {
+        if (GetTemplate(smile, avatar == eAvatar.KING) is not { } template)
+            return;
+        m_CurSmile?.Hide();
+        m_CurSmile = InstantiateTemplate(template, OnSmileDestroyed);
+    }
+
+    static SmileChatSmile? GetTemplate(eSmile smile, bool isKing)
+    {
+        var name = SmileChatSmile.TemplateOf(smile, isKing);
+        Assert.Check(name is not null, $"Unknown smile: {smile}");
+        return name is null ? null : Templates.Original<SmileChatSmile>(name);
+    }
+
+    SmileChatSmile InstantiateTemplate(SmileChatSmile template, Action<SmileChatSmile> onDestroyed)
+    {
+        var smile = template.Copy(Object);
+        smile.Object.LocalPosition = default;
+        smile.Init(onDestroyed);
+        return smile;
+    }
+
+    // A replaced one ends after its successor has come.
+    void OnSmileDestroyed(SmileChatSmile smile)
+    {
+        if (m_CurSmile == smile)
+            m_CurSmile = null;
+    }
+}
