@@ -17,6 +17,12 @@ static class Worlds
             IsDev = environment == PIONetwork.NetConfig.eEnvironment.DEV,
         });
         App.Quitting += world.Dispose;
-        return new(world.Backend, world.RegistrationSecret);
+        return new(world.Backend, world.RegistrationSecret, world.IsHosting ? null : Leave);
+
+        void Leave()
+        {
+            App.Quitting -= world.Dispose;
+            world.Dispose();
+        }
     };
 }

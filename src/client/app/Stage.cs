@@ -1,9 +1,10 @@
 using Quillmark.Engine;
 
-/// <summary>What every playable scene stands on: a canvas, its windows above all else, and the back key.</summary>
+/// <summary>What every playable scene stands on: a camera, a canvas, its windows above all else, and the back key.</summary>
 public static class Stage
 {
     /// <param name="isPossibleTerminate">The back key may offer to leave the game.</param>
+    /// <param name="fill">Adds what the scene shows. It may bring a main camera of its own.</param>
     public static SceneObject New(string name, bool isPossibleTerminate, Action<SceneObject> fill)
     {
         var root = UiRect.New(name, 0, 0);
@@ -11,6 +12,9 @@ public static class Stage
         root.Add<WindowExitHandlerPool>(p => p.m_IsPossibleTerminate = isPossibleTerminate);
         fill(root);
         Templates.Copy("WindowManager", root);
+        // Without one the scene would be drawn with an overlay's, and over it.
+        if (!root.GetAllBelow<Camera>(withInactive: true).Exists(static c => c.IsMain))
+            root.Add<Camera>(static c => c.IsMain = true);
         return root;
     }
 }

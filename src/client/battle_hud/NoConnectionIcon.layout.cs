@@ -8,9 +8,12 @@ partial class NoConnectionIcon
         var root = new SceneObject("NoConnectionIcon");
         var icon = Overlay.New("Icon", Overlay.eOrder.NO_CONNECTION, root);
         icon.Active = false;
-        var panel = UiParts.Drawing("Panel", "tooltip", icon, 820, 130).At(0, 700);
-        UiParts.Drawing("Wheel", "loading", panel.Object, 84).At(80, 0, 0).Object.Add<Spinner>();
-        UiParts.Text("Text", panel.Object, 44, 640, "NO_CONNECTION").At(50, 0);
+        var panel = UiParts.Drawing("Panel", "tooltip", icon, 860, 270).At(0, 640);
+        UiParts.Drawing("Wheel", "loading", panel.Object, 84).At(90, -70, 0, 1).Object.Add<Spinner>();
+        UiParts.Text("Text", panel.Object, 46, 660, "NO_CONNECTION").At(50, -70, 0.5f, 1);
+        // Who has waited long enough.
+        var restart = GameButton.New("Restart", GameButton.eLook.BLUE, 380, 116, panel.Object, "NO_CONNECTION_RESTART").At(0, 78, 0.5f, 0);
+        restart.m_OnClick = ConcreteLoading.ReloadGame;
         root.Add<NoConnectionIcon>(self => self.m_IconObj = icon);
         return root;
     }

@@ -1,0 +1,104 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Starting;
+
+public sealed class ErrorSceneTests
+{
+    static readonly DateTime s_Start = StartedGame.START;
+
+    static DocumentObject CloudState(bool isAvailable = true, string minVersion = "0.76", DateTime? opens = null, DocumentObject? redirects = null) => new()
+    {
+        { "is_cloud_available", isAvailable }, { "min_version", minVersion }, { "min_client_version", "1.0" },
+        { "disable_by_time_utc", opens ?? new DateTime(2020, 1, 1) }, { "redirects", redirects ?? [] },
+    };
+
+    static HostSettings Settings(DocumentObject cloudState, string store = "") => new()
+    {
+        Folder = "", Content = Folders.Content, CloudState = cloudState,
+        CloudUnavailable = new() { { "testers", new DocumentArray() }, { "store_url_android", store } },
+    };
+
+    static string Shown(string name) => Scenes.FindComponent<ErrorManager>()!.Object.FindBelow(name)!.Get<Label>()!.Text;
+    static string Text(string id) => StringManager.GetInst().GetString(id);
+    static void Click(StartedGame game) => game.Engine.Tap(Scenes.FindComponent<ErrorManager>()!.Object.FindBelow("Button")!);
+
+    [Fact]
+    public void A_closed_service_lets_the_player_try_again_until_it_opens()
+    {
+        using var game = new StartedGame(Settings(CloudState(isAvailable: false)));
+        game.RunTo("Error");
+        Expect.Equal((Text("TECH_WORK_CAPTION"), Text("TECH_WORK_DESC")), (Shown("Caption"), Shown("Text")));
+        Click(game);
+        game.RunUntil(() => StartedGame.Scene == Loading.SCENE);
+        game.RunTo("Error");
+        game.Host.SetOpen(true);
+        Click(game);
+        game.RunTo("MainMenu");
+    }
+
+    [Fact]
+    public void Announced_works_are_counted_down_and_the_game_starts_by_itself()
+    {
+        using var game = new StartedGame(Settings(CloudState(opens: s_Start.AddSeconds(3725))));
+        game.RunTo("Error");
+        Expect.Equal(Text("TECH_WORK_TIME").Replace("[time]", "1h 2m "), Shown("Text"));
+        game.Engine.Run(1, 3723 - (Clock.UtcNow - s_Start).TotalSeconds);
+        game.Run();
+        Expect.Equal(Text("TECH_WORK_TIME").Replace("[time]", "1s"), Shown("Text"));
+        game.RunTo("MainMenu");
+    }
+
+    [Theory]
+    [InlineData("https://quillmark.example/get", "https://quillmark.example/get", "Error")]
+    [InlineData("", null, "Loading")]
+    [InlineData("/bin/sh", null, "Loading")]
+    public void An_old_version_leads_to_the_new_one_or_tries_again(string store, string? opened, string scene)
+    {
+        using var game = new StartedGame(Settings(CloudState(minVersion: "0.77"), store));
+        game.RunTo("Error");
+        Expect.Equal(Text("NEW_VERSION_DESC"), Shown("Text"));
+        Click(game);
+        game.Run();
+        Expect.Equal((opened, scene), (game.Engine.OpenedAddress, StartedGame.Scene));
+    }
+
+    [Fact]
+    public void A_banned_player_learns_whom_to_ask()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var userId = game.Profile.pr_UserId;
+        game.Host.Ban(userId, true);
+        game.Run();
+        game.Kill();
+        game.RunTo("Error");
+        Expect.Equal(Text("BANNED_DESC"), Shown("Text"));
+        Click(game);
+        Expect.Contains(userId, Shown("Text"));
+    }
+
+    [Fact]
+    public void Environments_that_send_players_to_each_other_are_left()
+    {
+        using var game = new StartedGame(Settings(CloudState(redirects: new() { { Device.ApplicationVersion.Replace('.', '_'), "dev" } })));
+        game.RunTo("Error");
+        Expect.Equal(2, game.Worlds.Count);
+        Expect.Equal(Text("TECH_WORK_DESC"), Shown("Text"));
+    }
+
+    [Fact]
+    public void An_error_while_a_scene_loads_is_shown_after_it()
+    {
+        using var game = new StartedGame();
+        game.RunUntil(() => game.Steps.LastOrDefault() == "Loading scene: MainMenu" && InputLock.IsGuiLockWith("SceneLoader"));
+        NetWork.Net.GetInst()!.GenerateError(7, "the link is gone");
+        game.RunTo("Error");
+        Expect.Equal("CLIENT_HIGH_LVL\n[ID: 7] the link is gone", Shown("Text"));
+        Click(game);
+        game.RunTo("MainMenu");
+    }
+}

@@ -1,0 +1,48 @@
+using Game;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Starting;
+
+public sealed class StartUpTests
+{
+    static readonly string[] s_Steps =
+    [
+        "Main initialization", "Generation of user id", "Try to get AID", "Connect to cloud", "Initialization of Tutorial",
+        "Initialization of CloudStateWorker", "Initialization SIP", "Initialization of CloudTimeStamp", "Initialization of remote settings",
+        "Initialization of config", "Initialization of user profile", "Initialization of Inbox", "Initialization of events",
+        "Initialization of clan system", "Initialization of help desk", "Securyty test 2", "Initialization of analytic system",
+        "Initialization of purchases", "Initialization of social network", "Initialization of GameServices", "Initialization of first cards",
+        "Initialization of ServerEvents", "Initialization of ratings (last season)", "Clearing of rating table", "Getting of online friends",
+        "Initialization of InviteManager", "Initialization of battle archive recorder", "Waiting clan data", "Initialization of LevelUpProcessor",
+        "Initialization of FriendsManager", "Initialization of achievements", "Initialization of QuestsAnalitics",
+        "Initialization of battle pack alert system", "Initialization of Notifications", "Initialization of HolidaysEvents",
+        "Initialization of LinkCode", "Initialization of Reward videos", "Initialization of computerbuild", "Try to return into the game",
+        "Try to get battle rewards", "Loading scene: MainMenu",
+    ];
+
+    [Fact]
+    public void The_first_start_makes_a_player_and_the_next_one_finds_him()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Expect.Equal(s_Steps, game.Steps);
+        var userId = game.Profile.pr_UserId;
+        var cards = game.Profile.pr_Card.pr_Cards.Select(static card => (card.pr_CardType, card.pr_Count.pr_Value, card.pr_IsNew)).ToArray();
+        Expect.Equal(10, cards.Length);
+        Expect.All(cards, static card => Expect.Equal((1, false), (card.pr_Value, card.pr_IsNew)));
+        for (var i = 0; i < game.Profile.pr_CardStack.pr_Count; i++)
+        {
+            Expect.Equal(cards.Select(static card => card.pr_CardType), game.Profile.pr_CardStack.Get(i)!.pr_Cards);
+            Expect.Equal(eUltimate.METEOR_RAIN, game.Profile.pr_CardStack.Get(i)!.pr_Ultimate);
+        }
+        Expect.Equal((eTutorialState.COMPLETE, 1), (game.Profile.pr_Tutorial.pr_State.pr_State, game.Profile.pr_User.pr_UserArena.pr_Value));
+
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal(s_Steps, game.Steps);
+        Expect.Equal((userId, 2, 10), (game.Profile.pr_UserId, game.Profile.pr_SessionNumber, game.Profile.pr_CardStack.Get(0)!.pr_Count));
+        Expect.Empty(game.Asserts);
+    }
+}

@@ -1,0 +1,113 @@
+using NetWork;
+using Prof;
+using Quillmark.Backend;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Net;
+
+namespace Quillmark.Tests.Client.Starting;
+
+/// <summary>The whole game without a window, with a world of its own, frame by frame.</summary>
+sealed class StartedGame : IDisposable
+{
+    public static readonly DateTime START = new(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    HeadlessHost m_Engine = null!;
+
+    public readonly AssertCapture Asserts = Assert.Capture();
+
+    /// <summary>What the loading bar said, in this order.</summary>
+    public readonly List<string> Steps = [];
+
+    public StartedGame(HostSettings? settings = null)
+    {
+        Settings = settings ?? new() { Folder = "", Content = Folders.Content };
+        Start();
+    }
+
+    public HostSettings Settings { get; set; }
+    /// <summary>The worlds that the game has opened, the usual one first.</summary>
+    public readonly List<(Host Host, BackendAccess Backend)> Worlds = [];
+
+    public Host Host => Worlds[0].Host;
+    public BackendAccess Backend => Worlds[0].Backend;
+    public HeadlessHost Engine => m_Engine;
+    public IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    public static string Scene => Scenes.Active.Name;
+
+    void Start()
+    {
+        m_Engine = new(utcNow: START);
+        PIONetwork.NetConfig.Reset();
+        PIONetwork.NetConfig.OpenBackend = OpenWorld;
+        Templates.AddFrom(typeof(Quillmark.Client.TitlePicture).Assembly);
+        GameScenes.Register();
+        // Of a game that ended in the middle of it.
+        Loading.ClearLoadingQueue();
+        Scenes.Load(Loading.SCENE, single: true);
+    }
+
+    BackendEntry OpenWorld(PIONetwork.NetConfig.eEnvironment environment)
+    {
+        Host host = new(Settings with { Folder = Path.Combine(m_Folder, environment.ToString()), GameId = PIONetwork.NetConfig.GetServerName(environment) }, new EngineTime());
+        BackendAccess backend = new(() => host.Connect(), new EngineTime());
+        Worlds.Add((host, backend));
+        return new(backend, host.Secrets.Registration);
+    }
+
+    void CloseWorlds()
+    {
+        foreach (var (host, backend) in Worlds)
+        {
+            backend.Dispose();
+            host.Dispose();
+        }
+        Worlds.Clear();
+    }
+
+    /// <summary>The program ends where it stands, and is started again on the same device.</summary>
+    public void Kill()
+    {
+        m_Engine.Dispose();
+        CloseWorlds();
+        Steps.Clear();
+        Start();
+    }
+
+    public void Run(int frames = 1)
+    {
+        for (; frames > 0; frames--)
+        {
+            m_Engine.Run();
+            foreach (var (host, _) in Worlds)
+                host.RunWaiting();
+            if (InfinityLoading.Inst?.pr_LoadingPercent.Text is { } step && step != "0%" && Steps.LastOrDefault() != step)
+                Steps.Add(step);
+        }
+    }
+
+    public void RunUntil(Func<bool> isDone, double seconds = 20)
+    {
+        for (var left = (int)(seconds * 60); !isDone(); left--)
+        {
+            Expect.True(left > 0, $"it did not happen in time; scene {Scene}, last step '{Steps.LastOrDefault()}', {string.Join("; ", Asserts)}");
+            Run();
+        }
+    }
+
+    /// <summary>The scene is there, and the player can touch it.</summary>
+    public void RunTo(string scene, double seconds = 20)
+    {
+        RunUntil(() => Scene == scene && SceneLoader.GetInst() is not null && InputLock.IsGuiEnabled(), seconds);
+        Expect.Empty(InputLock.Describe());
+    }
+
+    public void Dispose()
+    {
+        m_Engine.Dispose();
+        PIONetwork.NetConfig.Reset();
+        CloseWorlds();
+        Asserts.Dispose();
+        Directory.Delete(m_Folder, true);
+    }
+}
