@@ -1,6 +1,7 @@
 using NetWork;
 using Prof;
 using ProfConfig;
+using Quillmark.Engine;
 using RTimeStamp;
 
 /// <summary>The loading scene's controller, with all ways through it.</summary>
@@ -59,7 +60,8 @@ public sealed partial class ConcreteLoading : Loading
     public static void GoFromAnySceneToError(eNetworkError err, string error) => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Error", step =>
     {
         JXCore.DestroyCore(JXCore.ServicesId);
-        ErrorManager.SetErrorMessage(err, error);
+        // Whatever is broken, the player must get there.
+        Guard.Call(() => ErrorManager.SetErrorMessage(err, error));
         step.Push(new LoadingCmd_LoadScene(step.Part(1), ErrorManager.SCENE));
         step.CompleteCommand();
     }));

@@ -88,7 +88,7 @@ public sealed partial class ErrorManager : Component
                 m_ErrorText.Text = Text("ERR_WIN_ANOTHER_DEVICE");
                 break;
             default:
-                m_ErrorText.Text = $"{m_ErrorType}\n{m_ErrorMessage}";
+                m_ErrorText.Text = Folders.IsFull ? Text("ERR_WIN_DISK_FULL") : $"{m_ErrorType}\n{m_ErrorMessage}";
                 break;
         }
     }

@@ -10,8 +10,8 @@ public abstract partial class Loading : Component, ILoading
 {
     public const string SCENE = "Loading";
 
-    /// <summary>How long a command may go on after something has thrown, in seconds. It mostly can't.</summary>
-    const double TIME_AFTER_FAULT = 3;
+    /// <summary>How long a command may go on when something has thrown or the disk is full, in seconds. It mostly can't.</summary>
+    const double TIME_WITH_FAULT = 3;
 
     static readonly Queue<ILoadingCmd> m_Commands = [];
 
@@ -24,7 +24,7 @@ public abstract partial class Loading : Component, ILoading
     ILoadingCmd? m_CurCommand;
     bool m_IsNeedToStartNextCmd;
     string? m_Fault;
-    TimeSpan m_FaultTime;
+    TimeSpan m_CmdStart;
 
     bool IsOver => m_Visit != m_LastVisit || IsRemoved;
 
@@ -101,9 +101,9 @@ public abstract partial class Loading : Component, ILoading
         if (IsOver)
             return;
         SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
-        if (m_Fault is not null && (Clock.Monotonic - m_FaultTime).TotalSeconds > TIME_AFTER_FAULT)
+        if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > TIME_WITH_FAULT && (m_Fault is not null || Folders.IsFull))
         {
-            ConcreteLoading.GoFromAnySceneToError(eNetworkError.UNKWNOWN, m_Fault);
+            ConcreteLoading.GoFromAnySceneToError(eNetworkError.UNKWNOWN, m_Fault ?? "");
             return;
         }
         if (!m_IsNeedToStartNextCmd)
@@ -114,7 +114,7 @@ public abstract partial class Loading : Component, ILoading
 
     IEnumerator RunNextCmd_coroutine()
     {
-        m_Fault = null;
+        (m_Fault, m_CmdStart) = (null, Clock.Monotonic);
         if (!m_Commands.TryDequeue(out m_CurCommand))
             yield break;
         AddCommadnDescription(m_CurCommand.GetName());
@@ -126,7 +126,7 @@ public abstract partial class Loading : Component, ILoading
     /// <summary>A command whose work has thrown never completes, and the player would wait for ever.</summary>
     void OnLogMessage(string text, string stack, LogType type)
     {
-        if (type == LogType.Exception && m_CurCommand is not null && m_Fault is null)
-            (m_Fault, m_FaultTime) = (text, Clock.Monotonic);
+        if (type == LogType.Exception)
+            m_Fault ??= text;
     }
 }

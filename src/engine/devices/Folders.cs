@@ -21,6 +21,23 @@ public static class Folders
     /// <summary>What can be made again at any time; shared by all profiles.</summary>
     public static string Cache(string kind) => Make("cache", kind);
 
+    /// <summary>Nothing can be saved any more.</summary>
+    public static bool IsFull
+    {
+        get
+        {
+            try
+            {
+                return new DriveInfo(Data).AvailableFreeSpace < 1 << 20;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                // Not even the folder could be made.
+                return fault is IOException;
+            }
+        }
+    }
+
     static string Make(string kind, string name)
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);

@@ -22,4 +22,39 @@ public sealed class ConnectionTests
         Expect.Empty(InputLock.Describe());
         Expect.Equal(eNetworkState.CONNECTED, NetWork.Net.GetInst()!.GetState());
     }
+
+    [Fact]
+    public void Who_has_waited_long_enough_starts_anew()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Backend.Faults.SilentRooms.Add(NetWork.Net.GetInst()!.GetRooms()[^1].pr_RoomId);
+        game.RunUntil(() => IsIconShown, 60);
+        game.Backend.Faults.SilentRooms.Clear();
+        game.Engine.Tap(Scenes.FindObject("Restart")!);
+        game.RunUntil(() => StartedGame.Scene == Loading.SCENE, 1);
+        game.RunTo("MainMenu");
+        Expect.False(IsIconShown);
+    }
+
+    /// <summary>A minute of sleep is short enough to go on; the error screen waits for the player.</summary>
+    [Theory]
+    [InlineData(60, false, "MainMenu")]
+    [InlineData(60.1, false, "Loading")]
+    [InlineData(600, true, "Error")]
+    public void A_long_sleep_starts_the_game_anew(double seconds, bool isError, string scene)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        if (isError)
+        {
+            NetWork.Net.GetInst()!.GenerateError(1, "");
+            game.RunTo("Error");
+        }
+        game.Engine.Run(1, seconds);
+        game.Run(2);
+        Expect.Equal(scene, StartedGame.Scene);
+        if (!isError)
+            game.RunTo("MainMenu");
+    }
 }
