@@ -1,0 +1,85 @@
+using Game;
+using GameModel;
+using ZORIZ;
+using static GameModel.eMovingCardPotentialResult;
+
+namespace Quillmark.Tests.Client.Battles;
+
+public sealed class CardTurnTracerTests : IDisposable
+{
+    const int OWN = 1, ENEMY = 2, OTHER = 3;
+
+    readonly AssertCapture m_Asserts = Assert.Capture();
+    readonly LogicEventManager m_Hubs = new();
+    readonly List<string> m_Hints = [];
+    readonly GameplayMediatorClient.CardTurnTracer m_Tracer;
+
+    public CardTurnTracerTests()
+    {
+        QuillmarkEventsManager.Configure(m_Hubs);
+        m_Tracer = new(m_Hubs, (ids, isYou) => m_Hints.Add($"{string.Join(' ', ids)} {isYou}"), () => m_Hints.Add("off"));
+        m_Hubs.GetInterface<ITurnEventsWrite>().OnSimulateStaticCreation(5, 5);
+        Stand(OWN, 1, 2, ePlayer.PLAYER_1);
+        Stand(ENEMY, 1, 0, ePlayer.PLAYER_2);
+    }
+
+    public void Dispose() => m_Asserts.Dispose();
+
+    void Stand(int id, int x, int y, ePlayer player) =>
+        m_Hubs.GetInterface<ICardEventsWrite>().OnCreate(id, x, y, 0, player, eCard.GOBLIN, 1, 1, 1, 1, -1, 1, eCardCreate.FROM_DECK, -1, 0);
+
+    void CanMove(params (int Id, ePlayer Player, (eDir Dir, eMovingCardPotentialResult Result)[] Ways)[] cards) =>
+        m_Hubs.GetInterface<ITurnEventsWrite>().OnCardsCanMakeMoves(
+            [.. cards.Select(card => new Moving(card.Player, card.Id, [.. card.Ways.Select(way => way.Dir)], [.. card.Ways.Select(way => way.Result)]))]);
+
+    sealed record Moving(ePlayer pr_Player, int pr_Id, eDir[] pr_Directions, eMovingCardPotentialResult[] pr_MoveResults) : IMovingCard;
+
+    [Fact]
+    public void Possible_moves_name_the_card_that_they_hit()
+    {
+        Stand(OTHER, 4, 2, ePlayer.PLAYER_1);
+        CanMove((OWN, ePlayer.PLAYER_1, [(eDir.UP, ENEMY_CARD), (eDir.LEFT, SIMPLE_MOVE), (eDir.DOWN, ENEMY_CARD), (eDir.RIGHT, ENEMY_CARD)]),
+            (ENEMY, ePlayer.PLAYER_2, [(eDir.DOWN, ENEMY_CARD)]),
+            (99, ePlayer.PLAYER_1, [(eDir.UP, SIMPLE_MOVE)]));
+        Expect.Equal(["(1, 2), UP, ENEMY_CARD(1, 0)", "(1, 2), LEFT, SIMPLE_MOVE"], m_Tracer.CalculatePossibleMoves(ePlayer.PLAYER_1).Select(move => move.ToString()));
+        // Nobody stands below, and a card of one's own to the right.
+        Expect.Equal(["anotherCard == null", "anotherCard.pr_Player == player"], m_Asserts);
+
+        m_Hubs.GetInterface<ICardEventsWrite>().OnCardChangePos(ENEMY, 2, 2, 1);
+        CanMove((OWN, ePlayer.PLAYER_1, [(eDir.RIGHT, ENEMY_CARD)]));
+        Expect.Equal("(1, 2), RIGHT, ENEMY_CARD(2, 2)", m_Tracer.CalculatePossibleMoves(ePlayer.PLAYER_1).Single().ToString());
+    }
+
+    [Fact]
+    public void Hints_go_before_others_come()
+    {
+        CanMove((OWN, ePlayer.PLAYER_1, [(eDir.UP, ENEMY_CARD)]));
+        m_Tracer.CardToMoveActivate(ePlayer.PLAYER_1, true);
+        Expect.True(m_Tracer.pr_IsActiveAnyMove);
+        m_Tracer.CardToMoveActivate(ePlayer.PLAYER_2, false);
+        m_Tracer.CardToMoveDeactivate();
+        m_Tracer.CardToMoveDeactivate();
+        Expect.Equal(["1 True", "off", "off"], m_Hints);
+        Expect.False(m_Tracer.pr_IsActiveAnyMove);
+    }
+
+    [Fact]
+    public void A_tutorial_locks_moves_until_all_ways_of_a_card_are_shut()
+    {
+        var cell = new sVec2Int(1, 2);
+        m_Tracer.LockAllMoves();
+        Expect.False(m_Tracer.IsLockAllCardMoves(cell), "nothing can move");
+        CanMove((OWN, ePlayer.PLAYER_1, [(eDir.UP, ENEMY_CARD), (eDir.LEFT, SIMPLE_MOVE)]));
+        m_Tracer.LockAllMoves();
+        Expect.True(m_Tracer.IsLockAllCardMoves(cell));
+        m_Tracer.UnLock(new(3, 3), eDir.UP);
+        Expect.True(m_Tracer.IsLockAllCardMoves(cell), "another cell was meant");
+        m_Tracer.UnLock(cell, eDir.UP);
+        Expect.False(m_Tracer.IsLockAllCardMoves(cell));
+        Expect.True(m_Tracer.IsLockCardMoveDir(OWN, eDir.LEFT));
+
+        m_Tracer.Refresh();
+        Expect.Empty(m_Tracer.pr_MovingCards);
+        Expect.True(m_Tracer.IsLockCardMoveDir(OWN, eDir.LEFT), "a new picture leaves the script's locks");
+    }
+}
