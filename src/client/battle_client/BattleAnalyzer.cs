@@ -4,6 +4,8 @@ public sealed class BattleAnalyzer : IBattleAnalyzer
     public static IBattleAnalyzer Inst { get; } = new BattleAnalyzer();
 
     public void OnLoading() { }
+    public void BattleSessionStart(IGamePlayMediator_forBattleAnalyzer gamePlayMediator) { }
+    public void PushData() { }
     public void PushLogicalDisconnect() { }
     public void PushConnect() { }
     public void ShowDisconnectIcon() { }

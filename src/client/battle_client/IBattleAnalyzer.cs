@@ -2,6 +2,13 @@
 public interface IBattleAnalyzer
 {
     void OnLoading();
+
+    /// <summary>The battle's scene has opened; from now on its figures are read there.</summary>
+    void BattleSessionStart(IGamePlayMediator_forBattleAnalyzer gamePlayMediator);
+
+    /// <summary>Takes the battle's figures down.</summary>
+    void PushData();
+
     void PushLogicalDisconnect();
     void PushConnect();
     void ShowDisconnectIcon();

@@ -41,6 +41,7 @@ public static class GameScene
         interfaceRoot.Add<Canvas>(static c => c.Order = (int)eOrder.HUD);
         var hud = BattleHud.New(interfaceRoot, arena, camera, mediator, field.m_PositionManager);
         field.m_GuiMessagesParent = hud.m_Messages;
+        (mediator.m_VisualManager, mediator.m_Hud) = (field, hud);
         return root;
     }
 }

@@ -39,6 +39,7 @@ public sealed class SampleBattle : Component
         var root = new SceneObject(name);
         root.Add<BackgroundRes>(static r => r.m_BackgroundObj = Templates.Original<BackgroundObj>("ArenaBack1")!);
         var battle = Templates.Copy("Battle", root)!;
+        battle.GetBelow<GameplayMediatorClient>()!.Enabled = false;
         Templates.Copy("SoundManager", root);
         root.Add<SampleBattle>(self =>
         {

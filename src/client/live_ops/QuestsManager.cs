@@ -4,6 +4,14 @@ using Prof;
 public interface IQuestsManager
 {
     void Init();
+
+    /// <summary>Only open quests count.</summary>
+    void IncQuestCounter(eQuest quest, int count);
+    void IncQuestCounter(IReadOnlyDictionary<eQuest, int> quests);
+
+    /// <summary>The battle that was counted last.</summary>
+    string pr_LastBattleRoomId { get; set; }
+
     bool pr_IsQuestChestFull { get; }
 
     /// <summary>Open quests that the player has not seen and not finished.</summary>
@@ -26,6 +34,14 @@ public sealed class QuestsManager : IQuestsManager
     public eQuestFreeChestState pr_FreeChestState => eQuestFreeChestState.WAITING_1;
     public event Action? ev_OnSomeChanged { add { } remove { } }
 
+    public string pr_LastBattleRoomId
+    {
+        get => ProfileManager.Inst!.MyProf.pr_Quests.pr_LastBattleRoomId;
+        set => ProfileManager.Inst!.MyProf.pr_Quests.pr_LastBattleRoomId = value;
+    }
+
     public void Init() { }
+    public void IncQuestCounter(eQuest quest, int count) { }
+    public void IncQuestCounter(IReadOnlyDictionary<eQuest, int> quests) { }
     public bool IsQuestFull(eQuest quest) => false;
 }

@@ -16,4 +16,7 @@ public interface ITutorialGlobalMediator
     eTutorialState pr_FirstTutorialState { get; }
 
     eCard[] pr_CardsOnStartGame { get; }
+
+    /// <summary>How many battles the tutorial has.</summary>
+    int pr_BattlesCount { get; }
 }

@@ -1,3 +1,7 @@
+using System.Collections;
+using GameEventsPlayer;
+using GameModel;
+using NetWork;
 using Prof;
 using Quillmark.Engine;
 
@@ -9,10 +13,249 @@ public sealed partial class GameplayMediatorClient : Component
     /// <summary>The player's own battle, a recorded one, or a friend's.</summary>
     public enum eMediatorMode { GAME = 0, REPLAY = 1, WATCH = 2 }
 
+    const string START_LOCK = "START_GAME_DEFAULT";
+    const float PANEL_TIME = 0.3f;
+
     public eMediatorMode m_Mode;
+
+    public VisualManager m_VisualManager = null!;
+    public BattleHud m_Hud = null!;
+
+    // Only where one watches.
+    public ReplaysPlayerName? m_ReplayPlayerName;
+    public ManaProgress? m_OpponentManaProgress;
+    public CardStack? m_OpponentCardStack;
+    public CardStackForWatch? m_CardStackForWatch_player1;
+    public CardStackForWatch? m_CardStackForWatch_player2;
+
+    /// <summary>Null outside the tutorial.</summary>
+    public IGameTutorialMediator? m_GameTutorialMediator;
+
+    readonly GameTimer m_GameTimer = new();
+    readonly GameTimer m_TurnTimer = new();
+    readonly GameTimer m_TurnTimerOpponent = new();
+    readonly GameObservers m_GameObservers = new();
+    readonly Analytycs m_Analytics = new();
+
+    IGameRoomWrapper m_Room = null!;
+    IWatchInfoController m_WatchController = null!;
+    int m_Arena;
+    ILogicEventManager m_EventManager = null!;
+    IEventsPlayerClientside m_EventPlayerSimulation = null!;
+    IEventsPlayerClientside m_EventPlayerMask = null!;
+    IEventsPlayerClientside m_EventPlayerCardStack = null!;
+    CardTurnTracer m_CardTurnTracer = null!;
+    PlayerInfo? m_You;
+    PlayerInfo? m_Opponet;
+    Func<IEnumerator>? m_OnStartGame;
+    bool m_IsSendFirstSimulationEventProc;
+    bool m_IsRoomWorkedProc;
 
     public eMediatorMode pr_Mode => m_Mode;
 
     static bool IsTutorialState(params ReadOnlySpan<eTutorialState> states) =>
         TutorialUtility.pr_Prof is { } tutorial && states.Contains(tutorial.pr_State.pr_State);
+
+    protected override void OnStart()
+    {
+        VCardBase.m_IsShakeEnabled = m_Mode == eMediatorMode.GAME;
+        if (GameInitContext.Inst is { pr_Room: { } room, pr_WatchController: { } watchController } context)
+            Init(room, context.pr_Arena, watchController);
+        else
+            Assert.Check(false, "Not found room in GameInitContext");
+    }
+
+    void Init(IGameRoomWrapper room, int arena, IWatchInfoController watchController)
+    {
+        BattleAnalyzer.Inst.BattleSessionStart(this);
+        CheckInit();
+        (m_Room, m_Arena, m_WatchController) = (room, arena, watchController);
+        SendAnyway(eClientGameMessageType.IS_LOADING_SUCCESS);
+        m_Room.OnGotMessage_add(eGameMessagePacker.GAMEPLAY_MEDIATOR, OnGotMessage);
+        m_Room.OnGotMessage_add(eGameMessagePacker.SMILE_CHAT, OnGotSmile);
+        m_Room.OnGotMessage_add(eGameMessagePacker.OBSERVERS_FIRECRACKER, OnGotObserversFireCracker);
+        m_Room.ev_OnChangeRoomState += OnChangeRoomState;
+    }
+
+    void CheckInit()
+    {
+        Needed.Check(m_VisualManager);
+        Needed.Check(m_Hud);
+        if (m_Mode == eMediatorMode.GAME)
+            return;
+        Needed.Check(m_ReplayPlayerName);
+        Needed.Check(m_OpponentManaProgress);
+        Needed.Check(m_CardStackForWatch_player1);
+        Needed.Check(m_CardStackForWatch_player2);
+    }
+
+    protected override void OnDestroyed()
+    {
+        // A battle may end anywhere: its locks must not outlive it.
+        InputLock.UnLockAll(START_LOCK);
+        InputLock.UnLockAll(OVERTIME_LOCK);
+        InputLock.UnLockAll(FINAL_LOCK);
+        if (m_Room is null)
+            return;
+        m_Room.ev_OnChangeRoomState -= OnChangeRoomState;
+        m_Room.Dispose();
+        m_WatchController.Dispose();
+    }
+
+    void TryInitPlayersInfo(CurrentGameInfo gameInfo)
+    {
+        if (m_You is null)
+        {
+            m_You = new(true, gameInfo);
+            m_Hud.m_ManaProgress.Init(m_You, OnUltAppClick);
+        }
+        if (m_Opponet is null)
+        {
+            m_Opponet = new(false, gameInfo);
+            m_OpponentManaProgress?.Init(m_Opponet, null);
+        }
+    }
+
+    /// <summary>Once, before the first picture is shown.</summary>
+    void InitGame()
+    {
+        var (you, opponent) = (m_You!, m_Opponet!);
+        if (m_Room.pr_IsVirtual && !IsTraining.m_IsTraining && m_Mode == eMediatorMode.GAME)
+            PlayWithBot.Inst.MarkAsStarted();
+        m_OnStartGame = OnStartGameDefault_coroutine;
+
+        m_Hud.m_SwipeController.Init(m_VisualManager.IsTestOnMyCard);
+        m_Hud.m_SwipeController.OnAreaSwipe_add(OnAreaSwipe);
+        m_Hud.m_SwipeController.OnAreaSwipeCancel_add(OnAreaSwipeCancel);
+        m_Hud.m_SwipeController.OnAreaSwipeTouch_add(OnAreaSwipeTouch);
+        m_Hud.m_SwipeController.OnAreaSwipeMove_add(OnAreaSwipeMove);
+        m_Hud.m_SwipeController.OnAreaClick_add(OnAreaClick);
+
+        var hubs = new LogicEventManager();
+        QuillmarkEventsManager.Configure(hubs);
+        m_EventManager = hubs;
+        ListenToShownEvents();
+        m_EventPlayerSimulation = new SimulationPlayer().InitClientside(hubs);
+        m_EventPlayerMask = new MaskPlayer().InitClientside(hubs);
+        m_EventPlayerCardStack = new MaskPlayer().InitClientside(hubs);
+
+        m_Hud.m_CardStack.Init(you.pr_Player, hubs, OnSlotMoveCardToNext);
+        m_CardStackForWatch_player1?.Init(you.pr_Player, hubs);
+        m_CardStackForWatch_player2?.Init(opponent.pr_Player, hubs);
+        m_Hud.m_OpponentInfo.Init(opponent, m_Mode);
+        m_ReplayPlayerName?.Init(you.pr_PlayerName);
+        m_OpponentCardStack?.Init(opponent.pr_Player, hubs, OnSlotMoveCardToNext);
+        m_Hud.m_YouKilledCards.Init(you.pr_Player, hubs);
+        m_Hud.m_OpponetKilledCards.Init(opponent.pr_Player, hubs);
+        m_VisualManager.Init(hubs, m_Mode, you.pr_Player, opponent.pr_PlayerName, you.pr_PlayerName, m_Arena, you.pr_PlayerAvatar, opponent.pr_PlayerAvatar);
+        m_Hud.m_GameSessionEndTimer.Init(m_GameTimer);
+        m_Hud.m_VisulGameTimer.Init(m_GameTimer);
+        m_Hud.m_YourTurnFuse.Init(m_TurnTimer, you.pr_Player);
+        m_Hud.m_OpponentTurnFuse.Init(m_TurnTimerOpponent, you.pr_Player);
+        m_Hud.m_SmileChatManager.Init(m_Mode == eMediatorMode.GAME, SendSmile, you.pr_Player, you.pr_PlayerAvatar, opponent.pr_PlayerAvatar);
+        m_CardTurnTracer = new(hubs, m_VisualManager.EnableHintCardsToMove, () =>
+        {
+            m_VisualManager.DisableAllHintCardsToMove();
+            ev_OnTurnEnd?.Invoke();
+        });
+        m_Hud.m_BackgroundManager.Init(m_Room.pr_RoomId, hubs);
+        if (m_Mode == eMediatorMode.GAME)
+            m_GameTutorialMediator?.Init(this);
+        m_Analytics.Init(hubs, you.pr_Player);
+        m_WatchController.OnBattleStart(you.pr_Player, m_Arena);
+        if (m_Mode != eMediatorMode.REPLAY)
+            m_Hud.m_ObserverCounter.Init(m_GameObservers);
+    }
+
+    /// <summary>Before each later picture.</summary>
+    void ReinitGame()
+    {
+        Log.Info("Reinit!!!");
+        m_Hud.m_CardStack.Refresh();
+        m_Hud.m_YouKilledCards.Refresh();
+        m_Hud.m_OpponetKilledCards.Refresh();
+        m_VisualManager.Refresh();
+        m_CardTurnTracer.Refresh();
+    }
+
+    void HideNeededObjects()
+    {
+        m_Hud.m_KilledCardsView.Hide(0);
+        if (m_Mode == eMediatorMode.GAME)
+        {
+            m_Hud.m_OpponentInfo_manipulator.Hide(0);
+            m_Hud.m_CardStackView.Hide(0);
+        }
+        m_Hud.m_GameTimerManipulator.Hide(0);
+        m_Hud.m_BackgroundManager.pr_PlayerSkulls?.Hide();
+        m_Hud.m_BackgroundManager.pr_OpponentSkulls?.Hide();
+    }
+
+    IEnumerator OnSendFirstSimulationEvent_coroutine()
+    {
+        m_IsSendFirstSimulationEventProc = true;
+        try
+        {
+            if (m_OnStartGame is { } start)
+                yield return start();
+        }
+        finally
+        {
+            m_IsSendFirstSimulationEventProc = false;
+        }
+    }
+
+    IEnumerator OnStartGameDefault_coroutine()
+    {
+        var (playerSkulls, opponentSkulls) = (m_Hud.m_BackgroundManager.pr_PlayerSkulls, m_Hud.m_BackgroundManager.pr_OpponentSkulls);
+        playerSkulls?.HidePatcherFast();
+        opponentSkulls?.HidePatcherFast();
+        GameSceneCameraZoom.Inst?.SlowZoomIn();
+        // The cards come while both names are still to be seen.
+        m_IsSendFirstSimulationEventProc = false;
+        yield return m_VisualManager.PlayStartFightWindow(m_Mode == eMediatorMode.GAME, 1);
+
+        GameSceneCameraZoom.Inst?.FastZoomIn();
+        if (m_Mode == eMediatorMode.GAME)
+            InputLock.LockAll(START_LOCK, InputLock.eBackground.NONE);
+        try
+        {
+            playerSkulls?.Show();
+            opponentSkulls?.Show();
+            yield return Wait.Seconds(0.5);
+            if (m_Mode == eMediatorMode.GAME)
+            {
+                m_Hud.m_CardStackView.Show(PANEL_TIME);
+                m_Hud.m_OpponentInfo_manipulator.Show(PANEL_TIME);
+            }
+            m_Hud.m_GameTimerManipulator.Show(PANEL_TIME);
+            yield return Wait.Seconds(0.25);
+            m_Hud.m_KilledCardsView.Show(PANEL_TIME);
+            yield return Wait.Seconds(0.25);
+        }
+        finally
+        {
+            InputLock.UnLockAll(START_LOCK);
+        }
+    }
+
+    void OnChangeRoomState(eRoomState state)
+    {
+        if (m_IsRoomWorkedProc)
+            return;
+        switch (state)
+        {
+            case eRoomState.DISPOSED_WORK_COMPLETE:
+                Log.Info("ROOM: WORK_COMPLETE");
+                m_IsRoomWorkedProc = true;
+                if (IsTutorialState(s_FirstBattles))
+                    ConcreteLoading.ReloadGame();
+                else
+                    ConcreteLoading.GoFromGameSceneToMainMenu();
+                break;
+            case eRoomState.CONNECTED:
+                m_WatchController.OnReconnect();
+                break;
+        }
+    }
 }

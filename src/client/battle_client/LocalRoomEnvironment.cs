@@ -1,0 +1,30 @@
+using BattleArhive;
+using GameModel;
+using GameRoom;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+namespace Game;
+
+/// <summary>A battle's room in the game's own process: it lives by the game's time, and both seats have the own player's profile.</summary>
+public sealed class LocalRoomEnvironment : GameRoomEnvironment
+{
+    /// <summary>Stands still when the game does, so that clocks and timers agree.</summary>
+    sealed class GameTime : TimeProvider
+    {
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+        public override long GetTimestamp() => (long)(Clock.Time * TimeSpan.TicksPerSecond);
+        public override DateTimeOffset GetUtcNow() => Clock.UtcNow;
+    }
+
+    public override TimeProvider pr_Clock { get; } = new GameTime();
+    public override IProfilerRandomRead pr_ProfileRandom => ProfileManager.Inst!.MyProf.pr_Random;
+    public override IRecorder? pr_BattleArhive => BattleArhiveRecorder.Inst is { pr_IsInit: true } archive ? archive.pr_Recorder : null;
+
+    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) =>
+        clbk(ProfileConfigManager.Inst!.pr_Conf!);
+
+    public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) =>
+        clbk(new BattleProfile(ProfileManager.Inst!.MyProf));
+}

@@ -1,0 +1,168 @@
+using JXAnalitics;
+using NetWork;
+using Prof;
+using ProfConfig;
+using ZORIZ;
+using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
+
+namespace Game;
+
+// The end of a battle, and the ways out of its scene.
+partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
+{
+    /// <summary>The result as the room tells it.</summary>
+    sealed record BattleResult(ePlayer Winner, int KilledCardsPlayer_1, int KilledCardsPlayer_2, int OpponentRating, bool IsTraining, string BotPreset)
+    {
+        public int KilledCards(ePlayer player) => player == ePlayer.PLAYER_1 ? KilledCardsPlayer_1 : KilledCardsPlayer_2;
+    }
+
+    const string FINAL_LOCK = "GAMEPLAY_MEGIATOR_FINAL_ANIM_WAIT";
+    const string SAVE_LOCK = "123";
+    const float FINAL_WINDOW_DELAY = 2;
+
+    /// <summary>Who loses one of these fights it again.</summary>
+    static readonly eTutorialState[] s_FirstBattles =
+        [eTutorialState.BATTLE_1, eTutorialState.TUT1_BATTLE_1, eTutorialState.TUT1_BATTLE_2, eTutorialState.TUT2_BATTLE_1];
+
+    float? m_TotalTime;
+
+    // --- figures ---
+
+    float IGamePlayMediator_forBattleAnalyzer.pr_BattleTime =>
+        (m_TotalTime ??= ProfileConfigManager.Inst!.pr_Conf!.pr_Battle.pr_GameRoomTime) - m_GameTimer.pr_TimeF;
+
+    int IGamePlayMediator_forBattleAnalyzer.pr_PlayersSculls => m_Hud.m_OpponetKilledCards.GetKilledCardsCount();
+    int IGamePlayMediator_forBattleAnalyzer.pr_OpponentSculls => m_Hud.m_YouKilledCards.GetKilledCardsCount();
+    float IGamePlayMediator_forBattleAnalyzer.pr_MaxPing => (GetRoomConnectInfo()?.pr_MaxPing_ms ?? 0) / 1000f;
+    float IGamePlayMediator_forBattleAnalyzer.pr_AvgPing => (GetRoomConnectInfo()?.pr_AvgPing_ms ?? 0) / 1000f;
+
+    static IRoomConnectInfo? GetRoomConnectInfo() =>
+        Array.Find(Net.GetInst()?.GetRoomsConnectInfo() ?? [], room => room.pr_RoomType.StartsWith("game_room", StringComparison.Ordinal));
+
+    // --- the result ---
+
+    void OnEnd(BattleResult result, bool isStored)
+    {
+        m_IsRoomComplate |= isStored;
+        if (m_IsRoomPreComplate)
+            return;
+        m_IsRoomPreComplate = true;
+        foreach (var side in (ReadOnlySpan<PlayerInfo>)[m_You!, m_Opponet!])
+        {
+            side.SetManaDrainDeactive();
+            side.SetTurnDeactive();
+        }
+        OnComplateGame(result);
+    }
+
+    void OnComplateGame(BattleResult result)
+    {
+        if (m_IsRoomWorkedProc)
+            return;
+        m_WatchController.OnBattleEnd();
+        m_IsRoomWorkedProc = true;
+
+        var (you, opponent) = (m_You!, m_Opponet!);
+        var state = result.Winner == you.pr_Player ? eBattleState.WIN : result.Winner == ePlayer._END ? eBattleState.DEAD_HEAT : eBattleState.LOSING;
+        var (youSculls, opponentSculls) = (result.KilledCards(opponent.pr_Player), result.KilledCards(you.pr_Player));
+        if (state != eBattleState.WIN && IsTutorialState(s_FirstBattles))
+        {
+            ConcreteLoading.ReloadGame();
+            return;
+        }
+        var reward = MakeReward(result, state, youSculls);
+        switch (m_Mode)
+        {
+            case eMediatorMode.GAME:
+                WriteAnalytics(result, state, youSculls, opponentSculls);
+                BattleFinalRewardSession.Inst.Push(reward);
+                break;
+            default:
+                m_IsRoomComplate = true;
+                break;
+        }
+
+        GameSceneCameraZoom.Inst?.ZoomOut();
+        InputLock.LockAll(FINAL_LOCK, InputLock.eBackground.NONE);
+        CoroutineInterpolator.TimerUnmanaged(this, FINAL_WINDOW_DELAY, () =>
+        {
+            InputLock.UnLockAll(FINAL_LOCK);
+            OnFinalWindowClosed();
+        });
+        m_Hud.m_GameGuiController.HideGui();
+    }
+
+    IBattleFinalReward MakeReward(BattleResult result, eBattleState state, int youSculls)
+    {
+        // Working a reward out moves the profile's chances: who only watches must leave them alone.
+        if (m_Mode != eMediatorMode.GAME)
+            return new BattleFinalReward(state, 0, 0, true, "", m_Arena);
+        var botId = !result.IsTraining && TutorialUtility.IsComplete ? BattleBotDifficulty.Inst.CalculateBot() : "";
+        return new BattleFinalReward(state, youSculls, result.OpponentRating, result.IsTraining, botId, m_Arena);
+    }
+
+    void WriteAnalytics(BattleResult result, eBattleState state, int youSculls, int opponentSculls)
+    {
+        var isTutorial = !TutorialUtility.IsComplete;
+        var opponentType = result.IsTraining || isTutorial ? eAnaliticOpponentType.TUTORIAL_BOT
+            : result.BotPreset is "" or "NONE" ? eAnaliticOpponentType.PLAYER
+            : eAnaliticOpponentType.BOT;
+        var (writer, turns, penalties) = (JX_AnaliticsWriter.Inst, m_Analytics.pr_YouTurns, m_Analytics.pr_YouPenaltys);
+        var time = m_GameTimer.pr_ElapsedTimeF_notPrecision;
+        writer.BattleComplateNew(state, opponentType, result.BotPreset);
+        writer.BattleComplate(state);
+        writer.WriteBattleUseNextButton(m_MoveCardsInSlotsToNextCount);
+        if (isTutorial)
+            writer.TutorialBattleComplete(state, youSculls, opponentSculls, turns, penalties, time);
+        else
+            writer.NormalBattleComplete(state, youSculls, opponentSculls, turns, penalties, time);
+        var isWin = state == eBattleState.WIN;
+        if (isWin && !isTutorial && ProfileManager.Inst!.MyProf.pr_Analitics.IsPossibleGetChestByTheorySculls(youSculls))
+            writer.ReceiveChest(eChest.KING, eAnaliticChestSource.DEAD_MANS_CHEST, 1);
+        if (opponentType != eAnaliticOpponentType.TUTORIAL_BOT)
+            writer.LogBattleEnd(m_Arena, isWin);
+
+        var outcome = state switch { eBattleState.WIN => "victory", eBattleState.DEAD_HEAT => "draw", _ => "defeat" };
+        if (opponentType != eAnaliticOpponentType.TUTORIAL_BOT)
+            Dev2DevWriter.Inst?.Battle(outcome, m_Analytics.pr_UltCount > 0, turns, penalties, (int)time, youSculls, opponentSculls);
+        else if (result.IsTraining)
+            Dev2DevWriter.Inst?.TrainingBattle(outcome, m_Analytics.pr_UltCount > 0, turns, penalties, (int)time, youSculls, opponentSculls);
+    }
+
+    // --- the way out ---
+
+    void OnFinalWindowClosed()
+    {
+        m_Room.Dispose();
+        if (!IsTutorialState(eTutorialState.TUT1_BATTLE_1))
+        {
+            ConcreteLoading.GoFromGameSceneToMainMenu();
+            return;
+        }
+        // The first battle of all is won: the next one follows at once.
+        if (m_Mode == eMediatorMode.GAME)
+            JX_AnaliticsWriter.Inst.WriteTutorialStage(eAnaliticTutorialSteps.TUT1_BATTLE_2);
+        var profile = ProfileManager.Inst!.MyProf;
+        profile.pr_Tutorial.pr_State.pr_State = eTutorialState.TUT1_BATTLE_2;
+        profile.pr_Tutorial.pr_WinsCount.Inc(1);
+        InputLock.LockAll(SAVE_LOCK, InputLock.eBackground.NONE);
+        profile.Save(true, _ =>
+        {
+            InputLock.UnLockAll(SAVE_LOCK);
+            ConcreteLoading.ReloadGame();
+        });
+    }
+
+    public void SendSurrender() => SendAnyway(eClientGameMessageType.SURRENDER);
+
+    /// <summary>Leaves a battle that one only watches.</summary>
+    public void ExitAndGoToMainMenu()
+    {
+        if (m_IsRoomWorkedProc)
+            return;
+        m_IsRoomWorkedProc = true;
+        SendObserverExit();
+        m_Room.Dispose();
+        ConcreteLoading.GoFromGameSceneToMainMenu();
+    }
+}

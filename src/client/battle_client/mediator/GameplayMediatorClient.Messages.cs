@@ -1,0 +1,316 @@
+using System.Collections;
+using GameEventsPlayer;
+using GameModel;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+
+namespace Game;
+
+// What the room tells becomes commands, so that nothing cuts short what is still being shown.
+partial class GameplayMediatorClient
+{
+    const float LONGEST_COMPLETE_WAIT = 5;
+
+    readonly Queue<Action> m_CommandStack = [];
+    StepTask? m_SimulationCoroutine;
+    bool m_IsGameInit;
+    bool m_IsRoomPreComplate;
+    bool m_IsRoomComplate;
+    float m_PreComplateTimeCounter;
+
+    // A task may end inside its own start, or by a fault in a view: only a living one holds the queue.
+    bool IsPlaying => m_SimulationCoroutine is { IsRunning: true };
+
+    void OnGotMessage(NetMessage netMessage)
+    {
+        var message = netMessage.To<eServerGameDataKey>();
+        if (message.TryGet(eServerGameDataKey.MODEL, out NetMessage? model))
+        {
+            MakeModel(model);
+            return;
+        }
+        var isData = message.TryGet(eServerGameDataKey.MODEL_DATA_TYPE, out eServerModelDataType dataType);
+        if (m_Mode == eMediatorMode.GAME && !(isData && dataType == eServerModelDataType.MOVE_CARD_IN_STACK_TO_NEXT)
+            && TryIgnoreIncomingSimulation(message.Get(eServerGameDataKey.IS_PLAYER_MOVE, false)))
+            return;
+
+        var isOvertime = message.GetEnum<eGameRoomStates>(eServerGameDataKey.GAMEPLAY_MEDIATOR_STATE) == eGameRoomStates.WAITING_OVERTIME;
+        if (isOvertime)
+            OnOvertimeStart();
+        else
+            OnOvertimeEnd();
+
+        var gameInfo = CurrentGameInfo.Make(m_Mode, message);
+        TryInitPlayersInfo(gameInfo);
+        var simulation = isData ? TakeModelData(dataType, message.GetNetMessage(eServerGameDataKey.MODEL_DATA)) : null;
+        m_CommandStack.Enqueue(() =>
+        {
+            m_You!.ApplyGameInfo(gameInfo);
+            m_Opponet!.ApplyGameInfo(gameInfo);
+        });
+        if (!isOvertime)
+        {
+            CountBattleQuests(gameInfo, message);
+            PushEnd(message);
+            m_GameTimer.SetTime(message.Get(eServerGameDataKey.GAME_ROOM_TIME, 0f));
+            m_GameTimer.pr_IsEnable = message.Get(eServerGameDataKey.IS_GAME_ROOM_DEC_TIME, false);
+            PushMana(message);
+        }
+        // Mana drains and the new details are there before the simulation plays; the next turn waits for its end.
+        if (simulation is not null)
+            m_CommandStack.Enqueue(() => StartSimulation(simulation));
+        if (message.Get(eServerGameDataKey.IS_NEED_TO_RESET_MODEL, false))
+            ResetModel();
+        if (!isOvertime && message.TryGet(eServerGameDataKey.CAN_MAKE_TURN, out ePlayer player))
+        {
+            var (turnTime, isNewTurn) = (message.GetFloat(eServerGameDataKey.TURN_TIME), message.Get(eServerGameDataKey.PLAYER_NEW_TURN, false));
+            m_CommandStack.Enqueue(() => OnCanMakeTurn(player, turnTime, isNewTurn));
+        }
+        if (message.TryGet(eServerGameDataKey.OBSERVERS_COUNT, out int observersCount))
+            m_GameObservers.SetObserversCount(observersCount);
+    }
+
+    /// <summary>Shows pictures at once; a simulation is handed back to wait for its turn.</summary>
+    NetMessage? TakeModelData(eServerModelDataType dataType, NetMessage? data)
+    {
+        switch (dataType)
+        {
+            case eServerModelDataType.STATIC:
+                ResetModel();
+                ShowStaticPicture(data!);
+                break;
+            case eServerModelDataType.SIMULATE:
+                return data;
+            case eServerModelDataType.MOVE_CARD_IN_STACK_TO_NEXT:
+                PlayAtOnce(m_EventPlayerCardStack, data!);
+                break;
+            case eServerModelDataType.NONE:
+                break;
+            default:
+                Assert.Check(false, $"Not found case label: {dataType}");
+                break;
+        }
+        return null;
+    }
+
+    void CountBattleQuests(CurrentGameInfo gameInfo, Msg<eServerGameDataKey> message)
+    {
+        // The result is told twice.
+        if (gameInfo.YourBattleQuest is not { } quests || QuestsManager.Inst.pr_LastBattleRoomId == m_Room.pr_RoomId)
+            return;
+        var manager = QuestsManager.Inst;
+        if (message.GetEnum<ePlayer>(eServerGameDataKey.WINNER) == m_You!.pr_Player)
+            manager.IncQuestCounter(eQuest.Q_FORWARD_TO_THE_VICTORY, 1);
+        manager.pr_LastBattleRoomId = m_Room.pr_RoomId;
+        manager.IncQuestCounter(quests);
+        ProfileManager.Inst!.MyProf.Save(true, null);
+    }
+
+    void PushEnd(Msg<eServerGameDataKey> message)
+    {
+        if (!message.TryGet(eServerGameDataKey.GAME_PROCESS_STATE, out eGameProcessState state) || state == eGameProcessState.IN_PROCESS)
+            return;
+        var result = new BattleResult(
+            message.GetEnum<ePlayer>(eServerGameDataKey.WINNER),
+            message.GetInt(eServerGameDataKey.WIN_STATE_PLAYER_1_KILLED_CARDS),
+            message.GetInt(eServerGameDataKey.WIN_STATE_PLAYER_2_KILLED_CARDS),
+            message.GetInt(eServerGameDataKey.OPPONENT_RATING),
+            message.GetBool(eServerGameDataKey.IS_TRAINING),
+            message.Get(eServerGameDataKey.BOT_PRESET, "NONE"));
+        m_CommandStack.Enqueue(() => OnEnd(result, state == eGameProcessState.COMPLETE));
+    }
+
+    void PushMana(Msg<eServerGameDataKey> message)
+    {
+        if (m_Mode == eMediatorMode.GAME && message.TryGet(eServerGameDataKey.CAN_MAKE_TURN, out ePlayer mover) && mover != ePlayer._END)
+        {
+            if (message.TryGet(eServerGameDataKey.MANA_COUNT, out float mana))
+                m_CommandStack.Enqueue(() =>
+                {
+                    m_You!.SetManaValue(mana);
+                    ev_OnManaChange?.Invoke(m_You.pr_Mana);
+                });
+            if (message.Get(eServerGameDataKey.IS_MANA_FULL, false))
+                m_CommandStack.Enqueue(() =>
+                {
+                    m_You!.SetUltActive(true);
+                    ev_OnManaComplete?.Invoke();
+                });
+        }
+        if (message.TryGet(eServerGameDataKey.CAN_DEC_MANA, out ePlayer player))
+            PushManaDrain(player, message.GetFloat(eServerGameDataKey.MANA_DEC_COEF_PER_SEC));
+    }
+
+    void PushManaDrain(ePlayer player, float decCoefPerSec) => m_CommandStack.Enqueue(() =>
+    {
+        m_You!.SetManaDrainActive(player, decCoefPerSec);
+        m_Opponet!.SetManaDrainActive(player, decCoefPerSec);
+    });
+
+    protected override void OnFrame()
+    {
+        m_You?.Update();
+        m_Opponet?.Update();
+        m_GameTimer.Update();
+        m_TurnTimer.Update();
+        m_TurnTimerOpponent.Update();
+        while (m_IsGameInit && !IsPlaying && m_CommandStack.TryDequeue(out var command))
+            command();
+        if (!m_IsRoomPreComplate || m_IsRoomComplate)
+            return;
+        m_PreComplateTimeCounter += Clock.FrameTime;
+        // The room may be lost between the result and its storing; the player still gets out.
+        m_IsRoomComplate = m_PreComplateTimeCounter >= LONGEST_COMPLETE_WAIT;
+    }
+
+    void ShowStaticPicture(NetMessage recording)
+    {
+        m_CommandStack.Clear();
+        m_SimulationCoroutine?.Stop();
+        m_SimulationCoroutine = null;
+        var isFirst = !m_IsGameInit;
+        m_IsGameInit = true;
+        if (isFirst)
+            InitGame();
+        else
+            ReinitGame();
+        PlayAtOnce(m_EventPlayerMask, recording);
+        if (!isFirst)
+            return;
+        HideNeededObjects();
+        Run(OnSendFirstSimulationEvent_coroutine());
+    }
+
+    static void PlayAtOnce(IEventsPlayerClientside player, NetMessage recording)
+    {
+        player.Deserialize(recording);
+        while (player.PlayNext(out _))
+        {
+        }
+    }
+
+    void StartSimulation(NetMessage recording)
+    {
+        m_CardTurnTracer.CardToMoveDeactivate();
+        m_CardTurnTracer.ClearPossibleMoving();
+        m_SimulationCoroutine = Run(PlaySimulationProc(recording));
+    }
+
+    IEnumerator PlaySimulationProc(NetMessage recording)
+    {
+        while (m_IsSendFirstSimulationEventProc)
+            yield return null;
+        m_EventPlayerSimulation.Deserialize(recording);
+        var elapsed = 0f;
+        while (m_EventPlayerSimulation.PlayNext(out var frameTime, m_VisualManager.SetSimulationIterationTime))
+        {
+            while (elapsed < frameTime)
+            {
+                yield return null;
+                elapsed += Clock.FrameTime;
+            }
+            elapsed -= frameTime;
+        }
+    }
+
+    void OnCanMakeTurn(ePlayer player, float turnTime, bool isNewTurn)
+    {
+        var (you, opponent) = (m_You!, m_Opponet!);
+        BattleAnalyzer.Inst.PushData();
+        if (isNewTurn)
+        {
+            you.MarkIsPlayerNewTurn();
+            opponent.MarkIsPlayerNewTurn();
+        }
+        you.SetTurnActive(player);
+        opponent.SetTurnActive(player);
+        m_Hud.m_YourTurnFuse.SetTurnActive(player);
+        m_Hud.m_OpponentTurnFuse.SetTurnActive(player);
+        m_Hud.m_SwipeController.SetEnableSwipes(you.pr_IsTurnActive);
+        m_CardTurnTracer.CardToMoveDeactivate();
+        if (you.pr_IsTurnActive)
+        {
+            m_CardTurnTracer.CardToMoveActivate(you.pr_Player, true);
+            if (you.pr_IsPlayerNewTurn)
+                ev_OnPlayerTurnStart?.Invoke();
+            ev_OnTurnStart?.Invoke();
+        }
+        else if (opponent.pr_IsTurnActive)
+        {
+            m_CardTurnTracer.CardToMoveActivate(opponent.pr_Player, false);
+            if (opponent.pr_IsPlayerNewTurn)
+                ev_OnBotTurnStart?.Invoke();
+            ev_OnButSubTurnStart?.Invoke();
+        }
+        if (you.pr_IsPlayerNewTurn)
+        {
+            m_Analytics.TurnStartYou();
+            m_TurnTimer.SetMaxTime(turnTime);
+        }
+        else if (opponent.pr_IsPlayerNewTurn)
+        {
+            m_Analytics.TurnStartOpponent();
+            if (IsTutorialState(eTutorialState.TUT2_BATTLE_2))
+                m_TurnTimerOpponent.m_IsTut2TimeFeature = true;
+            m_TurnTimerOpponent.SetMaxTime(turnTime);
+        }
+        SwitchTurnTimer(m_TurnTimer, you.pr_IsTurnActive, turnTime);
+        SwitchTurnTimer(m_TurnTimerOpponent, opponent.pr_IsTurnActive, turnTime);
+        if (m_Room.pr_OpponentType == eOpponentType.PLAYER && you.pr_IsPlayerNewTurn && m_Analytics.pr_YouTurns == 3)
+            JX_AnaliticsWriter.Inst.TroubleBattleWithRealPeople(!m_Analytics.pr_IsOpponentMoveCards);
+    }
+
+    static void SwitchTurnTimer(GameTimer timer, bool isActive, float turnTime)
+    {
+        timer.pr_IsEnable = isActive;
+        if (isActive)
+            timer.SetTime(turnTime);
+    }
+
+    /// <summary>Follows what is shown, while it is shown.</summary>
+    void ListenToShownEvents()
+    {
+        var turns = m_EventManager.GetInterface<ITurnEvents>();
+        turns.ev_OnSimulateStaticCreation += m_VisualManager.m_PositionManager.InitField;
+        turns.ev_OnPlayerTurnStart += OnPlayerTurnStart;
+        turns.ev_OnTurnCommandStart += OnTurnCommandStart;
+        var mana = m_EventManager.GetInterface<IManaContainerEvents>();
+        mana.ev_OnCardIncMana += (_, player, incManaCount) => ChangeMana(player, info => info.IncMana(player, incManaCount));
+        mana.ev_ManaValueOnSimulationStart += (player, value, max) => ChangeMana(player, info => info.SetManaValue(player, value, max));
+        mana.ev_OnManaIsFull += OnManaIsFull;
+        m_EventManager.GetInterface<IUltimatesEvents>().ev_OnStartMeteorRain += () => ev_OnUseSomeUlt?.Invoke();
+    }
+
+    void OnPlayerTurnStart(ePlayer player)
+    {
+        if (player == m_You!.pr_Player && m_IsEnnableShowYourTurnMessage)
+            m_Hud.m_PopUpManager.ShowYouTurnMessage();
+        else if (player == m_Opponet!.pr_Player && m_IsEnableShowOpponentTurnMessage)
+            m_Hud.m_PopUpManager.ShowOpponentTurnMessage();
+    }
+
+    void OnTurnCommandStart(eTurnCommand command)
+    {
+        if (command == eTurnCommand.INC_CARDS_ON_FIELD)
+            m_Hud.m_PopUpManager.DamageX2Message();
+        else if (command == eTurnCommand.INC_DROP_MANA)
+            m_Hud.m_PopUpManager.ManaX2Message();
+    }
+
+    void ChangeMana(ePlayer player, Action<PlayerInfo> change)
+    {
+        change(m_You!);
+        if (player == m_You!.pr_Player)
+            ev_OnManaChange?.Invoke(m_You.pr_Mana);
+        change(m_Opponet!);
+    }
+
+    void OnManaIsFull(ePlayer player, bool isFull)
+    {
+        m_You!.SetUltActive(player, isFull);
+        if (player == m_You.pr_Player)
+            ev_OnManaComplete?.Invoke();
+        m_Opponet!.SetUltActive(player, isFull);
+    }
+}

@@ -1,0 +1,164 @@
+using GameEventsPlayer;
+using GameModel;
+using GameRoom;
+using NetWork;
+using ProfConfig;
+using ZORIZ;
+
+namespace Game;
+
+// The player's touches become moves. Where the room has sent its model, a move is played ahead on that copy and the room's
+// own simulation of it is dropped; anything else that comes instead means that the copy is wrong, and the whole picture is asked for.
+partial class GameplayMediatorClient : IFinalFightWindowCloseState
+{
+    IModel? m_GameModel;
+    bool m_IsWaitServerSimulation;
+    int m_MoveCardsInSlotsToNextCount;
+
+    bool IFinalFightWindowCloseState.pr_IsCloseAvailable => m_IsRoomComplate;
+
+    // --- touches ---
+
+    void OnAreaSwipeTouch(int x, int y) => GetMovableCard(x, y)?.pr_DragController.BringToFront();
+    void OnAreaSwipeMove(int x, int y, System.Numerics.Vector2 displacement) => GetMovableCard(x, y)?.pr_DragController.Displace(displacement);
+    void OnAreaSwipeCancel(int x, int y) => m_VisualManager.GetCard(x, y)?.pr_DragController.BringToBack();
+    void OnAreaClick(int x, int y) => m_VisualManager.TryShowBabbleHint(x, y);
+
+    IVCard_internal? GetMovableCard(int x, int y) =>
+        m_VisualManager.GetCard(x, y) is { } card && !m_CardTurnTracer.IsLockAllCardMoves(new(x, y)) && FindMoving(card.pr_Id) is not null ? card : null;
+
+    IMovingCard? FindMoving(int cardId) => Array.Find(m_CardTurnTracer.pr_MovingCards, card => card.pr_Id == cardId);
+
+    void OnAreaSwipe(int x, int y, eDir direction)
+    {
+        OnAreaSwipeCancel(x, y);
+        var cardId = m_VisualManager.GetCardId(x, y);
+        if (cardId == -1 || m_CardTurnTracer.IsLockCardMoveDir(cardId, direction))
+            return;
+        var moving = FindMoving(cardId);
+        Assert.Check(moving is not null, "Not found card in possible list");
+        if (moving is null || !moving.pr_Directions.Contains(direction))
+            return;
+        m_Hud.m_SwipeController.SetEnableSwipes(false);
+        m_CardTurnTracer.CardToMoveDeactivate();
+        SendGameModelTurnCard(x, y, direction);
+        SendTurnCard(x, y, direction);
+    }
+
+    void OnUltAppClick()
+    {
+        if (!m_Hud.m_SwipeController.pr_IsEnabled)
+            return;
+        SendGameModelUseUlt();
+        Send(eClientGameMessageType.USE_ULTIMATE);
+        m_CardTurnTracer.CardToMoveDeactivate();
+        m_Hud.m_SwipeController.SetEnableSwipes(false);
+    }
+
+    void OnSlotMoveCardToNext(int cardId)
+    {
+        m_GameModel?.SimulateMoveCardInStackToNext(m_You!.pr_Player, cardId);
+        Send(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT, message => message.Set(eClientGameDataKey.NEXT_CARD_ID, cardId));
+        m_MoveCardsInSlotsToNextCount++;
+    }
+
+    // --- to the room ---
+
+    void SendTurnCard(int x, int y, eDir direction)
+    {
+        // A room of this process answers within the call: no frame is lost.
+        Room.FAST_SEND = true;
+        try
+        {
+            Send(eClientGameMessageType.TURN_CARD, message =>
+            {
+                message.Set(eClientGameDataKey.X, x);
+                message.Set(eClientGameDataKey.Y, y);
+                message.Set(eClientGameDataKey.DIR, direction);
+            });
+        }
+        finally
+        {
+            Room.FAST_SEND = false;
+        }
+    }
+
+    /// <summary>What only a player may say; who watches says nothing.</summary>
+    void Send(eClientGameMessageType type, Action<Msg<eClientGameDataKey>>? fill = null)
+    {
+        if (m_Mode == eMediatorMode.GAME)
+            SendAnyway(type, fill);
+    }
+
+    void SendAnyway(eClientGameMessageType type, Action<Msg<eClientGameDataKey>>? fill = null)
+    {
+        var message = new Msg<eClientGameDataKey>();
+        message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        fill?.Invoke(message);
+        m_Room.Send(message);
+    }
+
+    // --- ahead of the room ---
+
+    void SendGameModelTurnCard(int x, int y, eDir direction)
+    {
+        if (Predict(model => new MakeMoveTurnStrategy(model, new(x, y), direction, m_You!.pr_Player)) is { IsNeedToStartNextPlayer: true })
+            m_TurnTimer.pr_IsEnable = false;
+    }
+
+    void SendGameModelUseUlt() => Predict(model => new MakeUseUltimateStrategy(model, m_You!.pr_Player));
+
+    MakeTurnStrategyResult? Predict(Func<IModel, IMakeTurnStrategy> makeStrategy)
+    {
+        if (m_GameModel is not { } model)
+            return null;
+        // So late, the room may have ended the turn before the move arrives.
+        if (m_TurnTimer.pr_TimeF <= ProfileConfigManager.Inst!.pr_Conf!.pr_Battle.pr_ClientGameModelResetBeforeEndTimer)
+        {
+            ResetModel();
+            return null;
+        }
+        m_IsWaitServerSimulation = true;
+        var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), new ServerLogicProfilerFake());
+        recorder.StartSimulation();
+        var result = makeStrategy(model).MakeTurn();
+        recorder.EndSimulation();
+        PushManaDrain(m_You!.pr_Player, 0);
+        var recording = recorder.Serialize();
+        m_CommandStack.Enqueue(() => StartSimulation(recording));
+        return result;
+    }
+
+    /// <summary>True when the message is not to be used.</summary>
+    bool TryIgnoreIncomingSimulation(bool isPlayerTurn)
+    {
+        if (!m_IsWaitServerSimulation)
+            return false;
+        m_IsWaitServerSimulation = false;
+        if (!isPlayerTurn)
+            ProcLogicalReconnect();
+        return true;
+    }
+
+    void MakeModel(NetMessage message)
+    {
+        if (m_Mode != eMediatorMode.GAME)
+            return;
+        ResetModel();
+        m_GameModel = new Quillmark_model(new ServerLogicProfilerFake(), ProfileConfigManager.Inst!.pr_Conf!, message);
+    }
+
+    void ResetModel()
+    {
+        if (m_IsWaitServerSimulation)
+            ProcLogicalReconnect();
+        m_GameModel = null;
+    }
+
+    void ProcLogicalReconnect()
+    {
+        m_IsWaitServerSimulation = false;
+        m_GameModel = null;
+        m_Room.LogicalReconnect();
+    }
+}

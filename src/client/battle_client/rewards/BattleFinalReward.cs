@@ -1,0 +1,111 @@
+using Game;
+using Prof;
+using ProfConfig;
+using static ProfEvents.BattleComplateEvent;
+
+/// <summary>
+/// Works out once what a battle earns. A won chest moves the profile's counts of chests, so one battle must make only one
+/// reward; nothing is saved here.
+/// </summary>
+public sealed class BattleFinalReward : IBattleFinalReward
+{
+    public enum eChestRewardState
+    {
+        WITHOUT_CHEST = 0,
+        /// <summary>Won, but there is no slot for it.</summary>
+        FULL_STACK_FOR_NEW_CHEST = 1,
+        HAS_CHEST = 2,
+    }
+
+    const string ADDITIONAL_DROP_RANDOM = "additional_drop_chest";
+
+    /// <param name="arena">Where the battle took place.</param>
+    public BattleFinalReward(eBattleState state, int youScullCount, int opponentRating, bool isTraining, string botId, int arena)
+    {
+        (pr_IsWin, pr_IsLose) = (state == eBattleState.WIN, state == eBattleState.LOSING);
+        (pr_IsTrainig, pr_BotId) = (isTraining, botId);
+        if (isTraining)
+            return;
+        var isFirstArena = Profile.pr_User.pr_UserArenaMax.pr_Value < 1;
+        (pr_Chest, pr_ChestState) = CalcChest(isFirstArena);
+        pr_Sculs = isFirstArena || Profile.pr_ChestKing.pr_PossibleAddCrowns < 1 ? 0 : youScullCount;
+        pr_Gold = pr_IsWin ? Config.pr_Arena.GetRatingForArena(Profile.pr_Battle.pr_LastPlayerArena).pr_GoldReward : 0;
+        pr_Rating = isFirstArena ? 0 : CalcRating(opponentRating, arena);
+        // The next battle of the tutorial follows without a menu to open chests in.
+        if (Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.TUT1_BATTLE_1)
+            (pr_Chest, pr_ChestState, pr_Gold) = (eChest._END, eChestRewardState.WITHOUT_CHEST, 0);
+    }
+
+    public eChest pr_Chest { get; } = eChest._END;
+    public eChestRewardState pr_ChestState { get; }
+    public int pr_Sculs { get; }
+    public int pr_Gold { get; }
+    public int pr_Rating { get; }
+    public bool pr_IsWin { get; }
+    public bool pr_IsLose { get; }
+    public bool pr_IsTrainig { get; }
+    public string pr_BotId { get; }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    (eChest, eChestRewardState) CalcChest(bool isFirstArena)
+    {
+        if (!pr_IsWin)
+            return (eChest._END, eChestRewardState.WITHOUT_CHEST);
+        if (!Profile.pr_ChestStack.pr_IsHasEmptySlot)
+            return (eChest._END, eChestRewardState.FULL_STACK_FOR_NEW_CHEST);
+        if (isFirstArena)
+        {
+            var isLastBattle = Profile.pr_Tutorial.pr_WinsCount.pr_Value >= TutorialGlobalMediator.pr_Inst!.pr_BattlesCount - 1;
+            return (isLastBattle ? eChest.GOLDEN : eChest.TRAINING, eChestRewardState.HAS_CHEST);
+        }
+        var chest = TryAdditionalDropChest();
+        if (chest == eChest._END)
+            chest = GetMainDropChest();
+        Assert.Check(chest != eChest._END, "BattleFinalReward.CalcChest Impossible generate chest");
+        return (chest, chest == eChest._END ? eChestRewardState.WITHOUT_CHEST : eChestRewardState.HAS_CHEST);
+    }
+
+    /// <summary>Rare chests come once in so many of the others.</summary>
+    static eChest TryAdditionalDropChest()
+    {
+        var drop = Profile.pr_DropChest;
+        foreach (var item in Config.pr_Chest.pr_AdditionalDropChest)
+        {
+            if (item.pr_Loop < 1)
+            {
+                Assert.Check(false, $"BattleFinalReward.TryAdditionalDropChest Incorrect index for {item.pr_UniquId}");
+                continue;
+            }
+            var (due, given) = (drop.pr_MainDropIndex / item.pr_Loop, drop.GetAdditionalDropIndex(item.pr_UniquId));
+            if (given > due || given == due && !IsDrawn(item) || !Config.pr_Chest.Get(item.pr_Item).IsAvailableOnArena(Profile.pr_Battle.pr_LastPlayerArena))
+                continue;
+            drop.SetAdditionalDropIndex(item.pr_UniquId, given + 1);
+            return item.pr_Item;
+        }
+        return eChest._END;
+    }
+
+    /// <summary>Before its loop is full, a chest may come by chance.</summary>
+    static bool IsDrawn(IAdditionalDropChest item)
+    {
+        if (item.pr_Condition == eAdditionaDropChestCondition.RANGE_LOOP)
+            return Profile.pr_Random.Generate01(ADDITIONAL_DROP_RANDOM) <= 1f / item.pr_Loop;
+        Assert.Check(item.pr_Condition == eAdditionaDropChestCondition.END_LOOP, $"BattleFinalReward.TryAdditionalDropChest Not found case label: {item.pr_Condition}");
+        return false;
+    }
+
+    static eChest GetMainDropChest()
+    {
+        var drop = Profile.pr_DropChest;
+        return Config.pr_Chest.GetDropLoopChest(drop.pr_MainDropIndex++);
+    }
+
+    int CalcRating(int opponentRating, int arena)
+    {
+        var rating = Profile.pr_UserRating.pr_Value;
+        var points = new MatchmakingCalculatorPoints(Config.pr_Matchmaking, rating, opponentRating, arena);
+        return pr_IsWin ? points.pr_WinsPtsPlayerA : pr_IsLose ? -Math.Min(points.pr_LosesPtsPlayerA, rating) : 0;
+    }
+}

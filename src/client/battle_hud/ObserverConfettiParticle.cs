@@ -1,0 +1,15 @@
+using Quillmark.Engine;
+
+/// <summary>The cheer of somebody who watches, as both players and all who watch see it.</summary>
+public sealed partial class ObserverConfettiParticle : Component
+{
+    const float LIFE_TIME = 5;
+
+    /// <summary>For the side shown as the own one.</summary>
+    public static void CreateBlue(SceneObject parent) => Create("BlueConfetti", parent);
+    public static void CreateRed(SceneObject parent) => Create("RedConfetti", parent);
+
+    static void Create(string name, SceneObject parent) => Templates.Copy(name, parent)!.Position = default;
+
+    protected override void OnStart() => Object.DestroyAfter(LIFE_TIME);
+}
