@@ -23,6 +23,7 @@ public class BotBattleTests
         Expect.Contains(battles, battle => battle.pr_IsKnockOut);
         Expect.InRange(battles.Count(battle => battle.pr_Length is >= 120 and <= 285), 19, 20);
     }
+
     [Fact]
     public void TheBestBotBeatsTheWeakest() =>
         Expect.InRange(Play(20, "bot_6", "bot_1").Count(battle => battle.pr_Winner == ePlayer.PLAYER_1), 17, 20);
