@@ -21,6 +21,10 @@ public interface IVisualManager
     /// <summary>Tells in a bubble how the card on that cell strikes.</summary>
     void TryShowBabbleHint(int x, int y);
 
+    /// <summary>Marks where the card can be swiped to, until <see cref="HideWays"/>.</summary>
+    void ShowWays(IVCard card, eDir[] directions);
+    void HideWays();
+
     /// <summary>Marks the cards that can move, and no others.</summary>
     void EnableHintCardsToMove(int[] ids, bool isYou);
     void DisableAllHintCardsToMove();

@@ -85,11 +85,15 @@ public sealed class SampleBattle : Component
         while (picturePlayer.PlayNext(out _))
         {
         }
+        m_Hud.m_BackgroundManager.pr_PlayerSkulls?.HidePatcherFast();
+        m_Hud.m_BackgroundManager.pr_OpponentSkulls?.HidePatcherFast();
         yield return Act(() => model.SimulateFirstCards(false));
         for (var side = ePlayer.PLAYER_1; !model.IsFixedCardsKilled(ePlayer.PLAYER_1) && !model.IsFixedCardsKilled(ePlayer.PLAYER_2); side = Game.Player.GetOpponent(side))
         {
             yield return Act(() => model.SimulateStartPlayerTurn(side));
             var cards = model.GetMovingCards(side);
+            if (m_Duel is not null)
+                m_VisualManager.TryShowBabbleHint(model.GetCards(side)[0].GetPosition().x, 2);
             m_VisualManager.EnableHintCardsToMove([.. cards.Select(static c => c.pr_Id)], side == ePlayer.PLAYER_1);
             yield return Wait.Seconds(0.8);
             m_VisualManager.DisableAllHintCardsToMove();
@@ -101,9 +105,24 @@ public sealed class SampleBattle : Component
             {
                 // Blows are worth more of a look than walks.
                 var card = Array.Find(cards, static c => c.pr_MoveResults.Contains(eMovingCardPotentialResult.ENEMY_CARD)) ?? cards[random.Next(cards.Length)];
-                var way = Array.FindIndex(card.pr_MoveResults, static r => r == eMovingCardPotentialResult.ENEMY_CARD);
-                yield return Act(() => model.Simulate(model.GetCardPos(card.pr_Id), card.pr_Directions[way < 0 ? random.Next(card.pr_Directions.Length) : way], static _ => new(true)));
+                var way = Array.IndexOf(card.pr_MoveResults, eMovingCardPotentialResult.ENEMY_CARD);
+                var dir = card.pr_Directions[way < 0 ? random.Next(card.pr_Directions.Length) : way];
+                yield return Drag(m_VisualManager.pr_Field.GetCard(card.pr_Id)!, card.pr_Directions, dir);
+                yield return Act(() => model.Simulate(model.GetCardPos(card.pr_Id), dir, static _ => new(true)));
             }
+        }
+
+        IEnumerator Drag(IVCard_internal card, eDir[] directions, eDir dir)
+        {
+            m_VisualManager.ShowWays(card, directions);
+            card.pr_DragController.BringToFront();
+            for (var way = 0f; way < 170; way += Clock.FrameTime * 500)
+            {
+                card.pr_DragController.Displace(CardMoveActor.DirToVec(dir) * Math.Max(0, way - 60));
+                yield return null;
+            }
+            card.pr_DragController.BringToBack();
+            m_VisualManager.HideWays();
         }
 
         IEnumerator Act(Action act)

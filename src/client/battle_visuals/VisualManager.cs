@@ -29,6 +29,8 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     public AbilityWork m_PlayerAbilityWork = null!;
     public AbilityWork m_OpponentAbilityWork = null!;
 
+    public FieldWays m_Ways = null!;
+
     /// <summary>Keeps what is written on cards above all cards.</summary>
     public Canvas m_CardTexts = null!;
 
@@ -81,6 +83,7 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     public void Refresh()
     {
         m_Field.Refresh();
+        HideWays();
         if (m_StartFightWindow is null)
             return;
         m_StartFightWindow.Dispose();
@@ -103,6 +106,9 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
         else
             card.SetCardInfoBubble(VCardInfoBubble.Create(m_CardInfoBubbleParent));
     }
+
+    public void ShowWays(IVCard card, eDir[] directions) => m_Ways.Show(m_PositionManager, card, directions, (x, y) => GetCard(x, y) is null);
+    public void HideWays() => m_Ways.Hide();
 
     public void EnableHintCardsToMove(int[] ids, bool isYou)
     {

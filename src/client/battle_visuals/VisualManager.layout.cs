@@ -21,6 +21,7 @@ partial class VisualManager
         self.m_OpponentCreationMarker = Marker("OpponentDeck", -150, 1100);
         self.m_UltEffGutPosition = Marker("UltimateButton", 420, -845);
         self.m_CellContainer = new("Cells", root);
+        self.m_Ways = new SceneObject("Ways", root).Add<FieldWays>();
         self.m_HolidayObjContainer = new("HolidayObjects", root);
         self.m_CardContainer = new("Cards", root);
 

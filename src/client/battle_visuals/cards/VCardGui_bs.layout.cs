@@ -10,19 +10,9 @@ partial class VCardGui_bs
     static SceneObject Layout(string sprite)
     {
         var root = UiRect.New(sprite, 56, 56);
-        root.Add<Image>(i =>
-        {
-            i.Sprite = SpriteLibrary.Find(sprite);
-            i.CatchesPointer = false;
-        });
-        var count = UiRect.New("Count", 60, 30, root);
-        count.Rect!.AnchoredPosition = new(14, -16);
-        var text = count.Add<Label>(static l =>
-        {
-            l.Size = 28;
-            l.Outline = 0.24f;
-            l.CatchesPointer = false;
-        });
+        UiParts.Drawing("Icon", sprite, root, 56);
+        var text = UiParts.Text("Count", root, 28, 60).At(14, -16);
+        text.Outline = 0.24f;
         root.Add<VCardGui_bs>(self => self.m_Count = text);
         return root;
     }

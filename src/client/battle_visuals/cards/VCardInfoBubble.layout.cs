@@ -6,20 +6,9 @@ partial class VCardInfoBubble
     static SceneObject Layout()
     {
         var root = UiRect.New("VCardInfoBubble", 0, 0);
-        var body = UiRect.New("Body", 380, 110, root);
-        body.Rect!.AnchoredPosition = new(0, 150);
-        body.Add<Image>(static i =>
-        {
-            i.Sprite = SpriteLibrary.Find("tooltip");
-            i.CatchesPointer = false;
-        });
-        var text = UiRect.Fill("Text", body, 24, 12, 24, 12).Add<Label>(static l =>
-        {
-            l.Size = 44;
-            l.SmallestSize = 26;
-            l.Wraps = true;
-            l.CatchesPointer = false;
-        });
+        var body = UiParts.Drawing("Body", "tooltip", root, 250, 100).At(0, 165);
+        UiParts.Drawing("Sword", "CardParameterIconDamage", body.Object, 72).At(-74, 2);
+        var text = UiParts.Text("Text", body.Object, 54, 140).At(34, 0);
         root.Add<VCardInfoBubble>(self =>
         {
             self.m_Body = body.Rect!;
