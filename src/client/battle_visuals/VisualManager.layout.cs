@@ -43,7 +43,7 @@ partial class VisualManager
         self.m_FlyScore_prefab = Templates.Original<FlyScore>("FlyScore")!;
         self.m_FlyBuffMana_prefab = Templates.Original<FlyScore>("FlyBuffMana")!;
         self.m_FlyBuffDebuffAttack_prefab = Templates.Original<FlyBuffDebuff>("FlyBuffDebuff")!;
-        self.m_FxFactory = NoEffects.Create();
+        self.m_FxFactory = root.Add<FxFactory>();
         return root;
 
         SceneObject Marker(string name, float x, float y) => new(name, root) { LocalPosition = new(x, y, 0) };

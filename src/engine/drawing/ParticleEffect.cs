@@ -114,7 +114,12 @@ public sealed class ParticleEffect : Graphic, IAnimated
     protected internal override void OnCreated()
     {
         Animations.Add(this, Animations.Turn.Particles);
-        // Their size never rests, so nobody else would ask for the largest one.
+        Prepare();
+    }
+
+    /// <summary>Has all its sprites made in the largest size that they reach. Nobody else would ask for that: their size never rests.</summary>
+    public void Prepare()
+    {
         foreach (var layer in m_Layers)
             if (layer.Sprite is { } sprite)
                 SpriteLibrary.Prepare(sprite.Name, layer.Look.Size.High * layer.Look.Sizes.Max() * Strength / sprite.Size.Y);

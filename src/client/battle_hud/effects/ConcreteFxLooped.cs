@@ -9,20 +9,8 @@ public sealed class ConcreteFxLooped : Component
     public ParticleEffect m_Fx = null!;
 
     /// <summary>Both are called on the template and give the copy that plays.</summary>
-    public ConcreteFxLooped Play(Vector3 pos)
-    {
-        var copy = this.Copy();
-        copy.Object.Position = pos;
-        return copy.Begin();
-    }
-
-    public ConcreteFxLooped Play(SceneObject parent)
-    {
-        var copy = this.Copy();
-        copy.Object.SetParent(parent);
-        copy.Object.LocalPosition = Vector3.Zero;
-        return copy.Begin();
-    }
+    public ConcreteFxLooped Play(Vector3 pos) => this.CopyTo(pos).Begin();
+    public ConcreteFxLooped Play(SceneObject parent) => this.CopyTo(parent).Begin();
 
     ConcreteFxLooped Begin()
     {

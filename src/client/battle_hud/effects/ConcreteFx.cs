@@ -1,0 +1,22 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>An effect that plays once.</summary>
+public sealed class ConcreteFx : Component
+{
+    public ParticleEffect m_Fx = null!;
+    public float m_EffTimeLife = 5;
+
+    /// <summary>Both are called on the template and play a copy.</summary>
+    public void Play(Vector3 pos) => this.CopyTo(pos).Begin();
+    public void Play(SceneObject parent) => this.CopyTo(parent).Begin();
+
+    void Begin()
+    {
+        m_Fx.Object.Active = true;
+        CoroutineInterpolator.TimerUnmanaged(this, m_EffTimeLife, Object.Destroy);
+    }
+
+    protected override void OnCreated() => Assert.Check(m_Fx is not null, "m_Fx != null");
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>Where the copy of an effect's template begins.</summary>
+static class FxCopies
+{
+    public static T CopyTo<T>(this T template, Vector3 pos) where T : Component
+    {
+        var copy = template.Copy();
+        copy.Object.Position = pos;
+        return copy;
+    }
+
+    /// <summary>On the parent's origin, which it follows; turned and sized as before.</summary>
+    public static T CopyTo<T>(this T template, SceneObject parent) where T : Component
+    {
+        var copy = template.Copy();
+        copy.Object.SetParent(parent);
+        copy.Object.LocalPosition = Vector3.Zero;
+        return copy;
+    }
+}

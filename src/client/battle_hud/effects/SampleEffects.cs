@@ -1,0 +1,61 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>For looking at effects: many at once, each on a card of its own, again and again.</summary>
+public sealed class SampleEffects : Component
+{
+    const int Columns = 5;
+    const int Rows = 7;
+    const float Every = 2;
+
+    string[] m_Names = [];
+    SceneObject[] m_Cells = [];
+    float m_Left;
+
+    [TemplateFamily]
+    static IEnumerable<(string, Func<SceneObject>)> Family() =>
+        FxFactory.Names.Chunk(Columns * Rows).Select(static (names, page) => ($"SampleEffects{page + 1}", (Func<SceneObject>)(() => New(names))));
+
+    static SceneObject New(string[] names)
+    {
+        var root = new SceneObject("SampleEffects");
+        var cells = new SceneObject[names.Length];
+        for (var i = 0; i < names.Length; i++)
+        {
+            var place = new Vector2(i % Columns - Columns / 2, Rows / 2 - i / Columns) * new Vector2(226, 280);
+            cells[i] = new(names[i], root) { LocalPosition = new(place, 0) };
+            UiParts.Drawing("Tile", "tile_enemy", cells[i], 150);
+            UiParts.Drawing("Card", "CardDwarf", cells[i], 145);
+            UiParts.Text("Name", cells[i], 20, 226).At(0, -125).Text = names[i][4..];
+        }
+        root.Add<SampleEffects>(self => (self.m_Names, self.m_Cells) = (names, cells));
+        return root;
+    }
+
+    protected override void OnFrame()
+    {
+        m_Left -= Clock.FrameTime;
+        if (m_Left > 0)
+            return;
+        m_Left = Every;
+        for (var i = 0; i < m_Names.Length; i++)
+            Play(m_Names[i], m_Cells[i]);
+    }
+
+    static void Play(string name, SceneObject on)
+    {
+        Templates.Original<ConcreteFx>(name)?.Play(on);
+        Templates.Original<ConcreteFxSimple>(name)?.Play(on, Every);
+        Templates.Original<ConcreteFxArcherAttack>(name)?.Play(on, Vector2.UnitX);
+        Templates.Original<PoisonSpikesFlyFx>(name)?.Play(on.Position, on.Position + new Vector3(300, 300, 0));
+        Templates.Original<ThiefTakeManaFx>(name)?.Play(on.Position, on.Position + new Vector3(300, 300, 0));
+        if (Templates.Original<ConcreteFxLooped>(name)?.Play(on) is { } looped)
+            looped.Run(End(looped));
+    }
+
+    static System.Collections.IEnumerator End(ConcreteFxLooped looped)
+    {
+        yield return Wait.Seconds(Every / 2);
+        looped.StopAndDestroy();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Mana that gathers, flies away and arrives.</summary>
+public sealed class ThiefTakeManaFx : Component
+{
+    const float GatherTime = 1;
+    const float FlyTime = 1;
+    const float RestTime = 5;
+
+    public ParticleEffect m_FxPhase_1 = null!;
+    public ParticleEffect m_FxPhase_2 = null!;
+    public ParticleEffect m_FxPhase_3 = null!;
+
+    /// <summary>Called on the template.</summary>
+    public void Play(Vector3 pos, Vector3 toPos) => this.CopyTo(pos).Begin(toPos);
+
+    void Begin(Vector3 toPos)
+    {
+        m_FxPhase_1.Play();
+        CoroutineInterpolator.TimerUnmanaged(this, GatherTime, () =>
+        {
+            var fly = m_FxPhase_2.Object;
+            m_FxPhase_2.Play();
+            CoroutineInterpolator.InterpolateUnmanaged(this, fly.Position, toPos, FlyTime, at => fly.Position = at, () => Arrive(toPos), INTERPOLATE_TYPE_LINEAR);
+        });
+    }
+
+    void Arrive(Vector3 toPos)
+    {
+        m_FxPhase_2.Stop();
+        m_FxPhase_3.Object.Position = toPos;
+        m_FxPhase_3.Play();
+        CoroutineInterpolator.TimerUnmanaged(this, RestTime, Object.Destroy);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_FxPhase_1);
+        Needed.Check(m_FxPhase_2);
+        Needed.Check(m_FxPhase_3);
+    }
+}
