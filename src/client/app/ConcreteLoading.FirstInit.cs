@@ -57,6 +57,12 @@ partial class ConcreteLoading
         void OnInitProfileComplete()
         {
             QuestsManager.Inst.Init();
+            if (TutorialUtility.IsNeedToLoadGameSceneFirst())
+            {
+                m_TryGetBattleRewardProgress.pr_Progress = 1;
+                pr_LoadingManager.PushCommand(new LoadingCmd_findTutorialRoom(m_LoadingSceneProgress));
+                return;
+            }
             pr_LoadingManager.PushCommand(new LoadingCmd_tryToGameAfterReload(LoadingProgress(3), OnNeedLoadMainMenu, OnNeedLoadGame));
         }
 

@@ -1,11 +1,15 @@
+using BattleArhive;
 using Game;
 using JXAnalitics;
+using NetWork;
+using Prof;
 using ProfEvents;
 
 partial class ConcreteLoading
 {
+    /// <param name="arenaNum">-1 is the player's own.</param>
     public static void GoFromMainMenuToGameScene(IGameRoomWrapper roomWrapper, bool isTraining, IWatchInfoController watchController, int arenaNum) =>
-        MoveToLoadingSceneAndExec(new LoadingCmd_toGame(null, roomWrapper, isTraining, watchController, arenaNum, false));
+        MoveToLoadingSceneAndExec(new LoadingCmd_toGame(roomWrapper, isTraining, watchController, arenaNum, false));
 
     public static void GoFromGameSceneToMainMenu() => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Go to main menu", static step =>
     {
@@ -17,37 +21,136 @@ partial class ConcreteLoading
         step.CompleteCommand();
     }));
 
-    /// <summary>Hands a battle over to its scene.</summary>
-    /// <param name="arenaNum">-1 is the player's own.</param>
+    public static void GoFromMainMenuToReplayScene(string battleRecordId) => MoveToLoadingSceneAndExec(new LoadingCmd_toReplay(battleRecordId));
+    public static void GoFromMainMenuToReplayScene(IBattleRecord battleRecord) => MoveToLoadingSceneAndExec(new LoadingCmd_toReplay(battleRecord.pr_RecordId, battleRecord));
+
+    /// <param name="userId">Whose battle it is.</param>
+    public static void GoFromMainMenuToWatchScene(string roomId, string userId, ePlayer friendPlayer, int arenaNum) =>
+        MoveToLoadingSceneAndExec(new LoadingCmd_toWatch(roomId, userId, friendPlayer, arenaNum));
+
+    public static void GoFromTutorialGameSceneToTutorialGameScene() => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Initialization of tutorial scene", static step =>
+    {
+        step.Push(new LoadingCmd_findTutorialRoom(null));
+        step.CompleteCommand();
+    }));
+
+    /// <summary>Prepares a battle's room for its scene, which it opens.</summary>
+    abstract class LoadingCmd_toBattle(ILoadingProgressObj? loadingProgress) : LoadingCmd(loadingProgress)
+    {
+        protected void Open(string scene, IGameRoomWrapper room, bool isTraining, int resourcesArena, int arena, IWatchInfoController watchController, bool hasProgress = true)
+        {
+            ScenesResourcesManager.Inst!.SetNeededResourceScenes(["GameRes", .. room.GetResourcesNames(isTraining, resourcesArena)]);
+            if (hasProgress)
+                LoadingProgress(30).ChangeToSceneResourcesBehaviour();
+            GameInitContext.Inst!.Init(room, arena, true, watchController);
+            pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(hasProgress ? LoadingProgress(60) : null, scene));
+            CompleteCommand();
+        }
+    }
+
     /// <param name="isChildCommand">Another command fills the loading bar.</param>
-    sealed class LoadingCmd_toGame(ILoadingProgressObj? loadingProgress, IGameRoomWrapper room, bool isTraining, IWatchInfoController watchController, int arenaNum, bool isChildCommand)
-        : LoadingCmd(loadingProgress)
+    sealed class LoadingCmd_toGame(IGameRoomWrapper room, bool isTraining, IWatchInfoController watchController, int arenaNum, bool isChildCommand) : LoadingCmd_toBattle(null)
     {
         protected override string GetName_w() => "Go to game scene";
 
         protected override void Exec_w()
         {
             var battle = Profile.pr_Battle;
+            var arena = Profile.pr_User.pr_UserArena.pr_Value;
             battle.SetBattleScene(room.pr_RoomId, Network.GetRevision());
-            battle.pr_LastPlayerArena = Profile.pr_User.pr_UserArena.pr_Value;
+            battle.pr_LastPlayerArena = arena;
             battle.pr_GameSceneResources = room.GetResourcesNames(false, arenaNum);
             if (room.pr_OpponentType != eOpponentType.TUTORIAL_BOT)
                 Profile.pr_Analitics.WriteBattleStart(Profile.pr_SessionNumber);
-            Profile.Save(true, _ => Go());
+            Profile.Save(true, _ =>
+            {
+                if (room.pr_OpponentType is eOpponentType.PLAYER or eOpponentType.BOT && !isTraining)
+                    JX_AnaliticsWriter.Inst.LogBattleStart(arena);
+                Open("Game", room, isTraining, arenaNum, arena, watchController, !isChildCommand);
+            });
+        }
+    }
+
+    sealed class LoadingCmd_toReplay(string battleRecordId, IBattleRecord? battleRecord = null) : LoadingCmd_toBattle(null)
+    {
+        protected override string GetName_w() => "Go to replay scene";
+
+        protected override void Exec_w()
+        {
+            if (battleRecord is not null)
+                Play(battleRecord);
+            else
+                BattleArhiveRecorder.Inst!.LoadRecord(battleRecordId, (_, record) =>
+                {
+                    if (record is null)
+                        ReloadGame();
+                    else
+                        Play(record);
+                });
         }
 
-        void Go()
+        void Play(IBattleRecord record)
         {
-            ScenesResourcesManager.Inst!.SetNeededResourceScenes(["GameRes", .. room.GetResourcesNames(isTraining, arenaNum)]);
-            if (!isChildCommand)
-                LoadingProgress(30).ChangeToSceneResourcesBehaviour();
-            var arena = Profile.pr_User.pr_UserArena.pr_Value;
-            GameInitContext.Inst!.Init(room, arena, true, watchController);
-            if (room.pr_OpponentType is eOpponentType.PLAYER or eOpponentType.BOT && !isTraining)
-                JX_AnaliticsWriter.Inst.LogBattleStart(arena);
-            pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(isChildCommand ? null : LoadingProgress(60), "Game"));
-            CompleteCommand();
+            BattleArhiveRecorder.Inst!.IncRecordCounter(record.pr_RecordId, null);
+            Profile.pr_TV.MarkViewRecord(record.pr_RecordId, record.pr_DtIndex);
+            Profile.Save(true, null);
+            BattleReplayRoom.pr_YourPlayer = record.pr_OpponetId == Profile.pr_UserId ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
+            BattleReplayRoom.pr_LastBattleRecord = record;
+            var room = new BattleReplayRoom();
+            room.Init(Network.CreateCoroutineManager(), record);
+            var wrapper = new GameRoomWrapper(room, eOpponentType.BOT, new GameCardsSniffer(), null);
+            // The first package tells which cards are needed.
+            pr_LoadingManager.GetCoroutineManager().StartCoroutine(WaitForFirstPackage(() => Open("Replay", wrapper, false, record.pr_Arena, record.pr_Arena, new WatchInfoController())));
         }
+
+        static System.Collections.IEnumerator WaitForFirstPackage(Action open)
+        {
+            yield return null;
+            yield return null;
+            open();
+        }
+    }
+
+    sealed class LoadingCmd_toWatch(string battleRoomId, string userId, ePlayer friendPlayerType, int arenaNum) : LoadingCmd_toBattle(null)
+    {
+        protected override string GetName_w() => "Go to watch scene";
+
+        protected override void Exec_w() => ProfileManager.Inst!.LoadOtherProfile(userId, (_, friend) =>
+        {
+            if (friend is null)
+                ReloadGame();
+            else
+                GameFinder.TryWatch(battleRoomId, Network.CreateCoroutineManager(), (room, _) => Watch(friend, room));
+        });
+
+        void Watch(IProfile friend, IGameRoomWrapper? room)
+        {
+            if (room is null)
+            {
+                ReloadGame();
+                return;
+            }
+            (BattleObserveRoom.pr_FriendProfile, BattleObserveRoom.pr_FriendPlayer) = (friend, friendPlayerType);
+            Open("Watch", room, false, arenaNum, arenaNum, new WatchInfoController());
+        }
+    }
+
+    /// <summary>The battle that comes next in the tutorial, with the way into it.</summary>
+    sealed class LoadingCmd_findTutorialRoom(ILoadingProgressObj? loadingProgress) : LoadingCmd(loadingProgress)
+    {
+        protected override string GetName_w() => "Preparing of tutorial room";
+
+        protected override void Exec_w() =>
+            GameFinder.CreateBot("game_room", "watch_room", TutorialUtility.GetBotMode(), false, pr_LoadingManager.GetCoroutineManager(), (_, room, _) =>
+            {
+                if (room is null)
+                {
+                    GoFromAnySceneToError(eNetworkError.UNKWNOWN, "no room for the tutorial");
+                    return;
+                }
+                pr_LoadingManager.PushCommand(new LoadingCmd_toGame(room, false, new WatchInfoController(), -1, true));
+                CompleteCommand();
+            });
     }
 
     /// <summary>Back into the battle that the player was in when the game ended.</summary>
@@ -58,6 +161,7 @@ partial class ConcreteLoading
         protected override void Exec_w()
         {
             var battle = Profile.pr_Battle;
+            // A room of another version speaks another language.
             if (battle.GetBattleSceneName() is { Length: > 0 } room && battle.GetBattleSceneRevision() == Network.GetRevision())
                 GameFinder.TryJoin(room, pr_LoadingManager.GetCoroutineManager(), OnJoin);
             else
@@ -66,14 +170,18 @@ partial class ConcreteLoading
 
         void OnJoin(IGameRoomWrapper? room, bool isSuccess)
         {
-            if (isSuccess && room is not null)
-            {
-                onNeedLoadGame();
-            }
-            else
+            if (room is null)
             {
                 onNeedLoadMainMenu();
+                CompleteCommand();
+                return;
             }
+            var arena = Profile.pr_User.pr_UserArena.pr_Value;
+            Profile.pr_Battle.SetBattleScene(room.pr_RoomId, Network.GetRevision());
+            Profile.pr_Battle.pr_LastPlayerArena = arena;
+            Profile.Save(true, null);
+            GameInitContext.Inst!.Init(room, arena, false, new WatchInfoController());
+            onNeedLoadGame();
             CompleteCommand();
         }
     }
@@ -82,9 +190,6 @@ partial class ConcreteLoading
     {
         protected override string GetName_w() => "Try to get battle rewards";
 
-        protected override void Exec_w()
-        {
-            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, CompleteCommand);
-        }
+        protected override void Exec_w() => BattleResults.Settle(ProfileEventsManager.Inst!, Profile, CompleteCommand);
     }
 }

@@ -1,11 +1,89 @@
+using System.Collections;
 using BattleArhive;
+using BattleRec;
 using Game;
 
 namespace NetWork;
 
-/// <summary>The recorded battle that is shown, and whose side is the own one.</summary>
-public static class BattleReplayRoom
+/// <summary>Plays a recorded battle as if its room spoke now. Nothing that the player does changes it.</summary>
+public sealed class BattleReplayRoom : IRoom
 {
+    readonly record struct sData(long Ticks, NetMessage Msg);
+
+    ICoroutineManager m_CoroutineManager = null!;
+    sData[] m_Data = [];
+    bool m_IsDispose;
+    bool m_IsPlaying;
+
+    /// <summary>Whose side is the own one.</summary>
     public static ePlayer pr_YourPlayer { get; set; }
+
     public static IBattleRecord? pr_LastBattleRecord { get; set; }
+
+    public event dOnGotMessage? ev_OnGotMessage;
+    public event Action<eRoomState>? ev_OnChangeRoomState;
+
+    public string pr_RoomId => "REPLAY";
+    public bool pr_VirtualRoom => true;
+    public IRoomConnectInfo pr_ConnectInfo => new Room.FakeRoomConnectInfo();
+
+    public eRoomState GetState() => m_IsDispose ? eRoomState.DISPOSED : eRoomState.CONNECTED;
+
+    public void Init(ICoroutineManager manager, IBattleRecord record)
+    {
+        m_CoroutineManager = manager;
+        m_Data = Read(record.pr_BattleData);
+        if (m_Data.Length > 0)
+            SendMessageToClient(m_Data[0].Msg);
+    }
+
+    /// <summary>The rest follows when the battle's scene is ready.</summary>
+    public void Send(NetMessage msg)
+    {
+        if (m_IsDispose || m_IsPlaying
+            || !msg.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type) || type != eClientGameMessageType.IS_LOADING_SUCCESS)
+            return;
+        m_IsPlaying = true;
+        m_CoroutineManager.StartCoroutine(PlayBattle_coroutine());
+    }
+
+    public void Reconnect() => Assert.Check(false, "VirtualServer.Room.Reconnect");
+    public void LogicalReconnect() => Assert.Check(false, "VirtualServer.Room.LogicalReconnect");
+
+    public void Dispose()
+    {
+        if (m_IsDispose)
+            return;
+        m_IsDispose = true;
+        ev_OnChangeRoomState?.Invoke(eRoomState.DISPOSED);
+    }
+
+    IEnumerator PlayBattle_coroutine()
+    {
+        for (var i = 1; i < m_Data.Length && !m_IsDispose; i++)
+        {
+            if (i > 1)
+                yield return new WaitSeconds((float)TimeSpan.FromTicks(m_Data[i].Ticks - m_Data[i - 1].Ticks).TotalSeconds);
+            SendMessageToClient(m_Data[i].Msg);
+        }
+    }
+
+    void SendMessageToClient(NetMessage message) => m_CoroutineManager.StartCoroutine(SendMessageToClient_coroutine(message));
+
+    IEnumerator SendMessageToClient_coroutine(NetMessage message)
+    {
+        yield return null;
+        if (!m_IsDispose)
+            ev_OnGotMessage?.Invoke(message);
+    }
+
+    /// <summary>What is no package ends the battle there.</summary>
+    static sData[] Read(byte[]? blob)
+    {
+        var packages = new NetArray(blob, 0, out _);
+        return [.. Enumerable.Range(0, packages.GetCount())
+            .Select(i => packages.GetMsg<eBattleRecordPackage>(i))
+            .TakeWhile(static package => package?.GetNetMessage(eBattleRecordPackage.PACKAGE) is not null)
+            .Select(static package => new sData(package!.GetLong(eBattleRecordPackage.TIME), package.GetNetMessage(eBattleRecordPackage.PACKAGE)!))];
+    }
 }
