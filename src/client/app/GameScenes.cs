@@ -13,7 +13,9 @@ public static class GameScenes
             Templates.Copy("ErrorManager", root);
         }), "MenuSky", "mentor_alarmed");
         Scenes.Register("MainMenu", MainMenuScene.Build);
-        Scenes.Register("Game", GameScene.Build);
+        Scenes.Register("Game", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.GAME));
+        Scenes.Register("Replay", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.REPLAY));
+        Scenes.Register("Watch", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.WATCH));
 
         Hold("BaseRes", "panel", "ribbon", "tooltip", "loading", "button_gold", "button_green", "button_red", "button_close");
         Hold("MainMenuRes", MainMenuScene.Sprites);

@@ -4,7 +4,6 @@ using Quillmark.Engine;
 public static class Stage
 {
     /// <param name="isPossibleTerminate">The back key may offer to leave the game.</param>
-    /// <param name="fill">Adds what the scene shows. It may bring a main camera of its own.</param>
     public static SceneObject New(string name, bool isPossibleTerminate, Action<SceneObject> fill)
     {
         var root = UiRect.New(name, 0, 0);
@@ -12,9 +11,17 @@ public static class Stage
         root.Add<WindowExitHandlerPool>(p => p.m_IsPossibleTerminate = isPossibleTerminate);
         fill(root);
         Templates.Copy("WindowManager", root);
-        // Without one the scene would be drawn with an overlay's, and over it.
-        if (!root.GetAllBelow<Camera>(withInactive: true).Exists(static c => c.IsMain))
-            root.Add<Camera>(static c => c.IsMain = true);
+        root.Add<SpareCamera>();
         return root;
+    }
+
+    /// <summary>Without a main camera the scene would be drawn with an overlay's, and over it.</summary>
+    sealed class SpareCamera : Component
+    {
+        protected override void OnStart()
+        {
+            if (Camera.Main is not { IsMain: true })
+                Object.Add<Camera>(static c => c.IsMain = true);
+        }
     }
 }

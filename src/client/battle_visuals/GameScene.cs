@@ -19,11 +19,19 @@ public static class GameScene
 
     const float FurthestView = 1280;
 
-    public static void Build()
+    public static void Build(GameplayMediatorClient.eMediatorMode mode)
     {
-        Templates.Copy("Battle");
+        Templates.Copy("Battle")!.GetBelow<GameplayMediatorClient>()!.m_Mode = mode;
         var camera = new SceneObject("WindowCamera").Add<Camera>(static c => c.Depth = 1);
-        var windows = Stage.New("Game", false, static root => root.Add<NoConnection_game>());
+        var windows = Stage.New("Windows", false, root =>
+        {
+            if (mode == GameplayMediatorClient.eMediatorMode.REPLAY)
+                root.Add<NoConnection_replay>();
+            else if (mode == GameplayMediatorClient.eMediatorMode.WATCH)
+                root.Add<NoConnection_watch>();
+            else
+                root.Add<NoConnection_game>();
+        });
         windows.Get<Canvas>()!.Camera = camera;
     }
 

@@ -1,0 +1,99 @@
+using BattleArhive;
+using BattleRec;
+using Game;
+using NetWork;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Starting;
+
+public sealed class TransitionTests
+{
+    /// <summary>A room that says nothing.</summary>
+    sealed class SilentRoom : IGameRoomWrapper
+    {
+        public eOpponentType pr_OpponentType => eOpponentType.BOT;
+        public string pr_RoomId => "room_1";
+        public bool pr_IsVirtual => true;
+        public event Action<eRoomState>? ev_OnChangeRoomState { add { } remove { } }
+        public eRoomState GetState() => eRoomState.CONNECTED;
+        public void Send(NetMessage message) { }
+        public void OnGotMessage_add(eGameMessagePacker channel, dOnGotMessage observer) { }
+        public void OnGotMessage_del(dOnGotMessage observer) { }
+        public string[] GetResourcesNames(bool isTraining, int customArenaNum) => ["ULTIMATE_MINE", "CARD_ORK", $"ARENA_BACK_{(isTraining ? 0 : 1)}"];
+        public void LogicalReconnect() { }
+        public void Dispose() { }
+    }
+
+    static string[] Resources => [.. Scenes.All.Select(static s => s.Name).Where(static n => n is not ("MainMenu" or "Game" or "Loading" or "Replay" or "Error")).Order()];
+
+    [Fact]
+    public void Scenes_follow_each_other_with_their_pictures_and_leave_no_lock()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Expect.Equal(["BaseRes", "MainMenuRes"], Resources);
+        for (var round = 0; round < 2; round++)
+        {
+            ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
+            game.RunTo("Game");
+            Expect.Equal(["ARENA_BACK_1", "BaseRes", "CARD_ORK", "GameRes", "ULTIMATE_MINE"], Resources);
+            Expect.Equal("room_1", game.Profile.pr_Battle.GetBattleSceneName());
+            ConcreteLoading.GoFromGameSceneToMainMenu();
+            game.RunTo("MainMenu");
+            Expect.Equal(["BaseRes", "MainMenuRes"], Resources);
+            Expect.Equal("", game.Profile.pr_Battle.GetBattleSceneName());
+        }
+        // Whoever asks for too much still arrives somewhere.
+        ConcreteLoading.GoFromMainMenuToReplayScene("no such battle");
+        game.RunUntil(() => game.Steps[^1] == "Main initialization");
+        game.RunTo("MainMenu");
+        // A restart waits for the load that runs, and ends what was wanted meanwhile.
+        ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
+        ConcreteLoading.ReloadGame();
+        ConcreteLoading.GoFromAnySceneToError(eNetworkError.CUSTOM, "early");
+        game.RunUntil(() => game.Steps[^1] == "Main initialization");
+        game.RunTo("MainMenu");
+        // What fails after it is shown.
+        ConcreteLoading.ReloadGame();
+        ConcreteLoading.ReloadGame();
+        ConcreteLoading.GoFromAnySceneToError(eNetworkError.CUSTOM, "late");
+        game.RunTo("Error");
+        ConcreteLoading.ReloadGame();
+        game.RunTo("MainMenu");
+    }
+
+    [Fact]
+    public void A_recorded_battle_keeps_its_pauses_and_takes_no_orders()
+    {
+        using var engine = new HeadlessHost();
+        var data = new NetArray();
+        foreach (var (seconds, number) in new[] { (0.0, 0), (9, 1), (10, 2), (10, 3), (12.5, 4) })
+        {
+            var package = new Msg<eBattleRecordPackage>();
+            package.Set(eBattleRecordPackage.TIME, new DateTime(2026, 1, 1).AddSeconds(seconds).Ticks);
+            package.CreateNetMessage<eBattleRecordPackage>(eBattleRecordPackage.PACKAGE).Set(eBattleRecordPackage.TIME, number);
+            data.Add(package);
+        }
+        var record = new BattleRecord("id", "0.76", "me", "you", 0, 1, new(2026, 1, 1), null!, data.ToByteArray());
+        var room = new BattleReplayRoom();
+        room.Init(new CoroutineManager(new SceneObject("host").Add<Spinner>()), record);
+        List<(int, double)> got = [];
+        room.ev_OnGotMessage += message => got.Add((message.To<eBattleRecordPackage>().GetInt(eBattleRecordPackage.TIME), Clock.Time));
+        engine.Run(8, 0.25);
+        Send(eClientGameMessageType.TURN_CARD);
+        engine.Run(4, 0.25);
+        Expect.Equal([0], got.Select(static g => g.Item1));
+        var start = Clock.Time;
+        Send(eClientGameMessageType.IS_LOADING_SUCCESS);
+        Send(eClientGameMessageType.IS_LOADING_SUCCESS);
+        engine.Run(40, 0.25);
+        Expect.Equal([(1, 0.25), (2, 1.25), (3, 1.5), (4, 4)], got.Skip(1).Select(g => (g.Item1, g.Item2 - start)));
+
+        void Send(eClientGameMessageType type)
+        {
+            var message = new Msg<eClientGameDataKey>();
+            message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+            room.Send(message);
+        }
+    }
+}
