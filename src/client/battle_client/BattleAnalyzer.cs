@@ -8,6 +8,8 @@ public sealed class BattleAnalyzer : IBattleAnalyzer
     public void PushData() { }
     public void PushLogicalDisconnect() { }
     public void PushConnect() { }
+    public void BattleComplete() { }
+    public void PushGoToMainMenuBtn() { }
     public void ShowDisconnectIcon() { }
     public void HideDisconnectIcon() { }
 }

@@ -11,6 +11,8 @@ public interface IBattleAnalyzer
 
     void PushLogicalDisconnect();
     void PushConnect();
+    void BattleComplete();
+    void PushGoToMainMenuBtn();
     void ShowDisconnectIcon();
     void HideDisconnectIcon();
 }

@@ -37,7 +37,7 @@ partial class BattleHud
         hud.AddHand(root);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
-        hud.AddSmiles(root);
+        hud.AddSmiles(root, parent);
         return hud;
     }
 
@@ -180,7 +180,8 @@ partial class BattleHud
         });
     }
 
-    void AddSmiles(SceneObject root)
+    /// <param name="front">Stays when the interface around the field goes.</param>
+    void AddSmiles(SceneObject root, SceneObject front)
     {
         var button = m_CardStackView.m_BubbleBtn;
         var crossed = UiParts.Drawing("Off", "cross", button, 60);
@@ -188,7 +189,7 @@ partial class BattleHud
         {
             // Over both players' faces.
             (m.m_PlayerSmiles, m.m_OpponentSmiles) = (Smiles("OwnSmiles", 419, -560), Smiles("OpponentSmiles", -440, 780));
-            m.m_SmileChatPanel = SmileChatPanel.New(root);
+            m.m_SmileChatPanel = SmileChatPanel.New(front);
             m.m_DisableImg = crossed.Object;
         });
         button.Add<JXButton>(b => b.m_OnClick = m_SmileChatManager.OnClickOpenSmilesPanel);

@@ -82,12 +82,26 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
                 break;
         }
 
+        var outcome = state switch
+        {
+            eBattleState.WIN => FinalFightWindow.eState.WIN,
+            eBattleState.DEAD_HEAT => FinalFightWindow.eState.DEAD_HEAT,
+            _ => FinalFightWindow.eState.LOSE,
+        };
+        var roomState = m_Mode switch
+        {
+            eMediatorMode.GAME => FinalFightWindow.eRoomState.NORMAL,
+            eMediatorMode.REPLAY => FinalFightWindow.eRoomState.REPLAY,
+            _ => FinalFightWindow.eRoomState.SPECTATOR,
+        };
         GameSceneCameraZoom.Inst?.ZoomOut();
         InputLock.LockAll(FINAL_LOCK, InputLock.eBackground.NONE);
         CoroutineInterpolator.TimerUnmanaged(this, FINAL_WINDOW_DELAY, () =>
         {
             InputLock.UnLockAll(FINAL_LOCK);
-            OnFinalWindowClosed();
+            var window = new FinalFightWindow.sInData(result.IsTraining, outcome, youSculls, opponentSculls, you.pr_PlayerName, opponent.pr_PlayerName,
+                reward, you.pr_ClanName, opponent.pr_ClanName, you.pr_ClanIcon, opponent.pr_ClanIcon);
+            FinalFightWindow.CreateWindow(m_WatchController, window, m_Hud.m_SmileChatManager, this, roomState, OnFinalWindowClosed);
         });
         m_Hud.m_GameGuiController.HideGui();
     }

@@ -7,10 +7,15 @@ partial class SmileChatPanel
     const float SIZE = 184;
     const int COLUMNS = 5;
 
-    /// <summary>Lies over the whole view while it is open, so that a tap beside it closes it.</summary>
+    /// <summary>
+    /// Lies over the whole view while it is open, so that a tap beside it closes it. The window at a battle's end opens
+    /// it too: it has a camera of its own in front of all windows.
+    /// </summary>
     public static SmileChatPanel New(SceneObject parent)
     {
-        var root = UiRect.Fill("SmilesPanel", parent);
+        var root = UiRect.New("SmilesPanel", 0, 0, parent);
+        var camera = root.Add<Camera>(static c => c.Depth = 2);
+        root.Add<Canvas>(c => c.Camera = camera);
         var shown = UiRect.Fill("Shown", root);
         shown.Active = false;
         UiRect.Fill("Beside", shown).Add<TouchArea>();

@@ -1,0 +1,24 @@
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+public sealed class FinalFightRewardChest : Component, IFinalFightRewardChest
+{
+    public Label m_TextValue = null!;
+    public ClosedChest m_ChestItem = null!;
+
+    public void Disable() => Object.Active = false;
+    public void SetValueText(string text) => m_TextValue.Text = text;
+
+    public void SetChest(eChest chest)
+    {
+        m_ChestItem.SetChest(chest);
+        SetValueText(StringManager.GetInst().GetString(ChestsTexts.GetNameId(chest)));
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_TextValue is not null, "FinalFightReward.Awake m_TextValue != null");
+        Assert.Check(m_ChestItem is not null, "FinalFightReward.Awake m_ChestItem != null");
+    }
+}

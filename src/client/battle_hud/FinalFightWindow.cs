@@ -1,0 +1,210 @@
+using System.Globalization;
+using Clans;
+using Game;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Tells how a battle ended and what it brought. Its button is the way out once the result is settled.</summary>
+public sealed partial class FinalFightWindow : Component
+{
+    /// <summary>The player's own battle, a stored one, or somebody else's.</summary>
+    public enum eRoomState { NORMAL = 0, REPLAY = 1, SPECTATOR = 2 }
+
+    /// <summary>From the side that is shown as the own one.</summary>
+    public enum eState { WIN = 0, LOSE = 1, DEAD_HEAT = 2 }
+
+    /// <param name="youScullCount">The opponent's killed cards.</param>
+    /// <param name="opponetScullCount">The own killed cards.</param>
+    public readonly record struct sInData(
+        bool isTraining,
+        eState state,
+        int youScullCount,
+        int opponetScullCount,
+        string youName,
+        string opponentName,
+        IBattleFinalReward battleFinalReward,
+        string? playerClanName,
+        string? opponentClanName,
+        ClanIcon? playerClanIcon,
+        ClanIcon? opponentClanIcon);
+
+    static readonly Colour s_WinRating = Colour.Hex("#B3FFC7");
+    static readonly Colour s_LoseRating = Colour.Hex("#FB6265");
+
+    Label m_YouScullCount = null!;
+    Label m_OpponentScullCount = null!;
+    SceneObject m_YouWinnerFrame = null!;
+    SceneObject m_YouWinnerFrame2 = null!;
+    SceneObject m_OpponentWinnerFrame = null!;
+    SceneObject m_OpponentWinnerFrame2 = null!;
+    SceneObject m_DrawWinnerFrame = null!;
+    SceneObject m_DrawWinnerFrame2 = null!;
+    Label m_YouName = null!;
+    Label m_OpponentName = null!;
+    SceneObject m_RatingIcon = null!;
+    Label m_RatingValueText = null!;
+    SceneObject m_RewardFrame = null!;
+    UiRect m_RewardContainer = null!;
+    FinalFightRewardChest m_RewardItemChest = null!;
+    FinalFightReward m_RewardItemWithoutChest = null!;
+    FinalFightReward m_RewardItemCoins = null!;
+    FinalFightReward m_RewardItemSculs = null!;
+    SmileChatSmiles m_YouSmiles = null!;
+    SmileChatSmiles m_OpponetSmiles = null!;
+    SceneObject m_SmilesBtn = null!;
+    JXButton m_CloseBtn = null!;
+    JXButton m_ReplayBtn = null!;
+    Image m_PlayerClanImg = null!;
+    Image m_OpponentClanImg = null!;
+    Label m_PlayerClanName = null!;
+    Label m_OpponentClanName = null!;
+    JXAtlasTeeConnection m_ClanImages = null!;
+
+    IWatchInfoController? m_Watch;
+    SmileChatManager? m_SmileChatManager;
+    IFinalFightWindowCloseState? m_FinalFightWindowCloseState;
+    Action? m_Clbk;
+
+    /// <param name="clbk">Called when the player leaves.</param>
+    public static void CreateWindow(IWatchInfoController? watch, sInData inData, SmileChatManager? smileChatManager,
+        IFinalFightWindowCloseState? finalFightWindowCloseState, eRoomState roomState, Action? clbk) =>
+        Window.Create<FinalFightWindow>(w => w.Init(watch, inData, smileChatManager, finalFightWindowCloseState, roomState, clbk));
+
+    public void Init(IWatchInfoController? watch, sInData inData, SmileChatManager? smileChatManager,
+        IFinalFightWindowCloseState? finalFightWindowCloseState, eRoomState roomState, Action? clbk)
+    {
+        BattleAnalyzer.Inst.BattleComplete();
+        (m_Watch, m_SmileChatManager, m_FinalFightWindowCloseState, m_Clbk) = (watch, smileChatManager, finalFightWindowCloseState, clbk);
+        WriteTutorialStage();
+        m_SmilesBtn.Active = CardStack_manipulator.pr_IsBubbleBtnActive;
+        smileChatManager?.SetNetSmiles(m_YouSmiles, m_OpponetSmiles);
+
+        m_OpponentScullCount.Text = Text(inData.opponetScullCount);
+        m_YouScullCount.Text = Text(inData.youScullCount);
+        ShowOutcome(inData.state);
+        m_OpponentName.Text = OpponentInfo.NameOf(inData.opponentName);
+        m_YouName.Text = inData.youName;
+        ShowReward(inData.battleFinalReward, inData.isTraining);
+
+        if (finalFightWindowCloseState is not null)
+            m_CloseBtn.SetActive(false);
+        m_ReplayBtn.Object.Active = roomState == eRoomState.REPLAY;
+        if (roomState != eRoomState.NORMAL)
+            m_RewardFrame.Active = m_RatingIcon.Active = m_SmilesBtn.Active = false;
+        m_RewardContainer.MarkForLayout();
+
+        m_PlayerClanName.Text = OpponentInfo.ClanNameOf(inData.playerClanName);
+        m_OpponentClanName.Text = OpponentInfo.ClanNameOf(inData.opponentClanName);
+        if (inData.playerClanIcon is { } own)
+            m_ClanImages.SetSprite(m_PlayerClanImg, own.pr_ClanImageName);
+        if (inData.opponentClanIcon is { } other)
+            m_ClanImages.SetSprite(m_OpponentClanImg, other.pr_ClanImageName);
+    }
+
+    public void OnClick()
+    {
+        BattleAnalyzer.Inst.PushGoToMainMenuBtn();
+        Get<Window>()!.CloseWindow();
+        PlayWithBot.Inst.UnMark();
+        m_Clbk?.Invoke();
+    }
+
+    public void OnSmilesClick() => m_SmileChatManager?.OnClickOpenSmilesPanel();
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_OpponentScullCount);
+        Needed.Check(m_YouScullCount);
+        Needed.Check(m_YouWinnerFrame);
+        Needed.Check(m_YouWinnerFrame2);
+        Needed.Check(m_OpponentWinnerFrame);
+        Needed.Check(m_OpponentWinnerFrame2);
+        Needed.Check(m_DrawWinnerFrame);
+        Needed.Check(m_DrawWinnerFrame2);
+        Needed.Check(m_YouName);
+        Needed.Check(m_OpponentName);
+        Needed.Check(m_RatingIcon);
+        Needed.Check(m_RatingValueText);
+        Needed.Check(m_RewardFrame);
+        Needed.Check(m_RewardContainer);
+        Needed.Check(m_RewardItemChest);
+        Needed.Check(m_RewardItemWithoutChest);
+        Needed.Check(m_RewardItemCoins);
+        Needed.Check(m_RewardItemSculs);
+        Needed.Check(m_YouSmiles);
+        Needed.Check(m_OpponetSmiles);
+        Needed.Check(m_SmilesBtn);
+        Needed.Check(m_CloseBtn);
+        Needed.Check(m_ReplayBtn);
+        Needed.Check(m_PlayerClanImg);
+        Needed.Check(m_OpponentClanImg);
+        Needed.Check(m_PlayerClanName);
+        Needed.Check(m_OpponentClanName);
+        Needed.Check(m_ClanImages);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_FinalFightWindowCloseState is not { pr_IsCloseAvailable: true })
+            return;
+        m_Watch?.OnBattleComplete();
+        m_CloseBtn.SetActive(true);
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    static void WriteTutorialStage()
+    {
+        if (TutorialGlobalMediator.pr_Inst?.pr_TutorialMode != eTutorialMode.TUTORIAL_1)
+            return;
+        var stage = TutorialUtility.GetBotMode() switch
+        {
+            eBotMode.TUTORIAL_1 => 1080,
+            eBotMode.TUTORIAL_2 => 1105,
+            eBotMode.TUTORIAL_3 => 1525,
+            eBotMode.TUTORIAL_4 => 1635,
+            eBotMode.TUTORIAL_5 => 1725,
+            eBotMode.TUTORIAL_6 => 1915,
+            _ => 0,
+        };
+        if (stage > 0)
+            JX_AnaliticsWriter.Inst.WriteTutorialStage((eAnaliticTutorialSteps)stage);
+    }
+
+    void ShowOutcome(eState state)
+    {
+        SoundManager.PlaySound(state == eState.WIN ? "win_fight" : "lose_fight", false, true);
+        m_YouWinnerFrame.Active = m_YouWinnerFrame2.Active = state == eState.WIN;
+        m_OpponentWinnerFrame.Active = m_OpponentWinnerFrame2.Active = state == eState.LOSE;
+        m_DrawWinnerFrame.Active = m_DrawWinnerFrame2.Active = state == eState.DEAD_HEAT;
+        if (state != eState.DEAD_HEAT)
+            m_RatingValueText.Colour = state == eState.WIN ? s_WinRating : s_LoseRating;
+    }
+
+    void ShowReward(IBattleFinalReward reward, bool isTraining)
+    {
+        m_RatingValueText.Text = (reward.pr_Rating > 0 ? "+" : "") + Text(reward.pr_Rating);
+        m_RatingIcon.Active = !isTraining && TutorialUtility.IsComplete;
+
+        var chest = isTraining ? BattleFinalReward.eChestRewardState.WITHOUT_CHEST : reward.pr_ChestState;
+        if (chest == BattleFinalReward.eChestRewardState.HAS_CHEST)
+            m_RewardItemChest.SetChest(reward.pr_Chest);
+        else
+            m_RewardItemChest.Disable();
+        // Tells that there was no room for one.
+        if (chest != BattleFinalReward.eChestRewardState.FULL_STACK_FOR_NEW_CHEST)
+            m_RewardItemWithoutChest.Disable();
+        Show(m_RewardItemCoins, reward.pr_Gold, "");
+        Show(m_RewardItemSculs, reward.pr_Sculs, "+");
+
+        void Show(IFinalFightReward item, int count, string sign)
+        {
+            if (isTraining || count < 1)
+                item.Disable();
+            else
+                item.SetValueText(sign + Text(count));
+        }
+    }
+}

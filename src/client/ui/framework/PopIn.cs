@@ -1,0 +1,35 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Stamps its object into view a moment after it was switched on.</summary>
+public sealed class PopIn : Component
+{
+    const float TIME = 0.35f;
+    const float FIRST_SCALE = 1.6f;
+
+    public float m_Delay;
+
+    readonly CoroutineInterpolator m_Interp;
+    OpacityGroup m_Group = null!;
+
+    public PopIn()
+    {
+        m_Interp = new(this);
+        m_Interp.SetUnscaledTime();
+    }
+
+    protected override void OnCreated() => m_Group = Get<OpacityGroup>() ?? Object.Add<OpacityGroup>();
+
+    protected override void OnEnabled()
+    {
+        Show(0);
+        m_Interp.Timer(m_Delay, () => m_Interp.Interpolate(0, 1, TIME, Show, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR));
+    }
+
+    void Show(float way)
+    {
+        m_Group.Alpha = MathF.Min(1, 3 * way);
+        // Goes a little too far and comes back.
+        Object.LocalScale = new(1 + (FIRST_SCALE - 1) * MathF.Pow(1 - way, 2) * MathF.Cos(way * MathF.PI * 1.6f));
+    }
+}
