@@ -190,6 +190,29 @@ partial class ConcreteLoading
     {
         protected override string GetName_w() => "Try to get battle rewards";
 
-        protected override void Exec_w() => BattleResults.Settle(ProfileEventsManager.Inst!, Profile, CompleteCommand);
+        protected override void Exec_w()
+        {
+            var session = BattleFinalRewardSession.Inst;
+            if (session.Get() is null && FindReward() is { } reward)
+                session.Push(reward);
+            if (session.Get() is not null)
+            {
+                // The main menu gives it, and only then settles the battle: whatever ends the game before, it comes again.
+                CompleteCommand();
+                return;
+            }
+            PlayWithBot.Inst.UnMark();
+            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, CompleteCommand);
+        }
+
+        /// <summary>Of the battle that the game ended in; none once that is settled.</summary>
+        static IBattleFinalReward? FindReward()
+        {
+            if (Profile.pr_Battle.GetBattleSceneName().Length == 0)
+                return null;
+            return BattleResults.Find(ProfileEventsManager.Inst!, Profile) is { } result
+                ? new BattleFinalReward(result.pr_BattleState, result.pr_KilledCards, result.pr_OpponentRating, false, "", Profile.pr_User.pr_UserArena.pr_Value)
+                : PlayWithBot.Inst.pr_Reward;
+        }
     }
 }

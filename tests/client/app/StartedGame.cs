@@ -38,6 +38,7 @@ sealed class StartedGame : IDisposable
     void Start()
     {
         m_Engine = new(utcNow: START);
+        Preferences.Open(m_Folder);
         PIONetwork.NetConfig.Reset();
         PIONetwork.NetConfig.OpenBackend = OpenWorld;
         Templates.AddFrom(typeof(Quillmark.Client.TitlePicture).Assembly);

@@ -63,6 +63,32 @@ public sealed class TransitionTests
     }
 
     [Fact]
+    public void Who_leaves_a_bot_in_the_middle_of_a_battle_has_lost_once()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
+        game.RunTo("Game");
+        PlayWithBot.Inst.MarkAsStarted();
+        for (var i = 0; i < 2; i++)
+        {
+            game.Kill();
+            BattleFinalRewardSession.Inst.Clear();
+            game.RunUntil(() => game.Steps.LastOrDefault() == "Loading scene: MainMenu");
+            Expect.True(BattleFinalRewardSession.Inst.Get()?.pr_IsLose);
+        }
+        // The game ends between the reward's save and the end of the device's mark.
+        BattleFinalRewardSession.Inst.Clear();
+        var isSettled = false;
+        ProfEvents.BattleResults.Settle(ProfEvents.ProfileEventsManager.Inst!, game.Profile, () => isSettled = true);
+        game.RunUntil(() => isSettled);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Null(BattleFinalRewardSession.Inst.Get());
+        Expect.Null(PlayWithBot.Inst.pr_Reward);
+    }
+
+    [Fact]
     public void A_recorded_battle_keeps_its_pauses_and_takes_no_orders()
     {
         using var engine = new HeadlessHost();
