@@ -32,6 +32,12 @@ public static class MainMenuScene
         var hud = NewCanvas("Hud", eOrder.HUD);
         Templates.Copy<CurrencyPanel>("CurrencyPanel", hud)!.m_MainMenuHorizontalScroll = pager.Get<MainMenuHorizontalScroll>();
         MainMenuBottomPanel.New(hud, pager);
+        var social = pager.Object.GetBelow<SocialTab>()!;
+        // Hangs above the upper edge, from where notifications slide down.
+        var notices = UiRect.New("Notifications", 0, 0, hud);
+        notices.Rect!.AnchorAt(0.5f, 1);
+        notices.Add<TopNotificationsPanel>(p => p.m_SocialTab = social);
+        services.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
         Templates.Copy("TextHintsManager");
     }

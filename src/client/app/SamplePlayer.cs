@@ -6,10 +6,8 @@ using ProfConfig;
 using Quillmark.Engine;
 using Season;
 
-namespace Quillmark.Desktop;
-
 /// <summary>A player in the middle of the game, who is stored nowhere: for pictures of screens and work on them.</summary>
-sealed class SamplePlayer : Component, ICounterTimeStamp
+public sealed class SamplePlayer : Component, ICounterTimeStamp
 {
     static readonly eCard[] s_Deck = [eCard.GOBLIN, eCard.VAMPIRE, eCard.DWARF, eCard.ARCHER, eCard.GOLEM, eCard.WITCH, eCard.MAGE, eCard.GIANT];
 

@@ -1,0 +1,321 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Deffered;
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static MainMenuHorizontalScroll;
+
+namespace Quillmark.Tests.Client.Ui;
+
+public sealed partial class MainMenuTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new(768, 1024);
+    readonly AssertCapture m_Faults = Assert.Capture();
+
+    public MainMenuTests()
+    {
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Open();
+    }
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
+
+    void Open()
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+    }
+
+    static void SetTutorial(eTutorialState state) => Prof.pr_Tutorial.pr_State.pr_State = state;
+
+    /// <summary>Moves the finger in world units, one step a frame; each frame takes a tenth of a second.</summary>
+    void Drag(params float[] steps)
+    {
+        var at = new Vector2(384, 700);
+        m_Host.Press(at);
+        m_Host.Run(1, 0.1);
+        foreach (var step in steps)
+        {
+            m_Host.MoveTo(at += new Vector2(step / 2, 0));
+            m_Host.Run(1, 0.1);
+        }
+        m_Host.Release();
+        m_Host.Run(1, 0.1);
+    }
+
+    [Theory]
+    [InlineData(eMainMenuItem.BATTLE, "-60 -119 -119 -119", eMainMenuItem.BATTLE)]
+    [InlineData(eMainMenuItem.BATTLE, "-60 -130 -130 -130", eMainMenuItem.SOCIAL)]
+    [InlineData(eMainMenuItem.BATTLE, "60 130 130 130", eMainMenuItem.DECK)]
+    [InlineData(eMainMenuItem.BATTLE, "-60 -300 -300 -250 0 0 0 0", eMainMenuItem.SOCIAL)]
+    [InlineData(eMainMenuItem.BATTLE, "-60 -700 0 0 0 0 130 130 130", eMainMenuItem.DECK)]
+    [InlineData(eMainMenuItem.TOURNAMENTS, "-60 -130 -130 -130", eMainMenuItem.TOURNAMENTS)]
+    public void PagesFollowTheFingerAndFlicksGoOnePage(eMainMenuItem from, string steps, eMainMenuItem to)
+    {
+        Find<HorizontalScreen>().ScrollTo((int)from);
+        m_Host.Run(90);
+        Drag([.. steps.Split(' ').Select(float.Parse)]);
+        Expect.Equal(to, pr_CurrentScrollItem_);
+        m_Host.Run(90);
+        Expect.Equal((int)to, Find<HorizontalScreen>().GetNearScrollIndex());
+    }
+
+    [Fact]
+    public void ATabOpensItsPageAndGrows()
+    {
+        var told = new List<eMainMenuItem>();
+        Find<MainMenuHorizontalScroll>().ev_OnChangeScrollItem += told.Add;
+        var tabs = Find<MainMenuBottomPanel>().Object.GetAllBelow<MainMenuBottomBtn>();
+        m_Host.Tap(tabs[1].Object);
+        m_Host.Run(150);
+        m_Host.Tap(tabs[1].Object);
+        m_Host.Run(10);
+        Expect.Equal([eMainMenuItem.DECK, eMainMenuItem.DECK], told);
+        Expect.Equal([191, 383.4f, 191, 191, 191], tabs.Select(static t => t.Rect!.Width));
+        Expect.Equal([0, 1, 0, 0, 0], tabs.Select(static t => t.m_Text.Get<Label>()!.Alpha));
+        // The light stands behind it.
+        Expect.Equal(tabs[1].Object.World.Translation.X, Find<LightPanel>().m_LightPanel.World.Translation.X, 1f);
+
+        Find<MainMenuBottomPalenDisabler>().SetEnable(false);
+        m_Host.Tap(tabs[3].Object);
+        Expect.Equal(eMainMenuItem.DECK, pr_CurrentScrollItem_);
+    }
+
+    [Fact]
+    public void PagesWithoutRoomHideTheCurrencies()
+    {
+        var panel = Find<CurrencyPanel>();
+        var pager = Find<HorizontalScreen>();
+        pager.ScrollTo((int)eMainMenuItem.SOCIAL);
+        m_Host.Run(20);
+        Expect.Equal((0, 0), (panel.m_XPCanvasCanvasGroup.Alpha, panel.m_CoinsCanvasGroup.Alpha));
+        CurrencyPanel.Show(CurrencyPanel.eType.COINS, "fly");
+        m_Host.Run(20);
+        Expect.Equal((0, 1), (panel.m_XPCanvasCanvasGroup.Alpha, panel.m_CoinsCanvasGroup.Alpha));
+        CurrencyPanel.Hide(CurrencyPanel.eType.COINS, "fly");
+        pager.ScrollTo((int)eMainMenuItem.BATTLE);
+        m_Host.Run(20);
+        Expect.Equal((1, 1), (panel.m_XPCanvasCanvasGroup.Alpha, panel.m_CoinsCanvasGroup.Alpha));
+        m_Host.Tap(panel.m_CrystalsCanvasGroup.Object);
+        Expect.Equal(eMainMenuItem.BANK, pr_CurrentScrollItem_);
+    }
+
+    static string Shown(AlertBadge badge) => !badge.m_Internal.Active ? "-" : badge.m_CountText.Text + (badge.m_SelfImg.Sprite == badge.m_GreenImg ? " green" : "");
+
+    [Fact]
+    public void TheDeckIsMarkedForNewCardsAndElseForUpgrades()
+    {
+        var badge = Find<VisualCollectionAlert>();
+        Expect.Equal("8", Shown(badge));
+        var goblin = Prof.pr_Card.GetCard(eCard.GOBLIN)!;
+        goblin.SetCount(1000);
+        foreach (var card in Prof.pr_Card.pr_Cards)
+            card.ClearNew();
+        Expect.Equal("1 green", Shown(badge));
+        goblin.SetCount(0);
+        Expect.Equal("-", Shown(badge));
+        goblin.SetCount(1000);
+        Prof.pr_Ultimate.AddUlt(eUltimate.MINE);
+        Expect.Equal("1", Shown(badge));
+    }
+
+    [Fact]
+    public void ChestsAreCountedWithTheOneThatCouldBeStarted()
+    {
+        var root = UiRect.New("button", 10, 10);
+        var (badge, text) = AlertBadgeLayout.NewCount(root);
+        var (active, idle) = (new SceneObject("active", root), new SceneObject("idle", root));
+        root.Add<MMTresuresAlert>(a => (a.m_Text, a.m_Icon, a.m_ActiveButton, a.m_NotActiveButton) = (text, badge, active, idle));
+        // One is open, one opens, one waits.
+        Expect.Equal(("1", true, false), (text.Text, active.Active, idle.Active));
+        Prof.pr_ChestStack.GetSlot(1)!.ComplateOpen();
+        Expect.Equal("3", text.Text);
+        for (var i = 0; i < 3; i++)
+            Prof.pr_ChestStack.GetSlot(i)!.Remove();
+        Expect.Equal(("0", false, true), (text.Text, active.Active, idle.Active));
+    }
+
+    [Fact]
+    public void TheEndOfTheTutorialOpensWhatWasClosed()
+    {
+        SetTutorial(eTutorialState.TUT1_BATTLE_5);
+        Open();
+        var shop = Find<VisualShopAlert>();
+        var sides = Find<MainMenuSideButtons>();
+        Expect.Equal(("-", false), (Shown(shop), sides.m_Internal.Active));
+        SetTutorial(eTutorialState.COMPLETE);
+        Expect.Equal(("1", true), (Shown(shop), sides.m_Internal.Active));
+        Expect.False(Find<MMQuestsAlert>().m_DisableButton.Active);
+    }
+
+    [Fact]
+    public void WithoutRoomForAChestATutorialBattleHasToWait()
+    {
+        SetTutorial(eTutorialState.TUT1_BATTLE_5);
+        Prof.pr_ChestStack.GetSlot(3)!.SetClosedChest(eChest.WOODEN, 10, 1);
+        m_Host.Tap(Find<MainMenuBattleBtn>().Object);
+        Expect.Equal("No room for another chest! Open one first.", Scenes.FindComponent<TextHint>()!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void GemsCountToTheirNewNumber()
+    {
+        var label = Find<CrystalsPanel>().m_Label;
+        var gems = Prof.pr_Currency.pr_Crystal;
+        gems.Inc(60, eCrystalTarget.INC_BATTLE_CHEST, null);
+        m_Host.Run(2, 0.1);
+        Expect.Equal("425", label.Text);
+        gems.Dec(30, eCrystalTarget.DEC_BUY_CHEST, null);
+        m_Host.Run(4, 0.1);
+        Expect.Equal("415", label.Text);
+
+        var price = UiParts.Text("price", label.Object, 10, 10).Object.Add<CrystalsColorText>();
+        foreach (var (cost, text, isDear) in ((int, string, bool)[])[(415, "415", false), (416, "416", true), (0, "Free", false)])
+        {
+            price.pr_Crystals = cost;
+            Expect.Equal((text, isDear ? price.m_LacksColor : price.m_NormalColor), (price.Get<Label>()!.Text, price.Get<Label>()!.Colour));
+        }
+        price.pr_Crystals = 416;
+        gems.Inc(1, eCrystalTarget.INC_BATTLE_CHEST, null);
+        Expect.Equal(price.m_NormalColor, price.Get<Label>()!.Colour);
+    }
+
+    [Fact]
+    public void ABarRunsThroughItsPoints()
+    {
+        var bar = UiRect.New("bar", 10, 10);
+        var image = bar.Add<Image>();
+        var progress = bar.Add<CompositeProgress>();
+        foreach (var (key, fill) in ((int, float)[])[(10, 0.25f), (30, 0.75f), (60, 1)])
+            progress.PushValue(key, fill);
+        Expect.Equal([0, 0.125f, 0.25f, 0.5f, 0.875f, 1, 1], ((int[])[-1, 5, 10, 20, 45, 60, 99]).Select(value =>
+        {
+            progress.Fill(value);
+            return image.Fill;
+        }));
+    }
+
+    [Fact]
+    public void LevelsAreCelebratedOneAfterTheOther()
+    {
+        Prof.pr_User.pr_UserLevel.pr_Value = 10;
+        Prof.pr_User.pr_UserLevel.pr_Value = 11;
+        foreach (var level in (string[])["10", "11"])
+        {
+            m_Host.Run(60);
+            var window = Expect.Single(WindowManager.Inst!.pr_SelfTransform.GetAllBelow<NewLevelWindow>());
+            Expect.Equal(level, window.m_LvlLabel.Text);
+            window.Get<Window>()!.CloseWindow();
+        }
+        m_Host.Run(60);
+        Expect.False(WindowManager.Inst!.IsBusy());
+    }
+
+    sealed class Banner : MainMenuBannerBase
+    {
+        public bool Can;
+        public string Told = "";
+
+        public override bool pr_IsCanShow => Can;
+        protected override void Show_w() => Told += "+";
+        protected override void Hide_w() => Told += "-";
+    }
+
+    [Fact]
+    public void TheFirstBannerWithSomethingToShowIsShown()
+    {
+        SetTutorial(eTutorialState.BATTLE_1);
+        var area = new SceneObject("area");
+        var banners = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}", area) { Active = false }.Add<Banner>(b => b.Can = i > 0)).ToArray();
+        var manager = new SceneObject("banners").Add<MainMenuBanners>(m => (m.m_Internal, m.m_Banners) = (area, banners));
+        Expect.Equal((false, ""), (area.Active, banners[1].Told));
+        SetTutorial(eTutorialState.COMPLETE);
+        Expect.Equal((true, "+", ""), (area.Active, banners[1].Told, banners[2].Told));
+        banners[0].Can = true;
+        manager.TryShowNextBanner();
+        banners[0].Can = banners[1].Can = banners[2].Can = false;
+        manager.TryShowNextBanner();
+        Expect.Equal(("+", "+-", ""), (banners[0].Told, banners[1].Told, banners[2].Told));
+    }
+
+    sealed class Notice : TopNotificationBase
+    {
+        public int Taps;
+        protected override void OnPanelClick() => Taps++;
+    }
+
+    [Fact]
+    public void NotificationsSlideInOneAfterTheOther()
+    {
+        var parent = TopNotificationsManager.Inst!.GetParent()!;
+        var notices = Enumerable.Range(0, 2).Select(i => UiRect.New($"{i}", 600, 200, parent).Add<Notice>()).ToArray();
+        m_Host.Run(10, 0.1);
+        Expect.Equal((-200, 0), (notices[0].Object.LocalPosition.Y, notices[1].Object.LocalPosition.Y));
+        InputLock.LockGui("test", InputLock.eBackground.NONE);
+        m_Host.Run(50, 0.1);
+        Expect.Equal((true, 0), (notices[0].IsRemoved, notices[1].Object.LocalPosition.Y));
+        InputLock.UnLockGui("test");
+        m_Host.Run(10, 0.1);
+        Expect.Equal(-200, notices[1].Object.LocalPosition.Y);
+        // A tap on it ends its stay in a tenth of the time.
+        m_Host.Press(new(384, 1000));
+        m_Host.Release();
+        m_Host.Run(8, 0.1);
+        Expect.Equal((1, true), (notices[1].Taps, notices[1].IsRemoved));
+    }
+
+    [Fact]
+    public void AtRestItAllocatesNothing()
+    {
+        // Behind a still second: each new one writes new times.
+        m_Host.Run(200);
+        var least = long.MaxValue;
+        for (var i = 0; i < 8 && least > 0; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            m_Host.Run(20);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Expect.Equal(0, least);
+        Expect.Empty(m_Faults);
+    }
+
+    [GeneratedRegex("""GetString\("([A-Z0-9]+_[A-Z0-9_]+)"\)""")]
+    private static partial Regex Asked();
+
+    [Fact]
+    public void EveryTextThatIsAskedForIsThere()
+    {
+        var missing = new List<string>();
+        Log.Message += (text, _, _) =>
+        {
+            if (text.Contains("Unknown ID"))
+                missing.Add(text);
+        };
+        foreach (var name in Templates.Names)
+        {
+            var made = Templates.Copy(name);
+            m_Host.Run();
+            made?.Destroy();
+        }
+        var source = Path.Combine(Folders.Content, "..", "src");
+        foreach (var file in Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories))
+            foreach (Match match in Asked().Matches(File.ReadAllText(file)))
+                if (!StringManager.GetInst().IsStringExist(match.Groups[1].Value))
+                    missing.Add(match.Groups[1].Value);
+        Expect.Empty(missing);
+    }
+}
