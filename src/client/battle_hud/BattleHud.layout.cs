@@ -34,10 +34,12 @@ partial class BattleHud
             (b.m_PlayerKilledCards, b.m_OpponentKilledCards) = (hud.m_YouKilledCards, hud.m_OpponetKilledCards));
         hud.AddOpponent(root);
         hud.AddClock(root);
-        hud.AddHand(root);
+        hud.AddHand(root, mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME ? SLOTS : 0);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
         hud.AddSmiles(root, parent);
+        if (mediator.pr_Mode != GameplayMediatorClient.eMediatorMode.GAME)
+            hud.AddWatched(root, mediator);
         return hud;
     }
 
@@ -127,12 +129,12 @@ partial class BattleHud
         m_GameSessionEndTimer = root.Add<GameSessionEndTimer>(t => t.m_Text = last);
     }
 
-    void AddHand(SceneObject root)
+    void AddHand(SceneObject root, int slotsCount)
     {
         var panel = Panel("CardStack", root, out m_CardStackView);
         Back(panel, 832, 317, -147, -853, 1.07f).CatchesPointer = true;
-        var slots = new CardStack_slot[SLOTS];
-        for (var i = 0; i < SLOTS; i++)
+        var slots = new CardStack_slot[slotsCount];
+        for (var i = 0; i < slotsCount; i++)
             slots[i] = Slot(panel, i);
         m_CardStack = panel.Add<CardStack>(s => s.m_Slots = slots);
 

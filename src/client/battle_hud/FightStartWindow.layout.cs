@@ -20,8 +20,8 @@ partial class FightStartWindow
 
         var players = UiRect.New("Players", 1920, 2560, root);
         var playersGroup = players.Add<OpacityGroup>();
-        var up = Tape("Opponent", 250, "#EE4A45", "#7A1436", out var opponentName);
-        var down = Tape("You", -250, "#37A9F7", "#1B3F96", out var yourName);
+        var up = Tape("Opponent", 250, "#FF5A52", out var opponentName);
+        var down = Tape("You", -250, "#4DB4FF", out var yourName);
 
         var versus = UiRect.New("Versus", 420, 420, root);
         var versusGroup = versus.Add<OpacityGroup>();
@@ -36,14 +36,11 @@ partial class FightStartWindow
         });
         return root;
 
-        UiRect Tape(string name, float y, string colour, string edge, out Label text)
+        UiRect Tape(string name, float y, string colour, out Label text)
         {
             var tape = UiRect.New(name, 1920, 250, players);
             tape.Rect!.AnchoredPosition = new(0, y);
-            UiParts.Plain("Outline", "#2B1239", tape, 1920, 250);
-            UiParts.Plain("Edge", edge, tape, 1920, 230);
-            UiParts.Plain("Face", colour, tape, 1920, 200);
-            UiParts.Plain("Light", "#FFFFFF40", tape, 1920, 12).At(0, 88);
+            UiParts.Drawing("Band", "band", tape, 1920, 250).Colour = Colour.Hex(colour);
             text = UiParts.Text("Name", tape, 110, 1000);
             return tape.Rect!;
         }

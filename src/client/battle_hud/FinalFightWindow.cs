@@ -2,6 +2,7 @@ using System.Globalization;
 using Clans;
 using Game;
 using JXAnalitics;
+using NetWork;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;
@@ -110,6 +111,8 @@ public sealed partial class FinalFightWindow : Component
         PlayWithBot.Inst.UnMark();
         m_Clbk?.Invoke();
     }
+
+    public void OnReplayClick() => ConcreteLoading.GoFromMainMenuToReplayScene(BattleReplayRoom.pr_LastBattleRecord!.pr_RecordId);
 
     public void OnSmilesClick() => m_SmileChatManager?.OnClickOpenSmilesPanel();
 

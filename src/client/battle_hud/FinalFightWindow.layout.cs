@@ -59,6 +59,7 @@ partial class FinalFightWindow
         // A click that the button ignores while the result is open.
         self.m_CloseBtn.Object.Add<WindowExitHandler>();
         self.m_ReplayBtn = GameButton.New("Replay", GameButton.eLook.BLUE, 170, 150, root, icon: "play").At(-400, -680);
+        self.m_ReplayBtn.m_OnClick = self.OnReplayClick;
         var smiles = UiParts.Drawing("Smiles", "chat", root, 130).At(400, -680);
         smiles.Object.Add<JXButton>().m_OnClick = self.OnSmilesClick;
         self.m_SmilesBtn = smiles.Object;

@@ -3,7 +3,7 @@ using Quillmark.Engine;
 partial class OpponentTurnMessage
 {
     /// <summary>Between the opponent's panel and his skulls, where it covers nothing.</summary>
-    const float STANDING_Y = 772;
+    const float STANDING_Y = 752;
 
     [Template("OpponentTurnMessage")]
     static SceneObject Layout()
@@ -13,7 +13,7 @@ partial class OpponentTurnMessage
         var marker = UiRect.New("UpMarker", 0, 0, root);
         marker.Rect!.AnchoredPosition = new(0, STANDING_Y);
         var body = UiRect.New("Body", 660, 120, root);
-        UiParts.Drawing("Ribbon", "ribbon", body, 660, 120);
+        UiParts.Drawing("Ribbon", "ribbon", body, 660, 112);
         var text = UiParts.Text("Text", body, 54, 500, "GAME_SCENE_OPPONENT_TURN").At(0, 10);
         root.Add<OpponentTurnMessage>(self =>
         {

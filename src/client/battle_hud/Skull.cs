@@ -46,7 +46,7 @@ public sealed class Skull : Component
         m_IsBlow = true;
         m_Light.Active = false;
         m_Skull.Active = false;
-        SkullKill.Create(new(Object.Position.X, Object.Position.Y));
+        SkullKill.Create(new(m_Skull.Position.X, m_Skull.Position.Y));
     }
 
     public void SetChildAlpha(float alpha)

@@ -21,7 +21,7 @@ public static class GameScene
 
     public static void Build(GameplayMediatorClient.eMediatorMode mode)
     {
-        Templates.Copy("Battle")!.GetBelow<GameplayMediatorClient>()!.m_Mode = mode;
+        Templates.Copy(mode == GameplayMediatorClient.eMediatorMode.GAME ? "Battle" : "WatchedBattle")!.GetBelow<GameplayMediatorClient>()!.m_Mode = mode;
         var camera = new SceneObject("WindowCamera").Add<Camera>(static c => c.Depth = 1);
         var windows = Stage.New("Windows", false, root =>
         {
@@ -37,14 +37,19 @@ public static class GameScene
 
     /// <summary>All that belongs to one battle, without windows.</summary>
     [Template("Battle")]
-    static SceneObject Layout()
+    static SceneObject Layout() => New(GameplayMediatorClient.eMediatorMode.GAME);
+
+    [Template("WatchedBattle")]
+    static SceneObject WatchedLayout() => New(GameplayMediatorClient.eMediatorMode.WATCH);
+
+    static SceneObject New(GameplayMediatorClient.eMediatorMode mode)
     {
         var root = new SceneObject("Battle");
         var camera = new SceneObject("Camera", root).Add<Camera>(static c => (c.IsMain, c.HalfHeight) = (true, FurthestView));
         var arena = new SceneObject("Arena", root);
         var field = Templates.Copy<VisualManager>("BattleField", root)!;
         field.m_CardTexts.Order = (int)eOrder.CARD_TEXTS;
-        var mediator = new SceneObject("Mediator", root).Add<GameplayMediatorClient>();
+        var mediator = new SceneObject("Mediator", root).Add<GameplayMediatorClient>(m => m.m_Mode = mode);
         var interfaceRoot = new SceneObject("Interface", root);
         interfaceRoot.Add<Canvas>(static c => c.Order = (int)eOrder.HUD);
         var hud = BattleHud.New(interfaceRoot, arena, camera, mediator, field.m_PositionManager);

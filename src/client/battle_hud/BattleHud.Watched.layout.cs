@@ -1,0 +1,72 @@
+using Game;
+using Quillmark.Engine;
+
+// What only those see who watch: both sides' cards and mana, and the way out.
+partial class BattleHud
+{
+    const int WATCHED_CARDS = 8;
+
+    void AddWatched(SceneObject root, GameplayMediatorClient mediator)
+    {
+        m_CardStackView.m_BubbleBtn.Active = false;
+        var own = m_CardStackView.Object;
+        var name = UiParts.Text("Name", own, 44, 700).At(-147, -738);
+        mediator.m_ReplayPlayerName = name.Object.Add<ReplaysPlayerName>(n => n.m_SelfText = name);
+        mediator.m_CardStackForWatch_player1 = WatchedCards(own, -147, -838, 97);
+
+        var opponent = m_OpponentInfo_manipulator.Object;
+        mediator.m_CardStackForWatch_player2 = WatchedCards(opponent, -262, 834, 74);
+        mediator.m_OpponentManaProgress = WatchedMana(opponent);
+
+        var exit = UiParts.Drawing("Exit", "button_close", root, 116).At(172, 950);
+        var button = exit.Object.Add<JXButton>(static b => b.m_IsChangeColorOnDisableWithoutSprite = false);
+        button.m_OnClick = exit.Object.Add<ReplayExitBtn>(e => e.m_GameplayMediator = mediator).OnClick;
+    }
+
+    static CardStackForWatch WatchedCards(SceneObject parent, float x, float y, float size)
+    {
+        var row = UiRect.New("SeenCards", size * WATCHED_CARDS, size, parent);
+        row.Rect!.AnchoredPosition = new(x, y);
+        var cards = new CardStackForWatch_card[WATCHED_CARDS];
+        for (var i = 0; i < WATCHED_CARDS; i++)
+        {
+            var root = UiRect.New("Card" + i, size, size, row);
+            root.Rect!.AnchoredPosition = new(size * (i - (WATCHED_CARDS - 1) / 2f), 0);
+            var empty = UiParts.Drawing("Empty", "card_slot", root, size);
+            var seen = UiRect.New("Seen", size, size, root);
+            UiParts.Drawing("Frame", "frame_common", seen, size);
+            var picture = UiParts.Drawing("Picture", "card_slot", seen, size * 0.86f).At(0, -size * 0.05f);
+            var drop = UiParts.Drawing("Drop", "icon_mana", seen, size * 0.4f).At(size * 0.34f, size * 0.3f);
+            var mana = UiParts.Text("Mana", drop.Object, size * 0.27f, size * 0.4f).At(0, -size * 0.03f);
+            seen.Active = false;
+            cards[i] = root.Add<CardStackForWatch_card>(c =>
+            {
+                c.m_CardsTee = Drawings(root);
+                (c.m_CardImg, c.m_ManaDropBack, c.m_ManaCount, c.m_EmptyBack) = (picture, seen, mana, empty.Object);
+            });
+        }
+        return row.Add<CardStackForWatch>(c => c.m_Cards = cards);
+    }
+
+    static ManaProgress WatchedMana(SceneObject parent)
+    {
+        var root = UiRect.New("Mana", 400, 80, parent);
+        root.Rect!.AnchoredPosition = new(250, 834);
+        UiParts.Drawing("BarBack", "bar_back", root, 270, 50).At(-30, 0);
+        var fill = UiParts.Drawing("BarFill", "bar_fill_mana", root, 258, 38).At(-30, 0);
+        UiParts.Drawing("Drop", "icon_mana", root, 62).At(-166, 2);
+        var count = UiParts.Text("Count", root, 34, 200).At(-24, 0);
+        var ready = ParticleEffect.New("Ready", ParticleLooks.Glow(Colour.Hex("#FFF6A8"), Colour.Hex("#FFB02E")), root, 0.5f);
+        ready.Object.LocalPosition = new(146, 0, 0);
+        ready.Object.Active = false;
+        var icon = UiParts.Drawing("Ultimate", "ult_meteor_rain", root, 92).At(146, 0);
+        UiParts.Drawing("Badge", "badge_enemy", root, 46).At(180, -32);
+        var level = UiParts.Text("Level", root, 25, 40).At(180, -32);
+        return root.Add<ManaProgress>(m =>
+        {
+            m.m_UltimatesTee = Drawings(root);
+            (m.m_ProgressImage, m.m_ManaCountText, m.m_PossibleAppUltEff) = (fill, count, ready);
+            (m.m_UltBtnImage, m.m_UltLvl) = (icon, level);
+        });
+    }
+}
