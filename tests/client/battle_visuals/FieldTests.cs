@@ -83,7 +83,8 @@ public sealed class FieldTests : IDisposable
     static void CheckLook(VisualManager field)
     {
         var cards = field.pr_Field.GetAllCards();
-        Expect.Equal(cards.Length, field.m_CardContainer.Children.Count(static c => c.Get<VCardBase>() is not null));
+        // A ray is spent before its view goes.
+        Expect.Equal(cards.Length, field.m_CardContainer.Children.Count(static c => c.Get<VCardBase>() is not (null or VCard_SysRay { pr_Body.LocalScale: { X: 0 } })));
         Expect.Equal(cards.Length, field.m_GuiParent.Children.Count);
         foreach (var card in cards)
         {

@@ -8,7 +8,7 @@ partial class FxFactory
     const float OneShotTime = 2.5f;
 
     /// <summary>In front of all cards, however deep below them.</summary>
-    const int OrderOfEffects = 1;
+    public const int OrderOfEffects = 1;
 
     /// <summary>How each effect looks. Those that don't play once have a builder of their own below.</summary>
     static readonly Dictionary<string, ParticleLook[]> s_Looks = new()

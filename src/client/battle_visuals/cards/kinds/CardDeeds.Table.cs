@@ -1,0 +1,163 @@
+using System.Numerics;
+using Game;
+using static Game.eCard;
+
+partial record CardDeeds
+{
+    // A thief's loot flies to the bar of the mana: below for the own side, above for the other.
+    static readonly Vector3 s_OwnMana = new(387, -758, 0);
+    static readonly Vector3 s_OpponentMana = new(-462, 948, 0);
+
+    static readonly CardDeeds s_Melee = new() { Sound = "tile_melee" };
+    static readonly CardDeeds s_Magic = new() { Sound = "tile_magic" };
+    static readonly CardDeeds s_Silent = new();
+    static readonly CardDeeds s_Archer = new()
+    {
+        IsLunging = false,
+        Chain = new("tile_arrow", static (fx, at, dir) => fx.PlayFxArcherAttack(at, dir), static (fx, to) => to.Wear(fx.PlayFxArcherHit), static (fx, to) => to.Wear(fx.PlayFxArcherHit)),
+    };
+
+    public static CardDeeds Of(eCard card) => s_Table.GetValueOrDefault(card, s_Silent);
+
+    static readonly Dictionary<eCard, CardDeeds> s_Table = new()
+    {
+        [DWARF] = s_Melee with
+        {
+            Attack = static (fx, me, to) => fx.PlayDwarfAttack(to.pr_Position, new(to.pr_Position.X - me.pr_Position.X, to.pr_Position.Y - me.pr_Position.Y)),
+            Death = static (fx, at) => fx.PlayFxHunterDie(at),
+        },
+        [GOBLIN] = s_Melee with { Attack = static (fx, _, to) => to.Wear(fx.PlayGoblinAttack), Death = static (fx, at) => fx.PlayGoblinDie(at) },
+        [ARCHER] = s_Archer with { Death = static (fx, at) => fx.PlayLightingMageDies(at) },
+        [LIGHTNING_MAGE] = new()
+        {
+            IsLunging = false,
+            Chain = new("tile_arrow", static (fx, at, dir) => fx.PlayFxLightningMageAttack(at, dir), static (fx, to) => to.Wear(fx.PlayLightingMageDamage), static (fx, to) => to.Wear(fx.PlayLightingMageDamage)),
+            Resist = static (fx, me) => me.Wear(fx.PlayMonkResistant),
+            Death = static (fx, at) => fx.PlayLightingMageDies(at),
+        },
+        [MAGE] = new() { IsLunging = false, Attack = static (fx, _, to) => to.Wear(fx.PlayEffMageAttack), Death = static (fx, at) => fx.PlayEffMageDeath(at) },
+        [WARRIOR] = new()
+        {
+            IsLunging = false,
+            Attack = static (fx, _, to) => to.Wear(fx.PlayEffWarriorEnemyHit),
+            Circle = static (fx, me) => me.Wear(fx.PlayWarriorCircleAttack),
+            CircleSound = "tile_blades",
+        },
+        [OLD_KNIGHT] = s_Melee,
+        [WITCH] = s_Archer with { IsLunging = true, Chain = s_Archer.Chain! with { Fly = null }, Resist = static (fx, me) => me.Wear(fx.PlayMonkResistant) },
+        [ELF] = s_Melee with { Attack = static (fx, _, to) => fx.PlayElfAttack(to.pr_Position), Death = static (fx, at) => fx.PlayElfDie(at) },
+        [ILLUSIONIST] = s_Magic with
+        {
+            Subscribe = static (me, fx, events) =>
+            {
+                events.ev_OnIllusionistMakeCopy += () => me.Wear(fx.PlayIllusionist);
+                events.ev_OnIllusionistCopyCreation += () =>
+                {
+                    me.StandAtOnce();
+                    me.Wear(fx.PlayIllusionist);
+                };
+            },
+        },
+        [CYCLOP] = s_Melee,
+        [HUNTER] = s_Archer with { Death = static (fx, at) => fx.PlayFxHunterDie(at) },
+        [ORK] = s_Melee with { IsPushing = true },
+        [VAMPIRE] = new() { Sound = "tile_drain", Attack = static (fx, _, to) => fx.PlayBloodHit(to.pr_Position), Death = static (fx, at) => fx.PlayVampireDeth(at) },
+        [SKELETON] = s_Melee with { Resist = static (fx, me) => me.Wear(fx.PlayMonkResistant) },
+        [FLAME] = new() { Sound = "tile_fire", Resist = static (fx, me) => me.Wear(fx.PlayFlameShield), Death = static (fx, at) => fx.PlayFlameDeth(at) },
+        [PRINCE] = s_Melee with { Attack = static (fx, _, to) => fx.PlayPrinceHit(to.pr_Position) },
+        [THIEF] = s_Melee with
+        {
+            Subscribe = static (me, fx, events) =>
+            {
+                events.ev_OnThiefStealMana += (opponent, stolen, rest) =>
+                {
+                    opponent.SetFakeManaCount(rest);
+                    if (stolen >= 1)
+                        fx.PlayFxThiefTakeMana(me.pr_Position, me.pr_IsYou ? s_OwnMana : s_OpponentMana);
+                };
+                events.ev_OnThiefRetrieveMana += static (opponent, rest) => opponent.SetFakeManaCount(rest);
+            },
+        },
+        [OVERLORD] = new() { IsLunging = false, CircleSound = "tile_blades", Circle = static (fx, me) => me.Wear(fx.PlayOverlordAttack) },
+        [MISTRESS] = s_Magic with
+        {
+            Subscribe = static (me, fx, events) => events.ev_OnMistressRemoveCells += cells =>
+            {
+                fx.PlayMistressRemoveCells_1(me.pr_Position);
+                foreach (var cell in cells)
+                    fx.PlayMistressRemoveCells_2(cell.pr_Position);
+            },
+        },
+        [TORNADO] = s_Melee with { Attack = static (fx, _, to) => to.Wear(fx.PlayTornadoHit) },
+        [WITCHER] = new()
+        {
+            CircleSound = "tile_blades",
+            Circle = static (fx, me) => fx.PlayWitcherHit_1(me.pr_Position),
+            CircleTarget = static (fx, to) => fx.PlayWitcherHit_2(to.pr_Position),
+        },
+        [NECROMANCER] = s_Melee with { Attack = static (fx, _, to) => fx.PlayEffNecromancerHit(to.pr_Position), Death = static (fx, at) => fx.PlayEffNecromancerDestroy(at) },
+        [SHAMAN] = s_Magic with
+        {
+            Attack = static (fx, _, to) => fx.PlayShamanHit(to.pr_Position),
+            Subscribe = static (me, fx, events) =>
+            {
+                events.ev_OnShamanHeal += () => fx.PlayShamanDies(me.pr_Position);
+                events.ev_OnShamanHealOnStartTurn += () => fx.PlayShamanHealEveryStep(me.pr_Position);
+            },
+        },
+        [WEREWOLF] = s_Melee with { Attack = static (fx, _, to) => to.Wear(fx.PlayWerewolfAttack) },
+        [GIANT] = new() { IsPushing = true, Attack = static (fx, _, to) => fx.PlayGiantHit(to.pr_Position) },
+        [GOLEM] = new() { IsPushing = true, Attack = static (fx, _, to) => fx.PlayFxGolemHit(to.pr_Position) },
+        [IMPS] = s_Melee with { Resist = static (fx, me) => me.Wear(fx.PlayMonkResistant) },
+        [MONK] = s_Melee with { Attack = static (fx, _, to) => fx.PlayMonkHit(to.pr_Position), Resist = static (fx, me) => me.Wear(fx.PlayMonkResistant) },
+        [PALADIN] = s_Melee,
+        [DARK_KNIGHT] = new() { CircleSound = "tile_blades", Circle = static (fx, me) => me.Wear(fx.PlayDarkKnightAttack), Death = static (fx, at) => fx.PlayFxDarkKnightDeth(at) },
+        [WARLORD] = s_Melee with
+        {
+            Attack = static (fx, _, to) => to.Wear(fx.PlayEffWarlordHit),
+            Subscribe = static (me, fx, events) => events.ev_OnOnWarlordMakeBuff += cards =>
+            {
+                me.Wear(fx.PlayEffWarlordMagic);
+                foreach (var card in cards)
+                    card.Wear(fx.PlayEffWarlordBuff);
+            },
+        },
+        [GENIE] = s_Magic with
+        {
+            Attack = static (fx, _, to) => to.Wear(fx.PlayEffGenieAttack),
+            Subscribe = static (me, fx, events) => events.ev_OnGenieManaBuff += _ => me.Wear(fx.PlayEffGenieMagic),
+        },
+        [DRYAD] = s_Magic with
+        {
+            Attack = static (fx, _, to) => fx.PlayDryadAttack(to.pr_Position),
+            Subscribe = static (_, fx, events) => events.ev_OnOnDryadMakeBuff += card => card?.Wear(fx.PlayDryadPutModifier),
+        },
+        [DRUID] = new() { CircleSound = "tile_light", Circle = static (fx, me) => fx.PlayFxDruidHit(me.pr_Position) },
+        [MUMMY] = s_Melee with { Death = static (fx, at) => fx.PlayFxHunterDie(at) },
+        [ASSASSIN] = new()
+        {
+            IsLunging = false,
+            CircleSound = "tile_light",
+            Circle = static (fx, me) => fx.PlayAssassinAttack(me.pr_Position),
+            CircleTarget = static (fx, to) => fx.PlayAssassinHit_2(to.pr_Position),
+        },
+        [NINJA] = s_Archer with { Chain = s_Archer.Chain! with { Fly = static (fx, at, dir) => fx.PlayFxNinjaAttack(at, dir) } },
+        [DARKNESS] = s_Melee with { Attack = static (fx, _, to) => fx.PlayEffDarknessHit(to.pr_Position) },
+        [SUCCUBUS] = s_Magic with { Attack = static (fx, _, to) => fx.PlayEffSuccubusHit(to.pr_Position) },
+        [WATER_ELEMENTAL] = s_Magic with { Attack = static (fx, _, to) => to.Wear(fx.PlayEffWaterElementalAttack), Resist = static (fx, me) => me.Wear(fx.PlayEffWaterElementalResistFire) },
+        [LIGHT_ELEMENTAL] = new()
+        {
+            IsLunging = false,
+            Chain = new("tile_lightning", static (fx, at, dir) => fx.PlayEffLightElementalAttack(at, dir), static (fx, to) => to.Wear(fx.PlayLightElementalDamage), static (fx, to) => to.Wear(fx.PlayFxArcherHit), IsCut: true),
+            Death = static (fx, at) => fx.PlayLightElementalDies(at),
+        },
+        [PRINCE_OF_SILENCE] = s_Melee with
+        {
+            Attack = static (fx, _, to) => to.Wear(fx.PlayEffPrinceOfSilenceAttack),
+            Subscribe = static (me, fx, events) => events.ev_OnPrinceOfSilenceApplyInvisible += () => me.Wear(fx.PlayEffPrinceOfSilenceMagic),
+        },
+        [SLUG] = s_Melee with { Attack = static (fx, _, to) => to.Wear(fx.PlayEffSlugHit) },
+        [SPIDER] = s_Melee with { Attack = static (fx, _, to) => fx.PlayFxSpiderHit(to.pr_Position) },
+        [SYS_IMP] = s_Melee with { Attack = static (fx, _, to) => fx.PlayEffImpHit(to.pr_Position), Resist = static (fx, me) => me.Wear(fx.PlayFlameShield) },
+    };
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A shield with turning rays that pops up, rises and fades.</summary>
+public sealed class OldKnightShield : Component
+{
+    const float LifeTime = 3;
+    const float PopTime = 0.5f;
+    const float RaysRestTime = 0.25f;
+    const float ShieldRestTime = 1;
+    const float FadeTime = 0.5f;
+    const float RiseTime = 5;
+    const float RaysSpeed = 50;
+
+    static readonly Vector3 s_Rise = new(0, 300, 0);
+
+    public SpriteRenderer m_Rays = null!;
+    public SpriteRenderer m_Shield = null!;
+    public Sprite? m_YouRaysSpr;
+    public Sprite? m_OpponentRaysSpr;
+    public Sprite? m_YouShieldSpr;
+    public Sprite? m_OpponentShieldSpr;
+
+    /// <summary>Called on the template.</summary>
+    public void Play(Vector3 pos, bool isYou) => this.CopyTo(pos).Begin(isYou);
+
+    void Begin(bool isYou)
+    {
+        m_Rays.Sprite = isYou ? m_YouRaysSpr : m_OpponentRaysSpr;
+        m_Shield.Sprite = isYou ? m_YouShieldSpr : m_OpponentShieldSpr;
+        var from = Object.Position;
+        CoroutineInterpolator.TimerUnmanaged(this, LifeTime, Object.Destroy);
+        CoroutineInterpolator.InterpolateUnmanaged(this, from, from + s_Rise, RiseTime, at => Object.Position = at, null, INTERPOLATE_TYPE_SIN_ACEL);
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, PopTime, scale => m_Rays.Object.LocalScale = m_Shield.Object.LocalScale = new(scale),
+            () => CoroutineInterpolator.TimerUnmanaged(this, RaysRestTime, HideRays), INTERPOLATE_TYPE_SIN_DECEL);
+        CoroutineInterpolator.TimerUnmanaged(this, ShieldRestTime,
+            () => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FadeTime, alpha => m_Shield.Alpha = alpha, null, INTERPOLATE_TYPE_SIN_ACEL));
+    }
+
+    void HideRays() => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FadeTime, scale => m_Rays.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SIN_ACEL);
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Rays);
+        Needed.Check(m_Shield);
+        Needed.Check(m_YouRaysSpr);
+        Needed.Check(m_OpponentRaysSpr);
+        Needed.Check(m_YouShieldSpr);
+        Needed.Check(m_OpponentShieldSpr);
+    }
+
+    protected override void OnFrame() => m_Rays.Object.LocalTurn += RaysSpeed * Clock.FrameTime;
+
+    [Template("OldKnightShield")]
+    static SceneObject Layout()
+    {
+        var root = new SceneObject("OldKnightShield");
+        root.Add<SortingGroup>(static g => g.Order = FxFactory.OrderOfEffects);
+        var rays = new SceneObject("Rays", root).Add<SpriteRenderer>();
+        var shield = new SceneObject("Shield", root).Add<SpriteRenderer>();
+        return root.Add<OldKnightShield>(self =>
+        {
+            (self.m_Rays, self.m_Shield) = (rays, shield);
+            (self.m_YouRaysSpr, self.m_OpponentRaysSpr) = (SpriteLibrary.Find("rays_player"), SpriteLibrary.Find("rays_enemy"));
+            (self.m_YouShieldSpr, self.m_OpponentShieldSpr) = (SpriteLibrary.Find("shield_player"), SpriteLibrary.Find("shield_enemy"));
+        }).Object;
+    }
+}

@@ -1,0 +1,7 @@
+using System.Numerics;
+
+public sealed class VCard_Elf : VCard_Teleporter
+{
+    protected override ConcreteFxLooped OpenPortal(Vector3 at) => pr_FxFactory.PlayElfTeleport(at);
+    protected override void Splash(Vector3 at) => pr_FxFactory.PlayElfTeleportSplash(at);
+}

@@ -1,0 +1,27 @@
+using ZORIZ;
+
+/// <summary>Its scarabs dig themselves out a moment after it has called them.</summary>
+public sealed class VCard_Mummy : VCard_Plain
+{
+    const float DigTime = 1;
+
+    protected override void OnInit_w()
+    {
+        base.OnInit_w();
+        pr_EvManager.ev_OnMummyMakeScarab += cards =>
+        {
+            pr_FxFactory.PlayEffMummyScrabCreateOnMummy(pr_Position);
+            CoroutineInterpolator.TimerUnmanaged(this, DigTime, () =>
+            {
+                foreach (var card in cards)
+                    card.Wear(pr_FxFactory.PlayEffMummyScrabCreate);
+            });
+        };
+    }
+
+    protected override void PlayCreate(float time, bool isImmediately)
+    {
+        base.PlayCreate(time, isImmediately);
+        SetManaCount(0);
+    }
+}

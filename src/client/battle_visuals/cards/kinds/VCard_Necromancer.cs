@@ -1,0 +1,25 @@
+using Quillmark.Engine;
+
+/// <summary>Raises a ghost, which leaves with it.</summary>
+public sealed class VCard_Necromancer : VCard_Plain
+{
+    IVCard? m_GhostCard;
+
+    protected override void OnInit_w()
+    {
+        base.OnInit_w();
+        pr_EvManager.ev_OnNecromancerBeforeReanimateCard += () => this.Wear(pr_FxFactory.PlayEffNecromancerCreateGhost);
+        pr_EvManager.ev_OnNecromancerReanimateCard += ghost =>
+        {
+            m_GhostCard = ghost;
+            ghost?.Wear(pr_FxFactory.PlayEffNecromancerCreateGhost);
+        };
+    }
+
+    protected override void PlayDestroy(float time, bool isPlayEff)
+    {
+        base.PlayDestroy(time, isPlayEff);
+        if (m_GhostCard.OrNone() is { } ghost)
+            pr_FxFactory.PlayEffNecromancerDestroy(ghost.pr_Position);
+    }
+}

@@ -1,0 +1,13 @@
+/// <summary>Raises a shield against what it blocks.</summary>
+public sealed class VCard_OldKnight : VCard_Plain
+{
+    public OldKnightShield m_ShieldEff_prefab = null!;
+
+    protected override void OnAwake_w()
+    {
+        base.OnAwake_w();
+        Needed.Check(m_ShieldEff_prefab);
+    }
+
+    protected override void OnBlockDamage_w() => m_ShieldEff_prefab.Play(pr_Position, pr_IsYou);
+}

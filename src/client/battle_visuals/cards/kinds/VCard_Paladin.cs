@@ -1,0 +1,41 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Glows while it rages.</summary>
+public sealed class VCard_Paladin : VCard_Plain
+{
+    public SpriteRenderer m_RageSprite = null!;
+    public float m_RageFadeTime = 0.25f;
+
+    CoroutineInterpolator m_RageInterp = null!;
+    bool m_IsRageActive;
+
+    protected override void OnAwake_w()
+    {
+        base.OnAwake_w();
+        m_RageInterp = new(this);
+        Needed.Check(m_RageSprite);
+        m_RageSprite.Colour = Colour.Clear;
+    }
+
+    public void ActiveRage() => Rage(true);
+
+    public void DeactivateRage()
+    {
+        Rage(false);
+        this.Wear(pr_FxFactory.PlayPaladinRageDeactivate);
+    }
+
+    void Rage(bool isActive)
+    {
+        m_IsRageActive = isActive;
+        m_RageInterp.Interpolate(m_RageSprite.Alpha, isActive ? 1 : 0, m_RageFadeTime, alpha => m_RageSprite.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    protected override void OnAttack_w(IVCard? toCard, float damage)
+    {
+        base.OnAttack_w(toCard, damage);
+        toCard?.Wear(m_IsRageActive ? pr_FxFactory.PlayPaladinSimpleAttack : pr_FxFactory.PlayPaladinRageAttack);
+    }
+}

@@ -1,0 +1,81 @@
+using Game;
+using GameModel;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A card whose deeds a table tells.</summary>
+public partial class VCard_Plain : VCardBase
+{
+    CardDeeds m_Deeds = null!;
+    IConcreteFxArcherAttack? m_Shot;
+
+    protected override void OnAwake_w() => m_Deeds = CardDeeds.Of(pr_CardType);
+
+    protected override void OnInit_w()
+    {
+        m_Deeds.Subscribe?.Invoke(this, pr_FxFactory, pr_EvManager);
+        if (m_Deeds.IsPushing)
+            pr_EvManager.ev_OnChainAttackTryToPushFirstCard += (dir, attackCard) => pr_FxFactory.PlaySmokeDust(attackCard.pr_Position, DirToVec(dir));
+    }
+
+    /// <summary>Shows on its cell without a way there.</summary>
+    internal void StandAtOnce() => UpdatePosition(pr_X, pr_Y, 0);
+
+    protected static void PlayCut(string? sound)
+    {
+        if (sound is not null)
+            SoundCutter.Inst?.PlaySound(sound, false, false);
+    }
+
+    protected override void OnAttack_w(IVCard? toCard, float damage)
+    {
+        if (m_Deeds.IsLunging)
+            base.OnAttack_w(toCard, damage);
+        PlayCut(m_Deeds.Sound);
+        if (toCard is not null)
+            m_Deeds.Attack?.Invoke(pr_FxFactory, this, toCard);
+    }
+
+    protected override void OnCircleAttak_w(IVCard[] attackeedCards, float timeBeforeSendDamage)
+    {
+        if (m_Deeds.CircleSound is { } sound)
+            SoundManager.PlaySound(sound, false, false);
+        m_Deeds.Circle?.Invoke(pr_FxFactory, this);
+        if (m_Deeds.CircleTarget is { } hit)
+            foreach (var card in attackeedCards)
+                hit(pr_FxFactory, card);
+    }
+
+    protected override void OnBlockCardAction_w(eBloodsucker bloodsuckerType, eCardActionType actionType) => m_Deeds.Resist?.Invoke(pr_FxFactory, this);
+    protected override void OnResistantToDamage_w(eDamageType damageType) => m_Deeds.Resist?.Invoke(pr_FxFactory, this);
+
+    protected override void PlayDestroy(float time, bool isPlayEff)
+    {
+        var death = m_Deeds.Death;
+        base.PlayDestroy(time, isPlayEff && death is null);
+        death?.Invoke(pr_FxFactory, pr_Position);
+    }
+
+    // --- shots ---
+
+    protected override void OnChainAttackStartMoving_w(eDir dir, float flyCellTime)
+    {
+        if (m_Deeds.Chain is not { } shot)
+            return;
+        if (shot.IsCut)
+            PlayCut(shot.Sound);
+        else
+            SoundManager.PlaySound(shot.Sound, false, false);
+        m_Shot = shot.Fly?.Invoke(pr_FxFactory, pr_Position, DirToVec(dir));
+    }
+
+    protected override void OnChainAttackAttak_w(IVCard attackTo, eDir dir) => m_Deeds.Chain?.Hit(pr_FxFactory, attackTo);
+    protected override void OnChainAttackLastAttackWithMove_w(IVCard attackTo, eDir dir) => m_Deeds.Chain?.LastHit(pr_FxFactory, attackTo);
+
+    protected override void OnChainAttackAttakBlock_w(IVCard attackTo, eDir dir)
+    {
+        m_Deeds.Chain?.LastHit(pr_FxFactory, attackTo);
+        m_Shot?.StopImmediatelly();
+        m_Shot = null;
+    }
+}

@@ -1,0 +1,52 @@
+using ZORIZ;
+
+/// <summary>Strikes once.</summary>
+public sealed class VCard_SysRay : VCard_Runner
+{
+    const float BirthTime = 1;
+    const float GrowTime = 0.25f;
+    const float RestTime = 2;
+
+    bool m_IsAlreadyBlowPlayed;
+
+    protected override void OnInit_w() => pr_EvManager.ev_OnSysRayBreakTrapsAndDestroy += LeaveWith;
+
+    protected override void PlayCreate(float time, bool isImmediately)
+    {
+        PushHideHelthProgress(this);
+        if (isImmediately)
+        {
+            base.PlayCreate(time, true);
+            return;
+        }
+        pr_Body.LocalScale = default;
+        m_CrtInterp.Timer(BirthTime, () =>
+        {
+            pr_FxFactory.PlayLightRayBorn(pr_Position);
+            Scale(1, GrowTime, null);
+        });
+    }
+
+    protected override void OnAttack_w(IVCard? toCard, float damage)
+    {
+        base.OnAttack_w(toCard, damage);
+        Blow(toCard);
+    }
+
+    protected override void PlayDestroy(float time, bool isPlayEff)
+    {
+        Blow(this);
+        CoroutineInterpolator.TimerUnmanaged(this, RestTime, Object.Destroy);
+    }
+
+    void Blow(IVCard? on)
+    {
+        if (m_IsAlreadyBlowPlayed)
+            return;
+        m_IsAlreadyBlowPlayed = true;
+        SoundCutter.Inst?.PlaySound("tile_lightning", false, false);
+        on?.Wear(pr_FxFactory.PlayLightElementalDamage);
+        m_CrtInterp.Skip();
+        pr_Body.LocalScale = default;
+    }
+}

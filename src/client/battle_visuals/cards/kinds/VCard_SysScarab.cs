@@ -1,0 +1,58 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Digs itself out, then runs off with the traps it has found.</summary>
+public sealed class VCard_SysScarab : VCard_Runner
+{
+    const float DigTime = 1.5f;
+    const float GrowTime = 0.25f;
+    const float RestTime = 0.25f;
+    const float ShrinkTime = 0.3f;
+
+    bool m_IsPlayCreate;
+    bool m_IsNeedToDestroyAfterCreate;
+
+    protected override void OnInit_w() => pr_EvManager.ev_OnSysScarabBreakTrapsAndDestroy += LeaveWith;
+    protected override void OnAttack_w(IVCard? toCard, float damage) { }
+
+    protected override void PlayCreate(float time, bool isImmediately)
+    {
+        PushHideHelthProgress(this);
+        pr_Gui.PushHideMana(pr_Id);
+        pr_Gui.PushHideCardLevel(pr_Id);
+        if (isImmediately)
+        {
+            base.PlayCreate(time, true);
+            return;
+        }
+        SoundCutter.Inst?.PlaySound("tile_bugs_spawning", false, false);
+        m_IsPlayCreate = true;
+        pr_Body.LocalScale = default;
+        m_CrtInterp.Timer(DigTime, () => Scale(1, GrowTime, OnShown));
+    }
+
+    void OnShown()
+    {
+        if (pr_Gui.OrNone() is { } gui)
+        {
+            gui.PopHideMana(pr_Id);
+            gui.PopHideCardLevel(pr_Id);
+        }
+        m_IsPlayCreate = false;
+        if (m_IsNeedToDestroyAfterCreate)
+            m_CrtInterp.Timer(RestTime, () => PlayDestroy(ShrinkTime, true));
+    }
+
+    protected override void PlayDestroy(float time, bool isPlayEff)
+    {
+        if (m_IsPlayCreate)
+        {
+            m_IsNeedToDestroyAfterCreate = true;
+            return;
+        }
+        SoundCutter.Inst?.PlaySound("tile_bugs_death", false, false);
+        pr_FxFactory.PlayEffMummyScrabExplosion(pr_Position);
+        CoroutineInterpolator.InterpolateUnmanaged(this, pr_Body.LocalScale.X, 0, time, scale => pr_Body.LocalScale = new(scale), Object.Destroy, INTERPOLATE_TYPE_4SIN);
+    }
+}

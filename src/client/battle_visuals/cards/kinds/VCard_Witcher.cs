@@ -1,0 +1,14 @@
+using Quillmark.Engine;
+
+/// <summary>Swells with power before its last blow.</summary>
+public sealed class VCard_Witcher : VCard_Plain
+{
+    public KeyframePlayer m_BlowPreparingAnim = null!;
+
+    protected override void OnInit_w()
+    {
+        base.OnInit_w();
+        pr_EvManager.ev_OnWitcherPreparingBlow += () => m_BlowPreparingAnim.Enabled = true;
+        pr_EvManager.ev_OnWitcherStartBlow += () => pr_FxFactory.PlayEffMummyScrabExplosion(pr_Position);
+    }
+}
