@@ -59,13 +59,11 @@ public sealed class SwipeController : Component, ISwipeController
     }
 
     /// <summary>The side that a drag goes to; exact diagonals belong to the side before them, against the clock.</summary>
-    public static eDir GetDirection(Vector2 drag) => JXMath.GetRotationAngle_deg(drag) switch
-    {
-        > 45 and <= 135 => eDir.UP,
-        > 135 and <= 225 => eDir.LEFT,
-        > 225 and <= 315 => eDir.DOWN,
-        _ => eDir.RIGHT,
-    };
+    public static eDir GetDirection(Vector2 drag) =>
+        drag.Y > drag.X && drag.Y >= -drag.X ? eDir.UP
+        : drag.Y >= drag.X && drag.Y < -drag.X ? eDir.LEFT
+        : drag.Y < drag.X && drag.Y <= -drag.X ? eDir.DOWN
+        : eDir.RIGHT;
 
     public static eDir GetDirection(int dx, int dy) => dx switch
     {

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleHud;
+
+public sealed class CameraTests
+{
+    [Fact]
+    public void TheViewComesNearerAsTheBattleBegins()
+    {
+        using var world = new HudWorld();
+        var (zoom, camera) = (GameSceneCameraZoom.Inst!, Camera.Main!);
+        Expect.Equal(1280, camera.HalfHeight);
+        zoom.FastZoomIn();
+        world.Run(1.6);
+        Expect.Equal(1024, camera.HalfHeight);
+        zoom.ZoomOut();
+        world.Run(7.5);
+        Expect.InRange(camera.HalfHeight, 1140, 1164);
+        zoom.ImmediatellyZoomIn();
+        world.Run(0.1);
+        Expect.Equal(1024, camera.HalfHeight);
+    }
+
+    [Fact]
+    public void ABlowShakesTheViewAndItComesToRest()
+    {
+        using var world = new HudWorld();
+        var camera = Camera.Main!.Object;
+        var furthest = 0f;
+        CameraShake.Shake(0);
+        for (var i = 0; i < 30; i++)
+        {
+            world.Host.Run();
+            furthest = MathF.Max(furthest, new Vector2(camera.LocalPosition.X, camera.LocalPosition.Y).Length());
+        }
+        Expect.InRange(furthest, 5, 51);
+        world.Run(0.6);
+        Expect.Equal(Vector3.Zero, camera.LocalPosition);
+    }
+
+    [Fact]
+    public void AfterManyShakesAtOnceTheViewIsAsBefore()
+    {
+        using var world = new HudWorld(isWatched: true);
+        for (var i = 0; i < 25; i++)
+            CameraShake.Shake(1);
+        world.Run(1);
+        Expect.InRange(Camera.Main!.HalfHeight, 1215, 1217);
+        world.Run(2);
+        Expect.Equal(1280, Camera.Main!.HalfHeight, 0.01f);
+    }
+}

@@ -1,0 +1,53 @@
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleHud;
+
+public sealed class MessageTests : IDisposable
+{
+    readonly HudWorld m_World = new();
+
+    public void Dispose() => m_World.Dispose();
+
+    string Banners() => string.Join(' ', m_World.Hud.m_Messages.Children.Where(static c => c.Name.EndsWith("Message")).Select(static c => c.Name));
+
+    [Fact]
+    public void TheOpponentsTurnStaysUpOnlyDuringIt()
+    {
+        var messages = m_World.Hud.m_PopUpManager;
+        messages.ShowOpponentTurnMessage();
+        m_World.Run(3);
+        Expect.Equal("OpponentTurnMessage", Banners());
+        messages.ShowYouTurnMessage();
+        m_World.Run(0.9);
+        Expect.Equal("YouTurnMessage", Banners());
+        m_World.Run(1.2);
+        Expect.Equal("", Banners());
+
+        // The turn is over before its banner was up.
+        messages.ShowOpponentTurnMessage();
+        m_World.Run(0.5);
+        messages.ShowYouTurnMessage();
+        m_World.Run(3);
+        Expect.Equal("", Banners());
+    }
+
+    [Fact]
+    public void TheIntroductionHoldsTheInputUntilItIsOver()
+    {
+        var isDone = false;
+        var window = FightStartWindow.CreateWindow(true, m_World.Hud.m_Messages, "Aldric", "Morwenna", 3, 1, () => isDone = true)!;
+        Expect.False(InputLock.IsGuiEnabled());
+        window.Play(3);
+        m_World.Run(1.9);
+        Expect.False(isDone || InputLock.IsGuiEnabled());
+        m_World.Run(0.3);
+        Expect.True(isDone && InputLock.IsGuiEnabled());
+
+        isDone = false;
+        window = FightStartWindow.CreateWindow(true, m_World.Hud.m_Messages, "Aldric", "Morwenna", 3, 1, () => isDone = true)!;
+        window.Play(3);
+        window.Dispose();
+        m_World.Run(3);
+        Expect.True(!isDone && InputLock.IsGuiEnabled());
+    }
+}

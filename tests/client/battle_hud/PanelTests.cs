@@ -1,0 +1,119 @@
+using Game;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleHud;
+
+public sealed class PanelTests : IDisposable
+{
+    readonly HudWorld m_World = new();
+
+    public void Dispose() => m_World.Dispose();
+
+    sealed class HandTimer : IGameTimer
+    {
+        public bool pr_IsEnable { get; set; } = true;
+        public int pr_Time => (int)MathF.Ceiling(pr_TimeF);
+        public float pr_TimeF { get; set; }
+        public int pr_MaxTime { get; set; } = 30;
+        public event Action? ev_OnUpdateTime;
+        public event Action? ev_OnUpdateState;
+
+        public void Set(float time, bool isEnabled = true)
+        {
+            (pr_TimeF, pr_IsEnable) = (time, isEnabled);
+            ev_OnUpdateTime?.Invoke();
+            ev_OnUpdateState?.Invoke();
+        }
+    }
+
+    [Fact]
+    public void TheFuseOfWhoeverMovesBurnsAndTicksAtTheEnd()
+    {
+        Templates.Copy("SoundManager");
+        var (own, opponent) = (m_World.Hud.m_YourTurnFuse, m_World.Hud.m_OpponentTurnFuse);
+        var timer = new HandTimer { pr_TimeF = 12 };
+        own.Init(timer, ePlayer.PLAYER_2);
+        opponent.Init(timer, ePlayer.PLAYER_2);
+        Expect.Equal("0 0 False", Look(ePlayer._END, 12));
+        Expect.Equal("0.4 0 False", Look(ePlayer.PLAYER_2, 12));
+        Expect.Equal("0 0.5 False", Look(ePlayer.PLAYER_1, 15));
+        Expect.Equal("0.1 0 True", Look(ePlayer.PLAYER_2, 3));
+        Expect.Equal("0 0 False", Look(ePlayer.PLAYER_2, 0, isEnabled: false));
+
+        string Look(ePlayer turn, float time, bool isEnabled = true)
+        {
+            own.SetTurnActive(turn);
+            opponent.SetTurnActive(turn);
+            timer.Set(time, isEnabled);
+            m_World.Host.Run();
+            return FormattableString.Invariant($"{own.Get<Image>()!.Fill} {opponent.Get<Image>()!.Fill} {ZORIZ.SoundManager.IsSoundPlaying("TimerEnd")}");
+        }
+    }
+
+    [Theory]
+    [InlineData(125, "02:05", "")]
+    [InlineData(10001, "", "")]
+    [InlineData(9, "00:09", "9")]
+    public void TheClockCountsDown(float time, string clock, string last)
+    {
+        var timer = new HandTimer { pr_TimeF = 200 };
+        m_World.Hud.m_VisulGameTimer.Init(timer);
+        m_World.Hud.m_GameSessionEndTimer.Init(timer);
+        timer.Set(time);
+        var digits = m_World.Hud.m_GameSessionEndTimer.m_Text;
+        Expect.Equal((clock, last), (m_World.Hud.m_VisulGameTimer.m_TimeText.Text, digits.Object.Active ? digits.Text : ""));
+    }
+
+    [Fact]
+    public void TheHandShowsWhatWaitsAndAsksForTheNextOne()
+    {
+        var asked = new List<int>();
+        m_World.Hud.m_CardStack.Init(ePlayer.PLAYER_1, m_World.Hubs, asked.Add);
+        m_World.Deal(eCard.DWARF, eCard.GOBLIN, eCard.WITCH, eCard.MAGE, eCard.ELF, eCard.GOLEM);
+        Expect.Equal("CardDwarf CardGoblin CardWitch CardMage", Hand());
+        for (var i = 0; i < 3; i++)
+            m_World.Cards.OnCardChangeState(i, i, eCardSlot.CARD_ON_FIELD, ePlayer.PLAYER_1);
+        m_World.Cards.OnCardChangeState(100, 0, eCardSlot.CARD_KILLED, ePlayer.PLAYER_2);
+        Expect.Equal("CardMage CardElf CardGolem card_slot", Hand());
+        m_World.Cards.OnCardChangeIndex(5, 3, ePlayer.PLAYER_1);
+        Expect.Equal("CardGolem CardElf CardMage card_slot", Hand());
+
+        m_World.Host.Run(2);
+        foreach (var slot in m_World.Hud.m_CardStack.m_Slots)
+            m_World.Host.Tap(slot.Object.Parent!);
+        Expect.Equal([5, 4, 3], asked);
+
+        string Hand() => string.Join(' ', m_World.Hud.m_CardStack.m_Slots.Select(static s => s.Get<Image>()!.Sprite!.Name));
+    }
+
+    [Fact]
+    public void SkullsGoWithTheCardsAndStayGoneWhenTheBattleIsToldAgain()
+    {
+        var (killed, background) = (m_World.Hud.m_YouKilledCards, m_World.Hud.m_BackgroundManager);
+        killed.Init(ePlayer.PLAYER_1, m_World.Hubs);
+        m_World.Hud.m_OpponetKilledCards.Init(ePlayer.PLAYER_2, m_World.Hubs);
+        background.Init("", m_World.Hubs);
+        m_World.Deal(eCard.DWARF, eCard.GOBLIN, eCard.WITCH, eCard.MAGE, eCard.ELF);
+        background.pr_PlayerSkulls!.HidePatcherFast();
+        Kill(0);
+        Kill(3);
+        Expect.Equal("2: --sss...", Row());
+
+        killed.Refresh();
+        m_World.Deal(eCard.DWARF, eCard.GOBLIN, eCard.WITCH, eCard.MAGE, eCard.ELF);
+        Kill(0);
+        Kill(3);
+        Kill(1);
+        Expect.Equal("3: ---ss...", Row());
+
+        void Kill(int card) => m_World.Cards.OnCardChangeState(card, card, eCardSlot.CARD_KILLED, ePlayer.PLAYER_1);
+
+        // Blown, whole, or covered.
+        string Row()
+        {
+            var row = (SkullsManager)background.pr_PlayerSkulls!;
+            return $"{killed.GetKilledCardsCount()}: " + string.Concat(row.m_Skulls.Zip(row.m_Patches,
+                static (skull, patch) => patch.Object.Active ? '.' : skull.m_Skull.ActiveInTree ? 's' : '-'));
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using GameModel;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleHud;
+
+public sealed class SwipeTests : IDisposable
+{
+    readonly HudWorld m_World = new();
+    readonly List<string> m_Events = [];
+    bool m_IsMine = true;
+
+    ISwipeController Swipes => m_World.Hud.m_SwipeController;
+
+    public SwipeTests()
+    {
+        m_World.Hud.m_SwipeController.Init((_, _) => m_IsMine);
+        Swipes.OnAreaSwipeTouch_add((x, y) => m_Events.Add($"touch {x} {y}"));
+        Swipes.OnAreaSwipeMove_add((x, y, by) => m_Events.Add($"move {by.X:0} {by.Y:0}"));
+        Swipes.OnAreaSwipe_add((x, y, to) =>
+        {
+            // As the battle does: nobody moves twice.
+            Swipes.SetEnableSwipes(false);
+            m_Events.Add($"swipe {to}");
+        });
+        Swipes.OnAreaSwipeCancel_add((x, y) => m_Events.Add("cancel"));
+        Swipes.OnAreaClick_add((x, y) => m_Events.Add($"click {x} {y}"));
+    }
+
+    public void Dispose() => m_World.Dispose();
+
+    string Taken()
+    {
+        var taken = string.Join(", ", m_Events);
+        m_Events.Clear();
+        return taken;
+    }
+
+    [Theory]
+    [InlineData(100, 0, true, "touch 2 2, move 100 0, swipe RIGHT")]
+    [InlineData(-40, 90, true, "touch 2 2, move 0 90, swipe UP")]
+    [InlineData(60, 0, true, "touch 2 2, move 0 0, click 2 2, cancel")]
+    [InlineData(0, -100, false, "")]
+    [InlineData(10, 0, false, "click 2 2")]
+    public void ADragBecomesASwipeOrATap(float x, float y, bool isMine, string expected)
+    {
+        m_IsMine = isMine;
+        m_World.PressAt(0, 0);
+        m_World.DragTo(x, y);
+        m_World.Release();
+        Expect.Equal(expected, Taken());
+    }
+
+    [Fact]
+    public void DiagonalsBelongToOneSide() => Expect.Equal([eDir.RIGHT, eDir.UP, eDir.LEFT, eDir.DOWN],
+        new Vector2[] { new(90, 90), new(-90, 90), new(-90, -90), new(90, -90) }.Select(SwipeController.GetDirection));
+
+    [Fact]
+    public void WhateverEndsADragPutsTheCardBack()
+    {
+        Drag();
+        Swipes.SetEnableSwipes(false);
+        Expect.Equal("cancel", Taken());
+        m_World.Release();
+        Expect.Equal("", Taken());
+
+        Swipes.SetEnableSwipes(true);
+        Drag();
+        InputLock.LockGui("somebody", InputLock.eBackground.NONE);
+        m_World.Host.Run();
+        InputLock.UnLockGui("somebody");
+        m_World.Release();
+        Expect.Equal("cancel", Taken());
+
+        Drag();
+        Swipes.SetEnableSwipesOnlyThisAreas([new(2, 2)]);
+        m_World.Release();
+        Expect.Equal("cancel", Taken());
+
+        void Drag()
+        {
+            m_World.PressAt(0, 0);
+            m_World.DragTo(100, 0);
+            m_Events.Clear();
+        }
+    }
+}
