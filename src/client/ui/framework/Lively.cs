@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quillmark.Engine;
 
-/// <summary>Keeps its object quietly alive around the place, size and turn that it has.</summary>
+/// <summary>Keeps its object quietly alive around its place, wherever a layout moves that, and its size.</summary>
 public sealed class Lively : Component
 {
     public enum eLife
@@ -31,13 +31,12 @@ public sealed class Lively : Component
     public float m_Period = 2.4f;
 
     float m_Phase;
-    Vector3 m_Place;
+    float m_Away;
     Vector2 m_Scale;
 
     protected override void OnCreated()
     {
         m_Phase = EngineRandom.Between(0, m_Period);
-        m_Place = Object.LocalPosition;
         m_Scale = Object.LocalScale;
     }
 
@@ -51,10 +50,12 @@ public sealed class Lively : Component
                 Object.LocalScale = m_Scale with { Y = m_Scale.Y * (1 + wave) };
                 break;
             case eLife.FLOAT:
-                Object.LocalPosition = m_Place with { Y = m_Place.Y + wave };
+                Object.LocalPosition += new Vector3(0, wave - m_Away, 0);
+                m_Away = wave;
                 break;
             case eLife.DRIFT:
-                Object.LocalPosition = m_Place with { X = m_Place.X + wave };
+                Object.LocalPosition += new Vector3(wave - m_Away, 0, 0);
+                m_Away = wave;
                 break;
             case eLife.PULSE:
                 Object.LocalScale = m_Scale * (1 + wave);

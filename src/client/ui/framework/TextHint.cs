@@ -9,10 +9,14 @@ public sealed partial class TextHint : Component, ITextHint
     const float MOVE_TIME = 1;
     const float HIDE_TIME = 0.3f;
     const float Y_DISPL = 70;
+    const float MOST_WIDTH = 960;
+
+    static readonly Vector2 s_Margin = new(110, 64);
 
     readonly CoroutineInterpolator m_PosInterp;
     readonly CoroutineInterpolator m_AlphaInterp;
     Label m_SelfText = null!;
+    Image m_Plate = null!;
     Action<ITextHint>? m_OnDestroyClbk;
     bool m_IsDestroy;
 
@@ -29,6 +33,8 @@ public sealed partial class TextHint : Component, ITextHint
         pr_TextId = textId;
         m_OnDestroyClbk = onDestroyClbk;
         m_SelfText.Text = text;
+        Rect!.Width = MathF.Min(MOST_WIDTH, m_SelfText.PreferredWidth() + 1);
+        Rect.Size = new Vector2(Rect.Width, m_SelfText.PreferredHeight()) + s_Margin;
         Object.SetParent(parent);
         Object.Position = new(0, y, 0);
         m_PosInterp.Interpolate(Object.Position, Object.Position + new Vector3(0, Y_DISPL, 0), MOVE_TIME,
@@ -46,5 +52,5 @@ public sealed partial class TextHint : Component, ITextHint
     protected override void OnDestroyed() => m_OnDestroyClbk?.Invoke(this);
 
     void Fade() => m_AlphaInterp.Interpolate(m_SelfText.Colour, m_SelfText.Colour.WithAlpha(0), HIDE_TIME,
-        colour => m_SelfText.Colour = colour, FastDestroy, INTERPOLATE_TYPE_LINEAR);
+        colour => (m_SelfText.Colour, m_Plate.Alpha) = (colour, colour.A), FastDestroy, INTERPOLATE_TYPE_LINEAR);
 }

@@ -6,14 +6,19 @@ partial class TextHint
     static SceneObject Layout()
     {
         var root = UiRect.New("TextHint", 1040, 200);
+        root.Add<Image>(static i =>
+        {
+            i.Sprite = SpriteLibrary.Find("tooltip");
+            i.CatchesPointer = false;
+        });
         root.Add<Label>(static l =>
         {
-            l.Size = 64;
+            l.Size = 54;
             l.SmallestSize = 36;
             l.Wraps = true;
             l.CatchesPointer = false;
         });
-        root.Add<TextHint>(self => self.m_SelfText = root.Get<Label>()!);
+        root.Add<TextHint>(self => (self.m_SelfText, self.m_Plate) = (root.Get<Label>()!, root.Get<Image>()!));
         return root;
     }
 }

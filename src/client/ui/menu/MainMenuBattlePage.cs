@@ -22,6 +22,8 @@ static class MainMenuBattlePage
         var rays = UiParts.Drawing("Rays", "TitleRays", page.Find("Ground")!, 1900).At(0, 290);
         rays.Alpha = 0.35f;
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 1.5f));
+        NewBalloon(page, "TitleBalloonBlue", -655, 40, 130, 7);
+        NewBalloon(page, "TitleBalloonRed", 665, 210, 110, 9);
         NewArena(page);
         NewPlayerPanel(page);
         NewSideButtons(page);
@@ -29,6 +31,11 @@ static class MainMenuBattlePage
         NewChests(page);
         return page;
     }
+
+    /// <summary>They have the air beside the island to themselves when the view is wide.</summary>
+    static void NewBalloon(SceneObject page, string sprite, float x, float y, float size, float period) =>
+        UiParts.Drawing(sprite, sprite, page.Find("Ground")!, size).At(x, y)
+            .Object.Add<Lively>(l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 26, period));
 
     static void NewArena(SceneObject page)
     {
@@ -92,32 +99,41 @@ static class MainMenuBattlePage
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
+        NewTresures(column).At(EDGE + 73, -596, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", ComingSoon.Tell).At(-EDGE - 73, -416, 1, 1);
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
+        // What the running event has to say stands below the season.
+        var banners = UiRect.New("Banners", 220, 260, page).Rect!.At(-EDGE - 110, -640, 1, 1).Object;
+        page.Add<MainMenuBanners>(b => b.m_Internal = banners);
     }
 
     static JXButton NewQuests(SceneObject column)
     {
         var button = MainMenuSideButton.New("Quests", column, "icon_quests", "MM_QUESTS", ComingSoon.Tell);
         button.m_OnClick = button.Object.Add<MMQuests>().OnClickMe;
-        var (active, idle, closed) = (Look("Active", "button_green"), Look("Idle", "button_blue"), Look("Closed", "button_grey"));
+        var (active, idle, closed) = (Look(button, "button_green"), Look(button, "button_blue"), Look(button, "button_grey"));
         var (count, text) = AlertBadgeLayout.NewCount(button.Object);
         button.Object.Add<MMQuestsAlert>(a =>
-        {
-            a.m_Text = text;
-            a.m_Icon = count;
-            a.m_ActiveButton = active;
-            a.m_NotActiveButton = idle;
-            a.m_DisableButton = closed;
-        });
+            (a.m_Text, a.m_Icon, a.m_ActiveButton, a.m_NotActiveButton, a.m_DisableButton) = (text, count, active, idle, closed));
         return button;
+    }
 
-        SceneObject Look(string name, string sprite)
-        {
-            var look = UiParts.Drawing(name, sprite, button.Object, MainMenuSideButton.SIZE, MainMenuSideButton.SIZE).Object;
-            look.SiblingIndex = 0;
-            return look;
-        }
+    static JXButton NewTresures(SceneObject column)
+    {
+        var button = MainMenuSideButton.New("Tresures", column, "GoldenChestCloseIcon", "MM_CHESTS", ComingSoon.Tell);
+        button.m_OnClick = button.Object.Add<MMTresures>().OnClickMe;
+        var (active, idle) = (Look(button, "button_green"), Look(button, "button_blue"));
+        var (count, text) = AlertBadgeLayout.NewCount(button.Object);
+        button.Object.Add<MMTresuresAlert>(a => (a.m_Text, a.m_Icon, a.m_ActiveButton, a.m_NotActiveButton) = (text, count, active, idle));
+        return button;
+    }
+
+    /// <summary>One of the faces that a button changes.</summary>
+    static SceneObject Look(JXButton button, string sprite)
+    {
+        var look = UiParts.Drawing(sprite, sprite, button.Object, MainMenuSideButton.SIZE, MainMenuSideButton.SIZE).Object;
+        look.SiblingIndex = 0;
+        return look;
     }
 
     static void NewBattleButton(SceneObject page)

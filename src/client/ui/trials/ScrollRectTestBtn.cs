@@ -1,0 +1,6 @@
+using Quillmark.Engine;
+
+public sealed class ScrollRectTestBtn : Component
+{
+    public void OnClick() => Log.Info("Click");
+}

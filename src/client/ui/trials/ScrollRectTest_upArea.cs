@@ -1,0 +1,8 @@
+using Quillmark.Engine;
+
+/// <summary>Tells the log of its touches.</summary>
+public sealed class ScrollRectTest_upArea : Component, IPointerDown, IPointerClick
+{
+    public void OnPointerDown(PointerEvent? e) => Log.Info($"{Object.Name}: up area - down");
+    public void OnPointerClick(PointerEvent? e) => Log.Info($"{Object.Name}: up area - click");
+}
