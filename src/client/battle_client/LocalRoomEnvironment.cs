@@ -8,7 +8,7 @@ using Quillmark.Engine;
 namespace Game;
 
 /// <summary>A battle's room in the game's own process: it lives by the game's time, and both seats have the own player's profile.</summary>
-public sealed class LocalRoomEnvironment : GameRoomEnvironment
+public class LocalRoomEnvironment : GameRoomEnvironment
 {
     /// <summary>Stands still when the game does, so that clocks and timers agree.</summary>
     sealed class GameTime : TimeProvider

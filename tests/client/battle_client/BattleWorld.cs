@@ -1,41 +1,48 @@
 using Game;
 using GameModel;
-using GameRoom;
 using NetWork;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using IPlayer = NetWork.IPlayer;
 
 namespace Quillmark.Tests.Client.Battles;
 
 /// <summary>A player who meets a bot: the whole scene over a room of this process, frame by frame.</summary>
-sealed class BattleWorld : ICounterTimeStamp, IDisposable
+sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
 {
     static readonly eCard[] s_Deck = [eCard.GOBLIN, eCard.VAMPIRE, eCard.DWARF, eCard.ARCHER, eCard.GOLEM, eCard.WITCH, eCard.MAGE, eCard.GIANT];
 
-    public readonly HeadlessHost Host = new();
-    public readonly AssertCapture Asserts = Assert.Capture();
-    public readonly SceneObject Services;
-    public readonly IProfileWrite Profile;
+    readonly HeadlessHost m_Host = new();
+    readonly SceneObject m_Services;
+    readonly GameRoom.GameRoom m_Room;
+    float m_Thought;
 
-    public BattleWorld()
+    public readonly AssertCapture Asserts = Assert.Capture();
+    public readonly IProfileWrite Profile;
+    public readonly GameplayMediatorClient Mediator;
+
+    /// <summary>What friends are told, and when the scene asks for the whole picture.</summary>
+    public readonly List<string> Log = [];
+
+    /// <param name="isSendModel">The player's moves are played ahead, as in a battle over the network.</param>
+    public BattleWorld(uint seed, bool isSendModel = false)
     {
+        BattleFinalRewardSession.Inst.Clear();
         Templates.AddFrom(typeof(VisualManager).Assembly);
         GameScenes.Register();
-        Services = new("Services");
-        Services.KeepAlive();
-        Templates.Copy("InputLock", Services);
-        Templates.Copy("SoundManager", Services);
+        m_Services = new("Services");
+        m_Services.KeepAlive();
+        Templates.Copy("InputLock", m_Services);
+        Templates.Copy("SoundManager", m_Services);
+        var context = m_Services.Add<GameInitContext>();
         var config = (QM_Config)new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
-        Services.Add<ProfileConfigManager>().InitSample(config);
+        m_Services.Add<ProfileConfigManager>().InitSample(config);
         TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
-        var manager = Services.Add<ProfileManager>();
-        var stored = new PIODataObject();
-        stored.Add("user_id", "me");
-        manager.InitSample(stored, this, config);
+        var manager = m_Services.Add<ProfileManager>();
+        manager.InitSample(new PIODataObject(), this, config);
         Profile = manager.MyProf;
         Profile.pr_Tutorial.pr_State.pr_State = eTutorialState.COMPLETE;
-        Profile.pr_User.pr_UserName = "Aldric";
         Profile.pr_User.pr_UserArena.pr_Value = Profile.pr_User.pr_UserArenaMax.pr_Value = Profile.pr_Battle.pr_LastPlayerArena = 1;
         Profile.pr_UserRating.pr_Value = 500;
         foreach (var card in s_Deck)
@@ -43,33 +50,89 @@ sealed class BattleWorld : ICounterTimeStamp, IDisposable
             Profile.pr_Card.AddCard(card);
             Profile.pr_CardStack.Get(0)!.Add(card);
         }
-        Services.Add<GameInitContext>();
+
+        m_Room = new(new Chances(seed, isSendModel));
+        var runtime = new CoroutineRoomRuntime(new CoroutineManager(context), "me", null!);
+        var room = GameFinder.CreateLocalRoom(m_Room, runtime, "me_1", eBotMode.NORMAL_BOT, false, eHolidayEvents.EMPTY);
+        var isReady = false;
+        room.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
+        Expect.True(m_Host.RunUntil(() => isReady));
+        context.Init(new Link(room, this), 1, true, this);
+        Scenes.Load("ARENA_BACK_1", single: true);
+        Scenes.Load("Game");
+        m_Host.Run(2);
+        Mediator = Scenes.FindComponent<GameplayMediatorClient>()!;
+    }
+
+    /// <summary>The same battle for the same seed.</summary>
+    sealed class Chances(uint seed, bool isSendModel) : LocalRoomEnvironment
+    {
+        public override ModelRandom CreateRandom() => new(seed, ++seed);
+        public override bool pr_IsSendModel => isSendModel;
+    }
+
+    /// <summary>Lets a room of this process be lost for a moment, as one on a server may be.</summary>
+    sealed class Link(IGameRoomWrapper room, BattleWorld world) : IGameRoomWrapper
+    {
+        public eOpponentType pr_OpponentType => room.pr_OpponentType;
+        public string pr_RoomId => room.pr_RoomId;
+        public bool pr_IsVirtual => true;
+        public event Action<eRoomState>? ev_OnChangeRoomState { add => room.ev_OnChangeRoomState += value; remove => room.ev_OnChangeRoomState -= value; }
+        public void Send(NetMessage message) => room.Send(message);
+        public void OnGotMessage_add(eGameMessagePacker channel, dOnGotMessage observer) => room.OnGotMessage_add(channel, observer);
+        public void OnGotMessage_del(dOnGotMessage observer) => room.OnGotMessage_del(observer);
+        public eRoomState GetState() => room.GetState();
+        public string[] GetResourcesNames(bool isTraining, int customArenaNum) => room.GetResourcesNames(isTraining, customArenaNum);
+        public void Dispose() => room.Dispose();
+
+        public void LogicalReconnect()
+        {
+            world.Log.Add("reconnect");
+            world.Reconnect();
+        }
     }
 
     public DateTime pr_TimeStamp => Clock.UtcNow;
     public event Action? ev_OnUpdate_sec { add { } remove { } }
+    void IWatchInfoController.OnBattleStart(ePlayer player, int arena) => Log.Add($"start {player} {arena}");
+    void IWatchInfoController.OnBattleEnd() => Log.Add("end");
+    void IWatchInfoController.OnBattleComplete() { }
+    void IWatchInfoController.OnReconnect() { }
+    void IWatchInfoController.Dispose() => Log.Add("gone");
 
-    public GameplayMediatorClient Mediator { get; private set; } = null!;
-    public IGameRoomWrapper Room { get; private set; } = null!;
+    public IModel Model => m_Room.pr_Model;
+    public eGameRoomStates State => m_Room.pr_State;
+    public bool IsOver => BattleFinalRewardSession.Inst.Get() is not null;
 
-    /// <summary>Up to the battle's open scene.</summary>
-    public void Enter(IWatchInfoController watch)
+    /// <summary>The player may act and everything stands still.</summary>
+    public bool IsOwnTurn => InputLock.IsGestureEnabled() && Mediator.m_Hud.m_SwipeController.pr_IsEnabled && Mediator.IsCanMakeTurn();
+
+    /// <summary>The link was lost and is back: the room tells the whole picture.</summary>
+    public void Reconnect() => m_Room.ReconnectPlayer(Array.Find(m_Room.Players, player => player.GetName() == "me")!);
+
+    public void Run(double seconds)
     {
-        var runtime = new CoroutineRoomRuntime(new CoroutineManager(Services.Get<GameInitContext>()!), Profile.pr_UserId, null!);
-        Room = GameFinder.CreateLocalRoom(runtime, new(), "me_1", eBotMode.NORMAL_BOT, false, eHolidayEvents.EMPTY);
-        var isReady = false;
-        Room.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
-        Expect.True(Host.RunUntil(() => isReady));
-        GameInitContext.Inst!.Init(Room, 1, true, watch);
-        Scenes.Load("ARENA_BACK_1", single: true);
-        Scenes.Load("Game");
-        Host.Run(2);
-        Mediator = Scenes.FindComponent<GameplayMediatorClient>()!;
+        for (var end = Clock.Time + seconds; Clock.Time < end;)
+            m_Host.Run(1, 1 / 20.0);
+    }
+
+    /// <summary>Runs a frame. On turn the player thinks for a moment, then strikes if he can, else moves.</summary>
+    public bool Play()
+    {
+        Expect.True(Clock.Time < 900, $"the battle stands still in {State}");
+        m_Host.Run(1, 1 / 20.0);
+        m_Thought = IsOwnTurn ? m_Thought + Clock.FrameTime : 0;
+        if (m_Thought < 1 || Mediator.GetPossibleMoves() is not { Length: > 0 } moves)
+            return false;
+        m_Thought = 0;
+        var move = moves.OrderBy(m => m.m_MoveResult == eMovingCardPotentialResult.ENEMY_CARD ? 0 : 1).First();
+        Mediator.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
+        return true;
     }
 
     public void Dispose()
     {
-        Host.Dispose();
+        m_Host.Dispose();
         Asserts.Dispose();
     }
 }

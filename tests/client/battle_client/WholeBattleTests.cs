@@ -1,44 +1,57 @@
-using Game;
-using GameModel;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.BattleVisuals;
 
 namespace Quillmark.Tests.Client.Battles;
 
-public sealed class WholeBattleTests : IDisposable, IWatchInfoController
+public class WholeBattleTests
 {
-    readonly BattleWorld m_World = new();
-    readonly List<string> m_Log = [];
-
-    public void Dispose() => m_World.Dispose();
-
-    void IWatchInfoController.OnBattleStart(ePlayer player, int arena) => m_Log.Add($"start {player} {arena}");
-    void IWatchInfoController.OnBattleEnd() => m_Log.Add("end");
-    void IWatchInfoController.OnBattleComplete() { }
-    void IWatchInfoController.OnReconnect() { }
-    void IWatchInfoController.Dispose() => m_Log.Add("gone");
-
-    [Fact]
-    public void A_battle_with_a_bot_runs_from_the_first_card_to_the_reward()
+    // With these, stones stand in the way, cards change sides, and an overtime decides.
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(4, false)]
+    [InlineData(11, false)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    [InlineData(4, true)]
+    public void A_battle_with_a_bot_runs_from_the_first_card_to_the_reward(uint seed, bool isSendModel)
     {
-        m_World.Enter(this);
-        var mediator = m_World.Mediator;
-        var (turns, wait) = (0, 0f);
-        while (BattleFinalRewardSession.Inst.Get() is null)
+        using var world = new BattleWorld(seed, isSendModel);
+        var moves = 0;
+        var hasActed = true;
+        while (!world.IsOver)
         {
-            Expect.True(Clock.Time < 600, $"the battle stands still after {turns} moves");
-            m_World.Host.Run(1, 1 / 20.0);
-            if (!mediator.m_Hud.m_SwipeController.pr_IsEnabled || !mediator.IsCanMakeTurn() || (wait += Clock.FrameTime) < 1)
-                continue;
-            wait = 0;
-            if (mediator.GetPossibleMoves() is not { Length: > 0 } moves)
-                continue;
-            var move = moves.OrderBy(m => m.m_MoveResult == eMovingCardPotentialResult.ENEMY_CARD ? 0 : 1).First();
-            mediator.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
-            turns++;
+            if (world.IsOwnTurn && hasActed)
+                Expect.Equal(FieldTests.OfModel(world.Model), FieldTests.OfViews(world.Mediator.m_VisualManager.pr_Field));
+            hasActed = world.Play();
+            moves += hasActed ? 1 : 0;
         }
-        Expect.True(turns > 5, $"{turns} moves");
+        Expect.True(moves > 5, $"{moves} moves");
         // This player is stored nowhere; his quests ask for it once.
-        Expect.Equal(["Not Init"], m_World.Asserts);
-        Expect.Equal(["start PLAYER_1 1", "end"], m_Log);
+        Expect.Equal(["Not Init"], world.Asserts);
+        Expect.Equal(["start PLAYER_1 1", "end"], world.Log);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, true)]
+    public void A_link_that_is_lost_again_and_again_costs_nothing(uint seed, bool isSendModel)
+    {
+        using var world = new BattleWorld(seed, isSendModel);
+        var (losses, nextLoss) = (0, 10.0);
+        while (!world.IsOver)
+        {
+            if (Clock.Time > nextLoss)
+            {
+                world.Reconnect();
+                losses++;
+                nextLoss = Clock.Time + 3.7;
+            }
+            else if (world.Play())
+                continue;
+            else if (world.IsOwnTurn)
+                Expect.Equal(FieldTests.OfModel(world.Model), FieldTests.OfViews(world.Mediator.m_VisualManager.pr_Field));
+        }
+        Expect.True(losses > 10);
+        Expect.Equal(["Not Init"], world.Asserts);
     }
 }

@@ -61,11 +61,11 @@ public sealed class FieldTests : IDisposable
         Expect.Empty(m_Asserts);
     }
 
-    static string OfModel(IModel model) => Lines(
+    internal static string OfModel(IModel model) => Lines(
         Both(model.GetCards).Select(static c => Line(c.GetId(), c.GetPlayer(), c.GetPosition(), c.GetCardSoul().GetCurrentHealth(), Icons(c.IsContainsBloodsucker))),
         Both(model.GetCells).Where(static c => Templates.Has("ConcreteCell/VCell_" + CellEnumConvert.ToString(c.GetCellType()))).Select(static c => $"{c.GetId()} {c.GetPosition()}"));
 
-    static string OfViews(VManager.IVField field) => Lines(
+    internal static string OfViews(VManager.IVField field) => Lines(
         field.GetAllCards().Select(static c => Line(c.pr_Id, c.pr_Player, c.pr_ModelPos, c.pr_HealthAmount, Icons(c.pr_Body.GetBelow<VCardGui_bloodsuckers>()!.pr_Shown.Contains))),
         field.GetAllCells().Select(static c => $"{c.pr_Id} ({c.pr_X}, {c.pr_Y})"));
 
