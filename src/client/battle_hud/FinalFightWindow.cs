@@ -108,7 +108,6 @@ public sealed partial class FinalFightWindow : Component
     {
         BattleAnalyzer.Inst.PushGoToMainMenuBtn();
         Get<Window>()!.CloseWindow();
-        PlayWithBot.Inst.UnMark();
         m_Clbk?.Invoke();
     }
 

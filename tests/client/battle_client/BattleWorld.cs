@@ -28,7 +28,6 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
     /// <param name="isSendModel">The player's moves are played ahead, as in a battle over the network.</param>
     public BattleWorld(uint seed, bool isSendModel = false)
     {
-        BattleFinalRewardSession.Inst.Clear();
         Templates.AddFrom(typeof(VisualManager).Assembly);
         GameScenes.Register();
         m_Services = new("Services");
@@ -132,6 +131,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
 
     public void Dispose()
     {
+        BattleFinalRewardSession.Inst.Clear();
         m_Host.Dispose();
         Asserts.Dispose();
     }

@@ -71,16 +71,14 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             return;
         }
         var reward = MakeReward(result, state, youSculls);
-        switch (m_Mode)
+        if (m_Mode == eMediatorMode.GAME)
         {
-            case eMediatorMode.GAME:
-                WriteAnalytics(result, state, youSculls, opponentSculls);
-                BattleFinalRewardSession.Inst.Push(reward);
-                break;
-            default:
-                m_IsRoomComplate = true;
-                break;
+            WriteAnalytics(result, state, youSculls, opponentSculls);
+            BattleFinalRewardSession.Inst.Push(reward);
+            if (m_Room.pr_IsVirtual && !result.IsTraining)
+                PlayWithBot.Inst.MarkAsFinished(state, youSculls, result.OpponentRating, reward.pr_BotId, m_Arena);
         }
+        m_IsRoomComplate |= m_Mode != eMediatorMode.GAME;
 
         var outcome = state switch
         {
@@ -163,7 +161,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         profile.Save(true, _ =>
         {
             InputLock.UnLockAll(SAVE_LOCK);
-            ConcreteLoading.ReloadGame();
+            ConcreteLoading.GoFromTutorialGameSceneToTutorialGameScene();
         });
     }
 

@@ -15,6 +15,7 @@ public interface IPlayWithBot
     /// <summary>From now on the result counts, not the quitting.</summary>
     void MarkAsFinished(eBattleState state, int sculls, int opponentRating, string botId, int arena);
 
+    /// <summary>Once the reward is in the stored profile.</summary>
     void UnMark();
 
     /// <summary>What a battle of an earlier run still brings; null when none was left. Each call works it out anew.</summary>
