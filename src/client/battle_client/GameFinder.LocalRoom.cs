@@ -4,10 +4,11 @@ namespace Game;
 
 partial class GameFinder
 {
-    /// <summary>Opens a room in this process with a bot in it, and tells it what battle to prepare.</summary>
+    /// <summary>Opens a room of this process with a bot in it, and tells it what battle to prepare.</summary>
     /// <param name="roomId">Begins with the own user id.</param>
-    public static IGameRoomWrapper CreateLocalRoom(GameRoom.GameRoom room, IRoomRuntime runtime, string roomId, eBotMode botMode, bool isTraining, eHolidayEvents holidayEvent)
+    public static IGameRoomWrapper CreateLocalRoom(IRoomRuntime runtime, LocalRoomEnvironment environment, string roomId, eBotMode botMode, bool isTraining, eHolidayEvents holidayEvent)
     {
+        var room = new GameRoom.GameRoom(environment);
         room.Init(runtime, roomId, new() { ["mode"] = BotMode.ToStr(botMode), ["bot_preset_name"] = BattleBotDifficulty.Inst.CalculateBot() });
         var wrapper = new GameRoomWrapper(room, botMode == eBotMode.NORMAL_BOT ? eOpponentType.BOT : eOpponentType.TUTORIAL_BOT, new GameCardsSniffer(), null);
         wrapper.Send(CreateBattleInitPackage(isTraining, false, false, holidayEvent));

@@ -1,3 +1,4 @@
+using BattleObservers;
 using Game;
 using GameModel;
 using NetWork;
@@ -15,7 +16,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
 
     readonly HeadlessHost m_Host = new();
     readonly SceneObject m_Services;
-    readonly GameRoom.GameRoom m_Room;
+    GameRoom.GameRoom m_Room = null!;
     float m_Thought;
 
     public readonly AssertCapture Asserts = Assert.Capture();
@@ -50,9 +51,8 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
             Profile.pr_CardStack.Get(0)!.Add(card);
         }
 
-        m_Room = new(new Chances(seed, isSendModel));
         var runtime = new CoroutineRoomRuntime(new CoroutineManager(context), "me", null!);
-        var room = GameFinder.CreateLocalRoom(m_Room, runtime, "me_1", eBotMode.NORMAL_BOT, false, eHolidayEvents.EMPTY);
+        var room = GameFinder.CreateLocalRoom(runtime, new Chances(this, seed, isSendModel), "me_1", eBotMode.NORMAL_BOT, false, eHolidayEvents.EMPTY);
         var isReady = false;
         room.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
         Expect.True(m_Host.RunUntil(() => isReady));
@@ -64,10 +64,19 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
     }
 
     /// <summary>The same battle for the same seed.</summary>
-    sealed class Chances(uint seed, bool isSendModel) : LocalRoomEnvironment
+    sealed class Chances(BattleWorld world, uint seed, bool isSendModel) : LocalRoomEnvironment
     {
+        public override IBattleObservers CreateBattleObservers() => new Observers(world);
         public override ModelRandom CreateRandom() => new(seed, ++seed);
         public override bool pr_IsSendModel => isSendModel;
+    }
+
+    /// <summary>Nobody watches; but they are told which room it is.</summary>
+    sealed class Observers(BattleWorld world) : BattleObserversBase
+    {
+        protected override void OnInit() => world.m_Room = (GameRoom.GameRoom)Room!;
+        protected override void SendStaticModelPackageToObserver(IPlayer observer, NetMessage msg) { }
+        protected override void SendPackageToAllObservers(NetMessage msg) { }
     }
 
     /// <summary>Lets a room of this process be lost for a moment, as one on a server may be.</summary>
