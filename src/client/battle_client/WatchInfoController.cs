@@ -1,11 +1,42 @@
+using NetWork;
+
 namespace Game;
 
-/// <summary>Tells nobody of the battle.</summary>
-public class WatchInfoController : IWatchInfoController
+/// <summary>Publishes the battle from its start to its end; without metadata it tells nobody.</summary>
+public class WatchInfoController(IBattleRoomMetaData? metaData, eBattleWatchState battleWatchState, string roomId) : IWatchInfoController
 {
-    public void OnBattleStart(ePlayer player, int arena) { }
-    public void OnBattleEnd() { }
-    public void OnBattleComplete() { }
-    public void OnReconnect() { }
-    public void Dispose() { }
+    IBattleRoomMetaData? m_BattleRoomMetaData = metaData;
+    bool m_IsCompleteCalled;
+
+    public WatchInfoController() : this(null, default, "") { }
+
+    protected string RoomId => roomId;
+
+    protected virtual void BattleStart(ePlayer player, int arena) => m_BattleRoomMetaData?.WatchModeStart(battleWatchState, roomId, player, arena);
+
+    protected virtual void BattleEnd()
+    {
+        m_BattleRoomMetaData?.WatchModeEnd();
+        m_BattleRoomMetaData = null;
+    }
+
+    protected virtual void BattleComplete() { }
+
+    public void OnBattleStart(ePlayer player, int arena) => BattleStart(player, arena);
+    public void OnBattleEnd() => BattleEnd();
+    public void OnReconnect() => m_BattleRoomMetaData?.OnRecconect();
+
+    public void OnBattleComplete()
+    {
+        if (m_IsCompleteCalled)
+            return;
+        m_IsCompleteCalled = true;
+        BattleComplete();
+    }
+
+    public void Dispose()
+    {
+        BattleEnd();
+        OnBattleComplete();
+    }
 }

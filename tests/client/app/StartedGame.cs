@@ -75,11 +75,11 @@ sealed class StartedGame : IDisposable
         Start();
     }
 
-    public void Run(int frames = 1)
+    public void Run(int frames = 1, double frameTime = 1 / 60.0)
     {
         for (; frames > 0; frames--)
         {
-            m_Engine.Run();
+            m_Engine.Run(1, frameTime);
             foreach (var (host, _) in Worlds)
                 host.RunWaiting();
             if (InfinityLoading.Inst?.pr_LoadingPercent.Text is { } step && step != "0%" && Steps.LastOrDefault() != step)

@@ -1,5 +1,4 @@
-using Game;
-using NetWork;
+using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;
@@ -7,9 +6,9 @@ using ZORIZ;
 /// <summary>Starts a battle of its kind.</summary>
 public sealed class MainMenuBattleBtn : Component
 {
-    const string LOCK_ID = "MainMenuBattleBtn";
     const string CANT_BATTLE = "TUTORIAL_MM_CANT_BATTLE";
 
+    public SearchingOpponentWindow.eRoomType m_RoomType;
     public bool m_IsTraining;
 
     public void OnClickBtn()
@@ -20,12 +19,25 @@ public sealed class MainMenuBattleBtn : Component
             TextHintsManager.Inst?.Create(0, CANT_BATTLE, StringManager.GetInst().GetString(CANT_BATTLE));
             return;
         }
-        // Others are not looked for yet.
-        InputLock.LockAll(LOCK_ID, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-        GameFinder.CreateBot("game_room", "watch_room", TutorialUtility.GetBotMode(), m_IsTraining, Net.GetInst()!.CreateCoroutineManager(), (_, room, _) =>
+        if (prof.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE)
         {
-            InputLock.UnLockAll(LOCK_ID);
-            ConcreteLoading.GoFromMainMenuToGameScene(room!, m_IsTraining, new WatchInfoController(), -1);
-        });
+            if (m_IsTraining)
+                Dev2DevWriter.Inst?.TrainingCampTap();
+            else
+                Dev2DevWriter.Inst?.BattleTap();
+            SearchingOpponentWindow.Create(m_RoomType, m_IsTraining);
+            return;
+        }
+        if (GetStage(prof.pr_Tutorial.pr_State.pr_State) is { } stage)
+            JX_AnaliticsWriter.Inst.WriteTutorialStage(stage);
+        SearchingOpponentWindow.Create(SearchingOpponentWindow.eRoomType.BOT, m_IsTraining);
     }
+
+    static eAnaliticTutorialSteps? GetStage(eTutorialState state) => state switch
+    {
+        eTutorialState.TUT1_BATTLE_4 => eAnaliticTutorialSteps.TUT1_BATTLE_4_MAIN_MENU_BATTLE_CLICK,
+        eTutorialState.TUT1_BATTLE_5 => eAnaliticTutorialSteps.TUT1_BATTLE_5_MAIN_MENU_BATTLE_CLICK,
+        eTutorialState.TUT1_BATTLE_6 => eAnaliticTutorialSteps.TUT1_BATTLE_6_MAIN_MENU_BATTLE_CLICK,
+        _ => null,
+    };
 }

@@ -1,0 +1,61 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using NetWork;
+
+namespace Game;
+
+public sealed class BattleRoomMetaData(INet net) : IBattleRoomMetaData
+{
+    sealed record WatchRoomData(eBattleWatchState pr_WatchState, string pr_BattleRoomId, ePlayer pr_Player, int pr_Arena) : IWatchRoomData;
+
+    string m_LastBattleMetaData = "";
+
+    public void WatchModeStart(eBattleWatchState battleWatchState, string battleRoomId, ePlayer player, int arena)
+    {
+        m_LastBattleMetaData = Pack(battleWatchState, battleRoomId, player, arena);
+        net.SetWatchBattleState(true, m_LastBattleMetaData);
+    }
+
+    public void WatchModeEnd()
+    {
+        m_LastBattleMetaData = "";
+        net.SetWatchBattleState(false, "");
+    }
+
+    public void OnRecconect()
+    {
+        if (m_LastBattleMetaData.Length > 0)
+            net.SetWatchBattleState(true, m_LastBattleMetaData);
+    }
+
+    public static string Pack(eBattleWatchState battleWatchState, string battleRoomId, ePlayer player, int arena) => new JsonObject
+    {
+        ["room_id"] = battleRoomId,
+        ["serv_mode"] = battleWatchState == eBattleWatchState.SERVER,
+        ["arena"] = arena,
+        ["player"] = (int)player,
+    }.ToJsonString();
+
+    /// <summary>Null for anything else than a battle.</summary>
+    public static IWatchRoomData? Unpack(string text)
+    {
+        JsonObject? data = null;
+        try
+        {
+            data = JsonNode.Parse(text) as JsonObject;
+        }
+        catch (JsonException)
+        {
+        }
+        Assert.Check(data is not null, $"BattleWatchState.Unpack Incorrect parse JSON: {text}");
+        return data is not null && TryGet(data, "serv_mode", out bool isServer) && TryGet(data, "room_id", out string roomId)
+            && TryGet(data, "arena", out int arena) && TryGet(data, "player", out int player) && player is (int)ePlayer.PLAYER_1 or (int)ePlayer.PLAYER_2
+            ? new WatchRoomData(isServer ? eBattleWatchState.SERVER : eBattleWatchState.CLIENT, roomId, (ePlayer)player, arena) : null;
+    }
+
+    static bool TryGet<T>(JsonObject data, string key, out T value)
+    {
+        value = default!;
+        return data[key] is JsonValue found && found.TryGetValue(out value!);
+    }
+}

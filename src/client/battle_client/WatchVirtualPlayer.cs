@@ -1,0 +1,17 @@
+using NetWork;
+
+/// <summary>Stands in a room of this process for one who watches from outside; the battle reaches him by another way.</summary>
+public sealed class WatchVirtualPlayer(string playerName) : IPlayer, IWatchVirtualPlayer
+{
+    public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
+    event Action? IPlayer.ev_OnGotPing { add { } remove { } }
+
+    public IPlayer pr_Player => this;
+    public void OnGotMessage(NetMessage message) => ev_OnGotMessage?.Invoke(message, this);
+
+    public string GetName() => playerName;
+    public string GetIpAddress() => "";
+    public void SendMessage(NetMessage message) { }
+    public void SendError(NetError error) { }
+    public void SendErrorIncorrectBehaviour(string message) { }
+}

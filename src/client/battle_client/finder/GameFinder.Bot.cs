@@ -1,0 +1,68 @@
+using System.Collections;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+namespace Game;
+
+partial class GameFinder
+{
+    /// <summary>Friends watch a battle of this process through a room of the backend, which is opened first.</summary>
+    sealed class Bot : IGameFinder
+    {
+        readonly eBotMode m_BotMode;
+        readonly bool m_IsTraining;
+        Action? m_OnCancelClbk;
+
+        public Bot(string watchRoomType, eBotMode botMode, bool isTraining, ICoroutineManager coroutineManager, dOnFindComplate clbk)
+        {
+            (m_BotMode, m_IsTraining) = (botMode, isTraining);
+            coroutineManager.StartCoroutine(FindProc(watchRoomType, clbk));
+        }
+
+        public bool IsCancel { get; private set; }
+
+        public void Cancel(Action? onCancelClbk) => (m_OnCancelClbk, IsCancel) = (onCancelClbk, true);
+
+        IEnumerator FindProc(string watchRoomType, dOnFindComplate clbk)
+        {
+            var environment = new LocalRoomEnvironment();
+            IWatchRoomWrapper? watchRoom = null;
+            if (!m_IsTraining && m_BotMode == eBotMode.NORMAL_BOT)
+            {
+                IRoom? room = null;
+                Network.CreateRoomOnce(GenerateUniqueGameRoomId(), watchRoomType + Network.GetRevision(), new RoomSearchData(), false, ePingPongPriority.LOW, created => room = created);
+                while (room is null)
+                    yield return null;
+                if (IsCancel)
+                {
+                    room.Dispose();
+                    var onCancel = m_OnCancelClbk;
+                    m_OnCancelClbk = null;
+                    onCancel?.Invoke();
+                    yield break;
+                }
+                watchRoom = new WatchRoomWrapper(room);
+                environment.pr_WatchRoom.SetWatchRoomWraper(watchRoom);
+            }
+
+            Log.Info("VirtualServer");
+            yield return new WaitSeconds(0.5f);
+            var holiday = m_IsTraining || !TutorialUtility.IsComplete ? eHolidayEvents.EMPTY : GetHolidayEvent();
+            // Its clocks go on while the screens change.
+            var runtime = new CoroutineRoomRuntime(Network.CreateCoroutineManager(), Profile.pr_UserId, new RoomDatabase(Network));
+            var wrapper = CreateLocalRoom(runtime, environment, GenerateUniqueGameRoomId(), m_BotMode, m_IsTraining, holiday);
+            wrapper.ev_OnChangeRoomState += state =>
+            {
+                if (state == eRoomState.DISPOSED)
+                    environment.pr_WatchRoom.RemoveWatchRoomWraper();
+            };
+            // Until the first picture is there, nobody knows what the scene needs, and the room hears no answer.
+            var isReady = false;
+            wrapper.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
+            while (!isReady)
+                yield return null;
+            clbk(true, wrapper, watchRoom);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using NetWork;
+
+namespace Game;
+
+partial class GameFinder
+{
+    /// <summary>Opens a room of this process with a bot in it, and tells it what battle to prepare.</summary>
+    /// <param name="roomId">Begins with the own user id.</param>
+    public static IGameRoomWrapper CreateLocalRoom(IRoomRuntime runtime, LocalRoomEnvironment environment, string roomId, eBotMode botMode, bool isTraining, eHolidayEvents holidayEvent)
+    {
+        var room = new GameRoom.GameRoom(environment);
+        room.Init(runtime, roomId, new() { ["mode"] = BotMode.ToStr(botMode), ["bot_preset_name"] = BattleBotDifficulty.Inst.CalculateBot() });
+        var wrapper = new GameRoomWrapper(room, GetOpponentType(botMode), new GameCardsSniffer(), null);
+        wrapper.Send(CreateBattleInitPackage(isTraining, false, false, holidayEvent));
+        return wrapper;
+    }
+
+    static eOpponentType GetOpponentType(eBotMode botMode)
+    {
+        switch (botMode)
+        {
+            case eBotMode.NORMAL_BOT:
+                return eOpponentType.BOT;
+            case >= eBotMode.TUTORIAL_1 and <= eBotMode.TUTORIAL_7:
+                return eOpponentType.TUTORIAL_BOT;
+            case eBotMode._END:
+                return eOpponentType.PLAYER;
+            default:
+                Assert.Check(false, $"GameFinder.Bot.CreateMyRoom Not found case label: {botMode}");
+                return eOpponentType._END;
+        }
+    }
+}
