@@ -12,6 +12,7 @@ public abstract class VCellBase : Component, IVCell_internal
     IPositionManager m_PositionManager = null!;
     IFxFactory m_FxFactory = null!;
     SceneObject m_Body = null!;
+    ICellLiveSteps_gui m_CellLiveStepsGui = null!;
 
     protected IFxFactory pr_FxFactory => m_FxFactory;
     protected SceneObject pr_Body => m_Body;
@@ -35,14 +36,17 @@ public abstract class VCellBase : Component, IVCell_internal
         (m_EvManager, m_Id, m_X, m_Y, m_IsYou) = (evManager, id, x, y, isYou);
         (m_PositionManager, m_FxFactory) = (positionManager, fxFactory);
         Object.Position = positionManager.GetPosition(x, y);
+        m_CellLiveStepsGui = CellLiveSteps_gui.Create(m_Body);
         evManager.Init();
         OnCreate(isImmediatly);
         evManager.ev_OnTrap += OnTrap;
         evManager.ev_OnMoveTrap += OnMoveTrap;
+        evManager.ev_OnUpdateLiveSteps += steps => m_CellLiveStepsGui.UpdateLiveSteps(steps, m_IsYou);
     }
 
     public void Destroy(bool isImmediatly)
     {
+        m_CellLiveStepsGui.Hide();
         m_EvManager.Dispose();
         OnCellDestroy(isImmediatly);
     }

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+using Quillmark.Engine;
+
+public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
+{
+    const int MostSteps = 9;
+
+    public SceneObject m_BlueBack = null!;
+    public SceneObject m_RedBack = null!;
+    public Label m_Num = null!;
+
+    public static ICellLiveSteps_gui Create(SceneObject parent)
+    {
+        var badge = Templates.Copy<CellLiveSteps_gui>("CellLiveSteps_gui", parent)!;
+        (badge.Object.LocalPosition, badge.Object.LocalScale) = (new(0, 0, 1), Vector2.One);
+        return badge;
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_BlueBack is not null, "");
+        Assert.Check(m_RedBack is not null, "");
+        Assert.Check(m_Num is not null, "");
+        Hide();
+    }
+
+    public void UpdateLiveSteps(int steps, bool isYou)
+    {
+        if (steps is < 0 or > MostSteps)
+        {
+            Hide();
+            return;
+        }
+        m_BlueBack.Active = isYou;
+        m_RedBack.Active = !isYou;
+        m_Num.Object.Active = true;
+        m_Num.Text = steps.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void Hide() => m_BlueBack.Active = m_RedBack.Active = m_Num.Object.Active = false;
+
+    [Template("CellLiveSteps_gui")]
+    static SceneObject Layout()
+    {
+        const float x = 66, y = -62;
+        var root = new SceneObject("CellLiveSteps_gui");
+        return root.Add<CellLiveSteps_gui>(self =>
+        {
+            self.m_BlueBack = UiParts.Drawing("BlueBack", "badge_player", root, 64).At(x, y).Object;
+            self.m_RedBack = UiParts.Drawing("RedBack", "badge_enemy", root, 64).At(x, y).Object;
+            self.m_Num = UiParts.Text("Num", root, 36, 60).At(x, y);
+        }).Object;
+    }
+}

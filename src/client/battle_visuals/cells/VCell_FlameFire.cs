@@ -1,0 +1,36 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Burns in the colour of its side.</summary>
+public sealed class VCell_FlameFire : VCellBase
+{
+    const float BurnOutTime = 4;
+
+    public ParticleEffect m_FlameTrapBlue = null!;
+    public ParticleEffect m_FlameTrapRed = null!;
+
+    protected override void OnAwake()
+    {
+        Needed.Check(m_FlameTrapBlue);
+        Needed.Check(m_FlameTrapRed);
+    }
+
+    protected override void OnCreate(bool isImmediatly)
+    {
+        m_FlameTrapBlue.Object.Active = pr_IsYou;
+        m_FlameTrapRed.Object.Active = !pr_IsYou;
+        pr_EvManager.ev_OnFlameFireActivate += card => card.Wear(pr_FxFactory.PlayFlameFireDamage);
+    }
+
+    protected override void OnCellDestroy(bool isImmediatly)
+    {
+        if (isImmediatly)
+        {
+            Object.Destroy();
+            return;
+        }
+        m_FlameTrapBlue.Stop();
+        m_FlameTrapRed.Stop();
+        CoroutineInterpolator.TimerUnmanaged(this, BurnOutTime, Object.Destroy);
+    }
+}

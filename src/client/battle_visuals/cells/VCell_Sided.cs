@@ -1,0 +1,22 @@
+using Quillmark.Engine;
+
+/// <summary>Shows whose it is.</summary>
+public class VCell_Sided : VCell_Simple
+{
+    public Sprite? m_YouSpr;
+    public Sprite? m_OpponentSpr;
+    public SpriteRenderer m_MainSpr = null!;
+
+    protected override void OnAwake()
+    {
+        Needed.Check(m_YouSpr);
+        Needed.Check(m_OpponentSpr);
+        Needed.Check(m_MainSpr);
+    }
+
+    protected override void OnCreate(bool isImmediatly)
+    {
+        m_MainSpr.Sprite = pr_IsYou ? m_YouSpr : m_OpponentSpr;
+        base.OnCreate(isImmediatly);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A cell that grows out of the ground and shrinks back into it.</summary>
+public partial class VCell_Simple : VCellBase
+{
+    const float GrowTime = 0.5f;
+    const float ShrinkTime = 0.25f;
+
+    public Action<IFxFactory, Vector3>? m_CreateFx;
+    public Action<IFxFactory, Vector3>? m_ActivateFx;
+    public Action<IFxFactory, Vector3>? m_DestroyFx;
+
+    protected override void OnCreate(bool isImmediatly)
+    {
+        pr_EvManager.ev_OnHunterTrapActivate += () => m_ActivateFx?.Invoke(pr_FxFactory, Object.Position);
+        if (isImmediatly)
+            return;
+        m_CreateFx?.Invoke(pr_FxFactory, pr_Position);
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, GrowTime, Grow, null, INTERPOLATE_TYPE_SIGMOID);
+    }
+
+    protected override void OnCellDestroy(bool isImmediatly)
+    {
+        if (isImmediatly)
+        {
+            Object.Destroy();
+            return;
+        }
+        m_DestroyFx?.Invoke(pr_FxFactory, pr_Position);
+        CoroutineInterpolator.InterpolateUnmanaged(this, pr_Body.LocalScale.X, 0, ShrinkTime, Grow, Object.Destroy, INTERPOLATE_TYPE_SIN_DECEL);
+    }
+
+    protected void Grow(float scale) => pr_Body.LocalScale = new(scale);
+}
