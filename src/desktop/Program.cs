@@ -18,6 +18,12 @@ static class Program
             Templates.Copy("InputLock")!.KeepAlive();
             Scenes.Load("MainMenu", single: true);
         },
+        ["battle"] = static _ =>
+        {
+            SamplePlayer.Init();
+            Scenes.Register("SampleBattle", static () => Templates.Copy("SampleBattle"));
+            Scenes.Load("SampleBattle", single: true);
+        },
         ["console"] = static on =>
         {
             on.KeepAlive();

@@ -181,6 +181,16 @@ public sealed class CardViewTests : IDisposable
         Expect.Empty(m_Manager.m_CardContainer.GetAllBelow<VCardBase>());
     }
 
+    [Fact]
+    public void AFieldAtRestAllocatesNothing()
+    {
+        m_Manager.EnableHintCardsToMove([CARD], true);
+        m_Host.Run(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_Host.Run(100);
+        Expect.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+    }
+
     // Touches at the very edges belong to nobody or to the last cell.
     [Theory]
     [InlineData(-550, 549, true, 0, 0)]

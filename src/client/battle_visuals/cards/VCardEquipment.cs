@@ -11,6 +11,12 @@ public sealed partial class VCardEquipment : Component, IVCardEquipment
     public ParticleEffect m_TrailPS = null!;
     public SpriteRenderer m_Shadow = null!;
 
+    const float LeastSpeed = 350;
+
+    bool m_IsTrailEnabled = true;
+    bool m_IsTrailing;
+    Vector2 m_LastPlace;
+
     public static IVCardEquipment Create(VCardEquipment template) => template.Copy();
 
     protected override void OnCreated()
@@ -39,8 +45,23 @@ public sealed partial class VCardEquipment : Component, IVCardEquipment
         m_Border.Sprite = isYou ? m_BorderYou : m_BorderOpponet;
     }
 
-    public void EnableTrail() => m_TrailPS.Play();
-    public void DisableTrail() => m_TrailPS.Stop();
+    public void EnableTrail() => m_IsTrailEnabled = true;
+    public void DisableTrail() => m_IsTrailEnabled = false;
+
+    /// <summary>Only a card on its way leaves a trail.</summary>
+    protected override void OnLateFrame()
+    {
+        var place = Object.World.Translation;
+        var isTrailing = m_IsTrailEnabled && (place - m_LastPlace).Length() > LeastSpeed * Clock.FrameTime;
+        m_LastPlace = place;
+        if (isTrailing == m_IsTrailing)
+            return;
+        m_IsTrailing = isTrailing;
+        if (isTrailing)
+            m_TrailPS.Play();
+        else
+            m_TrailPS.Stop();
+    }
 
     public void HideBorder()
     {
