@@ -19,9 +19,22 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
 
     // --- touches ---
 
-    void OnAreaSwipeTouch(int x, int y) => GetMovableCard(x, y)?.pr_DragController.BringToFront();
+    void OnAreaSwipeTouch(int x, int y)
+    {
+        if (GetMovableCard(x, y) is not { } card)
+            return;
+        card.pr_DragController.BringToFront();
+        m_VisualManager.ShowWays(card, Array.FindAll(FindMoving(card.pr_Id)!.pr_Directions, dir => !m_CardTurnTracer.IsLockCardMoveDir(card.pr_Id, dir)));
+    }
+
     void OnAreaSwipeMove(int x, int y, System.Numerics.Vector2 displacement) => GetMovableCard(x, y)?.pr_DragController.Displace(displacement);
-    void OnAreaSwipeCancel(int x, int y) => m_VisualManager.GetCard(x, y)?.pr_DragController.BringToBack();
+
+    void OnAreaSwipeCancel(int x, int y)
+    {
+        m_VisualManager.HideWays();
+        m_VisualManager.GetCard(x, y)?.pr_DragController.BringToBack();
+    }
+
     void OnAreaClick(int x, int y) => m_VisualManager.TryShowBabbleHint(x, y);
 
     IVCard_internal? GetMovableCard(int x, int y) =>
