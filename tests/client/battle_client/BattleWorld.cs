@@ -1,3 +1,4 @@
+using BattleArhive;
 using BattleObservers;
 using Game;
 using GameModel;
@@ -10,7 +11,7 @@ using IPlayer = NetWork.IPlayer;
 namespace Quillmark.Tests.Client.Battles;
 
 /// <summary>A player who meets a bot: the whole scene over a room of this process, frame by frame.</summary>
-sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
+sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, IDisposable
 {
     static readonly eCard[] s_Deck = [eCard.GOBLIN, eCard.VAMPIRE, eCard.DWARF, eCard.ARCHER, eCard.GOLEM, eCard.WITCH, eCard.MAGE, eCard.GIANT];
 
@@ -21,7 +22,10 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
 
     public readonly AssertCapture Asserts = Assert.Capture();
     public readonly IProfileWrite Profile;
-    public readonly GameplayMediatorClient Mediator;
+    public GameplayMediatorClient Mediator { get; private set; } = null!;
+
+    /// <summary>Null until the battle is over.</summary>
+    public IBattleRecord? Record { get; private set; }
 
     /// <summary>What friends are told, and when the scene asks for the whole picture.</summary>
     public readonly List<string> Log = [];
@@ -56,11 +60,33 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
         var isReady = false;
         room.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
         Expect.True(m_Host.RunUntil(() => isReady));
-        context.Init(new Link(room, this), 1, true, this);
+        Open("Game", new Link(room, this));
+    }
+
+    void Open(string scene, IGameRoomWrapper room)
+    {
+        GameInitContext.Inst!.Init(room, 1, true, this);
         Scenes.Load("ARENA_BACK_1", single: true);
-        Scenes.Load("Game");
+        Scenes.Load(scene);
         m_Host.Run(2);
         Mediator = Scenes.FindComponent<GameplayMediatorClient>()!;
+    }
+
+    /// <summary>Shows the battle again, in a scene of its own.</summary>
+    public void Replay()
+    {
+        (BattleReplayRoom.pr_YourPlayer, BattleReplayRoom.pr_LastBattleRecord) = (ePlayer.PLAYER_1, Record);
+        var room = new BattleReplayRoom();
+        var wrapper = new GameRoomWrapper(room, eOpponentType.BOT, new GameCardsSniffer(), null);
+        room.Init(new CoroutineManager(m_Services.Get<GameInitContext>()!), Record!);
+        m_Host.Run(2);
+        Open("Replay", wrapper);
+    }
+
+    void IRecorder.SaveRecord(string recordId, string userId, string opponentId, float coolIndex, int arena, DateTime createTime, IBattleHeader battleHeader, byte[] battle, dOnSaveRecordComplete? clbk)
+    {
+        Record = new BattleRecord(recordId, "", userId, opponentId, coolIndex, arena, createTime, battleHeader, battle);
+        clbk?.Invoke(false);
     }
 
     /// <summary>The same battle for the same seed.</summary>
@@ -69,6 +95,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IDisposable
         public override IBattleObservers CreateBattleObservers() => new Observers(world);
         public override ModelRandom CreateRandom() => new(seed, ++seed);
         public override bool pr_IsSendModel => isSendModel;
+        public override IRecorder pr_BattleArhive => world;
     }
 
     /// <summary>Nobody watches; but they are told which room it is.</summary>

@@ -54,4 +54,37 @@ public class WholeBattleTests
         Expect.True(losses > 10);
         Expect.Equal(["Not Init"], world.Asserts);
     }
+
+    [Fact]
+    public void A_replay_ends_like_its_battle_and_earns_nothing()
+    {
+        using var world = new BattleWorld(1);
+        while (!world.IsOver)
+            world.Play();
+        world.Run(1);
+        var sculls = Sculls();
+        Expect.NotEqual((0, 0), sculls);
+        var drops = world.Profile.pr_DropChest.pr_MainDropIndex;
+        BattleFinalRewardSession.Inst.Clear();
+        world.Log.Clear();
+
+        world.Replay();
+        while (!world.Log.Contains("end"))
+        {
+            Expect.True(Clock.Time < 900, "the replay stands still");
+            world.Run(1);
+        }
+        world.Run(3);
+        Expect.Equal(sculls, Sculls());
+        Expect.NotNull(Scenes.FindComponent<FinalFightWindow>());
+        Expect.Null(BattleFinalRewardSession.Inst.Get());
+        Expect.Equal(drops, world.Profile.pr_DropChest.pr_MainDropIndex);
+        Expect.Equal(["Not Init"], world.Asserts);
+
+        (int, int) Sculls()
+        {
+            IGamePlayMediator_forBattleAnalyzer figures = world.Mediator;
+            return (figures.pr_PlayersSculls, figures.pr_OpponentSculls);
+        }
+    }
 }
