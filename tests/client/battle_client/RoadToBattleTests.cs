@@ -20,6 +20,8 @@ public sealed class RoadToBattleTests
             Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
             game.RunUntil(() => StartedGame.Scene == "Game");
             Play(game);
+            var reward = BattleFinalRewardSession.Inst.Get()!;
+            var (gold, rating, chests) = Wealth();
             game.RunUntil(() =>
             {
                 // Ignored until the result has been seen.
@@ -28,7 +30,15 @@ public sealed class RoadToBattleTests
                 return StartedGame.Scene != "Game";
             });
             game.RunTo("MainMenu");
-            BattleFinalRewardSession.Inst.Clear();
+            game.RunUntil(() => BattleFinalRewardSession.Inst.Get() is null);
+            Expect.Equal((gold + reward.pr_Gold, rating + reward.pr_Rating, chests + (reward.pr_Chest == eChest._END ? 0 : 1)), Wealth());
+            // Shown when it has flown there.
+            Expect.Equal(gold, game.Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value);
+            game.RunUntil(() => game.Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value == gold + reward.pr_Gold, 2);
+            game.RunUntil(() => game.Profile.pr_Battle.GetBattleSceneName().Length == 0 && PlayWithBot.Inst.pr_Reward is null);
+
+            (int, int, int) Wealth() => (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_UserRating.pr_Value,
+                Enumerable.Range(0, 4).Count(i => game.Profile.pr_ChestStack.GetSlot(i)!.pr_State == eChestSlotState.CHEST_CLOSED));
         }
         Expect.Empty(game.Asserts);
     }

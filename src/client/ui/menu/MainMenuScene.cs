@@ -38,6 +38,10 @@ public static class MainMenuScene
         notices.Rect!.AnchorAt(0.5f, 1);
         notices.Add<TopNotificationsPanel>(p => p.m_SocialTab = social);
         services.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
+        var rewards = UiRect.New("Rewards", 0, 0, hud);
+        rewards.Add<UIParentObj>(static o => o.m_ObjName = RewardFlyObject.REWARD_PARENT_OBJ_NAME);
+        services.Add<IsTraining>();
+        services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
         Templates.Copy("TextHintsManager");
     }

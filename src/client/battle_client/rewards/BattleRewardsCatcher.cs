@@ -1,0 +1,145 @@
+using System.Numerics;
+using Game;
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using ProfEvents;
+using Quillmark.Engine;
+
+/// <summary>Once in each main menu, puts the last battle's reward into the profile and lets the player see it arrive.</summary>
+public sealed class BattleRewardsCatcher : Component
+{
+    const int ANNIHILATION_SCULLS = 8;
+
+    public SceneObject m_StartFlyMarker = null!;
+
+    bool m_IsProcComplate;
+
+    /// <summary>Also when there was no reward.</summary>
+    public event Action? ev_OnWorkComplate;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    Vector2 From => m_StartFlyMarker.World.Translation;
+
+    protected override void OnCreated() => Needed.Check(m_StartFlyMarker);
+
+    protected override void OnFrame()
+    {
+        if (m_IsProcComplate)
+            return;
+        m_IsProcComplate = true;
+        TryCatchRewards();
+        ev_OnWorkComplate?.Invoke();
+    }
+
+    void TryCatchRewards()
+    {
+        if (BattleFinalRewardSession.Inst.Get() is not { } reward)
+            return;
+        var hasChest = TryGetChest(reward);
+        TryGetCoins(reward);
+        TryGetSculls(reward);
+        TryGetRating(reward);
+        TryWinsMetrics(reward);
+        TryWriteBattleHistory(reward);
+        if (reward.pr_Rating != 0 && Profile.pr_Battle.GetLastBattleSceneName() is { Length: > 0 } lastBattle)
+            Profile.pr_TV.WriteCupsForRecord(lastBattle, reward.pr_Rating);
+        if (!reward.pr_IsTrainig && reward.pr_BotId.Length > 0)
+            Profile.pr_Battle.SetLastBotId(reward.pr_BotId);
+        var tutorial = Profile.pr_Tutorial.pr_State;
+        if (tutorial.pr_State == eTutorialState.COMPLETE)
+            JX_AnaliticsWriter.Inst.WriteGetRewardWithChest(hasChest);
+        else if (reward.pr_IsWin && GetNextStage(tutorial.pr_State) is var (stage, next))
+        {
+            if (stage != 0)
+                JX_AnaliticsWriter.Inst.WriteTutorialStage((eAnaliticTutorialSteps)stage);
+            tutorial.pr_State = next;
+        }
+        BattleFinalRewardSession.Inst.Clear();
+        BattleResults.Settle(ProfileEventsManager.Inst!, Profile, PlayWithBot.Inst.UnMark);
+    }
+
+    bool TryGetChest(IBattleFinalReward reward)
+    {
+        if (reward.pr_ChestState != BattleFinalReward.eChestRewardState.HAS_CHEST)
+            return false;
+        var slot = Profile.pr_ChestStack.GetEmptySlot();
+        Assert.Check(slot is not null, "BattleRewardsCatcher.TryCatchRewards Not found empty slot");
+        if (slot is null)
+            return false;
+        var held = RewardFlyObject.LockDefferedChestStack(slot.pr_Index);
+        slot.SetClosedChest(reward.pr_Chest, Config.pr_Chest.Get(reward.pr_Chest).pr_TimeToOpen, Profile.pr_Battle.pr_LastPlayerArena);
+        JX_AnaliticsWriter.Inst.ReceiveChest(reward.pr_Chest, eAnaliticChestSource.BATTLE, 1);
+        RewardFlyObject.CreateRewardChest(held, reward.pr_Chest, slot.pr_Index, From, null);
+        return true;
+    }
+
+    void TryGetCoins(IBattleFinalReward reward)
+    {
+        if (reward.pr_Gold == 0)
+            return;
+        var held = RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.COINS);
+        Profile.pr_Currency.pr_Gold.Inc(reward.pr_Gold, eGoldTarget.INC_BATTLE, null);
+        RewardFlyObject.CreateReward(held, reward.pr_Gold, From, null);
+    }
+
+    void TryGetSculls(IBattleFinalReward reward)
+    {
+        if (reward.pr_Sculs == 0)
+            return;
+        var held = RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.SCULLS);
+        var added = Profile.pr_ChestKing.IncCrowns(reward.pr_Sculs);
+        if (added == 0)
+            held.UnLock();
+        else
+            RewardFlyObject.CreateReward(held, added, From, null);
+    }
+
+    static void TryGetRating(IBattleFinalReward reward)
+    {
+        if (reward.pr_Rating == 0)
+            return;
+        var rating = Profile.pr_UserRating.pr_Value + reward.pr_Rating;
+        Profile.pr_UserRating.pr_Value = rating;
+        var arena = Profile.pr_User.pr_UserArena;
+        var reached = Config.pr_Arena.GetArenaFromRating(rating).pr_ArenaId;
+        // One bad battle sends nobody down again.
+        if (reached < arena.pr_Value)
+            reached = Math.Min(arena.pr_Value, Config.pr_Arena.GetArenaFromRating(rating + Config.pr_Arena.pr_DowngradeOffset).pr_ArenaId);
+        arena.pr_Value = reached;
+    }
+
+    static void TryWinsMetrics(IBattleFinalReward reward)
+    {
+        if (!reward.pr_IsWin)
+            return;
+        (TutorialUtility.IsComplete ? Profile.pr_User.pr_WinsCount : Profile.pr_Tutorial.pr_WinsCount).Inc(1);
+        if (reward.pr_Sculs == ANNIHILATION_SCULLS)
+            Profile.pr_User.pr_TotalAnnihilationWinsCount.Inc(1);
+    }
+
+    static void TryWriteBattleHistory(IBattleFinalReward reward)
+    {
+        if (!reward.pr_IsTrainig && TutorialUtility.IsComplete)
+            Profile.pr_Battle.WriteBattleResult(reward.pr_IsWin ? eBattleResultHistory.WIN : reward.pr_IsLose ? eBattleResultHistory.LOSE : eBattleResultHistory.DRAW);
+    }
+
+    /// <summary>Where a won battle leads the tutorial; stage 0 is not reported.</summary>
+    static (int Stage, eTutorialState Next)? GetNextStage(eTutorialState state) => state switch
+    {
+        eTutorialState.BATTLE_1 => (0, eTutorialState.START_OPEN_FIRST_CHEST),
+        eTutorialState.BATTLE_2_OR_3 => (0, eTutorialState.CHANGE_NAME_ON_WINS_6),
+        eTutorialState.TUT2_BATTLE_1 => (5100, eTutorialState.TUT2_START_OPEN_FIRST_CHEST),
+        eTutorialState.TUT2_BATTLE_2 => (5600, eTutorialState.TUT2_START_OPEN_SECOND_CHEST),
+        eTutorialState.TUT2_BATTLE_3 => (5800, eTutorialState.TUT2_BATTLE_4),
+        eTutorialState.TUT2_BATTLE_4 => (5900, eTutorialState.TUT2_FINAL_CHEST),
+        eTutorialState.TUT1_BATTLE_2 => (1200, eTutorialState.TUT1_OPEN_FIRST_CHEST),
+        eTutorialState.TUT1_BATTLE_3 => (1600, eTutorialState.TUT1_BATTLE_4),
+        eTutorialState.TUT1_BATTLE_4 => (1700, eTutorialState.TUT1_BATTLE_5),
+        eTutorialState.TUT1_BATTLE_5 => (1800, eTutorialState.TUT1_ENTER_PLAYER_NAME),
+        eTutorialState.TUT1_BATTLE_6 => (2000, eTutorialState.TUT1_FINAL_CHEST),
+        _ => null,
+    };
+}

@@ -1,0 +1,189 @@
+using System.Globalization;
+using System.Numerics;
+using Deffered;
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>
+/// A reward on its way to where the player has the rest of its kind. Take the lock, change the profile, then let it fly:
+/// the new amount shows when the picture arrives.
+/// </summary>
+public sealed partial class RewardFlyObject : Component
+{
+    public enum eRewardType
+    {
+        COINS = 0,
+        CRYSTALS = 1,
+        XP = 2,
+        XP_CARD_SCREEN = 3,
+        RAITING = 4,
+        CHEST = 5,
+        SCULLS = 6,
+        QUEST_CHEST = 7,
+    }
+
+    /// <summary>Everything flies here, in front of the screens.</summary>
+    public const string REWARD_PARENT_OBJ_NAME = "REWARDS";
+
+    const float WAIT_TIME = 0.3f;
+    const float FLY_TIME = 0.7f;
+    const float HIDE_TIME = 0.15f;
+    const float REMOVE_TIME = 0.5f;
+    const float COUNT_UP_DISPL = 100;
+
+    static int m_FlyIndex;
+
+    public Label m_Count = null!;
+    public Image m_FlyObj = null!;
+    public ClosedChest? m_Chest;
+
+    readonly CoroutineInterpolator m_WaitInterp, m_Wait2Interp, m_FlyPosInterp, m_FlyAlphaInterp, m_CountPosInterp, m_CountAlphaInterp;
+    Vector2 m_FromPos, m_ToPos;
+    IRewardFlyObjLock m_LockObj = null!;
+    Action? m_OnComplete;
+    string m_CurrencyPanelId = "";
+
+    public RewardFlyObject()
+    {
+        (m_WaitInterp, m_Wait2Interp) = (new(this), new(this));
+        (m_FlyPosInterp, m_FlyAlphaInterp) = (new(this), new(this));
+        (m_CountPosInterp, m_CountAlphaInterp) = (new(this), new(this));
+    }
+
+    public static IRewardFlyObjLock LockDeffered(eRewardType type)
+    {
+        var profile = ProfileManager.Inst!.MyProf;
+        return new LockObj(type, type switch
+        {
+            eRewardType.COINS => profile.pr_Currency.pr_Gold,
+            eRewardType.CRYSTALS => profile.pr_Currency.pr_Crystal,
+            eRewardType.XP or eRewardType.XP_CARD_SCREEN => profile.pr_User.pr_UserXp,
+            eRewardType.RAITING => profile.pr_UserRating,
+            eRewardType.SCULLS => profile.pr_ChestKing,
+            eRewardType.QUEST_CHEST => null,
+            _ => Unknown<IDefferedLocker>(type),
+        });
+    }
+
+    public static IRewardFlyObjLock LockDefferedChestStack(int index) =>
+        new LockObj(eRewardType.CHEST, ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index));
+
+    /// <param name="onComplete">Called when the new amount shows, also when there is nowhere to fly.</param>
+    public static void CreateReward(IRewardFlyObjLock lockObj, int count, Vector2 fromPos, Action? onComplete)
+    {
+        var toPos = Vector2.Zero;
+        var (template, isThere) = lockObj.GetRewardType() switch
+        {
+            eRewardType.COINS => ("FlyObjCoins", CoinsPanel.TryToGetPosition(out toPos)),
+            eRewardType.CRYSTALS => ("FlyObjCrystals", CrystalsPanel.TryToGetPosition(out toPos)),
+            eRewardType.XP or eRewardType.XP_CARD_SCREEN => ("FlyObjXp", LevelXPProgress.TryToGetPosition(out toPos)),
+            eRewardType.RAITING => ("FlyObjRaiting", UserRatingPanel.TryToGetPosition(out toPos)),
+            eRewardType.SCULLS => ("FlyObjSculls", MMTresures.TryToGetPosition(out toPos)),
+            // Its counter is on no screen yet.
+            eRewardType.QUEST_CHEST => ("FlyObjQuestChestPoints", false),
+            var type => (Unknown<string>(type), false),
+        };
+        if (template is not null)
+            Start(template, isThere, fromPos, toPos, count, lockObj, onComplete);
+    }
+
+    public static void CreateRewardChest(IRewardFlyObjLock lockObj, eChest chest, int index, Vector2 fromPos, Action? onComplete)
+    {
+        if (lockObj.GetRewardType() != eRewardType.CHEST)
+        {
+            Unknown<string>(lockObj.GetRewardType());
+            return;
+        }
+        var isThere = BattleChests.TryToGetPosition(index, out var toPos);
+        if (Start("FlyObjChest", isThere, fromPos, toPos, 1, lockObj, onComplete) is not { } fly)
+            return;
+        fly.m_Chest!.SetChest(chest);
+        fly.m_FlyObj.Object.Active = false;
+    }
+
+    static T? Unknown<T>(eRewardType type) where T : class
+    {
+        Assert.Check(false, $"RewardFlyObject: unknown reward type {type}");
+        return null;
+    }
+
+    static RewardFlyObject? Start(string template, bool isThere, Vector2 fromPos, Vector2 toPos, int count, IRewardFlyObjLock lockObj, Action? onComplete)
+    {
+        if (!isThere)
+        {
+            lockObj.UnLock();
+            onComplete?.Invoke();
+            return null;
+        }
+        var parent = UIParentObj.GetTransform(REWARD_PARENT_OBJ_NAME);
+        Assert.Check(parent is not null, $"RewardFlyObject: can't find parent obj {REWARD_PARENT_OBJ_NAME}");
+        var fly = Templates.Copy<RewardFlyObject>(template, parent)!;
+        fly.Init(fromPos, toPos, count, lockObj, onComplete);
+        return fly;
+    }
+
+    void Init(Vector2 fromPos, Vector2 toPos, int count, IRewardFlyObjLock lockObj, Action? onComplete)
+    {
+        (m_FromPos, m_ToPos, m_LockObj, m_OnComplete) = (fromPos, toPos, lockObj, onComplete);
+        m_CurrencyPanelId = $"reward_fly_{m_FlyIndex++}";
+        if (Bar is { } bar)
+            CurrencyPanel.Show(bar, m_CurrencyPanelId);
+        Object.Position = new(fromPos, 0);
+        m_Count.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Count.Object.Active = count > 1;
+        m_WaitInterp.Timer(WAIT_TIME, Fly);
+    }
+
+    CurrencyPanel.eType? Bar => m_LockObj.GetRewardType() switch
+    {
+        eRewardType.COINS => CurrencyPanel.eType.COINS,
+        eRewardType.CRYSTALS => CurrencyPanel.eType.CRYSTALS,
+        eRewardType.XP or eRewardType.XP_CARD_SCREEN => CurrencyPanel.eType.XP,
+        _ => null,
+    };
+
+    void Fly()
+    {
+        m_FlyPosInterp.Interpolate(m_FromPos, m_ToPos, FLY_TIME, ShowAt, Hide, INTERPOLATE_TYPE_4SIN);
+        var count = m_Count.Object.Position;
+        m_CountPosInterp.Interpolate(count.Y, count.Y + COUNT_UP_DISPL, FLY_TIME, y => m_Count.Object.Position = count with { Y = y }, null, INTERPOLATE_TYPE_LINEAR);
+        m_CountAlphaInterp.Interpolate(1, 0, FLY_TIME, alpha => m_Count.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_Wait2Interp.Timer(FLY_TIME + HIDE_TIME, Arrive);
+    }
+
+    void ShowAt(Vector2 pos)
+    {
+        m_FlyObj.Object.Position = new(pos, 0);
+        if (m_Chest is not null)
+            m_Chest.Object.Position = new(pos, 0);
+    }
+
+    void Hide() => m_FlyAlphaInterp.Interpolate(1, 0, HIDE_TIME, alpha =>
+    {
+        m_FlyObj.Alpha = alpha;
+        if (m_Chest is not null)
+            m_Chest.pr_Alpha = alpha;
+    }, null, INTERPOLATE_TYPE_LINEAR);
+
+    void Arrive()
+    {
+        m_LockObj.UnLock();
+        m_OnComplete?.Invoke();
+        m_WaitInterp.Timer(REMOVE_TIME, Object.Destroy);
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Count is not null, "");
+        Assert.Check(m_FlyObj is not null, "");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Bar is { } bar)
+            CurrencyPanel.Hide(bar, m_CurrencyPanelId);
+    }
+}
