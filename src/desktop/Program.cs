@@ -24,6 +24,11 @@ static class Program
             Scenes.Register("SampleBattle", static () => Templates.Copy("SampleBattle"));
             Scenes.Load("SampleBattle", single: true);
         },
+        ["remote"] = static on =>
+        {
+            on.KeepAlive();
+            on.Add<JX_RemoteConfigTest>();
+        },
         ["console"] = static on =>
         {
             on.KeepAlive();

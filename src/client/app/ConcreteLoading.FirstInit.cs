@@ -24,6 +24,8 @@ partial class ConcreteLoading
             App.TargetFrameRate = 60;
             App.KeepsScreenAwake = true;
             JX_Analitics.Inst.InitStatic();
+            // Keeps the errors that come before there is a player.
+            _ = JX_AnaliticsWriter.Inst;
             var diagnostics = JX_TestAnalytic.Inst;
             diagnostics.LoadingStart();
             diagnostics.LoadingBeforeConnect("GRAPHIC_QUALITY");

@@ -49,6 +49,7 @@ partial class SceneLoader
                 InfinityLoading.Inst?.SetEnable(false);
             InputLock.UnLockAll(LOCK_ID);
             Scenes.ReleaseUnused();
+            JXAnalitics.JX_TestAnalytic.Inst.LogLoadingScene(m_SceneName);
             Logging.Inst.Log(eLogType.LOG, 62, new("scene", m_SceneName));
             onComplete();
         }

@@ -13,6 +13,9 @@ public interface IJX_RemoteConfig
     int pr_BattleGroupe { get; }
     string pr_ABTestMarker { get; }
     string pr_Log { get; }
+
+    /// <summary>Empty until then.</summary>
+    IReadOnlyDictionary<string, string> pr_Values { get; }
 }
 
 /// <summary>Values that are set from afar, to be laid over the configuration.</summary>
@@ -34,6 +37,7 @@ public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
 
     public IRemoteValues Source { get; set; } = new NoValues();
     public string pr_Log { get; private set; } = "";
+    public IReadOnlyDictionary<string, string> pr_Values { get; private set; } = new Dictionary<string, string>();
 
     public ProfileConfigRemoteModifier? pr_ProfileConfigRemoteModifier => Get(nameof(pr_ProfileConfigRemoteModifier));
     public int pr_BattleGroupe => Get(nameof(pr_BattleGroupe))?.pr_BattleGroupe ?? 0;
@@ -60,6 +64,7 @@ public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
             if (answer.Value.Values is { } values)
             {
                 WriteLog("FetchAsync Success");
+                pr_Values = values;
                 m_ProfileConfigRemoteModifier = new(values);
                 clbk();
                 yield break;

@@ -64,7 +64,7 @@ public sealed class StringManagerMediator : Component
         "no" or "nb" or "nn" => "no",
         "pt" => "Português",
         "uk" => "Українська",
-        // A device that means Chinese also says which of the two, and we can't tell from two letters.
+        "zh" => "中文",
         _ => "en",
     };
 

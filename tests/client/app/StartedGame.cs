@@ -45,6 +45,7 @@ sealed class StartedGame : IDisposable
         GameScenes.Register();
         // Of a game that ended in the middle of it.
         Loading.ClearLoadingQueue();
+        BattleFinalRewardSession.Inst.Clear();
         Scenes.Load(Loading.SCENE, single: true);
     }
 

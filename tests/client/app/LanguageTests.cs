@@ -1,0 +1,36 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Starting;
+
+public sealed class LanguageTests
+{
+    [Theory]
+    [InlineData("de", "", "de")]
+    [InlineData("es", "", "en")]
+    [InlineData("et", "", "en")]
+    [InlineData("pt", "", "Português")]
+    [InlineData("nb", "", "no")]
+    [InlineData("de", "ru", "ru")]
+    public void The_players_choice_goes_before_the_devices_language(string device, string chosen, string language)
+    {
+        using var engine = new HeadlessHost();
+        using var asserts = Assert.Capture();
+        Device.Language = device;
+        if (chosen.Length > 0)
+            Preferences.SetText("JX_LANG", chosen);
+        var mediator = new SceneObject("texts").Add<StringManagerMediator>();
+        Expect.Equal(language, mediator.GetLanguageFromProfile());
+        Expect.Equal(chosen, Preferences.GetText("JX_LANG"));
+    }
+
+    [Fact]
+    public void Every_language_has_a_name()
+    {
+        using var asserts = Assert.Capture();
+        Expect.Equal(19, StringManagerMediator.pr_Languages.Select(StringManagerMediator.GetLanguageName).Distinct().Count());
+        Expect.Empty(asserts);
+        Expect.Equal("English", StringManagerMediator.GetLanguageName("EN"));
+        Expect.Equal(["StringsManagerMediator.GetLanguageName: unknown lang EN"], asserts);
+    }
+}
