@@ -36,17 +36,20 @@ public class CellTests
             battle.Log.Of("OnMoveTrap", "OnHunterTrapActivate", "OnDestroy", "OnDamage", "OnCellAttak").Where(line => line is not ("Destroy CELL_ATTACK" or "Destroy MOVE")));
     }
 
-    [Fact]
-    public void ATrapThatWasTakenAwayInTimeDoesNothing()
+    [Theory]
+    [InlineData(eCell.HUNTER_TRAP, "HunterTrapActivate")]
+    [InlineData(eCell.DRUID_THORNS, "PoisonCreated")]
+    [InlineData(eCell.SPIDER_NET, "Trap")]
+    public void ATrapCatchesWhoeverRanIntoItThoughSomethingElseLiesThereByThen(eCell trap, string effect)
     {
-        var battle = new Battle().Put("GOBLIN", 0, 0).Put("DWARF", 4, 4).Lay(eCell.SPIDER_NET, ePlayer.PLAYER_2, 1, 0);
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("DWARF", 4, 4).Lay(trap, ePlayer.PLAYER_2, 1, 0);
         battle.Give<BS_WaitIterations>("DWARF", wait => wait.Init(new(5), () =>
         {
-            battle.Context.GetField().CreateAndPush(eCell.HUNTER_TRAP, 1, ePlayer.PLAYER_1, new sPos(1, 0), 1);
+            battle.Context.GetField().CreateAndPush(eCell.FLAME_FIRE_SIMPLE, 1, ePlayer.PLAYER_1, new sPos(1, 0), 1);
             return IterConst.DO_NOTHING;
         }), eTurnCommand.ATTACK).Swipe("GOBLIN", eDir.RIGHT);
-        Expect.Equal("HUNTER_TRAP 1,0", battle.Cells);
-        Expect.False(battle.Card("GOBLIN").IsContainsBloodsucker(eBloodsucker.SPIDER_NET));
+        Expect.Equal("FLAME_FIRE_SIMPLE 1,0", battle.Cells);
+        Expect.Single(battle.Log.Of("OnHunterTrapActivate", "OnPoisonCreated", "OnTrap"), line => line.StartsWith(effect));
     }
 
     [Fact]

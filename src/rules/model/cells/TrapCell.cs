@@ -26,7 +26,12 @@ public abstract class TrapCell(eCell cellType) : Cell(cellType, true)
 
     protected void SendLiveStepsCount() => pr_Events.UpdateLiveSteps(GetId(), m_LiveSteps);
 
-    protected void Remove() => GetModelContext().GetField().PopAndDestroy(this);
+    protected void Remove()
+    {
+        // Something else may have been laid here while the card was on its way.
+        if (GetModelContext().GetField().TryGetPos(this, out _))
+            GetModelContext().GetField().PopAndDestroy(this);
+    }
 
     protected override void OnCardAddToMe_w(ICard card) => TryToActivate(card);
     protected override void MoveToMe_w(ICard card, int moveIterationsCount) => TryToActivate(card);
@@ -38,17 +43,10 @@ public abstract class TrapCell(eCell cellType) : Cell(cellType, true)
         victim.TryToCreateBloodsucker<BS_CellAttack>(attack =>
         {
             if (pr_DamageType_w is { } damageType)
-                attack.Init(GetPosition(), pr_DefaultDamage, damageType, Spring);
+                attack.Init(GetPosition(), pr_DefaultDamage, damageType, () => Spring_w(victim));
             else
-                attack.Init(GetPosition(), Spring);
+                attack.Init(GetPosition(), () => Spring_w(victim));
         });
-
-        void Spring()
-        {
-            // Something else may have been laid here while the card was on its way.
-            if (GetModelContext().GetField().TryGetPos(this, out _))
-                Spring_w(victim);
-        }
     }
 
     protected void Poison(ICardWrite card, float damage, int turns)

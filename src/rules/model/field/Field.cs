@@ -132,12 +132,10 @@ public sealed partial class Field : IField_forCommands
     /// <summary>A card that dies on its way stays where it then stands, until the killed are removed.</summary>
     eMoveResult Move(Card card, sPos from, sPos to, int iterations)
     {
-        var fromCells = m_CellsMatrix.Get_toUpWrite(from.x, from.y);
-        var toCells = m_CellsMatrix.Get_toUpWrite(to.x, to.y);
         m_CardsMatrix.Clear(from.x, from.y);
         m_CardsMatrix.Set(to.x, to.y, card);
         m_ModelContext.GetExternalEventManager().GetInterface<ICardEventsWrite>().OnCardChangePos(card.GetId(), to.x, to.y, iterations);
-        foreach (var cell in fromCells)
+        foreach (var cell in m_CellsMatrix.Get_toUpWrite(from.x, from.y))
             cell.OnCardMoveFromMe(card);
         if (card.IsDisposed())
             return eMoveResult.FAIL_SELF_DESTROY;
@@ -147,7 +145,7 @@ public sealed partial class Field : IField_forCommands
         card.OnBeforeMoveToPos(to, iterations);
         if (card.IsDisposed())
             return eMoveResult.FAIL_SELF_DESTROY;
-        foreach (var cell in toCells)
+        foreach (var cell in m_CellsMatrix.Get_toUpWrite(to.x, to.y))
             cell.OnCardMoveToMe(card, iterations);
         if (card.IsDisposed())
             return eMoveResult.FAIL_SELF_DESTROY;

@@ -13,7 +13,7 @@ public sealed class Ult_MeteorRain(ePlayer player, int playerLvl) : Ultimate(eUl
         COMPLETE,
     }
 
-    const int MinMeteors = 5;
+    const int MIN_METEORS = 5;
 
     /// <summary>The waits between two meteors, over and over.</summary>
     static readonly int[] m_IterationsTime = [5, 15, 7, 10];
@@ -73,7 +73,7 @@ public sealed class Ult_MeteorRain(ePlayer player, int playerLvl) : Ultimate(eUl
             if (owner == opponent)
                 m_AttackPositions.Add((pos, card));
         }
-        while (m_AttackPositions.Count < MinMeteors && places.Count > 0)
+        while (m_AttackPositions.Count < MIN_METEORS && places.Count > 0)
         {
             var i = pr_ModelContext.GetRandom().GetInt(places.Count);
             m_AttackPositions.Add((places[i], null));
