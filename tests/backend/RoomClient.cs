@@ -19,16 +19,13 @@ internal sealed class RoomClient
     public long CreateTime;
     public int Disconnects;
 
-    public RoomClient(IRoomConnection connection, bool isConfirming = true)
+    public RoomClient(IRoomConnection connection)
     {
         m_Connection = connection;
         connection.Message += OnMessage;
         connection.Disconnected += () => Disconnects++;
         connection.Send("h");
-        IsConfirming = isConfirming;
     }
-
-    public bool IsConfirming { get; }
 
     private void OnMessage(string type, DocumentValue[] args)
     {
@@ -39,8 +36,7 @@ internal sealed class RoomClient
         {
             m_Counter = counter;
             Expect.True(args[1].TryGet(out CreateTime));
-            if (IsConfirming)
-                m_Connection.Send("c");
+            m_Connection.Send("c");
             return;
         }
         Expect.Equal(++m_Counter, counter);

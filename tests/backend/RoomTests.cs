@@ -10,9 +10,10 @@ public class RoomTests
 {
     private static readonly Dictionary<string, string> s_None = RoomClient.None;
 
-    private static RoomClient OpenLobby(World world, IBackendClient client, bool isConfirming = true)
+    private static RoomClient OpenLobby(World world, IBackendClient client, string roomObject = "")
     {
-        var room = new RoomClient(world.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, s_None, done)), isConfirming);
+        Dictionary<string, string> joinData = new() { { "conn", roomObject } };
+        var room = new RoomClient(world.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, joinData, done)));
         world.Run();
         return room;
     }
@@ -121,6 +122,19 @@ public class RoomTests
         Expect.NotEqual(room.CreateTime, OpenLobby(world, owner).CreateTime);
 
         RoomRecord[] List() => world.Get<RoomRecord[]>(done => friend.ListRooms(RoomTypes.Lobby, criteria, 10, 0, done));
+    }
+
+    [Fact]
+    public void A_second_game_of_the_same_player_ends_the_first_one()
+    {
+        using var world = new World();
+        var (userId, _, code) = world.Register("one");
+        RoomClient first = OpenLobby(world, world.Login(userId, code), "first");
+        RoomClient returned = OpenLobby(world, world.Login(userId, code), "first");
+        Expect.Equal((0, 1), (first.Errors.Count, first.Disconnects));
+        RoomClient second = OpenLobby(world, world.Login(userId, code), "second");
+        Expect.Equal((eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, 1), (Expect.Single(returned.Errors).GetErrorType(), returned.Disconnects));
+        Expect.Equal(0, second.Disconnects);
     }
 
     [Fact]

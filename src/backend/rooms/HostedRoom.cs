@@ -67,7 +67,8 @@ public abstract class HostedRoom
         player.Absences++;
         if (old is not null && old != link)
         {
-            if (old.Account.Udid != link.Account.Udid)
+            // Two running games of one user would drive each other out for ever.
+            if (!link.IsReturnOf(old))
                 old.Send(null, new NetError(eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "", 0));
             old.Close();
         }

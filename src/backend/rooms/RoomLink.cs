@@ -13,6 +13,10 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
     private const int MessagesPerSecond = 50, Burst = 200, MaxFaults = 20;
 
     private readonly List<byte[]> m_Held = [];
+
+    /// <summary>Made once by each room object of a client.</summary>
+    private readonly string? m_ClientId = joinData.GetValueOrDefault("conn");
+
     private uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
     private bool m_IsGreeted, m_IsConfirmed;
     private double m_Allowance = Burst;
@@ -21,8 +25,11 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
 
     public Connection Connection => connection;
     public Account Account { get; } = connection.Account!;
-    public IReadOnlyDictionary<string, string> JoinData => joinData;
     public RoomPlayer? Player { get; set; }
+
+    /// <summary>Whether the same running game has come back, not a second one of the same user.</summary>
+    public bool IsReturnOf(RoomLink old) => old.Connection == connection
+        || old.Account.Udid == Account.Udid && old.m_ClientId == m_ClientId;
 
     public void Receive(string type, DocumentValue[] args, int size)
     {
