@@ -4,6 +4,7 @@ using GameRoom;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using RTimeStamp;
 
 namespace Game;
 
@@ -13,12 +14,17 @@ public class LocalRoomEnvironment : GameRoomEnvironment
     /// <summary>Stands still when the game does, so that clocks and timers agree.</summary>
     sealed class GameTime : TimeProvider
     {
+        // The server's time, taken once: battles are filed by it, but its corrections would tear their records.
+        readonly DateTimeOffset m_Start = new((CloudTimeStamp.Inst?.GetTimeStamp() ?? Clock.UtcNow).Ticks, TimeSpan.Zero);
+        readonly double m_StartTime = Clock.Time;
+
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
         public override long GetTimestamp() => (long)(Clock.Time * TimeSpan.TicksPerSecond);
-        public override DateTimeOffset GetUtcNow() => Clock.UtcNow;
+        public override DateTimeOffset GetUtcNow() => m_Start.AddSeconds(Clock.Time - m_StartTime);
     }
 
     public override TimeProvider pr_Clock { get; } = new GameTime();
+    public override void Log(string text) => Quillmark.Engine.Log.Info(text);
     public override IProfilerRandomRead pr_ProfileRandom => ProfileManager.Inst!.MyProf.pr_Random;
     public override IRecorder? pr_BattleArhive => BattleArhiveRecorder.Inst is { pr_IsInit: true } archive ? archive.pr_Recorder : null;
 

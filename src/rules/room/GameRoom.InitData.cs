@@ -63,6 +63,7 @@ public sealed partial class GameRoom
         var preset = Bot.GeneratePreset(name, config.pr_Battle.pr_BotConf);
         if (preset is not null)
         {
+            environment.Log($"BotPreset: {preset.pr_Type}");
             m_Bot!.SetBehaviour(preset);
             m_Context.pr_GameData.SetBotPreset(preset.pr_Type);
         }

@@ -35,6 +35,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
         m_StateManager.GetCurrentState().OnJoinPlayer(player);
         if (m_Bot is not null || pr_BotMode == eBotMode._END)
             return;
+        environment.Log($"Mode = {pr_BotMode}");
         var bot = new Bot(this, ePlayer.PLAYER_2);
         m_Bot = bot;
         environment.pr_TutorialSwitches.pr_Bot = bot;

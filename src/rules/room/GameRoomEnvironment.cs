@@ -14,6 +14,9 @@ public abstract class GameRoomEnvironment
     /// <summary>Measures the battle's clocks and dates its record.</summary>
     public virtual TimeProvider pr_Clock => TimeProvider.System;
 
+    /// <summary>For the people who develop the game.</summary>
+    public virtual void Log(string text) { }
+
     /// <summary>A new source of chance, independent of all others.</summary>
     public virtual ModelRandom CreateRandom() => new();
 

@@ -1,3 +1,4 @@
+using Game;
 using NetWork;
 using Quillmark.Engine;
 using RTimeStamp;
@@ -42,8 +43,11 @@ public sealed class ServicesTests : IDisposable
         m_World.Backend.Faults.SilentRooms.Add(m_World.Lobby.pr_RoomId);
         m_World.Run(80);
         DateTime stopped = clock.GetTimeStamp();
+        TimeProvider battle = new LocalRoomEnvironment().pr_Clock;
         m_World.Run(1);
         Expect.Equal(stopped, clock.GetTimeStamp());
+        // A battle begins at that time as well, but its own goes on.
+        Expect.Equal(stopped.AddSeconds(1), battle.GetUtcNow().UtcDateTime, TimeSpan.FromSeconds(0.1));
         m_World.Backend.Faults.SilentRooms.Clear();
         m_World.RunUntil(() => clock.GetTimeStamp() > stopped, 60);
         m_World.Frame(60.5);
