@@ -93,6 +93,11 @@ internal sealed class Connection(Host host, ILink link)
                     host.Log.Warn($"request refused: {refusal.Message}", Account!.UserId);
                     Refuse(frame.Number, refusal.Error);
                 }
+                catch (Exception fault) when (fault is not FormatException)
+                {
+                    host.Log.Fault(fault, Account!.UserId);
+                    Refuse(frame.Number, new BackendError(BackendErrorCode.General, "the host failed"));
+                }
                 break;
             case FrameKind.OpenRoom: OpenRoom(frame); break;
             case FrameKind.CloseRoom:
@@ -126,7 +131,7 @@ internal sealed class Connection(Host host, ILink link)
             HostedRoom room = isCreating ? host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : host.Rooms.Find(Account!, id);
             var roomLink = new RoomLink(this, frame.Number, room, joinData);
             m_Rooms.Add(frame.Number, roomLink);
-            room.OnOpened();
+            room.OnOpened(roomLink);
             Answer(frame.Number, body => body.Text(room.Id));
         }
         catch (BackendException refusal)

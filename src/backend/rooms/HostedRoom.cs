@@ -6,7 +6,7 @@ namespace Quillmark.Backend;
 public abstract class HostedRoom
 {
     private readonly Dictionary<string, RoomPlayer> m_Players = [];
-    private int m_Links;
+    private readonly HashSet<RoomLink> m_Links = [];
 
     internal HostedRoom(Host host, string id, string type)
     {
@@ -43,13 +43,15 @@ public abstract class HostedRoom
 
     protected virtual void OnEnd() { }
 
-    internal void OnOpened() => m_Links++;
+    internal void OnOpened(RoomLink link) => m_Links.Add(link);
 
     internal void OnGreeted(RoomLink link)
     {
         // What the room says from now on waits for the confirmation.
-        if (m_Players.TryGetValue(KeyOf(link), out RoomPlayer? player) && player.Link is null)
-            player.Link = link;
+        if (!m_Players.TryGetValue(KeyOf(link), out RoomPlayer? player) || player.Link is not null)
+            return;
+        player.Link = link;
+        player.Absences++;
     }
 
     internal void OnConfirmed(RoomLink link)
@@ -104,7 +106,8 @@ public abstract class HostedRoom
 
     internal void OnClosed(RoomLink link)
     {
-        if (--m_Links == 0 && m_Players.Count == 0)
+        m_Links.Remove(link);
+        if (m_Links.Count == 0 && m_Players.Count == 0)
             End();
         RoomPlayer? player = link.Player ?? m_Players.GetValueOrDefault(KeyOf(link));
         if (player?.Link != link)
@@ -152,8 +155,9 @@ public abstract class HostedRoom
         IsEnded = true;
         Host.Rooms.Remove(this);
         OnEnd();
-        foreach (RoomPlayer player in m_Players.Values.ToArray())
-            player.Link?.Close();
+        // Also those that are still being greeted: they would stay in a room that nobody finds.
+        foreach (RoomLink link in m_Links.ToArray())
+            link.Close();
         m_Players.Clear();
     }
 }

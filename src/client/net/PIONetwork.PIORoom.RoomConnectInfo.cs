@@ -9,17 +9,14 @@ public partial class PIONetwork
         {
             private struct Figure
             {
-                public int Max;
-                public long Sum;
-                public int Count;
-
-                public readonly int Average => Count == 0 ? 0 : (int)(Sum / Count);
+                public int Max, Average;
+                private int m_Count;
 
                 public void Push(int value)
                 {
                     Max = Math.Max(Max, value);
-                    Sum += value;
-                    Count++;
+                    Average = (int)((value + (long)m_Count * Average) / (m_Count + 1));
+                    m_Count++;
                 }
             }
 
