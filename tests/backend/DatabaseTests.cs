@@ -70,6 +70,27 @@ public class DatabaseTests
     }
 
     [Fact]
+    public void A_host_that_vanished_without_a_word_is_looked_for_anew()
+    {
+        using var world = new World();
+        var (userId, _, code) = world.Register("one");
+        bool isVanished = false;
+        world.Access = new BackendAccess(() => isVanished ? MemoryLink.Make().Client : world.Host.Connect(), world.Clock);
+        IBackendClient client = world.Login(userId, code);
+        isVanished = true;
+        world.Access.Faults.CutLink();
+        world.Run();
+        Answer<DocumentObject>? answer = null;
+        client.Load(Tables.Config, "seasons", result => answer = result);
+        world.Run(29);
+        Expect.Null(answer);
+        isVanished = false;
+        world.Run(2);
+        world.Run(1);
+        Expect.NotNull(answer?.Value);
+    }
+
+    [Fact]
     public void Ranges_follow_the_index()
     {
         using var world = new World();

@@ -24,6 +24,9 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     private static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(0.3);
 
+    /// <summary>A machine that vanished closes no link: whoever answers nothing for so long is gone.</summary>
+    private static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(30);
+
     private readonly Func<ILink> m_Connect;
     private readonly TimeProvider m_Clock;
     private readonly BackendFaults m_Faults;
@@ -33,9 +36,12 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     private readonly Dictionary<uint, RoomConnection> m_Rooms = [];
     private Session? m_Session;
     private long m_SessionEnd;
+
+    /// <summary>The last sign of the host, or when it was first asked for one.</summary>
+    private long m_LastSign;
+
     private uint m_LastNumber;
     private Action<BackendError?>? m_OnLogin;
-    private bool m_IsLoggedOut;
 
     public BackendClient(Func<ILink> connect, TimeProvider clock, BackendFaults faults, (string, string, string, string) credentials)
     {
@@ -47,9 +53,10 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     }
 
     public string UserId { get; private set; } = "";
+    public bool IsLoggedOut { get; private set; }
 
     /// <summary>Nothing will come any more.</summary>
-    public bool IsOver => m_IsLoggedOut && m_Events.IsEmpty;
+    public bool IsOver => IsLoggedOut && m_Session is null && m_Events.IsEmpty;
 
     public bool IsWaiting => m_Requests.Count > 0;
 
@@ -69,9 +76,10 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     private void OpenLink()
     {
-        if (m_Session is not null || m_IsLoggedOut)
+        if (m_Session is not null || IsLoggedOut)
             return;
         var session = m_Session = new Session(m_Connect());
+        m_LastSign = m_Clock.GetTimestamp();
         session.Link.Open(frame => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, frame)),
             () => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, null)));
         (string gameId, string connectionId, string userId, string auth) = m_Credentials;
@@ -93,6 +101,8 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         }
         if (m_Session is null && m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_SessionEnd) >= s_Pause)
             OpenLink();
+        if (m_Session is { IsCut: false } && (m_OnLogin is not null || m_Requests.Count > 0) && m_Clock.GetElapsedTime(m_LastSign) >= s_Silence)
+            CutLink();
     }
 
     private void Handle(Frame? arrived)
@@ -102,6 +112,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             OnLinkLost();
             return;
         }
+        m_LastSign = m_Clock.GetTimestamp();
         Action? next = null;
         try
         {
@@ -167,7 +178,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         var error = new BackendError(BackendErrorCode.LinkLost, "the link to the host is lost");
         Action<BackendError?>? onLogin = m_OnLogin;
         m_OnLogin = null;
-        Request[] lost = [.. m_Requests.Values.Where(request => request.IsForRoom || m_IsLoggedOut)];
+        Request[] lost = [.. m_Requests.Values.Where(request => request.IsForRoom || IsLoggedOut)];
         foreach (Request request in lost)
             m_Requests.Remove(request.Frame.Number);
         RoomConnection[] rooms = [.. m_Rooms.Values];
@@ -183,14 +194,16 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     {
         uint number = ++m_LastNumber;
         byte[] bytes = body.ToArray();
-        if (m_IsLoggedOut || bytes.Length > Frame.MaxBody)
+        if (IsLoggedOut || bytes.Length > Frame.MaxBody)
         {
-            var error = m_IsLoggedOut ? new BackendError(BackendErrorCode.AuthFailed, "logged out") : new BackendError(BackendErrorCode.TooLarge, "the request is too large");
+            var error = IsLoggedOut ? new BackendError(BackendErrorCode.AuthFailed, "logged out") : new BackendError(BackendErrorCode.TooLarge, "the request is too large");
             Later(() => onError(error));
             return number;
         }
         var request = new Request(new Frame(kind, number, bytes), isForRoom, onSuccess, onError);
         bool isOpen = m_Session is not null;
+        if (m_Requests.Count == 0)
+            m_LastSign = m_Clock.GetTimestamp();
         m_Requests.Add(number, request);
         if (isOpen)
             m_Session!.Link.Send(request.Frame);
@@ -324,7 +337,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     public void Logout()
     {
-        if (m_IsLoggedOut)
+        if (IsLoggedOut)
             return;
         m_Session?.Link.Send(new Frame(FrameKind.Request, ++m_LastNumber, Ask(RequestKind.Logout).ToArray()));
         Dispose();
@@ -332,9 +345,9 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     public void Dispose()
     {
-        if (m_IsLoggedOut)
+        if (IsLoggedOut)
             return;
-        m_IsLoggedOut = true;
+        IsLoggedOut = true;
         m_Faults.Cut -= CutLink;
         // The link's end answers what still waits.
         if (m_Session is null)

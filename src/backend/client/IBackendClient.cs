@@ -14,6 +14,10 @@ public interface IBackendClient
 {
     string UserId { get; }
     void Logout();
+
+    /// <summary>Nothing can be asked any more.</summary>
+    bool IsLoggedOut { get; }
+
     void RegisterEndpoint(string type, string id);
 
     void CreateJoinRoom(string id, string type, bool isVisible, IReadOnlyDictionary<string, string> roomData,

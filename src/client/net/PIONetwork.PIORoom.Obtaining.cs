@@ -44,7 +44,7 @@ public partial class PIONetwork
             }
             // Tells this room object, when it returns, from another one of the same user.
             joinData.GetJoinData().TryAdd("conn", Guid.NewGuid().ToString("N"));
-            coroutineObj.StartCoroutine(Open(multiplayer, room, roomData, joinData, room.m_RoomCreateType != eRoomType.JOIN, traces, () => false, (connection, handshake) =>
+            coroutineObj.StartCoroutine(Open(multiplayer, room, roomData, joinData, room.m_RoomCreateType != eRoomType.JOIN, traces, () => multiplayer.IsLoggedOut, (connection, handshake) =>
             {
                 if (connection is null)
                 {
@@ -138,7 +138,7 @@ public partial class PIONetwork
             {
                 Trace(52);
                 multiplayer.ListRooms(roomType, searchCriteria.GetSearchData(), resultLimit, resultOffset, done);
-            }, () => false, answer =>
+            }, () => multiplayer.IsLoggedOut, answer =>
             {
                 if (answer.Error is { } error)
                 {
