@@ -26,5 +26,8 @@ public static class Pointer
     }
 
     /// <summary>All elements under the pointer, front to back.</summary>
-    public static List<SceneObject> ElementsNow() => PointerRouter.ElementsAt(Position);
+    public static List<SceneObject> ElementsNow() => ElementsAt(Position);
+
+    /// <summary>All elements at a place of the view, front to back.</summary>
+    public static List<SceneObject> ElementsAt(Vector2 place) => PointerRouter.ElementsAt(place);
 }

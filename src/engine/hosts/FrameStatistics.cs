@@ -4,24 +4,28 @@ using System.Text;
 
 namespace Quillmark.Engine;
 
-/// <summary>Times and allocations of all frames of a run, written at its end.</summary>
+/// <summary>Times, allocations and draw calls of all frames of a run, scene by scene, written at its end.</summary>
 sealed class FrameStatistics(string path)
 {
-    readonly List<float> m_Work = [];
-    readonly List<float> m_Gaps = [];
-    readonly List<float> m_Ends = [];
+    /// <param name="End">Seconds since the start.</param>
+    /// <param name="Work">Milliseconds of the whole frame.</param>
+    /// <param name="Drawing">Those of them that went into drawing.</param>
+    /// <param name="Gap">Milliseconds since the frame before began.</param>
+    readonly record struct Frame(string Scene, float End, float Work, float Drawing, float Gap, int Calls, long Bytes);
+
+    readonly List<Frame> m_Frames = [];
     readonly long m_Begun = Stopwatch.GetTimestamp();
     readonly double[] m_Steps = new double[Enum.GetValues<Engine.Step>().Length];
-    long m_Allocated;
     long m_AllocatedBefore;
     long m_FrameStart;
     long m_StepStart;
+    float m_Gap;
+    float m_Drawing;
 
     public void Begin()
     {
         var now = Stopwatch.GetTimestamp();
-        if (m_FrameStart != 0)
-            m_Gaps.Add((float)Stopwatch.GetElapsedTime(m_FrameStart, now).TotalMilliseconds);
+        m_Gap = m_FrameStart == 0 ? 0 : (float)Stopwatch.GetElapsedTime(m_FrameStart, now).TotalMilliseconds;
         m_FrameStart = m_StepStart = now;
         m_AllocatedBefore = GC.GetAllocatedBytesForCurrentThread();
     }
@@ -29,40 +33,47 @@ sealed class FrameStatistics(string path)
     public void StepDone(Engine.Step step)
     {
         var now = Stopwatch.GetTimestamp();
-        m_Steps[(int)step] += Stopwatch.GetElapsedTime(m_StepStart, now).TotalMilliseconds;
+        var time = Stopwatch.GetElapsedTime(m_StepStart, now).TotalMilliseconds;
+        m_Steps[(int)step] += time;
+        if (step == Engine.Step.Draw)
+            m_Drawing = (float)time;
         m_StepStart = now;
     }
 
-    public void End()
-    {
-        m_Allocated += GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore;
-        m_Work.Add((float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds);
-        m_Ends.Add((float)Stopwatch.GetElapsedTime(m_Begun).TotalSeconds);
-    }
+    public void End(int drawCalls) => m_Frames.Add(new(Scenes.Active.Name, (float)Stopwatch.GetElapsedTime(m_Begun).TotalSeconds,
+        (float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds, m_Drawing, m_Gap, drawCalls, GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore));
 
     public void Write()
     {
         var text = new StringBuilder();
-        var count = Math.Max(1, m_Work.Count);
-        text.AppendLine(CultureInfo.InvariantCulture, $"frames {m_Work.Count}");
-        text.AppendLine(CultureInfo.InvariantCulture, $"bytes allocated per frame {m_Allocated / count}");
-        Describe(text, "work in a frame", m_Work);
-        Describe(text, "from frame to frame", m_Gaps);
-        text.AppendLine(CultureInfo.InvariantCulture, $"longest work, ms: {string.Join(", ",
-            m_Work.Zip(m_Ends).OrderByDescending(static f => f.First).Take(8).Select(static f => FormattableString.Invariant($"{f.First:0.0} at {f.Second:0.0} s")))}");
+        Describe(text, "all", m_Frames);
+        foreach (var scene in m_Frames.GroupBy(static f => f.Scene))
+            Describe(text, $"scene {scene.Key}", [.. scene]);
         text.AppendLine("mean of each step, ms");
         foreach (var step in Enum.GetValues<Engine.Step>())
-            text.AppendLine(CultureInfo.InvariantCulture, $"  {step} {m_Steps[(int)step] / count:0.000}");
+            text.AppendLine(CultureInfo.InvariantCulture, $"  {step} {m_Steps[(int)step] / Math.Max(1, m_Frames.Count):0.000}");
         File.WriteAllText(path, text.ToString());
+    }
+
+    static void Describe(StringBuilder text, string what, List<Frame> frames)
+    {
+        if (frames.Count == 0)
+            return;
+        var busiest = frames.GroupBy(static f => (int)f.End).MaxBy(static s => s.Average(static f => f.Work - f.Drawing))!;
+        text.AppendLine(CultureInfo.InvariantCulture, $"{what}: {frames.Count} frames, {frames.Average(static f => f.Bytes):0} bytes allocated in each, at most {frames.Max(static f => f.Calls)} draw calls");
+        Describe(text, "work in a frame", frames.ConvertAll(static f => f.Work));
+        Describe(text, "work beside drawing", frames.ConvertAll(static f => f.Work - f.Drawing));
+        text.AppendLine(CultureInfo.InvariantCulture, $"  busiest second beside drawing: {busiest.Average(static f => f.Work - f.Drawing):0.00} ms a frame at {busiest.Key} s");
+        Describe(text, "from frame to frame", frames.ConvertAll(static f => f.Gap));
+        text.AppendLine(CultureInfo.InvariantCulture, $"  longest work, ms: {string.Join(", ",
+            frames.OrderByDescending(static f => f.Work).Take(8).Select(static f => FormattableString.Invariant($"{f.Work:0.0} ({f.Drawing:0.0} drawing) at {f.End:0.0} s")))}");
     }
 
     static void Describe(StringBuilder text, string what, List<float> times)
     {
-        if (times.Count == 0)
-            return;
-        var sorted = times.Order().ToArray();
-        float At(double part) => sorted[(int)Math.Min(sorted.Length - 1, sorted.Length * part)];
-        text.AppendLine(CultureInfo.InvariantCulture, $"{what}, ms: mean {sorted.Average():0.00}, median {At(0.5):0.00}, 95 % {At(0.95):0.00}, "
-            + $"99 % {At(0.99):0.00}, maximum {sorted[^1]:0.00}; over 16.7: {sorted.Count(static t => t > 16.7f)}, over 33.3: {sorted.Count(static t => t > 33.3f)}");
+        times.Sort();
+        float At(double part) => times[(int)Math.Min(times.Count - 1, times.Count * part)];
+        text.AppendLine(CultureInfo.InvariantCulture, $"  {what}, ms: mean {times.Average():0.00}, median {At(0.5):0.00}, 95 % {At(0.95):0.00}, "
+            + $"99 % {At(0.99):0.00}, maximum {times[^1]:0.00}; over 16.7: {times.Count(static t => t > 16.7f)}, over 33.3: {times.Count(static t => t > 33.3f)}");
     }
 }

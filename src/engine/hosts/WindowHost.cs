@@ -96,7 +96,7 @@ public sealed class WindowHost
                 Engine.RunFrame(length);
             else
                 Engine.RunFrame(elapsed, DateTime.UtcNow);
-            m_Statistics?.End();
+            m_Statistics?.End(m_Painter!.Calls);
             while (m_Screenshots.TryPeek(out var shot) && Stopwatch.GetElapsedTime(m_Started).TotalSeconds >= shot.Seconds)
                 Save(m_Screenshots.Dequeue().File);
             FrameShown?.Invoke(Grab);
