@@ -137,7 +137,7 @@ public sealed partial class RewardFlyObject : Component
         m_WaitInterp.Timer(WAIT_TIME, Fly);
     }
 
-    CurrencyPanel.eType? Bar => m_LockObj.GetRewardType() switch
+    CurrencyPanel.eType? Bar => m_LockObj?.GetRewardType() switch
     {
         eRewardType.COINS => CurrencyPanel.eType.COINS,
         eRewardType.CRYSTALS => CurrencyPanel.eType.CRYSTALS,

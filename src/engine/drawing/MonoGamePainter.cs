@@ -45,7 +45,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// <summary>Pixels for each world unit at the usual half height.</summary>
     static float ViewScale => View.Height / (2 * View.HalfHeight);
 
-    /// <summary>True while no pixels are on their way.</summary>
+    /// <summary>True while no better pixels are on their way.</summary>
     public bool IsSettled => m_Sprites.TrueForAll(static s => s.IsReady);
 
     public void BeginFrame()

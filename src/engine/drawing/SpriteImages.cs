@@ -20,7 +20,9 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     public MonoGamePainter Painter { get; } = painter;
     public Sprite Sprite { get; } = sprite;
     public bool IsGrey { get; } = isGrey;
-    public bool IsReady => m_Coming.Count == 0;
+
+    /// <summary>Nothing is on its way, and what shows wants no better one.</summary>
+    public bool IsReady => m_Coming.Count == 0 && !m_Wishes.Exists(w => w.LastFrame >= Painter.Frame - 1);
 
     /// <summary>The picture nearest to this many pixels for each unit; null while there is none.</summary>
     public PlacedImage? For(float scale)

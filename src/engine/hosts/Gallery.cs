@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Quillmark.Engine;
@@ -11,21 +12,22 @@ public sealed class Gallery
     const int SheetText = 26;
 
     /// <summary>Frames without new pixels after which nothing more will come.</summary>
-    const int RestFrames = 24;
+    const int RestFrames = 8;
 
-    /// <summary>Frames after which a picture is taken as it is.</summary>
-    const int MostFrames = 1800;
+    /// <summary>After this long a picture is taken as it is.</summary>
+    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(30);
 
     readonly GalleryOptions m_Options;
     readonly Action<SceneObject>? m_Furnish;
     readonly Queue<string> m_Waiting = [];
     readonly List<string> m_Faults = [];
     readonly List<(string Name, SKImage Image)> m_Sheet = [];
+    MonoGamePainter? m_Painter;
     SceneObject? m_Stage;
     string m_Name = "";
     double m_Due;
     int m_Rest;
-    int m_Frames;
+    long m_Begun;
     int m_Shown;
     int m_Sheets;
 
@@ -61,6 +63,7 @@ public sealed class Gallery
 
     void Begin(Action start)
     {
+        m_Painter = (MonoGamePainter?)Engine.Painter;
         Preferences.Open(null);
         Device.Language = m_Options.Language;
         Log.Message += (text, _, type) =>
@@ -78,7 +81,8 @@ public sealed class Gallery
     {
         m_Stage = null;
         Clock.TimeScale = 1;
-        m_Rest = m_Frames = m_Shown = 0;
+        m_Rest = m_Shown = 0;
+        m_Begun = Stopwatch.GetTimestamp();
         while (m_Waiting.TryDequeue(out var name))
         {
             m_Name = name;
@@ -93,7 +97,8 @@ public sealed class Gallery
     {
         m_Stage = UiRect.New("Stage", View.WorldWidth, 2 * View.HalfHeight);
         m_Stage.Add<Canvas>();
-        UiRect.Fill("Ground", m_Stage).Add<Image>(i =>
+        // Beyond the edges too, for templates whose own camera sees more.
+        UiRect.Fill("Ground", m_Stage, -1000, -1000, -1000, -1000).Add<Image>(i =>
         {
             i.Texture = Picture.White;
             i.Colour = Colour.Hex("#7F8FC0");
@@ -126,12 +131,16 @@ public sealed class Gallery
         // What there can be only one of must be gone before the next stage has its own.
         if (m_Stage.IsRemoved)
             Next();
-        if (m_Stage is null or { IsDoomed: true } || Clock.Time < m_Due)
+        if (m_Stage is null or { IsDoomed: true })
             return;
-        // Time stands still until every drawing has its pixels.
-        Clock.TimeScale = 0;
-        m_Rest = (Engine.Painter as MonoGamePainter)?.IsSettled == false ? 0 : m_Rest + 1;
-        if (m_Rest < RestFrames && ++m_Frames < MostFrames)
+        // Time stands still until every drawing has its pixels. What comes before the picture is not drawn: that would
+        // take most of the time.
+        var isSettled = m_Painter?.IsSettled != false || Stopwatch.GetElapsedTime(m_Begun) > s_Patience;
+        var isDue = Clock.Time >= m_Due;
+        Engine.Painter = isSettled && !isDue ? null : m_Painter;
+        Clock.TimeScale = isSettled && !isDue ? 1 : 0;
+        m_Rest = isSettled && isDue ? m_Rest + 1 : 0;
+        if (m_Rest < RestFrames)
             return;
         m_Faults.AddRange(SpriteLibrary.TakeMissing().Select(s => $"{m_Name}: there is no drawing named '{s}'"));
         if (m_Options.IsAll || m_Options.Film.Count > 1)
@@ -142,8 +151,7 @@ public sealed class Gallery
             if (++m_Shown < m_Options.Film.Count)
             {
                 m_Due = Clock.Time + m_Options.Film.Step;
-                m_Rest = m_Frames = 0;
-                Clock.TimeScale = 1;
+                m_Rest = 0;
                 return;
             }
         }

@@ -12,6 +12,12 @@ public sealed class WindowHost
     const float ScreenPart = 0.9f;
     const float Proportion = 9f / 16;
 
+    /// <summary>
+    /// Shown before anything else: a new window takes its first picture at an old size, and the first real one is long
+    /// in coming. The second is the night that the title picture comes out of.
+    /// </summary>
+    static readonly Color[] s_EmptyFrames = [Color.Black, new(0x2B, 0x2E, 0x86)];
+
     /// <summary>Told after every frame, with a way to get its picture.</summary>
     internal static Action<Func<SKImage>>? FrameShown { get; set; }
 
@@ -46,6 +52,7 @@ public sealed class WindowHost
         long m_Started;
         long m_LastFrame;
         long m_NextFrame;
+        int m_EmptyFrames;
 
         public Window(string title, HostOptions options, Action start)
         {
@@ -62,7 +69,7 @@ public sealed class WindowHost
                 PreferredBackBufferHeight = height,
                 PreferredBackBufferWidth = options.Size?.Width ?? (int)(height * Proportion),
                 PreferredDepthStencilFormat = DepthFormat.None,
-                SynchronizeWithVerticalRetrace = true,
+                SynchronizeWithVerticalRetrace = FrameLength is null,
             };
             IsMouseVisible = true;
             IsFixedTimeStep = false;
@@ -86,7 +93,13 @@ public sealed class WindowHost
 
         protected override void Draw(GameTime gameTime)
         {
-            WaitForTurn();
+            if (m_EmptyFrames < s_EmptyFrames.Length)
+            {
+                GraphicsDevice.Clear(s_EmptyFrames[m_EmptyFrames++]);
+                return;
+            }
+            if (FrameLength is null)
+                WaitForTurn();
             var now = Stopwatch.GetTimestamp();
             var elapsed = Stopwatch.GetElapsedTime(m_LastFrame, now);
             m_LastFrame = now;
