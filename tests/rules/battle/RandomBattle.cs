@@ -7,7 +7,7 @@ namespace Quillmark.Tests.Rules.Battles;
 
 /// <summary>
 /// A battle of random decks and moves that checks itself after every act: the field is sound, and a copy and a model
-/// rebuilt from a snapshot, both made before the act, end in the same bytes.
+/// rebuilt from a snapshot, both made before the act, tell the same and end in the same bytes.
 /// </summary>
 public sealed class RandomBattle
 {
@@ -25,6 +25,7 @@ public sealed class RandomBattle
     readonly List<string> m_Acts = [];
     readonly Quillmark_model m_Model;
     readonly Replay? m_Replay;
+    readonly eHolidayEvents m_Season;
 
     /// <param name="isReplayed">Compares the model with the replay of what it does, not with copies.</param>
     public RandomBattle(int seed, bool isReplayed = false)
@@ -34,7 +35,7 @@ public sealed class RandomBattle
         m_Model = new(new ServerLogicProfilerFake());
         Watch(m_Model);
         var fieldData = new FieldData(eCardIssuanceStrategy.NORMAL, null, null);
-        m_Model.Init(10, Authored.Config, new ModelRandom((uint)seed, 7), 0, Side(), Side(), fieldData, [Any(s_Seasons)]);
+        m_Model.Init(10, Authored.Config, new ModelRandom((uint)seed, 7), 0, Side(), Side(), fieldData, [m_Season = Any(s_Seasons)]);
         if (isReplayed)
             m_Replay = new(m_Model);
         Act("first cards", model => model.SimulateFirstCards(true));
@@ -137,19 +138,33 @@ public sealed class RandomBattle
     {
         var copy = m_Model.CloneMe();
         Expect.True(copy.pr_IsRevisionCorrect);
-        var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(m_Model.Serialize().ToByteArray())!);
+        // A model that was read back tells its mana only after it was copied.
+        var rebuilt = new Quillmark_model(new ServerLogicProfilerFake(), Authored.Config, NetMessage.CreateBaseMessage(m_Model.Serialize().ToByteArray())!).CloneMe();
         Watch(copy);
         Watch(rebuilt);
-        act(m_Model);
-        act(copy);
-        act(rebuilt);
-        CheckSame("the copy", copy);
-        CheckSame("the rebuilt model", rebuilt);
+        var told = Record(m_Model, act);
+        var (toldByCopy, toldByRebuilt) = (Record(copy, act), Record(rebuilt, act));
+        // Copies start to count the feats for magic stones afresh.
+        if (m_Season != eHolidayEvents.MAGIC_STONES)
+        {
+            CheckSame("what the copy tells", told, toldByCopy);
+            CheckSame("what the rebuilt model tells", told, toldByRebuilt);
+        }
+        CheckSame("the copy", m_Model.Serialize(), copy.Serialize());
+        CheckSame("the rebuilt model", m_Model.Serialize(), rebuilt.Serialize());
     }
 
-    void CheckSame(string name, IModel other)
+    static NetMessage Record(IModel model, Action<IModel> act)
     {
-        var (own, others) = (m_Model.Serialize(), other.Serialize());
+        var recorder = new GameEventsPlayer.SimulationPlayer().InitServerside(model.GetEventManager(), null);
+        recorder.StartSimulation();
+        act(model);
+        recorder.EndSimulation();
+        return recorder.Serialize();
+    }
+
+    static void CheckSame(string name, NetMessage own, NetMessage others)
+    {
         if (own.ToByteArray().AsSpan().SequenceEqual(others.ToByteArray()))
             return;
         var (ownText, othersText) = (own.ToString()!, others.ToString()!);

@@ -17,7 +17,8 @@ public sealed class BS_ThiefStealMana : Bloodsucker
     int m_StepsCount;
     bool m_IsFirstDoIteration = true;
 
-    int ThiefId => m_Thief?.GetId() ?? -1;
+    // A copy does not know a dead thief, so nobody names him.
+    int ThiefId => m_Thief is { } thief && !thief.IsDisposed() ? thief.GetId() : -1;
 
     public void Init(ICard thief, int stepsCount)
     {
