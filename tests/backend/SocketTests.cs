@@ -107,7 +107,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_joins_the_first_ones_world_and_learns_when_it_ends()
+    public void A_second_game_joins_the_first_ones_world_and_finds_it_again_after_its_end()
     {
         var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
         Quillmark.Backend.World first = Quillmark.Backend.World.Open(settings);
@@ -124,6 +124,9 @@ public sealed class SocketTests : IDisposable
         client.JoinRoom(client.UserId, RoomClient.None, result => answer = result);
         PumpUntil(second.Backend, () => answer is not null);
         Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
+        using Quillmark.Backend.World again = Quillmark.Backend.World.Open(settings);
+        Expect.True(again.IsHosting);
+        Expect.NotEmpty(Get<DocumentObject>(second.Backend, done => client.Load(Tables.Config, "battle", done)).Keys);
     }
 
     [Fact]

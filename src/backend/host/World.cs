@@ -68,12 +68,16 @@ public sealed class World : IDisposable
         }
     }
 
-    private static World? TryJoin(HostSettings settings)
+    private static World? TryJoin(HostSettings settings) => FindPort(settings) is null ? null
+        // Looked up for each link: a host that was started again has another port.
+        : new World(new BackendAccess(() => new SocketLink("127.0.0.1", FindPort(settings) ?? 0)),
+            Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
+
+    private static int? FindPort(HostSettings settings)
     {
         try
         {
-            int port = DocumentJson.Read(File.ReadAllBytes(Card(settings))).Get("port", 0);
-            return new World(BackendAccess.To("127.0.0.1", port), Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
+            return DocumentJson.Read(File.ReadAllBytes(Card(settings))).Get("port", 0);
         }
         catch (Exception fault) when (fault is IOException or FormatException)
         {
