@@ -175,6 +175,35 @@ static class FxLooks
         },
     ];
 
+    /// <summary>Rises slowly from a card for as long as a behaviour lasts.</summary>
+    public static ParticleLook[] Float(Tint t, string sprite) =>
+    [
+        new()
+        {
+            Sprite = sprite, Rate = 3.5f, Loops = true, Shape = EmitShape.Box, ShapeSize = new(180, 120), Life = (0.9f, 1.5f), Size = (18, 38), Sizes = [0, 1, 0.9f, 0],
+            Speed = (40, 90), Direction = 90, Spread = 16, Sway = 24, Colours = [t.Light, t.Light, t.Deep], Follows = true,
+        },
+    ];
+
+    /// <summary>Ice closes in from all sides and bursts into flakes.</summary>
+    public static ParticleLook[] Frost() => Join(Gather(Tint.Ice), Puff(Tint.Ice, 7, 120),
+    [
+        new()
+        {
+            Sprite = "fx_flake", Count = 14, Delay = 0.3f, Life = (0.7f, 1.2f), Size = (24, 54), Sizes = [0.4f, 1, 0.8f, 0], Speed = (120, 380), Drag = 3, Gravity = 160, Sway = 40,
+            Turn = (0, 60), Spin = (-140, 140), Colours = [Colour.White, Tint.Ice.Light, Tint.Ice.Deep],
+        },
+    ]);
+
+    /// <summary>An effect that needs no component: it plays when it appears.</summary>
+    public static SceneObject Alone(string name, ParticleLook[] looks)
+    {
+        var root = new SceneObject(name);
+        root.Add<SortingGroup>(static g => g.Order = FxFactory.OrderOfEffects);
+        ParticleEffect.New("Fx", looks, root);
+        return root;
+    }
+
     // --- ways ---
 
     /// <summary>An arrow and the air behind it. Crosses a cell in a tenth of a second, as arrows do in the rules.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quillmark.Engine;
 
 /// <summary>The light around a card that gains health.</summary>
-public sealed class MageHealEffect : Component
+public static class MageHealEffect
 {
     const float LifeTime = 5;
 
@@ -15,4 +15,7 @@ public sealed class MageHealEffect : Component
         effect.Position = new(pos, 0);
         effect.DestroyAfter(LifeTime);
     }
+
+    [Template("MageHeal")]
+    static SceneObject Layout() => FxLooks.Alone("MageHeal", FxLooks.Rise(Tint.Leaf, "fx_plus"));
 }

@@ -27,6 +27,9 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         (m_VisualManager, m_EvManager, m_BloodsuckerType) = (visualManager, evManager, bloodsuckerType);
         Object.SetParent(markerObject, keepWorld: false);
         (Object.LocalPosition, Object.LocalScale) = (Vector3.Zero, Vector2.One);
+        // Over the figure, but under the icons that tell what it means.
+        if (markerObject.Find("particles_renegade") is { } above)
+            Object.SiblingIndex = above.SiblingIndex;
         evManager.Init();
         evManager.ev_OnUpdateLiveSteps += steps => card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, steps);
         OnCreate();

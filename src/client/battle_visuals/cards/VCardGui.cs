@@ -82,7 +82,7 @@ public sealed partial class VCardGui : Component, IVCardGui
     public void SetShowHealthProgressBar(bool isEnable) => m_Progress.Active = isEnable;
 
     public void FadeTo(float a, float time) =>
-        m_FadeInterp.Interpolate(m_CanvasGroupe.Alpha, a, time, alpha => m_CanvasGroupe.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_FadeInterp.Interpolate(m_CanvasGroupe.Alpha, a, time, alpha => m_CanvasGroupe.Alpha = m_BloodsuckersStack.m_Group.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
 
     public Vector3 pr_ManaPosition => m_LevelDropText.Object.Position;
     public void SetParentTransform(SceneObject parent) => Object.SetParent(parent);

@@ -5,6 +5,7 @@ using Quillmark.Engine;
 public sealed partial class VCardGui_bloodsuckers : Component, IVCardGui_bloodsucker
 {
     public SceneObject[] m_Places = [];
+    public OpacityGroup m_Group = null!;
     public VCardGui_bs m_BuffPrefab = null!;
     public VCardGui_bs m_DebuffPrefab = null!;
     public VCardGui_bs m_FreezePrefab = null!;

@@ -12,6 +12,7 @@ partial class VCardGui_bloodsuckers
         root.Add<VCardGui_bloodsuckers>(self =>
         {
             self.m_Places = places;
+            self.m_Group = root.Add<OpacityGroup>();
             self.m_BuffPrefab = Icon("IconBuffAttack");
             self.m_DebuffPrefab = Icon("IconDebuffAttack");
             self.m_FreezePrefab = Icon("IconFreeze");

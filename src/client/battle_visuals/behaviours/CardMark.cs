@@ -1,0 +1,45 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A behaviour's picture over its card. It springs up, and fades when the behaviour ends.</summary>
+public sealed class CardMark : Component
+{
+    const float PopTime = 0.4f;
+    const float FadeTime = 0.25f;
+
+    /// <summary>What is left when it breaks; null for most.</summary>
+    public ParticleEffect? m_End;
+    public SpriteRenderer m_Picture = null!;
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Picture);
+        var full = Object.LocalScale;
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0.6f, 1, PopTime, scale => Object.LocalScale = full * scale, null, INTERPOLATE_TYPE_SPRING_063);
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, FadeTime, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    /// <summary>Outlives the view that it belongs to, on the card.</summary>
+    public void Leave()
+    {
+        Object.SetParent(Object.Parent?.Parent);
+        if (m_End is { } end)
+            end.Object.Active = true;
+        CoroutineInterpolator.InterpolateUnmanaged(this, m_Picture.Alpha, 0, m_End is null ? FadeTime : 0, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        Object.DestroyAfter(m_End is null ? FadeTime : 1);
+    }
+
+    internal static CardMark New(string sprite, SceneObject parent, ParticleLook[]? end = null)
+    {
+        var root = new SceneObject("Mark", parent) { LocalScale = new(VCardBase.TileScale) };
+        var broken = end is null ? null : ParticleEffect.New("End", end, root);
+        if (broken is not null)
+            broken.Object.Active = false;
+        return root.Add<CardMark>(self =>
+        {
+            self.m_Picture = root.Add<SpriteRenderer>(r => r.Sprite = SpriteLibrary.Find(sprite));
+            self.m_End = broken;
+        });
+    }
+}

@@ -1,0 +1,96 @@
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Hides its card: from the opponent wholly, from its owner by half.</summary>
+public sealed class VBS_Invisible : VBS_Plain
+{
+    const float OwnAlpha = 0.5f;
+
+    public float m_ShowHideTime = 0.25f;
+    public float m_BlinkTime = 1;
+
+    CoroutineInterpolator m_BlinkInterp = null!;
+    CoroutineInterpolator m_FadeInterp = null!;
+    (SpriteRenderer Renderer, float Alpha)[] m_Pictures = [];
+    float m_Alpha = 1;
+    bool m_IsDestroy;
+    bool m_IsInterpolate;
+
+    protected override void OnCreate()
+    {
+        (m_BlinkInterp, m_FadeInterp) = (new(this), new(this));
+        m_Mark!.Object.Active = false;
+        // Not all of them are opaque: a paladin's glow sleeps, a ghost is pale.
+        m_Pictures = [.. pr_Card.GetSpriteRenderers().Where(r => r != m_Mark.m_Picture).Select(static r => (r, r.Alpha))];
+        pr_EvManager.ev_OnInvisibleChangeState += OnInvisibleChangeState;
+    }
+
+    void OnInvisibleChangeState(eCardInvisible invisible)
+    {
+        switch (invisible)
+        {
+            case eCardInvisible.BLINK:
+                Show();
+                m_BlinkInterp.Timer(m_ShowHideTime + m_BlinkTime, () =>
+                {
+                    pr_FxFactory.PlayEffNinjaHide(pr_Card.pr_Position);
+                    Hide();
+                });
+                break;
+            case eCardInvisible.DISABLE:
+                m_BlinkInterp.Skip();
+                Show();
+                pr_FxFactory.PlayEffNinjaShow(pr_Card.pr_Position);
+                break;
+            case eCardInvisible.ENABLE:
+                m_BlinkInterp.Skip();
+                Hide();
+                if (pr_Card.pr_CardType == eCard.NINJA)
+                    pr_FxFactory.PlayEffNinjaShow(pr_Card.pr_Position);
+                else
+                    pr_FxFactory.PlayEffNinjaHide(pr_Card.pr_Position);
+                break;
+            default:
+                Assert.Check(false, $"VBS_Invisible.OnInvisibleChangeState Not found case label: {invisible}");
+                break;
+        }
+    }
+
+    void Hide()
+    {
+        m_Mark!.Object.Active = pr_Card.pr_IsYou;
+        FadeTo(pr_Card.pr_IsYou ? OwnAlpha : 0);
+        if (!pr_Card.pr_IsYou)
+            pr_Card.DisableTrail();
+    }
+
+    void Show()
+    {
+        m_Mark!.Object.Active = false;
+        FadeTo(1);
+        pr_Card.EnableTrail();
+    }
+
+    void FadeTo(float alpha)
+    {
+        pr_Card.pr_Gui.FadeTo(alpha, m_ShowHideTime);
+        m_IsInterpolate = true;
+        m_FadeInterp.Interpolate(m_Alpha, alpha, m_ShowHideTime, a =>
+        {
+            m_Alpha = a;
+            foreach (var (renderer, own) in m_Pictures)
+                renderer.Alpha = own * a;
+        }, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    /// <summary>A fade that has begun finishes first.</summary>
+    protected override void OnBloodsuckerDestroy() => m_IsDestroy = true;
+
+    protected override void OnLateFrame()
+    {
+        if (m_IsDestroy && !m_IsInterpolate)
+            base.OnBloodsuckerDestroy();
+    }
+}

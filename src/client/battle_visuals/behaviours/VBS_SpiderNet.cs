@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+/// <summary>A net that falls over its card.</summary>
+public sealed class VBS_SpiderNet : VBS_Plain
+{
+    const float ANIM_FRAME_TIME = 0.08f;
+
+    public Sprite?[] m_SequenceSprites = [];
+    public SpriteRenderer m_SlimeSpr = null!;
+
+    protected override void OnAwake() => Assert.Check(m_SlimeSpr is not null, "");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        FrameSequence.Play(this, m_SlimeSpr, m_SequenceSprites, ANIM_FRAME_TIME, null);
+    }
+}
