@@ -83,7 +83,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
     public GameRoomEnvironment pr_Environment => environment;
     public void SetRoomInvisible() => SetVisible(false);
     public void SetRoomVisible() => SetVisible(true);
-    public void SetListening(IPlayer player) => player.ev_OnGotMessage += OnPlayerGotMessage;
+    public void SetListening(IPlayer player) => player.ev_OnGotMessage += (message, sender) => Work(() => OnPlayerGotMessage(message, sender));
 
     public void SetPlayerForDebugSystem(IPlayer player)
     {

@@ -127,9 +127,10 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         {
             var simulations = m_Simulations;
             ev_OnGotMessage?.Invoke(NetMessage.CreateBaseMessage(message.ToByteArray())!, this);
-            var isAct = message.GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE) is eClientGameMessageType.TURN_CARD or eClientGameMessageType.USE_ULTIMATE;
-            if (isAct && simulations == m_Simulations)
-                m_Battle.m_RefusedActs++;
+            if (message.GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE) is not (eClientGameMessageType.TURN_CARD or eClientGameMessageType.USE_ULTIMATE))
+                return;
+            // The room answers as soon as it has finished what it is doing.
+            m_Battle.m_Room.ScheduleCallback(() => m_Battle.m_RefusedActs += simulations == m_Simulations ? 1 : 0, 0);
         }
 
         public void SendMessage(NetMessage message)

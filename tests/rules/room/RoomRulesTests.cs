@@ -89,6 +89,16 @@ public class RoomRulesTests
     }
 
     [Fact]
+    public void AnAnswerWaitsUntilTheRoomHasFinished()
+    {
+        var world = new RoomWorld().Start().UntilTurn();
+        world.m_Owner.m_OnTold = () => world.m_Owner.Say(eClientGameMessageType.SURRENDER);
+        world.Move();
+        world.m_Time.Pass(10);
+        Expect.Equal(eGameRoomStates.FIGHT_IS_OVER, world.m_Room.pr_State);
+    }
+
+    [Fact]
     public void AChangedHandIsShownToItsPlayerAlone()
     {
         var world = new RoomWorld().Start();

@@ -49,12 +49,12 @@ public class RoomRuntimeTests
     {
         public readonly List<string> m_Log = [];
 
-        protected override void OnJoinPlayer(IPlayer player) => player.ev_OnGotMessage += (message, sender) =>
+        protected override void OnJoinPlayer(IPlayer player) => player.ev_OnGotMessage += (message, sender) => Work(() =>
         {
             m_Log.Add("<" + message);
             sender.SendMessage(message);
             m_Log.Add(message + ">");
-        };
+        });
     }
 
     enum eKey

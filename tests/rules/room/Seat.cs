@@ -17,6 +17,9 @@ sealed class Seat(string name) : IPlayer
     public readonly List<(ePlayer, eSmile)> m_Smiles = [];
     public int m_FireCrackers;
 
+    /// <summary>Runs once, while the room is still telling him something of the battle.</summary>
+    public Action? m_OnTold;
+
     public Msg<eServerGameDataKey> Last => m_GameData[^1];
     public ePlayer Player => Last.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE);
 
@@ -35,6 +38,8 @@ sealed class Seat(string name) : IPlayer
             m_Models.Add(model);
         else
             m_GameData.Add(gameData);
+        (var onTold, m_OnTold) = (m_OnTold, null);
+        onTold?.Invoke();
     }
 
     public void SendError(NetError error) => throw new InvalidOperationException(error.ToString());

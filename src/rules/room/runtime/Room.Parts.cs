@@ -40,8 +40,7 @@ public abstract partial class Room
         public Player(Room room, string userId)
         {
             (m_ClientSide, m_UserId) = (room, userId);
-            m_ClientSide.ev_OnMessageFromClient += message =>
-                room.m_Runtime.Deliver(() => room.Work(() => ev_OnGotMessage?.Invoke(message, this)));
+            m_ClientSide.ev_OnMessageFromClient += message => room.m_Runtime.Deliver(() => ev_OnGotMessage?.Invoke(message, this));
         }
 
         public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
