@@ -45,7 +45,7 @@ static class Program
     static int Main(string[] args)
     {
         if (args is ["gallery", ..])
-            return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish) : Refuse(unclear);
+            return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
         if (HostOptions.Parse(args, out var fault) is not { } options)
             return Refuse(fault);
         if (options.DebugViews.FirstOrDefault(static v => !s_DebugViews.ContainsKey(v)) is { } unknown)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Enumeration;
 using SkiaSharp;
 
 namespace Quillmark.Engine;
@@ -19,6 +20,7 @@ public sealed class Gallery
 
     readonly GalleryOptions m_Options;
     readonly Action<SceneObject>? m_Furnish;
+    readonly Action<SceneObject>? m_Fill;
     readonly Queue<string> m_Waiting = [];
     readonly List<string> m_Faults = [];
     readonly List<(string Name, SKImage Image)> m_Sheet = [];
@@ -31,19 +33,20 @@ public sealed class Gallery
     int m_Shown;
     int m_Sheets;
 
-    Gallery(GalleryOptions options, Action<SceneObject>? furnish)
+    Gallery(GalleryOptions options, Action<SceneObject>? furnish, Action<SceneObject>? fill)
     {
         m_Options = options;
         m_Furnish = furnish;
+        m_Fill = fill;
     }
 
     /// <summary>
     /// Comes back with the exit code: 1 when a builder failed or a drawing is missing. Start registers the templates;
-    /// furnish puts on each stage what the templates need around them.
+    /// furnish puts on each stage what the templates need around them, fill gives each template's copy something to show.
     /// </summary>
-    public static int Run(GalleryOptions options, Action start, Action<SceneObject>? furnish = null)
+    public static int Run(GalleryOptions options, Action start, Action<SceneObject>? furnish = null, Action<SceneObject>? fill = null)
     {
-        var gallery = new Gallery(options, furnish);
+        var gallery = new Gallery(options, furnish, fill);
         Directory.CreateDirectory(options.Folder);
         WindowHost.FrameShown = gallery.OnFrameShown;
         WindowHost.FrameLength = TimeSpan.FromSeconds(1 / 60.0);
@@ -72,10 +75,13 @@ public sealed class Gallery
                 m_Faults.Add($"{m_Name}: {text}");
         };
         start();
-        foreach (var name in m_Options.IsAll ? [.. Templates.Names.Order(StringComparer.Ordinal)] : m_Options.Names)
+        foreach (var name in m_Options.Names.SelectMany(Match))
             m_Waiting.Enqueue(name);
         Next();
     }
+
+    static IEnumerable<string> Match(string name) => !name.Contains('*') ? [name]
+        : Templates.Names.Where(n => FileSystemName.MatchesSimpleExpression(name, n, ignoreCase: false)).Order(StringComparer.Ordinal);
 
     void Next()
     {
@@ -109,6 +115,7 @@ public sealed class Gallery
         {
             if (Templates.Copy(name, m_Stage) is { } root)
             {
+                m_Fill?.Invoke(root);
                 if (m_Options.Clip is { } clip)
                     root.GetBelow<KeyframePlayer>(withInactive: true)?.Play(clip, loop: true);
                 m_Due = Clock.Time + m_Options.After;
@@ -143,9 +150,9 @@ public sealed class Gallery
         if (m_Rest < RestFrames)
             return;
         m_Faults.AddRange(SpriteLibrary.TakeMissing().Select(s => $"{m_Name}: there is no drawing named '{s}'"));
-        if (m_Options.IsAll || m_Options.Film.Count > 1)
+        if (m_Options.IsSheet || m_Options.Film.Count > 1)
         {
-            m_Sheet.Add((m_Options.IsAll ? m_Name : $"{Clock.Time:0.00} s", grab()));
+            m_Sheet.Add((m_Options.IsSheet ? m_Name : $"{Clock.Time:0.00} s", grab()));
             if (m_Sheet.Count == SheetColumns * SheetRows)
                 SaveSheet();
             if (++m_Shown < m_Options.Film.Count)

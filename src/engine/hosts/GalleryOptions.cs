@@ -5,12 +5,13 @@ namespace Quillmark.Engine;
 /// <summary>Which templates become pictures, and how.</summary>
 public sealed record GalleryOptions
 {
-    public const string Usage = "gallery NAME…|--all --out DIR [--size 576x1024] [--after 1.5] [--film 24x0.05] [--play CLIP] [--language ru]";
+    public const string Usage = "gallery NAME…|--all --out DIR [--sheet] [--size 576x1024] [--after 1.5] [--film 24x0.05] [--play CLIP] [--language ru]";
 
+    /// <summary>A star in a name stands for any text.</summary>
     public IReadOnlyList<string> Names { get; init; } = [];
 
-    /// <summary>Every template, on sheets of many.</summary>
-    public bool IsAll { get; init; }
+    /// <summary>Many pictures on one sheet, not a file for each.</summary>
+    public bool IsSheet { get; init; }
     public string Folder { get; init; } = "";
     public (int Width, int Height) Size { get; init; } = (576, 1024);
     public float After { get; init; } = 1.5f;
@@ -28,9 +29,11 @@ public sealed record GalleryOptions
         fault = "";
         for (var i = 0; i < words.Count; i++)
         {
-            if (words[i] == "--all")
+            if (words[i] is "--all" or "--sheet")
             {
-                options = options with { IsAll = true };
+                options = options with { IsSheet = true };
+                if (words[i] == "--all")
+                    names.Add("*");
                 continue;
             }
             if (!words[i].StartsWith("--"))
@@ -65,7 +68,7 @@ public sealed record GalleryOptions
                     return null;
             }
         }
-        if (options.Folder.Length > 0 && (names.Count > 0) != options.IsAll)
+        if (options.Folder.Length > 0 && names.Count > 0)
             return options with { Names = names };
         fault = $"Known: {Usage}";
         return null;

@@ -9,7 +9,7 @@ static class MainMenuEventsPage
         var title = MainMenuPage.NewTitle(page, "MM_TAB_EVENTS");
         title.Rect!.At(0, -95, 0.5f, 1);
         NewSeason(page);
-        NewMentor(page);
+        MainMenuPage.NewMentor(page, "mentor_happy", "EVENTS_NONE");
         return page;
     }
 
@@ -24,16 +24,5 @@ static class MainMenuEventsPage
         time.Colour = Colour.Hex("#FFF08A");
         time.LowerColour = Colour.Hex("#FFB92E");
         panel.Add<CurrentSeasonEndIn>(c => (c.m_Value, c.m_Internal) = (time, countdown));
-    }
-
-    static void NewMentor(SceneObject page)
-    {
-        UiParts.Drawing("Mentor", "mentor_happy", page, 620).At(290, 530, 0, 0).Object.Add<Lively>();
-        var bubble = UiParts.Drawing("Bubble", "speech_bubble_left", page, 0, 430).At(0, 790, 0, 0).Across(500, 30);
-        var text = UiParts.Text("Text", bubble.Object, 46, 0, "EVENTS_NONE").At(0, 20).Across(60, 50);
-        text.Wraps = true;
-        text.Rect!.Height = 300;
-        text.Colour = Colour.Hex("#2B1239");
-        text.Outline = text.Drop = 0;
     }
 }

@@ -46,6 +46,18 @@ static class MainMenuPage
         return row;
     }
 
+    /// <summary>Says what there is to know where little else stands yet.</summary>
+    public static void NewMentor(SceneObject page, string picture, string textId)
+    {
+        UiParts.Drawing("Mentor", picture, page, 620).At(290, 530, 0, 0).Object.Add<Lively>();
+        var bubble = UiParts.Drawing("Bubble", "speech_bubble_left", page, 0, 430).At(0, 790, 0, 0).Across(500, 30);
+        var text = UiParts.Text("Text", bubble.Object, 46, 0, textId).At(0, 20).Across(60, 50);
+        text.Wraps = true;
+        text.Rect!.Height = 300;
+        text.Colour = Colour.Hex("#2B1239");
+        text.Outline = text.Drop = 0;
+    }
+
     /// <summary>A row of parts side by side, each in an equal share of the width.</summary>
     public static void Fill<T>(SceneObject list, IReadOnlyList<T> items, int columns, float height, Func<T, SceneObject, UiRect> make)
     {

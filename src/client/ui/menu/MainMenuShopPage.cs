@@ -5,7 +5,7 @@ using Quillmark.Engine;
 static class MainMenuShopPage
 {
     const int COLUMNS = 3;
-    const float HEIGHT = 400;
+    const float HEIGHT = 424;
 
     [Template("MainMenuShopPage")]
     static SceneObject Layout()
@@ -28,12 +28,12 @@ static class MainMenuShopPage
     {
         var root = UiRect.Fill("Offer", place);
         UiParts.Drawing("Panel", "panel", root, 0, 0).Rect!.Stretch();
-        var name = UiParts.Text("Name", root, 34, 0, textId).At(0, -42, 0, 1).Across(22, 22);
+        var name = UiParts.Text("Name", root, 34, 0, textId).At(0, -46, 0, 1).Across(22, 22);
         name.Colour = Colour.Hex("#C9D6FF");
         var glow = UiParts.Drawing("Glow", "fx_glow", root, 300).At(0, 40);
         glow.Colour = Colour.Hex("#B3C4FF70");
-        UiParts.Drawing("Picture", image, root, 196).At(0, 56);
-        UiParts.Text("Count", root, 50, 260).At(0, -62).Text = count;
+        UiParts.Drawing("Picture", image, root, 172).At(0, 40);
+        UiParts.Text("Count", root, 48, 260).At(0, -70).Text = count;
         var button = GameButton.New("Price", look, 0, 92, root, "", icon).At(0, 66, 0, 0).Across(26, 26);
         button.Text().Text = price;
         button.m_OnClick = ComingSoon.Tell;

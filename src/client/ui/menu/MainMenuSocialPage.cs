@@ -49,15 +49,12 @@ static class MainMenuSocialPage
 
     static SceneObject NewPanel(SceneObject page, (string NameId, string TextId, string Picture) tab)
     {
-        var panel = UiRect.Fill(tab.NameId, page, 20, 150, 20, MainMenuPage.BOTTOM + 20);
-        UiParts.Drawing("Back", "panel", panel, 0, 0).Rect!.Stretch();
-        var glow = UiParts.Drawing("Glow", "fx_glow", panel, 760).At(0, 170);
-        glow.Colour = Colour.Hex("#8CE3FF90");
+        var panel = UiRect.Fill(tab.NameId, page);
+        var glow = UiParts.Drawing("Glow", "fx_glow", panel, 1000).At(0, 380);
+        glow.Colour = Colour.Hex("#FFF3B0C0");
         glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.05f, 3));
-        UiParts.Drawing("Picture", tab.Picture, panel, 460).At(0, 170).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 10, 4));
-        var text = UiParts.Text("Text", panel, 56, 0, tab.TextId).At(0, -180).Across(90, 90);
-        text.Wraps = true;
-        text.Rect!.Height = 260;
+        UiParts.Drawing("Picture", tab.Picture, panel, 600).At(0, 380).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 12, 4));
+        MainMenuPage.NewMentor(panel, "mentor", tab.TextId);
         return panel;
     }
 }

@@ -38,11 +38,12 @@ public sealed partial class WindowManager : Component, IWindowManager
         UpdateLocks();
     }
 
-    public bool IsBusy() => m_Windows.Count > 0 || IsWorking;
+    public bool IsBusy() => HasWindows || m_Interact.pr_IsInteract;
 
     public T Instantiate<T>(T template) where T : Component => template.Copy(Object);
 
-    bool IsWorking => m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0 || m_Interact.pr_IsInteract;
+    bool IsAsked => m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0;
+    bool HasWindows => m_Windows.Count > 0 || IsAsked;
 
     protected override void OnCreated() => Assert.Check(s_Slot.TryTake(this), "Incorrect behaviour");
 
@@ -169,11 +170,11 @@ public sealed partial class WindowManager : Component, IWindowManager
     void UpdateLocks()
     {
         // Another owner's lock blocks the channel as well; the own one follows when that is gone.
-        if (!IsBusy())
+        if (!HasWindows)
             InputLock.UnLockGesture(LOCK_ID);
         else if (InputLock.IsGestureEnabled())
             InputLock.LockGesture(LOCK_ID);
-        if (!IsWorking)
+        if (!IsAsked && !m_Interact.pr_IsInteract)
             InputLock.UnLockGui(LOCK_ID);
         else if (InputLock.IsGuiEnabled())
             InputLock.LockGui(LOCK_ID, InputLock.eBackground.NONE);

@@ -7,6 +7,7 @@ partial class WindowManagerTestWindow
     {
         var root = Window.New("WindowManagerTestWindow", 800, 600);
         root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("WINDOW_BODY"));
+        UiParts.Text("Name", root, 64, 700).Text = "Test window";
         root.Add<WindowExitHandler>();
         root.Add<WindowManagerTestWindow>();
         return root;
