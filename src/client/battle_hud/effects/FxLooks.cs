@@ -45,8 +45,19 @@ static class FxLooks
     ], Sparks(t, "fx_spark", 8, (22, 48)));
 
     /// <summary>Heavy: stones and dust fly.</summary>
-    public static ParticleLook[] Smash(Tint t) => Join(Flash(t, 360), Wave(t, 400), Puff(Tint.Sand, 8, 130),
+    public static ParticleLook[] Smash(Tint t) => Join(Flash(t, 360), Wave(t, 400), Kicked(),
         Sparks(new(Tint.Stone.Light, Tint.Stone.Deep), "fx_rock", 8, (20, 46), 1500), Sparks(t, "fx_streak", 8, (70, 130), 0, isTurned: true));
+
+    /// <summary>Dust at a card's feet, which leaves its face to be seen.</summary>
+    static ParticleLook[] Kicked() =>
+    [
+        new()
+        {
+            Sprite = "fx_smoke", Count = 9, Shape = EmitShape.Box, ShapeSize = new(210, 20), Start = new(0, -92), Life = (0.35f, 0.65f), Size = (64, 104), Sizes = [0.5f, 1, 1.1f],
+            Speed = (60, 240), Direction = 90, Spread = 170, Drag = 3, Turn = (0, 360), Spin = (-60, 60),
+            Colours = [Tint.Sand.Light.WithAlpha(0.95f), Tint.Sand.Light.WithAlpha(0.7f), Tint.Sand.None],
+        },
+    ];
 
     public static ParticleLook[] Spell(Tint t) => Join(Flash(t), Wave(t),
         Sparks(t, "fx_spark", 12, (28, 64), 200), Sparks(t, "fx_glow", 10, (30, 60), -200));

@@ -12,17 +12,19 @@ public sealed class CardMark : Component
     public ParticleEffect? m_End;
     public SpriteRenderer m_Picture = null!;
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Needed.Check(m_Picture);
+
+    protected override void OnEnabled()
     {
-        Needed.Check(m_Picture);
-        var full = Object.LocalScale;
-        CoroutineInterpolator.InterpolateUnmanaged(this, 0.6f, 1, PopTime, scale => Object.LocalScale = full * scale, null, INTERPOLATE_TYPE_SPRING_063);
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0.6f, 1, PopTime, scale => Object.LocalScale = new(VCardBase.TileScale * scale), null, INTERPOLATE_TYPE_SPRING_063);
         CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, FadeTime, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
     }
 
     /// <summary>Outlives the view that it belongs to, on the card.</summary>
     public void Leave()
     {
+        if (!Object.ActiveInTree)
+            return;
         Object.SetParent(Object.Parent?.Parent);
         if (m_End is { } end)
             end.Object.Active = true;
