@@ -8,17 +8,26 @@ public partial class PIONetwork
         void RemoveAllObjects();
     }
 
-    /// <summary>The objects of one connection; when it ends, none of them is saved any more.</summary>
+    /// <summary>
+    /// The objects of one connection; when it ends, none of them is saved any more. What nobody else holds can't be saved
+    /// either and is let go: a recorded battle is large.
+    /// </summary>
     public class DataObjectManager : IDataObjectManager
     {
-        private readonly List<PIODataObject> m_Objects = [];
+        private readonly List<WeakReference<PIODataObject>> m_Objects = [];
 
-        public virtual void PushObject(PIODataObject dataObject) => m_Objects.Add(dataObject);
+        public virtual void PushObject(PIODataObject dataObject)
+        {
+            if (m_Objects.Count == m_Objects.Capacity)
+                m_Objects.RemoveAll(static held => !held.TryGetTarget(out _));
+            m_Objects.Add(new(dataObject));
+        }
 
         public virtual void RemoveAllObjects()
         {
-            foreach (PIODataObject dataObject in m_Objects)
-                dataObject.m_IsDisableSave = true;
+            foreach (WeakReference<PIODataObject> held in m_Objects)
+                if (held.TryGetTarget(out PIODataObject? dataObject))
+                    dataObject.m_IsDisableSave = true;
             m_Objects.Clear();
         }
     }

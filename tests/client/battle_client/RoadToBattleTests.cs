@@ -15,8 +15,11 @@ public sealed class RoadToBattleTests
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
-        for (var round = 0; round < 2; round++)
+        var memory = 0L;
+        for (var round = 0; round < 5; round++)
         {
+            if (round == 1)
+                memory = GC.GetTotalMemory(true);
             Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
             game.RunUntil(() => StartedGame.Scene == "Game");
             Play(game);
@@ -41,6 +44,8 @@ public sealed class RoadToBattleTests
                 Enumerable.Range(0, 4).Count(i => game.Profile.pr_ChestStack.GetSlot(i)!.pr_State == eChestSlotState.CHEST_CLOSED));
         }
         Expect.Empty(game.Asserts);
+        // One recorded battle takes a quarter of a megabyte, a scene much more.
+        Expect.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 600_000);
     }
 
     /// <summary>Simple moves, until one side has won.</summary>
