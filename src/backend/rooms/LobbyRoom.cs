@@ -3,7 +3,7 @@ using NetWork;
 namespace Quillmark.Backend;
 
 /// <summary>The room of one user: his requests to the host, and the invites that friends bring.</summary>
-internal sealed class LobbyRoom(Host host, string ownerId) : HostedRoom(host, ownerId, RoomTypes.Lobby)
+internal sealed class LobbyRoom : HostedRoom
 {
     /// <summary>Takes a request and answers it, now or later; a request may come twice.</summary>
     private delegate void Worker(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer);
@@ -44,15 +44,10 @@ internal sealed class LobbyRoom(Host host, string ownerId) : HostedRoom(host, ow
         },
     };
 
-    private bool IsOwner(RoomPlayer player) => player.UserId == Id;
+    /// <summary>Whatever its client publishes, the room tells whose it is.</summary>
+    public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby) => Data["user_id"] = ownerId;
 
-    protected override void OnJoin(RoomPlayer player)
-    {
-        if (!IsOwner(player))
-            return;
-        // Whatever the client published, this is who it is.
-        Data["user_id"] = Id;
-    }
+    private bool IsOwner(RoomPlayer player) => player.UserId == Id;
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
