@@ -106,7 +106,7 @@ public class AbilityTests
         Expect.Equal(["ThiefStealMana GOBLIN dwarf 3 0", "CardIncMana GOBLIN PLAYER_1 3"], battle.Log.Of("OnThiefStealMana", "OnCardIncMana"));
         battle.EndTurn(ePlayer.PLAYER_1);
         Expect.Equal(0, battle.Card("dwarf").GetDropManaCount());
-        // A copy knows no dead thief.
+        // A copy knows no dead thief, so the battle itself names none either.
         battle.Wound("GOBLIN", 0).StartTurn(ePlayer.PLAYER_2);
         battle.Do(() =>
         {
@@ -116,7 +116,7 @@ public class AbilityTests
             Expect.StartsWith("ThiefRetrieveMana -1 ", log.Of("OnThiefRetrieveMana")[0]);
         });
         battle.EndTurn(ePlayer.PLAYER_2);
-        Expect.Equal("ThiefRetrieveMana GOBLIN dwarf 3", battle.Log.Of("OnThiefRetrieveMana")[0]);
+        Expect.Equal("ThiefRetrieveMana -1 dwarf 3", battle.Log.Of("OnThiefRetrieveMana")[0]);
         Expect.Equal(3, battle.Card("dwarf").GetDropManaCount());
     }
 
