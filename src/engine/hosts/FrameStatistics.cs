@@ -14,6 +14,7 @@ sealed class FrameStatistics(string path)
     readonly record struct Frame(string Scene, float End, float Work, float Drawing, float Gap, int Calls, long Bytes);
 
     readonly List<Frame> m_Frames = [];
+    readonly double m_StartUp = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     readonly long m_Begun = Stopwatch.GetTimestamp();
     readonly double[] m_Steps = new double[Enum.GetValues<Engine.Step>().Length];
     long m_AllocatedBefore;
@@ -48,7 +49,7 @@ sealed class FrameStatistics(string path)
         var text = new StringBuilder();
         Describe(text, "all", m_Frames);
         foreach (var scene in m_Frames.GroupBy(static f => f.Scene))
-            Describe(text, $"scene {scene.Key}", [.. scene]);
+            Describe(text, FormattableString.Invariant($"scene {scene.Key}, {m_StartUp + scene.First().End:0.0} s after the program was called"), [.. scene]);
         text.AppendLine("mean of each step, ms");
         foreach (var step in Enum.GetValues<Engine.Step>())
             text.AppendLine(CultureInfo.InvariantCulture, $"  {step} {m_Steps[(int)step] / Math.Max(1, m_Frames.Count):0.000}");

@@ -89,8 +89,9 @@ public sealed class TextLayout
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var count);
-            var face = rune.Value == '\n' ? Fonts.Of(Style.Weight) : Fonts.For(Style.Weight, rune.Value);
-            var (id, width) = rune.Value is '\n' or '\r' ? default : face.Glyph(rune.Value);
+            // Without a face nothing is drawn; fonts have a box for the end of a line.
+            var face = rune.Value is '\n' or '\r' ? null : Fonts.For(Style.Weight, rune.Value);
+            var (id, width) = face?.Glyph(rune.Value) ?? default;
             m_Glyphs.Add(new(face, id, shown.Length, count, 0, width * Style.Size, 0, colour, -1));
             shown.Append(text, i, count);
             i += count;
