@@ -180,7 +180,8 @@ partial class ConcreteLoading
             Profile.pr_Battle.SetBattleScene(room.pr_RoomId, Network.GetRevision());
             Profile.pr_Battle.pr_LastPlayerArena = arena;
             Profile.Save(true, null);
-            GameInitContext.Inst!.Init(room, arena, false, new WatchInfoController());
+            // Friends can follow the battle again.
+            GameInitContext.Inst!.Init(room, arena, false, new WatchInfoController(new BattleRoomMetaData(Network), eBattleWatchState.SERVER, room.pr_RoomId));
             onNeedLoadGame();
             CompleteCommand();
         }
@@ -202,7 +203,11 @@ partial class ConcreteLoading
                 return;
             }
             PlayWithBot.Inst.UnMark();
-            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, CompleteCommand);
+            var mailbox = ProfileEventsManager.Inst!;
+            if (Profile.pr_Battle.GetBattleSceneName().Length > 0 || mailbox.ConreteEv.pr_BattleComplateEvents.Length > 0)
+                BattleResults.Settle(mailbox, Profile, CompleteCommand);
+            else
+                CompleteCommand();
         }
 
         /// <summary>Of the battle that the game ended in; none once that is settled.</summary>
