@@ -5,7 +5,7 @@ partial class BattleChest_slot
     const float HEIGHT = 346;
 
     /// <summary>As wide as it is told to be; all else stands in its middle.</summary>
-    public static BattleChest_slot New(SceneObject parent, int index, BattleChests chests)
+    public static BattleChest_slot New(SceneObject parent, int index, BattleChests? chests = null)
     {
         var root = UiRect.New($"Slot{index}", 267, HEIGHT, parent);
         var glow = UiParts.Drawing("Glow", "fx_glow", root, 820, 900);

@@ -149,6 +149,22 @@ public sealed partial class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void ChestsStayOpenUntilTheTutorialHasItsFirst()
+    {
+        m_Host.Tap(Find<MMTresures>().Object);
+        m_Host.Run(30);
+        Expect.True(TreasuresWindow.pr_IsExist);
+        SetTutorial(eTutorialState.TUT1_OPEN_FIRST_CHEST2);
+        m_Host.PressBack();
+        m_Host.Run(30);
+        Expect.True(TreasuresWindow.pr_IsExist);
+        SetTutorial(eTutorialState.COMPLETE);
+        m_Host.PressBack();
+        m_Host.Run(30);
+        Expect.False(TreasuresWindow.pr_IsExist || WindowManager.Inst!.IsBusy());
+    }
+
+    [Fact]
     public void TheEndOfTheTutorialOpensWhatWasClosed()
     {
         SetTutorial(eTutorialState.TUT1_BATTLE_5);

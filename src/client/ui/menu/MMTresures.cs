@@ -12,7 +12,7 @@ public sealed class MMTresures : Component
         return m_Inst is not null;
     }
 
-    public void OnClickMe() => ComingSoon.Tell();
+    public void OnClickMe() => TreasuresWindow.CreateWindow();
 
     protected override void OnCreated() => m_Inst = this;
 

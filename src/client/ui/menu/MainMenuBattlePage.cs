@@ -95,7 +95,7 @@ static class MainMenuBattlePage
     {
         var inbox = MainMenuSideButton.New("Inbox", page, "icon_inbox", "MM_INBOX", ComingSoon.Tell).At(-282, -206, 1, 1);
         inbox.Object.NewAlert<VisualInboxAlerts>();
-        var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS", ComingSoon.Tell).At(-106, -206, 1, 1);
+        var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS").At(-106, -206, 1, 1);
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
@@ -109,7 +109,7 @@ static class MainMenuBattlePage
 
     static JXButton NewQuests(SceneObject column)
     {
-        var button = MainMenuSideButton.New("Quests", column, "icon_quests", "MM_QUESTS", ComingSoon.Tell);
+        var button = MainMenuSideButton.New("Quests", column, "icon_quests", "MM_QUESTS");
         button.m_OnClick = button.Object.Add<MMQuests>().OnClickMe;
         var (active, idle, closed) = (Look(button, "button_green"), Look(button, "button_blue"), Look(button, "button_grey"));
         var (count, text) = AlertBadgeLayout.NewCount(button.Object);
@@ -120,7 +120,7 @@ static class MainMenuBattlePage
 
     static JXButton NewTresures(SceneObject column)
     {
-        var button = MainMenuSideButton.New("Tresures", column, "GoldenChestCloseIcon", "MM_CHESTS", ComingSoon.Tell);
+        var button = MainMenuSideButton.New("Tresures", column, "GoldenChestCloseIcon", "MM_CHESTS");
         button.m_OnClick = button.Object.Add<MMTresures>().OnClickMe;
         var (active, idle) = (Look(button, "button_green"), Look(button, "button_blue"));
         var (count, text) = AlertBadgeLayout.NewCount(button.Object);

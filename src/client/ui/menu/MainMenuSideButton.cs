@@ -5,7 +5,7 @@ static class MainMenuSideButton
 {
     public const float SIZE = 147;
 
-    public static JXButton New(string name, SceneObject parent, string icon, string textId, Action onClick)
+    public static JXButton New(string name, SceneObject parent, string icon, string textId, Action? onClick = null)
     {
         var button = GameButton.New(name, GameButton.eLook.BLUE, SIZE, SIZE, parent);
         button.Object.Find("Text")!.Destroy();

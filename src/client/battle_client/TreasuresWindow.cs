@@ -1,0 +1,35 @@
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The chests won in battles, over whatever page is open.</summary>
+public sealed partial class TreasuresWindow : Component
+{
+    static readonly SceneSlot<TreasuresWindow> m_Inst = new();
+
+    public BattleChest_slot[] m_Slots = [];
+
+    public static bool pr_IsExist => m_Inst.Current is not null;
+
+    public static void CreateWindow() => Window.Create<TreasuresWindow>(static w => w.Init());
+    public static void Close() => m_Inst.Current?.Get<Window>()!.CloseWindow();
+    public static void ForcedClickSlot(int index) => m_Inst.Current?.m_Slots[index].OnClickMe();
+
+    public void Init() => Dev2DevWriter.Inst?.TreasuresOpen();
+
+    /// <summary>The player wants to leave. The tutorial wants a chest opened first.</summary>
+    public void OnWindowClose()
+    {
+        if (ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_State != eTutorialState.TUT1_OPEN_FIRST_CHEST2)
+            Get<Window>()!.CloseWindow();
+    }
+
+    protected override void OnCreated()
+    {
+        m_Inst.TryTake(this);
+        var row = Scenes.FindComponent<BattleChests>();
+        foreach (var slot in m_Slots)
+            slot.m_BattleChests = row;
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}
