@@ -47,6 +47,13 @@ public sealed class TransitionTests
         ConcreteLoading.GoFromMainMenuToReplayScene("no such battle");
         game.RunUntil(() => game.Steps[^1] == "Main initialization");
         game.RunTo("MainMenu");
+        ConcreteLoading.GoFromMainMenuToWatchScene("no such room", game.Profile.pr_UserId, ePlayer.PLAYER_1, 1);
+        game.RunUntil(() => game.Steps[^1] == "Main initialization");
+        game.RunTo("MainMenu");
+        ConcreteLoading.GoFromTutorialGameSceneToTutorialGameScene();
+        game.RunTo("Game");
+        ConcreteLoading.GoFromGameSceneToMainMenu();
+        game.RunTo("MainMenu");
         // A restart waits for the load that runs, and ends what was wanted meanwhile.
         ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
         ConcreteLoading.ReloadGame();
