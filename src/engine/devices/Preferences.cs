@@ -80,12 +80,27 @@ public static class Preferences
         {
             Read(File.ReadAllBytes(path), s_Values);
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
         {
-            // Kept for whoever wants to mend it; the game starts with what could be read.
+            Log.Warning($"The preferences could not be read: {fault.Message}");
+            PutAside(path);
+        }
+    }
+
+    /// <summary>Kept for whoever wants to mend it; the game starts with what could be read.</summary>
+    static void PutAside(string path)
+    {
+        try
+        {
             File.Move(path, path + ".broken", overwrite: true);
             s_IsChanged = true;
-            Log.Warning($"The preferences could not be read and were put aside as {path}.broken: {fault.Message}");
+            Log.Warning($"They were put aside as {path}.broken.");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Nothing may be written over them.
+            Folder = null;
+            Log.Warning($"They stay as they are, and new ones are not saved: {fault.Message}");
         }
     }
 
