@@ -150,7 +150,11 @@ public sealed class Gallery
         if (m_Rest < RestFrames)
             return;
         m_Faults.AddRange(SpriteLibrary.TakeMissing().Select(s => $"{m_Name}: there is no drawing named '{s}'"));
-        if (m_Options.IsSheet || m_Options.Film.Count > 1)
+        if (m_Options.IsSheet && DrawList.Entries.Count <= 1)
+        {
+            // Only the ground: what shows itself when somebody plays it would fill half of the sheets with nothing.
+        }
+        else if (m_Options.IsSheet || m_Options.Film.Count > 1)
         {
             m_Sheet.Add((m_Options.IsSheet ? m_Name : $"{Clock.Time:0.00} s", grab()));
             if (m_Sheet.Count == SheetColumns * SheetRows)
