@@ -17,6 +17,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// <summary>Frames after which the picture of a text that nobody shows is dropped.</summary>
     const int TextPatience = 90;
 
+    /// <summary>A growing text gets a new picture when it is drawn this much larger than its old one.</summary>
+    const float MostStretchedText = 1.5f;
+
     readonly GraphicsDevice m_Device;
     readonly Atlas m_Atlas;
     readonly QuadBatch m_Quads;
@@ -136,11 +139,13 @@ sealed class MonoGamePainter : IPainter, IDisposable
         if (!(scale > 0.001f))
             return;
         var image = text.Image;
-        if (image is null || image.Placed.IsGone || !IsSameHue(image.Colour, colour) || HasSettled(image, scale))
+        var hasSettled = image is not null && HasSettled(image, scale);
+        if (image is null || image.Placed.IsGone || !IsSameHue(image.Colour, colour) || hasSettled || scale > image.Placed.Scale * MostStretchedText)
         {
             if (image is not null)
                 m_Atlas.Remove(image.Placed);
-            text.Image = image = TextImage.Make(m_Atlas, text, scale, colour);
+            // What appears small is mostly on its way to its full size, and would be a blur there.
+            text.Image = image = TextImage.Make(m_Atlas, text, !hasSettled && scale < ViewScale / MostStretchedText ? ViewScale : scale, colour);
             image.Placed.IsText = true;
         }
         image.Placed.LastFrame = Frame;
