@@ -21,6 +21,19 @@ partial class BattleHud
         var exit = UiParts.Drawing("Exit", "button_close", root, 116).At(172, 950);
         var button = exit.Object.Add<JXButton>(static b => b.m_IsChangeColorOnDisableWithoutSprite = false);
         button.m_OnClick = exit.Object.Add<ReplayExitBtn>(e => e.m_GameplayMediator = mediator).OnClick;
+
+        Cheer(isBlue: true, -640);
+        Cheer(isBlue: false, 640);
+
+        // Its root moves out of sight and back, so the button stands beside the root's middle.
+        void Cheer(bool isBlue, float y)
+        {
+            var cheer = UiRect.New(isBlue ? "CheerBlue" : "CheerRed", 0, 0, root);
+            var cheers = cheer.Add<WatchConfetti>(c => (c.m_GameplayMediator, c.m_IsBlue) = (mediator, isBlue));
+            var back = UiParts.Drawing("Button", isBlue ? "button_blue" : "button_red", cheer, 110, 110).At(500, y);
+            UiParts.Drawing("Icon", "gift", back.Object, 74).At(0, 6);
+            back.Object.Add<JXButton>().m_OnClick = cheers.OnClick;
+        }
     }
 
     static CardStackForWatch WatchedCards(SceneObject parent, float x, float y, float size)

@@ -1,5 +1,6 @@
 using Game;
-using GameModel;
+using HolidayEvents;
+using Prof;
 using ZORIZ;
 
 // Combos are called out, and announced on a banner.
@@ -22,7 +23,20 @@ partial class VisualManager
     void OnMagicStonesTake(ePlayer player, eMagicStones magicStone)
     {
         PlayComboSound(player == m_You ? m_YourAvatar : m_OpponentAvatar, magicStone);
-        ShowCombo(player, magicStone);
+        if (player != m_You || m_MediatorMode != GameplayMediatorClient.eMediatorMode.GAME || !TryCollect(magicStone))
+            ShowCombo(player, magicStone);
+    }
+
+    /// <summary>While the event of the magic stones runs, a combo earns one of those still missing.</summary>
+    static bool TryCollect(eMagicStones magicStone)
+    {
+        if (HolidayEventsManager.Inst?.pr_CurrentEvent?.To<IMagicStonesEvent>() is not { } running || running.GetStoneCount(magicStone) >= running.GetMaxStonesCount(magicStone))
+            return false;
+        var old = running.GetStoneCount(magicStone);
+        running.Inc(magicStone);
+        ProfileManager.Inst?.MyProf.Save(true, null);
+        MagicStonesNotificationManager.Create(magicStone, old, running.GetStoneCount(magicStone));
+        return true;
     }
 
     void ShowCombo(ePlayer player, eMagicStones magicStone)

@@ -34,6 +34,9 @@ partial class VisualManager
         self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", -HalfField - 20, texts);
         self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", HalfField + 20, texts);
         new SceneObject("Combos", texts).Add<ComboNotificationsManager>();
+        var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 690, 0) };
+        collected.Add<HolidayNotificationManager>();
+        collected.Add<MagicStonesNotificationManager>();
         self.m_CardInfoBubbleParent = new("Bubbles", texts);
         self.m_GuiMessagesParent = new("Messages", texts);
         new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);

@@ -5,6 +5,8 @@ namespace HolidayEvents;
 
 public interface IHolidayEventsManager
 {
+    IHolidayEvent? pr_CurrentEvent { get; }
+
     void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp);
 
     /// <summary>Another event runs, or none any more.</summary>
@@ -16,6 +18,7 @@ public sealed class HolidayEventsManager : IHolidayEventsManager
 {
     public static IHolidayEventsManager Inst { get; } = new HolidayEventsManager();
 
+    public IHolidayEvent? pr_CurrentEvent => null;
     public event Action? ev_OnChangeEvent { add { } remove { } }
 
     public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp) { }

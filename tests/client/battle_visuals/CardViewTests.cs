@@ -166,6 +166,67 @@ public sealed class CardViewTests : IDisposable
     }
 
     [Fact]
+    public void WhatABehaviourHidesComesBackWithTheLastOfThem()
+    {
+        var marks = m_Hubs.GetInterface<IBloodsuckerEventsWrite>();
+        marks.OnCreate(1, eBloodsucker.POISION, CARD);
+        marks.OnCreate(2, eBloodsucker.FREEZE, CARD);
+        marks.UpdateLiveSteps(2, 3);
+        marks.UpdateLiveSteps(3, 3);
+        var drop = Gui<Image>("Mana").Object;
+        Expect.Equal((false, 1), (drop.Active, Card.pr_Body.GetAllBelow<VCardGui_bs>().Count));
+        marks.OnDestroy(1);
+        Expect.False(drop.Active);
+        marks.OnDestroy(2);
+        Expect.True(drop.Active);
+        // Their last particles and pictures go as well.
+        m_Host.Run(320);
+        Expect.Empty(Card.pr_Body.GetAllBelow<CardMark>(withInactive: true));
+        Expect.Empty(((IVCard)Card).pr_ParticlesRenegade!.pr_Transform.Children);
+    }
+
+    [Theory]
+    [InlineData(CARD, 0.5f)]
+    [InlineData(ENEMY, 0)]
+    public void AnInvisibleCardShowsItselfOnlyForAMoment(int id, float hidden)
+    {
+        var marks = m_Hubs.GetInterface<IBloodsuckerEventsWrite>();
+        var picture = m_Manager.pr_Field.GetCard(id)!.pr_Body.Find("MainSprite")!.Get<SpriteRenderer>()!;
+        marks.OnCreate(1, eBloodsucker.INVISIBLE, id);
+        marks.OnInvisibleChangeState(1, eCardInvisible.ENABLE);
+        m_Host.Run(20);
+        Expect.Equal(hidden, picture.Alpha);
+        marks.OnInvisibleChangeState(1, eCardInvisible.BLINK);
+        m_Host.Run(20);
+        Expect.Equal(1, picture.Alpha);
+        m_Host.Run(80);
+        Expect.Equal(hidden, picture.Alpha);
+        // Shown for good while it still blinks.
+        marks.OnInvisibleChangeState(1, eCardInvisible.BLINK);
+        marks.OnInvisibleChangeState(1, eCardInvisible.DISABLE);
+        marks.OnDestroy(1);
+        m_Host.Run(120);
+        Expect.Equal(1, picture.Alpha);
+        Expect.Empty(picture.Object.Parent!.GetAllBelow<VBS_Invisible>());
+    }
+
+    [Fact]
+    public void ATakenHolidayObjectShrinksEvenWhenTheModelHasForgottenIt()
+    {
+        var events = m_Hubs.GetInterface<IHolidayEventsWrite>();
+        events.OnCreate(1, eHolidayEventObj.PUMPKIN, 0, 0);
+        events.OnCreate(2, eHolidayEventObj.NEW_YEAR_OBJ, 1, 0);
+        m_Host.Run(100);
+        events.OnPlayerTake(1, ePlayer.PLAYER_2, eHolidayEventObj.PUMPKIN, 0, 0);
+        events.OnDestroy(1);
+        events.OnDestroy(2);
+        m_Host.Run(5);
+        Expect.Single(m_Manager.m_HolidayObjContainer.Children);
+        m_Host.Run(20);
+        Expect.Empty(m_Manager.m_HolidayObjContainer.Children);
+    }
+
+    [Fact]
     public void TheDeadLeaveAtOnceAndTheirLastEventsHarmNobody()
     {
         var body = Enemy.pr_Body;

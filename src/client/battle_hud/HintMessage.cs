@@ -1,0 +1,55 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A text that fades in, drifts upwards and fades out.</summary>
+public sealed class HintMessage : Component
+{
+    const float FadeTime = 0.2f;
+    const float ShowTime = 2;
+    const float DriftTime = 3;
+    const float Drift = 20;
+
+    public Label m_Text = null!;
+    public OpacityGroup m_Group = null!;
+    public SceneObject m_Body = null!;
+
+    CoroutineInterpolator m_Alpha_interp = null!;
+    CoroutineInterpolator m_Scale_interp = null!;
+    CoroutineInterpolator m_Move_interp = null!;
+
+    public static void Create(SceneObject parent, string message, Action? clbk) => Templates.Copy<HintMessage>("HintMessage", parent)!.Init(message, clbk);
+
+    public void Init(string message, Action? clbk)
+    {
+        m_Text.Text = message;
+        Fade(0, 1, () => m_Alpha_interp.Timer(ShowTime, () => Fade(1, 0, () =>
+        {
+            Object.Destroy();
+            clbk?.Invoke();
+        })));
+        m_Scale_interp.Interpolate(0.9f, 1, FadeTime, scale => m_Body.LocalScale = new(scale), null, INTERPOLATE_TYPE_LINEAR);
+        Move(-Drift, 0, FadeTime, () => Move(0, Drift, DriftTime, null));
+    }
+
+    void Fade(float from, float to, Action completed) => m_Alpha_interp.Interpolate(from, to, FadeTime, alpha => m_Group.Alpha = alpha, completed, INTERPOLATE_TYPE_LINEAR);
+
+    void Move(float from, float to, float time, Action? completed) =>
+        m_Move_interp.Interpolate(from, to, time, y => m_Body.LocalPosition = m_Body.LocalPosition with { Y = y }, completed, INTERPOLATE_TYPE_LINEAR);
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Text is not null, "");
+        Assert.Check(m_Group is not null, "");
+        (m_Alpha_interp, m_Scale_interp, m_Move_interp) = (new(this), new(this), new(this));
+    }
+
+    [Template("HintMessage")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("HintMessage", 0, 0);
+        var body = UiParts.Drawing("Body", "band", root, 1000, 130).Object;
+        var text = UiParts.Text("Text", body, 56, 900);
+        return root.Add<HintMessage>(self => (self.m_Text, self.m_Group, self.m_Body) = (text, root.Add<OpacityGroup>(), body)).Object;
+    }
+}

@@ -1,0 +1,26 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Shows short texts over the interface, each at once.</summary>
+public sealed class HintMessageManager : Component
+{
+    static readonly SceneSlot<HintMessageManager> m_Inst = new();
+
+    public SceneObject m_Container = null!;
+
+    public static void ShowHint(string message)
+    {
+        if (m_Inst.Current is { } manager)
+            HintMessage.Create(manager.m_Container, message, null);
+    }
+
+    public static void ShowHintID(string messageID) => ShowHint(StringManager.GetInst().GetString(messageID));
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Corners that pulse around what the player should look at.</summary>
+public sealed class RedBrackets : Component
+{
+    const float PULSE_TIME = 0.5f;
+    const float CORNER = 76;
+
+    static readonly Vector2 s_Breath = new(20, 20);
+
+    UiRect m_SelfRectTransform = null!;
+    CoroutineInterpolator m_ScaleInterp = null!;
+    StepTask? m_Coroutine;
+    Vector2 m_Pos;
+    bool m_IsShowOnSelf;
+
+    public void Init(SceneObject parent, Vector2 pos, Vector2 size)
+    {
+        Object.SetParent(parent);
+        Hold(pos, size);
+    }
+
+    public void Init(SceneObject parent, Vector2 size) => Init(parent, new(Object.Position.X, Object.Position.Y), size);
+
+    /// <summary>Stays where the scene has put it, in its own size.</summary>
+    public void ShowOnSelf()
+    {
+        m_IsShowOnSelf = true;
+        Hold(new(Object.Position.X, Object.Position.Y), m_SelfRectTransform.Size);
+    }
+
+    public void HideAndDestroy() => Object.Destroy();
+
+    void Hold(Vector2 pos, Vector2 size)
+    {
+        m_Pos = pos;
+        m_Coroutine?.Stop();
+        SetSize(size + s_Breath);
+        m_Coroutine = Run(Pulse(size));
+    }
+
+    IEnumerator Pulse(Vector2 size)
+    {
+        while (true)
+        {
+            m_ScaleInterp.Interpolate(m_SelfRectTransform.Size, size, PULSE_TIME, SetSize, null, INTERPOLATE_TYPE_LINEAR);
+            yield return Wait.Seconds(PULSE_TIME);
+            m_ScaleInterp.Interpolate(m_SelfRectTransform.Size, size + s_Breath, PULSE_TIME, SetSize, null, INTERPOLATE_TYPE_LINEAR);
+            yield return Wait.Seconds(PULSE_TIME);
+        }
+    }
+
+    void SetSize(Vector2 size)
+    {
+        m_SelfRectTransform.Size = size;
+        if (!m_IsShowOnSelf)
+            Object.Position = new(m_Pos, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        m_SelfRectTransform = Rect!;
+        Assert.Check(m_SelfRectTransform is not null, "");
+        m_ScaleInterp = new(this);
+        m_ScaleInterp.SetUnscaledTime();
+    }
+
+    [Template("RedBrackets")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("RedBrackets", 270, 270);
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = new Vector2(i is 1 or 2 ? 1 : 0, i < 2 ? 1 : 0);
+            var part = UiParts.Drawing("Corner" + i, "bracket", root, CORNER).Rect!;
+            (part.AnchorMin, part.AnchorMax, part.AnchoredPosition) = (corner, corner, (new Vector2(0.5f) - corner) * CORNER);
+            part.Object.LocalTurn = -90 * i;
+        }
+        return root.Add<RedBrackets>().Object;
+    }
+}

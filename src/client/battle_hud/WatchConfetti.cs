@@ -1,0 +1,54 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+/// <summary>A watcher's firecracker for one of the players. After each it takes a while to get a new one.</summary>
+public sealed class WatchConfetti : Component
+{
+    const float REST_TIME = 10;
+
+    static readonly Vector3 s_OutOfSight = new(0, 10000, 0);
+
+    public GameplayMediatorClient m_GameplayMediator = null!;
+    public bool m_IsBlue;
+
+    float m_ShowAfterTime;
+    bool m_IsShowed = true;
+
+    public void OnClick()
+    {
+        if (m_IsBlue)
+            m_GameplayMediator.SendFireCrackerBlue();
+        else
+            m_GameplayMediator.SendFireCrackerRed();
+        m_ShowAfterTime = REST_TIME;
+        Hide();
+    }
+
+    public void Show() => Move(true, Vector3.Zero);
+    public void Hide() => Move(false, s_OutOfSight);
+
+    void Move(bool isShowed, Vector3 to)
+    {
+        if (m_IsShowed == isShowed)
+            return;
+        m_IsShowed = isShowed;
+        Object.Position = to;
+    }
+
+    protected override void OnCreated() => Assert.Check(m_GameplayMediator is not null, "");
+
+    /// <summary>Replays have the same interface, but nobody to cheer for.</summary>
+    protected override void OnStart() => Object.Active = m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.WATCH;
+
+    protected override void OnFrame()
+    {
+        if (m_IsShowed)
+            return;
+        m_ShowAfterTime -= Clock.FrameTime;
+        if (m_ShowAfterTime > 0)
+            return;
+        m_ShowAfterTime = 0;
+        Show();
+    }
+}

@@ -1,0 +1,114 @@
+using HolidayEvents;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Tells which combo has earned a stone, then lets the stone fly to its place among those still missing.</summary>
+public sealed partial class MagicStonesNotification : Component
+{
+    const float SHOW_HIDE_TIME = 0.3f;
+    const float WAITING_TIME = 2;
+    const float FLY_TIME = 0.4f;
+    const float REST_TIME = 1;
+    const float HIDDEN_Y = 220;
+    const float SHOWN_Y = 10;
+    const string Intro = "Intro";
+
+    readonly record struct Look(string Stone, string NameId, string InfoId, Colour Light);
+
+    static readonly Look[] s_Looks =
+    [
+        new("MagicStoneRed", "GAME_SCENE_COMBO_SWING", "WND_MAGIC_STONES_INFO_COMBO1", Colour.Hex("#FF604B")),
+        new("MagicStoneOrange", "GAME_SCENE_COMBO_FATALITY", "WND_MAGIC_STONES_INFO_COMBO5", Colour.Hex("#FFCE4B")),
+        new("MagicStoneYellow", "GAME_SCENE_COMBO_HUNT", "WND_MAGIC_STONES_INFO_COMBO2", Colour.Hex("#FFCE4B")),
+        new("MagicStoneBlue", "GAME_SCENE_COMBO_LIKE_A_BOSS", "WND_MAGIC_STONES_INFO_COMBO6", Colour.Hex("#4BFDFF")),
+        new("MagicStoneViolet", "GAME_SCENE_COMBO_STRIKE", "WND_MAGIC_STONES_INFO_COMBO13", Colour.Hex("#A44BFF")),
+        new("MagicStonePurple", "GAME_SCENE_COMBO_ROYAL_STRIKE", "WND_MAGIC_STONES_INFO_COMBO4", Colour.Hex("#F94BFF")),
+    ];
+
+    public SceneObject m_Panel1 = null!;
+    public OpacityGroup m_Panel2 = null!;
+    public Label[] m_Nums = [];
+    public SceneObject[] m_Checks = [];
+    public Image m_Stone = null!;
+    public Image m_Light = null!;
+    public Label m_Text1 = null!;
+    public Label m_Text2 = null!;
+
+    eMagicStones m_StoneType;
+    int m_NewVal;
+    Action? m_Clbk;
+    CoroutineInterpolator m_Interp = null!;
+
+    public static void Create(eMagicStones stoneType, int oldVal, int newVal, SceneObject parent, Action clbk) =>
+        Templates.Copy<MagicStonesNotification>("MagicStoneNotification", parent)!.Init(stoneType, oldVal, newVal, clbk);
+
+    void Init(eMagicStones stoneType, int oldVal, int newVal, Action clbk)
+    {
+        if (HolidayEventsManager.Inst?.pr_CurrentEvent?.To<IMagicStonesEvent>() is not { } running)
+        {
+            Object.Destroy();
+            clbk();
+            return;
+        }
+        (m_StoneType, m_Clbk) = (stoneType, clbk);
+        for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
+            UpdateStone(stone, running.GetMaxStonesCount(stone) - (stone == stoneType ? oldVal : running.GetStoneCount(stone)));
+        m_NewVal = running.GetMaxStonesCount(stoneType) - newVal;
+        m_Panel1.LocalPosition = m_Panel2.Object.LocalPosition = new(0, HIDDEN_Y, 0);
+        var look = s_Looks[(int)stoneType];
+        m_Stone.Sprite = SpriteLibrary.Find(look.Stone);
+        m_Light.Colour = look.Light;
+        (m_Text1.Text, m_Text2.Text) = (StringManager.GetInst().GetString(look.NameId), StringManager.GetInst().GetString(look.InfoId));
+        Get<KeyframePlayer>()!.Play(Intro);
+    }
+
+    /// <summary>How many of a colour are still missing.</summary>
+    void UpdateStone(eMagicStones stoneType, int count)
+    {
+        var num = m_Nums[(int)stoneType];
+        num.Text = count.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        num.Object.Active = count > 0;
+        m_Checks[(int)stoneType].Active = count < 1;
+    }
+
+    /// <summary>Called by the animation when the stone has come.</summary>
+    public void OnStoneParticleStart() => m_Interp.Timer(WAITING_TIME, () => Slide(SHOWN_Y, Fly));
+
+    void Slide(float to, Action completed) =>
+        m_Interp.Interpolate(m_Panel1.LocalPosition.Y, to, SHOW_HIDE_TIME, y => m_Panel1.LocalPosition = new(0, y, 0), completed, INTERPOLATE_TYPE_LINEAR);
+
+    void Fly()
+    {
+        var (stone, slot) = (m_Stone.Object, m_Checks[(int)m_StoneType]);
+        stone.SetParent(Object);
+        Get<KeyframePlayer>()!.Enabled = false;
+        CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, SHOW_HIDE_TIME, alpha => m_Panel2.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        var (from, size) = (stone.Position, stone.Rect!.Size);
+        m_Interp.Interpolate(0f, 1, FLY_TIME, way =>
+        {
+            stone.Position = from + (slot.Position - from) * way;
+            stone.Rect.Size = size * (1 + (SLOT / STONE - 1) * way);
+        }, () =>
+        {
+            stone.SetParent(m_Panel1);
+            UpdateStone(m_StoneType, m_NewVal);
+            m_Interp.Timer(REST_TIME, () => Slide(HIDDEN_Y, () =>
+            {
+                Object.Destroy();
+                m_Clbk?.Invoke();
+            }));
+        }, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Panel1 is not null, "");
+        Assert.Check(m_Panel2 is not null, "");
+        Assert.Check(m_Stone is not null, "");
+        Assert.Check(m_Light is not null, "");
+        Assert.Check(m_Text1 is not null, "");
+        Assert.Check(m_Text2 is not null, "");
+        m_Interp = new(this);
+    }
+}

@@ -1,0 +1,36 @@
+using Quillmark.Engine;
+
+partial class MagicStonesNotification
+{
+    const float STONE = 150;
+    const float SLOT = 78;
+
+    [Template("MagicStoneNotification")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("MagicStoneNotification", 0, 0);
+        var missing = UiParts.Drawing("Missing", "panel", root, 860, 180).Object;
+        var self = root.Add<MagicStonesNotification>();
+        self.m_Panel1 = missing;
+        (self.m_Nums, self.m_Checks) = (new Label[s_Looks.Length], new SceneObject[s_Looks.Length]);
+        for (var i = 0; i < s_Looks.Length; i++)
+        {
+            var slot = UiParts.Drawing(s_Looks[i].Stone, s_Looks[i].Stone, missing, SLOT).At(130 * (i - 2.5f), 14);
+            self.m_Nums[i] = UiParts.Text("Num", slot.Object, 38, 80).At(0, -58);
+            self.m_Checks[i] = UiParts.Drawing("Check", "tick", slot.Object, 44).At(0, -58).Object;
+        }
+
+        var told = UiParts.Drawing("Told", "panel", root, 860, 190).Object;
+        self.m_Panel2 = told.Add<OpacityGroup>();
+        self.m_Light = UiParts.Drawing("Light", "fx_glow", told, 300).At(-320, 0);
+        self.m_Stone = UiParts.Drawing("Stone", s_Looks[0].Stone, told, STONE).At(-320, 0);
+        self.m_Text1 = UiParts.Text("Name", told, 60, 580).At(90, 34);
+        self.m_Text2 = UiParts.Text("Info", told, 36, 600).At(90, -38);
+        root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(Intro, 0.9f)
+            .Place("Told", Ease.Smooth, (0, 0, HIDDEN_Y), (0.35f, 0, 0), (0.9f, 0, 0))
+            .Scale("Stone", Ease.Overshoot, (0, 0), (0.35f, 0), (0.75f, 1), (0.9f, 1))
+            .Scale("Light", Ease.Smooth, (0, 0), (0.35f, 0), (0.9f, 1))
+            .Call(0.9f, static player => player.Get<MagicStonesNotification>()!.OnStoneParticleStart())));
+        return root;
+    }
+}

@@ -1,0 +1,76 @@
+using Game;
+using HolidayEvents;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A pumpkin, toy or gift that floats over its cell until somebody takes it.</summary>
+public sealed partial class VHO_Collected : VHolidayEventObjBase
+{
+    const float AppearTime = 1.5f;
+    const float TakeTime = 0.3f;
+    const float LongestStart = 5;
+    const float Height = 7;
+    const float Sway = 8;
+
+    public SceneObject m_Levitation = null!;
+    public SceneObject m_Pumpkin = null!;
+    public SpriteRenderer m_PumpkinImg = null!;
+    public eHolidayEvents m_Event;
+
+    /// <summary>For what counts, and for what does not.</summary>
+    public Action<IFxFactory, System.Numerics.Vector3> m_CountedFx = null!;
+    public Action<IFxFactory, System.Numerics.Vector3> m_OtherFx = null!;
+
+    CoroutineInterpolator m_ScaleInterp = null!;
+    CoroutineInterpolator m_RotateInterp = null!;
+    bool m_IsCanDestroy = true;
+    float m_LiveTime;
+
+    protected override void OnCreate(bool isImmediatly)
+    {
+        Assert.Check(m_Levitation is not null, "");
+        Assert.Check(m_Pumpkin is not null, "");
+        Assert.Check(m_PumpkinImg is not null, "");
+        m_LiveTime = EngineRandom.Between(0, LongestStart);
+        (m_ScaleInterp, m_RotateInterp) = (new(this), new(this));
+        pr_EvManager.ev_OnPlayerTake += OnPlayerTake;
+        var time = isImmediatly ? 0 : AppearTime;
+        m_ScaleInterp.Interpolate(0f, 1, time, scale => m_Pumpkin!.LocalScale = new(scale), null, INTERPOLATE_TYPE_LINEAR);
+        m_RotateInterp.Interpolate(-360f, 0, time, turn => m_Pumpkin!.LocalTurn = turn, null, INTERPOLATE_TYPE_SPRING_063);
+    }
+
+    protected override void OnUpdate()
+    {
+        m_LiveTime += Clock.FrameTime;
+        var wave = MathF.Sin(m_LiveTime);
+        m_Levitation.LocalPosition = new(m_Levitation.LocalPosition.X, Height * wave, 0);
+        m_Levitation.LocalTurn = Sway * wave;
+    }
+
+    void OnPlayerTake(int id, ePlayer player, eHolidayEventObj objType, int x, int y)
+    {
+        m_IsCanDestroy = false;
+        (player == pr_You && pr_IsRealGame && TryCount() ? m_CountedFx : m_OtherFx)(pr_FxFactory, Object.Position);
+        m_ScaleInterp.Interpolate(m_Pumpkin.LocalScale.X, 0, TakeTime, scale => m_Pumpkin.LocalScale = new(scale), Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    bool TryCount()
+    {
+        if (HolidayCollection.Of(m_Event) is not { } items || items.Count() >= items.Max)
+            return false;
+        var old = items.Count();
+        items.Inc();
+        ProfileManager.Inst?.MyProf.Save(true, null);
+        HolidayNotificationManager.Create(m_Event, old, items.Count());
+        return true;
+    }
+
+    /// <summary>One that was taken goes by itself.</summary>
+    protected override void OnCellDestroy(bool isImmediatly)
+    {
+        if (m_IsCanDestroy)
+            Object.Destroy();
+    }
+}

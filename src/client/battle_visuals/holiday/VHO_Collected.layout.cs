@@ -1,0 +1,42 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+partial class VHO_Collected
+{
+    const float PictureSize = 150;
+
+    [TemplateFamily]
+    static IEnumerable<(string, Func<SceneObject>)> Family() =>
+    [
+        View(eHolidayEventObj.PUMPKIN, eHolidayEvents.HALLOWEEN, static (fx, at) => fx.PlayPumpkinGet(at), static (fx, at) => fx.PlayPumpkinGet_2(at)),
+        View(eHolidayEventObj.CHRISTMAS_OBJ, eHolidayEvents.CHRISTMAS, static (fx, at) => fx.PlayChristmasObjGet(at), static (fx, at) => fx.PlayChristmasObjGet_2(at)),
+        View(eHolidayEventObj.NEW_YEAR_OBJ, eHolidayEvents.NEW_YEAR, static (fx, at) => fx.PlayNewYearObjGet(at), static (fx, at) => fx.PlayNewYearObjGet_2(at)),
+    ];
+
+    /// <summary>What an event has players collect.</summary>
+    public static string PictureOf(eHolidayEvents kind) => kind switch
+    {
+        eHolidayEvents.HALLOWEEN => "Pumpkin",
+        eHolidayEvents.CHRISTMAS => "ChristmasToy",
+        _ => "NewYearGift",
+    };
+
+    static (string, Func<SceneObject>) View(eHolidayEventObj obj, eHolidayEvents kind, Action<IFxFactory, Vector3> counted, Action<IFxFactory, Vector3> other)
+    {
+        var name = "VHO_" + HolidayEventObjEnumConvert.ToString(obj);
+        return ("ConcreteHolidayObj/" + name, () =>
+        {
+            var root = new SceneObject(name);
+            var levitation = new SceneObject("Levitation", new SceneObject("body", root));
+            var item = new SceneObject("Item", levitation);
+            var sprite = SpriteLibrary.Find(PictureOf(kind));
+            var picture = new SceneObject("Picture", item) { LocalScale = new(PictureSize / (sprite?.Size.Y ?? PictureSize)) }.Add<SpriteRenderer>(r => r.Sprite = sprite);
+            return root.Add<VHO_Collected>(self =>
+            {
+                (self.m_Levitation, self.m_Pumpkin, self.m_PumpkinImg, self.m_Event) = (levitation, item, picture, kind);
+                (self.m_CountedFx, self.m_OtherFx) = (counted, other);
+            }).Object;
+        });
+    }
+}
