@@ -30,8 +30,8 @@ partial class BattleHud
         {
             var cheer = UiRect.New(isBlue ? "CheerBlue" : "CheerRed", 0, 0, root);
             var cheers = cheer.Add<WatchConfetti>(c => (c.m_GameplayMediator, c.m_IsBlue) = (mediator, isBlue));
-            var back = UiParts.Drawing("Button", isBlue ? "button_blue" : "button_red", cheer, 110, 110).At(500, y);
-            UiParts.Drawing("Icon", "gift", back.Object, 74).At(0, 6);
+            var back = UiParts.Drawing("Button", isBlue ? "button_blue" : "button_red", cheer, 110, 110).At(-505, y);
+            UiParts.Drawing("Icon", "heart", back.Object, 64).At(0, 6);
             back.Object.Add<JXButton>().m_OnClick = cheers.OnClick;
         }
     }

@@ -48,8 +48,9 @@ public sealed class HintMessage : Component
     static SceneObject Layout()
     {
         var root = UiRect.New("HintMessage", 0, 0);
-        var body = UiParts.Drawing("Body", "band", root, 1000, 130).Object;
-        var text = UiParts.Text("Text", body, 56, 900);
-        return root.Add<HintMessage>(self => (self.m_Text, self.m_Group, self.m_Body) = (text, root.Add<OpacityGroup>(), body)).Object;
+        var band = UiParts.Drawing("Body", "band", root, 1000, 130);
+        band.Colour = Colour.Hex("#3A3F97");
+        var text = UiParts.Text("Text", band.Object, 56, 900);
+        return root.Add<HintMessage>(self => (self.m_Text, self.m_Group, self.m_Body) = (text, root.Add<OpacityGroup>(), band.Object)).Object;
     }
 }

@@ -1,13 +1,18 @@
 using Quillmark.Engine;
 using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Burns in the colour of its side.</summary>
 public sealed class VCell_FlameFire : VCellBase
 {
     const float BurnOutTime = 4;
+    const float FadeTime = 0.4f;
 
     public ParticleEffect m_FlameTrapBlue = null!;
     public ParticleEffect m_FlameTrapRed = null!;
+
+    /// <summary>Must not go on burning with the last sparks: nobody is hurt here any more.</summary>
+    public SpriteRenderer m_Wood = null!;
 
     protected override void OnAwake()
     {
@@ -31,6 +36,7 @@ public sealed class VCell_FlameFire : VCellBase
         }
         m_FlameTrapBlue.Stop();
         m_FlameTrapRed.Stop();
+        CoroutineInterpolator.InterpolateUnmanaged(this, m_Wood.Alpha, 0, FadeTime, alpha => m_Wood.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
         CoroutineInterpolator.TimerUnmanaged(this, BurnOutTime, Object.Destroy);
     }
 }

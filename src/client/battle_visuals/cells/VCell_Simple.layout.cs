@@ -70,10 +70,10 @@ partial class VCell_Simple
 
     static void Fire(SceneObject body)
     {
-        Picture(body, "CellFireTrap");
+        var wood = Picture(body, "CellFireTrap");
         var blue = Flames("Blue", Tint.Water);
         var red = Flames("Red", Tint.Fire);
-        body.Parent!.Add<VCell_FlameFire>(cell => (cell.m_FlameTrapBlue, cell.m_FlameTrapRed) = (blue, red));
+        body.Parent!.Add<VCell_FlameFire>(cell => (cell.m_FlameTrapBlue, cell.m_FlameTrapRed, cell.m_Wood) = (blue, red, wood));
 
         ParticleEffect Flames(string name, Tint tint) => ParticleEffect.New(name, ParticleLooks.Flame(tint.Light, tint.Deep), body);
     }
