@@ -25,6 +25,8 @@ public class LocalRoomEnvironment : GameRoomEnvironment
 
     public override TimeProvider pr_Clock { get; } = new GameTime();
     public override void Log(string text) => Quillmark.Engine.Log.Info(text);
+    public override ITutorial_forRoom pr_Tutorial => TutorialGlobalMediator.pr_Inst ?? ITutorial_forRoom.NONE;
+    public override string pr_OrderCardInitToken => OCardInit.OrderCardInit.pr_Token;
     public override IProfilerRandomRead pr_ProfileRandom => ProfileManager.Inst!.MyProf.pr_Random;
     public override IRecorder? pr_BattleArhive => BattleArhiveRecorder.Inst is { pr_IsInit: true } archive ? archive.pr_Recorder : null;
 

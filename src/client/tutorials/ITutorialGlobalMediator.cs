@@ -1,4 +1,6 @@
 using Game;
+using GameModel;
+using GameRoom;
 using Prof;
 
 public enum eTutorialMode
@@ -8,7 +10,7 @@ public enum eTutorialMode
 }
 
 /// <summary>What the rest of the game asks of the tutorial that this run plays.</summary>
-public interface ITutorialGlobalMediator
+public interface ITutorialGlobalMediator : ITutorialDecks, ITutorial_forRoom
 {
     eTutorialMode pr_TutorialMode { get; }
 
@@ -19,4 +21,14 @@ public interface ITutorialGlobalMediator
 
     /// <summary>How many battles the tutorial has.</summary>
     int pr_BattlesCount { get; }
+
+    /// <summary>The configuration of its battles.</summary>
+    string pr_TutorialConfObjName { get; }
+
+    /// <summary>How many cards each side has on the field until the tutorial is over.</summary>
+    int pr_CardsAtMomentOnField { get; }
+
+    // Null leaves what is configured.
+    int? GetTimeToOpenChest(eChest chest);
+    int? GetGemsCountToOpenChest(eChest chest);
 }

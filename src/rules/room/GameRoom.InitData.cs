@@ -40,7 +40,9 @@ public sealed partial class GameRoom
                 : PlayerData.Create_forDifficultBot(preset, isAutoUlt, decks, config, profile2, -1, 1, 1, false);
         }
 
-        var places = m_Context.pr_WaitingForBattlePrimaryInit.GetData;
+        // Between two people they would be one's own choice, so they are for trainings only.
+        var init = m_Context.pr_WaitingForBattlePrimaryInit;
+        var places = m_Bot is not null || init.pr_IsTraining ? init.GetData : null;
         var tutorial = environment.pr_Tutorial;
         var (places1, places2) = botMode switch
         {

@@ -18,6 +18,7 @@ public sealed class GameRoomContext : IGameRoomContext
     public GameRoomContext(IGameRoom_forStates gameRoom, IServerLogicProfiler serverLogicProfiler)
     {
         pr_GameRoom = gameRoom;
+        pr_WaitingForBattlePrimaryInit = new WaitingBattlePrimaryInit(gameRoom.pr_Environment.pr_OrderCardInitToken);
         m_ServerLogicProfiler = serverLogicProfiler;
         Reset();
     }
@@ -45,7 +46,7 @@ public sealed class GameRoomContext : IGameRoomContext
     public IEventsPlayerServerside pr_MaskEventsPlayer { get; private set; }
     public IGoalManager pr_GoalManager { get; private set; }
     public bool pr_IsDropManaInc { get; set; }
-    public IWaitingBattlePrimaryInit pr_WaitingForBattlePrimaryInit { get; set; } = new WaitingBattlePrimaryInit();
+    public IWaitingBattlePrimaryInit pr_WaitingForBattlePrimaryInit { get; set; }
     public bool pr_IsOvertimeUsed { get; private set; }
     public void UseOvertime() => pr_IsOvertimeUsed = true;
     public IBattleRecorder pr_BattleRecorder { get; private set; }

@@ -25,15 +25,20 @@ public class StartingDataTests
         .OfType<GameModel.ICard>().Select(card => $"{card.GetPlayer()}:{card.GetCardIndexInSlot()}"));
 
     [Theory]
-    [InlineData(true, false, true)]
-    [InlineData(false, false, false)]
-    [InlineData(true, true, false)]
-    public void TheOwnerMayPlaceCardsOfBothSides(bool isEnable, bool isForged, bool isPlaced)
+    [InlineData(true, true, false, true)]
+    [InlineData(false, true, false, false)]
+    [InlineData(true, false, false, false)]
+    [InlineData(true, true, true, false)]
+    public void TheOwnerMayPlaceCardsOfBothSidesInATraining(bool isTraining, bool isEnable, bool isForged, bool isPlaced)
     {
         var places = new OrderCardInitPacker().Pack(new Places(isEnable));
         if (isForged)
             places.To<eClientGameDataKey>().GetMsg<OrderCardInitPacker.eKey>(eClientGameDataKey.CARDS_ORDER_BODY)!.Set(OrderCardInitPacker.eKey.TOKEN, "other");
-        var world = new RoomWorld().Start(init => init.Set(eBattleInitKey.ORDER_CARD_INIT_PACKER, places));
+        var world = new RoomWorld().Start(init =>
+        {
+            init.Set(eBattleInitKey.ORDER_CARD_INIT_PACKER, places);
+            init.Set(eBattleInitKey.IS_TRAINING, isTraining);
+        });
         Expect.Equal(isPlaced, (Cards(world, 1), Cards(world, 3)) == ("PLAYER_1:3 PLAYER_1:2 PLAYER_1:1 PLAYER_1:0", "PLAYER_2:3 PLAYER_2:2 PLAYER_2:1 PLAYER_2:0"));
     }
 

@@ -8,21 +8,18 @@ namespace Game;
 partial class GameFinder
 {
     /// <summary>Friends watch a battle of this process through a room of the backend, which is opened first.</summary>
-    sealed class Bot : IGameFinder
+    sealed class Bot : Flow
     {
+        const int FIFTH_BATTLE_WINS = 4;
+
         readonly eBotMode m_BotMode;
         readonly bool m_IsTraining;
-        Action? m_OnCancelClbk;
 
         public Bot(string watchRoomType, eBotMode botMode, bool isTraining, ICoroutineManager coroutineManager, dOnFindComplate clbk)
         {
             (m_BotMode, m_IsTraining) = (botMode, isTraining);
             coroutineManager.StartCoroutine(FindProc(watchRoomType, clbk));
         }
-
-        public bool IsCancel { get; private set; }
-
-        public void Cancel(Action? onCancelClbk) => (m_OnCancelClbk, IsCancel) = (onCancelClbk, true);
 
         IEnumerator FindProc(string watchRoomType, dOnFindComplate clbk)
         {
@@ -37,21 +34,21 @@ partial class GameFinder
                 if (IsCancel)
                 {
                     room.Dispose();
-                    var onCancel = m_OnCancelClbk;
-                    m_OnCancelClbk = null;
-                    onCancel?.Invoke();
+                    SendCancelClbk();
                     yield break;
                 }
                 watchRoom = new WatchRoomWrapper(room);
                 environment.pr_WatchRoom.SetWatchRoomWraper(watchRoom);
             }
 
+            if (!TutorialUtility.IsComplete && TutorialGlobalMediator.pr_Inst?.pr_TutorialMode == eTutorialMode.TUTORIAL_1 && Profile.pr_Tutorial.pr_WinsCount.pr_Value == FIFTH_BATTLE_WINS)
+                environment.pr_TutorialSwitches.pr_IsTutorial5 = true;
             Log.Info("VirtualServer");
             yield return new WaitSeconds(0.5f);
             var holiday = m_IsTraining || !TutorialUtility.IsComplete ? eHolidayEvents.EMPTY : GetHolidayEvent();
             // Its clocks go on while the screens change.
             var runtime = new CoroutineRoomRuntime(Network.CreateCoroutineManager(), Profile.pr_UserId, new RoomDatabase(Network));
-            var wrapper = CreateLocalRoom(runtime, environment, GenerateUniqueGameRoomId(), m_BotMode, m_IsTraining, holiday);
+            var wrapper = CreateLocalRoom(runtime, environment, GenerateBattleRoomId(), m_BotMode, m_IsTraining, holiday);
             wrapper.ev_OnChangeRoomState += state =>
             {
                 if (state == eRoomState.DISPOSED)

@@ -1,4 +1,5 @@
 using NetWork;
+using OCardInit;
 using ProfConfig;
 using Prof;
 using RTimeStamp;
@@ -10,28 +11,50 @@ public static partial class GameFinder
 {
     public delegate void dOnFindComplate(bool isSuccess, IGameRoomWrapper? roomWrapper, IWatchRoomWrapper? watchWrapper);
     public delegate void dOnJoinComplate(IGameRoomWrapper? roomWrapper, bool isSuccess);
+    public delegate void dOnBattleRoomCreated(string battleRoomName);
+
+    const string GAME_ROOM_TYPE = "game_room";
 
     /// <summary>A battle against a bot, in a room of this process.</summary>
     public static IGameFinder CreateBot(string gameRoomType, string watchRoomType, eBotMode botMode, bool isTraining, ICoroutineManager coroutineManager, dOnFindComplate clbk) =>
         new Bot(watchRoomType, botMode, isTraining, coroutineManager, clbk);
 
-    /// <summary>Comes back to a battle that goes on without the player. None does yet.</summary>
-    public static void TryJoin(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => clbk(null, false);
+    /// <summary>A friendly battle of which this player is the host.</summary>
+    /// <param name="findTimeLimitation">How many seconds the other player is waited for.</param>
+    /// <param name="onRoomCreated">Told the room that the other player is to join.</param>
+    public static IGameFinder CreateDuel(bool isClanBattle, bool isFriendBattle, string gameRoomType, float findTimeLimitation, ICoroutineManager coroutineManager, dOnBattleRoomCreated? onRoomCreated, dOnFindComplate clbk) =>
+        new Duel(isClanBattle, isFriendBattle, gameRoomType, findTimeLimitation, coroutineManager, onRoomCreated, clbk);
 
-    /// <summary>Joins a battle to watch it. None can be watched yet.</summary>
-    public static void TryWatch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => clbk(null, false);
+    /// <summary>Joins a battle as a player, or comes back to it.</summary>
+    public static IGameFinder TryJoin(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => new Join(gameName, false, coroutineManager, clbk);
+
+    /// <summary>Joins a battle to watch it.</summary>
+    public static IGameFinder TryWatch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => new Watch(gameName, coroutineManager, clbk);
 
     static INet Network => Net.GetInst()!;
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
+    static GameRoomWrapper Wrap(IRoom room) => new(room, eOpponentType.PLAYER, new GameCardsSniffer(), GameFocusTracer.Inst);
+
     /// <summary>Begins with the own user id, which makes this player the room's first.</summary>
     public static string GenerateUniqueGameRoomId() => $"{Network.GetConnectionUserId()}_{Profile.pr_Battle.GetBattleIndexAndIncrement()}";
 
-    public static Msg<eClientGameDataKey> CreateBattleInitPackage(bool isTraining, bool isClanBattle, bool isFriendBattle, eHolidayEvents holidayEvent)
+    /// <summary>Tells as well whether cards have places of their own.</summary>
+    static string GenerateBattleRoomId() => (OrderCardInit.Inst.pr_IsEnable ? RoomId.ORDER_CARD_INIT : "") + GenerateUniqueGameRoomId();
+
+    static Msg<eClientGameDataKey> CreatePackage(eClientGameMessageType type)
     {
         var message = new Msg<eClientGameDataKey>();
-        message.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.BATTLE_INIT);
+        message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        return message;
+    }
+
+    public static Msg<eClientGameDataKey> CreateBattleInitPackage(bool isTraining, bool isClanBattle, bool isFriendBattle, eHolidayEvents holidayEvent)
+    {
+        var message = CreatePackage(eClientGameMessageType.BATTLE_INIT);
         var package = message.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        if (OrderCardInit.Inst.pr_IsEnable)
+            package.Set(eBattleInitKey.ORDER_CARD_INIT_PACKER, new OrderCardInitPacker(OrderCardInit.pr_Token).Pack(OrderCardInit.Inst));
         if (JX_RemoteConfig.Inst?.pr_ProfileConfigRemoteModifier is { } remoteConfig)
             package.Set(eBattleInitKey.REMOTE_CONFIG, remoteConfig.Serialize());
         package.Set(eBattleInitKey.IS_TRAINING, isTraining);

@@ -80,12 +80,14 @@ public sealed partial class SearchingOpponentWindow : Component
             : room.pr_IsVirtual ? new WatchInfoController()
             : new WatchInfoController(metaData, eBattleWatchState.SERVER, room.pr_RoomId);
         ConcreteLoading.GoFromMainMenuToGameScene(room, m_IsTraining, watchController, -1);
-        JX_AnaliticsWriter.Inst.BattleStart(room.pr_OpponentType switch
+        var type = room.pr_OpponentType switch
         {
             eOpponentType.PLAYER => eAnaliticOpponentType.PLAYER,
             eOpponentType.BOT => eAnaliticOpponentType.BOT,
             eOpponentType.TUTORIAL_BOT => eAnaliticOpponentType.TUTORIAL_BOT,
             _ => eAnaliticOpponentType._END,
-        });
+        };
+        JX_AnaliticsWriter.Inst.BattleStart(type);
+        BattleAnalyzer.Inst.BattleStart(room.pr_RoomId, type);
     }
 }

@@ -36,6 +36,11 @@ public sealed class BattleRewardsCatcher : Component
 
     void TryCatchRewards()
     {
+        if (BattleAnalyzer.Inst.pr_IsDataExist)
+        {
+            JX_AnaliticsWriter.Inst.WriteBattleAnalize(BattleAnalyzer.Inst);
+            BattleAnalyzer.Inst.Clear();
+        }
         if (BattleFinalRewardSession.Inst.Get() is not { } reward)
             return;
         var hasChest = TryGetChest(reward);

@@ -2,9 +2,10 @@ using Game;
 
 namespace OCardInit;
 
-public sealed partial class OrderCardInitPacker : IOrderCardInitPacker
+/// <param name="token">The same on both sides; what bears another one is not read.</param>
+public sealed partial class OrderCardInitPacker(string token = OrderCardInitPacker.TOKEN) : IOrderCardInitPacker
 {
-    const string TOKEN = "q7Lm2x";
+    public const string TOKEN = "q7Lm2x";
 
     public enum eKey
     {
@@ -33,7 +34,7 @@ public sealed partial class OrderCardInitPacker : IOrderCardInitPacker
         var msg = new Msg<eClientGameDataKey>();
         msg.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.CARDS_ORDER);
         var body = msg.CreateNetMessage<eKey>(eClientGameDataKey.CARDS_ORDER_BODY);
-        body.Set(eKey.TOKEN, TOKEN);
+        body.Set(eKey.TOKEN, token);
         body.Set(eKey.IS_ENABLE, orderCardInit.pr_IsEnable);
         if (orderCardInit.pr_IsEnable)
         {
@@ -59,7 +60,7 @@ public sealed partial class OrderCardInitPacker : IOrderCardInitPacker
     public IOrderCardInit? Unpack(NetMessage message)
     {
         var body = message.To<eClientGameDataKey>().GetMsg<eKey>(eClientGameDataKey.CARDS_ORDER_BODY);
-        if (body is null || !body.TryGet(eKey.TOKEN, out string token) || token != TOKEN)
+        if (body is null || !body.TryGet(eKey.TOKEN, out string other) || other != token)
             return null;
         return body.GetBool(eKey.IS_ENABLE)
             ? new OrderCardInitInternal(true, Read(eKey.OPPONENT_CARDS, false), Read(eKey.YOU_CARDS, true))

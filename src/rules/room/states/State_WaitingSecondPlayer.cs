@@ -16,7 +16,7 @@ public sealed class State_WaitingSecondPlayer() : BaseState(eGameRoomStates.WAIT
     {
         base.Init_w();
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYER_INIT);
-        GetContext().pr_WaitingForBattlePrimaryInit = new WaitingBattlePrimaryInit();
+        GetContext().pr_WaitingForBattlePrimaryInit = new WaitingBattlePrimaryInit(GetContext().pr_GameRoom.pr_Environment.pr_OrderCardInitToken);
         m_TimeOutTimer = GetContext().pr_GameRoom.ScheduleCallback(TIME_OUT_MS, OnTimeOut);
     }
 

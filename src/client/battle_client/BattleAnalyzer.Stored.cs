@@ -1,0 +1,48 @@
+using System.Globalization;
+
+partial class BattleAnalyzer
+{
+    const string PREFIX = "BATTLE_ANALYZER_";
+
+    interface IStored
+    {
+        void ResetToDefault();
+    }
+
+    /// <summary>A value that lives in the device's preferences only.</summary>
+    sealed class Obj<T>(string key, T defaultValue, Func<string, T, T> get, Action<string, T> set) : IStored
+    {
+        public T pr_Value
+        {
+            get => get(PREFIX + key, defaultValue);
+            set => set(PREFIX + key, value);
+        }
+
+        public void ResetToDefault() => pr_Value = defaultValue;
+    }
+
+    /// <summary>Different values in the order of their coming; each stands under a key of its own.</summary>
+    sealed class ObjArray<T>(string key, T defaultValue, Func<string, T, T> get, Action<string, T> set) : IStored
+    {
+        public int pr_Count => Pm.GetInt(PREFIX + key, 0);
+        public T[] pr_Values => [.. Enumerable.Range(0, Math.Max(0, pr_Count)).Select(i => get(Key(i), defaultValue))];
+
+        public void Push(T value)
+        {
+            if (pr_Values.Contains(value))
+                return;
+            var count = pr_Count;
+            set(Key(count), value);
+            Pm.SetInt(PREFIX + key, count + 1);
+        }
+
+        public void ResetToDefault() => Pm.SetInt(PREFIX + key, 0);
+
+        string Key(int index) => PREFIX + key + "_" + index.ToString(CultureInfo.InvariantCulture);
+    }
+
+    static Obj<bool> Bool(string key, bool defaultValue = false) => new(key, defaultValue, Pm.GetBool, Pm.SetBool);
+    static Obj<int> Int(string key, int defaultValue = 0) => new(key, defaultValue, Pm.GetInt, Pm.SetInt);
+    static Obj<float> Float(string key) => new(key, 0, Pm.GetFloat, Pm.SetFloat);
+    static Obj<string> Text(string key) => new(key, "", Pm.GetString, Pm.SetString);
+}

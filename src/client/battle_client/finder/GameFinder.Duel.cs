@@ -1,0 +1,60 @@
+using System.Collections;
+using NetWork;
+using Quillmark.Engine;
+
+namespace Game;
+
+partial class GameFinder
+{
+    /// <summary>Opens the room of a friendly battle and waits there for the one who was invited.</summary>
+    sealed class Duel : Flow
+    {
+        readonly bool m_IsClanBattle;
+        readonly bool m_IsFriendBattle;
+        float m_FindTimeLimitation;
+
+        public Duel(bool isClanBattle, bool isFriendBattle, string gameRoomType, float findTimeLimitation, ICoroutineManager coroutineManager, dOnBattleRoomCreated? onRoomCreated, dOnFindComplate clbk)
+        {
+            (m_IsClanBattle, m_IsFriendBattle, m_FindTimeLimitation) = (isClanBattle, isFriendBattle, findTimeLimitation);
+            coroutineManager.StartCoroutine(FindProc(gameRoomType, onRoomCreated, clbk));
+        }
+
+        IEnumerator FindProc(string gameRoomType, dOnBattleRoomCreated? onRoomCreated, dOnFindComplate clbk)
+        {
+            var name = GenerateBattleRoomId();
+            IRoom? room = null;
+            Network.CreateRoomOnce(name, gameRoomType + Network.GetRevision(), new RoomSearchData(), false, ePingPongPriority.HIGH, created => room = created);
+            while (room is null)
+                yield return null;
+            if (IsCancel)
+            {
+                room.Dispose();
+                SendCancelClbk();
+                clbk(false, null, null);
+                yield break;
+            }
+            onRoomCreated?.Invoke(name);
+
+            var wrapper = Wrap(room);
+            var connection = new CatchConnectionToAnotherUser(wrapper, false);
+            connection.Send(CreateBattleInitPackage(true, m_IsClanBattle, m_IsFriendBattle, eHolidayEvents.EMPTY));
+            // Once given up, the room still answers: the opponent may have come in the same moment.
+            for (var isGivenUp = false; !connection.IsComplate; m_FindTimeLimitation -= Clock.FrameTime)
+            {
+                if (!isGivenUp && (IsCancel || m_FindTimeLimitation <= 0))
+                {
+                    isGivenUp = true;
+                    connection.Send(CreatePackage(eClientGameMessageType.BATTLE_CANCEL));
+                }
+                yield return null;
+            }
+            if (connection.IsConnectToRoomSuccess)
+            {
+                clbk(true, wrapper, null);
+                yield break;
+            }
+            wrapper.Dispose();
+            clbk(false, null, null);
+        }
+    }
+}

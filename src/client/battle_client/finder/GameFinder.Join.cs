@@ -1,0 +1,54 @@
+using System.Collections;
+using NetWork;
+using Quillmark.Engine;
+
+namespace Game;
+
+partial class GameFinder
+{
+    const float GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT = 10;
+
+    /// <summary>Enters a battle whose room is known, to play or to watch.</summary>
+    class Join : Flow
+    {
+        public Join(string gameName, bool isWatch, ICoroutineManager coroutineManager, dOnJoinComplate clbk) =>
+            coroutineManager.StartCoroutine(JoinProc(gameName, isWatch, clbk));
+
+        IEnumerator JoinProc(string gameName, bool isWatch, dOnJoinComplate clbk)
+        {
+            var isAnswered = false;
+            IRoom? room = null;
+            Network.JoinRoom(gameName, GAME_ROOM_TYPE + Network.GetRevision(), ePingPongPriority.HIGH, (_, joined) => (isAnswered, room) = (true, joined));
+            while (!isAnswered)
+                yield return null;
+            if (room is null)
+            {
+                clbk(null, false);
+                yield break;
+            }
+            var wrapper = Wrap(room);
+            var connection = new CatchConnectionToAnotherUser(wrapper, isWatch);
+            var waited = 0f;
+            while (!connection.IsComplate && waited < GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT)
+            {
+                yield return null;
+                waited += Clock.FrameTime;
+            }
+            if (connection.IsConnectToRoomSuccess && waited < GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT)
+            {
+                clbk(wrapper, true);
+                yield break;
+            }
+            wrapper.Dispose();
+            if (IsCancel)
+                SendCancelClbk();
+            else
+                clbk(null, false);
+        }
+    }
+
+    sealed class Watch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) : Join(gameName, true, coroutineManager, clbk)
+    {
+        public override void Cancel(Action? onCancelClbk) => Assert.Check(false, "GameFinder.Watch.Cancel");
+    }
+}
