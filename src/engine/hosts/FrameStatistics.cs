@@ -1,17 +1,19 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Quillmark.Engine;
 
 /// <summary>Times, allocations and draw calls of all frames of a run, scene by scene, written at its end.</summary>
-sealed class FrameStatistics(string path)
+sealed partial class FrameStatistics(string path)
 {
     /// <param name="End">Seconds since the start.</param>
     /// <param name="Work">Milliseconds of the whole frame.</param>
-    /// <param name="Drawing">Those of them that went into drawing.</param>
+    /// <param name="Game">Milliseconds that the processor worked on the game beside drawing.</param>
+    /// <param name="Longest">The step that took most of them.</param>
     /// <param name="Gap">Milliseconds since the frame before began.</param>
-    readonly record struct Frame(string Scene, float End, float Work, float Drawing, float Gap, int Calls, long Bytes);
+    readonly record struct Frame(string Scene, float End, float Work, float Game, Engine.Step Longest, float Gap, int Calls, long Bytes);
 
     readonly List<Frame> m_Frames = [];
     readonly double m_StartUp = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
@@ -19,30 +21,37 @@ sealed class FrameStatistics(string path)
     readonly double[] m_Steps = new double[Enum.GetValues<Engine.Step>().Length];
     long m_AllocatedBefore;
     long m_FrameStart;
-    long m_StepStart;
+    double m_StepStart;
     float m_Gap;
-    float m_Drawing;
+    double m_Game;
+    double m_LongestTime;
+    Engine.Step m_Longest;
 
     public void Begin()
     {
         var now = Stopwatch.GetTimestamp();
         m_Gap = m_FrameStart == 0 ? 0 : (float)Stopwatch.GetElapsedTime(m_FrameStart, now).TotalMilliseconds;
-        m_FrameStart = m_StepStart = now;
+        m_FrameStart = now;
+        m_StepStart = ProcessorTime();
+        m_Game = m_LongestTime = 0;
         m_AllocatedBefore = GC.GetAllocatedBytesForCurrentThread();
     }
 
     public void StepDone(Engine.Step step)
     {
-        var now = Stopwatch.GetTimestamp();
-        var time = Stopwatch.GetElapsedTime(m_StepStart, now).TotalMilliseconds;
+        var now = ProcessorTime();
+        var time = now - m_StepStart;
+        m_StepStart = now;
         m_Steps[(int)step] += time;
         if (step == Engine.Step.Draw)
-            m_Drawing = (float)time;
-        m_StepStart = now;
+            return;
+        m_Game += time;
+        if (time > m_LongestTime)
+            (m_Longest, m_LongestTime) = (step, time);
     }
 
     public void End(int drawCalls) => m_Frames.Add(new(Scenes.Active.Name, (float)Stopwatch.GetElapsedTime(m_Begun).TotalSeconds,
-        (float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds, m_Drawing, m_Gap, drawCalls, GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore));
+        (float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds, (float)m_Game, m_Longest, m_Gap, drawCalls, GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore));
 
     public void Write()
     {
@@ -50,7 +59,7 @@ sealed class FrameStatistics(string path)
         Describe(text, "all", m_Frames);
         foreach (var scene in m_Frames.GroupBy(static f => f.Scene))
             Describe(text, FormattableString.Invariant($"scene {scene.Key}, {m_StartUp + scene.First().End:0.0} s after the program was called"), [.. scene]);
-        text.AppendLine("mean of each step, ms");
+        text.AppendLine("mean of each step, processor ms");
         foreach (var step in Enum.GetValues<Engine.Step>())
             text.AppendLine(CultureInfo.InvariantCulture, $"  {step} {m_Steps[(int)step] / Math.Max(1, m_Frames.Count):0.000}");
         File.WriteAllText(path, text.ToString());
@@ -60,14 +69,14 @@ sealed class FrameStatistics(string path)
     {
         if (frames.Count == 0)
             return;
-        var busiest = frames.GroupBy(static f => (int)f.End).MaxBy(static s => s.Average(static f => f.Work - f.Drawing))!;
+        var busiest = frames.GroupBy(static f => (int)f.End).MaxBy(static s => s.Average(static f => f.Game))!;
         text.AppendLine(CultureInfo.InvariantCulture, $"{what}: {frames.Count} frames, {frames.Average(static f => f.Bytes):0} bytes allocated in each, at most {frames.Max(static f => f.Calls)} draw calls");
         Describe(text, "work in a frame", frames.ConvertAll(static f => f.Work));
-        Describe(text, "work beside drawing", frames.ConvertAll(static f => f.Work - f.Drawing));
-        text.AppendLine(CultureInfo.InvariantCulture, $"  busiest second beside drawing: {busiest.Average(static f => f.Work - f.Drawing):0.00} ms a frame at {busiest.Key} s");
+        Describe(text, "processor beside drawing", frames.ConvertAll(static f => f.Game));
+        text.AppendLine(CultureInfo.InvariantCulture, $"  busiest second beside drawing: {busiest.Average(static f => f.Game):0.00} ms a frame at {busiest.Key} s");
         Describe(text, "from frame to frame", frames.ConvertAll(static f => f.Gap));
-        text.AppendLine(CultureInfo.InvariantCulture, $"  longest work, ms: {string.Join(", ",
-            frames.OrderByDescending(static f => f.Work).Take(8).Select(static f => FormattableString.Invariant($"{f.Work:0.0} ({f.Drawing:0.0} drawing) at {f.End:0.0} s")))}");
+        text.AppendLine(CultureInfo.InvariantCulture, $"  longest of them, ms: {string.Join(", ",
+            frames.OrderByDescending(static f => f.Game).Take(8).Select(static f => FormattableString.Invariant($"{f.Game:0.0} at {f.End:0.0} s ({f.Longest})")))}");
     }
 
     static void Describe(StringBuilder text, string what, List<float> times)
@@ -77,4 +86,22 @@ sealed class FrameStatistics(string path)
         text.AppendLine(CultureInfo.InvariantCulture, $"  {what}, ms: mean {times.Average():0.00}, median {At(0.5):0.00}, 95 % {At(0.95):0.00}, "
             + $"99 % {At(0.99):0.00}, maximum {times[^1]:0.00}; over 16.7: {times.Count(static t => t > 16.7f)}, over 33.3: {times.Count(static t => t > 33.3f)}");
     }
+
+    /// <summary>Milliseconds that this thread has worked, where the system tells; waiting for other programs is not the game's fault.</summary>
+    static double ProcessorTime()
+    {
+        const int ofThisThread = 3;
+        return OperatingSystem.IsLinux() && ReadClock(ofThisThread, out var time) == 0
+            ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
+            : Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
+    }
+
+    struct TimeSpec
+    {
+        public nint Seconds;
+        public nint Nanoseconds;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int ReadClock(int clock, out TimeSpec time);
 }

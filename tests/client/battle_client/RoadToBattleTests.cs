@@ -1,5 +1,6 @@
 using Game;
 using GameModel;
+using NetWork;
 using Prof;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
@@ -20,8 +21,7 @@ public sealed class RoadToBattleTests
         {
             if (round == 1)
                 memory = GC.GetTotalMemory(true);
-            Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
-            game.RunUntil(() => StartedGame.Scene == "Game");
+            Begin(game);
             Play(game);
             var reward = BattleFinalRewardSession.Inst.Get()!;
             var (gold, rating, chests) = Wealth();
@@ -48,11 +48,46 @@ public sealed class RoadToBattleTests
         Expect.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 600_000);
     }
 
-    /// <summary>Simple moves, until one side has won.</summary>
-    static void Play(StartedGame game)
+    [Fact]
+    public void A_battle_with_a_bot_outlasts_a_silent_server_and_a_nap_but_not_a_long_sleep()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Profile.pr_UserRating.pr_Value = 50;
+        Begin(game);
+        Play(game, seconds: 20);
+        foreach (var room in NetWork.Net.GetInst()!.GetRooms())
+            game.Backend.Faults.SilentRooms.Add(room.pr_RoomId);
+        game.RunUntil(() => NetWork.Net.GetInst()!.GetState() == eNetworkState.RECONNECTING, 60);
+        Play(game, seconds: 20);
+        Expect.False(InputLock.IsGuiLockWith("NoConnectionIcon"));
+        game.Backend.Faults.SilentRooms.Clear();
+        game.RunUntil(() => NetWork.Net.GetInst()!.GetState() == eNetworkState.CONNECTED, 60);
+        game.Engine.Run(1, 40);
+        Play(game, seconds: 20);
+        Expect.Equal("Game", StartedGame.Scene);
+
+        game.Engine.Run(1, 100);
+        game.RunTo("MainMenu");
+        game.RunUntil(() => game.Profile.pr_UserRating.pr_Value < 50, 10);
+        game.RunUntil(() => PlayWithBot.Inst.pr_Reward is null);
+        Begin(game);
+        Play(game);
+        Expect.Empty(game.Asserts);
+    }
+
+    static void Begin(StartedGame game)
+    {
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        game.RunUntil(() => StartedGame.Scene == "Game");
+    }
+
+    /// <summary>Simple moves, until one side has won or the time is over.</summary>
+    static void Play(StartedGame game, double seconds = double.MaxValue)
     {
         var wait = 0.0;
-        for (var end = Clock.Time + 600; BattleFinalRewardSession.Inst.Get() is null;)
+        var stop = Clock.Time + seconds;
+        for (var end = Clock.Time + 600; BattleFinalRewardSession.Inst.Get() is null && Clock.Time < stop;)
         {
             Expect.True(Clock.Time < end, "the battle stands still");
             game.Run(1, FRAME);
