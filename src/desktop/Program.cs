@@ -76,6 +76,7 @@ static class Program
     {
         Prepare();
         SamplePlayer.Init();
+        SampleWindows.Init();
     }
 
     /// <summary>What windows find in every scene.</summary>

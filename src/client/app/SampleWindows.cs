@@ -8,6 +8,13 @@ public static class SampleWindows
     const string PLAYER = "Aldric";
     const string OPPONENT = "Morwen";
 
+    /// <summary>For what is told or heard before there is a window.</summary>
+    public static void Init()
+    {
+        Templates.Copy("SoundManager")!.KeepAlive();
+        ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
+    }
+
     public static void Fill(SceneObject root)
     {
         root.Get<Window>()?.PushDifferedInit(new Deffered.DefferedMethod<SceneObject>(FillWindow, root));
