@@ -27,6 +27,7 @@ public sealed class BattleChests : Component
     protected override void OnDestroyed()
     {
         Assert.Check(m_Inst == this, "BattleChests.OnDestroy m_Inst != this");
-        m_Inst = null;
+        if (m_Inst == this)
+            m_Inst = null;
     }
 }

@@ -15,6 +15,7 @@ public abstract class BattleObserversBase : IBattleObservers
     protected IRoom_forBattleObservers? Room => m_Room;
 
     protected virtual void OnInit() { }
+    protected virtual void OnObserverExit(IPlayer observer) { }
     protected abstract void SendStaticModelPackageToObserver(IPlayer observer, NetMessage msg);
     protected abstract void SendPackageToAllObservers(NetMessage msg);
 
@@ -62,6 +63,7 @@ public abstract class BattleObserversBase : IBattleObservers
                 m_Observers.Remove(observer);
                 m_ObserversCountList.Remove(observer);
                 m_Room!.SetObserversCount(m_ObserversCountList.Count);
+                OnObserverExit(observer);
                 break;
             case eClientGameMessageType.OBSERVER_FIRECRACKER when msg.TryGet(eClientGameDataKey.FIRECRACKER_PLAYER, out ePlayer player):
                 var package = GameRoom.Messages.CreateFireCracker(player);

@@ -7,6 +7,7 @@ namespace BattleObservers;
 public sealed class BattleObservers_client(WatchRoomSlot watchRoom) : BattleObserversBase, IWatchBattleObserverWrapper
 {
     protected override void OnInit() => watchRoom.pr_Room?.Init(this);
+    protected override void OnObserverExit(IPlayer observer) => watchRoom.pr_Room?.OnRemoveObserver(observer);
     protected override void SendPackageToAllObservers(NetMessage msg) => watchRoom.pr_Room?.SendDynamic(msg);
 
     // The watch room asks for the picture itself.
