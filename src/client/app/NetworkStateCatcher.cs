@@ -37,6 +37,9 @@ public sealed class NetworkStateCatcher : Component
     {
         m_Inst.Release(this);
         Unsubscribe();
+        // The next start has its own time to connect.
+        if (m_Net is not null)
+            NoConnectionIcon.Inst?.Hide();
     }
 
     void Unsubscribe()

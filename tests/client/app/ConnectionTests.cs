@@ -33,8 +33,9 @@ public sealed class ConnectionTests
         game.Backend.Faults.SilentRooms.Clear();
         game.Engine.Tap(Scenes.FindObject("Restart")!);
         game.RunUntil(() => StartedGame.Scene == Loading.SCENE, 1);
-        game.RunTo("MainMenu");
+        game.Run();
         Expect.False(IsIconShown);
+        game.RunTo("MainMenu");
     }
 
     /// <summary>A minute of sleep is short enough to go on; the error screen waits for the player.</summary>
