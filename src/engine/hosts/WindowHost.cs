@@ -11,6 +11,7 @@ public sealed class WindowHost
 {
     const float ScreenPart = 0.9f;
     const float Proportion = 9f / 16;
+    const string Icon = "AppIcon";
 
     /// <summary>
     /// Shown before anything else: a new window takes its first picture at an old size, and the first real one is long
@@ -86,6 +87,8 @@ public sealed class WindowHost
             Engine.Painter = m_Painter = new(GraphicsDevice);
             Engine.StepDone = m_Statistics is null ? null : m_Statistics.StepDone;
             SdlEvents.Listen();
+            if (SpriteLibrary.Find(Icon)?.Path is { } icon)
+                WindowIcon.Set(Window.Handle, icon);
             SoundLibrary.Open(OpenAlOutput.Open());
             m_Start();
             m_Started = m_LastFrame = m_NextFrame = Stopwatch.GetTimestamp();
