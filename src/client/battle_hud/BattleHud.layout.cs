@@ -37,6 +37,7 @@ partial class BattleHud
         hud.AddHand(root, mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME ? SLOTS : 0);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
+        UiRect.New("Hints", 0, 0, hud.m_Messages).Add<HintMessageManager>(static m => m.m_Container = m.Object);
         hud.AddSmiles(root, parent);
         if (mediator.pr_Mode != GameplayMediatorClient.eMediatorMode.GAME)
             hud.AddWatched(root, mediator);

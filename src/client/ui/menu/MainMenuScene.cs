@@ -8,7 +8,7 @@ public static class MainMenuScene
     public static readonly string[] Sprites = ["MenuSky", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays"];
 
     // From back to front.
-    enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10 }
+    enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10, SNOW = -5 }
     enum eOrder { HUD = 0, WINDOWS = 100 }
 
     static readonly string[] s_Pages = ["MainMenuShopPage", "MainMenuDeckPage", "MainMenuBattlePage", "MainMenuSocialPage", "MainMenuEventsPage"];
@@ -75,10 +75,23 @@ public static class MainMenuScene
             p.m_CloudsCamera = clouds.Camera!.Object.Add<HorizontalScreenCamera>(c => c.m_ContentTransform = content);
             p.m_Clouds = [.. pages.Skip(1).Select((_, i) => NewClouds(clouds.Object, i % 2 == 0))];
         });
+        AddSnow(content, pages);
         var pager = root.Add<HorizontalScreen>();
         root.Add<HorizontalScreen_catcher>();
         root.Add<MainMenuHorizontalScroll>();
         return pager;
+    }
+
+    static void AddSnow(SceneObject content, CanvasOptimizer[] pages)
+    {
+        var layer = NewLayer("Snow", eDepth.SNOW);
+        var snow = new SceneObject("Flakes", layer.Object) { LocalPosition = new(0, View.HalfHeight + 60, 0) };
+        snow.Add<ParticleEffect>(static p => p.Looks = ParticleLooks.Snow(Colour.White, Colour.Hex("#CFE9FF")));
+        snow.Add<SnowParticle>(s =>
+        {
+            (s.m_ScrollContent, s.m_Camera) = (content, layer.Camera!.Object);
+            (s.m_LeftScrollContentMarker, s.m_RightScrollContentMarker) = (pages[0].Object, pages[^1].Object);
+        });
     }
 
     static CanvasOptimizer NewPage(string name, SceneObject content)
