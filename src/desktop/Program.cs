@@ -92,5 +92,6 @@ static class Program
         Worlds.Use();
         GameScenes.Register();
         Scenes.Load(Loading.SCENE, single: true);
+        Precompiler.Start(typeof(GameModel.IModel).Assembly, typeof(Client.TitlePicture).Assembly, typeof(Scenes).Assembly);
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -11,15 +12,17 @@ sealed partial class FrameStatistics(string path)
     /// <param name="End">Seconds since the start.</param>
     /// <param name="Work">Milliseconds of the whole frame.</param>
     /// <param name="Game">Milliseconds that the processor worked on the game beside drawing.</param>
+    /// <param name="Compiling">Milliseconds of the whole frame that new code took to compile.</param>
     /// <param name="Longest">The step that took most of them.</param>
     /// <param name="Gap">Milliseconds since the frame before began.</param>
-    readonly record struct Frame(string Scene, float End, float Work, float Game, Engine.Step Longest, float Gap, int Calls, long Bytes);
+    readonly record struct Frame(string Scene, float End, float Work, float Game, float Compiling, Engine.Step Longest, float Gap, int Calls, long Bytes);
 
     readonly List<Frame> m_Frames = [];
     readonly double m_StartUp = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     readonly long m_Begun = Stopwatch.GetTimestamp();
     readonly double[] m_Steps = new double[Enum.GetValues<Engine.Step>().Length];
     long m_AllocatedBefore;
+    TimeSpan m_CompiledBefore;
     long m_FrameStart;
     double m_StepStart;
     float m_Gap;
@@ -34,6 +37,7 @@ sealed partial class FrameStatistics(string path)
         m_FrameStart = now;
         m_StepStart = ProcessorTime();
         m_Game = m_LongestTime = 0;
+        m_CompiledBefore = JitInfo.GetCompilationTime(currentThread: true);
         m_AllocatedBefore = GC.GetAllocatedBytesForCurrentThread();
     }
 
@@ -51,7 +55,8 @@ sealed partial class FrameStatistics(string path)
     }
 
     public void End(int drawCalls) => m_Frames.Add(new(Scenes.Active.Name, (float)Stopwatch.GetElapsedTime(m_Begun).TotalSeconds,
-        (float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds, (float)m_Game, m_Longest, m_Gap, drawCalls, GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore));
+        (float)Stopwatch.GetElapsedTime(m_FrameStart).TotalMilliseconds, (float)m_Game,
+        (float)(JitInfo.GetCompilationTime(currentThread: true) - m_CompiledBefore).TotalMilliseconds, m_Longest, m_Gap, drawCalls, GC.GetAllocatedBytesForCurrentThread() - m_AllocatedBefore));
 
     public void Write()
     {
@@ -76,7 +81,7 @@ sealed partial class FrameStatistics(string path)
         text.AppendLine(CultureInfo.InvariantCulture, $"  busiest second beside drawing: {busiest.Average(static f => f.Game):0.00} ms a frame at {busiest.Key} s");
         Describe(text, "from frame to frame", frames.ConvertAll(static f => f.Gap));
         text.AppendLine(CultureInfo.InvariantCulture, $"  longest of them, ms: {string.Join(", ",
-            frames.OrderByDescending(static f => f.Game).Take(8).Select(static f => FormattableString.Invariant($"{f.Game:0.0} at {f.End:0.0} s ({f.Longest})")))}");
+            frames.OrderByDescending(static f => f.Game).Take(8).Select(static f => FormattableString.Invariant($"{f.Game:0.0} at {f.End:0.0} s ({f.Longest}, {f.Compiling:0.0} compiling)")))}");
     }
 
     static void Describe(StringBuilder text, string what, List<float> times)
