@@ -1,27 +1,10 @@
 using Quillmark.Engine;
 
 /// <summary>Asks whether the player wants to stop watching a battle.</summary>
-public sealed partial class FightSceneExitWindow : Component
+public sealed class FightSceneExitWindow : LeaveQuestion
 {
-    public delegate void dOnCompleteWindow(bool isConfirm);
-
-    dOnCompleteWindow? m_Clbk;
-    bool m_IsConfirm;
-
-    /// <summary>Calls back once the window is gone, true only after its confirm button.</summary>
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<FightSceneExitWindow>(w => w.Init(clbk));
 
-    public void Init(dOnCompleteWindow? clbk)
-    {
-        m_Clbk = clbk;
-        Get<Window>()!.ev_OnWindowClose += OnWindowClose;
-    }
-
-    public void OnConfirmClick()
-    {
-        m_IsConfirm = true;
-        Get<Window>()!.CloseWindow();
-    }
-
-    public void OnWindowClose() => m_Clbk?.Invoke(m_IsConfirm);
+    [Template("FightSceneExitWindow")]
+    static SceneObject Layout() => Layout<FightSceneExitWindow>("FIGHT_EXIT_WINDOW_QUESTION");
 }

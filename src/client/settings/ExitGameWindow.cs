@@ -1,27 +1,10 @@
 using Quillmark.Engine;
 
 /// <summary>Asks whether the player wants to leave the game.</summary>
-public sealed partial class ExitGameWindow : Component
+public sealed class ExitGameWindow : LeaveQuestion
 {
-    public delegate void dOnCompleteWindow(bool isConfirm);
-
-    dOnCompleteWindow? m_Clbk;
-    bool m_IsConfirm;
-
-    /// <summary>Calls back once the window is gone, true only after its confirm button.</summary>
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<ExitGameWindow>(w => w.Init(clbk));
 
-    public void Init(dOnCompleteWindow? clbk)
-    {
-        m_Clbk = clbk;
-        Get<Window>()!.ev_OnWindowClose += OnWindowClose;
-    }
-
-    public void OnConfirmClick()
-    {
-        m_IsConfirm = true;
-        Get<Window>()!.CloseWindow();
-    }
-
-    public void OnWindowClose() => m_Clbk?.Invoke(m_IsConfirm);
+    [Template("ExitGameWindow")]
+    static SceneObject Layout() => Layout<ExitGameWindow>("EXIT_GAME_QUESTION");
 }

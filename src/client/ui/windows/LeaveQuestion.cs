@@ -1,0 +1,41 @@
+using Quillmark.Engine;
+
+/// <summary>A window that asks whether the player really wants to leave.</summary>
+public abstract class LeaveQuestion : Component
+{
+    public delegate void dOnCompleteWindow(bool isConfirm);
+
+    dOnCompleteWindow? m_Clbk;
+    bool m_IsConfirm;
+
+    /// <param name="clbk">Called once the window is gone, with true only after its confirm button.</param>
+    public void Init(dOnCompleteWindow? clbk)
+    {
+        m_Clbk = clbk;
+        Get<Window>()!.ev_OnWindowClose += OnWindowClose;
+    }
+
+    public void OnConfirmClick()
+    {
+        m_IsConfirm = true;
+        Get<Window>()!.CloseWindow();
+    }
+
+    public void OnWindowClose() => m_Clbk?.Invoke(m_IsConfirm);
+
+    protected static SceneObject Layout<T>(string question) where T : LeaveQuestion, new()
+    {
+        var root = Window.New(typeof(T).Name, 900, 560);
+        root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("WINDOW_BODY"));
+        root.Add<WindowExitHandler>();
+        var self = root.Add<T>();
+        var text = UiParts.Text("Question", root, 64, 780, question).At(0, 100);
+        text.Rect!.Height = 220;
+        text.Wraps = true;
+        GameButton.New("Stay", GameButton.eLook.GREEN, 360, 150, root, "EXIT_GAME_STAY").At(-200, -150)
+            .m_OnClick = () => root.Get<Window>()!.CloseWindow();
+        GameButton.New("Leave", GameButton.eLook.RED, 360, 150, root, "EXIT_GAME_LEAVE").At(200, -150)
+            .m_OnClick = self.OnConfirmClick;
+        return root;
+    }
+}
