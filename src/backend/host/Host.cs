@@ -12,6 +12,7 @@ public sealed class Host : IDisposable
     private readonly MessagesManager m_Packages = new();
     private readonly HashSet<Connection> m_Connections = [];
     private readonly FileStream m_Lock;
+    private ProfConfig.IQM_Config? m_Config;
     private Socket? m_Listener;
     private bool m_IsRunning;
 
@@ -19,7 +20,7 @@ public sealed class Host : IDisposable
     public Host(HostSettings settings, TimeProvider? clock = null)
     {
         Settings = settings;
-        clock ??= TimeProvider.System;
+        Clock = clock ??= TimeProvider.System;
         Directory.CreateDirectory(settings.Folder);
         m_Lock = Lock(settings.Folder);
         try
@@ -32,6 +33,7 @@ public sealed class Host : IDisposable
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);
             Rooms = new RoomDirectory(this);
+            Matchmaker = new Matchmaker(this);
             LoadContent();
         }
         catch
@@ -68,6 +70,13 @@ public sealed class Host : IDisposable
     internal Store Store { get; }
     internal Accounts Accounts { get; }
     internal Ratings Ratings { get; }
+    internal Matchmaker Matchmaker { get; }
+    internal TimeProvider Clock { get; }
+
+    /// <summary>The rules of battles here; read when the first players look for one.</summary>
+    internal ProfConfig.IQM_Config Config => m_Config ??= new ProfConfig.ConfFolder(Path.Combine(Settings.Content, "config")).LoadAll();
+
+    internal bool IsAnyoneBut(string userId) => m_Connections.Any(connection => connection.Account is { IsPublic: false } account && account.UserId != userId);
 
     /// <summary>Brings the tables that the host writes up to the content files and settings.</summary>
     private void LoadContent()

@@ -34,6 +34,9 @@ public abstract class GameRoomEnvironment
     /// <summary>Where finished battles are kept; null when they are not.</summary>
     public virtual BattleArhive.IRecorder? pr_BattleArhive => null;
 
+    /// <summary>Where the players find the result should they miss the end; null when nobody keeps it for them.</summary>
+    public virtual IBattleMailbox? pr_Mailbox => null;
+
     /// <summary>Who shows the battle to others.</summary>
     public virtual IBattleObservers CreateBattleObservers() => new BattleObservers_client(pr_WatchRoom);
 

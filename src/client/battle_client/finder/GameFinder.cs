@@ -15,6 +15,9 @@ public static partial class GameFinder
 
     const string GAME_ROOM_TYPE = "game_room";
 
+    /// <summary>A battle against another player who looks for one.</summary>
+    public static IGameFinder StartFind(string gameRoomType, ICoroutineManager coroutineManager, dOnFindComplate clbk) => new Find(gameRoomType, coroutineManager, clbk);
+
     /// <summary>A battle against a bot, in a room of this process.</summary>
     public static IGameFinder CreateBot(string gameRoomType, string watchRoomType, eBotMode botMode, bool isTraining, ICoroutineManager coroutineManager, dOnFindComplate clbk) =>
         new Bot(watchRoomType, botMode, isTraining, coroutineManager, clbk);
@@ -33,11 +36,14 @@ public static partial class GameFinder
 
     static INet Network => Net.GetInst()!;
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static int Arena => Profile.pr_User.pr_UserArena.pr_Value;
 
     static GameRoomWrapper Wrap(IRoom room) => new(room, eOpponentType.PLAYER, new GameCardsSniffer(), GameFocusTracer.Inst);
 
     /// <summary>Begins with the own user id, which makes this player the room's first.</summary>
     public static string GenerateUniqueGameRoomId() => $"{Network.GetConnectionUserId()}_{Profile.pr_Battle.GetBattleIndexAndIncrement()}";
+
+    static string GenerateUniqueSearchRoomId() => $"{RoomId.SEARCH}{Network.GetConnectionUserId()}_{Profile.pr_Battle.GetSearchIndexAndIncrement()}";
 
     /// <summary>Tells as well whether cards have places of their own.</summary>
     static string GenerateBattleRoomId() => (OrderCardInit.Inst.pr_IsEnable ? RoomId.ORDER_CARD_INIT : "") + GenerateUniqueGameRoomId();

@@ -43,7 +43,10 @@ public sealed partial class SearchingOpponentWindow : Component
         m_CancelBtn.Active = TutorialUtility.IsComplete && roomType != eRoomType.BOT;
         var arena = Math.Clamp(ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, 0, ArenasTexts.pr_LastArenaNum);
         ArenaIconAnimation.Create(arena, m_ArenaIcon, 1);
-        CreateBot(isTraining);
+        if (roomType == eRoomType.PVP)
+            m_Finder = GameFinder.StartFind(GAME_ROOM_TYPE, new CoroutineManager(this), OnFindComplete);
+        else
+            CreateBot(isTraining);
     }
 
     void CreateBot(bool isTraining) =>

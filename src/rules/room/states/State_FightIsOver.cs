@@ -1,4 +1,5 @@
 using Game;
+using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
 namespace GameRoom;
 
@@ -6,7 +7,7 @@ namespace GameRoom;
 public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) : BaseState(eGameRoomStates.FIGHT_IS_OVER)
 {
     bool m_IsBattleRecComplete;
-    bool m_IsSaveResultComplete;
+    int m_ResultsToSave;
 
     protected override void Init_w()
     {
@@ -28,8 +29,28 @@ public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) :
         SendGameData(ePlayer.PLAYER_1, false);
         SendGameData(ePlayer.PLAYER_2, false);
         SaveRecord(killed1, killed2);
-        m_IsSaveResultComplete = true;
+        SaveResults(killed1, killed2);
         TryToComplete();
+    }
+
+    void SaveResults(int killed1, int killed2)
+    {
+        var (room, players) = (GetContext().pr_GameRoom, GetContext().pr_PlayersManager);
+        if (room.pr_Environment.pr_Mailbox is not { } mailbox || GetContext().pr_WaitingForBattlePrimaryInit.pr_IsTraining)
+            return;
+        m_ResultsToSave = 2;
+        Save(ePlayer.PLAYER_1, killed2, GetContext().pr_Player_2_profile!.pr_UserRating);
+        Save(ePlayer.PLAYER_2, killed1, GetContext().pr_Player_1_profile!.pr_UserRating);
+
+        void Save(ePlayer player, int killed, int opponentRating)
+        {
+            var state = goalState == eGoalState.DEAD_HEAT ? eBattleState.DEAD_HEAT : player == winPlayer ? eBattleState.WIN : eBattleState.LOSING;
+            mailbox.Write(players.GetPlayer(player)!.GetName(), new(room.pr_RoomName, state, killed, opponentRating), () => room.Work(() =>
+            {
+                m_ResultsToSave--;
+                TryToComplete();
+            }));
+        }
     }
 
     void SaveRecord(int killed1, int killed2)
@@ -63,7 +84,7 @@ public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) :
     void TryToComplete()
     {
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_FIGHTISOVER_TRYTOCOMPLETE);
-        if (!m_IsBattleRecComplete || !m_IsSaveResultComplete)
+        if (!m_IsBattleRecComplete || m_ResultsToSave > 0)
             return;
         GetContext().pr_GameData.SetGameComplete();
         SendGameData(ePlayer.PLAYER_1, false);

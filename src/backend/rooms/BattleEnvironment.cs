@@ -1,0 +1,72 @@
+using BattleObservers;
+using GameModel;
+using GameRoom;
+using NetWork;
+using Prof;
+using ProfConfig;
+using ProfEvents;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>What a battle between two players takes from this world.</summary>
+internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox
+{
+    public override TimeProvider pr_Clock => host.Clock;
+    public override IBattleMailbox pr_Mailbox => this;
+
+    /// <summary>Only bots have them.</summary>
+    public override IProfilerRandomRead pr_ProfileRandom => throw new NotSupportedException();
+
+    public override bool pr_IsSendModel => true;
+
+    /// <summary>Neither player's own values count: both play by the world's.</summary>
+    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(host.Config);
+
+    public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => host.Store.Load(Tables.Users, userId, (document, _) =>
+        clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config.pr_Card)));
+
+    public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init)
+    {
+        IFriendlyBattleConf levels = config.pr_Battle.pr_FriendlyBattle;
+        return init.pr_IsClanBattle || init.pr_IsFriendBattle
+            ? new(levels.pr_Common, levels.pr_Rare, levels.pr_Epic, levels.pr_Legendary, levels.pr_Avatar, levels.pr_Penalty) : null;
+    }
+
+    public override IBattleObservers CreateBattleObservers() => new Observers();
+
+    void IBattleMailbox.Write(string userId, BattleComplateEvent result, Action clbk) => host.Store.Change(Tables.Events, userId, mailbox =>
+    {
+        new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => DateTime.UtcNow).WriteEvent(result, null, null);
+        return mailbox;
+    }, _ => clbk());
+
+    /// <summary>A mailbox inside one change of the store.</summary>
+    private sealed class Mailbox(IDataObject stored) : IEventsDataLoader
+    {
+        public void LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) => clbk(false, stored);
+        public void SaveDataObject(IDataObject dataObject, dOnEventsDataLoaderSaveComplate clbk) => clbk(true);
+        public void ErrorNotFoundObject() { }
+        public void Repeat(Action call) { }
+    }
+
+    /// <summary>Those who watch are in the room itself.</summary>
+    private sealed class Observers : BattleObserversBase
+    {
+        private readonly HashSet<NetWork.IPlayer> m_Watching = [];
+
+        protected override void SendStaticModelPackageToObserver(NetWork.IPlayer observer, NetMessage msg)
+        {
+            m_Watching.Add(observer);
+            observer.SendMessage(msg);
+        }
+
+        protected override void SendPackageToAllObservers(NetMessage msg)
+        {
+            foreach (NetWork.IPlayer observer in m_Watching)
+                observer.SendMessage(msg);
+        }
+
+        protected override void OnObserverExit(NetWork.IPlayer observer) => m_Watching.Remove(observer);
+    }
+}

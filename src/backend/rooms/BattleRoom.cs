@@ -1,0 +1,94 @@
+using Game;
+using NetWork;
+
+namespace Quillmark.Backend;
+
+/// <summary>A battle between two players, and those who watch it. It goes on while they are away.</summary>
+internal sealed class BattleRoom : HostedRoom
+{
+    private const int MaxUsers = 52;
+
+    private static readonly TimeSpan s_Check = TimeSpan.FromSeconds(5), s_Stay = TimeSpan.FromSeconds(60);
+
+    /// <summary>A user as the battle knows him; he may leave altogether and come back.</summary>
+    private sealed class Seat(RoomPlayer player) : IPlayer
+    {
+        public RoomPlayer Player = player;
+
+        public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
+        event Action? IPlayer.ev_OnGotPing { add { } remove { } }
+
+        public void Take(NetMessage message) => ev_OnGotMessage?.Invoke(message, this);
+        public string GetName() => Player.UserId;
+        public string GetIpAddress() => Player.GetIpAddress();
+        public void SendMessage(NetMessage message) => Player.SendMessage(message);
+        public void SendError(NetError error) => Player.SendError(error);
+        public void SendErrorIncorrectBehaviour(string message) => Player.SendErrorIncorrectBehaviour(message);
+    }
+
+    private sealed class Runtime(Host host) : IRoomRuntime
+    {
+        public string? pr_UserId => null;
+        public NetWork.ITimer ScheduleCallback(Action callback, int dueTime) => host.Loop.Schedule(TimeSpan.FromMilliseconds(dueTime), callback);
+        public void Deliver(Action delivery) => delivery();
+
+        // What a battle needs, its environment reads from the store.
+        public IRoomDatabase pr_Database => throw new NotSupportedException();
+    }
+
+    private readonly GameRoom.GameRoom m_Battle;
+    private readonly Dictionary<string, Seat> m_Seats = [];
+    private TimeSpan? m_Over;
+
+    public BattleRoom(Host host, string id) : base(host, id, RoomTypes.Game)
+    {
+        m_Battle = new(new BattleEnvironment(host));
+        m_Battle.Init(new Runtime(host), id, []);
+        host.Loop.Schedule(s_Check, Check);
+    }
+
+    private void Check()
+    {
+        if (IsEnded)
+            return;
+        bool isRefused = m_Battle.pr_State == eGameRoomStates.WAITING_OPPONENT_TIMEOUT;
+        if (isRefused || m_Battle.pr_State == eGameRoomStates.FIGHT_IS_OVER)
+        {
+            m_Over ??= Host.Loop.Now;
+            TimeSpan since = Host.Loop.Now - m_Over.Value;
+            if (since >= s_Stay || since > TimeSpan.Zero && (isRefused || !Players.Any(player => player.IsPresent)))
+            {
+                End();
+                return;
+            }
+        }
+        Host.Loop.Schedule(s_Check, Check);
+    }
+
+    protected override void OnJoin(RoomPlayer player)
+    {
+        if (m_Seats.TryGetValue(player.UserId, out Seat? seat))
+        {
+            seat.Player = player;
+            m_Battle.ReconnectPlayer(seat);
+        }
+        else if (m_Seats.Count < MaxUsers)
+            m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player));
+        else
+            Remove(player);
+    }
+
+    protected override void OnReturn(RoomPlayer player)
+    {
+        if (m_Seats.TryGetValue(player.UserId, out Seat? seat))
+            m_Battle.ReconnectPlayer(seat);
+    }
+
+    protected override void OnMessage(RoomPlayer player, NetMessage message)
+    {
+        if (m_Seats.TryGetValue(player.UserId, out Seat? seat))
+            seat.Take(message);
+    }
+
+    protected override void OnEnd() => m_Battle.Dispose();
+}

@@ -1,0 +1,81 @@
+using NetWork;
+using ProfConfig;
+using Search;
+
+namespace Quillmark.Backend;
+
+/// <summary>Brings together those who look for an opponent, whichever room of their arena they wait in.</summary>
+internal sealed class Matchmaker(Host host)
+{
+    private static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3), s_Longest = TimeSpan.FromSeconds(20);
+
+    /// <summary>How long after a match the guest may open its room.</summary>
+    private static readonly TimeSpan s_Invitation = TimeSpan.FromMinutes(1);
+
+    public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start, MatchmakingCalculatorSearch Window);
+
+    /// <summary>The longest waiting first.</summary>
+    private readonly List<Seeker> m_Seekers = [];
+    private readonly Dictionary<string, string> m_Guests = [];
+
+    public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
+
+    /// <summary>Whether a match sends this user to that battle, which is the other one's.</summary>
+    public bool IsGuest(string userId, string battleRoomId) => m_Guests.GetValueOrDefault(battleRoomId) == userId;
+
+    public void Start(SearchRoom room, RoomPlayer player, uint requestId, ReqSearch request)
+    {
+        Stop(player.UserId);
+        var window = new MatchmakingCalculatorSearch(host.Config.pr_Matchmaking, request.pr_Rating, request.pr_WinsInRow);
+        m_Seekers.Add(new(room, player, requestId, request, room.Data.GetValueOrDefault("arena", ""), host.Loop.Now, window));
+        room.Publish();
+        if (m_Seekers.Count == 1)
+            host.Loop.Schedule(s_Step, Pair);
+    }
+
+    public void Stop(string userId)
+    {
+        if (m_Seekers.Find(seeker => seeker.Player.UserId == userId) is { } seeker)
+            Remove(seeker);
+    }
+
+    private void Remove(Seeker seeker)
+    {
+        m_Seekers.Remove(seeker);
+        seeker.Room.Publish();
+    }
+
+    private void Pair()
+    {
+        foreach (Seeker first in m_Seekers.ToArray())
+        {
+            if (!m_Seekers.Contains(first) || !first.Player.IsPresent)
+                continue;
+            if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
+            {
+                string battle = first.Request.pr_BattleRoomId;
+                m_Guests[battle] = second.Player.UserId;
+                host.Loop.Schedule(s_Invitation, () => m_Guests.Remove(battle));
+                Answer(first, new AnsMatch(second.Player.UserId, battle));
+                Answer(second, new AnsMatch(first.Player.UserId, battle));
+            }
+            else if (host.Loop.Now - first.Start >= (host.IsAnyoneBut(first.Player.UserId) ? s_Longest : s_Alone))
+                Answer(first, new AnsCancel());
+        }
+        if (m_Seekers.Count > 0)
+            host.Loop.Schedule(s_Step, Pair);
+    }
+
+    /// <summary>The longer one waits, the more others will do.</summary>
+    private bool Suits(Seeker seeker, Seeker other)
+    {
+        (int from, int to) = seeker.Window.GetSearchRange((int)(host.Loop.Now - seeker.Start).TotalSeconds);
+        return other.Request.pr_Rating >= from && other.Request.pr_Rating <= to;
+    }
+
+    private void Answer(Seeker seeker, IProtocol answer)
+    {
+        Remove(seeker);
+        seeker.Player.SendMessage(answer.Serialize(seeker.RequestId));
+    }
+}

@@ -1,0 +1,48 @@
+using NetWork;
+using Search;
+
+namespace Quillmark.Backend;
+
+/// <summary>Where players of one arena wait for an opponent.</summary>
+internal sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Search)
+{
+    protected override void OnMessage(RoomPlayer player, NetMessage message)
+    {
+        IProtocol? request = Protocol.Deserialize(message, out uint requestId);
+        if (request?.To<ReqSearch>() is { } search)
+        {
+            // Both will meet there, so it must be the seeker's own.
+            if (RoomId.OwnerOf(search.pr_BattleRoomId) != player.UserId)
+            {
+                Drop(player, "somebody else's battle");
+                return;
+            }
+            player.SendMessage(new AnsOK().Serialize(requestId));
+            Host.Matchmaker.Start(this, player, requestId, search);
+        }
+        else if (request?.To<ReqCancel>() is not null)
+        {
+            Host.Matchmaker.Stop(player.UserId);
+            player.SendMessage(new AnsCancel().Serialize(requestId));
+        }
+        else
+            Drop(player, "not for a search room");
+    }
+
+    protected override void OnGone(RoomPlayer player)
+    {
+        Host.Matchmaker.Stop(player.UserId);
+        if (!Players.Any())
+            End();
+    }
+
+    /// <summary>Tells whom a newcomer would meet here.</summary>
+    public void Publish()
+    {
+        (int From, int To)[] windows = [.. Host.Matchmaker.In(this).Select(seeker => seeker.Window.GetSearchRange(Host.Config.pr_Matchmaking.pr_MaxSecondsSearch))];
+        IsVisible = windows.Length > 0;
+        if (IsVisible)
+            Data[RoomCharacteristics.KEY] = new RoomCharacteristics(windows.Min(window => window.From), windows.Max(window => window.To),
+                (int)windows.Average(window => (window.From + window.To) / 2), windows.Length).Serialize();
+    }
+}

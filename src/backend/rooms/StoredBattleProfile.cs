@@ -1,0 +1,46 @@
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using ProfConfig;
+
+namespace Quillmark.Backend;
+
+/// <summary>A stored profile as a battle reads it. Its owner wrote it, so nothing counts that he could not have.</summary>
+internal sealed class StoredBattleProfile : IBattleProfile
+{
+    public StoredBattleProfile(IDataObject profile, ICardConf conf)
+    {
+        IDataObject user = profile.GetDataObjOrCreate("prof_user"), cards = profile.GetDataObjOrCreate("prof_cards"), decks = profile.GetDataObjOrCreate("prof_card_stack");
+        pr_UserName = user.Get("user_name", "");
+        pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING)));
+        pr_UserLevel = Math.Max(1, user.Get("user_level", 1));
+        pr_UserArena = Math.Max(0, user.Get("user_arena", 0));
+        pr_UserRating = Math.Max(0, profile.Get("user_rating", 0));
+        if (profile.GetDataObjOrCreate("prof_clans").GetDataObjOrCreate("clan").GetDataObj("header") is { } clan)
+            (pr_ClanName, pr_ClanIcon) = (clan.Get("name", ""), new ClanIcon(clan.Get("icon", 0)));
+
+        pr_Cards = [.. Enumerable.Range(0, (int)eCardRarity._END).SelectMany(rarity => conf.GetCards((eCardRarity)rarity, int.MaxValue)).Select(card => card.pr_CardType)
+            .Where(card => cards.GetDataObj(CardEnumConvert.ToString(card)) is not null)
+            .Select(card => KeyValuePair.Create(card, Math.Clamp(cards.GetDataObj(CardEnumConvert.ToString(card))!.Get("level", 1), 1, conf.GetCardMaxLevel(card))))];
+        IDataObject deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
+        IDataArray chosen = deck.GetDataArrayOrCreate("cards");
+        string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct()];
+        pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Select(card => card.Key).Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
+        pr_Ultimate = deck.IsKeyExist("ultimate") ? UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) : eUltimate.METEOR_RAIN;
+        pr_IsUseFixedCardsOrder = decks.Get("fixed_card_order", false);
+    }
+
+    public string pr_UserName { get; }
+    public eAvatar pr_Avatar { get; }
+    public int pr_UserLevel { get; }
+    public int pr_UserArena { get; }
+    public int pr_UserRating { get; }
+    public string? pr_ClanName { get; }
+    public ClanIcon? pr_ClanIcon { get; }
+    public eCard[] pr_Deck { get; }
+    public eUltimate pr_Ultimate { get; }
+    public bool pr_IsUseFixedCardsOrder { get; }
+    public KeyValuePair<eCard, int>[] pr_Cards { get; }
+    public eUltimate[] pr_AvailableUlts => [pr_Ultimate];
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Globalization;
+using NetWork;
+using ProfConfig;
+using Quillmark.Engine;
+using Search;
+
+namespace Game;
+
+partial class GameFinder
+{
+    /// <summary>Looks for another player, and meets him in the room that both were told.</summary>
+    sealed class Find : Flow
+    {
+        /// <summary>An opponent who has not come by then will not come.</summary>
+        const float CONNECT_TIME_OUT = 20;
+
+        readonly SearchRoom m_SearchRoom;
+
+        public Find(string gameRoomType, ICoroutineManager coroutineManager, dOnFindComplate clbk)
+        {
+            m_SearchRoom = new(Network, ProfileConfigManager.Inst!.pr_Conf!.pr_Matchmaking, coroutineManager, GenerateUniqueGameRoomId, GenerateUniqueSearchRoomId);
+            coroutineManager.StartCoroutine(FindProc(gameRoomType, clbk));
+        }
+
+        public override void Cancel(Action? onCancelClbk)
+        {
+            base.Cancel(onCancelClbk);
+            m_SearchRoom.Cancel();
+        }
+
+        IEnumerator FindProc(string gameRoomType, dOnFindComplate clbk)
+        {
+            SearchResult? result = null;
+            m_SearchRoom.Search(Arena, Profile.pr_UserRating.pr_Value, Profile.pr_Battle.GetWinsInARow(), found => result = found);
+            while (result is null)
+                yield return null;
+            if (result.pr_SearchResult == eSearchResult.CANCEL_ME)
+            {
+                SendCancelClbk();
+                yield break;
+            }
+            if (result.pr_SearchResult == eSearchResult.CANCEL_SERV)
+            {
+                clbk(false, null, null);
+                yield break;
+            }
+
+            IRoom? room = null;
+            var data = new RoomSearchData(new Dictionary<string, string> { ["arena"] = Arena.ToString(CultureInfo.InvariantCulture) });
+            Network.CreateRoomOnce(result.pr_BattleRoomId, gameRoomType + Network.GetRevision(), data, false, ePingPongPriority.HIGH, created => room = created);
+            while (room is null)
+                yield return null;
+            var wrapper = Wrap(room);
+            var connection = new CatchConnectionToAnotherUser(wrapper, false);
+            connection.Send(CreateBattleInitPackage(false, false, false, GetHolidayEvent()));
+            for (var waited = 0f; !connection.IsComplate && waited < CONNECT_TIME_OUT; waited += Clock.FrameTime)
+                yield return null;
+            if (connection.IsConnectToRoomSuccess)
+            {
+                clbk(true, wrapper, null);
+                yield break;
+            }
+            wrapper.Dispose();
+            if (IsCancel)
+                SendCancelClbk();
+            else
+                clbk(false, null, null);
+        }
+    }
+}

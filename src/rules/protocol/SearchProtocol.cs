@@ -1,0 +1,151 @@
+using System.Globalization;
+
+namespace Search;
+
+// What a search room and those who look for an opponent tell each other.
+
+public enum eProtocol
+{
+    REQ_SEARCH = 0,
+    REQ_CANCEL = 1,
+    ANS_MATCH = 2,
+    ANS_CANCEL = 3,
+    ANS_OK = 4,
+}
+
+public interface IProtocol
+{
+    eProtocol pr_Protocol { get; }
+
+    /// <summary>The message as that class, or null.</summary>
+    T? To<T>() where T : Protocol;
+
+    /// <param name="requestId">An answer bears the id of its request.</param>
+    NetMessage Serialize(uint requestId);
+}
+
+public abstract class Protocol(eProtocol protocol) : IProtocol
+{
+    public enum eKey
+    {
+        PROTOCOL = 0,
+        REQUEST_ID = 1,
+        BODY = 2,
+    }
+
+    public eProtocol pr_Protocol => protocol;
+    public T? To<T>() where T : Protocol => this as T;
+
+    public NetMessage Serialize(uint requestId)
+    {
+        Msg<eKey> msg = NetMessage.CreateMessage<eKey>();
+        msg.Set(eKey.PROTOCOL, protocol);
+        msg.Set(eKey.REQUEST_ID, requestId);
+        msg.Set(eKey.BODY, Serialize());
+        return msg;
+    }
+
+    protected virtual NetMessage Serialize() => NetMessage.CreateMessage<eKey>();
+
+    public static IProtocol? Deserialize(NetMessage message, out uint requestId)
+    {
+        Msg<eKey> msg = message.To<eKey>();
+        var protocol = msg.GetEnum<eProtocol>(eKey.PROTOCOL);
+        requestId = msg.GetUInt(eKey.REQUEST_ID);
+        NetMessage body = msg.GetNetMessage(eKey.BODY) ?? NetMessage.CreateMessage<eKey>();
+        switch (protocol)
+        {
+            case eProtocol.REQ_SEARCH: return new ReqSearch(body);
+            case eProtocol.REQ_CANCEL: return new ReqCancel();
+            case eProtocol.ANS_MATCH: return new AnsMatch(body);
+            case eProtocol.ANS_CANCEL: return new AnsCancel();
+            case eProtocol.ANS_OK: return new AnsOK();
+            default:
+                Assert.Check(false, $"Protocol.Deserialize Not found case label: {protocol}");
+                return null;
+        }
+    }
+}
+
+/// <param name="battleRoomId">Where this player would have the battle.</param>
+public sealed class ReqSearch(int rating, int winsInRow, string battleRoomId) : Protocol(eProtocol.REQ_SEARCH)
+{
+    public new enum eKey
+    {
+        RATING = 0,
+        WINS_IN_ROW = 1,
+        BATTLE_ROOM_ID = 2,
+    }
+
+    public ReqSearch(NetMessage body) : this(body.To<eKey>().GetInt(eKey.RATING), body.To<eKey>().GetInt(eKey.WINS_IN_ROW), body.To<eKey>().GetString(eKey.BATTLE_ROOM_ID)) { }
+
+    public int pr_Rating => rating;
+    public int pr_WinsInRow => winsInRow;
+    public string pr_BattleRoomId => battleRoomId;
+
+    protected override NetMessage Serialize()
+    {
+        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.RATING, rating);
+        body.Set(eKey.WINS_IN_ROW, winsInRow);
+        body.Set(eKey.BATTLE_ROOM_ID, battleRoomId);
+        return body;
+    }
+}
+
+public sealed class ReqCancel() : Protocol(eProtocol.REQ_CANCEL);
+
+/// <param name="battleRoomId">Where both go.</param>
+public sealed class AnsMatch(string opponentUserId, string battleRoomId) : Protocol(eProtocol.ANS_MATCH)
+{
+    public new enum eKey
+    {
+        OPPONENT_USER_ID = 0,
+        BATTLE_ROOM_ID = 1,
+    }
+
+    public AnsMatch(NetMessage body) : this(body.To<eKey>().GetString(eKey.OPPONENT_USER_ID), body.To<eKey>().GetString(eKey.BATTLE_ROOM_ID)) { }
+
+    public string pr_OpponentUserId => opponentUserId;
+    public string pr_BattleRoomId => battleRoomId;
+
+    protected override NetMessage Serialize()
+    {
+        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.OPPONENT_USER_ID, opponentUserId);
+        body.Set(eKey.BATTLE_ROOM_ID, battleRoomId);
+        return body;
+    }
+}
+
+/// <summary>The search has ended without an opponent.</summary>
+public sealed class AnsCancel() : Protocol(eProtocol.ANS_CANCEL);
+
+public sealed class AnsOK() : Protocol(eProtocol.ANS_OK);
+
+/// <summary>Whom a search room serves: published with it, so that a player finds the one that fits.</summary>
+public sealed record RoomCharacteristics(int pr_FromRating, int pr_ToRating, int pr_AvgRating, int pr_UsersCount)
+{
+    /// <summary>In the room's data.</summary>
+    public const string KEY = "search";
+
+    public string Serialize() => string.Create(CultureInfo.InvariantCulture, $"{pr_FromRating}_{pr_ToRating}_{pr_AvgRating}_{pr_UsersCount}");
+
+    public static RoomCharacteristics? Deserialize(string text)
+    {
+        var parts = text.Split('_');
+        if (parts.Length != 4)
+        {
+            Assert.Check(false, "RoomCharacteristics.Deserialize");
+            return null;
+        }
+        var numbers = new int[4];
+        for (var i = 0; i < numbers.Length; i++)
+            if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]))
+            {
+                Assert.Check(false, $"RoomCharacteristics.Deserialize Incorrect parse: {parts[i]}");
+                return null;
+            }
+        return new(numbers[0], numbers[1], numbers[2], numbers[3]);
+    }
+}

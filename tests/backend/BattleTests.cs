@@ -1,0 +1,134 @@
+using Game;
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+using Search;
+using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
+
+namespace Quillmark.Tests.Backend;
+
+public sealed class BattleTests : IDisposable
+{
+    private readonly World m_World = new();
+
+    public BattleTests()
+    {
+        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
+        m_World.Restart();
+    }
+
+    public void Dispose() => m_World.Dispose();
+
+    private sealed record Gamer(IBackendClient Client, RoomClient Search)
+    {
+        public RoomClient Battle = null!;
+    }
+
+    private RoomClient Open(IBackendClient client, string id, string type) =>
+        new(m_World.Get<IRoomConnection>(done => client.CreateJoinRoom(id, type, false, new Dictionary<string, string> { ["arena"] = "1" }, RoomClient.None, done)));
+
+    /// <summary>A new player with a deck, who looks for an opponent in a room of his own.</summary>
+    private Gamer Seek(int rating)
+    {
+        IBackendClient client = m_World.Login();
+        DocumentObject cards = [], stack = [], profile = new() { { "user_id", client.UserId }, { "user_rating", rating } };
+        DocumentArray deck = [];
+        foreach (eCard card in new[] { eCard.GOBLIN, eCard.ARCHER, eCard.DWARF, eCard.WARRIOR, eCard.MAGE, eCard.WITCH, eCard.VAMPIRE, eCard.GOLEM })
+        {
+            cards.Add(CardEnumConvert.ToString(card), new DocumentObject { { "level", 1000 } });
+            deck.Add(CardEnumConvert.ToString(card));
+        }
+        stack.Add("stack_0", new DocumentObject { { "cards", deck } });
+        profile.Add("prof_cards", cards);
+        profile.Add("prof_card_stack", stack);
+        m_World.Get<DocumentObject>(done => client.Create(Tables.Users, client.UserId, profile, done));
+        var gamer = new Gamer(client, Open(client, $"search_{client.UserId}_0", RoomTypes.Search));
+        m_World.Run();
+        gamer.Search.Send(new ReqSearch(rating, 0, client.UserId + "_1").Serialize(1));
+        m_World.Run();
+        return gamer;
+    }
+
+    private void Pass(double seconds)
+    {
+        for (; seconds > 0; seconds -= 0.1)
+            m_World.Run(0.1);
+    }
+
+    private static string Answers(Gamer gamer) => string.Join(' ', gamer.Search.Messages.Select(message =>
+        Protocol.Deserialize(message, out uint id) is AnsMatch match ? $"{match.pr_BattleRoomId}:{id}" : $"{Protocol.Deserialize(message, out _)!.pr_Protocol}:{id}"));
+
+    private static Msg<eClientGameDataKey> Say(eClientGameMessageType type)
+    {
+        Msg<eClientGameDataKey> message = new();
+        message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        return message;
+    }
+
+    private static string State(RoomClient battle) =>
+        new GameMessagePacker().Unpack(battle.Messages[0])[eGameMessagePacker.ROOM_FINDER].To<eGameFinderKey>().GetEnum<eGameRoomStateForConnections>(eGameFinderKey.STATE).ToString();
+
+    private static Msg<eServerGameDataKey> Last(RoomClient battle) => new GameMessagePacker().Unpack(battle.Messages[^1])[eGameMessagePacker.GAMEPLAY_MEDIATOR].To<eServerGameDataKey>();
+
+    [Fact]
+    public void Two_who_look_for_an_opponent_meet_and_fight()
+    {
+        Gamer host = Seek(500), strong = Seek(3000), guest = Seek(520);
+        Pass(0.5);
+        string id = host.Client.UserId + "_1";
+        Expect.Equal(($"ANS_OK:1 {id}:1", $"ANS_OK:1 {id}:1", "ANS_OK:1"), (Answers(host), Answers(guest), Answers(strong)));
+        Expect.Equal(BackendErrorCode.Denied, m_World.Ask<IRoomConnection>(done => strong.Client.CreateJoinRoom(id, RoomTypes.Game, false, RoomClient.None, RoomClient.None, done)).Error!.Code);
+
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        m_World.Run();
+        Msg<eClientGameDataKey> init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        host.Battle.Send(init);
+        Pass(0.5);
+        RoomClient watcher = Open(strong.Client, id, RoomTypes.Game);
+        m_World.Run();
+        Expect.Equal(("JOINED_TO_ROOM", "JOINED_TO_ROOM", "CAN_WATCH"), (State(host.Battle), State(guest.Battle), State(watcher)));
+        foreach (Gamer gamer in new[] { host, guest })
+            gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        Pass(12);
+        Expect.Equal(ePlayer.PLAYER_2, Last(guest.Battle).GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE));
+        Expect.Equal(500, Last(guest.Battle).GetInt(eServerGameDataKey.OPPONENT_RATING));
+
+        host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
+        Pass(1);
+        foreach (RoomClient battle in new[] { host.Battle, guest.Battle, watcher })
+            Expect.Equal((eGameProcessState.COMPLETE, ePlayer.PLAYER_2),
+                (Last(battle).GetEnum<eGameProcessState>(eServerGameDataKey.GAME_PROCESS_STATE), Last(battle).GetEnum<ePlayer>(eServerGameDataKey.WINNER)));
+        foreach ((Gamer gamer, eBattleState state) in new[] { (host, eBattleState.LOSING), (guest, eBattleState.WIN) })
+        {
+            var mailbox = new PIODataObject(m_World.Get<DocumentObject>(done => gamer.Client.Load(Tables.Events, gamer.Client.UserId, done)));
+            IDataObject result = mailbox.GetDataObj("ev_1")!;
+            Expect.Equal((id, (int)state), (result.Get("battle_name", ""), result.Get("battle_state", -1)));
+        }
+        Pass(70);
+        Expect.Null(m_World.Host.Rooms.Get(id));
+    }
+
+    [Fact]
+    public void Who_looks_alone_is_told_soon()
+    {
+        Gamer gamer = Seek(500);
+        Pass(2.5);
+        Expect.Equal("ANS_OK:1", Answers(gamer));
+        Pass(1);
+        Expect.Equal("ANS_OK:1 ANS_CANCEL:1", Answers(gamer));
+    }
+
+    [Fact]
+    public void A_matched_opponent_who_stays_away_is_not_waited_for_long()
+    {
+        Gamer host = Seek(500), guest = Seek(500);
+        Pass(0.5);
+        guest.Battle = Open(guest.Client, host.Client.UserId + "_1", RoomTypes.Game);
+        Pass(8.2);
+        Expect.Equal("ROOM_IS_BUSSY", State(guest.Battle));
+        Pass(12);
+        Expect.Null(m_World.Host.Rooms.Get(host.Client.UserId + "_1"));
+    }
+}
