@@ -76,6 +76,75 @@ public sealed class RoadToBattleTests
         Expect.Empty(game.Asserts);
     }
 
+    [Fact]
+    public void Who_looks_for_a_battle_meets_another_player_who_does()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = Invite(game);
+        Begin(game);
+        Expect.Equal(eOpponentType.PLAYER, GameInitContext.Inst!.pr_Room!.pr_OpponentType);
+        Play(game);
+        var reward = BattleFinalRewardSession.Inst.Get()!;
+        Expect.True(reward.pr_IsWin && reward.pr_Rating > 0);
+        Expect.Empty(game.Asserts);
+    }
+
+    /// <summary>Another player, who looks for a battle too, and then never moves.</summary>
+    static PIONetwork.PIOConnection Invite(StartedGame game)
+    {
+        Preferences.Delete("SPECIAL_USER_UDID");
+        Device.Id = "friend";
+        (string User, string Code)? identity = null;
+        NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
+        game.RunUntil(() => identity is not null);
+        var (user, code) = identity!.Value;
+        var friend = new PIONetwork.PIOConnection(user, code, NetWork.Net.GetInst()!.CreateCoroutineManager(), new PIONetwork.ErrorCatcher(), 0, null);
+        game.RunUntil(() => friend.GetState() == eNetworkState.CONNECTED);
+
+        var profile = new PIODataObject();
+        var deck = profile.GetDataObjOrCreate("prof_card_stack").GetDataObjOrCreate("stack_0").GetDataArrayOrCreate("cards");
+        foreach (var card in game.Profile.pr_CardStack.GetCur()!.pr_Cards)
+        {
+            profile.GetDataObjOrCreate("prof_cards").GetDataObjOrCreate(CardEnumConvert.ToString(card)).Add("level", 1);
+            deck.Add(CardEnumConvert.ToString(card));
+        }
+        var isStored = false;
+        friend.CreateDataObject(Tables.Users, user, profile, false, _ => isStored = true);
+        game.RunUntil(() => isStored);
+
+        friend.CreateInfinityRoom($"search_{user}_1", RoomTypes.Search, new RoomSearchData(new Dictionary<string, string> { ["arena"] = "1" }), false, ePingPongPriority.LOW, search =>
+        {
+            search.ev_OnGotMessage += message =>
+            {
+                if (Search.Protocol.Deserialize(message, out _)?.To<Search.AnsMatch>() is { } match)
+                    friend.CreateRoomOnce(match.pr_BattleRoomId, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, Enter);
+            };
+            search.Send(new Search.ReqSearch(game.Profile.pr_UserRating.pr_Value, 0, $"{user}_1").Serialize(1));
+        });
+        return friend;
+
+        static void Enter(IRoom battle)
+        {
+            var isReady = false;
+            Say(eClientGameMessageType.BATTLE_INIT);
+            battle.ev_OnGotMessage += _ =>
+            {
+                if (!isReady)
+                    Say(eClientGameMessageType.IS_LOADING_SUCCESS);
+                isReady = true;
+            };
+
+            void Say(eClientGameMessageType type)
+            {
+                var message = new Msg<eClientGameDataKey>();
+                message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+                message.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+                battle.Send(message);
+            }
+        }
+    }
+
     static void Begin(StartedGame game)
     {
         Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
