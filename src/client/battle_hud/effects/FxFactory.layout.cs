@@ -140,7 +140,12 @@ partial class FxFactory
 
         Timed(nameof(PlayMeteorRain), Sky(Water, -1)),
         Timed(nameof(PlayMeteorRain) + "Opponent", Sky(Blood, 1)),
-        Timed(nameof(PlayMeteorRainNew), ParticleLooks.Meteor(Fire.Light, Fire.Deep)),
+        (nameof(PlayMeteorRainNew), static () =>
+        {
+            var root = New<ConcreteFxSimple>(nameof(PlayMeteorRainNew), MeteorStrike(Fire), Awake);
+            root.Add<PlayCameraShake>();
+            return root;
+        }),
 
         Flying(nameof(PlayEffPoisonSpikesFlyFx), Leaf),
         Flying(nameof(PlayEffMineFlyFx), Fire),

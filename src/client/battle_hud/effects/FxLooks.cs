@@ -8,10 +8,10 @@ static class FxLooks
 
     static ParticleLook[] Join(params ParticleLook[][] parts) => [.. parts.SelectMany(static p => p)];
 
-    /// <summary>A flash that covers what changes below it.</summary>
+    /// <summary>Bright, but the struck card still shows how it takes the blow.</summary>
     static ParticleLook[] Flash(Tint t, float size = 300) =>
     [
-        new() { Sprite = "fx_glow", Count = 1, Life = 0.32f, Size = size * 1.2f, Sizes = [0.7f, 1, 1.1f], Colours = [t.Light, t.Deep.WithAlpha(0.8f), t.None], IsAdditive = true },
+        new() { Sprite = "fx_glow", Count = 1, Life = 0.32f, Size = size * 1.2f, Sizes = [0.7f, 1, 1.1f], Colours = [t.Light.WithAlpha(0.6f), t.Deep.WithAlpha(0.5f), t.None], IsAdditive = true },
         new() { Sprite = "fx_star", Count = 1, Life = 0.15f, Size = size * 0.72f, Sizes = [0.6f, 1.1f, 0.7f], Turn = (0, 360), Colours = [Colour.White, t.Light] },
     ];
 
@@ -247,6 +247,13 @@ static class FxLooks
             Colours = [Tint.Sand.Light.WithAlpha(0.95f), Tint.Sand.Light.WithAlpha(0.7f), Tint.Sand.None],
         },
     ];
+
+    /// <summary>A circle closes on the cell, and after a second, when the rules take the health, the rock is there.</summary>
+    public static ParticleLook[] MeteorStrike(Tint t)
+    {
+        var aim = new ParticleLook { Sprite = "fx_ring", Count = 1, Life = 1, Size = 330, Sizes = [1, 0.72f, 0.5f, 0.34f], Colours = [t.None, t.Deep.WithAlpha(0.7f), t.Deep, t.Light] };
+        return [aim, aim with { Sprite = "fx_glow", Colours = [t.None, t.Deep.WithAlpha(0.5f), t.Deep], IsAdditive = true }, .. ParticleLooks.Meteor(t.Light, t.Deep).Select(static look => look with { Delay = 0.5f })];
+    }
 
     /// <summary>Light that flows from one side of the field when its player calls an ultimate.</summary>
     public static ParticleLook[] Sky(Tint t, float side) =>

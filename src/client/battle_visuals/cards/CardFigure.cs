@@ -7,7 +7,9 @@ public sealed class CardFigure : Component
     const float Feet = -96;
     const float BreathTime = 2.4f;
     const float BreathHeight = 0.02f;
-    const float FlashTime = 0.22f;
+    const float FlashTime = 0.28f;
+    const float ShakeWidth = 11;
+    const float ShakeSpeed = 95;
 
     // Degrees for each unit of speed, and the spring that brings the figure upright again.
     const float Lean = 0.018f;
@@ -63,7 +65,8 @@ public sealed class CardFigure : Component
         // Turns and grows over its feet.
         var up = (m_Rest.Y - Feet) * height;
         var (sin, cos) = MathF.SinCos(m_Tilt.X * MathF.PI / 180);
-        Object.LocalPosition = new(m_Rest.X - sin * up, Feet + cos * up, 0);
+        var shake = m_FlashLeft > 0 ? ShakeWidth * m_FlashLeft / FlashTime * MathF.Sin(m_FlashLeft * ShakeSpeed) : 0;
+        Object.LocalPosition = new(m_Rest.X - sin * up + shake, Feet + cos * up, 0);
 
         if (m_FlashLeft <= 0)
             return;
