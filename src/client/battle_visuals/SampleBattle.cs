@@ -131,9 +131,10 @@ public sealed class SampleBattle : Component
             act();
             recorder.EndSimulation();
             player.Deserialize(recorder.Serialize());
-            while (player.PlayNext(out var time, m_VisualManager.SetSimulationIterationTime))
-                if (time > 0)
-                    yield return Wait.Seconds(time);
+            var elapsed = 0f;
+            for (; player.PlayNext(out var time, m_VisualManager.SetSimulationIterationTime); elapsed -= time)
+                for (; elapsed < time; elapsed += Clock.FrameTime)
+                    yield return null;
             ev_OnShown?.Invoke();
         }
 

@@ -34,7 +34,7 @@ public sealed class FieldTests : IDisposable
     [InlineData(6)]
     public void ThePictureAgreesWithTheModel(int seed)
     {
-        const double rest = 0.6;
+        const double rest = 0.75;
         var battle = Templates.Copy<SampleBattle>("SampleBattle")!;
         battle.m_Seed = seed;
         var looked = 0;

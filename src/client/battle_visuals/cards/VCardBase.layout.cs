@@ -41,8 +41,8 @@ partial class VCardBase
         return root.Add<T>(view => view.m_CardType = card);
     }
 
-    /// <summary>Leans back, strikes and comes to rest.</summary>
-    static KeyframeClip Strike(string name, float x, float y) => new KeyframeClip(name, 0.4f)
-        .Place("slight_bias", Ease.Smooth, (0, 0, 0), (0.08f, -22 * x, -22 * y), (0.17f, 46 * x, 46 * y), (0.27f, -6 * x, -6 * y), (0.4f, 0, 0))
-        .Turn("slight_bias", Ease.Smooth, (0, 0), (0.08f, 7 * x), (0.17f, -9 * x), (0.27f, 2 * x), (0.4f, 0));
+    /// <summary>Leans back and shoves: after 0.4 seconds, when the other card is pushed away.</summary>
+    static KeyframeClip Strike(string name, float x, float y) => new KeyframeClip(name, 0.66f)
+        .Place("slight_bias", Ease.Smooth, (0, 0, 0), (0.2f, -24 * x, -24 * y), (0.3f, -26 * x, -26 * y), (0.4f, 46 * x, 46 * y), (0.52f, -6 * x, -6 * y), (0.66f, 0, 0))
+        .Turn("slight_bias", Ease.Smooth, (0, 0), (0.2f, 7 * x), (0.3f, 8 * x), (0.4f, -9 * x), (0.52f, 2 * x), (0.66f, 0));
 }
