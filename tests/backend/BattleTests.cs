@@ -95,6 +95,13 @@ public sealed class BattleTests : IDisposable
         Expect.Equal(ePlayer.PLAYER_2, Last(guest.Battle).GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE));
         Expect.Equal(500, Last(guest.Battle).GetInt(eServerGameDataKey.OPPONENT_RATING));
 
+        // He stays away longer than a room remembers its users.
+        host.Battle.Disconnect();
+        Pass(20);
+        host.Battle = new(m_World.Get<IRoomConnection>(done => host.Client.JoinRoom(id, RoomClient.None, done)));
+        m_World.Run();
+        Expect.Equal(("JOINED_TO_ROOM", eServerModelDataType.STATIC), (State(host.Battle), Last(host.Battle).GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE)));
+
         host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
         Pass(1);
         foreach (RoomClient battle in new[] { host.Battle, guest.Battle, watcher })
@@ -106,6 +113,7 @@ public sealed class BattleTests : IDisposable
             IDataObject result = mailbox.GetDataObj("ev_1")!;
             Expect.Equal((id, (int)state), (result.Get("battle_name", ""), result.Get("battle_state", -1)));
         }
+        Expect.Equal(guest.Client.UserId, new BattleArhive.BattleRecord(new PIODataObject(m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.BattleHeader, id, done)))).pr_OpponetId);
         Pass(70);
         Expect.Null(m_World.Host.Rooms.Get(id));
     }

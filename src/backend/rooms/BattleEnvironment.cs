@@ -1,3 +1,4 @@
+using BattleArhive;
 using BattleObservers;
 using GameModel;
 using GameRoom;
@@ -10,10 +11,12 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>What a battle between two players takes from this world.</summary>
-internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox
+internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox, IRecorder
 {
     public override TimeProvider pr_Clock => host.Clock;
     public override IBattleMailbox pr_Mailbox => this;
+    public override IRecorder pr_BattleArhive => this;
+    public override string? pr_OrderCardInitToken => host.Settings.IsDev ? base.pr_OrderCardInitToken : null;
 
     /// <summary>Only bots have them.</summary>
     public override IProfilerRandomRead pr_ProfileRandom => throw new NotSupportedException();
@@ -40,6 +43,15 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
         new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => DateTime.UtcNow).WriteEvent(result, null, null);
         return mailbox;
     }, _ => clbk());
+
+    void IRecorder.SaveRecord(string recordId, string userId, string opponentId, float coolIndex, int arena, DateTime createTime, IBattleHeader battleHeader, byte[] battle, dOnSaveRecordComplete? clbk)
+    {
+        var record = new BattleRecord(recordId, Config.ROOM_VERSION.Replace("_", ""), userId, opponentId, coolIndex, arena, createTime, battleHeader, battle);
+        DocumentObject header = [], data = [];
+        record.Serialize(new PIODataObject(header), new PIODataObject(data));
+        host.Store.Change(Tables.BattleData, recordId, _ => data);
+        host.Store.Change(Tables.BattleHeader, recordId, _ => header, error => clbk?.Invoke(error is null));
+    }
 
     /// <summary>A mailbox inside one change of the store.</summary>
     private sealed class Mailbox(IDataObject stored) : IEventsDataLoader

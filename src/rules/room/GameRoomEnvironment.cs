@@ -45,8 +45,8 @@ public abstract class GameRoomEnvironment
     public virtual ITutorial_forRoom pr_Tutorial => ITutorial_forRoom.NONE;
     public TutorialSwitches pr_TutorialSwitches { get; } = new();
 
-    /// <summary>Without it nobody chooses places for cards.</summary>
-    public virtual string pr_OrderCardInitToken => OCardInit.OrderCardInitPacker.TOKEN;
+    /// <summary>Without it nobody chooses places for cards; null where nobody may.</summary>
+    public virtual string? pr_OrderCardInitToken => OCardInit.OrderCardInitPacker.TOKEN;
 
     /// <summary>Clients play their own moves ahead, on a model that this room sends them.</summary>
     public virtual bool pr_IsSendModel => false;

@@ -6,7 +6,7 @@ using ProfConfig;
 
 namespace GameRoom;
 
-public sealed class WaitingBattlePrimaryInit(string orderCardInitToken) : IWaitingBattlePrimaryInit
+public sealed class WaitingBattlePrimaryInit(string? orderCardInitToken) : IWaitingBattlePrimaryInit
 {
     public bool IsComplete { get; private set; }
     public IOrderCardInit? GetData { get; private set; }
@@ -23,7 +23,8 @@ public sealed class WaitingBattlePrimaryInit(string orderCardInitToken) : IWaiti
             || !data.TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type) || type != eClientGameMessageType.BATTLE_INIT
             || data.GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is not { } package)
             return;
-        if (package.GetNetMessage(eBattleInitKey.ORDER_CARD_INIT_PACKER) is { } order && new OrderCardInitPacker(orderCardInitToken).Unpack(order) is { pr_IsEnable: true } places)
+        if (orderCardInitToken is not null && package.GetNetMessage(eBattleInitKey.ORDER_CARD_INIT_PACKER) is { } order
+            && new OrderCardInitPacker(orderCardInitToken).Unpack(order) is { pr_IsEnable: true } places)
             GetData = places;
         if (package.GetNetMessage(eBattleInitKey.REMOTE_CONFIG) is { } remoteConfig)
             GetProfileConfigRemoteModifier = ProfileConfigRemoteModifier.Desirialize(remoteConfig);
