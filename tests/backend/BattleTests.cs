@@ -83,7 +83,8 @@ public sealed class BattleTests : IDisposable
         host.Battle = Open(host.Client, id, RoomTypes.Game);
         m_World.Run();
         Msg<eClientGameDataKey> init = Say(eClientGameMessageType.BATTLE_INIT);
-        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        // One who fears to lose: it counts all the same.
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE).Set(eBattleInitKey.IS_TRAINING, true);
         host.Battle.Send(init);
         Pass(0.5);
         RoomClient watcher = Open(strong.Client, id, RoomTypes.Game);

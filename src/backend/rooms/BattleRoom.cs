@@ -38,10 +38,12 @@ internal sealed class BattleRoom : HostedRoom
 
     private readonly GameRoom.GameRoom m_Battle;
     private readonly Dictionary<string, Seat> m_Seats = [];
+    private readonly bool m_IsMatch;
     private TimeSpan? m_Over;
 
     public BattleRoom(Host host, string id) : base(host, id, RoomTypes.Game)
     {
+        m_IsMatch = host.Matchmaker.IsMatch(id);
         m_Battle = new(new BattleEnvironment(host));
         m_Battle.Init(new Runtime(host), id, []);
         host.Loop.Schedule(s_Check, Check);
@@ -86,8 +88,12 @@ internal sealed class BattleRoom : HostedRoom
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
-        if (m_Seats.TryGetValue(player.UserId, out Seat? seat))
-            seat.Take(message);
+        if (!m_Seats.TryGetValue(player.UserId, out Seat? seat))
+            return;
+        // Whether a battle counts is not for one of its players to say.
+        if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)
+            init.Set(eBattleInitKey.IS_TRAINING, !m_IsMatch);
+        seat.Take(message);
     }
 
     protected override void OnEnd() => m_Battle.Dispose();

@@ -23,6 +23,8 @@ internal sealed class Matchmaker(Host host)
     /// <summary>Whether a match sends this user to that battle, which is the other one's.</summary>
     public bool IsGuest(string userId, string battleRoomId) => m_Guests.GetValueOrDefault(battleRoomId) == userId;
 
+    public bool IsMatch(string battleRoomId) => m_Guests.ContainsKey(battleRoomId);
+
     public void Start(SearchRoom room, RoomPlayer player, uint requestId, ReqSearch request)
     {
         Stop(player.UserId);

@@ -12,7 +12,7 @@ internal sealed class StoredBattleProfile : IBattleProfile
     public StoredBattleProfile(IDataObject profile, ICardConf conf)
     {
         IDataObject user = profile.GetDataObjOrCreate("prof_user"), cards = profile.GetDataObjOrCreate("prof_cards"), decks = profile.GetDataObjOrCreate("prof_card_stack");
-        pr_UserName = user.Get("user_name", "");
+        pr_UserName = user.Get("user_name", "") is { Length: > 0 } name ? name : "Player";
         pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING)));
         pr_UserLevel = Math.Max(1, user.Get("user_level", 1));
         pr_UserArena = Math.Max(0, user.Get("user_arena", 0));
