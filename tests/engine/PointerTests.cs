@@ -141,6 +141,15 @@ public sealed class PointerTests : IDisposable
         Expect.Contains("click B", m_Notes);
     }
 
+    [Fact]
+    public void WhatIsScaledDownToNothingIsNotHit()
+    {
+        var b = NewMark("B");
+        NewMark("shrunk").Object.LocalScale = Vector2.Zero;
+        m_Host.Tap(b.Object);
+        Expect.Contains("click B", m_Notes);
+    }
+
     sealed class Surface : Component, IDrag
     {
         public List<string> Notes = [];
@@ -171,6 +180,20 @@ public sealed class PointerTests : IDisposable
         m_Host.Release();
         m_Host.Run();
         Expect.Equal(expected.Replace("start, drag 5, drag 500", "start, drag 500"), string.Join(", ", m_Notes));
+    }
+
+    [Fact]
+    public void WhatIsDraggedItselfStillGetsItsClick()
+    {
+        var card = NewMark("card").Object;
+        card.Add<Surface>(s => s.Notes = m_Notes);
+        m_Host.Run();
+        var at = HeadlessHost.PlaceOf(card);
+        m_Host.Press(at);
+        m_Host.Run();
+        m_Host.Release(at + new Vector2(20, 0));
+        m_Host.Run();
+        Expect.Equal("down card, start, drag 20, up card, click card, end", string.Join(", ", m_Notes));
     }
 
     [Fact]

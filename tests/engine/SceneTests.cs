@@ -123,6 +123,28 @@ public sealed class SceneTests : IDisposable
         Expect.False(old.IsLoaded || Scenes.Active == old);
     }
 
+    [Fact]
+    public void AChildThatMovesInItsFirstCallbackLeavesNobodyOut()
+    {
+        var root = new SceneObject("root") { Active = false };
+        var mover = NewProbe("mover", root);
+        mover.Created = () => mover.Object.SetParent(null);
+        NewProbe("next", root);
+        root.Active = true;
+        Expect.Equal("mover created, next created", Taken("created"));
+    }
+
+    [Fact]
+    public void WhatMovesBelowAMirroredObjectKeepsItsPlaceOnTheScreen()
+    {
+        var mirrored = new SceneObject("mirrored") { LocalScale = new(-2, 2), LocalTurn = 30, LocalPosition = new(50, 0, 0) };
+        var card = new SceneObject("card") { LocalTurn = 20, LocalPosition = new(10, 70, 0) };
+        var corner = card.ToWorld(new(100, 50));
+        card.SetParent(mirrored);
+        Expect.Equal(0, Vector2.Distance(corner, card.ToWorld(new(100, 50))), 0.01f);
+        Expect.Equal(20, card.Turn, 0.01f);
+    }
+
     [Theory]
     [InlineData(576, 1024, 0, 576, 1024, 1152, 6)]
     [InlineData(1920, 1080, 555, 810, 1080, 1536, 7)]

@@ -75,9 +75,12 @@ public sealed partial class SceneObject
 
     public float Turn
     {
-        get => m_LocalTurn + (m_Parent?.Turn ?? 0);
-        set => LocalTurn = value - (m_Parent?.Turn ?? 0);
+        get => m_Parent is null ? m_LocalTurn : m_Parent.Turn + m_LocalTurn * m_Parent.Sense;
+        set => LocalTurn = m_Parent is null ? value : (value - m_Parent.Turn) * m_Parent.Sense;
     }
+
+    /// <summary>-1 where all scales together mirror, and what is turned turns the other way.</summary>
+    int Sense => Scale is var scale && scale.X * scale.Y < 0 ? -1 : 1;
 
     /// <summary>Product of all scales down to here.</summary>
     public Vector2 Scale => m_Parent is null ? m_LocalScale : m_LocalScale * m_Parent.Scale;

@@ -221,8 +221,14 @@ public sealed partial class SceneObject : IRemovable
     {
         for (var i = 0; i < m_Components.Count; i++)
             m_Components[i].FollowObject();
-        for (var i = 0; i < m_Children.Count; i++)
-            m_Children[i].Tell();
+        for (var i = 0; i < m_Children.Count;)
+        {
+            // A callback may have moved a child: the one that took its place must not be left out.
+            var child = m_Children[i];
+            child.Tell();
+            if (i < m_Children.Count && m_Children[i] == child)
+                i++;
+        }
     }
 
     internal void RemoveNow()

@@ -224,7 +224,14 @@ public static class DrawList
             {
                 painter.SetClip(clip = entry.Clip);
             }
-            graphic.Draw(painter, graphic.Object.World, colour);
+            try
+            {
+                graphic.Draw(painter, graphic.Object.World, colour);
+            }
+            catch (Exception fault)
+            {
+                Log.Exception(fault);
+            }
         }
         painter.EndFrame();
     }

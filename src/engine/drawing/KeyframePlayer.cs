@@ -159,7 +159,8 @@ public sealed class KeyframePlayer : Component, IAnimated
             Completed?.Invoke();
             return;
         }
-        if (m_StartFrame == Clock.Frame)
+        // While time stands still, calls at the clip's start would come again in every frame.
+        if (m_StartFrame == Clock.Frame || frameTime <= 0)
             return;
         var plays = m_Plays;
         var clip = m_Clip!;

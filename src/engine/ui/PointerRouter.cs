@@ -121,7 +121,8 @@ static class PointerRouter
             if (way == Vector2.Zero || way.Length() < Pointer.DragThreshold)
                 return;
             s_Event.IsDragging = true;
-            s_Clickable = null;
+            if (s_Clickable != s_Dragged)
+                s_Clickable = null;
             if (s_Pressed != s_Dragged)
             {
                 TellOne<IPointerUp>(s_Pressed, s_Event, static (h, e) => h.OnPointerUp(e));

@@ -93,7 +93,8 @@ public abstract class RecyclingList<TItem> : ScrollArea
     public void ScrollTo(int itemIndex)
     {
         Measure();
-        Offset = m_Starts[itemIndex];
+        if (m_Starts.Count > 0)
+            Offset = m_Starts[Math.Clamp(itemIndex, 0, m_Starts.Count - 1)];
     }
 
     /// <summary>The view that shows this item now.</summary>

@@ -99,7 +99,9 @@ public sealed class UiRect : Component
 
     public Vector2 ToLocal(Vector2 world) => Object.ToLocal(world);
     public Vector2 ToWorld(Vector2 local) => Object.ToWorld(local);
-    public bool Contains(Vector2 world) => Area.Contains(ToLocal(world));
+
+    /// <summary>What is scaled down to nothing contains nothing.</summary>
+    public bool Contains(Vector2 world) => Object.World.GetDeterminant() != 0 && Area.Contains(ToLocal(world));
 
     /// <summary>Both anchors at one point of the parent, the pivot there too unless given.</summary>
     public UiRect AnchorAt(float x, float y, Vector2? pivot = null)
