@@ -6,6 +6,9 @@ namespace Quillmark.Engine;
 /// <summary>One texture with many pictures, or with a single large one.</summary>
 sealed class AtlasPage : IDisposable
 {
+    /// <summary>Filling a page bit by bit touches far less memory than an empty copy of it.</summary>
+    const int FilledRows = 32;
+
     readonly Shelves m_Shelves;
 
     public AtlasPage(GraphicsDevice device, int width, int height, bool isShared)
@@ -15,9 +18,10 @@ sealed class AtlasPage : IDisposable
         if (!isShared)
             return;
         // Unfilled levels would make everything on the page look faded.
-        var empty = new byte[width * height * 4];
+        var empty = new byte[width * FilledRows * 4];
         for (var level = 0; level < PixelLevels.Count; level++)
-            Texture.SetData(level, null, empty, 0, (width >> level) * (height >> level) * 4);
+            for (var y = 0; y < height >> level; y += FilledRows)
+                Texture.SetData(level, new Rectangle(0, y, width >> level, FilledRows), empty, 0, (width >> level) * FilledRows * 4);
     }
 
     public Texture2D Texture { get; }
