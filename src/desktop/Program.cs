@@ -50,6 +50,8 @@ static class Program
             return Refuse(fault);
         if (options.DebugViews.FirstOrDefault(static v => !s_DebugViews.ContainsKey(v)) is { } unknown)
             return Refuse($"There is no panel '{unknown}'. Known: {string.Join(", ", s_DebugViews.Keys)}");
+        // Beginning with what the first frame needs, while the window opens.
+        Precompiler.Start(typeof(Scenes).Assembly, typeof(Client.TitlePicture).Assembly, typeof(GameModel.IModel).Assembly);
         WindowHost.Run("Quillmark", options, () =>
         {
             Start();
@@ -92,6 +94,5 @@ static class Program
         Worlds.Use();
         GameScenes.Register();
         Scenes.Load(Loading.SCENE, single: true);
-        Precompiler.Start(typeof(GameModel.IModel).Assembly, typeof(Client.TitlePicture).Assembly, typeof(Scenes).Assembly);
     }
 }
