@@ -11,6 +11,7 @@ public abstract class DebugPanel : Component
     sealed class Slot : Component, IPointerClick
     {
         public Label? Label;
+        public Image? Ground;
         public bool IsButton;
         public bool IsClicked;
 
@@ -26,12 +27,13 @@ public abstract class DebugPanel : Component
     /// <summary>Greatest part of the view's height that the panel takes.</summary>
     protected float HeightPart { get; set; } = 1;
 
-    protected void Label(string text, float size = 34, bool hasMarkup = false)
+    protected void Label(string text, float size = 34, bool hasMarkup = false, Colour ground = default)
     {
         var slot = Take(isButton: false, new(m_View!.Rect!.Width - 2 * Margin, 0));
         slot.Label!.HasMarkup = hasMarkup;
         slot.Label.Size = size;
         slot.Label.Text = text;
+        slot.Ground!.Colour = ground;
         slot.Rect!.Height = slot.Label.PreferredHeight();
     }
 
@@ -67,15 +69,21 @@ public abstract class DebugPanel : Component
     Slot NewSlot(bool isButton)
     {
         var root = UiRect.New(isButton ? "Button" : "Label", 1, 1, m_View!.Content.Object);
-        if (isButton)
-            root.Add<Image>(i => i.Sprite = SpriteLibrary.Find("button_blue"));
+        var ground = root.Add<Image>(i =>
+        {
+            i.CatchesPointer = isButton;
+            if (isButton)
+                i.Sprite = SpriteLibrary.Find("button_blue");
+            else
+                (i.Texture, i.Colour) = (Picture.White, default);
+        });
         var label = UiRect.Fill("Text", root).Add<Label>(l =>
         {
             l.CatchesPointer = false;
             l.Align = isButton ? TextAlign.Centre : TextAlign.Left;
             l.Wraps = !isButton;
         });
-        return root.Add<Slot>(s => (s.Label, s.IsButton) = (label, isButton));
+        return root.Add<Slot>(s => (s.Label, s.Ground, s.IsButton) = (label, ground, isButton));
     }
 
     protected internal override void OnFrame()

@@ -20,6 +20,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// <summary>A growing text gets a new picture when it is drawn this much larger than its old one.</summary>
     const float MostStretchedText = 1.5f;
 
+    /// <summary>Frames after which a text's new size counts as its own. What pulses stands almost still for a dozen at each turn.</summary>
+    const int TextRest = 20;
+
     readonly GraphicsDevice m_Device;
     readonly Atlas m_Atlas;
     readonly QuadBatch m_Quads;
@@ -235,7 +238,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
                     glyph.X + glyph.Width, -glyph.Line * text.Style.LineHeight), world, new(1, 1, 1, colour.A), false, false);
     }
 
-    /// <summary>True when the text has kept a new size for some frames and deserves a picture made for it.</summary>
+    /// <summary>True when the text has kept a new size and deserves a picture made for it.</summary>
     static bool HasSettled(TextImage image, float scale)
     {
         if (MathF.Abs(image.Placed.Scale / scale - 1) < 0.004f)
@@ -244,7 +247,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
             return false;
         }
         if (MathF.Abs(image.Wanted / scale - 1) < 0.004f)
-            return ++image.WantedFrames > 4;
+            return ++image.WantedFrames > TextRest;
         image.Wanted = scale;
         image.WantedFrames = 0;
         return false;

@@ -75,7 +75,7 @@ sealed partial class FrameStatistics(string path)
         if (frames.Count == 0)
             return;
         var busiest = frames.GroupBy(static f => (int)f.End).MaxBy(static s => s.Average(static f => f.Game))!;
-        text.AppendLine(CultureInfo.InvariantCulture, $"{what}: {frames.Count} frames, {frames.Average(static f => f.Bytes):0} bytes allocated in each, at most {frames.Max(static f => f.Calls)} draw calls");
+        text.AppendLine(CultureInfo.InvariantCulture, $"{what}: {frames.Count} frames, {frames.Average(static f => f.Bytes):0} bytes allocated in each and none in {frames.Count(static f => f.Bytes == 0)}, at most {frames.Max(static f => f.Calls)} draw calls");
         Describe(text, "work in a frame", frames.ConvertAll(static f => f.Work));
         Describe(text, "processor beside drawing", frames.ConvertAll(static f => f.Game));
         text.AppendLine(CultureInfo.InvariantCulture, $"  busiest second beside drawing: {busiest.Average(static f => f.Game):0.00} ms a frame at {busiest.Key} s");

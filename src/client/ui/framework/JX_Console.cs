@@ -7,6 +7,8 @@ public sealed class JX_Console : DebugPanel
 
     const int MAX_LINES_IN_CONSOLE = 500;
 
+    static readonly Colour[] m_TexColors = [Colour.Hex("#323232C8"), Colour.Hex("#191919C8")];
+
     readonly List<string> m_Lines = [];
     readonly List<string> m_LinesStackTrace = [];
     eSize m_Size = eSize.SIZE_100;
@@ -48,9 +50,10 @@ public sealed class JX_Console : DebugPanel
             return;
         for (var i = 0; i < m_Lines.Count; i++)
         {
-            Label(Paint(m_Lines[i]), hasMarkup: true);
+            var ground = m_TexColors[i % 2];
+            Label(Paint(m_Lines[i]), hasMarkup: true, ground: ground);
             if (m_IsShowStack)
-                Label(Paint(m_LinesStackTrace[i]), 24, hasMarkup: true);
+                Label(Paint(m_LinesStackTrace[i]), 24, hasMarkup: true, ground: ground);
         }
     }
 

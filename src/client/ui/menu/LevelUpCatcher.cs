@@ -38,7 +38,6 @@ public sealed class LevelUpCatcher : Component
     {
         if (!InputLock.IsGestureEnabled() || WindowManager.Inst?.IsBusy() == true || m_ActiveAction is { pr_IsComplate: false })
             return;
-        m_ActiveAction = null;
         if (m_Actions.TryDequeue(out m_ActiveAction))
             m_ActiveAction.Execute();
     }

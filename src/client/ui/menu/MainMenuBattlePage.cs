@@ -61,12 +61,23 @@ static class MainMenuBattlePage
         });
         portrait.Object.Add<JXButton>(b => b.m_OnClick = profile.OnClickMe);
 
-        var name = UiParts.Text("Name", panel.Object, 51, 0, align: TextAlign.Left).At(0, 30).Across(204, 230);
-        name.Object.Add<MainMenuPlayerNameListener>();
+        var newcomer = UiRect.Fill("Newcomer", panel.Object);
+        NewPlayerName(newcomer, 62, 0, 40);
+        var ranked = UiRect.Fill("Ranked", panel.Object);
+        NewPlayerName(ranked, 51, 30, 230);
+        NewClan(ranked);
+        NewRating(ranked);
+        panel.Object.Add<MainMenuPlayerPanelInfo>(i => (i.m_TutorialObj, i.m_AfterTutorialObj) = (newcomer, ranked));
+    }
 
-        var emblem = UiParts.Drawing("ClanEmblem", "NoClanIcon", panel.Object, 56, 56).At(230, -36, 0);
-        var clan = NewClanText("Clan", panel.Object, "#C9D6FF");
-        var noClan = NewClanText("NoClan", panel.Object, "#8F9AD8");
+    static void NewPlayerName(SceneObject panel, float size, float y, float right) =>
+        UiParts.Text("Name", panel, size, 0, align: TextAlign.Left).At(0, y).Across(204, right).Object.Add<MainMenuPlayerNameListener>();
+
+    static void NewClan(SceneObject panel)
+    {
+        var emblem = UiParts.Drawing("ClanEmblem", "NoClanIcon", panel, 56, 56).At(230, -36, 0);
+        var clan = NewClanText("Clan", panel, "#C9D6FF");
+        var noClan = NewClanText("NoClan", panel, "#8F9AD8");
         emblem.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("clans"));
         emblem.Object.Add<MainMenuClans>(c =>
         {
@@ -76,9 +87,12 @@ static class MainMenuBattlePage
             c.m_ClanName = clan;
             c.m_NoClan = noClan;
         });
+    }
 
-        var crown = UiParts.Drawing("Crown", "icon_crown", panel.Object, 80).At(-228, 0, 1);
-        var rating = UiParts.Text("Rating", panel.Object, 58, 170, align: TextAlign.Left).At(-94, 2, 1);
+    static void NewRating(SceneObject panel)
+    {
+        var crown = UiParts.Drawing("Crown", "icon_crown", panel, 80).At(-228, 0, 1);
+        var rating = UiParts.Text("Rating", panel, 58, 170, align: TextAlign.Left).At(-94, 2, 1);
         rating.Colour = Colour.Hex("#FFF08A");
         rating.LowerColour = Colour.Hex("#FFB92E");
         crown.Object.Add<UserRatingPanel>(p => (p.m_ToObj, p.m_Label) = (crown.Object, rating));

@@ -46,8 +46,10 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
         m_Value = GetValue();
         m_LastValue = m_Value.pr_Value;
         m_Value.ev_Change += OnValueChange;
-        OnValueChange(m_LastValue);
     }
+
+    // Nothing counts while it is out of sight.
+    protected override void OnEnabled() => OnValueChange(m_Value.pr_Value);
 
     protected override void OnDestroyed()
     {
