@@ -1,5 +1,6 @@
 using Prof;
 using Quillmark.Engine;
+using ZORIZ;
 using static ProfEvents.BattleComplateEvent;
 
 /// <summary>Gives windows and messages something to tell, for pictures of them.</summary>
@@ -18,13 +19,29 @@ public static class SampleWindows
     public static void Fill(SceneObject root)
     {
         root.Get<Window>()?.PushDifferedInit(new Deffered.DefferedMethod<SceneObject>(FillWindow, root));
-        root.Get<TextHint>()?.Init(0, "", ZORIZ.StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), root.Parent!, null);
+        root.Get<TextHint>()?.Init(0, "", StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), root.Parent!, null);
         root.Get<FieldMessage>()?.Init("TUTORIAL_MM_CANT_BATTLE");
-        root.Get<ComboNotification>()?.Init(true, ZORIZ.StringManager.GetInst().GetString("MM_BATTLE"), null);
+        root.Get<HintMessage>()?.Init(StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), null);
+        root.Get<ComboNotification>()?.Init(true, StringManager.GetInst().GetString("MM_BATTLE"), null);
         if (root.Get<FightStartWindow>() is { } start)
         {
             start.Init(false, PLAYER, OPPONENT, 1, 0, null);
             start.Play(1.4f);
+        }
+        if (root.Get<HolidayNotification>() is { } holiday)
+        {
+            holiday.m_CountText.Text = "45 / 60";
+            // The first stage's reward is taken, the second one's waits, the third one is still to be reached.
+            for (var i = 0; i < holiday.m_Coins.Length; i++)
+                (holiday.m_CoinsTaked[i].Active, holiday.m_CoinsComplete[i].Active, holiday.m_Coins[i].Active) = (i == 0, i == 1, i == 2);
+            holiday.m_Progress.PushValue(1, 0.7f);
+            holiday.m_Progress.Fill(1);
+        }
+        if (root.Get<MagicStonesNotification>() is { } stone)
+        {
+            stone.m_Panel1.Active = false;
+            stone.m_Text1.Text = StringManager.GetInst().GetString("GAME_SCENE_COMBO_SWING");
+            stone.m_Text2.Text = StringManager.GetInst().GetString("WND_MAGIC_STONES_INFO_COMBO1");
         }
         if (root.Get<InfinityLoading>() is { } loading)
         {
