@@ -17,7 +17,7 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
                 return false;
             var type = room.pr_ConnectInfo.pr_RoomType ?? "";
             Assert.Check(type.Length > 0, "");
-            return !unactiveRooms.Any(type.StartsWith);
+            return !unactiveRooms.Any(start => type.StartsWith(start, StringComparison.Ordinal));
         });
     }
 
@@ -74,7 +74,13 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
         Run(Check_coroutine());
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
+    protected override void OnDestroyed()
+    {
+        if (m_Inst.Current != this)
+            return;
+        m_Inst.Release(this);
+        InputLock.UnLockAll(LOCK_ID);
+    }
 
     IEnumerator Check_coroutine()
     {
@@ -110,6 +116,8 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
 
     void ShowIcon(bool isShown)
     {
+        if (m_IconObj.Active == isShown)
+            return;
         if (isShown)
             BattleAnalyzer.Inst.ShowDisconnectIcon();
         else
