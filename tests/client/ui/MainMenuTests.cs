@@ -210,6 +210,18 @@ public sealed partial class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void NewcomersSeeTheirRatingWhenTheTutorialsAreOver()
+    {
+        var (panel, rating) = (Find<MainMenuPlayerPanelInfo>(), Find<UserRatingPanel>().m_Label);
+        SetTutorial(eTutorialState.TUT1_BATTLE_5);
+        Expect.Equal((true, false), (panel.m_TutorialObj.Active, panel.m_AfterTutorialObj.Active));
+        Prof.pr_UserRating.pr_Value = 1325;
+        SetTutorial(eTutorialState.COMPLETE);
+        m_Host.Run(5, 0.1);
+        Expect.Equal((false, true, "1325"), (panel.m_TutorialObj.Active, panel.m_AfterTutorialObj.Active, rating.Text));
+    }
+
+    [Fact]
     public void ABarRunsThroughItsPoints()
     {
         var bar = UiRect.New("bar", 10, 10);

@@ -13,6 +13,7 @@ public abstract class TopNotificationBase : Component, ITopNotification
     readonly CoroutineInterpolator m_PosInterp;
     readonly CoroutineInterpolator m_WaitingInterp;
     UiRect m_SelfRectTransform = null!;
+    bool m_IsComplete;
 
     protected TopNotificationBase()
     {
@@ -20,8 +21,7 @@ public abstract class TopNotificationBase : Component, ITopNotification
         m_WaitingInterp = new(this);
     }
 
-    public virtual bool pr_IsComplete => IsRemoved || m_IsComplete;
-    bool m_IsComplete;
+    public virtual bool pr_IsComplete => m_IsComplete;
 
     protected static ITopNotificationsManager? pr_Manager => TopNotificationsManager.Inst;
 
