@@ -51,6 +51,20 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsMadeInAFrameStartsBeforeItsLateStepUnlessItIsDestroyed()
+    {
+        var maker = new SceneObject("maker").Add<Probe>();
+        maker.Frame = () =>
+        {
+            new SceneObject("made").Add<Probe>(p => p.Notes = m_Notes);
+            new SceneObject("doomed").Add<Probe>(p => p.Notes = m_Notes).Object.Destroy();
+            maker.Frame = null;
+        };
+        m_Host.Run(1, 0.001);
+        Expect.Equal("created enabled created enabled start late disabled destroyed", Taken());
+    }
+
+    [Fact]
     public void WaitsEndInTheirFrame()
     {
         var host = new SceneObject("host").Add<Probe>();

@@ -121,9 +121,18 @@ public sealed class PointerTests : IDisposable
         New("page", field).Add<Canvas>();
         New("shadow").Add<SortingGroup>().Order = 100;
         New("later").Add<Canvas>();
-        New("top").Add<Canvas>().Order = 1;
+        var camera = new SceneObject("camera").Add<Camera>();
+        New("top").Add<Canvas>(c => (c.Order, c.Camera) = (1, camera));
         m_Host.Run();
         Expect.Equal("field cell page later shadow card top", string.Join(' ', drawn));
+
+        drawn.Clear();
+        camera.Enabled = false;
+        m_Host.Run();
+        Expect.DoesNotContain("top", drawn);
+        camera.Object.Destroy();
+        m_Host.Run(2);
+        Expect.Contains("top", drawn);
     }
 
     [Fact]

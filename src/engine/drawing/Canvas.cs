@@ -40,6 +40,6 @@ public sealed class Canvas : Component
             rect.Size = new(View.WorldWidth, 2 * View.HalfHeight);
     }
 
-    /// <summary>Null while its camera is off: then it is neither drawn nor hit.</summary>
-    internal Camera? Shown => Camera is null ? Camera.Main ?? Camera.Fallback : Camera.IsLive ? Camera : null;
+    /// <summary>Null while its camera is off: then it is neither drawn nor hit. A destroyed one counts as none.</summary>
+    internal Camera? Shown => Camera.OrNone() is not { } own ? Camera.Main ?? Camera.Fallback : own.IsLive ? own : null;
 }
