@@ -206,16 +206,16 @@ partial class BattleHud
         const float size = 198;
         var root = UiRect.New("Slot" + index, size, size, panel);
         root.Rect!.AnchoredPosition = new(-445 + size * index, -806);
-        // The first one is the next on the field.
-        if (index == 0)
-            Glow(root, 275, "#FFF6A8", 0.8f);
         var empty = SpriteLibrary.Find("card_slot");
         var frame = UiParts.Drawing("Frame", "frame_common", root, size);
         var card = UiParts.Drawing("Card", "card_slot", root, size * 0.86f).At(0, -10);
         var drop = UiParts.Drawing("Drop", "icon_mana", root, 58).At(74, 62);
         var mana = UiParts.Text("Mana", drop.Object, 34, 50).At(0, -4);
+        // The first one is the next on the field.
+        var next = index == 0 ? UiParts.Drawing("Next", "hint_arrow", root, 92).At(-70, 60).Object : null;
         var slot = card.Object.Add<CardStack_slot>(s =>
         {
+            s.m_NextMark = next;
             s.m_CardsImages = Drawings(card.Object);
             (s.m_NoCardsSprite, s.m_Frame, s.m_ManaCount, s.m_ManaImg) = (empty, frame, mana, drop.Object);
         });

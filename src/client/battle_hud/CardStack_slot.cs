@@ -16,6 +16,9 @@ public sealed class CardStack_slot : Component
     /// <summary>Tells the card's rarity.</summary>
     public Image m_Frame = null!;
 
+    /// <summary>Only where the next card on the field waits.</summary>
+    public SceneObject? m_NextMark;
+
     Image m_SelfImage = null!;
     ICardStackData? m_CardStackData;
 
@@ -57,7 +60,9 @@ public sealed class CardStack_slot : Component
             m_SelfImage.Sprite = m_NoCardsSprite;
         else
             Assert.Check(false, $"Unknown state {state}");
-        m_ManaImg.Active = state == eCardSlot.CARD;
+        m_ManaImg.Active = m_Frame.Object.Active = state == eCardSlot.CARD;
+        if (m_NextMark is not null)
+            m_NextMark.Active = state == eCardSlot.CARD;
         if (card is null || ProfileConfigManager.Inst?.pr_Conf?.pr_Card.GetCard(card.pr_Card) is not { } config)
             return;
         m_ManaCount.Text = config.pr_Mana.ToString(CultureInfo.InvariantCulture);
