@@ -80,6 +80,10 @@ public sealed class BattleTests : IDisposable
         Expect.Equal(BackendErrorCode.Denied, m_World.Ask<IRoomConnection>(done => strong.Client.CreateJoinRoom(id, RoomTypes.Game, false, RoomClient.None, RoomClient.None, done)).Error!.Code);
 
         guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        RoomClient watcher = Open(strong.Client, id, RoomTypes.Game);
+        m_World.Run();
+        Expect.Equal("ROOM_IS_BUSSY", State(watcher));
+        watcher.Disconnect();
         host.Battle = Open(host.Client, id, RoomTypes.Game);
         m_World.Run();
         Msg<eClientGameDataKey> init = Say(eClientGameMessageType.BATTLE_INIT);
@@ -87,7 +91,7 @@ public sealed class BattleTests : IDisposable
         init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE).Set(eBattleInitKey.IS_TRAINING, true);
         host.Battle.Send(init);
         Pass(0.5);
-        RoomClient watcher = Open(strong.Client, id, RoomTypes.Game);
+        watcher = Open(strong.Client, id, RoomTypes.Game);
         m_World.Run();
         Expect.Equal(("JOINED_TO_ROOM", "JOINED_TO_ROOM", "CAN_WATCH"), (State(host.Battle), State(guest.Battle), State(watcher)));
         foreach (Gamer gamer in new[] { host, guest })
@@ -96,10 +100,15 @@ public sealed class BattleTests : IDisposable
         Expect.Equal(ePlayer.PLAYER_2, Last(guest.Battle).GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE));
         Expect.Equal(500, Last(guest.Battle).GetInt(eServerGameDataKey.OPPONENT_RATING));
 
-        // He stays away longer than a room remembers its users.
-        host.Battle.Disconnect();
+        // All stay away longer than a room remembers its users, and one fails to come back.
+        foreach (RoomClient battle in new[] { host.Battle, guest.Battle, watcher })
+            battle.Disconnect();
         Pass(20);
-        host.Battle = new(m_World.Get<IRoomConnection>(done => host.Client.JoinRoom(id, RoomClient.None, done)));
+        m_World.Get<IRoomConnection>(done => host.Client.JoinRoom(id, RoomClient.None, done)).Disconnect();
+        m_World.Run();
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        watcher = Open(strong.Client, id, RoomTypes.Game);
         m_World.Run();
         Expect.Equal(("JOINED_TO_ROOM", eServerModelDataType.STATIC), (State(host.Battle), Last(host.Battle).GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE)));
 
@@ -117,6 +126,47 @@ public sealed class BattleTests : IDisposable
         Expect.Equal(guest.Client.UserId, new BattleArhive.BattleRecord(new PIODataObject(m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.BattleHeader, id, done)))).pr_OpponetId);
         Pass(70);
         Expect.Null(m_World.Host.Rooms.Get(id));
+    }
+
+    [Fact]
+    public void Who_searches_again_is_not_stopped_by_the_room_he_left()
+    {
+        Gamer gamer = Seek(500);
+        Seek(3000);
+        gamer.Search.Send(new ReqCancel().Serialize(2));
+        m_World.Run();
+        gamer.Search.Disconnect();
+        string id = gamer.Client.UserId;
+        gamer = gamer with { Search = Open(gamer.Client, $"search_{id}_1", RoomTypes.Search) };
+        m_World.Run();
+        gamer.Search.Send(new ReqSearch(500, 0, id + "_2").Serialize(1));
+        Pass(16);
+        Seek(500);
+        Pass(0.5);
+        Expect.Equal($"ANS_OK:1 {id}_2:1", Answers(gamer));
+    }
+
+    [Fact]
+    public void Nonsense_in_a_profile_becomes_something_that_the_opponent_can_show()
+    {
+        Gamer host = Seek(500), guest = Seek(500);
+        DocumentObject profile = m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.Users, guest.Client.UserId, done));
+        profile["prof_card_stack"] = new DocumentObject { { "stack_0", new DocumentObject { { "cards", "all" }, { "ultimate", "NOTHING" } } } };
+        profile["prof_user"] = new DocumentObject { { "user_avatar", "NOBODY" }, { "user_level", int.MaxValue }, { "user_name", new string('A', 1000) } };
+        Expect.Null(m_World.Ask(done => guest.Client.Save(profile, done)));
+        Pass(0.5);
+        string id = host.Client.UserId + "_1";
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        m_World.Run();
+        Msg<eClientGameDataKey> init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        host.Battle.Send(init);
+        using (Assert.Capture())
+            Pass(0.5);
+        Msg<eServerGameDataKey> data = Last(host.Battle);
+        Expect.Equal((eAvatar.KING, eUltimate.METEOR_RAIN, m_World.Host.Config.pr_User.pr_MaxLevel, 32), (data.GetEnum<eAvatar>(eServerGameDataKey.OPPONENT_AVATAR),
+            data.GetEnum<eUltimate>(eServerGameDataKey.OPPONENT_ULT), data.GetInt(eServerGameDataKey.OPPONENT_LVL), data.GetString(eServerGameDataKey.OPPONENT_NAME).Length));
     }
 
     [Fact]

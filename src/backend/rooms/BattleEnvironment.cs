@@ -27,7 +27,7 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
     public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(host.Config);
 
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => host.Store.Load(Tables.Users, userId, (document, _) =>
-        clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config.pr_Card)));
+        clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config)));
 
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init)
     {
@@ -40,7 +40,7 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
 
     void IBattleMailbox.Write(string userId, BattleComplateEvent result, Action clbk) => host.Store.Change(Tables.Events, userId, mailbox =>
     {
-        new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => DateTime.UtcNow).WriteEvent(result, null, null);
+        new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow).WriteEvent(result, null, null);
         return mailbox;
     }, _ => clbk());
 

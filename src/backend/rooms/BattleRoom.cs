@@ -10,6 +10,9 @@ internal sealed class BattleRoom : HostedRoom
 
     private static readonly TimeSpan s_Check = TimeSpan.FromSeconds(5), s_Stay = TimeSpan.FromSeconds(60);
 
+    /// <summary>A battle that takes longer to begin, or to end, has failed.</summary>
+    private static readonly TimeSpan s_LongestStart = TimeSpan.FromSeconds(30), s_Longest = TimeSpan.FromMinutes(30);
+
     /// <summary>A user as the battle knows him; he may leave altogether and come back.</summary>
     private sealed class Seat(RoomPlayer player) : IPlayer
     {
@@ -38,21 +41,32 @@ internal sealed class BattleRoom : HostedRoom
 
     private readonly GameRoom.GameRoom m_Battle;
     private readonly Dictionary<string, Seat> m_Seats = [];
-    private readonly bool m_IsMatch;
+    private readonly TimeSpan m_Start;
+
+    /// <summary>Whom the matchmaker sends here; null when the players have found each other themselves.</summary>
+    private readonly string? m_Guest;
     private TimeSpan? m_Over;
 
     public BattleRoom(Host host, string id) : base(host, id, RoomTypes.Game)
     {
-        m_IsMatch = host.Matchmaker.IsMatch(id);
+        m_Start = host.Loop.Now;
+        m_Guest = host.Matchmaker.GuestOf(id);
         m_Battle = new(new BattleEnvironment(host));
         m_Battle.Init(new Runtime(host), id, []);
         host.Loop.Schedule(s_Check, Check);
     }
 
+    protected override bool IsLasting => true;
+
     private void Check()
     {
         if (IsEnded)
             return;
+        if (Host.Loop.Now - m_Start >= (m_Battle.pr_State == eGameRoomStates.WAITING_PLAYERS_READY ? s_LongestStart : s_Longest))
+        {
+            End();
+            return;
+        }
         bool isRefused = m_Battle.pr_State == eGameRoomStates.WAITING_OPPONENT_TIMEOUT;
         if (isRefused || m_Battle.pr_State == eGameRoomStates.FIGHT_IS_OVER)
         {
@@ -74,25 +88,40 @@ internal sealed class BattleRoom : HostedRoom
             seat.Player = player;
             m_Battle.ReconnectPlayer(seat);
         }
-        else if (m_Seats.Count < MaxUsers)
-            m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player));
+        else if (Players.Count() > MaxUsers || !IsSeatFree(player.UserId))
+            GameRoom.Messages.SendRoomIsBussy(player);
         else
-            Remove(player);
+            m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player));
     }
 
-    protected override void OnReturn(RoomPlayer player)
+    /// <summary>Until a match begins, nobody else may take its seats.</summary>
+    private bool IsSeatFree(string userId) =>
+        m_Guest is null || m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER || userId == m_Guest || userId == RoomId.OwnerOf(Id);
+
+    protected override void OnReturn(RoomPlayer player) => OnJoin(player);
+
+    protected override void OnGone(RoomPlayer player)
     {
-        if (m_Seats.TryGetValue(player.UserId, out Seat? seat))
-            m_Battle.ReconnectPlayer(seat);
+        // Means nothing to those who play.
+        Msg<eClientGameDataKey> exit = new();
+        exit.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.OBSERVER_EXIT);
+        m_Seats.GetValueOrDefault(player.UserId)?.Take(exit);
     }
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
         if (!m_Seats.TryGetValue(player.UserId, out Seat? seat))
             return;
-        // Whether a battle counts is not for one of its players to say.
+        // Whether a battle counts, and with what cards, is not for one of its players to say.
         if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)
-            init.Set(eBattleInitKey.IS_TRAINING, !m_IsMatch);
+        {
+            init.Set(eBattleInitKey.IS_TRAINING, m_Guest is null);
+            if (m_Guest is not null)
+            {
+                init.Set(eBattleInitKey.IS_CLAN_BATTLE, false);
+                init.Set(eBattleInitKey.IS_FRIEND_BATTLE, false);
+            }
+        }
         seat.Take(message);
     }
 

@@ -31,6 +31,9 @@ public abstract class HostedRoom
     /// <summary>How long a lost player is waited for.</summary>
     protected virtual TimeSpan Patience => TimeSpan.FromSeconds(15);
 
+    /// <summary>Whether the room needs nobody in it to go on.</summary>
+    protected virtual bool IsLasting => false;
+
     /// <summary>The same key is the same player, come back.</summary>
     private protected virtual string KeyOf(RoomLink link) => link.Account.UserId;
 
@@ -107,7 +110,7 @@ public abstract class HostedRoom
     internal void OnClosed(RoomLink link)
     {
         m_Links.Remove(link);
-        if (m_Links.Count == 0 && m_Players.Count == 0)
+        if (m_Links.Count == 0 && m_Players.Count == 0 && !IsLasting)
             End();
         RoomPlayer? player = link.Player ?? m_Players.GetValueOrDefault(KeyOf(link));
         if (player?.Link != link)

@@ -10,34 +10,37 @@ internal sealed class Matchmaker(Host host)
     private static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3), s_Longest = TimeSpan.FromSeconds(20);
 
     /// <summary>How long after a match the guest may open its room.</summary>
-    private static readonly TimeSpan s_Invitation = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan s_Invitation = TimeSpan.FromMinutes(5);
 
     public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start, MatchmakingCalculatorSearch Window);
 
     /// <summary>The longest waiting first.</summary>
     private readonly List<Seeker> m_Seekers = [];
     private readonly Dictionary<string, string> m_Guests = [];
+    private bool m_IsPairing;
 
     public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
 
-    /// <summary>Whether a match sends this user to that battle, which is the other one's.</summary>
-    public bool IsGuest(string userId, string battleRoomId) => m_Guests.GetValueOrDefault(battleRoomId) == userId;
-
-    public bool IsMatch(string battleRoomId) => m_Guests.ContainsKey(battleRoomId);
+    /// <summary>The user whom a match sends to that battle, which is the other one's; null when there was none.</summary>
+    public string? GuestOf(string battleRoomId) => m_Guests.GetValueOrDefault(battleRoomId);
 
     public void Start(SearchRoom room, RoomPlayer player, uint requestId, ReqSearch request)
     {
-        Stop(player.UserId);
+        if (m_Seekers.Find(seeker => seeker.Player.UserId == player.UserId) is { } earlier)
+            Remove(earlier);
         var window = new MatchmakingCalculatorSearch(host.Config.pr_Matchmaking, request.pr_Rating, request.pr_WinsInRow);
         m_Seekers.Add(new(room, player, requestId, request, room.Data.GetValueOrDefault("arena", ""), host.Loop.Now, window));
         room.Publish();
-        if (m_Seekers.Count == 1)
-            host.Loop.Schedule(s_Step, Pair);
+        if (m_IsPairing)
+            return;
+        m_IsPairing = true;
+        host.Loop.Schedule(s_Step, Pair);
     }
 
-    public void Stop(string userId)
+    /// <summary>Whoever left this room may be waiting in another one by now.</summary>
+    public void Stop(SearchRoom room, RoomPlayer player)
     {
-        if (m_Seekers.Find(seeker => seeker.Player.UserId == userId) is { } seeker)
+        if (m_Seekers.Find(seeker => seeker.Room == room && seeker.Player == player) is { } seeker)
             Remove(seeker);
     }
 
@@ -49,11 +52,18 @@ internal sealed class Matchmaker(Host host)
 
     private void Pair()
     {
+        m_IsPairing = m_Seekers.Count > 0;
+        if (!m_IsPairing)
+            return;
+        host.Loop.Schedule(s_Step, Pair);
         foreach (Seeker first in m_Seekers.ToArray())
         {
             if (!m_Seekers.Contains(first) || !first.Player.IsPresent)
                 continue;
-            if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
+            // Opened before there was an opponent, it would not know whose battle it is.
+            if (host.Rooms.Get(first.Request.pr_BattleRoomId) is not null)
+                Answer(first, new AnsCancel());
+            else if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
             {
                 string battle = first.Request.pr_BattleRoomId;
                 m_Guests[battle] = second.Player.UserId;
@@ -64,8 +74,6 @@ internal sealed class Matchmaker(Host host)
             else if (host.Loop.Now - first.Start >= (host.IsAnyoneBut(first.Player.UserId) ? s_Longest : s_Alone))
                 Answer(first, new AnsCancel());
         }
-        if (m_Seekers.Count > 0)
-            host.Loop.Schedule(s_Step, Pair);
     }
 
     /// <summary>The longer one waits, the more others will do.</summary>

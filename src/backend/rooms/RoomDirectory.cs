@@ -34,7 +34,7 @@ public sealed class RoomDirectory
             RoomTypes.Lobby when !caller.IsPublic && id == caller.UserId => new LobbyRoom(m_Host, id),
             RoomTypes.Watch when Access.OwnerOf("", id) == caller.UserId => new WatchRoom(m_Host, id),
             RoomTypes.Search when Access.OwnerOf("", id) == caller.UserId => new SearchRoom(m_Host, id),
-            RoomTypes.Game when Access.OwnerOf("", id) == caller.UserId || m_Host.Matchmaker.IsGuest(caller.UserId, id) => new BattleRoom(m_Host, id),
+            RoomTypes.Game when Access.OwnerOf("", id) == caller.UserId || m_Host.Matchmaker.GuestOf(id) == caller.UserId => new BattleRoom(m_Host, id),
             _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
         };
         room.IsVisible = isVisible;

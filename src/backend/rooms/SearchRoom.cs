@@ -22,7 +22,7 @@ internal sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, Ro
         }
         else if (request?.To<ReqCancel>() is not null)
         {
-            Host.Matchmaker.Stop(player.UserId);
+            Host.Matchmaker.Stop(this, player);
             player.SendMessage(new AnsCancel().Serialize(requestId));
         }
         else
@@ -31,7 +31,7 @@ internal sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, Ro
 
     protected override void OnGone(RoomPlayer player)
     {
-        Host.Matchmaker.Stop(player.UserId);
+        Host.Matchmaker.Stop(this, player);
         if (!Players.Any())
             End();
     }

@@ -9,16 +9,19 @@ namespace Quillmark.Backend;
 /// <summary>A stored profile as a battle reads it. Its owner wrote it, so nothing counts that he could not have.</summary>
 internal sealed class StoredBattleProfile : IBattleProfile
 {
-    public StoredBattleProfile(IDataObject profile, ICardConf conf)
+    private const int MaxName = 32;
+
+    public StoredBattleProfile(IDataObject profile, IQM_Config config)
     {
+        ICardConf conf = config.pr_Card;
         IDataObject user = profile.GetDataObjOrCreate("prof_user"), cards = profile.GetDataObjOrCreate("prof_cards"), decks = profile.GetDataObjOrCreate("prof_card_stack");
-        pr_UserName = user.Get("user_name", "") is { Length: > 0 } name ? name : "Player";
-        pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING)));
-        pr_UserLevel = Math.Max(1, user.Get("user_level", 1));
+        pr_UserName = Name(user.Get("user_name", "")) is { Length: > 0 } name ? name : "Player";
+        pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING))) is var avatar and not eAvatar._END ? avatar : eAvatar.KING;
+        pr_UserLevel = Math.Clamp(user.Get("user_level", 1), 1, config.pr_User.pr_MaxLevel);
         pr_UserArena = Math.Max(0, user.Get("user_arena", 0));
         pr_UserRating = Math.Max(0, profile.Get("user_rating", 0));
         if (profile.GetDataObjOrCreate("prof_clans").GetDataObjOrCreate("clan").GetDataObj("header") is { } clan)
-            (pr_ClanName, pr_ClanIcon) = (clan.Get("name", ""), new ClanIcon(clan.Get("icon", 0)));
+            (pr_ClanName, pr_ClanIcon) = (Name(clan.Get("name", "")), new ClanIcon(clan.Get("icon", 0)));
 
         pr_Cards = [.. Enumerable.Range(0, (int)eCardRarity._END).SelectMany(rarity => conf.GetCards((eCardRarity)rarity, int.MaxValue)).Select(card => card.pr_CardType)
             .Where(card => cards.GetDataObj(CardEnumConvert.ToString(card)) is not null)
@@ -27,9 +30,11 @@ internal sealed class StoredBattleProfile : IBattleProfile
         IDataArray chosen = deck.GetDataArrayOrCreate("cards");
         string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct()];
         pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Select(card => card.Key).Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
-        pr_Ultimate = deck.IsKeyExist("ultimate") ? UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) : eUltimate.METEOR_RAIN;
+        pr_Ultimate = deck.IsKeyExist("ultimate") && UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) is var ultimate and not eUltimate._END ? ultimate : eUltimate.METEOR_RAIN;
         pr_IsUseFixedCardsOrder = decks.Get("fixed_card_order", false);
     }
+
+    private static string Name(string name) => name.Length > MaxName ? name[..MaxName] : name;
 
     public string pr_UserName { get; }
     public eAvatar pr_Avatar { get; }

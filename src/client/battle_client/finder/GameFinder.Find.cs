@@ -12,9 +12,6 @@ partial class GameFinder
     /// <summary>Looks for another player, and meets him in the room that both were told.</summary>
     sealed class Find : Flow
     {
-        /// <summary>An opponent who has not come by then will not come.</summary>
-        const float CONNECT_TIME_OUT = 20;
-
         readonly SearchRoom m_SearchRoom;
 
         public Find(string gameRoomType, ICoroutineManager coroutineManager, dOnFindComplate clbk)
@@ -54,7 +51,8 @@ partial class GameFinder
             var wrapper = Wrap(room);
             var connection = new CatchConnectionToAnotherUser(wrapper, false);
             connection.Send(CreateBattleInitPackage(false, false, false, GetHolidayEvent()));
-            for (var waited = 0f; !connection.IsComplate && waited < CONNECT_TIME_OUT; waited += Clock.FrameTime)
+            // The room sends away whose opponent does not come.
+            while (!connection.IsComplate)
                 yield return null;
             if (connection.IsConnectToRoomSuccess)
             {

@@ -47,8 +47,17 @@ partial class GameFinder
         }
     }
 
-    sealed class Watch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) : Join(gameName, true, coroutineManager, clbk)
+    sealed class Watch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) : Join(gameName, true, coroutineManager, clbk), IGameFinder
     {
+        bool IGameFinder.IsCancel
+        {
+            get
+            {
+                Assert.Check(false, "GameFinder.Watch.IsCancel");
+                return false;
+            }
+        }
+
         public override void Cancel(Action? onCancelClbk) => Assert.Check(false, "GameFinder.Watch.Cancel");
     }
 }
