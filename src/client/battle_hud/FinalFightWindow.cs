@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Clans;
 using Game;
 using JXAnalitics;
@@ -48,6 +49,8 @@ public sealed partial class FinalFightWindow : Component
     Label m_RatingValueText = null!;
     SceneObject m_RewardFrame = null!;
     UiRect m_RewardContainer = null!;
+    UiRect m_Body = null!;
+    UiRect m_Buttons = null!;
     FinalFightRewardChest m_RewardItemChest = null!;
     FinalFightReward m_RewardItemWithoutChest = null!;
     FinalFightReward m_RewardItemCoins = null!;
@@ -93,8 +96,12 @@ public sealed partial class FinalFightWindow : Component
             m_CloseBtn.SetActive(false);
         m_ReplayBtn.Object.Active = roomState == eRoomState.REPLAY;
         if (roomState != eRoomState.NORMAL)
-            m_RewardFrame.Active = m_RatingIcon.Active = m_SmilesBtn.Active = false;
-        m_RewardContainer.MarkForLayout();
+            m_RatingIcon.Active = m_SmilesBtn.Active = false;
+        m_RewardFrame.Active = roomState == eRoomState.NORMAL && m_RewardContainer.Object.Children.Any(static item => item.Active);
+        if (m_RewardFrame.Active)
+            m_RewardContainer.MarkForLayout();
+        else
+            CloseUp();
 
         m_PlayerClanName.Text = OpponentInfo.ClanNameOf(inData.playerClanName);
         m_OpponentClanName.Text = OpponentInfo.ClanNameOf(inData.opponentClanName);
@@ -183,6 +190,13 @@ public sealed partial class FinalFightWindow : Component
         m_DrawWinnerFrame.Active = m_DrawWinnerFrame2.Active = state == eState.DEAD_HEAT;
         if (state != eState.DEAD_HEAT)
             m_RatingValueText.Colour = state == eState.WIN ? s_WinRating : s_LoseRating;
+    }
+
+    void CloseUp()
+    {
+        m_Body.Size -= new Vector2(0, REWARDS_HEIGHT);
+        m_Body.AnchoredPosition += new Vector2(0, REWARDS_HEIGHT / 2);
+        m_Buttons.AnchoredPosition += new Vector2(0, REWARDS_HEIGHT);
     }
 
     void ShowReward(IBattleFinalReward reward, bool isTraining)

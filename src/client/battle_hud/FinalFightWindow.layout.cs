@@ -8,6 +8,9 @@ partial class FinalFightWindow
 
     const float TITLE_Y = 640;
 
+    /// <summary>What the window is lower by when there is nothing to win.</summary>
+    const float REWARDS_HEIGHT = 350;
+
     /// <summary>What one side has in the window.</summary>
     readonly record struct Side(Label Name, Image ClanImage, Label ClanName, Label Sculls, SmileChatSmiles Smiles, SceneObject Winner);
 
@@ -15,7 +18,8 @@ partial class FinalFightWindow
     static SceneObject Layout()
     {
         var root = Window.New("FinalFightWindow", 1060, 1700, static w => w.m_NeverHide = true);
-        UiParts.Drawing("Body", "WINDOW_BODY", root, 1060, 1180).At(0, 40).CatchesPointer = true;
+        var body = UiParts.Drawing("Body", "WINDOW_BODY", root, 1060, 1180).At(0, 40);
+        body.CatchesPointer = true;
         var you = NewSide("You", -SIDE_X, "tile_player");
         var opponent = NewSide("Opponent", SIDE_X, "tile_enemy");
         UiParts.Drawing("Versus", "icon_battle", root, 120).At(0, 160);
@@ -54,13 +58,15 @@ partial class FinalFightWindow
         (self.m_RatingIcon, self.m_RatingValueText) = (rating.Object, ratingValue);
         self.m_ClanImages = root.Add<JXAtlasTeeConnection>(static t => t.m_AtlasTee = new("clans"));
 
-        self.m_CloseBtn = GameButton.New("Close", GameButton.eLook.GOLD, 540, 180, root, "FIGHT_FINAL_WINDOW_CONTINUE").At(0, -680);
+        var buttons = UiRect.New("Buttons", 0, 0, root);
+        (self.m_Body, self.m_Buttons) = (body.Rect!, buttons.Rect!);
+        self.m_CloseBtn = GameButton.New("Close", GameButton.eLook.GOLD, 540, 180, buttons, "FIGHT_FINAL_WINDOW_CONTINUE").At(0, -680);
         self.m_CloseBtn.m_OnClick = self.OnClick;
         // A click that the button ignores while the result is open.
         self.m_CloseBtn.Object.Add<WindowExitHandler>();
-        self.m_ReplayBtn = GameButton.New("Replay", GameButton.eLook.BLUE, 170, 150, root, icon: "play").At(-400, -680);
+        self.m_ReplayBtn = GameButton.New("Replay", GameButton.eLook.BLUE, 170, 150, buttons, icon: "play").At(-400, -680);
         self.m_ReplayBtn.m_OnClick = self.OnReplayClick;
-        var smiles = UiParts.Drawing("Smiles", "chat", root, 130).At(400, -680);
+        var smiles = UiParts.Drawing("Smiles", "chat", buttons, 130).At(400, -680);
         smiles.Object.Add<JXButton>().m_OnClick = self.OnSmilesClick;
         self.m_SmilesBtn = smiles.Object;
         return root;

@@ -28,7 +28,7 @@ public sealed class RoadToBattleTests
             game.RunUntil(() =>
             {
                 // Ignored until the result has been seen.
-                if (Scenes.FindComponent<FinalFightWindow>()?.Object.Find("Close") is { } close)
+                if (Scenes.FindComponent<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
                     Pointer.Click(close);
                 return StartedGame.Scene != "Game";
             });
