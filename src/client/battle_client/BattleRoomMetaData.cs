@@ -42,7 +42,7 @@ public sealed class BattleRoomMetaData(INet net) : IBattleRoomMetaData
         JsonObject? data = null;
         try
         {
-            data = JsonNode.Parse(text) as JsonObject;
+            data = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
         }
         catch (JsonException)
         {

@@ -11,14 +11,15 @@ public static class TutorialGlobalMediator
 
     static ITutorialGlobalMediator? CreateInst(eTutorialMode mode)
     {
-        switch (mode)
+        var forced = CheatsDefine.FORCED_TUTORIAL_MODE;
+        switch ((eTutorialMode?)forced ?? mode)
         {
             case eTutorialMode.TUTORIAL_1:
                 return new TutorialGlobalMediator_1();
             case eTutorialMode.TUTORIAL_2:
                 return new TutorialGlobalMediator_2();
             default:
-                Assert.Check(false, $"TutorialGlobalMediator.CreateInst: unknown eTutorialMode {mode}");
+                Assert.Check(false, $"TutorialGlobalMediator.CreateInst: unknown {(forced is null ? $"eTutorialMode {mode}" : $"FORCED_TUTORIAL_MODE {forced}")}");
                 return null;
         }
     }

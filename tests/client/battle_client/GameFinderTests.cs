@@ -69,6 +69,20 @@ public sealed class GameFinderTests
         Expect.Equal(["new", "again", "OBSERVER_ENTER"], battle.Log);
     }
 
+    [Theory]
+    [InlineData("{}", 0)]
+    [InlineData("[1]", 1)]
+    [InlineData("{\"room_id\":\"r1\",\"serv_mode\":true,\"arena\":3}", 0)]
+    [InlineData("{\"room_id\":\"r1\",\"room_id\":\"r2\",\"serv_mode\":true,\"arena\":3,\"player\":1}", 1)]
+    public void What_a_friend_publishes_is_a_battle_or_nothing(string text, int reports)
+    {
+        var battle = BattleRoomMetaData.Unpack(BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_2, 3))!;
+        Expect.Equal((eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_2, 3), (battle.pr_WatchState, battle.pr_BattleRoomId, battle.pr_Player, battle.pr_Arena));
+        using var capture = Assert.Capture();
+        Expect.Null(BattleRoomMetaData.Unpack(text));
+        Expect.Equal(reports, capture.Count);
+    }
+
     /// <summary>A network with one room, which tells nobody anything by itself.</summary>
     public class OneRoom : DispatchProxy, INetworkInternalInstance, IRoom
     {
