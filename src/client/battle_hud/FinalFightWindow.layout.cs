@@ -20,8 +20,8 @@ partial class FinalFightWindow
         var root = Window.New("FinalFightWindow", 1060, 1700, static w => w.m_NeverHide = true);
         var body = UiParts.Drawing("Body", "WINDOW_BODY", root, 1060, 1180).At(0, 40);
         body.CatchesPointer = true;
-        var you = NewSide("You", -SIDE_X, "tile_player");
-        var opponent = NewSide("Opponent", SIDE_X, "tile_enemy");
+        var you = NewSide("You", -SIDE_X, "player");
+        var opponent = NewSide("Opponent", SIDE_X, "enemy");
         UiParts.Drawing("Versus", "icon_battle", root, 120).At(0, 160);
 
         var rating = UiParts.Drawing("Rating", "icon_crown", root, 92).At(-84, -104);
@@ -71,13 +71,14 @@ partial class FinalFightWindow
         self.m_SmilesBtn = smiles.Object;
         return root;
 
-        Side NewSide(string name, float x, string tile)
+        Side NewSide(string name, float x, string colour)
         {
             var winner = NewGlow("Winner" + name, x, 380, 560, "#FFE27A").Object;
             var side = UiRect.New(name, 480, 700, root);
             side.Rect!.AnchoredPosition = new(x, 200);
-            UiParts.Drawing("Tile", tile, side, 240).At(0, 180);
-            var clan = UiParts.Drawing("Clan", "NoClanIcon", side, 170).At(0, 186);
+            UiParts.Drawing("Tile", "tile_" + colour, side, 240).At(0, 180);
+            // Who has no clan fights under the colour of his side.
+            var clan = UiParts.Drawing("Clan", "shield_" + colour, side, 170).At(0, 186);
             var playerName = UiParts.Text("Name", side, 58, 460).At(0, 22);
             var clanName = UiParts.Text("ClanName", side, 36, 420).At(0, -32);
             clanName.Colour = Colour.Hex("#C9D6FF");
