@@ -50,6 +50,10 @@ public sealed class WindowHost
         readonly FrameStatistics? m_Statistics;
         readonly Queue<(double Seconds, string File)> m_Screenshots;
         MonoGamePainter? m_Painter;
+
+        /// <summary>What the gallery draws on: without a display the window itself has pixels for a part of its size only.</summary>
+        RenderTarget2D? m_Page;
+
         long m_Started;
         long m_LastFrame;
         long m_NextFrame;
@@ -108,6 +112,8 @@ public sealed class WindowHost
             m_LastFrame = now;
             m_Statistics?.Begin();
             ReadSize();
+            if (FrameShown is not null)
+                GraphicsDevice.SetRenderTarget(m_Page ??= new(GraphicsDevice, View.WindowWidth, View.WindowHeight, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents));
             if (FrameLength is { } length)
                 Engine.RunFrame(length);
             else
@@ -115,7 +121,11 @@ public sealed class WindowHost
             m_Statistics?.End(m_Painter!.Calls);
             while (m_Screenshots.TryPeek(out var shot) && Stopwatch.GetElapsedTime(m_Started).TotalSeconds >= shot.Seconds)
                 Save(m_Screenshots.Dequeue().File);
-            FrameShown?.Invoke(Grab);
+            if (FrameShown is not null)
+            {
+                GraphicsDevice.SetRenderTarget(null);
+                FrameShown(Grab);
+            }
             if (App.IsQuitAsked)
                 Exit();
         }
@@ -158,10 +168,12 @@ public sealed class WindowHost
 
         SKImage Grab()
         {
-            var size = GraphicsDevice.PresentationParameters;
-            var pixels = new byte[size.BackBufferWidth * size.BackBufferHeight * 4];
-            GraphicsDevice.GetBackBufferData(pixels);
-            return SKImage.FromPixelCopy(new(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+            var pixels = new byte[View.WindowWidth * View.WindowHeight * 4];
+            if (m_Page is null)
+                GraphicsDevice.GetBackBufferData(pixels);
+            else
+                m_Page.GetData(pixels);
+            return SKImage.FromPixelCopy(new(View.WindowWidth, View.WindowHeight, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
         }
 
         void Save(string file)
