@@ -5,12 +5,24 @@ using ProfEvents;
 using RTimeStamp;
 using Season;
 
+public interface IClanInfoBase
+{
+    /// <summary>The clan has another name or emblem.</summary>
+    event Action? ev_OnUpdateHeader;
+}
+
+/// <summary>The player's own clan, as it is now.</summary>
+public interface IClanDynamic : IClanInfoBase;
+
 public interface IClansManager
 {
     void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons);
 
     /// <summary>The clan, if there is one, has answered.</summary>
     bool pr_IsInitComplete { get; }
+
+    /// <summary>Null without a clan.</summary>
+    IClanDynamic? pr_ClanDynamic { get; }
 
     event Action? ev_OnJoinedToClan;
 
@@ -24,6 +36,7 @@ public sealed class ClansManager : IClansManager
     public static IClansManager Inst { get; } = new ClansManager();
 
     public bool pr_IsInitComplete => true;
+    public IClanDynamic? pr_ClanDynamic => null;
     public event Action? ev_OnJoinedToClan { add { } remove { } }
     public event Action<bool>? ev_OnLeaveClan { add { } remove { } }
 

@@ -12,6 +12,9 @@ public sealed class MainMenuClans : Component
     public Label m_ClanName = null!;
     public Label m_NoClan = null!;
 
+    /// <summary>The clan that the player was in when the menu opened.</summary>
+    IClanDynamic? m_Clan;
+
     public void UpdateState()
     {
         var clan = ProfileManager.Inst!.MyProf.pr_Clans.pr_MyClan;
@@ -30,6 +33,9 @@ public sealed class MainMenuClans : Component
             Assert.Check(reference is not null, "");
         ClansManager.Inst.ev_OnJoinedToClan += UpdateState;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        m_Clan = ClansManager.Inst.pr_ClanDynamic;
+        if (m_Clan is not null)
+            m_Clan.ev_OnUpdateHeader += UpdateState;
         StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
         UpdateState();
     }
@@ -38,6 +44,8 @@ public sealed class MainMenuClans : Component
     {
         ClansManager.Inst.ev_OnJoinedToClan -= UpdateState;
         ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        if (m_Clan is not null)
+            m_Clan.ev_OnUpdateHeader -= UpdateState;
         if (StringManager.IsInstExist())
             StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
     }
