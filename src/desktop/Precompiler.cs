@@ -22,8 +22,20 @@ static class Precompiler
             if (type.ContainsGenericParameters || type.TypeInitializer is not null && !type.Attributes.HasFlag(TypeAttributes.BeforeFieldInit))
                 continue;
             foreach (var method in type.GetMembers(Own).OfType<MethodBase>())
-                if (!method.IsAbstract && !method.ContainsGenericParameters && method.GetMethodBody() is not null)
-                    RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                Prepare(method);
+        }
+    }
+
+    /// <summary>What can't be compiled ahead only waits for its turn. A fault on this thread would end the game.</summary>
+    static void Prepare(MethodBase method)
+    {
+        try
+        {
+            if (!method.IsAbstract && !method.ContainsGenericParameters && method.GetMethodBody() is not null)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+        catch (Exception)
+        {
         }
     }
 }
