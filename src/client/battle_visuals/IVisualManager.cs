@@ -18,8 +18,9 @@ public interface IVisualManager
     int GetCardId(int x, int y);
     IVCard_internal? GetCard(int x, int y);
 
-    /// <summary>Tells in a bubble how the card on that cell strikes.</summary>
+    /// <summary>Tells in a bubble what the card on that cell is. Only one card has a bubble at a time.</summary>
     void TryShowBabbleHint(int x, int y);
+    void HideBabbleHint();
 
     /// <summary>Marks where the card can be swiped to, until <see cref="HideWays"/>.</summary>
     void ShowWays(IVCard card, eDir[] directions);

@@ -93,7 +93,7 @@ public sealed class SampleBattle : Component
             yield return Act(() => model.SimulateStartPlayerTurn(side));
             var cards = model.GetMovingCards(side);
             if (m_Duel is not null)
-                m_VisualManager.TryShowBabbleHint(model.GetCards(side)[0].GetPosition().x, 2);
+                m_VisualManager.TryShowBabbleHint(model.GetCards(side)[0].GetPosition().x, model.GetCards(side)[0].GetPosition().y);
             m_VisualManager.EnableHintCardsToMove([.. cards.Select(static c => c.pr_Id)], side == ePlayer.PLAYER_1);
             yield return Wait.Seconds(0.8);
             m_VisualManager.DisableAllHintCardsToMove();

@@ -45,6 +45,7 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     string m_YourName = "";
     int m_ArenaId;
     IFightStartWindow? m_StartFightWindow;
+    IVCardInfoBubble? m_Bubble;
     bool m_IsNeedShowFightStartWindow;
 
     public IVisualManager IVisualManager => this;
@@ -99,12 +100,22 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
 
     public void TryShowBabbleHint(int x, int y)
     {
-        if (GetCard(x, y) is not { pr_DamageInfo: not null } card || card.pr_IsInvisibleMode && !card.pr_IsYou)
+        var card = GetCard(x, y);
+        if (m_Bubble != card?.pr_VCardInfoBubble)
+            HideBabbleHint();
+        if (card is not { pr_DamageInfo: not null } || card.pr_IsInvisibleMode && !card.pr_IsYou)
             return;
         if (card.pr_VCardInfoBubble is { } bubble)
             bubble.Reinit();
         else
-            card.SetCardInfoBubble(VCardInfoBubble.Create(m_CardInfoBubbleParent));
+            card.SetCardInfoBubble(m_Bubble = VCardInfoBubble.Create(m_CardInfoBubbleParent));
+    }
+
+    public void HideBabbleHint()
+    {
+        if (m_Bubble is { pr_IsDestroyed: false })
+            m_Bubble.Destroy();
+        m_Bubble = null;
     }
 
     public void ShowWays(IVCard card, eDir[] directions) => m_Ways.Show(m_PositionManager, card, directions, (x, y) => GetCard(x, y) is null);

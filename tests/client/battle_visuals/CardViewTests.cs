@@ -163,6 +163,37 @@ public sealed class CardViewTests : IDisposable
         m_Manager.EnableHintCardsToMove([ENEMY], false);
         m_Host.Run();
         Expect.Equal((false, true), (light.Active, Enemy.pr_Body.FindBelow("HintOpponent")!.Active));
+        Expect.Equal(0, Card.pr_Body.LocalTurn);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(4, 0)]
+    [InlineData(4, 1)]
+    [InlineData(0, 4)]
+    public void ATapTellsWhatACardIsAndWhatItsIconsMean(int x, int y)
+    {
+        var marks = m_Hubs.GetInterface<IBloodsuckerEventsWrite>();
+        foreach (var (i, kind) in ((eBloodsucker[])[eBloodsucker.FREEZE, eBloodsucker.POISION, eBloodsucker.ILLUSIONIST_COPY]).Index())
+            marks.OnCreate(i, kind, ENEMY);
+        marks.UpdateLiveSteps(0, 2);
+        m_Cards.OnCardDamageInfo(CARD, 3);
+        m_Cards.OnCardDamageInfo(ENEMY, 3);
+        m_Cards.OnCardChangePos(ENEMY, x, y, 0);
+        m_Manager.TryShowBabbleHint(1, 2);
+        m_Host.Run(5);
+        m_Manager.TryShowBabbleHint(x, y);
+        m_Host.Run(5);
+        var bubble = Expect.Single(m_Manager.m_CardInfoBubbleParent.Children).Get<VCardInfoBubble>()!;
+        Expect.Equal("Dwarf", bubble.m_Name.Text);
+        // That it is a copy, only its owner may know.
+        Expect.Equal(["Frozen: cannot move (2 turns)", "Poisoned: hurts every turn"], bubble.Object.GetAllBelow<Label>().Where(static l => l.Object.Name == "Meaning").Select(static l => l.Text));
+        var (low, high) = (bubble.m_Body.ToWorld(new(bubble.m_Body.Area.Left, bubble.m_Body.Area.Bottom)), bubble.m_Body.ToWorld(new(bubble.m_Body.Area.Right, bubble.m_Body.Area.Top)));
+        Expect.True(low.X > -576 && high.X < 576 && high.Y < 710, $"{low} to {high}");
+        Expect.True(low.Y > Enemy.pr_Position.Y + 100 || high.Y < Enemy.pr_Position.Y - 100, "It covers its card");
+        m_Manager.TryShowBabbleHint(2, 2);
+        m_Host.Run();
+        Expect.Empty(m_Manager.m_CardInfoBubbleParent.Children);
     }
 
     [Fact]
@@ -224,6 +255,15 @@ public sealed class CardViewTests : IDisposable
         Expect.Single(m_Manager.m_HolidayObjContainer.Children);
         m_Host.Run(20);
         Expect.Empty(m_Manager.m_HolidayObjContainer.Children);
+    }
+
+    [Fact]
+    public void TheBlowThatKillsShowsItsNumber()
+    {
+        m_Cards.OnCardDamage(ENEMY, -2, CARD);
+        m_Cards.OnDestroy(ENEMY, eCardDestroy.NORMAL);
+        m_Host.Run(2);
+        Expect.Equal(["-12"], Numbers);
     }
 
     [Fact]

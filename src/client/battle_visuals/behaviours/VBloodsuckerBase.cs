@@ -18,6 +18,7 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
     protected IVisualManager_internal pr_VisualManager => m_VisualManager;
     protected IVBloodsuckerEventManager pr_EvManager => m_EvManager;
     public eBloodsucker pr_BloodsuckerType => m_BloodsuckerType;
+    public int pr_LiveSteps { get; private set; }
 
     protected override void OnCreated() => OnAwake();
 
@@ -31,7 +32,11 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         if (markerObject.Find("particles_renegade") is { } above)
             Object.SiblingIndex = above.SiblingIndex;
         evManager.Init();
-        evManager.ev_OnUpdateLiveSteps += steps => card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, steps);
+        evManager.ev_OnUpdateLiveSteps += steps =>
+        {
+            pr_LiveSteps = steps;
+            card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, steps);
+        };
         OnCreate();
     }
 

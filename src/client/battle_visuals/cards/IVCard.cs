@@ -32,6 +32,9 @@ public interface IVCard
     ICardParticlesRenegade? pr_ParticlesRenegade { get; }
     ePlayer pr_Player { get; }
     eCard pr_CardType { get; }
+
+    /// <summary>The behaviours that show on it.</summary>
+    IEnumerable<IVBloodsucker_internal> pr_Bloodsuckers { get; }
 }
 
 /// <summary>A card as the battle moves and marks it.</summary>

@@ -6,5 +6,8 @@ public interface IVCardBase_damageText
     void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color);
     void PlayBuffMana(Vector3 pos, int value, FlyBase.eColor color);
     void Drop();
+
+    /// <summary>Without waiting any longer.</summary>
+    void Fly(IVisualManager_internal visualManager);
     void OnLateFrame(IVisualManager_internal visualManager);
 }

@@ -1,6 +1,6 @@
 using Quillmark.Engine;
 
-/// <summary>Tells for some seconds how a tapped card strikes.</summary>
+/// <summary>Tells for some seconds what a tapped card does and what its icons mean.</summary>
 public interface IVCardInfoBubble
 {
     bool pr_IsDestroyed { get; }

@@ -22,6 +22,7 @@ partial class VCardBase
         ShowHintFrame(false);
         m_HintMode = eHintMode.NOTHING;
         m_IsHintShowing = false;
+        m_Body.LocalTurn = 0;
     }
 
     public void ForcedShowHint()
@@ -49,7 +50,11 @@ partial class VCardBase
         m_CardEquipment.HideHintOpponent();
     }
 
-    public void SetTutorialShakeMode(eTutorialCardShakeMode mode) => m_TutorialShakeMode = mode;
+    public void SetTutorialShakeMode(eTutorialCardShakeMode mode)
+    {
+        m_TutorialShakeMode = mode;
+        m_Body.LocalTurn = 0;
+    }
 
     void Sway()
     {

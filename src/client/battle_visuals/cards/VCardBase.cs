@@ -92,6 +92,10 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
     {
         if (m_IsDestroy)
             return;
+        var isVanishing = isImmediately || destroyType == eCardDestroy.SECRETIVE;
+        // The last blow tells the player why the card died.
+        if (!isVanishing)
+            m_DamageText.Fly(m_VisualManager);
         m_DamageText.Drop();
         m_IsDestroy = true;
         m_EvManager.Dispose();
@@ -101,7 +105,7 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
             bloodsucker.Destroy(isImmediately);
         m_Bloodsuckers.Clear();
         m_ParticlesRenegade?.SplitOff(Object.Parent);
-        if (isImmediately || destroyType == eCardDestroy.SECRETIVE)
+        if (isVanishing)
             Object.Destroy();
         else
             PlayDestroy(DeathTime, true);
@@ -129,6 +133,7 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
             bloodsucker.Destroy(isImmediatly);
     }
 
+    public IEnumerable<IVBloodsucker_internal> pr_Bloodsuckers => m_Bloodsuckers.Values;
     public IVBloodsucker_internal? GetBloodsucker(int bsId) => m_Bloodsuckers.GetValueOrDefault(bsId);
 
     public void PushHideHelthProgress(object id)

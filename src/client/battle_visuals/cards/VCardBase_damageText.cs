@@ -25,7 +25,13 @@ public sealed class VCardBase_damageText : IVCardBase_damageText
 
     public void OnLateFrame(IVisualManager_internal visualManager)
     {
-        if (!m_IsPlay || --m_IterationsCount > 0)
+        if (m_IsPlay && --m_IterationsCount <= 0)
+            Fly(visualManager);
+    }
+
+    public void Fly(IVisualManager_internal visualManager)
+    {
+        if (!m_IsPlay)
             return;
         m_IsPlay = false;
         if (m_FlyType == eFlyType.DAMAGE)

@@ -1,16 +1,43 @@
+using Game;
 using Quillmark.Engine;
 using ProfConfig;
 using ZORIZ;
+using static Game.eBloodsucker;
 using static ZORIZ.Interpolations.eInterpolation;
 
 public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
 {
     const float FadeTime = 0.2f;
 
+    // Where it must stay so that nothing of it is cut off or under the interface, and how far it keeps from the card.
+    const float Side = 565;
+    const float Ceiling = 700;
+    const float Gap = 122;
+
+    static readonly Dictionary<eBloodsucker, string> s_Icons = new()
+    {
+        [FREEZE] = "IconFreeze",
+        [POISION] = "IconPoison",
+        [SPIDER_NET] = "IconNet",
+        [SLUG_SLIME] = "IconSlime",
+        [SHADOW] = "IconShadow",
+        [BUFF_ATTACK] = "IconBuffAttack",
+        [DEBUFF_ATTACK] = "IconDebuffAttack",
+        [BUFF_MANA] = "IconBuffMana",
+        [WATER_ELEMENTAL_SHIELD] = "IconWaterShield",
+        [INVISIBLE] = "IconInvisible",
+        [GHOST] = "IconGhost",
+        [SUCCUBUS_TAME] = "IconTamed",
+        [ILLUSIONIST_COPY] = "IconCopy",
+    };
+
+    public Label m_Name = null!;
     public Label m_Text = null!;
+    public Label m_Description = null!;
     public OpacityGroup m_CanvasGroup = null!;
     public UiRect m_Body = null!;
 
+    readonly List<SceneObject> m_Effects = [];
     CoroutineInterpolator m_Alpha_interp = null!;
     SceneObject? m_PosMarker;
     IVCard? m_Card;
@@ -35,6 +62,8 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         (m_PosMarker, m_Card) = (posMarker, card);
         card.ev_OnUpdateDamageInfo += OnUpdateDamageInfo;
         OnUpdateDamageInfo();
+        m_Name.Text = Translate($"CARD_NAME_{card.pr_CardType}");
+        m_Description.Text = Translate($"CARD_DESC_{card.pr_CardType}");
         Reinit();
     }
 
@@ -46,8 +75,11 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         Object.Destroy();
     }
 
-    public void Reinit() => Fade(1, () =>
-        m_Alpha_interp.Timer(ProfileConfigManager.Inst?.pr_Conf?.pr_Battle.pr_CardInfoBubbleShowTime_s ?? 0, () => Fade(0, IVCardInfoBubble.Destroy)));
+    public void Reinit()
+    {
+        ListEffects();
+        Fade(1, () => m_Alpha_interp.Timer(ProfileConfigManager.Inst?.pr_Conf?.pr_Battle.pr_CardInfoBubbleShowTime_s ?? 0, () => Fade(0, IVCardInfoBubble.Destroy)));
+    }
 
     void Fade(float alpha, Action completed) =>
         m_Alpha_interp.Interpolate(m_CanvasGroup.Alpha, alpha, FadeTime, a => m_CanvasGroup.Alpha = a, completed, INTERPOLATE_TYPE_LINEAR);
@@ -55,9 +87,32 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
     void OnUpdateDamageInfo() => m_Text.Text = m_Card?.pr_DamageInfo is { } damage
         ? ProfileConfigManager.Inst?.pr_Conf?.pr_Card.GetCard(m_Card.pr_CardType)?.CreateAttackDescription(damage) ?? "" : "";
 
+    /// <summary>Each icon on the card with its meaning.</summary>
+    void ListEffects()
+    {
+        foreach (var effect in m_Effects)
+            effect.Destroy();
+        m_Effects.Clear();
+        foreach (var effect in m_Card!.pr_Bloodsuckers.DistinctBy(static b => b.pr_BloodsuckerType))
+        {
+            // Which card is the copy, the opponent has to find out.
+            if (!s_Icons.TryGetValue(effect.pr_BloodsuckerType, out var icon) || effect.pr_BloodsuckerType == ILLUSIONIST_COPY && !m_Card.pr_IsYou)
+                continue;
+            var meaning = Translate($"EFFECT_{effect.pr_BloodsuckerType}");
+            m_Effects.Add(NewEffect(m_Body.Object, icon, effect.pr_LiveSteps > 0 ? $"{meaning} ({StepsString.Get(effect.pr_LiveSteps)})" : meaning));
+        }
+        m_Body.LayOutNow();
+    }
+
+    static string Translate(string id) => StringManager.GetInst().GetString(id);
+
     protected override void OnLateFrame()
     {
-        if (m_PosMarker is not null)
-            Object.Position = m_PosMarker.Position;
+        if (m_PosMarker is null)
+            return;
+        var card = m_PosMarker.Position;
+        var reach = Side - m_Body.Width / 2;
+        var far = Gap + m_Body.Height / 2;
+        Object.Position = new(Math.Clamp(card.X, -reach, reach), card.Y + (card.Y + far + m_Body.Height / 2 > Ceiling ? -far : far), 0);
     }
 }

@@ -2,19 +2,47 @@ using Quillmark.Engine;
 
 partial class VCardInfoBubble
 {
+    const float Width = 540;
+    const float Room = Width - 56;
+
     [Template("VCardInfoBubble")]
     static SceneObject Layout()
     {
         var root = UiRect.New("VCardInfoBubble", 0, 0);
-        var body = UiParts.Drawing("Body", "tooltip", root, 250, 100).At(0, 165);
-        UiParts.Drawing("Sword", "CardParameterIconDamage", body.Object, 72).At(-74, 2);
-        var text = UiParts.Text("Text", body.Object, 54, 140).At(34, 0);
+        var body = UiParts.Drawing("Body", "tooltip", root, Width, 200).Object;
+        LayoutGroup.Column(body, 8, static c => c.Padding = new(28, 22, 28, 26));
+        body.Add<FitContent>(static f => f.FitsWidth = false);
+
+        var head = UiRect.New("Head", Room, 56, body);
+        var name = UiParts.Text("Name", head, 42, Room - 175, align: TextAlign.Left).At((Room - 175) / 2, 0, 0);
+        UiParts.Drawing("Sword", "CardParameterIconDamage", head, 60).At(-140, 0, 1);
+        var attack = UiParts.Text("Text", head, 46, 106).At(-52, 0, 1);
+        var description = Paragraph("Description", body, Room);
+        description.Colour = Colour.Hex("#D9CFFF");
         root.Add<VCardInfoBubble>(self =>
         {
+            (self.m_Name, self.m_Text, self.m_Description) = (name, attack, description);
             self.m_Body = body.Rect!;
-            self.m_Text = text;
             self.m_CanvasGroup = root.Add<OpacityGroup>();
         });
         return root;
+    }
+
+    static SceneObject NewEffect(SceneObject parent, string icon, string meaning)
+    {
+        var row = UiRect.New("Effect", Room, 50, parent);
+        LayoutGroup.Row(row, 12);
+        row.Add<FitContent>(static f => f.FitsWidth = false);
+        UiParts.Drawing("Icon", icon, row, 50);
+        Paragraph("Meaning", row, Room - 62).Text = meaning;
+        return row;
+    }
+
+    static Label Paragraph(string name, SceneObject parent, float width)
+    {
+        var text = UiParts.Text(name, parent, 33, width, align: TextAlign.Left);
+        (text.SmallestSize, text.Wraps, text.LineSpacing, text.Outline) = (0, true, 1.08f, 0.14f);
+        text.Object.Add<FitContent>(static f => f.FitsWidth = false);
+        return text;
     }
 }
