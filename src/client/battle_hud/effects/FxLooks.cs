@@ -75,20 +75,46 @@ static class FxLooks
     static ParticleLook Strike(float size) =>
         new() { Sprite = "fx_bolt", Rate = 24, Count = 2, Duration = 0.25f, Life = (0.05f, 0.1f), Size = size, Sizes = [1], Width = 0.4f, Turn = (-50, 50), Follows = true };
 
-    /// <summary>Blades that sweep over all neighbours.</summary>
-    public static ParticleLook[] Whirl(Tint t)
+    /// <summary>Two straight cuts, one right after the other.</summary>
+    public static ParticleLook[] Cross(Tint t) => Join(Flash(t, 240), Cut(t, 0, 48), Cut(t, 0.09f, -48), Sparks(t, "fx_streak", 8, (50, 100), 0, isTurned: true), Sparks(t, "fx_spark", 8, (26, 54)));
+
+    static ParticleLook[] Cut(Tint t, float delay, float turn)
+    {
+        var cut = new ParticleLook { Sprite = "fx_cut", Count = 1, Delay = delay, Life = 0.32f, Size = 390, Width = 0.19f, Sizes = [0.45f, 1.02f, 1.06f, 1.1f], Turn = turn, Follows = true };
+        return [cut with { Colours = [t.Deep, t.Deep, t.Deep, t.None] }, cut with { Size = 345, Width = 0.11f, Colours = [Colour.White, Colour.White, t.Light, t.Light with { A = 0 }] }];
+    }
+
+    /// <summary>A blade so heavy that the ground feels it too.</summary>
+    public static ParticleLook[] Cleave(Tint t) => Join(Blade(t), Kicked(), Sparks(Tint.Stone, "fx_rock", 7, (20, 44), 1500));
+
+    /// <summary>Three quick fists.</summary>
+    public static ParticleLook[] Flurry(Tint t) => Join(Fist(t, 0, new(-52, 34)), Fist(t, 0.08f, new(50, 14)), Fist(t, 0.16f, new(-8, -34)),
+        Sparks(t, "fx_streak", 10, (50, 100), 0, isTurned: true));
+
+    static ParticleLook[] Fist(Tint t, float delay, Vector2 at) =>
+    [
+        new() { Sprite = "fx_ring", Count = 1, Delay = delay, Start = at, Life = 0.26f, Size = 210, Sizes = [0.4f, 0.9f, 1], Colours = [t.Light, t.Deep, t.None], Follows = true },
+        new() { Sprite = "fx_star", Count = 1, Delay = delay, Start = at, Life = 0.16f, Size = 150, Sizes = [0.5f, 1.1f, 0.8f], Turn = (0, 360), Colours = [Colour.White, t.Light, t.Deep], Follows = true },
+    ];
+
+    /// <summary>Swallows the card for a moment.</summary>
+    public static ParticleLook[] Engulf(Tint t) => Join(Wave(t, 320), Puff(t, 7, 96), Sparks(t, "fx_spark", 9, (24, 50), -300));
+
+    /// <summary>A little storm that goes round one card.</summary>
+    public static ParticleLook[] Twist(Tint t) => Join(Flash(t, 240), Sweeps(t, 330, 3, 1000), Around(t, "fx_spark", 10, 200));
+
+    /// <summary>Blades that sweep over all neighbours, which stay to be seen.</summary>
+    public static ParticleLook[] Whirl(Tint t, int blades = 2, string thrown = "fx_spark")
     {
         const float reach = 3.1f * Cell;
-        ParticleLook Sweep(float turn, float size) =>
-            new() { Sprite = "fx_slash", Count = 1, Life = 0.42f, Size = size, Sizes = [0.35f, 0.9f, 1, 1], Turn = turn, Spin = -760 };
-        return Join(Wave(t, reach, 0.5f),
-        [
-            Sweep(0, reach) with { Colours = [t.Deep, t.Deep, t.Deep, t.None] },
-            Sweep(180, reach) with { Colours = [t.Deep, t.Deep, t.Deep, t.None] },
-            Sweep(0, reach * 0.9f) with { Colours = [Colour.White, Colour.White, t.Light, t.Light with { A = 0 }] },
-            Sweep(180, reach * 0.9f) with { Colours = [Colour.White, Colour.White, t.Light, t.Light with { A = 0 }] },
-        ], Around(t, "fx_spark", 18, 360));
+        return Join(Wave(t, reach, 0.5f), Sweeps(t, reach, blades, 820), Around(t, thrown, 18, 360));
     }
+
+    static ParticleLook[] Sweeps(Tint t, float size, int count, float spin) => [.. Enumerable.Range(0, count).SelectMany(i =>
+    {
+        var sweep = new ParticleLook { Sprite = "fx_sweep", Count = 1, Life = 0.45f, Size = size, Sizes = [0.5f, 0.92f, 1, 1], Turn = i * 360f / count, Spin = -spin, Follows = true };
+        return new[] { sweep with { Colours = [t.Deep, t.Deep, t.Deep, t.None] }, sweep with { Size = size * 0.97f, Colours = [Colour.White, Colour.White, t.Light, t.Light with { A = 0 }] } };
+    })];
 
     static ParticleLook[] Around(Tint t, string sprite, int count, float speed) =>
     [
@@ -261,7 +287,7 @@ static class FxLooks
         new()
         {
             Sprite = "fx_glow", Rate = 9, Count = 4, Duration = 1, Shape = EmitShape.Box, ShapeSize = new(1100, 80), Start = new(0, side * 1000), Life = (0.8f, 1.2f), Size = (700, 1000),
-            Sizes = [0.7f, 1, 1], Speed = (300, 700), Direction = side * -90, Spread = 10, Colours = [t.None, t.Deep.WithAlpha(0.55f), t.None], IsAdditive = true,
+            Sizes = [0.7f, 1, 1], Speed = (300, 700), Direction = side * -90, Spread = 10, Colours = [t.None, t.Deep.WithAlpha(0.2f), t.None], IsAdditive = true,
         },
         new()
         {

@@ -20,6 +20,7 @@ public sealed class SampleEffects : Component
     {
         var root = new SceneObject("SampleEffects");
         var cells = new SceneObject[names.Length];
+        UiParts.Drawing("Field", "ArenaBack1", root, 3400);
         for (var i = 0; i < names.Length; i++)
         {
             var place = new Vector2(i % Columns - Columns / 2, Rows / 2 - i / Columns) * new Vector2(226, 280);

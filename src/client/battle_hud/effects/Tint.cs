@@ -15,6 +15,7 @@ readonly record struct Tint(Colour Light, Colour Deep)
     public static Tint Lightning { get; } = new("#FFFFC8", "#FFCE1F");
     public static Tint Shadow { get; } = new("#E3B0FF", "#6D22CC");
     public static Tint Blood { get; } = new("#FFB8A8", "#E21F45");
+    public static Tint Love { get; } = new("#FFD9EA", "#FF3F8E");
     public static Tint Mana { get; } = new("#F5B8FF", "#B93CF5");
     public static Tint Sand { get; } = new("#F4DFB6", "#A6743C");
     public static Tint Stone { get; } = new("#ECEEF6", "#858CA8");
