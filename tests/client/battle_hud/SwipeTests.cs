@@ -52,6 +52,18 @@ public sealed class SwipeTests : IDisposable
     }
 
     [Fact]
+    public void HoldingStillCountsAsATapOnce()
+    {
+        m_IsMine = false;
+        m_World.PressAt(0, 0);
+        m_World.Host.Run(100);
+        Expect.Equal("click 2 2", Taken());
+        m_World.DragTo(100, 0);
+        m_World.Release();
+        Expect.Equal("", Taken());
+    }
+
+    [Fact]
     public void DiagonalsBelongToOneSide() => Expect.Equal([eDir.RIGHT, eDir.UP, eDir.LEFT, eDir.DOWN],
         new Vector2[] { new(90, 90), new(-90, 90), new(-90, -90), new(90, -90) }.Select(SwipeController.GetDirection));
 
