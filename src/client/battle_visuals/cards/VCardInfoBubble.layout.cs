@@ -2,7 +2,7 @@ using Quillmark.Engine;
 
 partial class VCardInfoBubble
 {
-    const float Width = 540;
+    const float Width = 580;
     const float Room = Width - 56;
 
     [Template("VCardInfoBubble")]
@@ -40,7 +40,7 @@ partial class VCardInfoBubble
 
     static Label Paragraph(string name, SceneObject parent, float width)
     {
-        var text = UiParts.Text(name, parent, 33, width, align: TextAlign.Left);
+        var text = UiParts.Text(name, parent, 31, width, align: TextAlign.Left);
         (text.SmallestSize, text.Wraps, text.LineSpacing, text.Outline) = (0, true, 1.08f, 0.14f);
         text.Object.Add<FitContent>(static f => f.FitsWidth = false);
         return text;
