@@ -13,7 +13,7 @@ public sealed class SoundTests : IDisposable
         tile_freeze tile_poison tile_heal tile_death tile_retreat tile_retreat_portal tile_move_trap tile_trapped
         tile_bugs_spawning tile_bugs_death mine_explosion ability_meteor_rain
         battle_info next_tile overtime TimerEnd win_fight lose_fight
-        button button_idle battle_button window_open window_close menu_swipe deck_tile_select choose_ability buy buy_1
+        button button_idle battle_button opponent_found window_open window_close menu_swipe deck_tile_select choose_ability buy buy_1
         chest_start_timer chest_open chest_open_tap chest_open_final map_level_up levelup_v3 fennwick
         battle battle2 chest_open_idle main_menu
         """;

@@ -119,9 +119,18 @@ partial class ConcreteLoading
         {
             if (friend is null)
                 ReloadGame();
+            else if (friendPlayerType == ePlayer.PLAYER_1)
+                Join(friend, null);
             else
-                GameFinder.TryWatch(battleRoomId, Network.CreateCoroutineManager(), (room, _) => Watch(friend, room));
+                // The room speaks to watchers as to its first player, whose opponent is the friend himself.
+                ProfileManager.Inst.LoadOtherProfile(RoomId.OwnerOf(battleRoomId), (_, opponent) => Join(friend, opponent));
         });
+
+        void Join(IProfile friend, IProfile? opponent)
+        {
+            BattleObserveRoom.pr_OpponentProfile = opponent;
+            GameFinder.TryWatch(battleRoomId, Network.CreateCoroutineManager(), (room, _) => Watch(friend, room));
+        }
 
         void Watch(IProfile friend, IGameRoomWrapper? room)
         {

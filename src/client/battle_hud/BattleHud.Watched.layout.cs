@@ -6,19 +6,23 @@ partial class BattleHud
 {
     const int WATCHED_CARDS = 8;
 
+    /// <summary>Above and below all else: who watches sees the field from further away.</summary>
+    const float SEEN_CARDS_Y = 1125;
+
     void AddWatched(SceneObject root, GameplayMediatorClient mediator)
     {
         m_CardStackView.m_BubbleBtn.Active = false;
         var own = m_CardStackView.Object;
-        var name = UiParts.Text("Name", own, 44, 700).At(-147, -738);
+        var name = UiParts.Text("Name", own, 68, 700).At(-147, -808);
         mediator.m_ReplayPlayerName = name.Object.Add<ReplaysPlayerName>(n => n.m_SelfText = name);
-        mediator.m_CardStackForWatch_player1 = WatchedCards(own, -147, -838, 97);
+        mediator.m_CardStackForWatch_player1 = WatchedCards(own, -SEEN_CARDS_Y);
 
         var opponent = m_OpponentInfo_manipulator.Object;
-        mediator.m_CardStackForWatch_player2 = WatchedCards(opponent, -262, 834, 74);
+        mediator.m_CardStackForWatch_player2 = WatchedCards(opponent, SEEN_CARDS_Y);
         mediator.m_OpponentManaProgress = WatchedMana(opponent);
 
         var exit = UiParts.Drawing("Exit", "button_close", root, 116).At(172, 950);
+        exit.Alpha = 0;
         var button = exit.Object.Add<JXButton>(static b => b.m_IsChangeColorOnDisableWithoutSprite = false);
         button.m_OnClick = exit.Object.Add<ReplayExitBtn>(e => e.m_GameplayMediator = mediator).OnClick;
 
@@ -36,10 +40,11 @@ partial class BattleHud
         }
     }
 
-    static CardStackForWatch WatchedCards(SceneObject parent, float x, float y, float size)
+    static CardStackForWatch WatchedCards(SceneObject parent, float y)
     {
+        const float size = 138;
         var row = UiRect.New("SeenCards", size * WATCHED_CARDS, size, parent);
-        row.Rect!.AnchoredPosition = new(x, y);
+        row.Rect!.AnchoredPosition = new(0, y);
         var cards = new CardStackForWatch_card[WATCHED_CARDS];
         for (var i = 0; i < WATCHED_CARDS; i++)
         {
@@ -64,7 +69,7 @@ partial class BattleHud
     static ManaProgress WatchedMana(SceneObject parent)
     {
         var root = UiRect.New("Mana", 400, 80, parent);
-        root.Rect!.AnchoredPosition = new(250, 834);
+        root.Rect!.AnchoredPosition = new(-360, 834);
         UiParts.Drawing("BarBack", "bar_back", root, 270, 50).At(-30, 0);
         var fill = UiParts.Drawing("BarFill", "bar_fill_mana", root, 258, 38).At(-30, 0);
         UiParts.Drawing("Drop", "icon_mana", root, 62).At(-166, 2);

@@ -30,7 +30,10 @@ public static class GameScene
             else if (mode == GameplayMediatorClient.eMediatorMode.WATCH)
                 root.Add<NoConnection_watch>();
             else
+            {
                 root.Add<NoConnection_game>();
+                root.Add<NoConnectionOnTutorial>();
+            }
         });
         windows.Get<Canvas>()!.Camera = camera;
     }

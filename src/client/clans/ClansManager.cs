@@ -12,7 +12,14 @@ public interface IClanInfoBase
 }
 
 /// <summary>The player's own clan, as it is now.</summary>
-public interface IClanDynamic : IClanInfoBase;
+public interface IClanDynamic : IClanInfoBase
+{
+    /// <summary>The friendly battle of that message in the clan's chat has begun.</summary>
+    void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk);
+
+    /// <summary>It is over and can be seen again.</summary>
+    void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk);
+}
 
 public interface IClansManager
 {

@@ -1,4 +1,5 @@
 using NetWork;
+using Prof;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
@@ -21,6 +22,25 @@ public sealed class ConnectionTests
         game.RunUntil(() => !IsIconShown, 60);
         Expect.Empty(InputLock.Describe());
         Expect.Equal(eNetworkState.CONNECTED, NetWork.Net.GetInst()!.GetState());
+    }
+
+    [Fact]
+    public void A_tutorial_goes_on_without_a_connection()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var tutorial = game.Profile.pr_Tutorial.pr_State;
+        tutorial.pr_State = eTutorialState.TUT1_BATTLE_4;
+        ConcreteLoading.GoFromGameSceneToMainMenu();
+        game.RunTo("MainMenu");
+        game.Backend.Faults.SilentRooms.Add(NetWork.Net.GetInst()!.GetRooms()[^1].pr_RoomId);
+        game.RunUntil(() => NetWork.Net.GetInst()!.GetState() == eNetworkState.RECONNECTING, 60);
+        game.Run(300);
+        Expect.False(IsIconShown || InputLock.IsGuiLockWith("NoConnectionIcon"));
+        // It is over in the next scene.
+        tutorial.pr_State = eTutorialState.COMPLETE;
+        ConcreteLoading.GoFromGameSceneToMainMenu();
+        game.RunUntil(() => IsIconShown, 60);
     }
 
     [Fact]

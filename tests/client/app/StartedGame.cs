@@ -1,3 +1,4 @@
+using Game;
 using NetWork;
 using Prof;
 using Quillmark.Backend;
@@ -102,6 +103,32 @@ sealed class StartedGame : IDisposable
     {
         RunUntil(() => Scene == scene && SceneLoader.GetInst() is not null && InputLock.IsGuiEnabled(), seconds);
         Expect.Empty(InputLock.Describe());
+    }
+
+    /// <summary>Another player of this world, with a deck like the own one.</summary>
+    public PIONetwork.PIOConnection ConnectFriend(string name = "Friend")
+    {
+        Preferences.Delete("SPECIAL_USER_UDID");
+        Device.Id = name;
+        (string User, string Code)? identity = null;
+        NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
+        RunUntil(() => identity is not null);
+        var (user, code) = identity!.Value;
+        var friend = new PIONetwork.PIOConnection(user, code, NetWork.Net.GetInst()!.CreateCoroutineManager(), new PIONetwork.ErrorCatcher(), 0, null);
+        RunUntil(() => friend.GetState() == eNetworkState.CONNECTED);
+
+        var profile = new PIODataObject();
+        profile.GetDataObjOrCreate("prof_user").Add("user_name", name);
+        var deck = profile.GetDataObjOrCreate("prof_card_stack").GetDataObjOrCreate("stack_0").GetDataArrayOrCreate("cards");
+        foreach (var card in Profile.pr_CardStack.GetCur()!.pr_Cards)
+        {
+            profile.GetDataObjOrCreate("prof_cards").GetDataObjOrCreate(CardEnumConvert.ToString(card)).Add("level", 1);
+            deck.Add(CardEnumConvert.ToString(card));
+        }
+        var isStored = false;
+        friend.CreateDataObject(Tables.Users, user, profile, false, _ => isStored = true);
+        RunUntil(() => isStored);
+        return friend;
     }
 
     public void Dispose()

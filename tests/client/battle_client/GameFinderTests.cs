@@ -83,6 +83,26 @@ public sealed class GameFinderTests
         Expect.Equal(reports, capture.Count);
     }
 
+    sealed class Chat(List<string> log) : ClanWatchInfoController(7, new BattleRoomMetaData((INet)(object)DispatchProxy.Create<INet, OneRoom>()), eBattleWatchState.SERVER, "r1"), IClanDynamic
+    {
+        protected override IClanDynamic Clan => this;
+        event Action? IClanInfoBase.ev_OnUpdateHeader { add { } remove { } }
+        public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => log.Add($"{blockId} begins");
+        public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => log.Add($"{blockId} was {battleRecordId}");
+    }
+
+    [Fact]
+    public void A_clan_hears_once_of_a_friendly_battles_start_and_end()
+    {
+        var log = new List<string>();
+        var battle = new Chat(log);
+        battle.OnBattleStart(ePlayer.PLAYER_1, 1);
+        battle.OnBattleEnd();
+        battle.OnBattleComplete();
+        battle.Dispose();
+        Expect.Equal(["7 begins", "7 was r1"], log);
+    }
+
     /// <summary>A network with one room, which tells nobody anything by itself.</summary>
     public class OneRoom : DispatchProxy, INetworkInternalInstance, IRoom
     {

@@ -90,29 +90,81 @@ public sealed class RoadToBattleTests
         Expect.Empty(game.Asserts);
     }
 
+    [Fact]
+    public void When_the_room_of_a_match_is_lost_a_bot_comes()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = Invite(game);
+        game.Backend.Faults.SilentRooms.Add(friend.GetConnectionUserId() + "_1");
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        game.RunUntil(() => StartedGame.Scene == "Game", 30);
+        Expect.Equal(eOpponentType.BOT, GameInitContext.Inst!.pr_Room!.pr_OpponentType);
+        Expect.Empty(game.Asserts);
+    }
+
+    [Fact]
+    public void A_friendly_battle_brings_its_host_and_the_guest_together()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = game.ConnectFriend();
+        var coroutines = NetWork.Net.GetInst()!.CreateCoroutineManager();
+        IGameRoomWrapper? own = null, joined = null;
+        GameFinder.CreateDuel(false, true, "game_room", 15, coroutines, name => friend.JoinRoom(name, RoomTypes.Game, ePingPongPriority.HIGH, static (_, _) => { }), (_, room, _) => own = room);
+        game.RunUntil(() => own is not null, 5);
+
+        // The other way round.
+        friend.CreateRoomOnce(friend.GetConnectionUserId() + "_5", RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, room =>
+        {
+            room.Send(GameFinder.CreateBattleInitPackage(true, false, true, eHolidayEvents.EMPTY));
+            GameFinder.TryJoin(room.pr_RoomId, coroutines, (room, _) => joined = room);
+        });
+        game.RunUntil(() => joined is not null, 5);
+        Expect.Empty(game.Asserts);
+    }
+
+    [Fact]
+    public void A_search_can_be_cancelled_at_any_moment()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var rooms = Rooms();
+        // The network's answers, the search itself, its end, and the bot who comes then.
+        var (cancelled, found) = (0, 0);
+        foreach (var frames in new[] { 0, 1, 2, 3, 4, 5, 6, 8, 10, 15, 60, 170, 180, 185, 187, 190, 200, 220, 240, 260 })
+        {
+            Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+            game.RunUntil(() => Scenes.FindComponent<SearchingOpponentWindow>()?.Object.ActiveInTree == true);
+            game.Run(frames);
+            if (Scenes.FindComponent<SearchingOpponentWindow>() is { } window)
+            {
+                window.OnCancelClick();
+                window.OnCancelClick();
+            }
+            game.RunUntil(() => Scenes.FindComponent<SearchingOpponentWindow>() is null);
+            if (StartedGame.Scene == "MainMenu" && InputLock.IsGuiEnabled())
+                cancelled++;
+            else
+            {
+                found++;
+                game.RunTo("Game");
+                ConcreteLoading.GoFromGameSceneToMainMenu();
+            }
+            game.RunTo("MainMenu");
+            game.RunUntil(() => Rooms() == rooms, 30);
+        }
+        Expect.True(cancelled > 10 && found > 0, $"{cancelled} cancelled, {found} found");
+        Expect.Empty(game.Asserts);
+
+        static string Rooms() => string.Join(' ', NetWork.Net.GetInst()!.GetRooms().Select(static room => room.pr_ConnectInfo.pr_RoomType));
+    }
+
     /// <summary>Another player, who looks for a battle too, and then never moves.</summary>
     static PIONetwork.PIOConnection Invite(StartedGame game)
     {
-        Preferences.Delete("SPECIAL_USER_UDID");
-        Device.Id = "friend";
-        (string User, string Code)? identity = null;
-        NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
-        game.RunUntil(() => identity is not null);
-        var (user, code) = identity!.Value;
-        var friend = new PIONetwork.PIOConnection(user, code, NetWork.Net.GetInst()!.CreateCoroutineManager(), new PIONetwork.ErrorCatcher(), 0, null);
-        game.RunUntil(() => friend.GetState() == eNetworkState.CONNECTED);
-
-        var profile = new PIODataObject();
-        var deck = profile.GetDataObjOrCreate("prof_card_stack").GetDataObjOrCreate("stack_0").GetDataArrayOrCreate("cards");
-        foreach (var card in game.Profile.pr_CardStack.GetCur()!.pr_Cards)
-        {
-            profile.GetDataObjOrCreate("prof_cards").GetDataObjOrCreate(CardEnumConvert.ToString(card)).Add("level", 1);
-            deck.Add(CardEnumConvert.ToString(card));
-        }
-        var isStored = false;
-        friend.CreateDataObject(Tables.Users, user, profile, false, _ => isStored = true);
-        game.RunUntil(() => isStored);
-
+        var friend = game.ConnectFriend();
+        var user = friend.GetConnectionUserId();
         friend.CreateInfinityRoom($"search_{user}_1", RoomTypes.Search, new RoomSearchData(new Dictionary<string, string> { ["arena"] = "1" }), false, ePingPongPriority.LOW, search =>
         {
             search.ev_OnGotMessage += message =>

@@ -36,8 +36,8 @@ partial class GameFinder
             onRoomCreated?.Invoke(name);
 
             var wrapper = Wrap(room);
-            wrapper.Send(CreateBattleInitPackage(true, m_IsClanBattle, m_IsFriendBattle, eHolidayEvents.EMPTY));
             var connection = new CatchConnectionToAnotherUser(wrapper, false);
+            connection.Send(CreateBattleInitPackage(true, m_IsClanBattle, m_IsFriendBattle, eHolidayEvents.EMPTY));
             // Once given up, the room still answers: the opponent may have come in the same moment.
             for (var isGivenUp = false; !connection.IsComplate; m_FindTimeLimitation -= Clock.FrameTime)
             {

@@ -12,6 +12,9 @@ partial class GameFinder
     /// <summary>Looks for another player, and meets him in the room that both were told.</summary>
     sealed class Find : Flow
     {
+        /// <summary>The room sends away whose opponent does not come; but it may be lost itself.</summary>
+        const float LONGEST_MEETING = 20;
+
         readonly SearchRoom m_SearchRoom;
 
         public Find(string gameRoomType, ICoroutineManager coroutineManager, dOnFindComplate clbk)
@@ -44,22 +47,32 @@ partial class GameFinder
             }
 
             IRoom? room = null;
+            var isGivenUp = false;
+            var waited = 0f;
             var data = new RoomSearchData(new Dictionary<string, string> { ["arena"] = Arena.ToString(CultureInfo.InvariantCulture) });
-            Network.CreateRoomOnce(result.pr_BattleRoomId, gameRoomType + Network.GetRevision(), data, false, ePingPongPriority.HIGH, created => room = created);
-            while (room is null)
-                yield return null;
-            var wrapper = Wrap(room);
-            var connection = new CatchConnectionToAnotherUser(wrapper, false);
-            connection.Send(CreateBattleInitPackage(false, false, false, GetHolidayEvent()));
-            // The room sends away whose opponent does not come.
-            while (!connection.IsComplate)
-                yield return null;
-            if (connection.IsConnectToRoomSuccess)
+            Network.CreateRoomOnce(result.pr_BattleRoomId, gameRoomType + Network.GetRevision(), data, false, ePingPongPriority.HIGH, created =>
             {
-                clbk(true, wrapper, null);
-                yield break;
+                room = created;
+                if (isGivenUp)
+                    created.Dispose();
+            });
+            for (; room is null && waited < LONGEST_MEETING; waited += Clock.FrameTime)
+                yield return null;
+            if (room is not null)
+            {
+                var wrapper = Wrap(room);
+                var connection = new CatchConnectionToAnotherUser(wrapper, false);
+                connection.Send(CreateBattleInitPackage(false, false, false, GetHolidayEvent()));
+                for (; !connection.IsComplate && waited < LONGEST_MEETING; waited += Clock.FrameTime)
+                    yield return null;
+                if (connection.IsConnectToRoomSuccess)
+                {
+                    clbk(true, wrapper, null);
+                    yield break;
+                }
+                wrapper.Dispose();
             }
-            wrapper.Dispose();
+            isGivenUp = true;
             if (IsCancel)
                 SendCancelClbk();
             else

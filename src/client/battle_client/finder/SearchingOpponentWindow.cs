@@ -4,6 +4,7 @@ using JXAnalitics;
 using NetWork;
 using Prof;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>Stays open while a battle is looked for. When nobody is found, a bot comes instead.</summary>
 public sealed partial class SearchingOpponentWindow : Component
@@ -16,12 +17,22 @@ public sealed partial class SearchingOpponentWindow : Component
 
     const string GAME_ROOM_TYPE = "game_room";
     const string WATCH_ROOM_TYPE = "watch_room";
+    const float FOUND_TIME = 0.8f;
 
     public SceneObject m_ArenaIcon = null!;
     public SceneObject m_CancelBtn = null!;
 
+    /// <summary>What is to be seen while somebody is looked for, and what once he is there.</summary>
+    public SceneObject m_Search = null!;
+    public SceneObject m_Found = null!;
+    public LanguageStr m_Title = null!;
+    public Label m_Time = null!;
+
     IGameFinder? m_Finder;
+    IGameRoomWrapper? m_FoundRoom;
     bool m_IsTraining;
+    float m_SearchTime;
+    int m_ShownTime = -1;
 
     public static void Create(eRoomType roomType, bool isTraining)
     {
@@ -35,7 +46,20 @@ public sealed partial class SearchingOpponentWindow : Component
     {
         Needed.Check(m_ArenaIcon);
         Needed.Check(m_CancelBtn);
+        m_Found.Active = false;
     }
+
+    protected override void OnFrame()
+    {
+        m_SearchTime += Clock.FrameTime;
+        if ((int)m_SearchTime == m_ShownTime)
+            return;
+        m_ShownTime = (int)m_SearchTime;
+        m_Time.Text = TimeUtils.FormatStrMinSec(m_ShownTime, 1, ":");
+    }
+
+    // Nobody else leaves a battle that is never entered.
+    protected override void OnDestroyed() => m_FoundRoom?.Dispose();
 
     void Init(eRoomType roomType, bool isTraining)
     {
@@ -56,6 +80,7 @@ public sealed partial class SearchingOpponentWindow : Component
     {
         var finder = m_Finder;
         m_Finder = null;
+        m_CancelBtn.Get<JXButton>()?.SetActive(false);
         finder?.Cancel(() =>
         {
             if (!m_IsTraining)
@@ -67,12 +92,26 @@ public sealed partial class SearchingOpponentWindow : Component
     void OnFindComplete(bool isSuccess, IGameRoomWrapper? roomWrapper, IWatchRoomWrapper? watchWrapper)
     {
         if (isSuccess)
-            GoToBattle(roomWrapper!, watchWrapper);
+            ShowFound(roomWrapper!, watchWrapper);
         else if (m_Finder is { IsCancel: false })
             CreateBot(isTraining: false);
         else
             // The search has given up before it heard of the cancelling.
             Get<Window>()!.CloseWindow();
+    }
+
+    void ShowFound(IGameRoomWrapper room, IWatchRoomWrapper? watchRoom)
+    {
+        m_FoundRoom = room;
+        m_CancelBtn.Active = m_Search.Active = false;
+        m_Found.Active = true;
+        m_Title.SetNewTextId("SEARCH_OPPONENT_FOUND");
+        SoundManager.PlaySound("opponent_found", false, false);
+        CoroutineInterpolator.TimerUnmanaged(this, FOUND_TIME, () =>
+        {
+            m_FoundRoom = null;
+            GoToBattle(room, watchRoom);
+        });
     }
 
     void GoToBattle(IGameRoomWrapper room, IWatchRoomWrapper? watchRoom)

@@ -1,32 +1,50 @@
 using Quillmark.Engine;
+using ZORIZ;
 
 partial class SearchingOpponentWindow
 {
     const float ORBIT = 250;
+    const float MIDDLE = 110;
 
     [Template("SearchingOpponentWindow")]
     static SceneObject Layout()
     {
         var root = Window.New("SearchingOpponentWindow", 1000, 1500);
-        var rays = UiParts.Drawing("Rays", "TitleRays", root, 1500).At(0, 90);
+        var rays = UiParts.Drawing("Rays", "TitleRays", root, 1500).At(0, MIDDLE);
         rays.Alpha = 0.4f;
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 9));
         var arena = UiRect.New("Arena", 800, 800, root);
-        arena.Rect!.AnchoredPosition = new(0, 90);
+        arena.Rect!.AnchoredPosition = new(0, MIDDLE);
 
+        var search = UiRect.New("Search", 0, 0, root);
         // The glass goes round over the island, where it looks into every corner.
-        var orbit = UiRect.New("Orbit", 0, 0, root);
-        orbit.Rect!.AnchoredPosition = new(0, 110);
+        var orbit = UiRect.New("Orbit", 0, 0, search);
+        orbit.Rect!.AnchoredPosition = new(0, MIDDLE + 20);
         orbit.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, -110));
         UiParts.Drawing("Glass", "search", orbit, 230).At(ORBIT, 0).Object.Add<SearchingOpponentWindow_searchIcon>();
+        var watch = UiParts.Drawing("Watch", "bar_back", search, 260, 88).At(0, -335);
+        UiParts.Drawing("Icon", "timer", watch.Object, 66).At(-70, 0);
+        var time = UiParts.Text("Time", watch.Object, 50, 140).At(32, 0);
+        var tip = UiRect.New("Tip", 900, 130, search).Add<Label>(static l =>
+        {
+            (l.Size, l.SmallestSize, l.Wraps, l.CatchesPointer) = (42, 28, true, false);
+            l.Colour = Colour.Hex("#C9D6FF");
+        }).At(0, -460);
+        tip.Object.Add<LoadingTips>();
+
+        var found = UiRect.New("Found", 0, 0, root);
+        found.Rect!.AnchoredPosition = new(0, MIDDLE + 20);
+        UiParts.Drawing("Swords", "icon_battle", found, 440).Object.Add<Lively>(static l => (l.m_Strength, l.m_Life, l.m_Period) = (0.08f, Lively.eLife.PULSE, 0.8f));
 
         var ribbon = UiParts.Drawing("Ribbon", "ribbon", root, 940, 190).At(0, 600);
-        UiParts.Text("Title", ribbon.Object, 76, 740, "SEARCH_OPPONENT_TITLE").At(0, 14);
-        var note = UiParts.Text("Note", root, 46, 880, "SEARCH_OPPONENT_NOTE").At(0, -440);
-        note.Colour = Colour.Hex("#C9D6FF");
+        var title = UiParts.Text("Title", ribbon.Object, 76, 740, "SEARCH_OPPONENT_TITLE").At(0, 14);
 
-        var self = root.Add<SearchingOpponentWindow>(w => w.m_ArenaIcon = arena);
-        var cancel = GameButton.New("Cancel", GameButton.eLook.BLUE, 420, 160, root, "SEARCH_OPPONENT_CANCEL").At(0, -600);
+        var self = root.Add<SearchingOpponentWindow>(w =>
+        {
+            (w.m_ArenaIcon, w.m_Search, w.m_Found) = (arena, search, found);
+            (w.m_Title, w.m_Time) = (title.Get<LanguageStr>()!, time);
+        });
+        var cancel = GameButton.New("Cancel", GameButton.eLook.BLUE, 420, 160, root, "SEARCH_OPPONENT_CANCEL").At(0, -640);
         cancel.m_OnClick = self.OnCancelClick;
         // Where there is nothing to cancel, the back key does nothing.
         cancel.Object.Add<WindowExitHandler>();

@@ -27,6 +27,9 @@ partial class GameplayMediatorClient
         public static CurrentGameInfo Make(eMediatorMode mode, Msg<eServerGameDataKey> message) => mode switch
         {
             eMediatorMode.REPLAY => OfReplay(BattleReplayRoom.pr_YourPlayer, BattleReplayRoom.pr_LastBattleRecord!.pr_BattleHeader),
+            eMediatorMode.WATCH when BattleObserveRoom.pr_OpponentProfile is { } opponent => new(
+                PlayerDetails.Make(BattleObserveRoom.pr_FriendPlayer, BattleObserveRoom.pr_FriendProfile!, message.GetInt(eServerGameDataKey.OPPONENT_LVL)),
+                PlayerDetails.Make(Player.GetOpponent(BattleObserveRoom.pr_FriendPlayer), opponent, message.TryGet(eServerGameDataKey.YOUR_LVL, out int lvl) ? lvl : null)),
             eMediatorMode.WATCH => OfMessage(message, BattleObserveRoom.pr_FriendPlayer, BattleObserveRoom.pr_FriendProfile!),
             _ => OfMessage(message, message.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE), ProfileManager.Inst!.MyProf) with
             {

@@ -227,7 +227,8 @@ partial class GameplayMediatorClient
         opponent.SetTurnActive(player);
         m_Hud.m_YourTurnFuse.SetTurnActive(player);
         m_Hud.m_OpponentTurnFuse.SetTurnActive(player);
-        m_Hud.m_SwipeController.SetEnableSwipes(you.pr_IsTurnActive);
+        // Who only watches must not drag the cards of others about.
+        m_Hud.m_SwipeController.SetEnableSwipes(you.pr_IsTurnActive && m_Mode == eMediatorMode.GAME);
         m_CardTurnTracer.CardToMoveDeactivate();
         if (you.pr_IsTurnActive)
         {

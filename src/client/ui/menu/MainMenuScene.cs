@@ -24,6 +24,7 @@ public static class MainMenuScene
         services.Add<ScrollController>();
         services.Add<DisableLoadingAnalytic>();
         services.Add<NoConnection_mainMenu>();
+        services.Add<NoConnectionOnTutorial>();
         services.Add<TopNotificationsManager>();
         services.Add<LevelUpCatcher>();
         services.Add<PlayMusic>(static m => m.m_MusicName = "main_menu");

@@ -1,0 +1,130 @@
+using Game;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.BattleVisuals;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Battles;
+
+/// <summary>A friend fights, and the player looks on.</summary>
+public sealed class WatchTests
+{
+    /// <summary>A friend's battle with a bot, in a room of his own game; he never moves.</summary>
+    sealed class FriendsBattle : LocalRoomEnvironment
+    {
+        readonly GameRoom.GameRoom m_Room;
+        public readonly List<ePlayer> Cheers = [];
+        public int Observers;
+
+        public FriendsBattle(StartedGame game, PIONetwork.PIOConnection friend)
+        {
+            var user = friend.GetConnectionUserId();
+            IRoom? watchRoom = null;
+            friend.CreateRoomOnce(user + "_1", RoomTypes.Watch, new RoomSearchData(), false, ePingPongPriority.LOW, room => watchRoom = room);
+            game.RunUntil(() => watchRoom is not null);
+            pr_WatchRoom.SetWatchRoomWraper(new WatchRoomWrapper(watchRoom!));
+            m_Room = new(this);
+            m_Room.Init(new CoroutineRoomRuntime(NetWork.Net.GetInst()!.CreateCoroutineManager(), user, null!), user + "_2", new() { ["mode"] = "bot" });
+            var battle = new GameRoomWrapper(m_Room, eOpponentType.BOT, new GameCardsSniffer(), null);
+            var isReady = false;
+            battle.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
+            battle.OnGotMessage_add(eGameMessagePacker.GAMEPLAY_MEDIATOR, message => Observers = message.To<eServerGameDataKey>().Get(eServerGameDataKey.OBSERVERS_COUNT, Observers));
+            battle.OnGotMessage_add(eGameMessagePacker.OBSERVERS_FIRECRACKER, message => Cheers.Add(message.To<eObserverFireCracker>().GetEnum<ePlayer>(eObserverFireCracker.PLAYER)));
+            battle.Send(GameFinder.CreateBattleInitPackage(false, false, false, eHolidayEvents.EMPTY));
+            game.RunUntil(() => isReady);
+            battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        }
+
+        public string Cards => FieldTests.OfModel(m_Room.pr_Model);
+    }
+
+    static Msg<eClientGameDataKey> Say(eClientGameMessageType type)
+    {
+        var message = new Msg<eClientGameDataKey>();
+        message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        return message;
+    }
+
+    static GameplayMediatorClient Mediator => Scenes.FindComponent<GameplayMediatorClient>()!;
+    static string Seen => FieldTests.OfViews(Mediator.m_VisualManager.pr_Field);
+
+    [Fact]
+    public void A_friends_battle_is_seen_as_it_is_whenever_one_comes()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = game.ConnectFriend();
+        var battle = new FriendsBattle(game, friend);
+        foreach (var delay in new[] { 0, 30 })
+        {
+            game.Run(delay * 20, 1 / 20.0);
+            ConcreteLoading.GoFromMainMenuToWatchScene(friend.GetConnectionUserId() + "_1", friend.GetConnectionUserId(), ePlayer.PLAYER_1, 1);
+            game.RunTo("Watch");
+            game.RunUntil(() => battle.Observers == 1);
+            // A turn later, too, the picture is that of the battle.
+            for (var turns = 0; turns < 2; turns++)
+            {
+                game.RunUntil(() => battle.Cards == Seen, 30);
+                var before = battle.Cards;
+                game.RunUntil(() => battle.Cards != before, 60);
+            }
+            Mediator.SendFireCrackerRed();
+            game.RunUntil(() => Scenes.FindObject("RedConfetti") is not null);
+            Mediator.ExitAndGoToMainMenu();
+            game.RunTo("MainMenu");
+            game.RunUntil(() => battle.Observers == 0, 60);
+        }
+        Expect.Equal([ePlayer.PLAYER_2, ePlayer.PLAYER_2], battle.Cheers);
+        Expect.Empty(game.Asserts);
+    }
+
+    /// <summary>Two others fight on the server; the room speaks to those who watch as to its first player.</summary>
+    [Theory]
+    [InlineData(ePlayer.PLAYER_1, "Friend", "Rival")]
+    [InlineData(ePlayer.PLAYER_2, "Rival", "Friend")]
+    public void Either_of_two_players_can_be_watched(ePlayer side, string own, string other)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = game.ConnectFriend();
+        using var rival = game.ConnectFriend("Rival");
+        var id = friend.GetConnectionUserId() + "_1";
+        foreach (var player in new[] { friend, rival })
+        {
+            var isReady = false;
+            player.CreateInfinityRoom($"search_{player.GetConnectionUserId()}_1", RoomTypes.Search, new RoomSearchData(), false, ePingPongPriority.LOW, search =>
+            {
+                search.ev_OnGotMessage += message => isReady |= Search.Protocol.Deserialize(message, out _)?.To<Search.AnsOK>() is not null;
+                search.Send(new Search.ReqSearch(0, 0, player.GetConnectionUserId() + "_1").Serialize(1));
+            });
+            game.RunUntil(() => isReady);
+        }
+        game.Run(60);
+        foreach (var player in new[] { friend, rival })
+            player.CreateRoomOnce(id, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, static room =>
+            {
+                room.Send(GameFinder.CreateBattleInitPackage(false, false, false, eHolidayEvents.EMPTY));
+                room.ev_OnGotMessage += _ => room.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+            });
+        game.Run(60);
+        ConcreteLoading.GoFromMainMenuToWatchScene(id, (side == ePlayer.PLAYER_1 ? friend : rival).GetConnectionUserId(), side, 1);
+        game.RunTo("Watch");
+        game.RunUntil(() => Mediator.m_Hud.m_OpponentInfo.m_OpponentName.Text == other);
+        Expect.Equal(own, Scenes.FindComponent<ReplaysPlayerName>()!.m_SelfText.Text);
+        Expect.Empty(game.Asserts);
+    }
+
+    [Fact]
+    public void When_the_friend_is_gone_there_is_nothing_left_to_watch()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var friend = game.ConnectFriend();
+        _ = new FriendsBattle(game, friend);
+        ConcreteLoading.GoFromMainMenuToWatchScene(friend.GetConnectionUserId() + "_1", friend.GetConnectionUserId(), ePlayer.PLAYER_1, 1);
+        game.RunTo("Watch");
+        friend.Dispose();
+        game.RunTo("MainMenu", 60);
+    }
+}
