@@ -121,7 +121,8 @@ public sealed class SwipeController : Component, ISwipeController
         {
             if (!isSwipe)
                 drag = Vector2.Zero;
-            if (!isSwipe && Clock.Time >= m_HoldEnd)
+            // On a card that can go somewhere, the player looks at its ways.
+            if (!isSwipe && Clock.Time >= m_HoldEnd && !IsTouchAllowed)
             {
                 m_HoldEnd = double.MaxValue;
                 m_OnAreaClick?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY);

@@ -6,6 +6,7 @@ public interface IVCardInfoBubble
     bool pr_IsDestroyed { get; }
     void Init(SceneObject posMarker, IVCard card);
     void Destroy();
+    void UpdateEffects();
 
     /// <summary>Stays for its full time once more.</summary>
     void Reinit();

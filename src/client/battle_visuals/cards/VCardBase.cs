@@ -125,12 +125,15 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
         }
         m_Bloodsuckers[bsId] = bloodsucker;
         bloodsucker.Create(bsId, m_Body, evManager, this, m_VisualManager, m_FxFactory, bloodsuckerType);
+        evManager.ev_OnUpdateLiveSteps += _ => pr_VCardInfoBubble?.UpdateEffects();
     }
 
     public void DestroyBloodsucker(int bsId, bool isImmediatly)
     {
-        if (m_Bloodsuckers.Remove(bsId, out var bloodsucker))
-            bloodsucker.Destroy(isImmediatly);
+        if (!m_Bloodsuckers.Remove(bsId, out var bloodsucker))
+            return;
+        bloodsucker.Destroy(isImmediatly);
+        pr_VCardInfoBubble?.UpdateEffects();
     }
 
     public IEnumerable<IVBloodsucker_internal> pr_Bloodsuckers => m_Bloodsuckers.Values;

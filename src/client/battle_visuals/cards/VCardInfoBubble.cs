@@ -77,7 +77,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
 
     public void Reinit()
     {
-        ListEffects();
+        UpdateEffects();
         Fade(1, () => m_Alpha_interp.Timer(ProfileConfigManager.Inst?.pr_Conf?.pr_Battle.pr_CardInfoBubbleShowTime_s ?? 0, () => Fade(0, IVCardInfoBubble.Destroy)));
     }
 
@@ -88,7 +88,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         ? ProfileConfigManager.Inst?.pr_Conf?.pr_Card.GetCard(m_Card.pr_CardType)?.CreateAttackDescription(damage) ?? "" : "";
 
     /// <summary>Each icon on the card with its meaning.</summary>
-    void ListEffects()
+    public void UpdateEffects()
     {
         foreach (var effect in m_Effects)
             effect.Destroy();
