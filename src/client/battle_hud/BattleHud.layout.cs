@@ -38,6 +38,7 @@ partial class BattleHud
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
         UiRect.New("Hints", 0, 0, hud.m_Messages).Add<HintMessageManager>(static m => m.m_Container = m.Object);
+        UiRect.New("FlyObjects", 0, 0, hud.m_Messages).Add<GameUIFlyObjects>(static f => f.m_PumpkinPreFab = Templates.Original<PumpkinFlyObj>("PumpkinFlyObj")!);
         hud.AddSmiles(root, parent);
         if (mediator.pr_Mode != GameplayMediatorClient.eMediatorMode.GAME)
             hud.AddWatched(root, mediator);
@@ -191,7 +192,7 @@ partial class BattleHud
         m_SmileChatManager = root.Add<SmileChatManager>(m =>
         {
             // Over both players' faces.
-            (m.m_PlayerSmiles, m.m_OpponentSmiles) = (Smiles("OwnSmiles", 419, -560), Smiles("OpponentSmiles", -440, 780));
+            (m.m_PlayerSmiles, m.m_OpponentSmiles) = (Smiles("OwnSmiles", 419, -800), Smiles("OpponentSmiles", -440, 780));
             m.m_SmileChatPanel = SmileChatPanel.New(front);
             m.m_DisableImg = crossed.Object;
         });

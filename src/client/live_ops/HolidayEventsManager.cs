@@ -16,7 +16,7 @@ public interface IHolidayEventsManager
 /// <summary>Runs the seasonal events. None runs yet.</summary>
 public sealed class HolidayEventsManager : IHolidayEventsManager
 {
-    public static IHolidayEventsManager Inst { get; } = new HolidayEventsManager();
+    public static IHolidayEventsManager Inst { get; set; } = new HolidayEventsManager();
 
     public IHolidayEvent? pr_CurrentEvent => null;
     public event Action? ev_OnChangeEvent { add { } remove { } }

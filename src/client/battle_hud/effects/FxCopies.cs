@@ -19,4 +19,15 @@ static class FxCopies
         copy.Object.LocalPosition = Vector3.Zero;
         return copy;
     }
+
+    /// <summary>Plays the template of that name, which has no component, on the parent's origin for so long.</summary>
+    public static SceneObject? PlayOn(SceneObject parent, string name, float lifeTime)
+    {
+        if (Templates.Copy(name) is not { } effect)
+            return null;
+        effect.SetParent(parent);
+        effect.LocalPosition = Vector3.Zero;
+        effect.DestroyAfter(lifeTime);
+        return effect;
+    }
 }

@@ -11,7 +11,7 @@ public sealed partial class FxFactory : Component, IFxFactory
     /// <summary>Else the first effect of each kind would come late.</summary>
     protected override void OnCreated()
     {
-        foreach (var name in Names)
+        foreach (var name in Names.Concat(["MageHeal", "WitchEffect", "Ult_MeteorRain_effect"]))
             foreach (var particles in Templates.Original<Component>(name)!.Object.GetAllBelow<ParticleEffect>(withInactive: true))
                 particles.Prepare();
     }

@@ -103,6 +103,13 @@ static class FxLooks
     /// <summary>A little storm that goes round one card.</summary>
     public static ParticleLook[] Twist(Tint t) => Join(Flash(t, 240), Sweeps(t, 330, 3, 1000), Around(t, "fx_spark", 10, 200));
 
+    /// <summary>From the left to its place, so long.</summary>
+    public static ParticleLook[] Bolt(Tint t, float length) =>
+    [
+        Strike(length) with { Start = new(-length / 2, 0), Turn = 90, Colours = [t.Deep.WithAlpha(0.9f)], IsAdditive = true },
+        Strike(length) with { Start = new(-length / 2, 0), Turn = 90, Width = 0.24f, Colours = [Colour.White] },
+    ];
+
     /// <summary>Blades that sweep over all neighbours, which stay to be seen.</summary>
     public static ParticleLook[] Whirl(Tint t, int blades = 2, string thrown = "fx_spark")
     {

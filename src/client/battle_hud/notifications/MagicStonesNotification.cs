@@ -30,6 +30,7 @@ public sealed partial class MagicStonesNotification : Component
     public OpacityGroup m_Panel2 = null!;
     public Label[] m_Nums = [];
     public SceneObject[] m_Checks = [];
+    public SceneObject[] m_Particles = [];
     public Image m_Stone = null!;
     public Image m_Light = null!;
     public Label m_Text1 = null!;
@@ -73,7 +74,11 @@ public sealed partial class MagicStonesNotification : Component
     }
 
     /// <summary>Called by the animation when the stone has come.</summary>
-    public void OnStoneParticleStart() => m_Interp.Timer(WAITING_TIME, () => Slide(SHOWN_Y, Fly));
+    public void OnStoneParticleStart()
+    {
+        m_Particles[(int)m_StoneType].Active = true;
+        m_Interp.Timer(WAITING_TIME, () => Slide(SHOWN_Y, Fly));
+    }
 
     void Slide(float to, Action completed) =>
         m_Interp.Interpolate(m_Panel1.LocalPosition.Y, to, SHOW_HIDE_TIME, y => m_Panel1.LocalPosition = new(0, y, 0), completed, INTERPOLATE_TYPE_LINEAR);

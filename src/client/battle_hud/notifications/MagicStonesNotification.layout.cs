@@ -2,8 +2,8 @@ using Quillmark.Engine;
 
 partial class MagicStonesNotification
 {
-    const float STONE = 150;
-    const float SLOT = 78;
+    const float STONE = 166.63f;
+    const float SLOT = 78.13f;
 
     [Template("MagicStoneNotification")]
     static SceneObject Layout()
@@ -17,13 +17,22 @@ partial class MagicStonesNotification
         {
             var slot = UiParts.Drawing(s_Looks[i].Stone, s_Looks[i].Stone, missing, SLOT).At(130 * (i - 2.5f), 14);
             self.m_Nums[i] = UiParts.Text("Num", slot.Object, 38, 80).At(0, -58);
-            self.m_Checks[i] = UiParts.Drawing("Check", "tick", slot.Object, 44).At(0, -58).Object;
+            // Its middle is where the stone flies to, which then lies on its like.
+            self.m_Checks[i] = UiRect.New("Check", 0, 0, slot.Object);
+            UiParts.Drawing("Tick", "tick", self.m_Checks[i], 44).At(0, -58);
         }
 
         var told = UiParts.Drawing("Told", "panel", root, 860, 190).Object;
         self.m_Panel2 = told.Add<OpacityGroup>();
         self.m_Light = UiParts.Drawing("Light", "fx_glow", told, 300).At(-320, 0);
         self.m_Stone = UiParts.Drawing("Stone", s_Looks[0].Stone, told, STONE).At(-320, 0);
+        self.m_Particles = Array.ConvertAll(s_Looks, look =>
+        {
+            var sparks = ParticleEffect.New("Sparks", ParticleLooks.Burst(look.Light, look.Light), told).Object;
+            sparks.LocalPosition = new(-320, 0, 0);
+            sparks.Active = false;
+            return sparks;
+        });
         self.m_Text1 = UiParts.Text("Name", told, 60, 580).At(90, 34);
         self.m_Text2 = UiParts.Text("Info", told, 36, 600).At(90, -38);
         root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(Intro, 0.9f)

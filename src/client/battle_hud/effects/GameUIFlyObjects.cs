@@ -1,0 +1,24 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>What flies in front of the battle's panels.</summary>
+public sealed class GameUIFlyObjects : Component, IGameUIFlyObjects
+{
+    static readonly SceneSlot<GameUIFlyObjects> m_Inst = new();
+
+    public PumpkinFlyObj m_PumpkinPreFab = null!;
+
+    public static IGameUIFlyObjects? pr_Inst => m_Inst.Current;
+
+    public void CreatePumpkin(SceneObject pumpkinBase, Vector3 toPos, Action? onMoveComplete) => m_PumpkinPreFab.Create(Object, pumpkinBase, toPos, onMoveComplete);
+
+    protected override void OnCreated()
+    {
+        if (m_Inst.TryTake(this))
+            Assert.Check(m_PumpkinPreFab is not null, "");
+        else
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A beam that leaves the field.</summary>
+public sealed class LightElementalAttackFx : Component
+{
+    const float Reach = 3000;
+    const float FlyTime = 1;
+    const float ShineTime = 0.5f;
+
+    public ParticleEffect m_Fx = null!;
+
+    /// <summary>Called on the template.</summary>
+    public void Play(Vector3 startPos, Vector3 secondPosForCalcDirection) => this.CopyTo(startPos).Begin(secondPosForCalcDirection);
+
+    void Begin(Vector3 towards)
+    {
+        var way = towards - Object.Position;
+        if (way != Vector3.Zero)
+            way = Vector3.Normalize(way) * Reach;
+        var fly = m_Fx.Object;
+        fly.Active = true;
+        CoroutineInterpolator.InterpolateUnmanaged(this, fly.LocalPosition, fly.LocalPosition + way, FlyTime, at => fly.LocalPosition = at, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+        CoroutineInterpolator.TimerUnmanaged(this, ShineTime, m_Fx.Stop);
+    }
+
+    protected override void OnCreated() => Needed.Check(m_Fx);
+
+    [Template("LightElementalAttackFx")]
+    static SceneObject Layout()
+    {
+        var root = new SceneObject("LightElementalAttackFx");
+        root.Add<SortingGroup>(static g => g.Order = FxFactory.OrderOfEffects);
+        var beam = ParticleEffect.New("Beam", ParticleLooks.Trail(Tint.Lightning.Light, Tint.Lightning.Deep), root);
+        beam.Object.Active = false;
+        return root.Add<LightElementalAttackFx>(self => self.m_Fx = beam).Object;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A bolt that spans the way between two points.</summary>
+public sealed class LightningMageAttackEffect : Component
+{
+    const float LifeTime = 4;
+    const float Length = 200;
+
+    /// <summary>The parts that are stretched.</summary>
+    public SceneObject[] m_Children = [];
+
+    public static void Create(Vector2 fromPos, Vector2 toPos)
+    {
+        if (Templates.Copy<LightningMageAttackEffect>("LightningMage_attack") is not { } bolt)
+            return;
+        var way = toPos - fromPos;
+        bolt.Object.Position = new(toPos, 0);
+        bolt.Object.Turn = JXMath.GetRotationAngle_deg(way);
+        foreach (var child in bolt.m_Children)
+            child.LocalScale = new(way.Length() / Length, 1);
+        bolt.Object.DestroyAfter(LifeTime);
+    }
+
+    /// <summary>Ends on its origin and comes from the left.</summary>
+    [Template("LightningMage_attack")]
+    static SceneObject Layout()
+    {
+        var root = new SceneObject("LightningMage_attack");
+        root.Add<SortingGroup>(static g => g.Order = FxFactory.OrderOfEffects);
+        var bolt = ParticleEffect.New("Bolt", FxLooks.Bolt(Tint.Lightning, Length), root).Object;
+        return root.Add<LightningMageAttackEffect>(self => self.m_Children = [bolt]).Object;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>A meteor that missed the field.</summary>
+public static class MeteorRainOnGuiEffect
+{
+    const float LifeTime = 5;
+
+    public static void Create(Vector2 pos)
+    {
+        if (Templates.Copy("MeteorRainOnGuiEffect") is not { } effect)
+            return;
+        effect.Position = new(pos, 0);
+        effect.DestroyAfter(LifeTime);
+    }
+
+    [Template("MeteorRainOnGuiEffect")]
+    static SceneObject Layout() => FxLooks.Alone("MeteorRainOnGuiEffect", FxLooks.Blast(Tint.Fire));
+}

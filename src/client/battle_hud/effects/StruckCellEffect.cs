@@ -1,0 +1,17 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>A cell that took a blow.</summary>
+public static class StruckCellEffect
+{
+    const float LifeTime = 5;
+
+    public static void Create(SceneObject parentObj)
+    {
+        if (FxCopies.PlayOn(parentObj, "StruckCellEffect", LifeTime) is { } effect)
+            effect.LocalScale = Vector2.One;
+    }
+
+    [Template("StruckCellEffect")]
+    static SceneObject Layout() => FxLooks.Alone("StruckCellEffect", FxLooks.Smash(Tint.Stone));
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>A pumpkin on its way to where pumpkins are counted.</summary>
+public sealed class PumpkinFlyObj : Component
+{
+    const float FlyTime = 2;
+    const float SettleTime = FlyTime / 3;
+    const float GoTime = 0.3f;
+
+    CoroutineInterpolator m_PosInterp = null!;
+    CoroutineInterpolator m_ScaleInterp = null!;
+    CoroutineInterpolator m_RotationInterp = null!;
+
+    /// <summary>Called on the template. The copy leaves from pumpkinBase as that lies.</summary>
+    public void Create(SceneObject parent, SceneObject pumpkinBase, Vector3 toPos, Action? onMoveComplete)
+    {
+        var copy = this.Copy(parent);
+        (copy.Object.Position, copy.Object.Turn, copy.Object.LocalScale) = (pumpkinBase.Position, pumpkinBase.Turn, pumpkinBase.LocalScale);
+        copy.Init(toPos, onMoveComplete);
+    }
+
+    void Init(Vector3 toPos, Action? onMoveComplete)
+    {
+        m_ScaleInterp.Interpolate(Object.LocalScale, Vector2.One, SettleTime, scale => Object.LocalScale = scale, null, INTERPOLATE_TYPE_LINEAR);
+        m_RotationInterp.Interpolate(Object.LocalTurn, 0, SettleTime, turn => Object.LocalTurn = turn, null, INTERPOLATE_TYPE_LINEAR);
+        m_PosInterp.Interpolate(Object.Position, toPos, FlyTime, at => Object.Position = at, () =>
+        {
+            onMoveComplete?.Invoke();
+            m_ScaleInterp.Interpolate(Object.LocalScale, Vector2.Zero, GoTime, scale => Object.LocalScale = scale, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+        }, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    protected override void OnCreated() => (m_PosInterp, m_ScaleInterp, m_RotationInterp) = (new(this), new(this), new(this));
+
+    [Template("PumpkinFlyObj")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("PumpkinFlyObj", 0, 0);
+        UiParts.Drawing("Pumpkin", "Pumpkin", root, 150);
+        root.Add<PumpkinFlyObj>();
+        return root;
+    }
+}

@@ -1,0 +1,84 @@
+using HolidayEvents;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleHud;
+
+/// <summary>What is collected for a seasonal event, told one after the other.</summary>
+public sealed class CollectedTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+    readonly AssertCapture m_Asserts = Assert.Capture();
+    readonly IHolidayEventsManager m_Others = HolidayEventsManager.Inst;
+    readonly Stones m_Event = new();
+    readonly SceneObject m_Shown = new("Collected");
+
+    public CollectedTests()
+    {
+        Templates.AddFrom(typeof(MagicStonesNotification).Assembly);
+        HolidayEventsManager.Inst = m_Event;
+        m_Shown.Add<MagicStonesNotificationManager>();
+        m_Shown.Add<HolidayNotificationManager>();
+    }
+
+    public void Dispose()
+    {
+        HolidayEventsManager.Inst = m_Others;
+        m_Host.Dispose();
+        m_Asserts.Dispose();
+        Expect.Empty(m_Asserts);
+    }
+
+    void Run(double seconds) => m_Host.Run((int)Math.Round(seconds * 60));
+
+    [Fact]
+    public void EachStoneFliesToItsPlaceBeforeTheNextOneIsTold()
+    {
+        MagicStonesNotificationManager.Create(eMagicStones.BLUE, 0, 1);
+        MagicStonesNotificationManager.Create(eMagicStones.BLUE, 1, 2);
+        foreach (var (before, after, isChecked) in new[] { ("2", "1", false), ("1", "0", true) })
+        {
+            Run(2);
+            var shown = m_Shown.Children.Single().Get<MagicStonesNotification>()!;
+            var (missing, check) = (shown.m_Nums[(int)eMagicStones.BLUE], shown.m_Checks[(int)eMagicStones.BLUE]);
+            Expect.Equal(before, missing.Text);
+            Run(1.9);
+            Expect.Equal((after, isChecked), (missing.Text, check.Active));
+            Expect.InRange((shown.m_Stone.Object.Position - check.Position).Length(), 0, 1);
+            Run(1.1);
+        }
+        Expect.Empty(m_Shown.Children);
+    }
+
+    [Fact]
+    public void AnEventThatIsOverHoldsNothingUp()
+    {
+        HolidayNotificationManager.Create(eHolidayEvents.HALLOWEEN, 1, 2);
+        m_Event.IsOver = true;
+        MagicStonesNotificationManager.Create(eMagicStones.RED, 0, 1);
+        m_Event.IsOver = false;
+        MagicStonesNotificationManager.Create(eMagicStones.RED, 1, 2);
+        Run(0.1);
+        Expect.Single(m_Shown.Children);
+    }
+
+    sealed class Stones : IHolidayEventsManager, IMagicStonesEvent
+    {
+        public bool IsOver;
+
+        public IHolidayEvent? pr_CurrentEvent => IsOver ? null : this;
+        public eHolidayEvents pr_EventType => eHolidayEvents.MAGIC_STONES;
+        public uint pr_RemainingTime => 60;
+        public bool pr_IsCanTakeReward => false;
+        public bool pr_IsRewardTaken => false;
+        public event Action? ev_OnChangeEvent { add { } remove { } }
+
+        public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp) { }
+        public T? To<T>() where T : class => this as T;
+        public int GetStoneCount(eMagicStones stoneType) => 0;
+        public int GetMaxStonesCount(eMagicStones stoneType) => 2;
+        public void Inc(eMagicStones stoneType) { }
+        public void TakeReward() { }
+    }
+}

@@ -1,0 +1,68 @@
+using Game;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.BattleHud;
+
+public sealed class EmoteTests : IDisposable
+{
+    readonly HudWorld m_World = new();
+    readonly List<eSmile> m_Sent = [];
+
+    public void Dispose() => m_World.Dispose();
+
+    SmileChatManager Chat => m_World.Hud.m_SmileChatManager;
+    string[] Own => [.. Chat.m_PlayerSmiles.Object.Children.Select(static c => c.Name)];
+    string[] Opponents => [.. Chat.m_OpponentSmiles.Object.Children.Select(static c => c.Name)];
+
+    void Begin(bool isRealGame = true)
+    {
+        Chat.Init(isRealGame, m_Sent.Add, ePlayer.PLAYER_1, eAvatar.KING, eAvatar.QUEEN);
+        SmileChatActiveState.pr_Inst.pr_IsActive = true;
+    }
+
+    [Fact]
+    public void APickedSmileIsSentAndClosesThePanel()
+    {
+        Chat.OnClickOpenSmilesPanel();
+        Expect.True(InputLock.IsGestureEnabled());
+        Begin();
+        Chat.OnClickOpenSmilesPanel();
+        Expect.False(InputLock.IsGestureEnabled());
+        m_World.Run(0.1);
+        m_World.Host.Tap(Chat.m_SmileChatPanel.Object.FindBelow("WOW")!);
+        Expect.Equal([eSmile.WOW], m_Sent);
+        Expect.True(InputLock.IsGestureEnabled());
+        Expect.Empty(Own);
+    }
+
+    [Fact]
+    public void ANewSmileTakesTheOldOnesPlace()
+    {
+        Begin();
+        Chat.OnIncommingSmile(ePlayer.PLAYER_1, eSmile.CRY);
+        Chat.OnIncommingSmile(ePlayer.PLAYER_2, eSmile.CRY);
+        Expect.Equal(("Smile_M_Cry", "Smile_W_Cry"), (Own.Single(), Opponents.Single()));
+        m_World.Run(1);
+        Chat.OnIncommingSmile(ePlayer.PLAYER_1, eSmile.WOW);
+        m_World.Run(0.2);
+        Expect.Equal(["Smile_M_Cry", "Smile_Wow"], Own);
+        m_World.Run(0.2);
+        Expect.Equal(["Smile_Wow"], Own);
+        m_World.Run(2.4);
+        Expect.Single(Own);
+        m_World.Run(0.2);
+        Expect.Empty(Own);
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void TheSwitchSilencesOnlyTheOpponentInAnOwnBattle(bool isRealGame, int seen)
+    {
+        Begin(isRealGame);
+        SmileChatActiveState.pr_Inst.pr_IsActive = false;
+        Chat.OnIncommingSmile(ePlayer.PLAYER_1, eSmile.OOPS);
+        Chat.OnIncommingSmile(ePlayer.PLAYER_2, eSmile.OOPS);
+        Expect.Equal((1, seen), (Own.Length, Opponents.Length));
+    }
+}
