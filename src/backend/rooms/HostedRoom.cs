@@ -137,7 +137,11 @@ public abstract class HostedRoom
 
     private void Leave(RoomPlayer player)
     {
-        if (m_Players.Remove(player.Key) && !IsEnded)
+        // One who was removed may have come anew.
+        if (m_Players.GetValueOrDefault(player.Key) != player)
+            return;
+        m_Players.Remove(player.Key);
+        if (!IsEnded)
             OnGone(player);
     }
 

@@ -17,7 +17,7 @@ public static class GameScenes
         Scenes.Register("Replay", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.REPLAY));
         Scenes.Register("Watch", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.WATCH));
 
-        Hold("BaseRes", "panel", "ribbon", "tooltip", "loading", "button_gold", "button_green", "button_red", "button_close");
+        Hold("BaseRes", "panel", "ribbon", "tooltip", "loading", "button_gold", "button_green", "button_blue", "button_red", "button_grey", "button_close");
         Hold("MainMenuRes", MainMenuScene.Sprites);
         Hold("GameRes", GameScene.Sprites);
         for (var card = eCard.DWARF; card < eCard.SYS_STONE; card++)

@@ -56,12 +56,15 @@ public sealed class WatchTests
         game.RunTo("MainMenu");
         using var friend = game.ConnectFriend();
         var battle = new FriendsBattle(game, friend);
-        foreach (var delay in new[] { 0, 30 })
+        // From the start, again at once, and late.
+        foreach (var pause in new[] { 0, 0, 30 })
         {
-            game.Run(delay * 20, 1 / 20.0);
+            game.Run(pause * 20, 1 / 20.0);
             ConcreteLoading.GoFromMainMenuToWatchScene(friend.GetConnectionUserId() + "_1", friend.GetConnectionUserId(), ePlayer.PLAYER_1, 1);
             game.RunTo("Watch");
-            game.RunUntil(() => battle.Observers == 1);
+            // Longer than a lost watcher is waited for.
+            game.Run(16 * 20, 1 / 20.0);
+            game.RunUntil(() => battle.Observers == 1, 40);
             // A turn later, too, the picture is that of the battle.
             for (var turns = 0; turns < 2; turns++)
             {
@@ -73,9 +76,9 @@ public sealed class WatchTests
             game.RunUntil(() => Scenes.FindObject("RedConfetti") is not null);
             Mediator.ExitAndGoToMainMenu();
             game.RunTo("MainMenu");
-            game.RunUntil(() => battle.Observers == 0, 60);
         }
-        Expect.Equal([ePlayer.PLAYER_2, ePlayer.PLAYER_2], battle.Cheers);
+        game.RunUntil(() => battle.Observers == 0, 60);
+        Expect.Equal([ePlayer.PLAYER_2, ePlayer.PLAYER_2, ePlayer.PLAYER_2], battle.Cheers);
         Expect.Empty(game.Asserts);
     }
 
