@@ -14,9 +14,9 @@ partial class VCardInfoBubble
         body.Add<FitContent>(static f => f.FitsWidth = false);
 
         var head = UiRect.New("Head", Room, 56, body);
-        var name = UiParts.Text("Name", head, 42, Room - 175, align: TextAlign.Left).At((Room - 175) / 2, 0, 0);
-        UiParts.Drawing("Sword", "CardParameterIconDamage", head, 60).At(-140, 0, 1);
-        var attack = UiParts.Text("Text", head, 46, 106).At(-52, 0, 1);
+        var name = UiParts.Text("Name", head, 42, Room - 205, align: TextAlign.Left).At((Room - 205) / 2, 0, 0);
+        UiParts.Drawing("Sword", "CardParameterIconDamage", head, 60).At(-168, 0, 1);
+        var attack = UiParts.Text("Text", head, 46, 134).At(-67, 0, 1);
         var description = Paragraph("Description", body, Room);
         description.Colour = Colour.Hex("#D9CFFF");
         root.Add<VCardInfoBubble>(self =>
