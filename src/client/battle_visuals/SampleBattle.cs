@@ -115,6 +115,7 @@ public sealed class SampleBattle : Component
         IEnumerator Drag(IVCard_internal card, eDir[] directions, eDir dir)
         {
             m_VisualManager.ShowWays(card, directions);
+            m_VisualManager.HideBabbleHint();
             card.pr_DragController.BringToFront();
             for (var way = 0f; way < 170; way += Clock.FrameTime * 500)
             {

@@ -30,6 +30,7 @@ partial class VisualManager
         self.m_CardTexts = texts.Add<Canvas>();
         self.m_GuiParent = new("CardTexts", texts);
         new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
+        self.m_CardInfoBubbleParent = new("Bubbles", texts);
         self.m_FlyScoreContainr = new("Numbers", texts);
         self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", -HalfField - 20, texts);
         self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", HalfField + 20, texts);
@@ -37,7 +38,6 @@ partial class VisualManager
         var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 780, 0) };
         collected.Add<HolidayNotificationManager>();
         collected.Add<MagicStonesNotificationManager>();
-        self.m_CardInfoBubbleParent = new("Bubbles", texts);
         self.m_GuiMessagesParent = new("Messages", texts);
         new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);
 
