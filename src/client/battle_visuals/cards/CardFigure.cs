@@ -14,11 +14,16 @@ public sealed class CardFigure : Component
     // Degrees for each unit of speed, and the spring that brings the figure upright again.
     const float Lean = 0.018f;
     const float MostLean = 14;
+    const float PullLean = 9;
+    const float LongestPull = 120;
     const float Stiffness = 260;
     const float Damping = 15;
 
     public SpriteRenderer m_Flash = null!;
     public SceneObject m_Card = null!;
+
+    /// <summary>How far the player drags the card: the figure is eager to go there.</summary>
+    public Vector2 m_Pull;
 
     readonly float m_Phase = EngineRandom.Between(0, MathF.Tau);
     Vector2 m_Rest;
@@ -54,8 +59,9 @@ public sealed class CardFigure : Component
         var speed = m_IsPlaced ? (place - m_LastPlace) / time : Vector2.Zero;
         (m_LastPlace, m_IsPlaced) = (place, true);
 
-        var goal = Vector2.Clamp(speed * Lean, new(-MostLean), new(MostLean));
-        m_TiltSpeed += ((new Vector2(goal.X, goal.Y) - m_Tilt) * Stiffness - m_TiltSpeed * Damping) * time;
+        var pull = Vector2.Clamp(m_Pull / LongestPull, -Vector2.One, Vector2.One) * PullLean;
+        var goal = Vector2.Clamp(speed * Lean, new(-MostLean), new(MostLean)) + new Vector2(-pull.X, pull.Y);
+        m_TiltSpeed += ((goal - m_Tilt) * Stiffness - m_TiltSpeed * Damping) * time;
         m_Tilt += m_TiltSpeed * time;
 
         var breath = 1 + BreathHeight * MathF.Sin((float)Clock.Time / BreathTime * MathF.Tau + m_Phase);

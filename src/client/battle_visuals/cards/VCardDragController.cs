@@ -6,6 +6,9 @@ public sealed class VCardDragController : Component, IVCardDragController
     IVCardLayer m_CardLayer = null!;
     IVCardGui m_CardGui = null!;
     ICardMoveActor m_CardMoveActor = null!;
+    CardFigure? m_Figure;
+
+    protected override void OnCreated() => m_Figure = Object.GetBelow<CardFigure>();
 
     public void Init(IVCardLayer cardLayer, IVCardGui cardGui, ICardMoveActor cardMoveActor) =>
         (m_CardLayer, m_CardGui, m_CardMoveActor) = (cardLayer, cardGui, cardMoveActor);
@@ -23,6 +26,7 @@ public sealed class VCardDragController : Component, IVCardDragController
         m_CardLayer.BringToBottom();
         CardGui_top.Inst?.MoveToBack(m_CardGui);
         m_CardMoveActor.CancelDragDisplacement();
+        Pull(Vector2.Zero);
     }
 
     public void BringToFront_tutorial()
@@ -37,5 +41,15 @@ public sealed class VCardDragController : Component, IVCardDragController
         CardGui_topTutorial.Inst?.MoveToBack(m_CardGui);
     }
 
-    public void Displace(Vector2 displ) => m_CardMoveActor.DragDisplacement(displ);
+    public void Displace(Vector2 displ)
+    {
+        m_CardMoveActor.DragDisplacement(displ);
+        Pull(displ);
+    }
+
+    void Pull(Vector2 displ)
+    {
+        if (m_Figure is not null)
+            m_Figure.m_Pull = displ;
+    }
 }
