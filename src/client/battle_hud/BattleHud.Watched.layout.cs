@@ -69,7 +69,7 @@ partial class BattleHud
     static ManaProgress WatchedMana(SceneObject parent)
     {
         var root = UiRect.New("Mana", 400, 80, parent);
-        root.Rect!.AnchoredPosition = new(-360, 834);
+        root.Rect!.AnchoredPosition = new(-360, 848);
         UiParts.Drawing("BarBack", "bar_back", root, 270, 50).At(-30, 0);
         var fill = UiParts.Drawing("BarFill", "bar_fill_mana", root, 258, 38).At(-30, 0);
         UiParts.Drawing("Drop", "icon_mana", root, 62).At(-166, 2);
@@ -77,9 +77,9 @@ partial class BattleHud
         var ready = ParticleEffect.New("Ready", ParticleLooks.Glow(Colour.Hex("#FFF6A8"), Colour.Hex("#FFB02E")), root, 0.5f);
         ready.Object.LocalPosition = new(146, 0, 0);
         ready.Object.Active = false;
-        var icon = UiParts.Drawing("Ultimate", "ult_meteor_rain", root, 92).At(146, 0);
-        UiParts.Drawing("Badge", "badge_enemy", root, 46).At(180, -32);
-        var level = UiParts.Text("Level", root, 25, 40).At(180, -32);
+        var icon = UiParts.Drawing("Ultimate", "ult_meteor_rain", root, 72).At(146, 4);
+        UiParts.Drawing("Badge", "badge_enemy", root, 38).At(174, -18);
+        var level = UiParts.Text("Level", root, 21, 34).At(174, -18);
         return root.Add<ManaProgress>(m =>
         {
             m.m_UltimatesTee = Drawings(root);
