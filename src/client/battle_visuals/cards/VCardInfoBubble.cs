@@ -12,7 +12,9 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
     // Where it must stay so that nothing of it is cut off or under the interface, and how far it keeps from the card.
     const float Side = 565;
     const float Ceiling = 700;
-    const float Gap = 122;
+    const float Gap = 142;
+    const float TailFromEdge = 13;
+    const float TailFromCorner = 50;
 
     static readonly Dictionary<eBloodsucker, string> s_Icons = new()
     {
@@ -36,6 +38,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
     public Label m_Description = null!;
     public OpacityGroup m_CanvasGroup = null!;
     public UiRect m_Body = null!;
+    public SceneObject m_Tail = null!;
 
     readonly List<SceneObject> m_Effects = [];
     CoroutineInterpolator m_Alpha_interp = null!;
@@ -111,8 +114,11 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         if (m_PosMarker is null)
             return;
         var card = m_PosMarker.Position;
-        var reach = Side - m_Body.Width / 2;
-        var far = Gap + m_Body.Height / 2;
-        Object.Position = new(Math.Clamp(card.X, -reach, reach), card.Y + (card.Y + far + m_Body.Height / 2 > Ceiling ? -far : far), 0);
+        var half = m_Body.Size / 2;
+        var up = card.Y + Gap + m_Body.Height > Ceiling ? -1 : 1;
+        Object.Position = new(Math.Clamp(card.X, half.X - Side, Side - half.X), card.Y + up * (Gap + half.Y), 0);
+        var tail = half.X - TailFromCorner;
+        m_Tail.LocalPosition = new(Math.Clamp(card.X - Object.Position.X, -tail, tail), -up * (half.Y + TailFromEdge), 0);
+        m_Tail.LocalScale = new(1, up);
     }
 }

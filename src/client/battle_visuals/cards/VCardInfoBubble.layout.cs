@@ -19,8 +19,10 @@ partial class VCardInfoBubble
         var attack = UiParts.Text("Text", head, 46, 134).At(-67, 0, 1);
         var description = Paragraph("Description", body, Room);
         description.Colour = Colour.Hex("#D9CFFF");
+        var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 70);
         root.Add<VCardInfoBubble>(self =>
         {
+            self.m_Tail = tail.Object;
             (self.m_Name, self.m_Text, self.m_Description) = (name, attack, description);
             self.m_Body = body.Rect!;
             self.m_CanvasGroup = root.Add<OpacityGroup>();
