@@ -23,17 +23,13 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
     {
         if (GetMovableCard(x, y) is not { } card)
             return;
+        // It would cover where the card can go.
+        m_VisualManager.HideBabbleHint();
         card.pr_DragController.BringToFront();
         m_VisualManager.ShowWays(card, Array.FindAll(FindMoving(card.pr_Id)!.pr_Directions, dir => !m_CardTurnTracer.IsLockCardMoveDir(card.pr_Id, dir)));
     }
 
-    void OnAreaSwipeMove(int x, int y, System.Numerics.Vector2 displacement)
-    {
-        GetMovableCard(x, y)?.pr_DragController.Displace(displacement);
-        // It would cover where the card goes.
-        if (displacement != default)
-            m_VisualManager.HideBabbleHint();
-    }
+    void OnAreaSwipeMove(int x, int y, System.Numerics.Vector2 displacement) => GetMovableCard(x, y)?.pr_DragController.Displace(displacement);
 
     void OnAreaSwipeCancel(int x, int y)
     {
