@@ -50,8 +50,9 @@ public abstract class FlyBase : Component
     {
         Object.SetParent(parent);
         m_MessageText.Text = (score >= 1 ? "+" : "") + score.ToString(CultureInfo.InvariantCulture);
-        m_MessageText.LowerColour = GetColor(color);
-        m_MessageText.Colour = Colour.Lerp(Colour.White, GetColor(color), 0.2f);
+        // In full strength blue and red are too dark to read before their outline.
+        m_MessageText.LowerColour = Colour.Lerp(Colour.White, GetColor(color), 0.65f);
+        m_MessageText.Colour = Colour.Lerp(Colour.White, GetColor(color), 0.15f);
         CoroutineInterpolator.InterpolateUnmanaged(this, 0.4f, 1, PopTime, scale => m_MessageText.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SPRING_063);
         m_AlphaInterp.Timer(HoldTime, () => m_AlphaInterp.Interpolate(m_CanvasGroup.Alpha, 0, FadeTime, a => m_CanvasGroup.Alpha = a, Object.Destroy, INTERPOLATE_TYPE_SIN_DECEL));
         var from = Object.Position;

@@ -11,7 +11,7 @@ partial class FlyBuffDebuff
         self.m_BuffSprite = SpriteLibrary.Find("IconBuffAttack");
         self.m_DefuffSprite = SpriteLibrary.Find("IconDebuffAttack");
         var icon = UiRect.New("Icon", 72, 72, root);
-        icon.Rect!.AnchoredPosition = new(-80, 100);
+        icon.Rect!.AnchoredPosition = new(-112, 100);
         self.m_IconImage = icon.Add<Image>(static i => i.CatchesPointer = false);
         return root;
     }

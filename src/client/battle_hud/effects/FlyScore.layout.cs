@@ -10,7 +10,7 @@ partial class FlyScore
     {
         var root = New("FlyBuffMana", 64);
         var icon = UiRect.New("Icon", 56, 56, root);
-        icon.Rect!.AnchoredPosition = new(-70, 100);
+        icon.Rect!.AnchoredPosition = new(-92, 100);
         root.Get<FlyScore>()!.m_IconImage_may_be_null = icon.Add<Image>(static i =>
         {
             i.Sprite = SpriteLibrary.Find("icon_mana");
