@@ -53,6 +53,14 @@ public static class SampleWindows
     static void FillWindow(SceneObject root)
     {
         root.Get<NewLevelWindow>()?.Init(10, null);
+        root.Get<ChestDescriptionWindow>()?.Init(new ChestDescriptionWindowData_battleSlot(ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(1)!), null);
+        if (root.Get<OpenChestScene>() is { } chest)
+        {
+            var rewards = new ChestsRewards(Game.eChest.GOLDEN, 4, eChestSource.BATTLE_CHEST);
+            var cardsMask = new ProfileCardsMask();
+            rewards.SaveRewardToProfile();
+            chest.Init(rewards, cardsMask, null);
+        }
         root.Get<FinalFightWindow>()?.Init(null, new(false, FinalFightWindow.eState.WIN, 8, 5, PLAYER, OPPONENT,
             new BattleFinalReward(eBattleState.WIN, 8, 1300, false, "", 1), "Oakshield", null, new(7), null),
             null, null, FinalFightWindow.eRoomState.NORMAL, null);

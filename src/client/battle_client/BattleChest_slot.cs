@@ -32,25 +32,35 @@ public sealed partial class BattleChest_slot : Component
 
     IChestSlotRead m_Slot = null!;
 
+    public SceneObject m_SkipButton = null!;
+    public Label m_SkipText = null!;
+
+    public void OnSkipClick() => RewardedVideoManager.Inst.PlayVideo(m_SlotIndex);
     public void OnClickMe() => m_BattleChests?.OnSlotClick(m_SlotIndex);
 
     protected override void OnCreated()
     {
         foreach (var reference in (object?[])[m_StateEmpty, m_StateClosed, m_StateOpenProc, m_StateOpened, m_ClosedTime, m_ArenaNum,
-            m_OpenCrystals, m_OpenTime, m_CloseChest, m_OpenProcChest, m_OpenedChest])
+            m_OpenCrystals, m_OpenTime, m_CloseChest, m_OpenProcChest, m_OpenedChest, m_SkipButton, m_SkipText])
             Assert.Check(reference is not null, "");
         m_Slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(m_SlotIndex)!;
         m_Slot.pr_Deffered.ev_OnChangeState += OnChangeState;
         m_Slot.ev_OnUpdateChestSlotTicks += OnUpdateTicks;
         OnChangeState(m_SlotIndex, m_Slot.pr_Deffered.pr_State);
         OnUpdateTicks(m_SlotIndex, m_Slot.pr_Ticks);
+        m_SkipText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
+        ShowSkipButton();
+        RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo += ShowSkipButton;
     }
 
     protected override void OnDestroyed()
     {
+        RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo -= ShowSkipButton;
         m_Slot.pr_Deffered.ev_OnChangeState -= OnChangeState;
         m_Slot.ev_OnUpdateChestSlotTicks -= OnUpdateTicks;
     }
+
+    void ShowSkipButton() => m_SkipButton.Active = RewardedVideoManager.Inst.pr_IsCanPlayVideo;
 
     void OnChangeState(int index, eChestSlotState state)
     {

@@ -33,6 +33,9 @@ partial class BattleChest_slot
         UiParts.Drawing("Gem", "icon_gem", price.Object, 46).At(-40, 3);
         var gems = UiParts.Text("Gems", price.Object, 38, 90).At(28, 3);
 
+        // Over the chest's head, where it hides neither time nor price.
+        var skip = GameButton.New("Skip", GameButton.eLook.GREEN, 230, 76, process, icon: "play").At(0, 150);
+
         var opened = Group("Opened", root);
         var shine = UiParts.Drawing("Shine", "fx_glow", opened, 290).At(0, 40);
         shine.Colour = Colour.Hex("#FFE27AE0");
@@ -56,10 +59,13 @@ partial class BattleChest_slot
             s.m_ArenaNum = arena;
             s.m_OpenCrystals = gems;
             s.m_OpenTime = openTime;
+            s.m_SkipButton = skip.Object;
+            s.m_SkipText = skip.Text();
             s.m_CloseChest = closedChest;
             s.m_OpenProcChest = processChest;
             s.m_OpenedChest = openedChest;
         });
+        skip.m_OnClick = self.OnSkipClick;
         root.Add<JXButton>(b => b.m_OnClick = self.OnClickMe);
         return self;
     }

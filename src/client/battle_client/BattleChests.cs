@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game;
+using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
 
@@ -17,9 +19,32 @@ public sealed class BattleChests : Component
 
     public void OnSlotClick(int index)
     {
-        var state = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index)!.pr_Deffered.pr_State;
-        if (state != eChestSlotState.EMPTY)
-            ComingSoon.Tell();
+        var slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index)!;
+        switch (slot.pr_Deffered.pr_State)
+        {
+            case eChestSlotState.EMPTY:
+                break;
+            case eChestSlotState.CHEST_CLOSED or eChestSlotState.CHEST_OPEN_PROC:
+                _ = new ChestDescriptionWindow_behaviour(new ChestDescriptionWindowData_battleSlot(slot), null);
+                break;
+            case eChestSlotState.CHEST_OPENED:
+                Open(slot);
+                break;
+            case var state:
+                Assert.Check(false, $"BattleChests.OnSlotClick: unknown state {state}");
+                break;
+        }
+    }
+
+    static void Open(IChestSlotWrite slot)
+    {
+        var (chest, arena) = (slot.pr_Chest, slot.pr_Arena);
+        JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_WAITING);
+        JX_AnaliticsWriter.Inst.StartOpeningChest(chest);
+        Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), 0);
+        slot.Remove();
+        AchievementsMediator.Inst.OpenChest(chest);
+        ChestOpening.Start(chest, arena, eChestSource.BATTLE_CHEST, "OPENING_FIRST_CHEST", eTutorialState.OPENINIG_FIRST_CHEST);
     }
 
     protected override void OnCreated() => m_Inst = this;

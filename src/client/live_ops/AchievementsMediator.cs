@@ -1,9 +1,11 @@
+using Game;
 using Prof;
 using ProfConfig;
 
 public interface IAchievementsMediator
 {
     void Init(IProfileWrite prof, IAchievementsConf conf);
+    void OpenChest(eChest chest);
 }
 
 /// <summary>Unlocks achievements. There are none yet.</summary>
@@ -12,4 +14,5 @@ public sealed class AchievementsMediator : IAchievementsMediator
     public static IAchievementsMediator Inst { get; } = new AchievementsMediator();
 
     public void Init(IProfileWrite prof, IAchievementsConf conf) { }
+    public void OpenChest(eChest chest) { }
 }

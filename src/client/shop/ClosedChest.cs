@@ -20,11 +20,13 @@ public sealed partial class ClosedChest : Component
     public void SetChest(eChest chest)
     {
         m_Chest = m_LastChest = chest;
-        m_SelfGraphic.Sprite = SpriteLibrary.Find(GetStem(chest) + (m_AnimName == OPENED ? "ChestOpenIcon" : "ChestCloseIcon"));
+        m_SelfGraphic.Sprite = SpriteLibrary.Find(GetImageName(chest, m_AnimName == OPENED));
     }
 
     /// <summary>Counts from the next <see cref="SetChest"/> on.</summary>
     public void SetAnimName(string animName, bool isLooped) => m_AnimName = animName;
+
+    public static string GetImageName(eChest chest, bool isOpened) => GetStem(chest) + (isOpened ? "ChestOpenIcon" : "ChestCloseIcon");
 
     protected override void OnCreated()
     {

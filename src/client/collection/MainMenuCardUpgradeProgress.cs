@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Numerics;
+using Deffered;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Moves a bar that does not follow the profile.</summary>
+public interface IMainMenuCardUpgradeProgress_fake
+{
+    void SetCardsCount(int count);
+}
+
+/// <summary>How many copies of a card there are, how many its next level needs, and its level.</summary>
+public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCardUpgradeProgress_fake
+{
+    public Image m_ProgressImage = null!;
+
+    /// <summary>Instead of the bar at the highest level.</summary>
+    public SceneObject m_MaxProgressImage = null!;
+
+    public Label m_CardProgressText = null!;
+    public Label m_CardLevelText = null!;
+    public Image m_LevelArrowImage = null!;
+
+    /// <summary>Hops while the next level can be paid.</summary>
+    public SceneObject m_Arrow = null!;
+
+    public float m_ArrowVel = 3.14f;
+    public float m_ArrowAmplitude = 10;
+
+    eCard m_Card = eCard._END;
+    bool m_IsAnimateArrow;
+    IBehaviour? m_Behaviour;
+
+    static IDefferedValue<int> ShownGold => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Deffered;
+
+    public void Init(eCard card) => Bind(card, new ProfileBehaviour(card));
+
+    public IMainMenuCardUpgradeProgress_fake InitFake(eCard card, int cardsCount, int maxCardsCount, int cardsLevel)
+    {
+        Bind(card, new FakeBehaviour(cardsCount, maxCardsCount, cardsLevel));
+        return this;
+    }
+
+    public void SetCardsCount(int count) => m_Behaviour?.SetCardsCount(count);
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_ProgressImage);
+        Needed.Check(m_MaxProgressImage);
+        Needed.Check(m_CardProgressText);
+        Needed.Check(m_CardLevelText);
+        Needed.Check(m_LevelArrowImage);
+        Needed.Check(m_Arrow);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IsAnimateArrow)
+            m_Arrow.LocalPosition = new(0, (float)Math.Abs(Math.Cos(Clock.Time * m_ArrowVel) * m_ArrowAmplitude), 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Behaviour is null)
+            return;
+        m_Behaviour.ev_OnUpdate -= UpdateValues;
+        m_Behaviour.Dispose();
+        if (ProfileManager.Inst is not null)
+            ShownGold.ev_Change -= OnGoldChange;
+    }
+
+    void Bind(eCard card, IBehaviour behaviour)
+    {
+        (m_Card, m_Behaviour) = (card, behaviour);
+        UpdateValues();
+        ShownGold.ev_Change += OnGoldChange;
+        behaviour.ev_OnUpdate += UpdateValues;
+    }
+
+    void OnGoldChange(int gold) => UpdateValues();
+
+    void UpdateValues()
+    {
+        var (count, needed, level) = (m_Behaviour!.pr_CardsCount, m_Behaviour.pr_MaxCardsCount, m_Behaviour.pr_CardLvl);
+        var config = ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+        var rarity = config.GetCard(m_Card)!.pr_Rarity;
+        var isReady = needed >= 1 && count >= needed;
+        m_ProgressImage.Fill = needed >= 1 ? Math.Clamp((float)count / needed, 0, 1) : 0;
+        m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_xp");
+        m_ProgressImage.Object.Active = needed >= 1;
+        m_MaxProgressImage.Active = needed < 1;
+        m_CardProgressText.Text = needed >= 1 ? $"{Number(count)}/{Number(needed)}" : Number(count);
+        m_CardLevelText.Text = Number(config.CalcViewLevelOffset(rarity, level));
+        m_LevelArrowImage.Sprite = SpriteLibrary.Find(isReady ? "badge_green" : "badge_player");
+        m_LevelArrowImage.Enabled = needed >= 1;
+        m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;
+        m_Arrow.Active = isReady;
+        if (!isReady)
+            m_Arrow.LocalPosition = Vector3.Zero;
+    }
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+partial class MainMenuCardUpgradeProgress
+{
+    public static MainMenuCardUpgradeProgress New(SceneObject parent, float width, float height)
+    {
+        var root = UiParts.Drawing("Progress", "progress_back", parent, width, height);
+        var room = UiRect.Fill("Room", root.Object, 7, 7, 7, 7);
+        var fill = UiParts.Drawing("Fill", "bar_fill_xp", room, 0, 0);
+        fill.Rect!.Stretch();
+        var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
+        full.Rect!.Stretch();
+        var count = UiParts.Text("Count", root.Object, height * 0.62f, width * 0.6f).At(height * 0.3f, 0);
+        var plate = UiParts.Drawing("Level", "badge_player", root.Object, height * 1.6f).At(0, 0, 0);
+        var level = UiParts.Text("Number", plate.Object, height * 0.8f, height * 1.1f).At(0, 2);
+        var holder = UiRect.New("ArrowPlace", 0, 0, root.Object);
+        holder.Rect!.At(-height * 0.4f, 0, 1);
+        var arrow = UiRect.New("Arrow", 0, 0, holder);
+        // Points up.
+        UiParts.Drawing("Sign", "hint_arrow", arrow, height * 1.3f).Object.LocalTurn = 90;
+        return root.Object.Add<MainMenuCardUpgradeProgress>(p =>
+        {
+            (p.m_ProgressImage, p.m_MaxProgressImage, p.m_CardProgressText) = (fill, full.Object, count);
+            (p.m_CardLevelText, p.m_LevelArrowImage, p.m_Arrow) = (level, plate, arrow);
+        });
+    }
+}

@@ -1,0 +1,101 @@
+using Game;
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using static ChestDescriptionWindow;
+
+/// <summary>Describes a chest and does what the player chooses.</summary>
+public sealed class ChestDescriptionWindow_behaviour
+{
+    public delegate void dOnComplete(bool isBuyInBank, bool isBuyButNoMoney);
+
+    readonly IChestDescriptionWindowData m_ChestData;
+    readonly dOnComplete? m_Clbk;
+    readonly IChestDescriptionWindow? m_Window;
+
+    public ChestDescriptionWindow_behaviour(IChestDescriptionWindowData chestData, dOnComplete? clbk)
+    {
+        (m_ChestData, m_Clbk) = (chestData, clbk);
+        m_Window = CreateWindow(chestData, OnResult);
+    }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    IConcreteChest Conf => ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.Get(m_ChestData.pr_ChestType);
+
+    void OnResult(eResult result)
+    {
+        if (result is < eResult.CLOSE or > eResult.BANK_CLICK)
+        {
+            Assert.Check(false, $"ChestDescriptionWindow_behaviour.OnResult: incorrect result {result}");
+            return;
+        }
+        // Once closed, the window has no more to say.
+        m_Window?.CloseWindow();
+        var isPaid = true;
+        switch (result)
+        {
+            case eResult.CLOSED_CLICK:
+                StartOpen();
+                break;
+            case eResult.OPEN_PROC_CLICK:
+                TryPay(Math.Max(0, GetPrice(Conf, m_ChestData.pr_Ticks)));
+                break;
+            case eResult.OPEN_PROC_ANOTHER_CLICK:
+                TryPay(Conf.pr_GemsToOpen);
+                break;
+            case eResult.BANK_CLICK:
+                isPaid = TryPay(m_ChestData.pr_BankCrystals);
+                break;
+        }
+        m_Clbk?.Invoke(result == eResult.BANK_CLICK, !isPaid);
+    }
+
+    void StartOpen()
+    {
+        var tutorial = Profile.pr_Tutorial.pr_State;
+        if (tutorial.pr_State != eTutorialState.COMPLETE)
+            JX_AnaliticsWriter.Inst.TutorialUnlockChest(Profile.pr_ChestStack.pr_ChestOpenCount);
+        if (tutorial.pr_State == eTutorialState.START_OPEN_FIRST_CHEST)
+            tutorial.pr_State = eTutorialState.CAN_BATTLE_2;
+        else if (tutorial.pr_State == eTutorialState.TUT2_START_OPEN_FIRST_CHEST)
+        {
+            tutorial.pr_State = eTutorialState.TUT2_OPEN_FIRST_CHEST;
+            JX_AnaliticsWriter.Inst.WriteTutorialStage((eAnaliticTutorialSteps)5200);
+        }
+        Profile.pr_ChestStack.GetSlot(m_ChestData.pr_SlotIndex)!.StartOpen();
+        Profile.Save(true, null);
+    }
+
+    bool TryPay(int price)
+    {
+        if (Profile.pr_Currency.pr_Crystal.pr_Value < price)
+        {
+            _ = new NoCrystalWindow_defaultBehaviour(null);
+            return false;
+        }
+        AddRewards(price);
+        return true;
+    }
+
+    void AddRewards(int price)
+    {
+        // The slot forgets the chest.
+        var (chest, arena, isBank) = (m_ChestData.pr_ChestType, m_ChestData.pr_Arena, m_ChestData.pr_IsBankChest);
+        if (isBank)
+            JX_AnaliticsWriter.Inst.ReceiveChest(chest, eAnaliticChestSource.SHOP, 1);
+        else
+        {
+            if (price >= 1 && !TutorialUtility.IsComplete)
+                JX_AnaliticsWriter.Inst.TutorialBuyGems();
+            JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_GEMS);
+            JX_AnaliticsWriter.Inst.OpenChestByGems(chest, price);
+            Profile.pr_ChestStack.GetSlot(m_ChestData.pr_SlotIndex)!.Remove();
+            AchievementsMediator.Inst.OpenChest(chest);
+            Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), price);
+        }
+        var name = chest.ToString();
+        Profile.pr_Currency.pr_Crystal.Dec(price, isBank ? eCrystalTarget.DEC_BUY_CHEST : eCrystalTarget.DEC_AXELERATE_CHEST,
+            new Dictionary<string, string> { ["chestID"] = name, ["purchasepackageID"] = name });
+        ChestOpening.Start(chest, arena, isBank ? eChestSource.SHOP_CHEST : eChestSource.BATTLE_CHEST, "BATTLE_2", eTutorialState.CAN_BATTLE_2);
+    }
+}

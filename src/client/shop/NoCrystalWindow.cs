@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+/// <summary>Tells that gems are missing, and the way to more.</summary>
+public sealed partial class NoCrystalWindow : Component
+{
+    Action<bool>? m_Clbk;
+
+    public static void CreateWindow(Action<bool> clbk) => Window.Create<NoCrystalWindow>(w => w.m_Clbk = clbk);
+
+    public void OnGoToBankClick() => Complete(true);
+    public void OnCloseClick() => Complete(false);
+
+    void Complete(bool isGoToBank)
+    {
+        m_Clbk?.Invoke(isGoToBank);
+        Get<Window>()!.CloseWindow();
+    }
+}

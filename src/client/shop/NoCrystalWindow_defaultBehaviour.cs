@@ -1,0 +1,22 @@
+using static MainMenuHorizontalScroll;
+
+/// <summary>Asks whether the player wants to buy gems, and takes him there.</summary>
+public sealed class NoCrystalWindow_defaultBehaviour
+{
+    public delegate void dOnResult(bool isGoToBank);
+
+    readonly dOnResult? m_OnGoToBank;
+
+    public NoCrystalWindow_defaultBehaviour(dOnResult? onNeedToCloseAndGoToBank)
+    {
+        m_OnGoToBank = onNeedToCloseAndGoToBank;
+        NoCrystalWindow.CreateWindow(OnCloseWindow);
+    }
+
+    void OnCloseWindow(bool isGoToBank)
+    {
+        if (isGoToBank)
+            ScrollToBankCrystals_(eScrollSource.POPUP);
+        m_OnGoToBank?.Invoke(isGoToBank);
+    }
+}

@@ -1,0 +1,103 @@
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace OChest;
+
+public enum eState { SHOW = 0, ACTION = 1, IDLE = 2, TAP = 3, TAPPED = 4, HIDE = 5, HIDDEN = 6 }
+
+/// <summary>
+/// The chest of the reveal. The first thing comes out by itself, each further one after a tap, and the tap after the last one
+/// ends it. While the chest moves, taps do nothing.
+/// </summary>
+public sealed class OpenChest : Component
+{
+    public OpenChestContext m_Context = null!;
+
+    eState? m_State;
+
+    /// <summary>With its number, each time a thing comes out.</summary>
+    public event Action<int>? ev_OnShowItem;
+
+    public event Action? ev_OnAllItemsShowed;
+
+    public void Show(eChest chest, IChestsRewardSlot[] items, ProfileCardsMask profileCardsMask)
+    {
+        SoundManager.PlaySound("chest_open", false, false);
+        m_Context.Init(chest, items, profileCardsMask);
+        Enter(eState.SHOW);
+    }
+
+    public void TryToTap()
+    {
+        if (m_State is not (eState.IDLE or eState.HIDDEN))
+            return;
+        if (!m_Context.IsAllComplete)
+        {
+            Enter(eState.TAP);
+            return;
+        }
+        m_Context.RemoveCardAnim();
+        SoundManager.PlaySound("chest_open_final", false, false);
+        ev_OnAllItemsShowed?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_State == eState.TAPPED && !Pointer.IsHeld)
+            Enter(eState.ACTION);
+    }
+
+    void Enter(eState state)
+    {
+        m_State = state;
+        switch (state)
+        {
+            case eState.SHOW:
+                m_Context.PlayChestAnim("chest_show", OnChestAnimComplete);
+                m_Context.UpdateChestIntemsCount();
+                break;
+            case eState.IDLE:
+                m_Context.PlayChestAnim("chest_idle");
+                break;
+            case eState.TAP:
+                m_Context.PlayChestAnim("chest_tap", OnChestAnimComplete);
+                break;
+            case eState.ACTION:
+                SoundManager.PlaySound("chest_open_tap", false, false);
+                m_Context.PlayChestAnim("chest_action", OnChestAnimComplete);
+                ShowNextItem();
+                m_Context.UpdateChestIntemsCount();
+                break;
+            case eState.HIDE:
+                m_Context.PlayChestAnim("chest_hide", OnChestAnimComplete);
+                break;
+        }
+    }
+
+    void OnChestAnimComplete()
+    {
+        switch (m_State)
+        {
+            case eState.SHOW:
+                ShowNextItem();
+                Enter(eState.IDLE);
+                break;
+            case eState.TAP:
+                Enter(eState.TAPPED);
+                break;
+            case eState.ACTION:
+                Enter(m_Context.IsAllComplete ? eState.HIDE : eState.IDLE);
+                break;
+            case eState.HIDE:
+                Enter(eState.HIDDEN);
+                break;
+        }
+    }
+
+    void ShowNextItem()
+    {
+        ev_OnShowItem?.Invoke(m_Context.pr_ChestItemIndex);
+        m_Context.ShowNextItem();
+    }
+}
