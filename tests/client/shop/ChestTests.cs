@@ -25,7 +25,7 @@ public sealed class ChestTests : IDisposable
     {
         m_Host.Dispose();
         // This player is saved nowhere.
-        Expect.Empty(m_Faults.Where(static fault => fault != "Not Init"));
+        Expect.DoesNotContain(m_Faults, static fault => fault != "Not Init");
         m_Faults.Dispose();
     }
 
