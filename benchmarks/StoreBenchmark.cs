@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
@@ -29,6 +30,7 @@ static class StoreBenchmark
                 Console.WriteLine($"{name}: {Measure(access, host)}");
             }
             Console.WriteLine(disk);
+            Console.WriteLine($"a bare socket carries a byte there and back in {BareRoundTrip():n0} µs");
         }
         finally
         {
@@ -76,10 +78,21 @@ static class StoreBenchmark
         for (int i = 0; i < Players; i++)
             client!.Create(Tables.PlayerObjects, "player" + i, Profile(), answer => profiles.Add(answer.Value!));
         PumpUntil(access, () => profiles.Count == Players);
-        double loads = Rate(access, (i, done) => client!.Load(Tables.PlayerObjects, profiles[i].Key!, answer => done(answer.Error)));
-        double saves = Rate(access, (i, done) => client!.Save(profiles[i], done));
+        double loads = Rate(access, (i, done) => client!.Load(Tables.PlayerObjects, profiles[i].Key!, answer =>
+        {
+            Card(answer.Value!).Get("level", 0);
+            done(answer.Error);
+        }));
+        double saves = Rate(access, (i, done) =>
+        {
+            Card(profiles[i])["count"] = i;
+            client!.Save(profiles[i], done);
+        });
         return $"{loads:n0} loads and {saves:n0} saves a second of {DocumentBinary.Write(profiles[0]).Length / 1024.0:n0} KB, a room message there and back in {trip:n0} µs";
     }
+
+    /// <summary>Documents are read where they are looked at, so every load and save looks at something.</summary>
+    static DocumentObject Card(DocumentObject profile) => profile["prof_cards"].Object!["CARD_7"].Object!;
 
     /// <summary>As many at once as there are players.</summary>
     static double Rate(BackendAccess access, Action<int, Action<BackendError?>> ask)
@@ -116,15 +129,48 @@ static class StoreBenchmark
 
     static double RoundTrip(BackendAccess access, IRoomConnection room)
     {
-        var times = new List<double>();
         bool isBack = false;
         room.Message += (type, _) => isBack |= type == "pong";
-        for (int i = 0; i < 400; i++)
+        return Median(() =>
         {
             isBack = false;
-            long start = Stopwatch.GetTimestamp();
             room.Send("ping");
             PumpUntil(access, () => isBack);
+        });
+    }
+
+    /// <summary>Between two threads that do nothing else: what the machine itself needs.</summary>
+    static double BareRoundTrip()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var near = new TcpClient("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port) { NoDelay = true };
+        using TcpClient far = listener.AcceptTcpClient();
+        far.NoDelay = true;
+        NetworkStream there = far.GetStream(), here = near.GetStream();
+        var echo = new Thread(() =>
+        {
+            while (there.ReadByte() is var value and >= 0)
+                there.WriteByte((byte)value);
+        });
+        echo.Start();
+        double median = Median(() =>
+        {
+            here.WriteByte(1);
+            here.ReadByte();
+        });
+        near.Client.Shutdown(SocketShutdown.Send);
+        echo.Join();
+        return median;
+    }
+
+    static double Median(Action trip)
+    {
+        var times = new List<double>();
+        for (int i = 0; i < 400; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            trip();
             times.Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
             // Within the host's limit of messages.
             Thread.Sleep(21);

@@ -13,10 +13,11 @@ public class FuzzTests
         public void Open(Action<Frame> onFrame, Action onClosed) => link.Open(onFrame, onClosed);
         public void Close() => link.Close();
 
-        public void Send(Frame frame)
+        public void Send(params ReadOnlySpan<Frame> sent)
         {
-            frames.Add(frame);
-            link.Send(frame);
+            foreach (Frame frame in sent)
+                frames.Add(frame with { Body = [.. frame.Body, .. frame.Tail ?? []], Tail = null });
+            link.Send(sent);
         }
     }
 

@@ -130,6 +130,36 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void What_a_slow_reader_is_sent_arrives_whole_and_in_order_also_after_the_close()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var sender = new SocketLink("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        using var isOver = new ManualResetEventSlim();
+        sender.Open(_ => { }, () => { });
+        var reader = new SocketLink(listener.AcceptSocket());
+        var sent = new List<Frame>();
+        for (int i = 0; i < 300; i++)
+        {
+            var body = new byte[i * 331];
+            new Random(i).NextBytes(body);
+            sent.Add(new Frame(FrameKind.Request, (uint)i, body[..(i / 3)]) { Tail = body[(i / 3)..] });
+            sender.Send(sent[i]);
+        }
+        sender.Close();
+        int arrived = 0, wrong = 0;
+        reader.Open(frame =>
+        {
+            if (frame.Number != arrived || !frame.Body.AsSpan().SequenceEqual([.. sent[arrived].Body, .. sent[arrived].Tail!]))
+                wrong++;
+            if (++arrived % 50 == 0)
+                Thread.Sleep(20);
+        }, isOver.Set);
+        Expect.True(isOver.Wait(20_000));
+        Expect.Equal((300, 0), (arrived, wrong));
+    }
+
+    [Fact]
     public void Rubbish_on_the_wire_closes_only_its_own_link()
     {
         using Host host = Quillmark.Backend.World.OpenHost(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, IPAddress.Loopback);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;
@@ -34,6 +35,11 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     private readonly ConcurrentQueue<Event> m_Events = new();
     private readonly SortedDictionary<uint, Request> m_Requests = [];
     private readonly Dictionary<uint, RoomConnection> m_Rooms = [];
+
+    /// <summary>What is sent while a pump runs leaves together at its end.</summary>
+    private readonly List<Frame> m_Outgoing = [];
+    private bool m_IsPumping;
+
     private Session? m_Session;
     private long m_SessionEnd;
 
@@ -83,13 +89,27 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         session.Link.Open(frame => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, frame)),
             () => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, null)));
         (string gameId, string connectionId, string userId, string auth) = m_Credentials;
-        session.Link.Send(new Frame(FrameKind.Login, 0, new BodyWriter().Text(gameId).Text(connectionId).Text(userId).Text(auth).ToArray()));
+        session.Link.Send(new BodyWriter().Text(gameId).Text(connectionId).Text(userId).Text(auth).ToFrame(FrameKind.Login, 0));
         foreach (Request request in m_Requests.Values)
             session.Link.Send(request.Frame);
     }
 
+    private void Send(Frame frame)
+    {
+        m_Outgoing.Add(frame);
+        if (!m_IsPumping)
+            Flush();
+    }
+
+    private void Flush()
+    {
+        m_Session?.Link.Send(CollectionsMarshal.AsSpan(m_Outgoing));
+        m_Outgoing.Clear();
+    }
+
     public void Pump()
     {
+        m_IsPumping = true;
         // What arrives or is asked meanwhile waits for the next frame.
         for (int left = m_Events.Count; left > 0 && m_Events.TryPeek(out Event next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
         {
@@ -99,6 +119,9 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             else if (next.Session == m_Session && (next.Frame is null || !m_Session!.IsCut))
                 Handle(next.Frame);
         }
+        m_IsPumping = false;
+        if (m_Outgoing.Count > 0)
+            Flush();
         if (m_Session is null && m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_SessionEnd) >= s_Pause)
             OpenLink();
         if (m_Session is { IsCut: false } && (m_OnLogin is not null || m_Requests.Count > 0) && m_Clock.GetElapsedTime(m_LastSign) >= s_Silence)
@@ -128,7 +151,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     private Action? Read(Frame frame)
     {
-        var body = new BodyReader(frame.Body);
+        var body = new BodyReader(frame);
         switch (frame.Kind)
         {
             case FrameKind.Answer when frame.Number == 0:
@@ -174,6 +197,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     private void OnLinkLost()
     {
         m_Session = null;
+        m_Outgoing.Clear();
         m_SessionEnd = m_Clock.GetTimestamp();
         var error = new BackendError(BackendErrorCode.LinkLost, "the link to the host is lost");
         Action<BackendError?>? onLogin = m_OnLogin;
@@ -193,20 +217,20 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     private uint Send(FrameKind kind, BodyWriter body, bool isForRoom, Reading<Action> onSuccess, Action<BackendError> onError)
     {
         uint number = ++m_LastNumber;
-        byte[] bytes = body.ToArray();
-        if (IsLoggedOut || bytes.Length > Frame.MaxBody)
+        Frame frame = body.ToFrame(kind, number);
+        if (IsLoggedOut || frame.Length > Frame.MaxBody)
         {
             var error = IsLoggedOut ? new BackendError(BackendErrorCode.AuthFailed, "logged out") : new BackendError(BackendErrorCode.TooLarge, "the request is too large");
             Later(() => onError(error));
             return number;
         }
-        var request = new Request(new Frame(kind, number, bytes), isForRoom, onSuccess, onError);
+        var request = new Request(frame, isForRoom, onSuccess, onError);
         bool isOpen = m_Session is not null;
         if (m_Requests.Count == 0)
             m_LastSign = m_Clock.GetTimestamp();
         m_Requests.Add(number, request);
         if (isOpen)
-            m_Session!.Link.Send(request.Frame);
+            Send(request.Frame);
         else
             OpenLink();
         return number;
@@ -253,7 +277,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     public void Create(string table, string key, DocumentObject content, Action<Answer<DocumentObject>> done)
     {
         if (TryWrite(content, error => done(new Answer<DocumentObject>(null, error)), out byte[] bytes))
-            Ask(Ask(RequestKind.Create).Text(table).Text(key).Bytes(bytes), (ref body) => ReadDocument(ref body, table), done);
+            Ask(Ask(RequestKind.Create).Text(table).Text(key).Last(bytes), (ref body) => ReadDocument(ref body, table), done);
     }
 
     public void LoadRange(string table, string index, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit,
@@ -279,7 +303,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             return;
         }
         if (TryWrite(document, done, out byte[] bytes))
-            Ask(Ask(RequestKind.Save).Text(table).Text(key).Long(document.Version).Long(Random.Shared.NextInt64(1, long.MaxValue)).Bytes(bytes), (ref body) => body.Long(), answer =>
+            Ask(Ask(RequestKind.Save).Text(table).Text(key).Long(document.Version).Long(Random.Shared.NextInt64(1, long.MaxValue)).Last(bytes), (ref body) => body.Long(), answer =>
             {
                 if (answer.Error is null)
                     document.Version = answer.Value;
@@ -339,7 +363,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     {
         if (IsLoggedOut)
             return;
-        m_Session?.Link.Send(new Frame(FrameKind.Request, ++m_LastNumber, Ask(RequestKind.Logout).ToArray()));
+        Send(Ask(RequestKind.Logout).ToFrame(FrameKind.Request, ++m_LastNumber));
         Dispose();
     }
 
@@ -348,6 +372,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         if (IsLoggedOut)
             return;
         IsLoggedOut = true;
+        Flush();
         m_Faults.Cut -= CutLink;
         // The link's end answers what still waits.
         if (m_Session is null)
@@ -368,7 +393,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         public void Send(string type, params DocumentValue[] args)
         {
             if (client.m_Rooms.GetValueOrDefault(number) == this)
-                client.m_Session?.Link.Send(new Frame(FrameKind.RoomMessage, number, new BodyWriter().Text(type).Values(args).ToArray()));
+                client.Send(new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number));
         }
 
         public void Disconnect()
@@ -376,7 +401,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             if (m_IsLeft || !client.m_Rooms.Remove(number))
                 return;
             m_IsLeft = true;
-            client.m_Session?.Link.Send(new Frame(FrameKind.CloseRoom, number, []));
+            client.Send(new Frame(FrameKind.CloseRoom, number, []));
             client.Later(() => Disconnected?.Invoke());
         }
 

@@ -1,4 +1,3 @@
-using System.Text;
 using NetWork;
 using Quillmark.Documents;
 
@@ -46,7 +45,7 @@ internal sealed class Connection(Host host, ILink link)
 
     private void Login(Frame frame)
     {
-        var body = new BodyReader(frame.Body);
+        var body = new BodyReader(frame);
         string gameId = body.Text(), connectionId = body.Text(), userId = body.Text(), auth = body.Text();
         body.End();
         if (Account is not null)
@@ -107,11 +106,11 @@ internal sealed class Connection(Host host, ILink link)
             case FrameKind.RoomMessage:
                 if (!m_Rooms.TryGetValue(frame.Number, out RoomLink? room))
                     break;
-                var body = new BodyReader(frame.Body);
+                var body = new BodyReader(frame);
                 string type = body.Text();
                 DocumentValue[] args = body.Values();
                 body.End();
-                room.Receive(type, args, frame.Body.Length);
+                room.Receive(type, args, frame.Length);
                 break;
             default: throw new WireException($"a client sends no {frame.Kind}");
         }
@@ -119,7 +118,7 @@ internal sealed class Connection(Host host, ILink link)
 
     private void OpenRoom(Frame frame)
     {
-        var body = new BodyReader(frame.Body);
+        var body = new BodyReader(frame);
         bool isCreating = body.Bool(), isVisible = body.Bool();
         string id = body.Text(), type = body.Text();
         Dictionary<string, string> roomData = body.Pairs(), joinData = body.Pairs();
@@ -145,7 +144,7 @@ internal sealed class Connection(Host host, ILink link)
         Account caller = Account!;
         uint number = frame.Number;
         bool isDev = host.Settings.IsDev;
-        var body = new BodyReader(frame.Body);
+        var body = new BodyReader(frame);
         var kind = (RequestKind)body.Byte();
         switch (kind)
         {
@@ -296,9 +295,7 @@ internal sealed class Connection(Host host, ILink link)
             Refuse(number, error);
             return;
         }
-        StoredDocument? shown = stored is null ? null : Access.Show(Account!, table, stored);
-        int size = shown is null ? 2 : 1 + BodyWriter.DocumentOverhead + Encoding.UTF8.GetByteCount(shown.Key) + shown.Body.Length;
-        link.Send(new Frame(FrameKind.Answer, number, new BodyWriter(size).Byte(0).Document(shown).ToArray()));
+        Answer(number, body => body.Document(stored is null ? null : Access.Show(Account!, table, stored), true));
     }
 
     private void AnswerDocuments(uint number, string table, IReadOnlyList<StoredDocument?>? stored, BackendError? error)
@@ -312,11 +309,11 @@ internal sealed class Connection(Host host, ILink link)
         body.Byte(0).Int(stored!.Count);
         foreach (StoredDocument? document in stored)
             body.Document(document is null ? null : Access.Show(Account!, table, document));
-        byte[] bytes = body.ToArray();
-        if (bytes.Length > Frame.MaxBody)
+        Frame answer = body.ToFrame(FrameKind.Answer, number);
+        if (answer.Length > Frame.MaxBody)
             Refuse(number, new BackendError(BackendErrorCode.TooLarge, "ask for less at once"));
         else
-            link.Send(new Frame(FrameKind.Answer, number, bytes));
+            link.Send(answer);
     }
 
     private void Answer(uint number, Action<BodyWriter> write)
@@ -324,14 +321,14 @@ internal sealed class Connection(Host host, ILink link)
         var body = new BodyWriter();
         body.Byte(0);
         write(body);
-        link.Send(new Frame(FrameKind.Answer, number, body.ToArray()));
+        link.Send(body.ToFrame(FrameKind.Answer, number));
     }
 
     private void Refuse(uint number, BackendError error) =>
-        link.Send(new Frame(FrameKind.Answer, number, new BodyWriter().Byte((byte)(1 + (int)error.Code)).Text(error.Message).ToArray()));
+        link.Send(new BodyWriter().Byte((byte)(1 + (int)error.Code)).Text(error.Message).ToFrame(FrameKind.Answer, number));
 
     public void SendToRoom(uint number, string type, params DocumentValue[] args) =>
-        link.Send(new Frame(FrameKind.RoomMessage, number, new BodyWriter().Text(type).Values(args).ToArray()));
+        link.Send(new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number));
 
     public void CloseRoom(uint number)
     {

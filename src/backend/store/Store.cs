@@ -29,7 +29,7 @@ public sealed class Store : IDisposable
     private readonly Action<Action> m_Post;
     private readonly Queue<List<Request>> m_Waiting = new();
     private readonly Lock m_Gate = new();
-    private readonly SemaphoreSlim m_Signal = new(0);
+    private readonly ManualResetEventSlim m_Signal = new();
     private List<Request> m_Open = [];
     private Thread? m_Thread;
     private volatile bool m_IsClosing;
@@ -86,7 +86,7 @@ public sealed class Store : IDisposable
         lock (m_Gate)
             m_Waiting.Enqueue(m_Open);
         m_Open = [];
-        m_Signal.Release();
+        m_Signal.Set();
     }
 
     /// <summary>Does the waiting work on a thread of its own from now on.</summary>
@@ -97,6 +97,7 @@ public sealed class Store : IDisposable
             while (!m_IsClosing)
             {
                 m_Signal.Wait();
+                m_Signal.Reset();
                 RunWaiting();
             }
             RunWaiting();
@@ -173,7 +174,7 @@ public sealed class Store : IDisposable
     {
         Submit();
         m_IsClosing = true;
-        m_Signal.Release();
+        m_Signal.Set();
         m_Thread?.Join();
         RunWaiting();
         m_File.Dispose();

@@ -8,10 +8,15 @@ namespace Quillmark.Backend;
 internal sealed class StoreFile : IDisposable
 {
     private const int Schema = 1;
+    private const int MaxRecent = 8 << 20;
 
     private readonly SqliteConnection m_Connection;
     private readonly Dictionary<string, TableDefinition> m_Tables;
     private readonly Dictionary<string, SqliteCommand> m_Commands = [];
+
+    /// <summary>What was loaded lately and has not changed since; spares most of the garbage that loads would make.</summary>
+    private readonly Dictionary<(string Table, string Key), StoredDocument> m_Recent = [];
+    private int m_RecentSize;
 
     public StoreFile(string path, IEnumerable<TableDefinition> tables)
     {
@@ -93,19 +98,53 @@ internal sealed class StoreFile : IDisposable
 
     public void Begin(bool isWriting) => Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
     public void Commit() => Run("COMMIT");
-    public void Rollback() => Run("ROLLBACK");
     public void Mark() => Run("SAVEPOINT unit");
     public void Keep() => Run("RELEASE unit");
-    public void Undo() => Run("ROLLBACK TO unit; RELEASE unit");
+
+    public void Rollback()
+    {
+        ForgetRecent();
+        Run("ROLLBACK");
+    }
+
+    public void Undo()
+    {
+        ForgetRecent();
+        Run("ROLLBACK TO unit; RELEASE unit");
+    }
+
+    private void ForgetRecent()
+    {
+        m_Recent.Clear();
+        m_RecentSize = 0;
+    }
+
+    private void Forget(string table, string key)
+    {
+        if (m_Recent.Remove((table, key), out StoredDocument? old))
+            m_RecentSize -= old.Body.Length;
+    }
 
     private TableDefinition Table(string name) =>
         m_Tables.GetValueOrDefault(name) ?? throw new BackendException(BackendErrorCode.Denied, "there is no such table");
 
     public StoredDocument? Load(string table, string key)
     {
+        if (m_Recent.TryGetValue((table, key), out StoredDocument? recent))
+            return recent;
         SqliteCommand command = Command("SELECT version, body FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
         using SqliteDataReader row = command.ExecuteReader();
-        return row.Read() ? new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1)) : null;
+        if (!row.Read())
+            return null;
+        var found = new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1));
+        if (found.Body.Length > MaxRecent / 8)
+            return found;
+        if ((m_RecentSize += found.Body.Length) > MaxRecent)
+        {
+            ForgetRecent();
+            m_RecentSize = found.Body.Length;
+        }
+        return m_Recent[(table, key)] = found;
     }
 
     /// <summary>In the order of the keys, with nulls.</summary>
@@ -144,6 +183,7 @@ internal sealed class StoreFile : IDisposable
     /// </summary>
     public long Save(string table, string key, long version, long saveId, byte[] body)
     {
+        Forget(table, key);
         if (Run("UPDATE doc SET version = version + 1, save_id = $id, body = $body WHERE tbl = $tbl AND key = $key AND version = $version",
             ("$tbl", Table(table).Name), ("$key", key), ("$version", version), ("$id", saveId), ("$body", body)) == 0)
         {
@@ -157,12 +197,14 @@ internal sealed class StoreFile : IDisposable
     /// <summary>Writes whatever is stored, without making loaded copies stale.</summary>
     public void Put(string table, string key, byte[] body)
     {
+        Forget(table, key);
         Run("INSERT INTO doc VALUES($tbl, $key, 1, 0, $body) ON CONFLICT DO UPDATE SET body = excluded.body", ("$tbl", Table(table).Name), ("$key", key), ("$body", body));
         SetIndexes(Table(table), key, body);
     }
 
     public void Delete(string table, string key)
     {
+        Forget(table, key);
         Run("DELETE FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
         foreach (IndexDefinition index in Table(table).Indexes)
             RemoveEntry(IndexName(Table(table), index), key);

@@ -6,15 +6,18 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Reads the body of a frame; throws a <see cref="WireException"/> for anything that does not fit.</summary>
-internal ref struct BodyReader(ReadOnlySpan<byte> body)
+internal struct BodyReader(Frame frame)
 {
-    private ReadOnlySpan<byte> m_Rest = body;
+    private ArraySegment<byte> m_Rest = frame.Body;
+    private byte[] m_Tail = frame.Tail ?? [];
 
-    private ReadOnlySpan<byte> Take(int count)
+    private ArraySegment<byte> Take(int count)
     {
-        if ((uint)count > (uint)m_Rest.Length)
+        if (m_Rest.Count == 0)
+            (m_Rest, m_Tail) = (m_Tail, []);
+        if ((uint)count > (uint)m_Rest.Count)
             throw new WireException("the body is cut off");
-        ReadOnlySpan<byte> part = m_Rest[..count];
+        ArraySegment<byte> part = m_Rest[..count];
         m_Rest = m_Rest[count..];
         return part;
     }
@@ -23,12 +26,15 @@ internal ref struct BodyReader(ReadOnlySpan<byte> body)
     public bool Bool() => Byte() switch { 0 => false, 1 => true, _ => throw new WireException("a bool is neither 0 nor 1") };
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
     public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
-    public ReadOnlySpan<byte> Span() => Take(Int());
-    public byte[] Bytes() => Span().ToArray();
+
+    /// <summary>As they arrived, not copied.</summary>
+    public ArraySegment<byte> Span() => Take(Int());
+
+    public byte[] Bytes() => Span() is var part && part.Array is { } whole && whole.Length == part.Count ? whole : part.ToArray();
 
     public string Text()
     {
-        ReadOnlySpan<byte> text = Take(Int());
+        ReadOnlySpan<byte> text = Span();
         return Utf8.IsValid(text) ? Encoding.UTF8.GetString(text) : throw new WireException("a text is no UTF-8");
     }
 
@@ -36,7 +42,7 @@ internal ref struct BodyReader(ReadOnlySpan<byte> body)
     public int Count(int size)
     {
         int count = Int();
-        return count >= 0 && count <= m_Rest.Length / size ? count : throw new WireException("a count is out of range");
+        return count >= 0 && count <= m_Rest.Count / size ? count : throw new WireException("a count is out of range");
     }
 
     public string[] Texts()
@@ -81,7 +87,7 @@ internal ref struct BodyReader(ReadOnlySpan<byte> body)
 
     public readonly void End()
     {
-        if (!m_Rest.IsEmpty)
+        if (m_Rest.Count + m_Tail.Length > 0)
             throw new WireException("more bytes after the body");
     }
 }

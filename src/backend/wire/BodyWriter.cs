@@ -5,10 +5,11 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Builds the body of a frame.</summary>
-internal sealed class BodyWriter(int capacity = 128)
+internal sealed class BodyWriter
 {
-    private byte[] m_Buffer = GC.AllocateUninitializedArray<byte>(capacity);
+    private byte[] m_Buffer = new byte[128];
     private int m_Length;
+    private byte[]? m_Tail;
 
     private Span<byte> Take(int count)
     {
@@ -93,15 +94,20 @@ internal sealed class BodyWriter(int capacity = 128)
         return this;
     }
 
-    /// <summary>The space that a document takes beside its body and key.</summary>
-    public const int DocumentOverhead = 17;
-
-    public BodyWriter Document(StoredDocument? document)
+    /// <summary>Like <see cref="Bytes"/>, but not copied; nothing may follow.</summary>
+    public BodyWriter Last(byte[] value)
     {
-        Byte(document is null ? (byte)0 : (byte)1);
-        return document is null ? this : Text(document.Key).Long(document.Version).Bytes(document.Body);
+        m_Tail = value;
+        return Int(value.Length);
     }
 
-    /// <summary>The body; the writer is not used any more.</summary>
-    public byte[] ToArray() => m_Length == m_Buffer.Length ? m_Buffer : m_Buffer.AsSpan(0, m_Length).ToArray();
+    public BodyWriter Document(StoredDocument? document, bool isLast = false)
+    {
+        if (document is null)
+            return Byte(0);
+        Byte(1).Text(document.Key).Long(document.Version);
+        return isLast ? Last(document.Body) : Bytes(document.Body);
+    }
+
+    public Frame ToFrame(FrameKind kind, uint number) => new(kind, number, m_Buffer.AsSpan(0, m_Length).ToArray()) { Tail = m_Tail };
 }

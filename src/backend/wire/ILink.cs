@@ -10,7 +10,7 @@ public interface ILink
     void Open(Action<Frame> onFrame, Action onClosed);
 
     /// <summary>What is sent on a closed link is lost.</summary>
-    void Send(Frame frame);
+    void Send(params ReadOnlySpan<Frame> frames);
 
     void Close();
 }

@@ -35,16 +35,17 @@ public sealed class MemoryLink : ILink
         }
     }
 
-    public void Send(Frame frame)
+    public void Send(params ReadOnlySpan<Frame> frames)
     {
         lock (m_Gate)
         {
             if (m_IsClosed)
                 return;
-            if (m_Other!.m_OnFrame is { } handler)
-                handler(frame);
-            else
-                m_Other.m_Early.Add(frame);
+            foreach (Frame frame in frames)
+                if (m_Other!.m_OnFrame is { } handler)
+                    handler(frame);
+                else
+                    m_Other.m_Early.Add(frame);
         }
     }
 

@@ -12,48 +12,56 @@ public sealed class SocketLink : ILink
 
     private const int HeadSize = 4 + Frame.HeadSize;
 
-    private readonly Func<Task<Socket>> m_Connect;
+    private readonly Func<Socket> m_Connect;
     private readonly CancellationTokenSource m_Closing = new();
     private readonly Lock m_Gate = new();
-    private readonly Queue<ArraySegment<byte>> m_Backlog = new();
+    private readonly List<ArraySegment<byte>> m_Backlog = [];
     private long m_BacklogSize;
     private Socket? m_Socket;
     private bool m_IsWriting, m_IsClosed;
 
     public SocketLink(Socket socket)
     {
-        m_Connect = () => Task.FromResult(socket);
+        m_Connect = () => socket;
         Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
     }
 
     public SocketLink(string host, int port)
     {
         Address = host;
-        m_Connect = async () =>
+        m_Connect = () => Connect(host, port);
+    }
+
+    private static Socket Connect(string host, int port)
+    {
+        foreach (IPAddress address in Dns.GetHostAddresses(host))
         {
-            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
             try
             {
-                using var limit = CancellationTokenSource.CreateLinkedTokenSource(m_Closing.Token);
-                limit.CancelAfter(TimeSpan.FromSeconds(5));
-                await socket.ConnectAsync(host, port, limit.Token);
+                socket.Connect(address, port);
                 return socket;
             }
-            catch
+            catch (SocketException fault) when (fault.SocketErrorCode == SocketError.WouldBlock && socket.Poll(TimeSpan.FromSeconds(5), SelectMode.SelectWrite)
+                && socket.GetSocketOption(SocketOptionLevel.Socket, SocketOptionName.Error) is 0)
+            {
+                return socket;
+            }
+            catch (SocketException)
             {
                 socket.Dispose();
-                throw;
             }
-        };
+        }
+        throw new SocketException((int)SocketError.HostUnreachable);
     }
 
     public string Address { get; }
 
-    public void Open(Action<Frame> onFrame, Action onClosed) => _ = Task.Run(async () =>
+    public void Open(Action<Frame> onFrame, Action onClosed) => new Thread(() =>
     {
         try
         {
-            Socket socket = await m_Connect();
+            Socket socket = m_Connect();
             lock (m_Gate)
             {
                 m_Socket = socket;
@@ -61,9 +69,10 @@ public sealed class SocketLink : ILink
                 socket.Blocking = false;
                 Continue();
             }
-            await Read(socket, onFrame);
+            using (m_Closing.Token.Register(() => Stop(socket)))
+                Read(socket, onFrame);
         }
-        catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException) { }
+        catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException or ArgumentException) { }
         finally
         {
             lock (m_Gate)
@@ -73,9 +82,16 @@ public sealed class SocketLink : ILink
             }
             onClosed();
         }
-    });
+    }) { Name = "link", IsBackground = true }.Start();
 
-    private async Task Read(Socket socket, Action<Frame> onFrame)
+    /// <summary>Ends the reading. To close the socket under it would take back what was sent last.</summary>
+    private static void Stop(Socket socket)
+    {
+        try { socket.Shutdown(SocketShutdown.Both); }
+        catch (SocketException) { /* the other side was faster */ }
+    }
+
+    private void Read(Socket socket, Action<Frame> onFrame)
     {
         var buffer = new byte[64 << 10];
         int start = 0, end = 0;
@@ -85,7 +101,7 @@ public sealed class SocketLink : ILink
             {
                 buffer.AsSpan(start, end - start).CopyTo(buffer);
                 (start, end) = (0, end - start);
-                end += await Receive(buffer.AsMemory(end));
+                end += Receive(buffer.AsSpan(end));
             }
             int length = ReadHead(buffer.AsSpan(start));
             var kind = (FrameKind)buffer[start + 4];
@@ -96,12 +112,16 @@ public sealed class SocketLink : ILink
             buffer.AsSpan(start, filled).CopyTo(body);
             start += filled;
             while (filled < length)
-                filled += await Receive(body.AsMemory(filled));
+                filled += Receive(body.AsSpan(filled));
             onFrame(new Frame(kind, number, body));
         }
 
-        async ValueTask<int> Receive(Memory<byte> into) =>
-            await socket.ReceiveAsync(into, m_Closing.Token) is var count and > 0 ? count : throw new EndOfStreamException();
+        int Receive(Span<byte> into)
+        {
+            while (!socket.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
+                m_Closing.Token.ThrowIfCancellationRequested();
+            return socket.Receive(into) is var count and > 0 ? count : throw new EndOfStreamException();
+        }
     }
 
     /// <summary>The length of the body.</summary>
@@ -112,39 +132,39 @@ public sealed class SocketLink : ILink
             ? (int)length - Frame.HeadSize : throw new WireException("no frame begins here");
     }
 
-    public void Send(Frame frame)
+    public void Send(params ReadOnlySpan<Frame> frames)
     {
-        byte[] bytes = GC.AllocateUninitializedArray<byte>(HeadSize + frame.Body.Length);
-        BinaryPrimitives.WriteUInt32LittleEndian(bytes, (uint)(Frame.HeadSize + frame.Body.Length));
-        bytes[4] = (byte)frame.Kind;
-        BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(5), frame.Number);
-        frame.Body.CopyTo(bytes, HeadSize);
         lock (m_Gate)
         {
             if (m_IsClosed)
                 return;
-            int sent = 0;
-            if (m_Socket is not null && !m_IsWriting)
+            foreach (Frame frame in frames)
             {
-                sent = m_Socket.Send(bytes, SocketFlags.None, out SocketError error);
-                // Whatever is wrong with the socket, its reader finds out as well.
-                if (sent == bytes.Length || error is not (SocketError.Success or SocketError.WouldBlock))
-                    return;
+                var head = new byte[HeadSize];
+                BinaryPrimitives.WriteUInt32LittleEndian(head, (uint)(Frame.HeadSize + frame.Length));
+                head[4] = (byte)frame.Kind;
+                BinaryPrimitives.WriteUInt32LittleEndian(head.AsSpan(5), frame.Number);
+                m_Backlog.AddRange([head, frame.Body, frame.Tail ?? []]);
+                m_BacklogSize += HeadSize + frame.Length;
             }
-            m_Backlog.Enqueue(new ArraySegment<byte>(bytes, sent, bytes.Length - sent));
-            m_BacklogSize += bytes.Length - sent;
             if (m_BacklogSize > MaxBacklog)
-                m_Closing.Cancel();
+                m_Closing.CancelAsync();
             else
                 Continue();
         }
     }
 
-    /// <summary>Called inside the lock: sees to what waits, or to the end.</summary>
+    /// <summary>Called inside the lock: sends what the socket takes now, and sees to the rest or to the end.</summary>
     private void Continue()
     {
         if (m_Socket is null || m_IsWriting)
             return;
+        if (m_Backlog.Count > 0)
+        {
+            int sent = m_Socket.Send(m_Backlog, SocketFlags.None, out SocketError error);
+            // Whatever is wrong with the socket, its reader finds out as well.
+            Drop(error is SocketError.Success or SocketError.WouldBlock ? sent : m_BacklogSize);
+        }
         if (m_Backlog.Count > 0)
         {
             m_IsWriting = true;
@@ -154,30 +174,29 @@ public sealed class SocketLink : ILink
             m_Closing.CancelAsync();
     }
 
-    private async Task Write()
+    private void Drop(long sent)
+    {
+        m_BacklogSize -= sent;
+        int whole = 0;
+        for (; whole < m_Backlog.Count && m_Backlog[whole].Count <= sent; whole++)
+            sent -= m_Backlog[whole].Count;
+        m_Backlog.RemoveRange(0, whole);
+        if (sent > 0)
+            m_Backlog[0] = m_Backlog[0][(int)sent..];
+    }
+
+    private void Write()
     {
         try
         {
-            while (true)
+            m_Socket!.Poll(-1, SelectMode.SelectWrite);
+            lock (m_Gate)
             {
-                ArraySegment<byte> next;
-                lock (m_Gate)
-                    if (!m_Backlog.TryDequeue(out next))
-                    {
-                        m_IsWriting = false;
-                        Continue();
-                        return;
-                    }
-                while (next.Count > 0)
-                {
-                    int sent = await m_Socket!.SendAsync(next, m_Closing.Token);
-                    next = next[sent..];
-                    lock (m_Gate)
-                        m_BacklogSize -= sent;
-                }
+                m_IsWriting = false;
+                Continue();
             }
         }
-        catch (Exception fault) when (fault is SocketException or OperationCanceledException or ObjectDisposedException) { }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }
     }
 
     /// <summary>What was sent before still leaves, if the other side takes it.</summary>

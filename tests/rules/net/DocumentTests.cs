@@ -44,15 +44,18 @@ public class DocumentTests
     {
         byte[] whole = DocumentBinary.Write(Sample);
         for (int length = 0; length < whole.Length; length++)
-            Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read(whole.AsSpan(0, length)));
+            Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read(whole[..length]));
         var random = new Random(1);
         for (int i = 0; i < 20_000; i++)
         {
             byte[] damaged = [.. whole];
             damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
             damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
-            try { DocumentBinary.Write(DocumentBinary.Read(damaged)); }
-            catch (DocumentFormatException) { }
+            DocumentObject read;
+            try { read = DocumentBinary.Read(damaged); }
+            catch (DocumentFormatException) { continue; }
+            // Nothing in it may turn out to be unreadable later.
+            Expect.Equal(read, DocumentBinary.Read(DocumentBinary.Write(read)));
         }
     }
 
@@ -65,7 +68,7 @@ public class DocumentTests
         byte[] bytes = DocumentBinary.Write(deep);
         Expect.Equal(deep, DocumentBinary.Read(bytes));
         Expect.Throws<DocumentFormatException>(() => DocumentBinary.Write(new DocumentObject { { "in", deep } }));
-        Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read([(byte)DocumentKind.Object, 2, (byte)'i', (byte)'n', .. bytes, 0]));
+        Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read((byte[])[(byte)DocumentKind.Object, 2, (byte)'i', (byte)'n', .. bytes, 0]));
         Expect.Throws<DocumentFormatException>(() => DocumentBinary.Write(new DocumentObject { { "x", new byte[DocumentBinary.MaxSize] } }));
     }
 }

@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using System.Text;
+using System.Text.Unicode;
 
 namespace Quillmark.Documents;
 
@@ -22,11 +23,12 @@ public static class DocumentBinary
         return writer.ToArray();
     }
 
-    public static DocumentObject Read(ReadOnlySpan<byte> bytes)
+    /// <summary>Objects and arrays in it are read when someone asks for them, so the bytes must not change any more.</summary>
+    public static DocumentObject Read(ArraySegment<byte> bytes)
     {
-        if (bytes.Length > MaxSize)
-            throw new DocumentFormatException($"a document of {bytes.Length} bytes is too large");
-        var reader = new Reader(bytes);
+        if (bytes.Count > MaxSize)
+            throw new DocumentFormatException($"a document of {bytes.Count} bytes is too large");
+        var reader = new Reader(bytes, bytes);
         try
         {
             DocumentObject result = reader.Object(1);
@@ -36,6 +38,13 @@ public static class DocumentBinary
         {
             reader.Forget();
         }
+    }
+
+    /// <summary>Reads what stood in a document.</summary>
+    internal static object ReadPart(ReadOnlySpan<byte> bytes, DocumentKind kind)
+    {
+        var reader = new Reader(bytes, default);
+        return kind == DocumentKind.Object ? reader.Object(2) : reader.Array(2);
     }
 
     /// <summary>The stored form with the fields of another document behind its own, which must not hold them already.</summary>
@@ -136,6 +145,11 @@ public static class DocumentBinary
                     value.Bytes.CopyTo(Reserve(value.Bytes.Length));
                     m_Length += value.Bytes.Length;
                     break;
+                // Only there it cannot lie deeper than when it was checked.
+                case DocumentKind.Object or DocumentKind.Array when depth == 1 && value.Unread is { IsEmpty: false } part:
+                    part.CopyTo(Reserve(part.Length));
+                    m_Length += part.Length;
+                    break;
                 case DocumentKind.Object: Object(value.Object!, depth + 1); break;
                 case DocumentKind.Array:
                     CheckDepth(depth + 1);
@@ -156,7 +170,7 @@ public static class DocumentBinary
             throw new DocumentFormatException("the document is nested too deeply");
     }
 
-    private ref struct Reader(ReadOnlySpan<byte> bytes)
+    private ref struct Reader(ReadOnlySpan<byte> bytes, ArraySegment<byte> document)
     {
         // The same few hundred keys come again and again.
         [ThreadStatic] private static string?[]? t_Keys;
@@ -251,7 +265,45 @@ public static class DocumentBinary
             }
             var result = DocumentObject.Of(CollectionsMarshal.AsSpan(m_Entries)[start..]);
             m_Entries.RemoveRange(start, m_Entries.Count - start);
-            return result ?? throw new DocumentFormatException("a key stands twice");
+            return result;
+        }
+
+        public DocumentArray Array(int depth)
+        {
+            CheckDepth(depth);
+            var array = new DocumentArray();
+            while (Kind() is var kind && kind != DocumentKind.None)
+                array.Add(Value(kind, depth));
+            return array;
+        }
+
+        /// <summary>Most of what is loaded is never looked at, or only saved again.</summary>
+        private DocumentValue Unread(DocumentKind kind)
+        {
+            int before = m_Rest.Length;
+            Check(kind, 1);
+            return DocumentValue.Of(kind, new UnreadPart(document.Array!, document.Offset + document.Count - before, before - m_Rest.Length));
+        }
+
+        /// <summary>Passes over a value that can be read later without a fault.</summary>
+        private void Check(DocumentKind kind, int depth)
+        {
+            switch (kind)
+            {
+                case DocumentKind.Object or DocumentKind.Array:
+                    CheckDepth(depth + 1);
+                    while (Kind() is var child && child != DocumentKind.None)
+                    {
+                        if (kind == DocumentKind.Object)
+                            Check(DocumentKind.String, depth);
+                        Check(child, depth + 1);
+                    }
+                    break;
+                case DocumentKind.String when !Utf8.IsValid(Take(Number())): throw new DocumentFormatException("a text is no UTF-8");
+                case DocumentKind.String: break;
+                case DocumentKind.Bytes: Take(Number()); break;
+                default: Value(kind, depth); break;
+            }
         }
 
         private DocumentValue Value(DocumentKind kind, int depth)
@@ -269,13 +321,9 @@ public static class DocumentBinary
                     long ticks = BinaryPrimitives.ReadInt64LittleEndian(Take(8));
                     return ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : throw Range();
                 case DocumentKind.Bytes: return Take(Number()).ToArray();
+                case DocumentKind.Object or DocumentKind.Array when depth == 1: return Unread(kind);
                 case DocumentKind.Object: return Object(depth + 1);
-                default:
-                    CheckDepth(depth + 1);
-                    var array = new DocumentArray();
-                    while (Kind() is var child && child != DocumentKind.None)
-                        array.Add(Value(child, depth + 1));
-                    return array;
+                default: return Array(depth + 1);
             }
         }
 

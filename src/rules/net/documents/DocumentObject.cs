@@ -99,22 +99,12 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
         m_Count = 0;
     }
 
-    /// <summary>Null when a key stands twice.</summary>
-    internal static DocumentObject? Of(ReadOnlySpan<KeyValuePair<string, DocumentValue>> entries)
+    /// <summary>Of a key that stands twice, the last value holds.</summary>
+    internal static DocumentObject Of(ReadOnlySpan<KeyValuePair<string, DocumentValue>> entries)
     {
-        var result = new DocumentObject { m_Entries = entries.ToArray(), m_Count = entries.Length };
-        if (entries.Length > MaxSearched)
-        {
-            result.m_Places = new Dictionary<string, int>(entries.Length);
-            for (int i = 0; i < entries.Length; i++)
-                if (!result.m_Places.TryAdd(entries[i].Key, i))
-                    return null;
-            return result;
-        }
-        for (int i = 1; i < entries.Length; i++)
-            for (int k = 0; k < i; k++)
-                if (entries[i].Key == entries[k].Key)
-                    return null;
+        var result = new DocumentObject { m_Entries = new KeyValuePair<string, DocumentValue>[entries.Length] };
+        foreach ((string key, DocumentValue value) in entries)
+            result[key] = value;
         return result;
     }
 
