@@ -35,7 +35,7 @@ partial class VisualManager
         self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", -HalfField - 20, texts);
         self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", HalfField + 20, texts);
         new SceneObject("Combos", texts).Add<ComboNotificationsManager>();
-        var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 780, 0) };
+        var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 760, 0) };
         collected.Add<HolidayNotificationManager>();
         collected.Add<MagicStonesNotificationManager>();
         self.m_GuiMessagesParent = new("Messages", texts);

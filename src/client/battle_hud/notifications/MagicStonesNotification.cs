@@ -57,6 +57,8 @@ public sealed partial class MagicStonesNotification : Component
             UpdateStone(stone, running.GetMaxStonesCount(stone) - (stone == stoneType ? oldVal : running.GetStoneCount(stone)));
         m_NewVal = running.GetMaxStonesCount(stoneType) - newVal;
         m_Panel1.LocalPosition = m_Panel2.Object.LocalPosition = new(0, HIDDEN_Y, 0);
+        // It would wait in front of the clock.
+        m_Panel1.Active = false;
         var look = s_Looks[(int)stoneType];
         m_Stone.Sprite = SpriteLibrary.Find(look.Stone);
         m_Light.Colour = look.Light;
@@ -77,7 +79,11 @@ public sealed partial class MagicStonesNotification : Component
     public void OnStoneParticleStart()
     {
         m_Particles[(int)m_StoneType].Active = true;
-        m_Interp.Timer(WAITING_TIME, () => Slide(SHOWN_Y, Fly));
+        m_Interp.Timer(WAITING_TIME, () =>
+        {
+            m_Panel1.Active = true;
+            Slide(SHOWN_Y, Fly);
+        });
     }
 
     void Slide(float to, Action completed) =>
