@@ -20,6 +20,8 @@ public sealed class ManaProgress : Component
     Action? m_OnUltApp;
     float m_LastCurMana = -1;
 
+    public float pr_Shown => Math.Max(0, m_LastCurMana);
+
     public void Init(IPlayerInfo playerInfo, Action? onUltApp)
     {
         (m_PlayerInfo, m_OnUltApp) = (playerInfo, onUltApp);

@@ -17,11 +17,7 @@ public sealed class ReplayExitBtn : Component
     CoroutineInterpolator m_AlphaInterp = null!;
     bool m_IsShowed = true;
 
-    public void OnClick() => FightSceneExitWindow.CreateWindow(isConfirm =>
-    {
-        if (isConfirm)
-            m_GameplayMediator.ExitAndGoToMainMenu();
-    });
+    public void OnClick() => m_GameplayMediator.AskToLeave();
 
     protected override void OnCreated()
     {

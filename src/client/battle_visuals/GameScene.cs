@@ -21,10 +21,12 @@ public static class GameScene
 
     public static void Build(GameplayMediatorClient.eMediatorMode mode)
     {
-        Templates.Copy(mode == GameplayMediatorClient.eMediatorMode.GAME ? "Battle" : "WatchedBattle")!.GetBelow<GameplayMediatorClient>()!.m_Mode = mode;
+        var mediator = Templates.Copy(mode == GameplayMediatorClient.eMediatorMode.GAME ? "Battle" : "WatchedBattle")!.GetBelow<GameplayMediatorClient>()!;
+        mediator.m_Mode = mode;
         var camera = new SceneObject("WindowCamera").Add<Camera>(static c => c.Depth = 1);
         var windows = Stage.New("Windows", false, root =>
         {
+            root.Add<WindowExitHandler>(h => h.m_OnClose = mediator.AskToLeave);
             if (mode == GameplayMediatorClient.eMediatorMode.REPLAY)
                 root.Add<NoConnection_replay>();
             else if (mode == GameplayMediatorClient.eMediatorMode.WATCH)

@@ -1,3 +1,4 @@
+using Game;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
 
@@ -21,7 +22,10 @@ public class WholeBattleTests
         while (!world.IsOver)
         {
             if (world.IsOwnTurn && hasActed)
+            {
                 Expect.Equal(FieldTests.OfModel(world.Model), FieldTests.OfViews(world.Mediator.m_VisualManager.pr_Field));
+                Expect.Equal(world.Model.GetManaCount(ePlayer.PLAYER_1), world.Mediator.m_Hud.m_ManaProgress.pr_Shown, 0.01f);
+            }
             hasActed = world.Play();
             moves += hasActed ? 1 : 0;
         }

@@ -2,6 +2,7 @@ using JXAnalitics;
 using NetWork;
 using Prof;
 using ProfConfig;
+using Quillmark.Engine;
 using ZORIZ;
 using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
@@ -61,6 +62,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             return;
         m_WatchController.OnBattleEnd();
         m_IsRoomWorkedProc = true;
+        // Whoever was asked whether to leave need not answer any more.
+        Scenes.FindComponent<LeaveQuestion>()?.Get<Window>()!.CloseWindow();
 
         var (you, opponent) = (m_You!, m_Opponet!);
         var state = result.Winner == you.pr_Player ? eBattleState.WIN : result.Winner == ePlayer._END ? eBattleState.DEAD_HEAT : eBattleState.LOSING;
@@ -166,6 +169,26 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     }
 
     public void SendSurrender() => SendAnyway(eClientGameMessageType.SURRENDER);
+
+    /// <summary>Asks the player, who may have meant something else.</summary>
+    public void AskToLeave()
+    {
+        if (m_IsRoomWorkedProc)
+            return;
+        if (m_Mode != eMediatorMode.GAME)
+            FightSceneExitWindow.CreateWindow(isConfirm =>
+            {
+                if (isConfirm)
+                    ExitAndGoToMainMenu();
+            });
+        // Before the first turn there is nothing to give up.
+        else if (m_AnnouncedTurn != ePlayer._END)
+            SurrenderWindow.CreateWindow(isConfirm =>
+            {
+                if (isConfirm)
+                    SendSurrender();
+            });
+    }
 
     /// <summary>Leaves a battle that one only watches.</summary>
     public void ExitAndGoToMainMenu()

@@ -3,6 +3,7 @@ using GameEventsPlayer;
 using GameModel;
 using JXAnalitics;
 using Prof;
+using ProfConfig;
 using Quillmark.Engine;
 
 namespace Game;
@@ -18,6 +19,7 @@ partial class GameplayMediatorClient
     bool m_IsRoomPreComplate;
     bool m_IsRoomComplate;
     float m_PreComplateTimeCounter;
+    ePlayer m_AnnouncedTurn = ePlayer._END;
 
     // A task may end inside its own start, or by a fault in a view: only a living one holds the queue.
     bool IsPlaying => m_SimulationCoroutine is { IsRunning: true };
@@ -230,6 +232,9 @@ partial class GameplayMediatorClient
         // Who only watches must not drag the cards of others about.
         m_Hud.m_SwipeController.SetEnableSwipes(you.pr_IsTurnActive && m_Mode == eMediatorMode.GAME);
         m_CardTurnTracer.CardToMoveDeactivate();
+        // Its start was missed while the link was lost.
+        if (player != ePlayer._END && player != m_AnnouncedTurn)
+            OnPlayerTurnStart(player);
         if (you.pr_IsTurnActive)
         {
             m_CardTurnTracer.CardToMoveActivate(you.pr_Player, true);
@@ -264,6 +269,9 @@ partial class GameplayMediatorClient
 
     static void SwitchTurnTimer(GameTimer timer, bool isActive, float turnTime)
     {
+        // Who comes back in the middle of a turn was never told how long it is.
+        if (isActive && timer.pr_MaxTime == 0)
+            timer.SetMaxTime(Math.Max(turnTime, ProfileConfigManager.Inst!.pr_Conf!.pr_Battle.pr_GameRoomTurnTime));
         timer.pr_IsEnable = isActive;
         if (isActive)
             timer.SetTime(turnTime);
@@ -285,6 +293,7 @@ partial class GameplayMediatorClient
 
     void OnPlayerTurnStart(ePlayer player)
     {
+        m_AnnouncedTurn = player;
         if (player == m_You!.pr_Player && m_IsEnnableShowYourTurnMessage)
             m_Hud.m_PopUpManager.ShowYouTurnMessage();
         else if (player == m_Opponet!.pr_Player && m_IsEnableShowOpponentTurnMessage)
