@@ -19,6 +19,9 @@ public interface IClanDynamic : IClanInfoBase
 
     /// <summary>It is over and can be seen again.</summary>
     void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk);
+
+    /// <summary>Tells the clan the player's rating, and the skulls that he has just won for its chest.</summary>
+    void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk);
 }
 
 public interface IClansManager

@@ -16,8 +16,7 @@ partial class MainMenuCardUpgradeProgress
         var holder = UiRect.New("ArrowPlace", 0, 0, root.Object);
         holder.Rect!.At(-height * 0.4f, 0, 1);
         var arrow = UiRect.New("Arrow", 0, 0, holder);
-        // Points up.
-        UiParts.Drawing("Sign", "hint_arrow", arrow, height * 1.3f).Object.LocalTurn = 90;
+        UiParts.Drawing("Sign", "hint_arrow", arrow, height * 1.3f);
         return root.Object.Add<MainMenuCardUpgradeProgress>(p =>
         {
             (p.m_ProgressImage, p.m_MaxProgressImage, p.m_CardProgressText) = (fill, full.Object, count);

@@ -6,6 +6,7 @@ public interface IAchievementsMediator
 {
     void Init(IProfileWrite prof, IAchievementsConf conf);
     void OpenChest(eChest chest);
+    void CompleteBattle();
 }
 
 /// <summary>Unlocks achievements. There are none yet.</summary>
@@ -15,4 +16,5 @@ public sealed class AchievementsMediator : IAchievementsMediator
 
     public void Init(IProfileWrite prof, IAchievementsConf conf) { }
     public void OpenChest(eChest chest) { }
+    public void CompleteBattle() { }
 }

@@ -89,6 +89,7 @@ public sealed class GameFinderTests
         event Action? IClanInfoBase.ev_OnUpdateHeader { add { } remove { } }
         public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => log.Add($"{blockId} begins");
         public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => log.Add($"{blockId} was {battleRecordId}");
+        public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) { }
     }
 
     [Fact]

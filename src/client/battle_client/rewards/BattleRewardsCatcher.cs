@@ -53,6 +53,8 @@ public sealed class BattleRewardsCatcher : Component
             Profile.pr_TV.WriteCupsForRecord(lastBattle, reward.pr_Rating);
         if (!reward.pr_IsTrainig && reward.pr_BotId.Length > 0)
             Profile.pr_Battle.SetLastBotId(reward.pr_BotId);
+        if (reward.pr_IsWin && TutorialUtility.IsComplete)
+            RateUsMediator.Inst?.MarkBattleWinAction();
         var tutorial = Profile.pr_Tutorial.pr_State;
         if (tutorial.pr_State == eTutorialState.COMPLETE)
             JX_AnaliticsWriter.Inst.WriteGetRewardWithChest(hasChest);
@@ -62,6 +64,8 @@ public sealed class BattleRewardsCatcher : Component
                 JX_AnaliticsWriter.Inst.WriteTutorialStage((eAnaliticTutorialSteps)stage);
             tutorial.pr_State = next;
         }
+        if (reward.pr_Rating != 0 || reward.pr_Sculs != 0)
+            ClansManager.Inst.pr_ClanDynamic?.SyncScullsAndRating(Profile.pr_UserRating.pr_Value, reward.pr_Sculs, null);
         BattleFinalRewardSession.Inst.Clear();
         BattleResults.Settle(ProfileEventsManager.Inst!, Profile, PlayWithBot.Inst.UnMark);
     }
@@ -127,8 +131,10 @@ public sealed class BattleRewardsCatcher : Component
 
     static void TryWriteBattleHistory(IBattleFinalReward reward)
     {
-        if (!reward.pr_IsTrainig && TutorialUtility.IsComplete)
-            Profile.pr_Battle.WriteBattleResult(reward.pr_IsWin ? eBattleResultHistory.WIN : reward.pr_IsLose ? eBattleResultHistory.LOSE : eBattleResultHistory.DRAW);
+        if (reward.pr_IsTrainig || !TutorialUtility.IsComplete)
+            return;
+        Profile.pr_Battle.WriteBattleResult(reward.pr_IsWin ? eBattleResultHistory.WIN : reward.pr_IsLose ? eBattleResultHistory.LOSE : eBattleResultHistory.DRAW);
+        AchievementsMediator.Inst.CompleteBattle();
     }
 
     /// <summary>Where a won battle leads the tutorial; stage 0 is not reported.</summary>
