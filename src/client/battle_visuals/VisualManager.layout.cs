@@ -32,8 +32,8 @@ partial class VisualManager
         new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
         self.m_CardInfoBubbleParent = new("Bubbles", texts);
         self.m_FlyScoreContainr = new("Numbers", texts);
-        self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", -HalfField - 20, texts);
-        self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", HalfField + 20, texts);
+        self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", "ribbon_blue", -HalfField - 85, texts);
+        self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", "ribbon", HalfField + 85, texts);
         new SceneObject("Combos", texts).Add<ComboNotificationsManager>();
         var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 760, 0) };
         collected.Add<HolidayNotificationManager>();
