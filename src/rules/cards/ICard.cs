@@ -116,6 +116,7 @@ public interface ICard_forInternalUse
     IBloodsucker[] GetActiveBloodsuckers(eBloodsucker bloodsuckerType);
     IBloodsucker? GetOneActiveBloodsucker(eBloodsucker bloodsuckerType);
     ICardSoul_forSuckers pr_CardSoulForSuckers { get; }
+    void UpdateDropManaCount();
     void TurnIntoStoneAfterDeath();
     void CancelTurnIntoStoneAfterDeath();
 }

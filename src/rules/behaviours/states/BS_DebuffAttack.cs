@@ -38,5 +38,6 @@ public sealed class BS_DebuffAttack : AttackChange
     {
         base.Disable_w();
         GetCardSoul().PopCardSoulDropManaMulCoef(GetId());
+        MyCard.UpdateDropManaCount();
     }
 }

@@ -4,5 +4,12 @@ namespace GameModel;
 public abstract class Restraint(SoulLocks locks) : Bloodsucker
 {
     protected override void Enable_w() => locks.Take(GetCardSoul(), GetId());
-    protected override void Disable_w() => locks.Release(GetCardSoul(), GetId());
+
+    protected override void Disable_w()
+    {
+        locks.Release(GetCardSoul(), GetId());
+        // Whoever saw the card only like this was told that it has none.
+        if (locks.pr_IsWithoutMana)
+            MyCard.UpdateDropManaCount();
+    }
 }
