@@ -30,7 +30,7 @@ static class StoreBenchmark
                 Console.WriteLine($"{name}: {Measure(access, host)}");
             }
             Console.WriteLine(disk);
-            Console.WriteLine($"a bare socket carries a byte there and back in {BareRoundTrip():n0} µs");
+            Console.WriteLine($"a bare socket carries a byte there and back in {BareRoundTrip()}");
         }
         finally
         {
@@ -68,7 +68,7 @@ static class StoreBenchmark
         room.Send("h");
         PumpUntil(access, () => code.Length > 0);
 
-        double trip = RoundTrip(access, room);
+        string trip = RoundTrip(access, room);
         client.Logout();
         client = null;
         access.Authenticate(host.Settings.GameId, "auth", userId, code, answer => client = answer.Value);
@@ -88,7 +88,7 @@ static class StoreBenchmark
             Card(profiles[i])["count"] = i;
             client!.Save(profiles[i], done);
         });
-        return $"{loads:n0} loads and {saves:n0} saves a second of {DocumentBinary.Write(profiles[0]).Length / 1024.0:n0} KB, a room message there and back in {trip:n0} µs";
+        return $"{loads:n0} loads and {saves:n0} saves a second of {DocumentBinary.Write(profiles[0]).Length / 1024.0:n0} KB, a room message there and back in {trip}";
     }
 
     /// <summary>Documents are read where they are looked at, so every load and save looks at something.</summary>
@@ -127,7 +127,7 @@ static class StoreBenchmark
         }
     }
 
-    static double RoundTrip(BackendAccess access, IRoomConnection room)
+    static string RoundTrip(BackendAccess access, IRoomConnection room)
     {
         bool isBack = false;
         room.Message += (type, _) => isBack |= type == "pong";
@@ -140,7 +140,7 @@ static class StoreBenchmark
     }
 
     /// <summary>Between two threads that do nothing else: what the machine itself needs.</summary>
-    static double BareRoundTrip()
+    static string BareRoundTrip()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -154,7 +154,7 @@ static class StoreBenchmark
                 there.WriteByte((byte)value);
         });
         echo.Start();
-        double median = Median(() =>
+        string median = Median(() =>
         {
             here.WriteByte(1);
             here.ReadByte();
@@ -164,19 +164,27 @@ static class StoreBenchmark
         return median;
     }
 
-    static double Median(Action trip)
+    /// <summary>
+    /// One after the other, and then after pauses in which threads fall asleep and caches grow cold; together within the
+    /// host's limit of messages.
+    /// </summary>
+    static string Median(Action trip)
     {
-        var times = new List<double>();
-        for (int i = 0; i < 400; i++)
+        return $"{Of(0):n0} µs, after a pause {Of(21):n0} µs";
+
+        double Of(int pause)
         {
-            long start = Stopwatch.GetTimestamp();
-            trip();
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
-            // Within the host's limit of messages.
-            Thread.Sleep(21);
+            var times = new double[150];
+            for (int i = 0; i < times.Length; i++)
+            {
+                Thread.Sleep(pause);
+                long start = Stopwatch.GetTimestamp();
+                trip();
+                times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+            }
+            Array.Sort(times);
+            return times[times.Length / 2];
         }
-        times.Sort();
-        return times[times.Count / 2];
     }
 
     /// <summary>Gives way, since the host's threads may wait for this very core.</summary>

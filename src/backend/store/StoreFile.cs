@@ -53,7 +53,11 @@ internal sealed class StoreFile : IDisposable
         if (schema == 0)
             Run("PRAGMA page_size = 8192");
         else if (schema < Schema)
+        {
+            // A start that was cut off has left a copy, which would be in the way.
+            File.Delete($"{Path}.{schema}.backup");
             Run("VACUUM INTO $path", ("$path", $"{Path}.{schema}.backup"));
+        }
         Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = 1; PRAGMA checkpoint_fullfsync = 1; PRAGMA wal_autocheckpoint = 4000; PRAGMA cache_size = -32000");
         Begin(true);
         // Each step leads from the schema of its number to the next one.
