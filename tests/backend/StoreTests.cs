@@ -36,6 +36,40 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_load_gives_what_is_stored_now_whatever_was_loaded_before()
+    {
+        using Store store = Open();
+        int? Load(Action? ask = null)
+        {
+            ask?.Invoke();
+            store.Submit();
+            int? found = null;
+            store.Load("t", "a", (document, _) => found = document?.Read().Get("x", 0));
+            store.Submit();
+            store.RunWaiting();
+            return found;
+        }
+
+        DocumentObject? Set(DocumentObject document, int value)
+        {
+            document["x"] = value;
+            return document;
+        }
+
+        Expect.Null(Load());
+        Expect.Equal(1, Load(() => store.Create("t", "a", new() { { "x", 1 } }, (_, _) => { })));
+        Expect.Equal(1, Load(() =>
+        {
+            store.Change("t", "a", document => Set(document, 2));
+            store.Load("t", "a", (_, _) => { });
+            store.Save("t", "a", 99, 1, DocumentBinary.Write([]), null, (_, _) => { });
+        }));
+        Expect.Equal(3, Load(() => store.Change("t", "a", document => Set(document, 3))));
+        Expect.Equal(4, Load(() => store.Save("t", "a", 1, 1, DocumentBinary.Write(new() { { "x", 4 } }), null, (_, _) => { })));
+        Expect.Null(Load(() => store.DeleteKeys("t", ["a"], (_, _) => { })));
+    }
+
+    [Fact]
     public void A_changed_index_is_built_anew()
     {
         using (Store store = Open())
