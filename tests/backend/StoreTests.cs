@@ -62,7 +62,7 @@ public sealed class StoreTests : IDisposable
         {
             store.Change("t", "a", document => Set(document, 2));
             store.Load("t", "a", (_, _) => { });
-            store.Save("t", "a", 99, 1, DocumentBinary.Write([]), null, (_, _) => { });
+            store.Save("t", "none", 99, 1, DocumentBinary.Write([]), null, (_, _) => { });
         }));
         Expect.Equal(3, Load(() => store.Change("t", "a", document => Set(document, 3))));
         Expect.Equal(4, Load(() => store.Save("t", "a", 1, 1, DocumentBinary.Write(new() { { "x", 4 } }), null, (_, _) => { })));
