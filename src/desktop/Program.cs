@@ -34,6 +34,11 @@ static class Program
             on.KeepAlive();
             on.Add<JX_RemoteConfigTest>();
         },
+        ["robot"] = static on =>
+        {
+            on.KeepAlive();
+            on.Add<TutorialRoboTest>(static t => t.m_Results = Console.Out.Write);
+        },
         ["console"] = static on =>
         {
             on.KeepAlive();

@@ -109,6 +109,11 @@ public sealed partial class FinalFightWindow : Component
             m_ClanImages.SetSprite(m_PlayerClanImg, own.pr_ClanImageName);
         if (inData.opponentClanIcon is { } other)
             m_ClanImages.SetSprite(m_OpponentClanImg, other.pr_ClanImageName);
+        TutorialRoboTest.Inst?.RunAfterTime("CLOSE_WIN_WINDOW", () =>
+        {
+            if (!IsRemoved)
+                OnClick();
+        }, 3);
     }
 
     public void OnClick()

@@ -1,0 +1,42 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Only a run without a player has it.</summary>
+public sealed class TutorialRoboTest : Component, ITutorialRoboTest
+{
+    static readonly SceneSlot<TutorialRoboTest> m_Inst = new();
+
+    /// <summary>Takes the results; without it this is no test run.</summary>
+    public Action<string>? m_Results;
+
+    public static ITutorialRoboTest? Inst => m_Inst.Current;
+
+    public bool pr_IsActive => m_Results is not null;
+
+    public void Log(string text) => m_Results?.Invoke(text + "\n");
+
+    public void MarkAsComplete()
+    {
+        if (!pr_IsActive)
+            return;
+        Log("COMPLETE!");
+        App.Quit();
+    }
+
+    public void RunAfterTime(string? text, Action clbk, float time)
+    {
+        if (!pr_IsActive)
+            return;
+        if (text is not null)
+            Log(text);
+        CoroutineInterpolator.TimerUnmanaged(this, time, clbk);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}
