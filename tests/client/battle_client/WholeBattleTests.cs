@@ -41,9 +41,14 @@ public class WholeBattleTests
     public void A_link_that_is_lost_again_and_again_costs_nothing(uint seed, bool isSendModel)
     {
         using var world = new BattleWorld(seed, isSendModel);
-        var (losses, nextLoss) = (0, 10.0);
+        var (losses, nextLoss, turnStart) = (0, 10.0, 0.0);
         while (!world.IsOver)
         {
+            if (!world.IsOwnTurn)
+                turnStart = Clock.Time;
+            else if (Clock.Time > turnStart + 0.5)
+                // The start of this turn may have been lost with the link.
+                Expect.Null(world.Mediator.m_Hud.m_PopUpManager.Object.GetBelow<OpponentTurnMessage>());
             if (Clock.Time > nextLoss)
             {
                 world.Reconnect();
