@@ -18,8 +18,9 @@ public sealed class SampleBattle : Component
     public int m_Seed = 5;
     public float m_HalfHeight;
 
-    /// <summary>The only card of each side, which then stand face to face.</summary>
-    public (eCard Own, eCard Enemy)? m_Duel;
+    /// <summary>The only cards of each side, with their cells; the first of them acts. None means random decks.</summary>
+    public (eCard Card, int X, int Y)[] m_Own = [];
+    public (eCard Card, int X, int Y)[] m_Enemies = [];
 
     /// <summary>Raised whenever all of a turn's part has been played.</summary>
     public event Action? ev_OnShown;
@@ -29,12 +30,24 @@ public sealed class SampleBattle : Component
     StepTask? m_Play;
 
     [Template("SampleBattle")]
-    static SceneObject Layout() => New("SampleBattle", 1024, null);
+    static SceneObject Layout() => New("SampleBattle", 1024, [], []);
 
     [Template("SampleDuel")]
-    static SceneObject DuelLayout() => New("SampleDuel", 650, (eCard.DWARF, eCard.GOBLIN));
+    static SceneObject DuelLayout() => New("SampleDuel", 650, [(eCard.DWARF, 1, 2)], [(eCard.GOBLIN, 3, 2)]);
 
-    static SceneObject New(string name, float halfHeight, (eCard, eCard)? duel)
+    /// <summary>What each kind of card can do: to a line of enemies, to those beside it and to a friend behind it.</summary>
+    [TemplateFamily]
+    static IEnumerable<(string, Func<SceneObject>)> Deeds()
+    {
+        for (var card = eCard.DWARF; card < eCard.SYS_SCARAB; card++)
+        {
+            var kind = card;
+            var name = "SampleDeed/" + CardEnumConvert.ToString(kind);
+            yield return (name, () => New(name, 733, [(kind, 1, 2), (eCard.CYCLOP, 0, 2)], [(eCard.GOBLIN, 3, 2), (eCard.DWARF, 4, 2), (eCard.PRINCE, 3, 1)]));
+        }
+    }
+
+    static SceneObject New(string name, float halfHeight, (eCard, int, int)[] own, (eCard, int, int)[] enemies)
     {
         var root = new SceneObject(name);
         root.Add<BackgroundRes>(static r => r.m_BackgroundObj = Templates.Original<BackgroundObj>("ArenaBack1")!);
@@ -44,7 +57,7 @@ public sealed class SampleBattle : Component
         root.Add<SampleBattle>(self =>
         {
             (self.m_VisualManager, self.m_Hud) = (battle.GetBelow<VisualManager>()!, battle.GetBelow<BattleHud>()!);
-            (self.m_HalfHeight, self.m_Duel) = (halfHeight, duel);
+            (self.m_HalfHeight, self.m_Own, self.m_Enemies) = (halfHeight, own, enemies);
         });
         return root;
     }
@@ -62,7 +75,7 @@ public sealed class SampleBattle : Component
         var random = new Random(m_Seed);
         var config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
         var model = new Quillmark_model(new ServerLogicProfilerFake());
-        model.Init(10, config, new ModelRandom((uint)m_Seed, 7), 0, Side(m_Duel?.Own), Side(m_Duel?.Enemy), new FieldData(eCardIssuanceStrategy.NORMAL, Place(1), Place(3)), [eHolidayEvents.EMPTY]);
+        model.Init(10, config, new ModelRandom((uint)m_Seed, 7), 0, Side(m_Own), Side(m_Enemies), new FieldData(eCardIssuanceStrategy.NORMAL, Place(m_Own), Place(m_Enemies)), [eHolidayEvents.EMPTY]);
         pr_Model = model;
         var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), null);
         var hubs = new LogicEventManager();
@@ -92,7 +105,7 @@ public sealed class SampleBattle : Component
         {
             yield return Act(() => model.SimulateStartPlayerTurn(side));
             var cards = model.GetMovingCards(side);
-            if (m_Duel is not null)
+            if (m_Own.Length == 1)
                 m_VisualManager.TryShowBabbleHint(model.GetCards(side)[0].GetPosition().x, model.GetCards(side)[0].GetPosition().y);
             m_VisualManager.EnableHintCardsToMove([.. cards.Select(static c => c.pr_Id)], side == ePlayer.PLAYER_1);
             yield return Wait.Seconds(0.8);
@@ -139,15 +152,15 @@ public sealed class SampleBattle : Component
             ev_OnShown?.Invoke();
         }
 
-        IOrderCard[]? Place(int x) => m_Duel is null ? null : [new OrderCardInitPacker.OrderCard(0, new(x, 2), true)];
+        static IOrderCard[]? Place((eCard, int X, int Y)[] cards) => cards is [] ? null : [.. cards.Select(static (c, i) => new OrderCardInitPacker.OrderCard(i, new(c.X, c.Y), true))];
 
-        IPlayerData Side(eCard? only)
+        IPlayerData Side((eCard Card, int, int)[] cards)
         {
             var msg = NetMessage.CreateMessage<PlayerData.eKey>();
             var deck = msg.CreateNetArray(PlayerData.eKey.CARDS_ARRAY);
-            for (var i = 0; i < (only is null ? DeckSize : 1); i++)
+            for (var i = 0; i < (cards is [] ? DeckSize : cards.Length); i++)
             {
-                var card = config.pr_Card.GetCard(only ?? (eCard)random.Next((int)eCard.SYS_SCARAB))!;
+                var card = config.pr_Card.GetCard(cards is [] ? (eCard)random.Next((int)eCard.SYS_SCARAB) : cards[i].Card)!;
                 var numbers = card.GetLevelInfo(3);
                 deck.Add(new CardInfo(numbers.pr_Attack, card.pr_CardType, numbers.pr_Health, numbers.pr_Level, card.pr_Mana, card.pr_Rarity).Serialize());
             }

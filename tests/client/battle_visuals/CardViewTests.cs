@@ -222,6 +222,17 @@ public sealed class CardViewTests : IDisposable
         Expect.Empty(((IVCard)Card).pr_ParticlesRenegade!.pr_Transform.Children);
     }
 
+    [Fact]
+    public void OfImpsThatHaveSplitUpNothingStaysOnTheirCell()
+    {
+        m_Cards.OnCreate(9, 0, 0, 0, ePlayer.PLAYER_1, eCard.IMPS, 1, 10, 10, 1, -1, 2, eCardCreate.FROM_POS, -1, 1);
+        var texts = m_Manager.m_GuiParent.Children[^1];
+        Expect.Equal(3, texts.GetAllBelow<Label>().Count);
+        m_Cards.OnImpParentHide(9);
+        Expect.Empty(texts.GetAllBelow<Label>());
+        Expect.Empty(texts.GetAllBelow<Image>());
+    }
+
     [Theory]
     [InlineData(CARD, 0.5f)]
     [InlineData(ENEMY, 0)]

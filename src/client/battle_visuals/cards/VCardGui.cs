@@ -105,14 +105,14 @@ public sealed partial class VCardGui : Component, IVCardGui
         if (m_HideCardLevelList.Contains(id))
             return;
         m_HideCardLevelList.Add(id);
-        m_LevelText.Object.Active = false;
+        m_HealthBack.Object.Active = false;
     }
 
     public void PopHideCardLevel(int id)
     {
         m_HideCardLevelList.Remove(id);
         if (m_HideCardLevelList.Count == 0)
-            m_LevelText.Object.Active = true;
+            m_HealthBack.Object.Active = true;
     }
 
     public void UpdateBloodsuckerLiveSteps(eBloodsucker bloodsucker, int steps) => m_BloodsuckersStack.UpdateBloodsuckerLiveSteps(bloodsucker, steps);

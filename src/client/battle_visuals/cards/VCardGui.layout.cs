@@ -20,7 +20,7 @@ partial class VCardGui
         self.m_BlueBackSprite = SpriteLibrary.Find("badge_player");
         self.m_RedBackSprite = SpriteLibrary.Find("badge_enemy");
         self.m_LevelText = Number("Level", 30, self.m_HealthBack.Object);
-        self.m_HealthText = Number("HealthText", 40, root).At(24, -78);
+        self.m_HealthText = Number("HealthText", 40, self.m_Progress).At(11, 0);
 
         self.m_LevelDropImage = UiParts.Drawing("Mana", "icon_mana", root, 58).At(86, 78);
         self.m_LevelDropText = Number("ManaText", 32, self.m_LevelDropImage.Object).At(0, -5);
