@@ -245,10 +245,14 @@ public sealed class CardViewTests : IDisposable
         m_Host.Run(20);
         Expect.Equal(hidden, picture.Alpha);
         marks.OnInvisibleChangeState(1, eCardInvisible.BLINK);
+        marks.OnCreate(2, eBloodsucker.POISION, id);
         m_Host.Run(20);
         Expect.Equal(1, picture.Alpha);
         m_Host.Run(80);
         Expect.Equal(hidden, picture.Alpha);
+        // What the blow left on it would give it away.
+        var poison = picture.Object.Parent!.GetAllBelow<CardMark>().Single(static m => m.m_Picture.Sprite == SpriteLibrary.Find("MarkPoison"));
+        Expect.Equal(hidden, poison.m_Picture.Alpha);
         // Shown for good while it still blinks.
         marks.OnInvisibleChangeState(1, eCardInvisible.BLINK);
         marks.OnInvisibleChangeState(1, eCardInvisible.DISABLE);

@@ -22,8 +22,6 @@ public sealed class VBS_Invisible : VBS_Plain
     {
         (m_BlinkInterp, m_FadeInterp) = (new(this), new(this));
         m_Mark!.Object.Active = false;
-        // Not all of them are opaque: a paladin's glow sleeps, a ghost is pale.
-        m_Pictures = [.. pr_Card.GetSpriteRenderers().Where(r => r != m_Mark.m_Picture).Select(static r => (r, r.Alpha))];
         pr_EvManager.ev_OnInvisibleChangeState += OnInvisibleChangeState;
     }
 
@@ -60,6 +58,9 @@ public sealed class VBS_Invisible : VBS_Plain
 
     void Hide()
     {
+        // The marks of today may be others than those of the last time. Not all are opaque: a paladin's glow sleeps, a ghost is pale.
+        if (m_Alpha == 1)
+            m_Pictures = [.. pr_Card.GetSpriteRenderers().Where(r => r != m_Mark!.m_Picture).Select(static r => (r, r.Alpha))];
         m_Mark!.Object.Active = pr_Card.pr_IsYou;
         FadeTo(pr_Card.pr_IsYou ? OwnAlpha : 0);
         if (!pr_Card.pr_IsYou)
