@@ -1,3 +1,4 @@
+using Quillmark.Engine;
 using ZORIZ;
 
 /// <summary>Its scarabs dig themselves out a moment after it has called them.</summary>
@@ -13,8 +14,10 @@ public sealed class VCard_Mummy : VCard_Plain
             pr_FxFactory.PlayEffMummyScrabCreateOnMummy(pr_Position);
             CoroutineInterpolator.TimerUnmanaged(this, DigTime, () =>
             {
-                foreach (var card in cards)
-                    card.Wear(pr_FxFactory.PlayEffMummyScrabCreate);
+                // Not on their bodies, which are still too small for anything to show.
+                foreach (var card in cards.OfType<VCardBase>())
+                    if (card.OrNone() is { } scarab)
+                        pr_FxFactory.PlayEffMummyScrabCreate(scarab.Object);
             });
         };
     }
