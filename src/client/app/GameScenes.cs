@@ -21,12 +21,22 @@ public static class GameScenes
         Hold("MainMenuRes", MainMenuScene.Sprites);
         Hold("GameRes", GameScene.Sprites);
         for (var card = eCard.DWARF; card < eCard.SYS_STONE; card++)
-            Hold("CARD_" + CardEnumConvert.ToString(card), CardsTexts.GetBigImageName(card));
+            Hold("CARD_" + CardEnumConvert.ToString(card), [CardsTexts.GetBigImageName(card), .. SummonsOf(card)]);
         Hold("CARD_" + CardEnumConvert.ToString(eCard.SYS_STONE));
         for (var ultimate = eUltimate.METEOR_RAIN; ultimate < eUltimate._END; ultimate++)
             Hold("ULTIMATE_" + UltimateEnumConvert.ToString(ultimate));
         BackgroundRes.RegisterScenes();
     }
+
+    /// <summary>Pictures of what a card calls into a battle.</summary>
+    static string[] SummonsOf(eCard card) => card switch
+    {
+        eCard.MUMMY => ["CardMummyScarab"],
+        eCard.IMPS => ["CardImpsAlone"],
+        eCard.LIGHT_ELEMENTAL => ["CardLightElementalLittleSun"],
+        eCard.GOLEM => ["CellGolemStone"],
+        _ => [],
+    };
 
     static void Hold(string name, params string[] sprites) => Scenes.Register(name, static () => { }, sprites);
 }
