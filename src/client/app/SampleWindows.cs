@@ -26,7 +26,7 @@ public static class SampleWindows
         if (root.Get<FightStartWindow>() is { } start)
         {
             start.Init(false, PLAYER, OPPONENT, 1, 0, null);
-            start.Play(1.4f);
+            start.Play(2.4f);
         }
         if (root.Get<HolidayNotification>() is { } holiday)
         {

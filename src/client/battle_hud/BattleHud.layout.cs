@@ -37,11 +37,15 @@ partial class BattleHud
         hud.AddHand(root, mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME ? SLOTS : 0);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
+        UiRect.New("field_messages", 0, 0, hud.m_Messages);
         UiRect.New("Hints", 0, 0, hud.m_Messages).Add<HintMessageManager>(static m => m.m_Container = m.Object);
         UiRect.New("FlyObjects", 0, 0, hud.m_Messages).Add<GameUIFlyObjects>(static f => f.m_PumpkinPreFab = Templates.Original<PumpkinFlyObj>("PumpkinFlyObj")!);
         hud.AddSmiles(root, parent);
         if (mediator.pr_Mode != GameplayMediatorClient.eMediatorMode.GAME)
             hud.AddWatched(root, mediator);
+        var cover = UiParts.Plain("Cover", "#1B1236", parent, 2 * HEIGHT, 2 * HEIGHT).Object;
+        cover.Active = false;
+        parent.Add<CameraFade>(f => f.m_CanvasGroup = cover.Add<OpacityGroup>());
         return hud;
     }
 
@@ -87,38 +91,40 @@ partial class BattleHud
     void AddOpponent(SceneObject root)
     {
         var panel = Panel("OpponentInfo", root, out m_OpponentInfo_manipulator);
-        Back(panel, 541, 122, -290, 950, 0.77f);
+        Back(panel, 600, 122, -260, 950, 0.77f);
         UiParts.Drawing("Tile", "tile_enemy", panel, 141).At(-493, 950);
         var avatar = UiParts.Drawing("Avatar", "avatar_queen", panel, 128).At(-493, 952);
-        var name = UiParts.Text("Name", panel, 40, 300, align: TextAlign.Left).At(-258, 976);
+        var name = UiParts.Text("Name", panel, 40, 350, align: TextAlign.Left).At(-233, 976);
         var cup = UiParts.Drawing("Cup", "icon_crown", panel, 38).At(-390, 928);
         var rating = UiParts.Text("Rating", panel, 32, 90, align: TextAlign.Left).At(-318, 928);
         rating.Colour = Colour.Hex("#FFE27A");
         var clan = UiRect.New("Clan", 0, 0, panel);
-        UiParts.Drawing("Emblem", "icon_clan", clan, 36).At(-254, 928);
-        var clanName = UiParts.Text("ClanName", clan, 28, 130, align: TextAlign.Left).At(-166, 928);
-        clanName.Colour = Colour.Hex("#C9D6FF");
-        UiParts.Drawing("Badge", "badge_enemy", panel, 70).At(-64, 950);
-        var level = UiParts.Text("Level", panel, 37, 60).At(-64, 950);
+        UiParts.Drawing("Emblem", "icon_clan", clan, 40).At(-250, 928);
+        var clanName = UiParts.Text("ClanName", clan, 34, 172, align: TextAlign.Left).At(-138, 928);
+        clanName.Colour = Colour.Hex("#E6ECFF");
+        UiParts.Drawing("Badge", "badge_enemy", panel, 70).At(-6, 950);
+        var level = UiParts.Text("Level", panel, 37, 60).At(-6, 950);
         m_OpponentInfo = panel.Add<OpponentInfo>(i =>
         {
             i.m_AvatarsTee = Drawings(panel);
             (i.m_OpponentName, i.m_Rating, i.m_Lvl, i.m_AvatarImg) = (name, rating, level, avatar);
             (i.m_Clan, i.m_Cup, i.m_ClanName) = (clan, cup.Object, clanName);
         });
-        m_OpponentTurnFuse = Fuse(panel, 376, -222, 886, isYou: false);
+        m_OpponentTurnFuse = Fuse(panel, 436, -192, 886, isYou: false);
     }
 
     void AddClock(SceneObject root)
     {
         var panel = Panel("GameTimer", root, out m_GameTimerManipulator);
+        var glow = Glow(panel, 400, "#FF3A2E", 0).At(451, 963);
         Back(panel, 218, 96, 451, 963, 0.77f);
         var time = UiParts.Text("Time", panel, 54, 180).At(451, 963);
+        var rest = UiParts.Drawing("Rest", "timer", panel, 74).At(451, 963);
         m_GameTimerManipulator.m_Text = time;
         m_VisulGameTimer = panel.Add<VisualGameTimer>(t =>
         {
-            t.m_TimeText = time;
-            t.m_MaxTimeForBlink = 30;
+            (t.m_TimeText, t.m_Glow, t.m_Rest) = (time, glow, rest.Object);
+            t.m_MaxTimeForBlink = 60;
             t.m_BlinkColor = Colour.Hex("#FF6A5A");
         });
         var watched = UiRect.New("Observers", 150, 52, panel);

@@ -7,6 +7,8 @@ using static ZORIZ.Interpolations.eInterpolation;
 public sealed partial class FightStartWindow : Component, IFightStartWindow
 {
     const string LOCK_ID = "FIGHT_START_WINDOW";
+    const string ARENA = "Arena";
+    const string CLASH = "Clash";
 
     Label m_ArenaName = null!;
     Label m_ArenaNumber = null!;
@@ -53,6 +55,7 @@ public sealed partial class FightStartWindow : Component, IFightStartWindow
         m_DownEndPointer = m_DownTape.Object.LocalPosition;
         m_DownStartPointer = m_DownEndPointer - offset;
         m_PlayerDescriptionGroupe.Alpha = m_VSGroupe.Alpha = 0;
+        Get<KeyframePlayer>()!.Play(ARENA);
         if (isDisableEnter)
             InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
     }
@@ -96,6 +99,7 @@ public sealed partial class FightStartWindow : Component, IFightStartWindow
         void ShowPlayers()
         {
             m_PlayerDescriptionGroupe.Alpha = 1;
+            Get<KeyframePlayer>()!.Play(CLASH);
             Tween(showTime, INTERPOLATE_TYPE_SIN_DECEL, part =>
             {
                 m_UpTape.Object.LocalPosition = Vector3.Lerp(m_UpStartPointer, m_UpEndPointer, part);

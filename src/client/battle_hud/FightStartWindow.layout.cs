@@ -23,10 +23,21 @@ partial class FightStartWindow
         var up = Tape("Opponent", 250, "#FF5A52", out var opponentName);
         var down = Tape("You", -250, "#4DB4FF", out var yourName);
 
-        var versus = UiRect.New("Versus", 420, 420, root);
+        var versus = UiRect.New("Versus", 420, 420, players);
         var versusGroup = versus.Add<OpacityGroup>();
         UiParts.Drawing("Glow", "fx_glow", versus, 620, 620).Colour = Colour.Hex("#FFF6A8");
+        var sparks = ParticleEffect.New("Sparks", ParticleLooks.Burst(Colour.Hex("#FFF9E8"), Colour.Hex("#FFB02E")), versus, 1.6f);
+        sparks.PlaysWhenActivated = false;
         UiParts.Drawing("Swords", "icon_battle", versus, 330);
+        root.Add<KeyframePlayer>(player =>
+        {
+            player.Add(new KeyframeClip(ARENA, 0.35f).Scale("Arena", Ease.Overshoot, (0, 0.5f), (0.35f, 1)));
+            player.Add(new KeyframeClip(CLASH, 0.7f)
+                .Scale("Swords", Ease.Overshoot, (0, 2.6f), (0.3f, 1))
+                .Turn("Swords", Ease.Out, (0, -50), (0.3f, 0))
+                .Scale("Glow", Ease.Smooth, (0.2f, 0.6f), (0.3f, 1.5f), (0.7f, 1))
+                .Call(0.2f, _ => sparks.Play()));
+        });
         root.Add<FightStartWindow>(self =>
         {
             (self.m_ArenaName, self.m_ArenaNumber, self.m_YourName, self.m_OpponentName) = (arenaName, arenaNumber, yourName, opponentName);

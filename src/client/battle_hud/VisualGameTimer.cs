@@ -11,6 +11,12 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
     public Label m_TimeText = null!;
     public int m_MaxTimeForBlink;
 
+    /// <summary>Lights up behind the clock along with the red.</summary>
+    public Image? m_Glow;
+
+    /// <summary>Stands in for the time while none is counted.</summary>
+    public SceneObject? m_Rest;
+
     /// <summary>Shown only from then on; 0 for always.</summary>
     public int m_MaxTimeForShow;
     public Colour m_NormalColor = Colour.White;
@@ -65,12 +71,24 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
             return;
         m_BlinkInterp.Skip();
         m_IsBlinkColor = false;
-        m_TimeText.Colour = m_NormalColor;
+        SetColour(m_NormalColor);
     }
 
-    void UpdateVisibility() => m_TimeText.Object.Active = m_GameTimer!.pr_IsEnable
-        && (m_MaxTimeForShow == 0 || m_GameTimer.pr_Time <= m_MaxTimeForShow);
+    void UpdateVisibility()
+    {
+        var isShown = m_GameTimer!.pr_IsEnable && (m_MaxTimeForShow == 0 || m_GameTimer.pr_Time <= m_MaxTimeForShow);
+        m_TimeText.Object.Active = isShown;
+        if (m_Rest is not null)
+            m_Rest.Active = !isShown || m_TimeText.Text.Length == 0;
+    }
+
+    void SetColour(Colour colour)
+    {
+        m_TimeText.Colour = colour;
+        if (m_Glow is not null)
+            m_Glow.Alpha = m_NormalColor.G - colour.G;
+    }
 
     void Tint(Colour colour) => m_BlinkInterp.Interpolate(m_TimeText.Colour, colour, m_BlinkDeltaTime,
-        c => m_TimeText.Colour = c, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+        SetColour, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
 }

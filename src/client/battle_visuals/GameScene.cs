@@ -23,6 +23,7 @@ public static class GameScene
     {
         var mediator = Templates.Copy(mode == GameplayMediatorClient.eMediatorMode.GAME ? "Battle" : "WatchedBattle")!.GetBelow<GameplayMediatorClient>()!;
         mediator.m_Mode = mode;
+        mediator.Object.Add<PlayMusicOnStart_rand>();
         var camera = new SceneObject("WindowCamera").Add<Camera>(static c => c.Depth = 1);
         var windows = Stage.New("Windows", false, root =>
         {

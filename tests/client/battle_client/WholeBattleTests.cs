@@ -1,6 +1,7 @@
 using Game;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
+using ZORIZ;
 
 namespace Quillmark.Tests.Client.Battles;
 
@@ -77,7 +78,9 @@ public class WholeBattleTests
         BattleFinalRewardSession.Inst.Clear();
         world.Log.Clear();
 
+        var music = SoundManager.GetLastPlayedMusic();
         world.Replay();
+        Expect.Equal(["battle", "battle2"], new[] { music, SoundManager.GetLastPlayedMusic() }.Order());
         while (!world.Log.Contains("end"))
         {
             Expect.True(Clock.Time < 900, "the replay stands still");

@@ -61,7 +61,13 @@ public sealed class PanelTests : IDisposable
         m_World.Hud.m_GameSessionEndTimer.Init(timer);
         timer.Set(time);
         var digits = m_World.Hud.m_GameSessionEndTimer.m_Text;
-        Expect.Equal((clock, last), (m_World.Hud.m_VisulGameTimer.m_TimeText.Text, digits.Object.Active ? digits.Text : ""));
+        var text = m_World.Hud.m_VisulGameTimer.m_TimeText;
+        Expect.Equal((clock, last), (text.Text, digits.Object.Active ? digits.Text : ""));
+        // Something else is there whenever the time is not.
+        var rest = m_World.Hud.m_VisulGameTimer.m_Rest!;
+        Expect.Equal(clock.Length == 0, rest.Active);
+        timer.Set(0, isEnabled: false);
+        Expect.Equal((false, true), (text.Object.Active, rest.Active));
     }
 
     [Fact]
