@@ -110,13 +110,13 @@ partial class BattleHud
             (i.m_OpponentName, i.m_Rating, i.m_Lvl, i.m_AvatarImg) = (name, rating, level, avatar);
             (i.m_Clan, i.m_Cup, i.m_ClanName) = (clan, cup.Object, clanName);
         });
-        m_OpponentTurnFuse = Fuse(panel, 436, -192, 886, isYou: false);
+        m_OpponentTurnFuse = Fuse(panel, 436, -192, 882, isYou: false);
     }
 
     void AddClock(SceneObject root)
     {
         var panel = Panel("GameTimer", root, out m_GameTimerManipulator);
-        var glow = Glow(panel, 400, "#FF3A2E", 0).At(451, 963);
+        var glow = Glow(panel, 560, "#FF2A1E", 0).At(451, 963);
         Back(panel, 218, 96, 451, 963, 0.77f);
         var time = UiParts.Text("Time", panel, 54, 180).At(451, 963);
         var rest = UiParts.Drawing("Rest", "timer", panel, 74).At(451, 963);
@@ -134,6 +134,8 @@ partial class BattleHud
         m_ObserverCounter = watched.Add<ObserversCounter>(c => c.m_Text = count);
 
         var last = UiParts.Text("LastSeconds", root, 640, 800);
+        // The cards below have to be read.
+        (last.Outline, last.Drop) = (0.06f, 0);
         m_GameSessionEndTimer = root.Add<GameSessionEndTimer>(t => t.m_Text = last);
     }
 
@@ -155,7 +157,7 @@ partial class BattleHud
         var button = UiRect.New("Ultimate", 288, 288, manaPanel);
         button.Rect!.AnchoredPosition = new(419, -838);
         Glow(button, 378, "#E58CFF", 0.9f).At(0, -6);
-        var ready = ParticleEffect.New("Ready", ParticleLooks.Glow(Colour.Hex("#FFF6A8"), Colour.Hex("#FFB02E")), button, 1.25f);
+        var ready = ParticleEffect.New("Ready", s_Ready, button);
         ready.Object.Active = false;
         UiParts.Drawing("Ring", "button_ultimate", button, 288);
         var icon = UiParts.Drawing("Icon", "ult_meteor_rain", button, 178).At(0, 8);
@@ -253,6 +255,26 @@ partial class BattleHud
 
         SceneObject Marker(string name, float at) => new(name, root) { LocalPosition = new(at, 0, 0) };
     }
+
+    /// <summary>Waves of light from behind the button that can be pressed.</summary>
+    static readonly ParticleLook[] s_Ready =
+    [
+        new()
+        {
+            Sprite = "fx_glow", Rate = 2, Count = 1, Loops = true, Life = 1.2f, Size = 620, Sizes = [0.8f, 1, 0.8f], Follows = true,
+            Colours = [Colour.Hex("#FFC23E00"), Colour.Hex("#FFC23E"), Colour.Hex("#FFC23E00")],
+        },
+        new()
+        {
+            Sprite = "fx_ring", Rate = 1.2f, Count = 1, Loops = true, Life = 1, Size = 460, Sizes = [0.55f, 0.9f, 1], Follows = true,
+            Colours = [Colour.Hex("#FFF6A8"), Colour.Hex("#FFD65C"), Colour.Hex("#FFB02E00")],
+        },
+        new()
+        {
+            Sprite = "fx_spark", Rate = 12, Loops = true, Shape = EmitShape.Ring, ShapeSize = new(290, 290), Life = (0.6f, 1), Size = (24, 48), Sizes = [0, 1, 0],
+            Speed = (20, 70), Turn = (0, 90), Follows = true, Colours = [Colour.White, Colour.Hex("#FFF6A8")],
+        },
+    ];
 
     static readonly ParticleLook[] s_FuseSparks =
     [

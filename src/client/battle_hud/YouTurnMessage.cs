@@ -52,7 +52,12 @@ public sealed partial class YouTurnMessage : Component
         void FlyOut()
         {
             var start = Object.Position;
-            Tween(m_HideTime, INTERPOLATE_TYPE_SIN_ACEL, part => Object.Position = start + new Vector3(0, FLY_HEIGHT * part, 0), () =>
+            Tween(m_HideTime, INTERPOLATE_TYPE_SIN_ACEL, part =>
+            {
+                Object.Position = start + new Vector3(0, FLY_HEIGHT * part, 0);
+                // The way ends within the view.
+                m_CanvasGroupe.Alpha = 1 - part;
+            }, () =>
             {
                 Object.Destroy();
                 onComplate?.Invoke();
