@@ -24,11 +24,12 @@ partial class BattleHud
         var root = UiRect.New("BattleHud", WIDTH, HEIGHT, parent);
         BattleHud hud = null!;
         root.Add<BattleHud>(h => hud = h);
+        root.Add<WorldCameraScaler>();
         var group = root.Add<OpacityGroup>();
         hud.m_GameGuiController = root.Add<GameGuiController>(c => c.m_CanvasGroup = group);
         hud.m_SwipeController = root.Add<SwipeController>(c => c.m_PosManager = positions);
         hud.m_CameraZoom = root.Add<GameSceneCameraZoom>(c => (c.m_Camera, c.m_GameplayMediator) = (camera, mediator));
-        root.Add<CameraShake>(s => s.camTransform = camera.Object);
+        root.Add<CameraShake>(s => (s.camTransform, s.m_Interface) = (camera.Object, parent));
         hud.AddKilledCards(root);
         hud.m_BackgroundManager = background.Add<DifferentBackgoundsManager>(b =>
             (b.m_PlayerKilledCards, b.m_OpponentKilledCards) = (hud.m_YouKilledCards, hud.m_OpponetKilledCards));
@@ -261,12 +262,12 @@ partial class BattleHud
     [
         new()
         {
-            Sprite = "fx_glow", Rate = 2, Count = 1, Loops = true, Life = 1.2f, Size = 620, Sizes = [0.8f, 1, 0.8f], Follows = true,
+            Sprite = "fx_glow", Rate = 2, Count = 1, Loops = true, Life = 1.2f, Size = 540, Sizes = [0.8f, 1, 0.8f], Follows = true,
             Colours = [Colour.Hex("#FFC23E00"), Colour.Hex("#FFC23E"), Colour.Hex("#FFC23E00")],
         },
         new()
         {
-            Sprite = "fx_ring", Rate = 1.2f, Count = 1, Loops = true, Life = 1, Size = 460, Sizes = [0.55f, 0.9f, 1], Follows = true,
+            Sprite = "fx_ring", Rate = 1.2f, Count = 1, Loops = true, Life = 1, Size = 350, Sizes = [0.75f, 0.95f, 1], Follows = true,
             Colours = [Colour.Hex("#FFF6A8"), Colour.Hex("#FFD65C"), Colour.Hex("#FFB02E00")],
         },
         new()

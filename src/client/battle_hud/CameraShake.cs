@@ -19,6 +19,9 @@ public sealed class CameraShake : Component
     static readonly SceneSlot<CameraShake> m_Inst = new();
 
     public SceneObject camTransform = null!;
+
+    /// <summary>Goes along with the camera, so that what is read there stands still and whole.</summary>
+    public SceneObject m_Interface = null!;
     public float shakeAmount = 50;
 
     /// <summary>Lost in each second.</summary>
@@ -64,6 +67,7 @@ public sealed class CameraShake : Component
     protected override void OnCreated()
     {
         Needed.Check(camTransform);
+        Needed.Check(m_Interface);
         originalPos = camTransform.LocalPosition;
         m_LerpCoroutine = new(this);
         m_WaitingCoroutine = [.. Enumerable.Range(0, POOL_SIZE).Select(_ => new Pending(new(this)))];
@@ -76,7 +80,8 @@ public sealed class CameraShake : Component
     {
         if (m_ShakeAmount is not { } amount)
         {
-            camTransform.LocalPosition = originalPos;
+            if (camTransform.LocalPosition != originalPos)
+                Move(originalPos);
             return;
         }
         m_TmpTime += Clock.FixedStepTime;
@@ -84,13 +89,18 @@ public sealed class CameraShake : Component
         {
             m_TmpTime -= m_ParentFreq;
             m_PrevPoint = NextPoint();
-            m_LerpCoroutine.Interpolate(camTransform.LocalPosition, originalPos + m_PrevPoint * amount, m_ParentFreq,
-                place => camTransform.LocalPosition = place, null, INTERPOLATE_TYPE_LINEAR);
+            m_LerpCoroutine.Interpolate(camTransform.LocalPosition, originalPos + m_PrevPoint * amount, m_ParentFreq, Move, null, INTERPOLATE_TYPE_LINEAR);
         }
         amount -= Clock.FixedStepTime * decreaseFactor;
         m_ShakeAmount = amount > 0 ? amount : null;
         if (m_ShakeAmount is null)
             m_LerpCoroutine.Skip();
+    }
+
+    void Move(Vector3 place)
+    {
+        camTransform.LocalPosition = place;
+        m_Interface.LocalPosition = place - originalPos;
     }
 
     /// <summary>Away from where the last one went.</summary>

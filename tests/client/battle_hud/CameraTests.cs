@@ -28,15 +28,23 @@ public sealed class CameraTests
         using var world = new HudWorld();
         var camera = Camera.Main!.Object;
         var furthest = 0f;
+        var clock = PlaceOfClock();
         CameraShake.Shake(0);
         for (var i = 0; i < 30; i++)
         {
             world.Host.Run();
             furthest = MathF.Max(furthest, new Vector2(camera.LocalPosition.X, camera.LocalPosition.Y).Length());
+            Expect.True(Vector2.Distance(clock, PlaceOfClock()) < 0.1f);
         }
         Expect.InRange(furthest, 5, 51);
         world.Run(0.6);
         Expect.Equal(Vector3.Zero, camera.LocalPosition);
+
+        Vector2 PlaceOfClock()
+        {
+            var place = world.Hud.m_VisulGameTimer.m_TimeText.Object.Position;
+            return Camera.Main!.WorldToScreen(new(place.X, place.Y));
+        }
     }
 
     [Fact]
