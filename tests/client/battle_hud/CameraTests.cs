@@ -58,4 +58,21 @@ public sealed class CameraTests
         world.Run(2);
         Expect.Equal(1280, Camera.Main!.HalfHeight, 0.01f);
     }
+
+    [Fact]
+    public void ACoveredScreenHoldsTheInputUntilItIsSeenAgain()
+    {
+        using var world = new HudWorld();
+        var (fade, log) = (CameraFade.GetInst()!, "");
+        fade.FadeIn(0.2f, () => log += "covered ");
+        world.Run(0.3);
+        Expect.False(InputLock.IsGuiEnabled());
+        // Uncovered before it was covered again.
+        fade.FadeIn(1, () => log += "never ");
+        fade.FadeOut(0.2f, () => log += "seen");
+        Expect.False(InputLock.IsGuiEnabled());
+        world.Run(1.5);
+        Expect.True(InputLock.IsGuiEnabled());
+        Expect.Equal("covered seen", log);
+    }
 }

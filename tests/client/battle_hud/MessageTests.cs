@@ -50,4 +50,22 @@ public sealed class MessageTests : IDisposable
         m_World.Run(3);
         Expect.True(!isDone && InputLock.IsGuiEnabled());
     }
+
+    [Fact]
+    public void BracketsPulseOnTheirPlaceHoweverOftenTheyAreSet()
+    {
+        var brackets = Templates.Copy<RedBrackets>("RedBrackets", m_World.Hud.m_Messages)!;
+        brackets.Init(m_World.Hud.Object, new(110, 220), new(300, 300));
+        m_World.Run(0.7);
+        brackets.Init(m_World.Hud.Object, new(330, 220), new(270, 270));
+        Expect.Equal(290, brackets.Rect!.Size.X);
+        var sizes = new List<float>();
+        for (var i = 0; i < 4; i++)
+        {
+            m_World.Run(0.5);
+            sizes.Add(MathF.Round(brackets.Rect.Size.X / 5) * 5);
+        }
+        Expect.Equal([270, 290, 270, 290], sizes);
+        Expect.Equal(new(330, 220, 0), brackets.Object.Position);
+    }
 }
