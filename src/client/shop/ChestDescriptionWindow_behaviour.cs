@@ -38,7 +38,7 @@ public sealed class ChestDescriptionWindow_behaviour
                 StartOpen();
                 break;
             case eResult.OPEN_PROC_CLICK:
-                TryPay(Math.Max(0, GetPrice(Conf, m_ChestData.pr_Ticks)));
+                TryPay(GetPrice(Conf, m_ChestData.pr_Ticks));
                 break;
             case eResult.OPEN_PROC_ANOTHER_CLICK:
                 TryPay(Conf.pr_GemsToOpen);

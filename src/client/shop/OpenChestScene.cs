@@ -69,7 +69,7 @@ public sealed partial class OpenChestScene : Component
 
     protected override void OnFrame()
     {
-        if (Pointer.WentDown && m_Rewards.Length > 0)
+        if ((Pointer.WentDown || TutorialRoboTest.Inst?.pr_IsActive == true) && m_Rewards.Length > 0)
             OnTap();
     }
 
