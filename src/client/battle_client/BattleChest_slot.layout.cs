@@ -64,6 +64,7 @@ partial class BattleChest_slot
             s.m_CloseChest = closedChest;
             s.m_OpenProcChest = processChest;
             s.m_OpenedChest = openedChest;
+            s.m_ChestNames = [Name(closed), Name(process), Name(opened)];
         });
         skip.m_OnClick = self.OnSkipClick;
         root.Add<JXButton>(b => b.m_OnClick = self.OnClickMe);
@@ -81,5 +82,12 @@ partial class BattleChest_slot
 
     static SceneObject Group(string name, SceneObject parent) => UiRect.Fill(name, parent);
 
-    static ClosedChest Chest(SceneObject parent) => ClosedChest.New("ClosedChest", parent, 208).At(0, 50);
+    static ClosedChest Chest(SceneObject parent) => ClosedChest.New("ClosedChest", parent, 184).At(0, 34);
+
+    static Label Name(SceneObject parent)
+    {
+        var name = UiParts.Text("Name", parent, 29, 226).At(0, 138);
+        name.Colour = Colour.Hex("#FFE9A8");
+        return name;
+    }
 }

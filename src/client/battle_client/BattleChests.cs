@@ -38,13 +38,14 @@ public sealed class BattleChests : Component
 
     static void Open(IChestSlotWrite slot)
     {
-        var (chest, arena) = (slot.pr_Chest, slot.pr_Arena);
+        var chest = slot.pr_Chest;
+        var rewards = new ChestsRewards(chest, slot.pr_Arena, eChestSource.BATTLE_CHEST);
         JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_WAITING);
         JX_AnaliticsWriter.Inst.StartOpeningChest(chest);
         Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), 0);
         slot.Remove();
         AchievementsMediator.Inst.OpenChest(chest);
-        ChestOpening.Start(chest, arena, eChestSource.BATTLE_CHEST, "OPENING_FIRST_CHEST", eTutorialState.OPENINIG_FIRST_CHEST);
+        ChestOpening.Start(rewards, "OPENING_FIRST_CHEST", eTutorialState.OPENINIG_FIRST_CHEST);
     }
 
     protected override void OnCreated() => m_Inst = this;

@@ -89,7 +89,7 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         var rarity = config.GetCard(m_Card)!.pr_Rarity;
         var isReady = needed >= 1 && count >= needed;
         m_ProgressImage.Fill = needed >= 1 ? Math.Clamp((float)count / needed, 0, 1) : 0;
-        m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_xp");
+        m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_player");
         m_ProgressImage.Object.Active = needed >= 1;
         m_MaxProgressImage.Active = needed < 1;
         m_CardProgressText.Text = needed >= 1 ? $"{Number(count)}/{Number(needed)}" : Number(count);

@@ -6,7 +6,7 @@ partial class MainMenuCardUpgradeProgress
     {
         var root = UiParts.Drawing("Progress", "progress_back", parent, width, height);
         var room = UiRect.Fill("Room", root.Object, 7, 7, 7, 7);
-        var fill = UiParts.Drawing("Fill", "bar_fill_xp", room, 0, 0);
+        var fill = UiParts.Drawing("Fill", "bar_fill_player", room, 0, 0);
         fill.Rect!.Stretch();
         var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
         full.Rect!.Stretch();

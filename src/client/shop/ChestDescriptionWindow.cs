@@ -68,6 +68,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         m_ArenaName.Text = chestData.pr_Arena == 0 ? texts.GetString(ArenasTexts.GetName(0))
             : texts.GetString("CHEST_DESCRIPTION_WIN_ARENA").Replace("[n]", Number(chestData.pr_Arena));
         m_ChestImage.SetChest(chestData.pr_ChestType);
+        m_ChestImage.Get<Lively>()!.Enabled = chestData.pr_IsBankChest;
         UpdateWindowSize(ShowCorrectRewardPanel(), ShowCorrectBottomPanel());
         if (!chestData.pr_IsBankChest)
             foreach (var slot in Slots())
@@ -168,7 +169,11 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         return Show(m_OpenProcPanel);
     }
 
-    void ShowSkipButton() => m_SkipByVideoBtn.Active = RewardedVideoManager.Inst.pr_IsCanPlayVideo;
+    void ShowSkipButton()
+    {
+        m_SkipByVideoBtn.Active = RewardedVideoManager.Inst.pr_IsCanPlayVideo;
+        m_OpenProcCrystalsCount.Object.Parent!.Rect!.AnchoredPosition = new(m_SkipByVideoBtn.Active ? BESIDE : 0, BUTTON_Y);
+    }
 
     void OnUpdateTiks(int slotIndex, int ticks)
     {

@@ -4,6 +4,10 @@ partial class ChestDescriptionWindow
 {
     const float WIDTH = 880;
     const float HEADER = 400;
+    const float BUTTON_Y = -165;
+
+    /// <summary>From the middle, for two buttons in a row.</summary>
+    const float BESIDE = 202;
 
     public ClosedChest m_ChestImage = null!;
     public Label m_ChestName = null!;
@@ -71,19 +75,19 @@ partial class ChestDescriptionWindow
 
         self.m_ClosedPanel = Bottom("Closed", 270);
         Hint(self.m_ClosedPanel, "CHEST_DESCRIPTION_WIN_START");
-        self.m_ClosedWaitButtonText = Button(self.m_ClosedPanel, GameButton.eLook.GREEN, "timer", -165, self.OnUnlockClick);
+        self.m_ClosedWaitButtonText = Button(self.m_ClosedPanel, GameButton.eLook.GREEN, "timer", BUTTON_Y, self.OnUnlockClick);
 
         self.m_OpenProcPanel = Bottom("OpenProc", 270);
         UiParts.Drawing("Timer", "timer", self.m_OpenProcPanel.Object, 60).At(-130, -50, 0.5f, 1);
         self.m_OpenProcWaiting = UiParts.Text("Waiting", self.m_OpenProcPanel.Object, 50, 300).At(30, -50, 0.5f, 1);
-        self.m_OpenProcCrystalsCount = Price(self.m_OpenProcPanel, -165, self.OnOpenProcClick);
-        self.m_SkipByVideoText = Button(self.m_OpenProcPanel, GameButton.eLook.BLUE, "play", -165, self.OnSkipClick);
+        self.m_OpenProcCrystalsCount = Price(self.m_OpenProcPanel, BUTTON_Y, self.OnOpenProcClick);
+        self.m_SkipByVideoText = Button(self.m_OpenProcPanel, GameButton.eLook.BLUE, "play", BUTTON_Y, self.OnSkipClick);
         self.m_SkipByVideoBtn = self.m_SkipByVideoText.Object.Parent!;
-        self.m_SkipByVideoBtn.Rect!.AnchoredPosition += new System.Numerics.Vector2(-230, 0);
+        self.m_SkipByVideoBtn.Rect!.AnchoredPosition = new(-BESIDE, BUTTON_Y);
 
         self.m_OpenProcAnotherPanel = Bottom("OpenProcAnother", 270);
         Hint(self.m_OpenProcAnotherPanel, "CHEST_DESCRIPTION_WIN_OTHER");
-        self.m_OpenProcAnotherCrystalsCount = Price(self.m_OpenProcAnotherPanel, -165, self.OnOpenProcAnotherClick);
+        self.m_OpenProcAnotherCrystalsCount = Price(self.m_OpenProcAnotherPanel, BUTTON_Y, self.OnOpenProcAnotherClick);
         self.m_BankPanel = Bottom("Bank", 200);
         self.m_BankBuyBtnText = Price(self.m_BankPanel, -90, self.OnBankClick);
 
@@ -129,7 +133,7 @@ partial class ChestDescriptionWindow
 
     static Label Button(UiRect panel, GameButton.eLook look, string icon, float y, Action onClick)
     {
-        var button = GameButton.New(panel.Object.Name + "Button", look, 420, 140, panel.Object, icon: icon).At(0, y, 0.5f, 1);
+        var button = GameButton.New(panel.Object.Name + "Button", look, 390, 140, panel.Object, icon: icon).At(0, y, 0.5f, 1);
         button.m_OnClick = onClick;
         return button.Text();
     }

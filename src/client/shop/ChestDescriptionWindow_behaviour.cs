@@ -38,7 +38,7 @@ public sealed class ChestDescriptionWindow_behaviour
                 StartOpen();
                 break;
             case eResult.OPEN_PROC_CLICK:
-                TryPay(GetPrice(Conf, m_ChestData.pr_Ticks));
+                TryPay(GetPrice(Conf, m_ChestData.pr_Ticks) is >= 0 and var price ? price : 1);
                 break;
             case eResult.OPEN_PROC_ANOTHER_CLICK:
                 TryPay(Conf.pr_GemsToOpen);
@@ -96,6 +96,6 @@ public sealed class ChestDescriptionWindow_behaviour
         var name = chest.ToString();
         Profile.pr_Currency.pr_Crystal.Dec(price, isBank ? eCrystalTarget.DEC_BUY_CHEST : eCrystalTarget.DEC_AXELERATE_CHEST,
             new Dictionary<string, string> { ["chestID"] = name, ["purchasepackageID"] = name });
-        ChestOpening.Start(chest, arena, isBank ? eChestSource.SHOP_CHEST : eChestSource.BATTLE_CHEST, "BATTLE_2", eTutorialState.CAN_BATTLE_2);
+        ChestOpening.Start(new ChestsRewards(chest, arena, isBank ? eChestSource.SHOP_CHEST : eChestSource.BATTLE_CHEST), "BATTLE_2", eTutorialState.CAN_BATTLE_2);
     }
 }

@@ -9,9 +9,8 @@ public static class ChestOpening
 
     /// <param name="locker">Holds back what the screens know of the tutorial until everything was seen.</param>
     /// <param name="waitsForChest">The state of the tutorial that waits for this way of opening one.</param>
-    public static void Start(eChest chest, int arena, eChestSource source, string locker, eTutorialState waitsForChest)
+    public static void Start(ChestsRewards rewards, string locker, eTutorialState waitsForChest)
     {
-        var rewards = new ChestsRewards(chest, arena, source);
         var cardsMask = new ProfileCardsMask();
         rewards.SaveRewardToProfile();
         Profile.pr_Analitics.IncOpenChestIndex();
@@ -21,7 +20,7 @@ public static class ChestOpening
         OpenChestScene.CreateWindow(rewards, cardsMask, () =>
         {
             if (!TutorialUtility.IsComplete)
-                JX_AnaliticsWriter.Inst.TutorialOpenChest(chest);
+                JX_AnaliticsWriter.Inst.TutorialOpenChest(rewards.pr_ChestType);
             var index = Profile.pr_Analitics.pr_OpenChestIndex;
             if (index <= TutorialGlobalMediator.pr_Inst?.pr_BattlesCount)
                 JX_AnaliticsWriter.Inst.TutorialOpenChestNew(index);

@@ -16,7 +16,10 @@ public sealed class NoCrystalWindow_defaultBehaviour
     void OnCloseWindow(bool isGoToBank)
     {
         if (isGoToBank)
+        {
+            TreasuresWindow.Close();
             ScrollToBankCrystals_(eScrollSource.POPUP);
+        }
         m_OnGoToBank?.Invoke(isGoToBank);
     }
 }

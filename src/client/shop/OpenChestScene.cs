@@ -36,6 +36,12 @@ public sealed partial class OpenChestScene : Component
     /// <param name="onComplete">When the player has seen everything.</param>
     public static void CreateWindow(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete)
     {
+        if (chestRewards.GetRewards().Length == 0)
+        {
+            Assert.Check(false, $"OpenChestScene.CreateWindow: {chestRewards.pr_ChestType} was empty");
+            onComplete?.Invoke();
+            return;
+        }
         Window.Create<OpenChestScene>(w => w.Init(chestRewards, cardsMask, onComplete));
         pr_IsSomeWindowCreated = true;
     }

@@ -5,7 +5,7 @@ partial class OpenChestScene
     [Template("OpenChestScene")]
     static SceneObject Layout()
     {
-        var root = Window.New("OpenChestScene", 1080, 1920);
+        var root = Window.New("OpenChestScene", 1080, 1920, static w => w.m_WindowAnimation = eWindowAnimatorType.UPGRADE);
         var shade = UiParts.Plain("Shade", "#1A0F3DF2", root, 6000, 6000);
         shade.CatchesPointer = true;
         var rays = UiParts.Drawing("Rays", "TitleRays", root, 2200).At(0, -120);

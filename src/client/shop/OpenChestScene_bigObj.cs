@@ -61,16 +61,11 @@ public sealed class OpenChestScene_bigObj : Component
         canUpgrade.Colour = Colour.Hex("#A6F06A");
         canUpgrade.Object.Active = false;
         var progress = bar.InitFake(reward.pr_Card, count - reward.pr_Count, needed, level);
-        Count(count, reward.pr_Count, shown =>
-        {
-            progress.SetCardsCount(shown);
-            if (needed >= 1 && shown >= needed)
-                canUpgrade.Object.Active = true;
-        });
+        Count(count, reward.pr_Count, progress.SetCardsCount, shown => canUpgrade.Object.Active |= needed >= 1 && shown >= needed);
     }
 
     /// <summary>Appears with the number from before, then counts to the new one.</summary>
-    void Count(int now, int added, Action<int> show)
+    void Count(int now, int added, Action<int> show, Action<int>? counted = null)
     {
         show(now - added);
         var group = Get<OpacityGroup>()!;
@@ -78,7 +73,11 @@ public sealed class OpenChestScene_bigObj : Component
         {
             group.Alpha = way;
             Object.LocalScale = new(way);
-        }, () => m_CountInterp.Interpolate(now - added, now, CHANGE_NUM_TIME, shown => show((int)shown), null, INTERPOLATE_TYPE_LINEAR), INTERPOLATE_TYPE_LINEAR);
+        }, () => m_CountInterp.Interpolate(now - added, now, CHANGE_NUM_TIME, shown =>
+        {
+            show((int)shown);
+            counted?.Invoke((int)shown);
+        }, null, INTERPOLATE_TYPE_LINEAR), INTERPOLATE_TYPE_LINEAR);
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -17,11 +17,13 @@ public sealed class RoadToBattleTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         var memory = 0L;
+        List<WeakReference> fields = [];
         for (var round = 0; round < 5; round++)
         {
             if (round == 1)
                 memory = GC.GetTotalMemory(true);
             Begin(game);
+            fields.Add(new(Scenes.FindComponent<VisualManager>()));
             Play(game);
             var reward = BattleFinalRewardSession.Inst.Get()!;
             var (gold, rating, chests) = Wealth();
@@ -44,8 +46,10 @@ public sealed class RoadToBattleTests
                 Enumerable.Range(0, 4).Count(i => game.Profile.pr_ChestStack.GetSlot(i)!.pr_State == eChestSlotState.CHEST_CLOSED));
         }
         Expect.Empty(game.Asserts);
-        // One recorded battle takes a quarter of a megabyte, a scene much more.
-        Expect.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 600_000);
+        // Recorded battles stay in the store's cache, a quarter of a megabyte each.
+        Expect.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 3_000_000);
+        // Only the last one may still be known to somebody.
+        Expect.All(fields.SkipLast(1), static field => Expect.False(field.IsAlive));
     }
 
     [Fact]

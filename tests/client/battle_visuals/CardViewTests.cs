@@ -46,6 +46,15 @@ public sealed class CardViewTests : IDisposable
     IVCard_internal Enemy => m_Manager.pr_Field.GetCard(ENEMY)!;
     Vector2 Place(IVCard card) => new(MathF.Round(card.pr_Position.X), MathF.Round(card.pr_Position.Y));
     T Gui<T>(string name) where T : class => m_Manager.m_GuiParent.Children[0].FindBelow(name)!.Get<T>()!;
+    static float Seen(SpriteRenderer picture) =>
+        picture.Alpha * Upwards(picture.Object).Aggregate(1f, static (alpha, o) => alpha * (o.Get<OpacityGroup>()?.Alpha ?? 1));
+
+    static IEnumerable<SceneObject> Upwards(SceneObject? from)
+    {
+        for (; from is not null; from = from.Parent)
+            yield return from;
+    }
+
     string[] Numbers => [.. m_Manager.m_FlyScoreContainr.GetAllBelow<Label>().Select(static l => l.Text)];
 
     [Fact]
@@ -243,23 +252,37 @@ public sealed class CardViewTests : IDisposable
         marks.OnCreate(1, eBloodsucker.INVISIBLE, id);
         marks.OnInvisibleChangeState(1, eCardInvisible.ENABLE);
         m_Host.Run(20);
-        Expect.Equal(hidden, picture.Alpha);
+        Expect.Equal(hidden, Seen(picture));
         marks.OnInvisibleChangeState(1, eCardInvisible.BLINK);
         marks.OnCreate(2, eBloodsucker.POISION, id);
         m_Host.Run(20);
-        Expect.Equal(1, picture.Alpha);
+        Expect.Equal(1, Seen(picture));
         m_Host.Run(80);
-        Expect.Equal(hidden, picture.Alpha);
+        Expect.Equal(hidden, Seen(picture));
         // What the blow left on it would give it away.
         var poison = picture.Object.Parent!.GetAllBelow<CardMark>().Single(static m => m.m_Picture.Sprite == SpriteLibrary.Find("MarkPoison"));
-        Expect.Equal(hidden, poison.m_Picture.Alpha);
+        Expect.Equal(hidden, Seen(poison.m_Picture));
+        // Nor does what changes while it is hidden, and that is not forgotten.
+        poison.m_Picture.Alpha = 0.5f;
+        Expect.Equal(hidden / 2, Seen(poison.m_Picture));
         // Shown for good while it still blinks.
         marks.OnInvisibleChangeState(1, eCardInvisible.BLINK);
         marks.OnInvisibleChangeState(1, eCardInvisible.DISABLE);
         marks.OnDestroy(1);
         m_Host.Run(120);
-        Expect.Equal(1, picture.Alpha);
+        Expect.Equal((1, 0.5f), (Seen(picture), Seen(poison.m_Picture)));
         Expect.Empty(picture.Object.Parent!.GetAllBelow<VBS_Invisible>());
+    }
+
+    [Fact]
+    public void AKillingBlowIsSeenToItsEnd()
+    {
+        var holder = Enemy.pr_ParticlesRenegade!.pr_Transform;
+        var blow = ParticleEffect.New("Blow", [new() { Sprite = "fx_spark", Count = 3, Life = (2, 2) }], holder);
+        var glow = ParticleEffect.New("Glow", [new() { Sprite = "fx_spark", Rate = 60, Loops = true, Life = (0.1f, 0.1f) }], holder);
+        m_Cards.OnDestroy(ENEMY, eCardDestroy.NORMAL);
+        m_Host.Run(90);
+        Expect.Equal((true, false), (blow.IsAlive, glow.IsAlive));
     }
 
     [Fact]

@@ -106,6 +106,38 @@ public sealed class ChestTests : IDisposable
         Expect.True(InputLock.IsGuiEnabled());
     }
 
+    sealed record Contents(params IChestsRewardSlot[] Slots) : IChestsRewards
+    {
+        public eChest pr_ChestType => eChest.WOODEN;
+        public int pr_Arena => 1;
+        public IChestsRewardSlot[] GetRewards() => Slots;
+        public void SaveRewardToProfile() { }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 2)]
+    [InlineData(3, 4)]
+    public void Each_thing_comes_out_at_a_tap_and_the_last_tap_ends_it_once(int things, int taps)
+    {
+        var ends = 0;
+        var rewards = new ChestsRewards(eChest.GOLDEN, 8, eChestSource.BATTLE_CHEST);
+        rewards.SaveRewardToProfile();
+        var slots = rewards.GetRewards()[..things];
+        using (var faults = Assert.Capture())
+        {
+            OpenChestScene.CreateWindow(new Contents(slots), new ProfileCardsMask(), () => ends++);
+            Expect.Equal(things == 0, faults.Any());
+        }
+        m_Host.Run(90);
+        for (var i = 0; i < taps; i++)
+        {
+            Expect.Equal(0, ends);
+            Tap();
+        }
+        Expect.Equal((1, null), (ends, Find<OpenChestScene>()));
+    }
+
     [Fact]
     public void A_chest_can_be_opened_for_gems_while_its_lock_or_another_takes_time()
     {

@@ -13,7 +13,7 @@ public sealed class VBS_Invisible : VBS_Plain
 
     CoroutineInterpolator m_BlinkInterp = null!;
     CoroutineInterpolator m_FadeInterp = null!;
-    (SpriteRenderer Renderer, float Alpha)[] m_Pictures = [];
+    OpacityGroup[] m_Pictures = [];
     float m_Alpha = 1;
     bool m_IsDestroy;
     bool m_IsInterpolate;
@@ -58,9 +58,9 @@ public sealed class VBS_Invisible : VBS_Plain
 
     void Hide()
     {
-        // The marks of today may be others than those of the last time. Not all are opaque: a paladin's glow sleeps, a ghost is pale.
-        if (m_Alpha == 1)
-            m_Pictures = [.. pr_Card.GetSpriteRenderers().Where(r => r != m_Mark!.m_Picture).Select(static r => (r, r.Alpha))];
+        // The marks of today may be others than those of the last time. Their own opacity stays theirs: a paladin's glow comes and goes.
+        m_Pictures = [.. pr_Card.GetSpriteRenderers().Where(r => r != m_Mark!.m_Picture)
+            .Select(static r => r.Get<OpacityGroup>() ?? r.Object.Add<OpacityGroup>())];
         m_Mark!.Object.Active = pr_Card.pr_IsYou;
         FadeTo(pr_Card.pr_IsYou ? OwnAlpha : 0);
         if (!pr_Card.pr_IsYou)
@@ -81,8 +81,8 @@ public sealed class VBS_Invisible : VBS_Plain
         m_FadeInterp.Interpolate(m_Alpha, alpha, m_ShowHideTime, a =>
         {
             m_Alpha = a;
-            foreach (var (renderer, own) in m_Pictures)
-                renderer.Alpha = own * a;
+            foreach (var picture in m_Pictures)
+                picture.Alpha = a;
         }, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);
     }
 

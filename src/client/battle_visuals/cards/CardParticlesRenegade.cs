@@ -17,14 +17,15 @@ public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
     public void SplitOff(SceneObject? parent)
     {
         Object.SetParent(parent);
-        Run(BurnOut(Object, RestTime));
+        // The blow that killed the card has only begun to show.
+        Run(BurnOut(Object, RestTime, static effect => effect.Looks.Any(static look => look.Loops)));
     }
 
-    public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t));
+    public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t, static _ => true));
 
-    static IEnumerator BurnOut(SceneObject obj, float time)
+    static IEnumerator BurnOut(SceneObject obj, float time, Func<ParticleEffect, bool> isStopped)
     {
-        foreach (var effect in obj.GetAllBelow<ParticleEffect>())
+        foreach (var effect in obj.GetAllBelow<ParticleEffect>().Where(isStopped))
             effect.Stop();
         yield return Wait.Seconds(time);
         obj.Destroy();

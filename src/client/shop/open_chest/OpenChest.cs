@@ -80,8 +80,8 @@ public sealed class OpenChest : Component
         switch (m_State)
         {
             case eState.SHOW:
-                ShowNextItem();
                 Enter(eState.IDLE);
+                ShowNextItem();
                 break;
             case eState.TAP:
                 Enter(eState.TAPPED);
@@ -97,7 +97,9 @@ public sealed class OpenChest : Component
 
     void ShowNextItem()
     {
-        ev_OnShowItem?.Invoke(m_Context.pr_ChestItemIndex);
+        // Whatever the listeners make of it, the next tap must find the next thing.
+        var index = m_Context.pr_ChestItemIndex;
         m_Context.ShowNextItem();
+        ev_OnShowItem?.Invoke(index);
     }
 }

@@ -28,7 +28,8 @@ public sealed partial class OpenChestContext : Component
     public Image m_CardImg = null!;
     public Image m_Rays = null!;
     public Label m_CardText = null!;
-    public SceneObject m_LegendaryEff = null!;
+    public ParticleEffect m_LegendaryEff = null!;
+    public ParticleEffect m_CardParticle = null!;
 
     readonly CoroutineInterpolator m_ChestItemsCountCoroutineInterp;
     readonly CoroutineInterpolator m_MoteToTopCoroutineInterp;
@@ -36,6 +37,8 @@ public sealed partial class OpenChestContext : Component
     IChestsRewardSlot[] m_Objects = [];
     ProfileCardsMask m_ProfileCardsMask = null!;
     bool m_IsFirstCardNumShow = true;
+    bool m_IsCanHide;
+    bool m_IsNeedHide;
 
     public OpenChestContext()
     {
@@ -74,12 +77,37 @@ public sealed partial class OpenChestContext : Component
         m_CardText.Text = item.pr_RewardType is not eChestsRewardType.CARD ? "+" + Number(item.pr_Count)
             : m_ProfileCardsMask.IsCardExist(item.pr_Card) ? "x" + Number(item.pr_Count)
             : StringManager.GetInst().GetString("OPEN_CHEST_SCENE_AVAILABLE");
-        m_LegendaryEff.Active = rarity is eCardRarity.LEGENDARY;
+        m_CardParticle.Stop();
         m_Card.Object.Active = true;
-        m_Card.Play("card_show", false, () => m_Card.Play("card_idle", true));
+        if (rarity is eCardRarity.LEGENDARY)
+            m_LegendaryEff.Play();
+        (m_IsCanHide, m_IsNeedHide) = (false, false);
+        m_Card.Play(rarity is eCardRarity.EPIC or eCardRarity.LEGENDARY ? "card_show_precious" : "card_show", false, OnCardShowed);
     }
 
-    public void RemoveCardAnim() => m_Card.Play("card_hide", false, () => m_Card.Object.Active = false);
+    public void RemoveCardAnim()
+    {
+        m_IsNeedHide = true;
+        HideCard();
+    }
+
+    void OnCardShowed()
+    {
+        m_CardParticle.Play();
+        m_Card.Play("card_idle", true);
+        m_IsCanHide = true;
+        HideCard();
+    }
+
+    /// <summary>A thing that still comes out of the chest arrives first.</summary>
+    void HideCard()
+    {
+        if (!m_IsCanHide || !m_IsNeedHide)
+            return;
+        m_IsCanHide = false;
+        m_CardParticle.Stop();
+        m_Card.Play("card_hide", false, () => m_Card.Object.Active = false);
+    }
 
     /// <summary>Tells how many things are left when the one that comes now is out.</summary>
     public void UpdateChestIntemsCount()

@@ -40,9 +40,12 @@ partial class OpenChestContext
         var card = UiRect.New("Shown", 0, 0, place);
         var rays = UiParts.Drawing("Rays", "TitleRays", card, 1000);
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 14));
-        var legendary = ParticleEffect.New("Legendary", s_Legendary, card).Object;
+        var legendary = ParticleEffect.New("Legendary", s_Legendary, card);
+        legendary.PlaysWhenActivated = false;
         var frame = UiParts.Drawing("Frame", "frame_common", card, 400);
         var picture = UiParts.Drawing("Picture", "icon_gold", card, 330, 330).At(0, 4);
+        var sparkle = ParticleEffect.New("Sparkle", s_Sparkle, card);
+        sparkle.PlaysWhenActivated = false;
         var text = UiParts.Text("Amount", card, 104, 460).At(0, -252);
         (text.Colour, text.LowerColour) = (Colour.Hex("#FFF7C0"), Colour.Hex("#FFC63A"));
         var player = place.Add<KeyframePlayer>();
@@ -53,7 +56,8 @@ partial class OpenChestContext
         {
             (c.m_ChestAnim, c.m_ChestBaseTransform, c.m_CanvasGroup) = (body.Get<KeyframePlayer>()!, mover, group);
             (c.m_CardNumBase, c.m_ChestItemsCount) = (plate, count);
-            (c.m_Card, c.m_Frame, c.m_CardImg, c.m_Rays, c.m_CardText, c.m_LegendaryEff) = (player, frame, picture, rays, text, legendary);
+            (c.m_Card, c.m_Frame, c.m_CardImg, c.m_Rays, c.m_CardText) = (player, frame, picture, rays, text);
+            (c.m_LegendaryEff, c.m_CardParticle) = (legendary, sparkle);
         });
         return root.Add<OpenChest>(c => c.m_Context = context);
 
@@ -89,15 +93,28 @@ partial class OpenChestContext
             .Place("Shown", Ease.Out, (0, 0, OUT_OF_CHEST), (0.24f, 0, 60), (0.45f, 0, 0))
             .Scale("Shown", Ease.Smooth, (0, 0.15f), (0.24f, 1.12f), (0.45f, 1))
             .Turn("Shown", Ease.Out, (0, -30), (0.3f, 4), (0.45f, 0)))
+        .Add(new KeyframeClip("card_show_precious", 0.75f)
+            .Place("Shown", Ease.Out, (0, 0, OUT_OF_CHEST), (0.4f, 0, 110), (0.75f, 0, 0))
+            .Scale("Shown", Ease.Smooth, (0, 0.15f), (0.4f, 1.3f), (0.6f, 0.94f), (0.75f, 1))
+            .Turn("Shown", Ease.Out, (0, -360), (0.55f, 5), (0.75f, 0)))
         .Add(new KeyframeClip("card_idle", 2).Place("Shown", Ease.Smooth, (0, 0, 0), (1, 0, 12), (2, 0, 0)))
         .Add(new KeyframeClip("card_hide", 0.2f).Scale("Shown", Ease.In, (0, 1), (0.2f, 0)));
+
+    static readonly ParticleLook[] s_Sparkle =
+    [
+        new()
+        {
+            Sprite = "fx_spark", Rate = 9, Loops = true, Shape = EmitShape.Box, ShapeSize = new(430, 430), Life = (0.5f, 1.1f),
+            Size = (40, 90), Sizes = [0, 1, 0], Speed = (30, 120), Spread = 360, Spin = (-90, 90), Colours = [Colour.White, Colour.Hex("#FFE97A")], Follows = true,
+        },
+    ];
 
     static readonly ParticleLook[] s_Legendary =
     [
         new()
         {
-            Sprite = "fx_spark", Rate = 26, Loops = true, Shape = EmitShape.Box, ShapeSize = new(430, 430), Life = (0.5f, 1.1f),
-            Size = (40, 90), Sizes = [0, 1, 0], Speed = (30, 120), Spread = 360, Spin = (-90, 90), Colours = [Colour.White, Colour.Hex("#FFE97A")], Follows = true,
+            Sprite = "fx_spark", Delay = 0.35f, Count = 44, Shape = EmitShape.Ring, ShapeSize = new(160, 160), Life = (0.7f, 1.5f), Drag = 2.2f,
+            Size = (60, 150), Sizes = [1, 0.8f, 0], Speed = (500, 1300), Spin = (-180, 180), Colours = [Colour.White, Colour.Hex("#FFE97A"), Colour.Hex("#FF9E2A")], Follows = true,
         },
     ];
 }

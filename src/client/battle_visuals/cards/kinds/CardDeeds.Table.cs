@@ -54,7 +54,8 @@ partial record CardDeeds
                 events.ev_OnIllusionistCopyCreation += () =>
                 {
                     me.StandAtOnce();
-                    me.Wear(fx.PlayIllusionist);
+                    // Not on its body, which has yet to grow.
+                    fx.PlayIllusionist(me.Object);
                 };
             },
         },

@@ -30,6 +30,8 @@ partial class VCard_Plain
         {
             self.m_SelfSprite = body.Find("MainSprite")!.Get<SpriteRenderer>()!;
             self.m_StoneStates = [SpriteLibrary.Find("CellGolemStone"), SpriteLibrary.Find("StoneCracked"), SpriteLibrary.Find("StoneBroken")];
+            // Stone neither breathes nor winces.
+            self.m_SelfSprite.Get<CardFigure>()!.Enabled = false;
         }),
         _ => New<VCard_Plain>(kind),
     };
