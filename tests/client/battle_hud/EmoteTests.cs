@@ -36,6 +36,20 @@ public sealed class EmoteTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyClosesThePanelBeforeWhatLiesBehind()
+    {
+        var exits = new SceneObject("Exits").Add<WindowExitHandlerPool>();
+        var behind = 0;
+        exits.Object.Add<WindowExitHandler>(h => h.m_OnClose = () => behind++);
+        Begin();
+        Chat.OnClickOpenSmilesPanel();
+        m_World.Host.PressBack();
+        Expect.Equal((true, 0), (InputLock.IsGestureEnabled(), behind));
+        m_World.Host.PressBack();
+        Expect.Equal(1, behind);
+    }
+
+    [Fact]
     public void ANewSmileTakesTheOldOnesPlace()
     {
         Begin();

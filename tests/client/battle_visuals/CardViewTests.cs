@@ -262,7 +262,10 @@ public sealed class CardViewTests : IDisposable
         // What the blow left on it would give it away.
         var poison = picture.Object.Parent!.GetAllBelow<CardMark>().Single(static m => m.m_Picture.Sprite == SpriteLibrary.Find("MarkPoison"));
         Expect.Equal(hidden, Seen(poison.m_Picture));
-        // Nor does what changes while it is hidden, and that is not forgotten.
+        // Nor does what comes or changes while it is hidden, and that is not forgotten.
+        marks.OnCreate(3, eBloodsucker.BUFF_MANA, id);
+        m_Host.Run(40);
+        Expect.All(picture.Object.Parent!.GetAllBelow<CardMark>(), mark => Expect.Equal(hidden, Seen(mark.m_Picture)));
         poison.m_Picture.Alpha = 0.5f;
         Expect.Equal(hidden / 2, Seen(poison.m_Picture));
         // Shown for good while it still blinks.

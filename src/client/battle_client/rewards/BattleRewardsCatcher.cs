@@ -43,6 +43,21 @@ public sealed class BattleRewardsCatcher : Component
         }
         if (BattleFinalRewardSession.Inst.Get() is not { } reward)
             return;
+        // Whatever happens now, nobody is paid twice.
+        BattleFinalRewardSession.Inst.Clear();
+        Action? settled = PlayWithBot.Inst.pr_Reward is null ? null : PlayWithBot.Inst.UnMark;
+        try
+        {
+            Give(reward);
+        }
+        finally
+        {
+            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, settled);
+        }
+    }
+
+    void Give(IBattleFinalReward reward)
+    {
         var hasChest = TryGetChest(reward);
         TryGetCoins(reward);
         TryGetSculls(reward);
@@ -66,8 +81,6 @@ public sealed class BattleRewardsCatcher : Component
         }
         if (reward.pr_Rating != 0 || reward.pr_Sculs != 0)
             ClansManager.Inst.pr_ClanDynamic?.SyncScullsAndRating(Profile.pr_UserRating.pr_Value, reward.pr_Sculs, null);
-        BattleFinalRewardSession.Inst.Clear();
-        BattleResults.Settle(ProfileEventsManager.Inst!, Profile, PlayWithBot.Inst.UnMark);
     }
 
     bool TryGetChest(IBattleFinalReward reward)

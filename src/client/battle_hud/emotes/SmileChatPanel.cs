@@ -3,7 +3,7 @@ using Prof;
 using Quillmark.Engine;
 
 /// <summary>The smiles to pick from. A tap beside them closes the panel.</summary>
-public sealed partial class SmileChatPanel : Component, IPointerClick
+public sealed partial class SmileChatPanel : Component, IPointerClick, IWindowExitHandler
 {
     const string LOCK_ID = "SmileChatPanel";
 
@@ -28,12 +28,21 @@ public sealed partial class SmileChatPanel : Component, IPointerClick
         m_InternalObj.Active = true;
         // The field reads the pointer itself, whatever lies over it.
         InputLock.LockGesture(LOCK_ID);
+        WindowExitHandlerPool.Inst?.Push(this);
     }
 
     public void Hide()
     {
         m_InternalObj.Active = false;
+        Release();
+    }
+
+    public void SendClose() => Hide();
+
+    void Release()
+    {
         InputLock.UnLockGesture(LOCK_ID);
+        WindowExitHandlerPool.Inst?.Pop(this);
     }
 
     public void OnSomeButtonClick(eSmile smile)
@@ -58,7 +67,7 @@ public sealed partial class SmileChatPanel : Component, IPointerClick
     protected override void OnDestroyed()
     {
         SmileChatActiveState.pr_Inst.ev_OnChangeState -= UpdateActiveBtnState;
-        InputLock.UnLockGesture(LOCK_ID);
+        Release();
     }
 
     void UpdateActiveBtnState(bool isActive) => m_ActiveBtnSwitcher?.EnableButton(isActive ? m_DeactiveBtn : m_ActiveBtn);

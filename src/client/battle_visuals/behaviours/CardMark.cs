@@ -12,12 +12,16 @@ public sealed class CardMark : Component
     public ParticleEffect? m_End;
     public SpriteRenderer m_Picture = null!;
 
+    readonly CoroutineInterpolator m_Fade;
+
+    public CardMark() => m_Fade = new(this);
+
     protected override void OnCreated() => Needed.Check(m_Picture);
 
     protected override void OnEnabled()
     {
         CoroutineInterpolator.InterpolateUnmanaged(this, 0.6f, 1, PopTime, scale => Object.LocalScale = new(VCardBase.TileScale * scale), null, INTERPOLATE_TYPE_SPRING_063);
-        CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, FadeTime, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_Fade.Interpolate(0f, 1, FadeTime, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
     }
 
     /// <summary>Outlives the view that it belongs to, on the card.</summary>
@@ -28,7 +32,7 @@ public sealed class CardMark : Component
         Object.SetParent(Object.Parent?.Parent);
         if (m_End is { } end)
             end.Object.Active = true;
-        CoroutineInterpolator.InterpolateUnmanaged(this, m_Picture.Alpha, 0, m_End is null ? FadeTime : 0, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_Fade.Interpolate(m_Picture.Alpha, 0, m_End is null ? FadeTime : 0, alpha => m_Picture.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
         Object.DestroyAfter(m_End is null ? FadeTime : 1);
     }
 

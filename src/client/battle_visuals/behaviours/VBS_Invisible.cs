@@ -13,15 +13,18 @@ public sealed class VBS_Invisible : VBS_Plain
 
     CoroutineInterpolator m_BlinkInterp = null!;
     CoroutineInterpolator m_FadeInterp = null!;
-    OpacityGroup[] m_Pictures = [];
-    float m_Alpha = 1;
+    OpacityGroup m_Body = null!;
     bool m_IsDestroy;
     bool m_IsInterpolate;
 
     protected override void OnCreate()
     {
         (m_BlinkInterp, m_FadeInterp) = (new(this), new(this));
-        m_Mark!.Object.Active = false;
+        var body = Object.Parent!;
+        m_Body = body.Get<OpacityGroup>() ?? body.Add<OpacityGroup>();
+        // Beside the body, which its owner sees but dimly.
+        m_Mark!.Object.SetParent(body.Parent);
+        m_Mark.Object.Active = false;
         pr_EvManager.ev_OnInvisibleChangeState += OnInvisibleChangeState;
     }
 
@@ -58,9 +61,6 @@ public sealed class VBS_Invisible : VBS_Plain
 
     void Hide()
     {
-        // The marks of today may be others than those of the last time. Their own opacity stays theirs: a paladin's glow comes and goes.
-        m_Pictures = [.. pr_Card.GetSpriteRenderers().Where(r => r != m_Mark!.m_Picture)
-            .Select(static r => r.Get<OpacityGroup>() ?? r.Object.Add<OpacityGroup>())];
         m_Mark!.Object.Active = pr_Card.pr_IsYou;
         FadeTo(pr_Card.pr_IsYou ? OwnAlpha : 0);
         if (!pr_Card.pr_IsYou)
@@ -78,12 +78,7 @@ public sealed class VBS_Invisible : VBS_Plain
     {
         pr_Card.pr_Gui.FadeTo(alpha, m_ShowHideTime);
         m_IsInterpolate = true;
-        m_FadeInterp.Interpolate(m_Alpha, alpha, m_ShowHideTime, a =>
-        {
-            m_Alpha = a;
-            foreach (var picture in m_Pictures)
-                picture.Alpha = a;
-        }, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);
+        m_FadeInterp.Interpolate(m_Body.Alpha, alpha, m_ShowHideTime, a => m_Body.Alpha = a, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);
     }
 
     /// <summary>A fade that has begun finishes first.</summary>
@@ -91,7 +86,9 @@ public sealed class VBS_Invisible : VBS_Plain
 
     protected override void OnLateFrame()
     {
-        if (m_IsDestroy && !m_IsInterpolate)
-            base.OnBloodsuckerDestroy();
+        if (!m_IsDestroy || m_IsInterpolate)
+            return;
+        m_Mark!.Object.Destroy();
+        Object.Destroy();
     }
 }

@@ -17,16 +17,17 @@ public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
     public void SplitOff(SceneObject? parent)
     {
         Object.SetParent(parent);
-        // The blow that killed the card has only begun to show.
-        Run(BurnOut(Object, RestTime, static effect => effect.Looks.Any(static look => look.Loops)));
+        Run(BurnOut(Object, RestTime));
     }
 
-    public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t, static _ => true));
+    public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t));
 
-    static IEnumerator BurnOut(SceneObject obj, float time, Func<ParticleEffect, bool> isStopped)
+    /// <summary>What comes once is seen to its end: the blow that killed the card has only begun to show.</summary>
+    static IEnumerator BurnOut(SceneObject obj, float time)
     {
-        foreach (var effect in obj.GetAllBelow<ParticleEffect>().Where(isStopped))
-            effect.Stop();
+        foreach (var effect in obj.GetAllBelow<ParticleEffect>())
+            if (effect.Looks.Any(static look => look.Loops))
+                effect.Stop();
         yield return Wait.Seconds(time);
         obj.Destroy();
     }

@@ -29,7 +29,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         [WATER_ELEMENTAL_SHIELD] = "IconWaterShield",
         [INVISIBLE] = "IconInvisible",
         [GHOST] = "IconGhost",
-        [SUCCUBUS_TAME] = "IconTamed",
+        [SUCCUBUS_UNTAME_ON_DAMAGE] = "IconTamed",
         [ILLUSIONIST_COPY] = "IconCopy",
     };
 
