@@ -112,11 +112,13 @@ public sealed class BattleTests : IDisposable
         m_World.Run();
         Expect.Equal(("JOINED_TO_ROOM", eServerModelDataType.STATIC), (State(host.Battle), Last(host.Battle).GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE)));
 
+        DocumentObject oldMailbox = m_World.Get<DocumentObject>(done => host.Client.LoadOrCreate(Tables.Events, host.Client.UserId, done));
         host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
         Pass(1);
         foreach (RoomClient battle in new[] { host.Battle, guest.Battle, watcher })
             Expect.Equal((eGameProcessState.COMPLETE, ePlayer.PLAYER_2),
                 (Last(battle).GetEnum<eGameProcessState>(eServerGameDataKey.GAME_PROCESS_STATE), Last(battle).GetEnum<ePlayer>(eServerGameDataKey.WINNER)));
+        Expect.Equal(BackendErrorCode.StaleVersion, m_World.Ask(done => host.Client.Save(oldMailbox, done))?.Code);
         foreach ((Gamer gamer, eBattleState state) in new[] { (host, eBattleState.LOSING), (guest, eBattleState.WIN) })
         {
             var mailbox = new PIODataObject(m_World.Get<DocumentObject>(done => gamer.Client.Load(Tables.Events, gamer.Client.UserId, done)));

@@ -40,6 +40,49 @@ public class DatabaseTests
         Expect.Null(world.Ask(done => client.DeleteKeys(Tables.Events, [client.UserId], done)));
         Expect.Null(world.Ask(done => client.DeleteKeys(Tables.Events, [client.UserId], done)));
         Expect.Equal(BackendErrorCode.StaleVersion, world.Ask(done => client.Save(first, done))?.Code);
+        // Nor over its successor.
+        world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        Expect.Equal(BackendErrorCode.StaleVersion, world.Ask(done => client.Save(first, done))?.Code);
+    }
+
+    [Fact]
+    public void What_waited_for_the_link_succeeds_or_fails_each_by_itself()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        DocumentObject profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        DocumentObject mailbox = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        DocumentObject older = world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done));
+        Expect.Null(world.Ask(done => client.Save(mailbox, done)));
+        world.Access.Faults.CutLink();
+        var ends = new List<BackendErrorCode?>();
+        client.Save(profile, error => ends.Add(error?.Code));
+        client.Save(older, error => ends.Add(error?.Code));
+        client.Load(Tables.Config, "seasons", answer => ends.Add(answer.Error?.Code));
+        world.Run();
+        world.Run(0.5);
+        Expect.Equal([null, BackendErrorCode.StaleVersion, null], ends);
+    }
+
+    [Fact]
+    public void A_caller_that_fails_costs_nobody_else_an_answer()
+    {
+        using var world = new World();
+        IBackendClient client = world.Login();
+        var profile = new PIODataObject(world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done))) { m_IsWritable = true };
+        int saves = 0, losses = 0;
+        profile.Save(_ => throw new NotSupportedException(), false);
+        profile.Save(_ => saves++, false);
+        Expect.Throws<NotSupportedException>(() => world.Run());
+        world.Run();
+        Expect.Equal(1, saves);
+
+        client.JoinRoom("a", RoomClient.None, _ => throw new NotSupportedException());
+        client.JoinRoom("b", RoomClient.None, _ => losses++);
+        world.Access.Faults.CutLink();
+        Expect.Throws<NotSupportedException>(() => world.Run());
+        world.Run();
+        Expect.Equal(1, losses);
     }
 
     [Fact]
@@ -48,6 +91,7 @@ public class DatabaseTests
         using var world = new World();
         IBackendClient client = world.Login();
         DocumentObject profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        long version = profile.Version;
         var ends = new List<BackendError?>();
         profile["gold"] = 1;
         client.Save(profile, ends.Add);
@@ -66,7 +110,7 @@ public class DatabaseTests
         world.Run(0.5);
         Expect.Equal([null, null], ends);
         Expect.Equal(2, world.Get<DocumentObject>(done => client.Load(Tables.Users, client.UserId, done)).Get("gold", 0));
-        Expect.Equal(3, profile.Version);
+        Expect.Equal(version + 2, profile.Version);
     }
 
     [Fact]
@@ -159,6 +203,9 @@ public class DatabaseTests
         Expect.Null(world.Ask(done => stranger.Save(counter, done)));
         Expect.Equal(BackendErrorCode.Denied, world.Ask(done => stranger.DeleteKeys(Tables.BattleData, [battle], done))?.Code);
         Expect.Null(world.Ask(done => opponent.DeleteKeys(Tables.BattleHeader, [battle], done)));
+        world.Access.Faults.CutLink();
+        world.Run();
+        world.Run(0.5);
         Expect.Null(world.Ask(done => opponent.DeleteKeys(Tables.BattleData, [battle], done)));
         Expect.Null(world.Ask<DocumentObject>(done => owner.Load(Tables.BattleData, battle, done)).Value);
     }
@@ -173,5 +220,10 @@ public class DatabaseTests
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask(done => client.Save(mailbox, done))?.Code);
         mailbox["x"] = 1;
         Expect.Null(world.Ask(done => client.Save(mailbox, done)));
+        // It would be all that others see of the best players.
+        DocumentObject rating = new() { { "season", 2 }, { "rating", 9999 }, { "x", new byte[100_000] } };
+        Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", rating, done)).Error?.Code);
+        string key = client.UserId + "_" + new string('1', 1000);
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.BattleCounter, key, [], done)).Error?.Code);
     }
 }

@@ -163,7 +163,7 @@ public sealed class SocketTests : IDisposable
     public void Rubbish_on_the_wire_closes_only_its_own_link()
     {
         using Host host = Quillmark.Backend.World.OpenHost(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, IPAddress.Loopback);
-        byte[][] openings = [[255, 255, 255, 255, 1, 0, 0, 0, 0], [5, 0, 0, 0, 99, 0, 0, 0, 0], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0, 0, 0, 0, 0, 0, 0, 0, 0], [6, 0, 0, 0, 2, 0, 0, 0, 0, 1]];
+        byte[][] openings = [[255, 255, 255, 255, 1, 0, 0, 0, 0], [5, 0, 0, 0, 99, 0, 0, 0, 0], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0, 0, 0, 0, 0, 0, 0, 0, 0], [6, 0, 0, 0, 2, 0, 0, 0, 0, 1], [0, 32, 0, 0, 1, 0, 0, 0, 0]];
         foreach (byte[] opening in openings)
         {
             using var socket = new TcpClient("127.0.0.1", host.Port) { ReceiveTimeout = 10_000 };
@@ -172,6 +172,78 @@ public sealed class SocketTests : IDisposable
         }
         using BackendAccess backend = BackendAccess.To("127.0.0.1", host.Port);
         Expect.NotEqual("", Login(backend, host.Secrets.Registration).UserId);
+    }
+
+    [Fact]
+    public void Who_falls_silent_is_let_go()
+    {
+        var clock = new HandClock();
+        using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, clock);
+        int port = host.Listen(IPAddress.Loopback);
+        using var stranger = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 10_000 };
+        using BackendAccess backend = BackendAccess.To("127.0.0.1", port);
+        IBackendClient? client = null;
+        IRoomConnection? room = null;
+        backend.Authenticate(host.Settings.GameId, "public", "device", Secrets.SignTime("device", host.Secrets.Registration, clock.GetUtcNow()), answer => client = answer.Value);
+        Run(() => client is not null);
+        client!.CreateJoinRoom("device", RoomTypes.Register, false, RoomClient.None, RoomClient.None, answer => room = answer.Value);
+        Run(() => room is not null);
+        Expect.NotNull(host.Rooms.Get("device"));
+
+        clock.Pass(10);
+        host.RunWaiting();
+        Expect.True(IsClosed(stranger));
+        for (int i = 0; i < 6; i++)
+        {
+            clock.Pass(5);
+            host.RunWaiting();
+        }
+        SpinWait.SpinUntil(() =>
+        {
+            host.RunWaiting();
+            return host.Rooms.Get("device") is null;
+        }, 10_000);
+        Expect.Null(host.Rooms.Get("device"));
+
+        void Run(Func<bool> isDone) => PumpUntil(backend, () =>
+        {
+            host.RunWaiting();
+            return isDone();
+        });
+    }
+
+    [Fact]
+    public void Who_sends_faster_than_the_host_works_has_to_wait()
+    {
+        using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() });
+        using var flood = new TcpClient("127.0.0.1", host.Listen(IPAddress.Loopback)) { SendTimeout = 1000 };
+        byte[] request = [5, 0, 16, 0, 2, 0, 0, 0, 0, .. new byte[1 << 20]];
+        flood.GetStream().Write([5, 0, 0, 0, 1, 0, 0, 0, 0]);
+        Expect.Throws<IOException>(() =>
+        {
+            for (int i = 0; i < 200; i++)
+                flood.GetStream().Write(request);
+        });
+    }
+
+    [Fact]
+    public void Timers_come_also_while_work_is_posted_without_end()
+    {
+        var clock = new HandClock();
+        var loop = new Loop(clock, _ => { });
+        int posts = 0;
+        bool isDue = false;
+        loop.Schedule(TimeSpan.FromSeconds(1), () => isDue = true);
+        clock.Pass(1);
+        Post();
+        loop.RunWaiting();
+        Expect.InRange(posts, 0, 5);
+
+        void Post() => loop.Post(() =>
+        {
+            if (!isDue && ++posts < 1000)
+                Post();
+        });
     }
 
     private static bool IsClosed(TcpClient socket)

@@ -56,8 +56,9 @@ public sealed class StoreTests : IDisposable
             return document;
         }
 
+        long version = 0;
         Expect.Null(Load());
-        Expect.Equal(1, Load(() => store.Create("t", "a", new() { { "x", 1 } }, (_, _) => { })));
+        Expect.Equal(1, Load(() => store.Create("t", "a", new() { { "x", 1 } }, (stored, _) => version = stored!.Version)));
         Expect.Equal(1, Load(() =>
         {
             store.Change("t", "a", document => Set(document, 2));
@@ -65,7 +66,7 @@ public sealed class StoreTests : IDisposable
             store.Save("t", "none", 99, 1, DocumentBinary.Write([]), null, (_, _) => { });
         }));
         Expect.Equal(3, Load(() => store.Change("t", "a", document => Set(document, 3))));
-        Expect.Equal(4, Load(() => store.Save("t", "a", 1, 1, DocumentBinary.Write(new() { { "x", 4 } }), null, (_, _) => { })));
+        Expect.Equal(4, Load(() => store.Save("t", "a", version, 1, DocumentBinary.Write(new() { { "x", 4 } }), null, (_, _) => { })));
         Expect.Null(Load(() => store.DeleteKeys("t", ["a"], (_, _) => { })));
     }
 

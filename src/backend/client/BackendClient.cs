@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
 using Quillmark.Documents;
 
@@ -110,18 +111,24 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     public void Pump()
     {
         m_IsPumping = true;
-        // What arrives or is asked meanwhile waits for the next frame.
-        for (int left = m_Events.Count; left > 0 && m_Events.TryPeek(out Event next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
+        try
         {
-            m_Events.TryDequeue(out _);
-            if (next.Work is not null)
-                next.Work();
-            else if (next.Session == m_Session && (next.Frame is null || !m_Session!.IsCut))
-                Handle(next.Frame);
+            // What arrives or is asked meanwhile waits for the next frame.
+            for (int left = m_Events.Count; left > 0 && m_Events.TryPeek(out Event next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
+            {
+                m_Events.TryDequeue(out _);
+                if (next.Work is not null)
+                    next.Work();
+                else if (next.Session == m_Session && (next.Frame is null || !m_Session!.IsCut))
+                    Handle(next.Frame);
+            }
         }
-        m_IsPumping = false;
-        if (m_Outgoing.Count > 0)
-            Flush();
+        finally
+        {
+            m_IsPumping = false;
+            if (m_Outgoing.Count > 0)
+                Flush();
+        }
         if (m_Session is null && m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_SessionEnd) >= s_Pause)
             OpenLink();
         if (m_Session is { IsCut: false } && (m_OnLogin is not null || m_Requests.Count > 0) && m_Clock.GetElapsedTime(m_LastSign) >= s_Silence)
@@ -186,9 +193,23 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         Request[] waiting = error is null ? [] : [.. m_Requests.Values];
         if (error is not null)
             m_Requests.Clear();
-        done?.Invoke(error);
-        foreach (Request request in waiting)
-            request.OnError(error!);
+        CallAll([() => done?.Invoke(error), .. waiting.Select(request => (Action)(() => request.OnError(error!)))]);
+    }
+
+    /// <summary>A fault of one caller must not cost the others their answers.</summary>
+    private static void CallAll(IEnumerable<Action> calls)
+    {
+        ExceptionDispatchInfo? first = null;
+        foreach (Action call in calls)
+            try
+            {
+                call();
+            }
+            catch (Exception fault)
+            {
+                first ??= ExceptionDispatchInfo.Capture(fault);
+            }
+        first?.Throw();
     }
 
     private static BackendError? ReadError(ref BodyReader body) =>
@@ -207,11 +228,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             m_Requests.Remove(request.Frame.Number);
         RoomConnection[] rooms = [.. m_Rooms.Values];
         m_Rooms.Clear();
-        onLogin?.Invoke(error);
-        foreach (Request request in lost)
-            request.OnError(error);
-        foreach (RoomConnection room in rooms)
-            room.OnDisconnected();
+        CallAll([() => onLogin?.Invoke(error), .. lost.Select(request => (Action)(() => request.OnError(error))), .. rooms.Select(room => (Action)room.OnDisconnected)]);
     }
 
     private uint Send(FrameKind kind, BodyWriter body, bool isForRoom, Reading<Action> onSuccess, Action<BackendError> onError)
@@ -246,13 +263,14 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         return () => done(new Answer<T>(value, null));
     }, error => done(new Answer<T>(default, error)));
 
-    private DocumentObject? ReadDocument(ref BodyReader body, string table)
+    private DocumentObject? ReadDocument(ref BodyReader body, string table, bool isCopied = false)
     {
         if (!body.Bool())
             return null;
         string key = body.Text();
         long version = body.Long();
-        DocumentObject document = DocumentBinary.Read(body.Span());
+        ArraySegment<byte> bytes = body.Span();
+        DocumentObject document = DocumentBinary.Read(isCopied ? bytes.ToArray() : bytes);
         document.Attach(table, key, version, this);
         return document;
     }
@@ -261,7 +279,8 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     {
         var documents = new DocumentObject?[body.Count(1)];
         for (int i = 0; i < documents.Length; i++)
-            documents[i] = ReadDocument(ref body, table);
+            // One that is kept must not keep all the others in memory.
+            documents[i] = ReadDocument(ref body, table, isCopied: true);
         return documents;
     }
 

@@ -6,6 +6,8 @@ namespace Quillmark.Backend;
 /// <summary>The tables of a world, and which client may do what with them.</summary>
 internal static class Access
 {
+    private const int MaxListed = 64 << 10;
+
     private enum Writer
     {
         /// <summary>The host and its rooms only.</summary>
@@ -79,6 +81,13 @@ internal static class Access
         CheckRead(caller, table);
         if (Find(table).Table.Indexes.Any(known => known.Name == index && known.IsServerOnly))
             throw Denied("there is no such index");
+    }
+
+    /// <summary>Rows that others are shown in lists: a huge one would fill the whole list.</summary>
+    public static void CheckSize(string table, int size)
+    {
+        if (table is Tables.RatingComplex or Tables.BattleHeader && size > MaxListed)
+            throw new BackendException(BackendErrorCode.TooLarge, "rows of this table are small");
     }
 
     /// <summary>The user that a key belongs to.</summary>

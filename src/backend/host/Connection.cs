@@ -3,30 +3,45 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>One client's link, as the host sees it.</summary>
-internal sealed class Connection(Host host, ILink link)
+/// <summary>One client's link, as the host sees it. One from outside has an inflow, which learns what has been handled.</summary>
+internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
 {
+    private static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(5);
+
+    /// <summary>Whoever is in a room says something every few seconds.</summary>
+    private static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(25);
+
     private readonly Dictionary<uint, RoomLink> m_Rooms = [];
     private readonly List<Frame> m_Early = [];
 
-    /// <summary>Battles that this client took part in and has begun to delete.</summary>
-    private readonly HashSet<string> m_OwnBattles = [];
+    /// <summary>The sizes of the requests that wait for their answers.</summary>
+    private readonly Dictionary<uint, int> m_Unanswered = [];
 
+    private TimeSpan m_LastSign = host.Loop.Now;
     private bool m_IsLoggingIn;
-    private bool m_IsClosed;
 
     public Account? Account { get; private set; }
     public string Address => link.Address;
+    public bool IsClosed { get; private set; }
+
+    /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good.</summary>
+    public bool IsLost => host.Loop.Now - m_LastSign is var silence && (Account is null ? silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence);
 
     public void Take(Frame frame)
     {
-        if (m_IsClosed)
-            return;
+        m_LastSign = host.Loop.Now;
         if (m_IsLoggingIn)
-        {
             m_Early.Add(frame);
-            return;
-        }
+        else if (!IsClosed)
+            Handle(frame);
+    }
+
+    private void Handle(Frame frame)
+    {
+        if (inflow is not null && frame.Kind == FrameKind.Request)
+            m_Unanswered[frame.Number] = frame.Length;
+        else
+            inflow?.Leave(frame.Length);
         try
         {
             if (frame.Kind == FrameKind.Login)
@@ -60,8 +75,6 @@ internal sealed class Connection(Host host, ILink link)
         host.Accounts.Login(connectionId, userId, auth, (account, error) =>
         {
             m_IsLoggingIn = false;
-            if (m_IsClosed)
-                return;
             if (account is null)
             {
                 host.Log.Warn("login refused");
@@ -74,7 +87,12 @@ internal sealed class Connection(Host host, ILink link)
             Frame[] early = [.. m_Early];
             m_Early.Clear();
             foreach (Frame next in early)
-                Take(next);
+            {
+                // Who has left again still wants his last save stored.
+                if (!IsClosed || next.Kind == FrameKind.Request)
+                    Handle(next);
+                host.Store.Submit();
+            }
         });
     }
 
@@ -137,6 +155,11 @@ internal sealed class Connection(Host host, ILink link)
         {
             Refuse(frame.Number, refusal.Error);
         }
+        catch (Exception fault) when (fault is not FormatException)
+        {
+            host.Log.Fault(fault, Account!.UserId);
+            Refuse(frame.Number, new BackendError(BackendErrorCode.General, "the host failed"));
+        }
     }
 
     private void ServeRequest(Frame frame)
@@ -179,8 +202,10 @@ internal sealed class Connection(Host host, ILink link)
             case RequestKind.LoadOrCreate or RequestKind.Create:
             {
                 string table = body.Text(), key = body.Text();
-                DocumentObject content = kind == RequestKind.Create ? DocumentBinary.Read(body.Bytes()) : [];
+                byte[]? bytes = kind == RequestKind.Create ? body.Bytes() : null;
+                DocumentObject content = bytes is null ? [] : DocumentBinary.Read(bytes);
                 body.End();
+                Access.CheckSize(table, bytes?.Length ?? 0);
                 try
                 {
                     Access.CheckCreate(caller, table, key, content, isDev);
@@ -202,6 +227,7 @@ internal sealed class Connection(Host host, ILink link)
                 long version = body.Long(), saveId = body.Long();
                 byte[] bytes = body.Bytes();
                 body.End();
+                Access.CheckSize(table, bytes.Length);
                 DocumentObject content = DocumentBinary.Read(bytes);
                 Func<DocumentObject, bool>? test = Access.CheckSave(caller, table, key, content, isDev);
                 if (table == Tables.Users)
@@ -223,21 +249,24 @@ internal sealed class Connection(Host host, ILink link)
                 string table = body.Text();
                 string[] keys = body.Texts();
                 body.End();
-                string[] foreign = [.. keys.Where(key => !Access.CheckDelete(caller, table, key, isDev) && !m_OwnBattles.Contains(key))];
+                string[] foreign = [.. keys.Where(key => !Access.CheckDelete(caller, table, key, isDev))];
                 if (foreign.Length == 0)
                     Delete(number, table, keys);
                 else
                     host.Store.LoadKeys(Tables.BattleHeader, foreign, (headers, error) =>
                     {
-                        // What does not exist is deleted already.
-                        bool isPlayer = headers is not null && headers.All(header => header?.Read() is not { } battle
-                            || battle.Get("user_id", "") == caller.UserId || battle.Get("opponet_id", "") == caller.UserId);
-                        if (isPlayer)
-                            m_OwnBattles.UnionWith(headers!.Where(header => header is not null).Select(header => header!.Key));
-                        if (isPlayer && (table == Tables.BattleHeader || foreign.All(m_OwnBattles.Contains)))
-                            Delete(number, table, keys);
-                        else
+                        string[] known = [.. headers?.OfType<StoredDocument>().Select(header => header.Key) ?? []];
+                        if (error is not null || headers!.Any(header => header?.Read() is { } battle
+                            && battle.Get("user_id", "") != caller.UserId && battle.Get("opponet_id", "") != caller.UserId))
+                        {
                             Refuse(number, error ?? new BackendError(BackendErrorCode.Denied, "this battle is not yours to delete"));
+                            return;
+                        }
+                        // All of a battle goes with its header: later nobody could tell whose it was. What has none is gone already.
+                        if (table == Tables.BattleHeader)
+                            foreach (string part in new[] { Tables.BattleData, Tables.BattleCounter })
+                                host.Store.DeleteKeys(part, known, (_, _) => { });
+                        Delete(number, table, [.. keys.Except(foreign), .. known]);
                     });
                 break;
             }
@@ -313,7 +342,7 @@ internal sealed class Connection(Host host, ILink link)
         if (answer.Length > Frame.MaxBody)
             Refuse(number, new BackendError(BackendErrorCode.TooLarge, "ask for less at once"));
         else
-            link.Send(answer);
+            SendAnswer(answer);
     }
 
     private void Answer(uint number, Action<BodyWriter> write)
@@ -321,11 +350,18 @@ internal sealed class Connection(Host host, ILink link)
         var body = new BodyWriter();
         body.Byte(0);
         write(body);
-        link.Send(body.ToFrame(FrameKind.Answer, number));
+        SendAnswer(body.ToFrame(FrameKind.Answer, number));
     }
 
     private void Refuse(uint number, BackendError error) =>
-        link.Send(new BodyWriter().Byte((byte)(1 + (int)error.Code)).Text(error.Message).ToFrame(FrameKind.Answer, number));
+        SendAnswer(new BodyWriter().Byte((byte)(1 + (int)error.Code)).Text(error.Message).ToFrame(FrameKind.Answer, number));
+
+    private void SendAnswer(Frame answer)
+    {
+        if (m_Unanswered.Remove(answer.Number, out int size))
+            inflow!.Leave(size);
+        link.Send(answer);
+    }
 
     public void SendToRoom(uint number, string type, params DocumentValue[] args) =>
         link.Send(new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number));
@@ -350,7 +386,7 @@ internal sealed class Connection(Host host, ILink link)
 
     public void OnClosed()
     {
-        m_IsClosed = true;
+        IsClosed = true;
         RoomLink[] rooms = [.. m_Rooms.Values];
         m_Rooms.Clear();
         foreach (RoomLink room in rooms)

@@ -9,6 +9,10 @@ namespace Quillmark.Backend;
 /// <summary>One world: its database, rooms and services, inside a game or as a process of its own.</summary>
 public sealed class Host : IDisposable
 {
+    private const int MaxLinks = 1000;
+
+    private static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(5);
+
     private readonly MessagesManager m_Packages = new();
     private readonly HashSet<Connection> m_Connections = [];
     private readonly FileStream m_Lock;
@@ -135,16 +139,37 @@ public sealed class Host : IDisposable
         return client;
     }
 
-    private void Accept(ILink link)
+    private void Accept(ILink link, Inflow? inflow = null)
     {
-        var connection = new Connection(this, link);
-        Loop.Post(() => m_Connections.Add(connection));
-        link.Open(frame => Loop.Post(() => connection.Take(frame)), () => Loop.Post(() =>
+        var connection = new Connection(this, link, inflow);
+        Loop.Post(() =>
+        {
+            m_Connections.Add(connection);
+            if (inflow is not null)
+                Watch(connection);
+        });
+        link.Open(frame =>
+        {
+            inflow?.Enter(frame.Length);
+            Loop.Post(() => connection.Take(frame));
+        }, () => Loop.Post(() =>
         {
             m_Connections.Remove(connection);
             connection.OnClosed();
         }));
     }
+
+    private void Watch(Connection connection) => Loop.Schedule(s_WatchTime, () =>
+    {
+        if (connection.IsClosed)
+            return;
+        if (connection.IsLost)
+        {
+            Log.Warn("link closed: it fell silent", connection.Account?.UserId);
+            connection.Close();
+        }
+        Watch(connection);
+    });
 
     /// <summary>Takes links from other processes; gives the port.</summary>
     public int Listen(IPAddress address, int port = 0)
@@ -158,14 +183,22 @@ public sealed class Host : IDisposable
         {
             while (true)
             {
+                Socket? socket = null;
                 try
                 {
-                    Accept(new SocketLink(await listener.AcceptAsync()));
+                    socket = await listener.AcceptAsync();
+                    if (m_Connections.Count < MaxLinks)
+                        Accept(new SocketLink(socket), new Inflow());
+                    else
+                        socket.Dispose();
                 }
-                catch (Exception fault) when (fault is ObjectDisposedException or SocketException or OperationCanceledException)
+                catch (Exception fault)
                 {
+                    socket?.Dispose();
                     if (m_Listener is null)
                         return;
+                    // One link that fails, for want of a thread perhaps, must not keep all later ones out.
+                    Log.Fault(fault);
                     await Task.Delay(100);
                 }
             }

@@ -30,16 +30,27 @@ public sealed class HostLog : IDisposable
     private void Write(string level, string what, string? userId, string? room)
     {
         lock (m_Gate)
-        {
-            if (m_File.BaseStream.Position > MaxSize)
+            TryOnDisk(() =>
             {
-                m_File.Dispose();
-                File.Move(m_Path, m_Path + ".old", true);
-                m_File = Open();
-            }
-            m_File.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
-        }
+                if (m_File.BaseStream.Position > MaxSize)
+                    Rotate();
+                m_File.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
+            });
     }
 
-    public void Dispose() => m_File.Dispose();
+    private void Rotate()
+    {
+        TryOnDisk(m_File.Dispose);
+        TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
+        m_File = Open();
+    }
+
+    /// <summary>A full disk costs lines of the log, not the world.</summary>
+    private static void TryOnDisk(Action work)
+    {
+        try { work(); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ObjectDisposedException) { }
+    }
+
+    public void Dispose() => TryOnDisk(m_File.Dispose);
 }

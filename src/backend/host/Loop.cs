@@ -19,6 +19,7 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
     private readonly ManualResetEventSlim m_Signal = new();
     private readonly long m_Start = clock.GetTimestamp();
     private long m_Order;
+    private bool m_IsTimersTurn;
     private Thread? m_Thread;
     private volatile bool m_IsClosing;
 
@@ -47,7 +48,7 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
     public bool RunWaiting()
     {
         bool isAny = false;
-        while (m_Posted.TryDequeue(out Action? work) || TryTakeDue(out work))
+        while (TryTake(out Action? work))
         {
             isAny = true;
             try
@@ -62,6 +63,11 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
         }
         return isAny;
     }
+
+    /// <summary>By turns, so that neither kind waits for ever.</summary>
+    private bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? work) => (m_IsTimersTurn = !m_IsTimersTurn)
+        ? TryTakeDue(out work) || m_Posted.TryDequeue(out work)
+        : m_Posted.TryDequeue(out work) || TryTakeDue(out work);
 
     private bool TryTakeDue([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? work)
     {

@@ -38,11 +38,18 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
 
     public override IBattleObservers CreateBattleObservers() => new Observers();
 
+    // The player may be changing his mailbox at the same moment: his copy must not wipe the result out.
     void IBattleMailbox.Write(string userId, BattleComplateEvent result, Action clbk) => host.Store.Change(Tables.Events, userId, mailbox =>
     {
         new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow).WriteEvent(result, null, null);
         return mailbox;
-    }, _ => clbk());
+    }, error =>
+    {
+        if (error is null)
+            clbk();
+        else
+            host.Loop.Schedule(TimeSpan.FromSeconds(0.3), () => ((IBattleMailbox)this).Write(userId, result, clbk));
+    }, isOutdating: true);
 
     void IRecorder.SaveRecord(string recordId, string userId, string opponentId, float coolIndex, int arena, DateTime createTime, IBattleHeader battleHeader, byte[] battle, dOnSaveRecordComplete? clbk)
     {

@@ -61,10 +61,10 @@ public sealed class Store : IDisposable
             ? file.Save(table, key, version, saveId, body) : throw new BackendException(BackendErrorCode.Denied, "this change is not allowed"), done);
 
     /// <summary>Loads the document, or an empty one, and stores what the change makes of it; null leaves it as it is.</summary>
-    public void Change(string table, string key, Func<DocumentObject, DocumentObject?> change, Action<BackendError?>? done = null) => Ask(true, file =>
+    public void Change(string table, string key, Func<DocumentObject, DocumentObject?> change, Action<BackendError?>? done = null, bool isOutdating = false) => Ask(true, file =>
     {
         if (change(file.Load(table, key)?.Read() ?? []) is { } changed)
-            file.Put(table, key, DocumentBinary.Write(changed));
+            file.Put(table, key, DocumentBinary.Write(changed), isOutdating);
         return true;
     }, (_, error) => done?.Invoke(error));
 

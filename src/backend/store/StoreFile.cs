@@ -9,6 +9,10 @@ internal sealed class StoreFile : IDisposable
 {
     private const int Schema = 1;
     private const int MaxRecent = 8 << 20;
+    private const int MaxKey = 200;
+
+    /// <summary>What all rows of one answer may take, so that their keys find room too.</summary>
+    private const long MaxRows = Frame.MaxBody - (1 << 20);
 
     private readonly SqliteConnection m_Connection;
     private readonly Dictionary<string, TableDefinition> m_Tables;
@@ -126,8 +130,10 @@ internal sealed class StoreFile : IDisposable
     private void Forget(string table, string key)
     {
         if (m_Recent.Remove((table, key), out StoredDocument? old))
-            m_RecentSize -= old.Body.Length;
+            m_RecentSize -= SizeOf(old);
     }
+
+    private static int SizeOf(StoredDocument document) => document.Body.Length + 2 * document.Key.Length + 200;
 
     private TableDefinition Table(string name) =>
         m_Tables.GetValueOrDefault(name) ?? throw new BackendException(BackendErrorCode.Denied, "there is no such table");
@@ -143,10 +149,10 @@ internal sealed class StoreFile : IDisposable
         var found = new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1));
         if (found.Body.Length > MaxRecent / 8)
             return found;
-        if ((m_RecentSize += found.Body.Length) > MaxRecent)
+        if ((m_RecentSize += SizeOf(found)) > MaxRecent)
         {
             ForgetRecent();
-            m_RecentSize = found.Body.Length;
+            m_RecentSize = SizeOf(found);
         }
         return m_Recent[(table, key)] = found;
     }
@@ -159,26 +165,26 @@ internal sealed class StoreFile : IDisposable
         for (int i = 0; i < found.Length; i++)
         {
             found[i] = Load(table, keys[i]);
-            CheckSize(size += found[i]?.Body.Length ?? 0);
+            if ((size += found[i]?.Body.Length ?? 0) > Frame.MaxBody)
+                throw new BackendException(BackendErrorCode.TooLarge, "ask for less at once");
         }
         return found;
     }
 
-    /// <summary>Nobody gets more at once than an answer can hold.</summary>
-    private static void CheckSize(long size)
-    {
-        if (size > Frame.MaxBody)
-            throw new BackendException(BackendErrorCode.TooLarge, "ask for less at once");
-    }
+    /// <summary>Copies of a deleted document must not pass for copies of the next one with its key.</summary>
+    private static long FirstVersion() => Random.Shared.NextInt64(1, 1L << 52);
 
     /// <summary>An existing document is returned untouched.</summary>
     public StoredDocument Create(string table, string key, byte[] body)
     {
         if (Load(table, key) is { } known)
             return known;
-        Run("INSERT INTO doc VALUES($tbl, $key, 1, 0, $body)", ("$tbl", table), ("$key", key), ("$body", body));
+        if (key.Length > MaxKey)
+            throw new BackendException(BackendErrorCode.Denied, "the key is too long");
+        long version = FirstVersion();
+        Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body)", ("$tbl", table), ("$key", key), ("$version", version), ("$body", body));
         SetIndexes(Table(table), key, body);
-        return new StoredDocument(key, 1, body);
+        return new StoredDocument(key, version, body);
     }
 
     /// <summary>
@@ -198,11 +204,12 @@ internal sealed class StoreFile : IDisposable
         return version + 1;
     }
 
-    /// <summary>Writes whatever is stored, without making loaded copies stale.</summary>
-    public void Put(string table, string key, byte[] body)
+    /// <summary>Writes whatever is stored. Loaded copies can still be saved, unless they are to be outdated.</summary>
+    public void Put(string table, string key, byte[] body, bool isOutdating = false)
     {
         Forget(table, key);
-        Run("INSERT INTO doc VALUES($tbl, $key, 1, 0, $body) ON CONFLICT DO UPDATE SET body = excluded.body", ("$tbl", Table(table).Name), ("$key", key), ("$body", body));
+        Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body) ON CONFLICT DO UPDATE SET body = excluded.body, version = version + $step",
+            ("$tbl", Table(table).Name), ("$key", key), ("$version", FirstVersion()), ("$step", isOutdating ? 1 : 0), ("$body", body));
         SetIndexes(Table(table), key, body);
     }
 
@@ -226,7 +233,7 @@ internal sealed class StoreFile : IDisposable
 
     /// <summary>
     /// The path fixes the first columns; start and stop, in the order of the index, bound the next one. Both are
-    /// inclusive, and a value of kind None is open.
+    /// inclusive, and a value of kind None is open. There are fewer rows when an answer cannot hold them all.
     /// </summary>
     public List<StoredDocument> LoadRange(string table, string indexName, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit)
     {
@@ -249,8 +256,10 @@ internal sealed class StoreFile : IDisposable
         long size = 0;
         while (rows.Read())
         {
-            found.Add(new StoredDocument(rows.GetString(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2)));
-            CheckSize(size += found[^1].Body.Length);
+            var row = new StoredDocument(rows.GetString(0), rows.GetInt64(1), rows.GetFieldValue<byte[]>(2));
+            if ((size += row.Body.Length) > MaxRows)
+                break;
+            found.Add(row);
         }
         return found;
 

@@ -12,7 +12,11 @@ public sealed class SocketLink : ILink
 
     private const int HeadSize = 4 + Frame.HeadSize;
 
+    /// <summary>What a stranger may send before his login.</summary>
+    private const int MaxLogin = 4 << 10;
+
     private readonly Func<Socket> m_Connect;
+    private readonly bool m_IsAccepted;
     private readonly CancellationTokenSource m_Closing = new();
     private readonly Lock m_Gate = new();
     private readonly List<ArraySegment<byte>> m_Backlog = [];
@@ -23,6 +27,7 @@ public sealed class SocketLink : ILink
     public SocketLink(Socket socket)
     {
         m_Connect = () => socket;
+        m_IsAccepted = true;
         Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
     }
 
@@ -94,7 +99,7 @@ public sealed class SocketLink : ILink
     private void Read(Socket socket, Action<Frame> onFrame)
     {
         var buffer = new byte[64 << 10];
-        int start = 0, end = 0;
+        int start = 0, end = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
         while (true)
         {
             while (end - start < HeadSize)
@@ -103,7 +108,8 @@ public sealed class SocketLink : ILink
                 (start, end) = (0, end - start);
                 end += Receive(buffer.AsSpan(end));
             }
-            int length = ReadHead(buffer.AsSpan(start));
+            int length = ReadHead(buffer.AsSpan(start), most);
+            most = Frame.MaxBody;
             var kind = (FrameKind)buffer[start + 4];
             uint number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
             start += HeadSize;
@@ -125,10 +131,10 @@ public sealed class SocketLink : ILink
     }
 
     /// <summary>The length of the body.</summary>
-    private static int ReadHead(ReadOnlySpan<byte> head)
+    private static int ReadHead(ReadOnlySpan<byte> head, int most)
     {
         uint length = BinaryPrimitives.ReadUInt32LittleEndian(head);
-        return length is >= Frame.HeadSize and <= Frame.HeadSize + Frame.MaxBody && Enum.IsDefined((FrameKind)head[4])
+        return length >= Frame.HeadSize && length <= Frame.HeadSize + most && Enum.IsDefined((FrameKind)head[4])
             ? (int)length - Frame.HeadSize : throw new WireException("no frame begins here");
     }
 
@@ -163,7 +169,7 @@ public sealed class SocketLink : ILink
         {
             int sent = m_Socket.Send(m_Backlog, SocketFlags.None, out SocketError error);
             // Whatever is wrong with the socket, its reader finds out as well.
-            Drop(error is SocketError.Success or SocketError.WouldBlock ? sent : m_BacklogSize);
+            Drop(error is SocketError.Success or SocketError.WouldBlock or SocketError.NoBufferSpaceAvailable ? sent : m_BacklogSize);
         }
         if (m_Backlog.Count > 0)
         {

@@ -54,9 +54,15 @@ public partial class PIODataObject
                 m_DataObj.m_IsDisableSave = true;
                 return;
             }
-            clbk?.Invoke(error is null);
-            m_IsSaveInProcess = false;
-            TryToStart();
+            try
+            {
+                clbk?.Invoke(error is null);
+            }
+            finally
+            {
+                m_IsSaveInProcess = false;
+                TryToStart();
+            }
         }
     }
 }

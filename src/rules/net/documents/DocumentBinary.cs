@@ -185,7 +185,12 @@ public static class DocumentBinary
         private ReadOnlySpan<byte> m_Rest = bytes;
 
         /// <summary>After a fault, entries are left over.</summary>
-        public readonly void Forget() => m_Entries.Clear();
+        public readonly void Forget()
+        {
+            m_Entries.Clear();
+            if (m_Entries.Capacity > 1 << 14)
+                t_Entries = null;
+        }
 
         public readonly bool IsAtEnd => m_Rest.IsEmpty;
 
