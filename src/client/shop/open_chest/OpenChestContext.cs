@@ -60,7 +60,22 @@ public sealed partial class OpenChestContext : Component
             ["Closed"] = SpriteLibrary.Find(ClosedChest.GetImageName(chest, false))!,
             ["Opened"] = SpriteLibrary.Find(ClosedChest.GetImageName(chest, true))!,
         };
+        foreach (var item in items)
+        {
+            Prepare(OpenChestScene.GetImageName(item), PICTURE_SIZE);
+            Prepare(RarityFrame.GetImageName(GetRarity(item)), FRAME_SIZE);
+        }
     }
+
+    /// <summary>Things grow out of the chest so fast that their pictures would come too late.</summary>
+    static void Prepare(string sprite, float size)
+    {
+        if (SpriteLibrary.Find(sprite) is { } found)
+            SpriteLibrary.Prepare(sprite, size / found.Size.X);
+    }
+
+    static eCardRarity GetRarity(IChestsRewardSlot item) =>
+        item.pr_RewardType is eChestsRewardType.CARD ? ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(item.pr_Card)!.pr_Rarity : eCardRarity.COMMON;
 
     public void PlayChestAnim(string animName, Action? completed = null) => m_ChestAnim.Play(animName, completed is null, completed);
 
@@ -69,7 +84,7 @@ public sealed partial class OpenChestContext : Component
         if (IsAllComplete)
             return;
         var item = m_Objects[pr_ChestItemIndex++];
-        var rarity = item.pr_RewardType is eChestsRewardType.CARD ? ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(item.pr_Card)!.pr_Rarity : eCardRarity.COMMON;
+        var rarity = GetRarity(item);
         m_Frame.Enabled = item.pr_RewardType is eChestsRewardType.CARD;
         m_Frame.Sprite = SpriteLibrary.Find(RarityFrame.GetImageName(rarity));
         m_CardImg.Sprite = SpriteLibrary.Find(OpenChestScene.GetImageName(item));

@@ -6,6 +6,8 @@ partial class OpenChestContext
 {
     const float CHEST_Y = -470;
     const float CARD_Y = 130;
+    const float FRAME_SIZE = 400;
+    const float PICTURE_SIZE = 330;
 
     /// <summary>From the card's place down into the chest.</summary>
     const float OUT_OF_CHEST = CHEST_Y - CARD_Y;
@@ -42,8 +44,8 @@ partial class OpenChestContext
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 14));
         var legendary = ParticleEffect.New("Legendary", s_Legendary, card);
         legendary.PlaysWhenActivated = false;
-        var frame = UiParts.Drawing("Frame", "frame_common", card, 400);
-        var picture = UiParts.Drawing("Picture", "icon_gold", card, 330, 330).At(0, 4);
+        var frame = UiParts.Drawing("Frame", "frame_common", card, FRAME_SIZE);
+        var picture = UiParts.Drawing("Picture", "icon_gold", card, PICTURE_SIZE, PICTURE_SIZE).At(0, 4);
         var sparkle = ParticleEffect.New("Sparkle", s_Sparkle, card);
         sparkle.PlaysWhenActivated = false;
         var text = UiParts.Text("Amount", card, 104, 460).At(0, -252);
