@@ -1,3 +1,4 @@
+using Clans;
 using NetWork;
 using Prof;
 using ProfConfig;
@@ -9,6 +10,8 @@ public interface IClanInfoBase
 {
     /// <summary>The clan has another name or emblem.</summary>
     event Action? ev_OnUpdateHeader;
+
+    IClanChest pr_ClanChest { get; }
 }
 
 /// <summary>The player's own clan, as it is now.</summary>

@@ -7,6 +7,9 @@ sealed class DrawnSizes
 {
     const float FirstGuess = 220;
 
+    /// <summary>Drawings from this side on are scenery, which is seen whole.</summary>
+    const float LargeSide = 800;
+
     readonly string m_Path = Path.Combine(Folders.Cache("drawings"), "sizes");
     readonly Dictionary<string, float[]> m_Sizes = [];
 
@@ -31,7 +34,7 @@ sealed class DrawnSizes
 
     /// <summary>In parts of the sprite's own size.</summary>
     public float[] Of(Sprite sprite) => m_Sizes.TryGetValue(sprite.Name, out var known) && known.Length > 0 ? known
-        : [MathF.Max(sprite.Size.X, sprite.Size.Y) is var side && side < 1000 ? MathF.Min(1, FirstGuess / side) : 1];
+        : [MathF.Max(sprite.Size.X, sprite.Size.Y) is var side && side < LargeSide ? MathF.Min(1, FirstGuess / side) : 1];
 
     public void Save(IEnumerable<SpriteImages> drawn)
     {

@@ -87,6 +87,7 @@ public sealed class GameFinderTests
     {
         protected override IClanDynamic Clan => this;
         event Action? IClanInfoBase.ev_OnUpdateHeader { add { } remove { } }
+        public Clans.IClanChest pr_ClanChest => throw new NotSupportedException();
         public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => log.Add($"{blockId} begins");
         public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => log.Add($"{blockId} was {battleRecordId}");
         public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) { }

@@ -28,7 +28,9 @@ public sealed class BattleFinalReward : IBattleFinalReward
             return;
         var isFirstArena = Profile.pr_User.pr_UserArenaMax.pr_Value < 1;
         (pr_Chest, pr_ChestState) = CalcChest(isFirstArena);
-        pr_Sculs = isFirstArena || Profile.pr_ChestKing.pr_PossibleAddCrowns < 1 ? 0 : youScullCount;
+        // The clan takes what the player's own chest has no room for.
+        var isCollecting = ClansManager.Inst.pr_ClanDynamic?.pr_ClanChest.pr_IsSeasonActive == true || Profile.pr_ChestKing.pr_PossibleAddCrowns >= 1;
+        pr_Sculs = !isFirstArena && isCollecting ? youScullCount : 0;
         pr_Gold = pr_IsWin ? Config.pr_Arena.GetRatingForArena(Profile.pr_Battle.pr_LastPlayerArena).pr_GoldReward : 0;
         pr_Rating = isFirstArena ? 0 : CalcRating(opponentRating, arena);
         // The next battle of the tutorial follows without a menu to open chests in.

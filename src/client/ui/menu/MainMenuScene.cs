@@ -4,8 +4,8 @@ using static MainMenuHorizontalScroll;
 /// <summary>Puts the main menu together: five pages side by side, the bar and the header before them, and windows over all.</summary>
 public static class MainMenuScene
 {
-    /// <summary>Pictures that are there before the scene opens.</summary>
-    public static readonly string[] Sprites = ["MenuSky", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays"];
+    /// <summary>Pictures that are there before the scene opens, with the arena where everybody begins.</summary>
+    public static readonly string[] Sprites = ["MenuSky", "ArenaIcon1", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays"];
 
     // From back to front.
     enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10, SNOW = -5 }

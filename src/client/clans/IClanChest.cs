@@ -1,0 +1,8 @@
+namespace Clans;
+
+/// <summary>The chest that a clan fills together.</summary>
+public interface IClanChest
+{
+    /// <summary>It can still be filled in this season.</summary>
+    bool pr_IsSeasonActive { get; }
+}
