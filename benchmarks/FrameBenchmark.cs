@@ -66,7 +66,7 @@ sealed class FrameBenchmark : Microsoft.Xna.Framework.Game
         string[] names = ["CardDwarf", "CardWitch", "icon_gem", "icon_gold", "badge_player", "IconFreeze", "tile_player", "icon_skull"];
         var root = UiRect.New("Root", 0, 0);
         root.Add<Canvas>();
-        SceneObject group = root;
+        var group = root;
         for (var i = 0; i < Sprites; i++)
         {
             if (i % 20 == 0)

@@ -14,19 +14,19 @@ static class StoreBenchmark
 
     public static void Run(string[] args)
     {
-        string folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
         try
         {
             Directory.CreateDirectory(Path.Combine(folder, "content", "config"));
             var settings = new HostSettings { Folder = Path.Combine(folder, "world"), Content = Path.Combine(folder, "content"), IsDev = true };
             using var host = new Host(settings);
-            int port = host.Listen(IPAddress.Loopback);
+            var port = host.Listen(IPAddress.Loopback);
             host.Start();
-            string disk = $"the disk alone takes {Disk(folder):n0} such profiles a second, flushed {Players} at a time";
-            foreach ((string name, Func<BackendAccess> open) in new (string, Func<BackendAccess>)[]
+            var disk = $"the disk alone takes {Disk(folder):n0} such profiles a second, flushed {Players} at a time";
+            foreach ((var name, var open) in new (string, Func<BackendAccess>)[]
                 { ("embedded", () => new BackendAccess(host.Connect)), ("over a socket", () => BackendAccess.To("127.0.0.1", port)) })
             {
-                using BackendAccess access = open();
+                using var access = open();
                 Console.WriteLine($"{name}: {Measure(access, host)}");
             }
             Console.WriteLine(disk);
@@ -61,29 +61,29 @@ static class StoreBenchmark
             {
                 NetMessage? user = null, system = null;
                 packages.TryGetMessage(package, ref user, ref system);
-                Msg<eUserIdRegistrationKey> identity = user!.To<eUserIdRegistrationKey>();
+                var identity = user!.To<eUserIdRegistrationKey>();
                 (userId, code) = (identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE));
             }
         };
         room.Send("h");
         PumpUntil(access, () => code.Length > 0);
 
-        string trip = RoundTrip(access, room);
+        var trip = RoundTrip(access, room);
         client.Logout();
         client = null;
         access.Authenticate(host.Settings.GameId, "auth", userId, code, answer => client = answer.Value);
         PumpUntil(access, () => client is not null);
 
         var profiles = new List<DocumentObject>();
-        for (int i = 0; i < Players; i++)
+        for (var i = 0; i < Players; i++)
             client!.Create(Tables.PlayerObjects, "player" + i, Profile(), answer => profiles.Add(answer.Value!));
         PumpUntil(access, () => profiles.Count == Players);
-        double loads = Rate(access, (i, done) => client!.Load(Tables.PlayerObjects, profiles[i].Key!, answer =>
+        var loads = Rate(access, (i, done) => client!.Load(Tables.PlayerObjects, profiles[i].Key!, answer =>
         {
             Card(answer.Value!).Get("level", 0);
             done(answer.Error);
         }));
-        double saves = Rate(access, (i, done) =>
+        var saves = Rate(access, (i, done) =>
         {
             Card(profiles[i])["count"] = i;
             client!.Save(profiles[i], done);
@@ -97,14 +97,14 @@ static class StoreBenchmark
     /// <summary>As many at once as there are players.</summary>
     static double Rate(BackendAccess access, Action<int, Action<BackendError?>> ask)
     {
-        int ended = 0;
+        var ended = 0;
         var isRunning = true;
-        for (int i = 0; i < Players; i++)
+        for (var i = 0; i < Players; i++)
             Next(i);
         RunFor(1);
         ended = 0;
-        double seconds = RunFor(3);
-        double rate = ended / seconds;
+        var seconds = RunFor(3);
+        var rate = ended / seconds;
         isRunning = false;
         RunFor(0.3);
         return rate;
@@ -120,7 +120,7 @@ static class StoreBenchmark
 
         double RunFor(double time)
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             while (Stopwatch.GetElapsedTime(start).TotalSeconds < time)
                 Pump(access);
             return Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -129,7 +129,7 @@ static class StoreBenchmark
 
     static string RoundTrip(BackendAccess access, IRoomConnection room)
     {
-        bool isBack = false;
+        var isBack = false;
         room.Message += (type, _) => isBack |= type == "pong";
         return Median(() =>
         {
@@ -145,7 +145,7 @@ static class StoreBenchmark
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         using var near = new TcpClient("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port) { NoDelay = true };
-        using TcpClient far = listener.AcceptTcpClient();
+        using var far = listener.AcceptTcpClient();
         far.NoDelay = true;
         NetworkStream there = far.GetStream(), here = near.GetStream();
         var echo = new Thread(() =>
@@ -154,7 +154,7 @@ static class StoreBenchmark
                 there.WriteByte((byte)value);
         });
         echo.Start();
-        string median = Median(() =>
+        var median = Median(() =>
         {
             here.WriteByte(1);
             here.ReadByte();
@@ -175,10 +175,10 @@ static class StoreBenchmark
         double Of(int pause)
         {
             var times = new double[150];
-            for (int i = 0; i < times.Length; i++)
+            for (var i = 0; i < times.Length; i++)
             {
                 Thread.Sleep(pause);
-                long start = Stopwatch.GetTimestamp();
+                var start = Stopwatch.GetTimestamp();
                 trip();
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
             }
@@ -196,7 +196,7 @@ static class StoreBenchmark
 
     static void PumpUntil(BackendAccess access, Func<bool> isDone)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         while (!isDone())
         {
             Pump(access);
@@ -209,8 +209,8 @@ static class StoreBenchmark
     {
         using var file = new FileStream(Path.Combine(folder, "disk"), FileMode.Create, FileAccess.Write, FileShare.None, 1);
         var block = new byte[Players * DocumentBinary.Write(Profile()).Length];
-        long start = Stopwatch.GetTimestamp();
-        int blocks = 0;
+        var start = Stopwatch.GetTimestamp();
+        var blocks = 0;
         for (; Stopwatch.GetElapsedTime(start).TotalSeconds < 2; blocks++)
         {
             file.Position = blocks % 16 * block.Length;
@@ -225,13 +225,13 @@ static class StoreBenchmark
     {
         var random = new Random(1);
         var cards = new DocumentObject();
-        for (int i = 0; i < 49; i++)
+        for (var i = 0; i < 49; i++)
             cards["CARD_" + i] = new DocumentObject
             {
                 { "level", random.Next(12) }, { "count", random.Next(1000) }, { "is_new", false }, { "last_use", DateTime.UtcNow }, { "coef", (float)random.NextDouble() },
             };
         var battles = new DocumentArray();
-        for (int i = 0; i < 130; i++)
+        for (var i = 0; i < 130; i++)
             battles.Add(new DocumentObject { { "battle", $"ORDER_CARD_INIT_u234567abcdef_{i}" }, { "opponent", "u234567abcdef" }, { "rating", random.Next(4000) }, { "is_win", true } });
         return new() { { "prof_cards", cards }, { "battles", battles }, { "text", new string('x', 6000) } };
     }

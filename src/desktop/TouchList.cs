@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 using Game;
-using GameModel;
 using Quillmark.Engine;
 
 namespace Quillmark.Desktop;
@@ -55,7 +54,7 @@ sealed class TouchList : Component
     {
         if (!battle.m_Hud.m_SwipeController.pr_IsEnabled || !battle.IsCanMakeTurn() || Camera.Main is not { } camera)
             return;
-        IPositionManager cells = battle.m_Hud.m_SwipeController.m_PosManager;
+        var cells = battle.m_Hud.m_SwipeController.m_PosManager;
         foreach (var move in battle.GetPossibleMoves())
         {
             var next = new sPos(move.m_Pos.m_X, move.m_Pos.m_Y).GetNext(move.m_Dir);

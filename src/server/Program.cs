@@ -7,20 +7,20 @@ const string Usage = """
     Commands while it runs: ban USER, unban USER, close, open, quit.
     """;
 
-string world = HostSettings.FindFolder("prod");
+var world = HostSettings.FindFolder("prod");
 string? content = null;
-IPAddress address = IPAddress.Loopback;
-int port = 0;
-bool isDev = false;
+var address = IPAddress.Loopback;
+var port = 0;
+var isDev = false;
 
-for (int i = 0; i < args.Length; i++)
+for (var i = 0; i < args.Length; i++)
 {
-    string value = i + 1 < args.Length ? args[i + 1] : "";
+    var value = i + 1 < args.Length ? args[i + 1] : "";
     switch (args[i])
     {
         case "--world" when value != "": world = value; i++; break;
         case "--content" when value != "": content = value; i++; break;
-        case "--listen" when IPAddress.TryParse(value, out IPAddress? given): address = given; i++; break;
+        case "--listen" when IPAddress.TryParse(value, out var given): address = given; i++; break;
         case "--port" when int.TryParse(value, CultureInfo.InvariantCulture, out port) && port is >= 0 and <= 65535: i++; break;
         case "--dev": isDev = true; break;
         default:
@@ -32,7 +32,7 @@ for (int i = 0; i < args.Length; i++)
 try
 {
     content ??= HostSettings.FindContent();
-    using Host host = World.OpenHost(new HostSettings { Folder = world, Content = content, IsDev = isDev }, address, port);
+    using var host = World.OpenHost(new HostSettings { Folder = world, Content = content, IsDev = isDev }, address, port);
     Console.WriteLine($"listening on {address}:{host.Port}, world {world}");
     using var isEnding = new ManualResetEventSlim();
     Console.CancelKeyPress += (_, key) =>

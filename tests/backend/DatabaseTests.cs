@@ -7,14 +7,14 @@ namespace Quillmark.Tests.Backend;
 public class DatabaseTests
 {
     [Fact]
-    public void Configuration_and_profile_load_and_save()
+    public void ConfigurationAndProfileLoadAndSave()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
+        var client = world.Login();
         Expect.NotNull(world.Get<DocumentObject>(done => client.Load(Tables.Config, "seasons", done))["seasons"].Object);
         Expect.Null(world.Ask<DocumentObject>(done => client.Load(Tables.Users, client.UserId, done)).Value);
 
-        DocumentObject profile = world.Get<DocumentObject>(done => client.Create(Tables.Users, client.UserId, new() { { "gold", 5 }, { "user_id", "another" } }, done));
+        var profile = world.Get<DocumentObject>(done => client.Create(Tables.Users, client.UserId, new() { { "gold", 5 }, { "user_id", "another" } }, done));
         Expect.Equal((5, client.UserId), (profile.Get("gold", 0), profile.Get("user_id", "")));
         profile["gold"] = 6;
         Expect.Null(world.Ask(done => client.Save(profile, done)));
@@ -26,12 +26,12 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void An_older_copy_or_a_deleted_object_is_not_saved()
+    public void AnOlderCopyOrADeletedObjectIsNotSaved()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
-        DocumentObject first = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
-        DocumentObject second = world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done));
+        var client = world.Login();
+        var first = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        var second = world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done));
         first["a"] = 1;
         Expect.Null(world.Ask(done => client.Save(first, done)));
         second["a"] = 2;
@@ -46,13 +46,13 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void What_waited_for_the_link_succeeds_or_fails_each_by_itself()
+    public void WhatWaitedForTheLinkSucceedsOrFailsEachByItself()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
-        DocumentObject profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
-        DocumentObject mailbox = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
-        DocumentObject older = world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done));
+        var client = world.Login();
+        var profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        var mailbox = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        var older = world.Get<DocumentObject>(done => client.Load(Tables.Events, client.UserId, done));
         Expect.Null(world.Ask(done => client.Save(mailbox, done)));
         world.Access.Faults.CutLink();
         var ends = new List<BackendErrorCode?>();
@@ -65,10 +65,10 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void A_caller_that_fails_costs_nobody_else_an_answer()
+    public void ACallerThatFailsCostsNobodyElseAnAnswer()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
+        var client = world.Login();
         var profile = new PIODataObject(world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done))) { m_IsWritable = true };
         int saves = 0, losses = 0;
         profile.Save(_ => throw new NotSupportedException(), false);
@@ -86,12 +86,12 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void A_lost_answer_neither_loses_nor_doubles_a_save()
+    public void ALostAnswerNeitherLosesNorDoublesASave()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
-        DocumentObject profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
-        long version = profile.Version;
+        var client = world.Login();
+        var profile = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        var version = profile.Version;
         var ends = new List<BackendError?>();
         profile["gold"] = 1;
         client.Save(profile, ends.Add);
@@ -114,13 +114,13 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void A_host_that_vanished_without_a_word_is_looked_for_anew()
+    public void AHostThatVanishedWithoutAWordIsLookedForAnew()
     {
         using var world = new World();
         var (userId, _, code) = world.Register("one");
-        bool isVanished = false;
+        var isVanished = false;
         world.Access = new BackendAccess(() => isVanished ? MemoryLink.Make().Client : world.Host.Connect(), world.Clock);
-        IBackendClient client = world.Login(userId, code);
+        var client = world.Login(userId, code);
         isVanished = true;
         world.Access.Faults.CutLink();
         world.Run();
@@ -135,13 +135,13 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void Ranges_follow_the_index()
+    public void RangesFollowTheIndex()
     {
         using var world = new World();
         IBackendClient[] clients = [world.Login(), world.Login(), world.Login()];
-        for (int i = 0; i < clients.Length; i++)
+        for (var i = 0; i < clients.Length; i++)
         {
-            IBackendClient client = clients[i];
+            var client = clients[i];
             DocumentObject row = new() { { "season", 2 }, { "rating", new[] { 300, 1000, 20 }[i] }, { "ip", "10.0.0.1" } };
             if (i < 2)
                 row["country"] = "DE";
@@ -157,20 +157,20 @@ public class DatabaseTests
 
         int[] Top(string index, DocumentValue[] path, DocumentValue start, DocumentValue stop, int limit)
         {
-            DocumentObject[] rows = world.Get<DocumentObject[]>(done => clients[0].LoadRange(Tables.RatingComplex, index, path, start, stop, limit, done));
+            var rows = world.Get<DocumentObject[]>(done => clients[0].LoadRange(Tables.RatingComplex, index, path, start, stop, limit, done));
             Expect.All(rows, row => Expect.Equal(row.Key!.StartsWith(clients[0].UserId), row.Contains("ip")));
             return [.. rows.Select(row => row.Get("rating", 0))];
         }
     }
 
     [Fact]
-    public void Nobody_writes_what_is_not_his_or_reads_what_is_secret()
+    public void NobodyWritesWhatIsNotHisOrReadsWhatIsSecret()
     {
         using var world = new World();
         IBackendClient mine = world.Login(), other = world.Login(), device = world.LoginDevice("stranger");
-        DocumentObject profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "fb_id", "7" } }, done));
+        var profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "fb_id", "7" } }, done));
         Expect.NotEqual("", profile.Get("udid", ""));
-        DocumentObject seen = world.Get<DocumentObject>(done => other.Load(Tables.Users, mine.UserId, done));
+        var seen = world.Get<DocumentObject>(done => other.Load(Tables.Users, mine.UserId, done));
         Expect.Equal((false, "7"), (seen.Contains("udid"), seen.Get("fb_id", "")));
         BackendError?[] refusals =
         [
@@ -189,14 +189,14 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void Either_player_deletes_a_battle_and_anyone_counts_its_views()
+    public void EitherPlayerDeletesABattleAndAnyoneCountsItsViews()
     {
         using var world = new World();
         IBackendClient owner = world.Login(), opponent = world.Login(), stranger = world.Login();
-        string battle = $"ORDER_CARD_INIT_{owner.UserId}_1";
-        foreach (string table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
+        var battle = $"ORDER_CARD_INIT_{owner.UserId}_1";
+        foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
             world.Get<DocumentObject>(done => owner.Create(table, battle, new() { { "opponet_id", opponent.UserId }, { "wc", 0 } }, done));
-        DocumentObject counter = world.Get<DocumentObject>(done => stranger.Load(Tables.BattleCounter, battle, done));
+        var counter = world.Get<DocumentObject>(done => stranger.Load(Tables.BattleCounter, battle, done));
         counter["wc"] = 5;
         Expect.Equal(BackendErrorCode.Denied, world.Ask(done => stranger.Save(counter, done))?.Code);
         counter["wc"] = 1;
@@ -211,11 +211,11 @@ public class DatabaseTests
     }
 
     [Fact]
-    public void What_is_too_large_or_nested_is_refused_and_the_client_goes_on()
+    public void WhatIsTooLargeOrNestedIsRefusedAndTheClientGoesOn()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
-        DocumentObject mailbox = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
+        var client = world.Login();
+        var mailbox = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Events, client.UserId, done));
         mailbox["x"] = new byte[DocumentBinary.MaxSize];
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask(done => client.Save(mailbox, done))?.Code);
         mailbox["x"] = 1;
@@ -223,7 +223,7 @@ public class DatabaseTests
         // It would be all that others see of the best players.
         DocumentObject rating = new() { { "season", 2 }, { "rating", 9999 }, { "x", new byte[100_000] } };
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", rating, done)).Error?.Code);
-        string key = client.UserId + "_" + new string('1', 1000);
+        var key = client.UserId + "_" + new string('1', 1000);
         Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.BattleCounter, key, [], done)).Error?.Code);
     }
 }

@@ -7,7 +7,7 @@ namespace Quillmark.Tests.Backend;
 public class FuzzTests
 {
     /// <summary>Keeps what a client sends.</summary>
-    private sealed class Recorder(ILink link, List<Frame> frames) : ILink
+    sealed class Recorder(ILink link, List<Frame> frames) : ILink
     {
         public string Address => link.Address;
         public void Open(Action<Frame> onFrame, Action onClosed) => link.Open(onFrame, onClosed);
@@ -15,22 +15,22 @@ public class FuzzTests
 
         public void Send(params ReadOnlySpan<Frame> sent)
         {
-            foreach (Frame frame in sent)
+            foreach (var frame in sent)
                 frames.Add(frame with { Body = [.. frame.Body, .. frame.Tail ?? []], Tail = null });
             link.Send(sent);
         }
     }
 
     [Fact]
-    public void Damaged_frames_and_messages_never_stop_the_host()
+    public void DamagedFramesAndMessagesNeverStopTheHost()
     {
         using var world = new World();
         var frames = new List<Frame>();
         var (userId, _, code) = world.Register("fuzz");
         world.Access.Dispose();
         world.Access = new BackendAccess(() => new Recorder(world.Host.Connect(), frames), world.Clock);
-        IBackendClient client = world.Login(userId, code);
-        DocumentObject profile = world.Get<DocumentObject>(done => client.Create(Tables.Users, userId, new() { { "x", new DocumentArray { 1, "a" } } }, done));
+        var client = world.Login(userId, code);
+        var profile = world.Get<DocumentObject>(done => client.Create(Tables.Users, userId, new() { { "x", new DocumentArray { 1, "a" } } }, done));
         world.Ask(done => client.Save(profile, done));
         world.Ask<DocumentObject[]>(done => client.LoadRange(Tables.Users, "FbId", ["1"], "a", default, 5, done));
         world.Ask<DocumentObject?[]>(done => client.LoadKeys(Tables.Events, ["a", "b"], done));
@@ -44,15 +44,15 @@ public class FuzzTests
 
         using var asserts = Assert.Capture();
         var random = new Random(7);
-        for (int round = 0; round < 1500; round++)
+        for (var round = 0; round < 1500; round++)
         {
-            ILink link = world.Host.Connect();
+            var link = world.Host.Connect();
             link.Open(_ => { }, () => { });
-            int damaged = random.Next(frames.Count);
-            for (int i = 0; i < frames.Count; i++)
+            var damaged = random.Next(frames.Count);
+            for (var i = 0; i < frames.Count; i++)
             {
                 byte[] body = [.. frames[i].Body];
-                for (int hits = i == damaged ? random.Next(1, 5) : 0; hits > 0 && body.Length > 0; hits--)
+                for (var hits = i == damaged ? random.Next(1, 5) : 0; hits > 0 && body.Length > 0; hits--)
                     body[random.Next(body.Length)] = (byte)random.Next(256);
                 if (i == damaged && random.Next(4) == 0)
                     Array.Resize(ref body, random.Next(body.Length + 9));
@@ -66,19 +66,19 @@ public class FuzzTests
         Expect.Equal(userId, world.Get<DocumentObject>(done => client.Load(Tables.Users, userId, done)).Get("user_id", ""));
     }
 
-    private static string ReadLog(World world)
+    static string ReadLog(World world)
     {
         using var log = new StreamReader(new FileStream(Path.Combine(world.Settings.Folder, "host.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         return log.ReadToEnd();
     }
 
     [Fact]
-    public void A_damaged_answer_ends_its_request_and_the_link()
+    public void ADamagedAnswerEndsItsRequestAndTheLink()
     {
         var links = new List<MemoryLink>();
         using var access = new BackendAccess(() =>
         {
-            (MemoryLink client, MemoryLink host) = MemoryLink.Make();
+            (var client, var host) = MemoryLink.Make();
             links.Add(host);
             return client;
         });

@@ -1,9 +1,9 @@
 namespace Quillmark.Tests.Backend;
 
 /// <summary>Time that moves only when told.</summary>
-internal sealed class HandClock : TimeProvider
+sealed class HandClock : TimeProvider
 {
-    private TimeSpan m_Passed;
+    TimeSpan m_Passed;
 
     public DateTimeOffset Start { get; init; } = new(2026, 12, 10, 12, 0, 0, TimeSpan.Zero);
 

@@ -5,13 +5,13 @@ using Quillmark.Documents;
 namespace Quillmark.Tests.Backend;
 
 /// <summary>The client's half of the room transport, as plain as it can be.</summary>
-internal sealed class RoomClient
+sealed class RoomClient
 {
     public static readonly Dictionary<string, string> None = [];
 
-    private readonly MessagesManager m_Packages = new();
-    private readonly IRoomConnection m_Connection;
-    private uint m_Counter;
+    readonly MessagesManager m_Packages = new();
+    readonly IRoomConnection m_Connection;
+    uint m_Counter;
 
     public readonly List<NetMessage> Messages = [];
     public readonly List<string> Types = [];
@@ -27,7 +27,7 @@ internal sealed class RoomClient
         connection.Send("h");
     }
 
-    private void OnMessage(string type, DocumentValue[] args)
+    void OnMessage(string type, DocumentValue[] args)
     {
         Expect.Equal(0, Disconnects);
         Types.Add(type);

@@ -8,9 +8,9 @@ namespace Quillmark.Tests.Backend;
 
 public class RoomTests
 {
-    private static readonly Dictionary<string, string> s_None = RoomClient.None;
+    static readonly Dictionary<string, string> s_None = RoomClient.None;
 
-    private static RoomClient OpenLobby(World world, IBackendClient client, string roomObject = "")
+    static RoomClient OpenLobby(World world, IBackendClient client, string roomObject = "")
     {
         Dictionary<string, string> joinData = new() { { "conn", roomObject } };
         var room = new RoomClient(world.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, joinData, done)));
@@ -18,7 +18,7 @@ public class RoomTests
         return room;
     }
 
-    private static NetMessage Request(eLobbyWorkerKey kind)
+    static NetMessage Request(eLobbyWorkerKey kind)
     {
         Msg<eLobbyWorkerKey> worker = new();
         worker.CreateNetMessage<LobbyTimeWorker.eKey>(kind);
@@ -26,7 +26,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void A_device_always_gets_the_same_identity()
+    public void ADeviceAlwaysGetsTheSameIdentity()
     {
         using var world = new World();
         var first = world.Register("one");
@@ -36,13 +36,13 @@ public class RoomTests
     }
 
     [Fact]
-    public void Logins_without_proof_are_refused()
+    public void LoginsWithoutProofAreRefused()
     {
         using var world = new World();
         var (userId, _, code) = world.Register("one");
-        string secret = world.Host.Secrets.Registration;
-        DateTimeOffset now = world.Clock.GetUtcNow();
-        foreach ((string game, string connection, string user, string auth) in new[]
+        var secret = world.Host.Secrets.Registration;
+        var now = world.Clock.GetUtcNow();
+        foreach ((var game, var connection, var user, var auth) in new[]
         {
             ("another", "auth", userId, code), (world.Settings.GameId, "auth", userId, code[..^1] + (code[^1] == '0' ? '1' : '0')),
             (world.Settings.GameId, "auth", "unobody", code), (world.Settings.GameId, "auth", userId, ""),
@@ -56,10 +56,10 @@ public class RoomTests
     }
 
     [Fact]
-    public void The_lobby_tells_time_and_address()
+    public void TheLobbyTellsTimeAndAddress()
     {
         using var world = new World();
-        RoomClient room = OpenLobby(world, world.Login());
+        var room = OpenLobby(world, world.Login());
         room.Send(Request(eLobbyWorkerKey.TIME));
         room.Send(Request(eLobbyWorkerKey.CLIENT_IP));
         world.Run();
@@ -69,14 +69,14 @@ public class RoomTests
     }
 
     [Fact]
-    public void Old_ratings_are_cleaned_away()
+    public void OldRatingsAreCleanedAway()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
+        var client = world.Login();
         (int Season, int Day)[] rows = [(0, 1), (1, 2), (1, 3), (1, 4), (2, 5)];
-        foreach ((int season, int day) in rows)
+        foreach ((var season, var day) in rows)
             world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{day}", new() { { "season", season }, { "day", day }, { "rating", 1 } }, done));
-        RoomClient room = OpenLobby(world, client);
+        var room = OpenLobby(world, client);
         room.Send(Request(eLobbyWorkerKey.RATING_CLEANER));
         world.Run();
         Expect.Single(room.Messages);
@@ -85,10 +85,10 @@ public class RoomTests
     }
 
     [Fact]
-    public void Every_message_after_the_greeting_is_counted()
+    public void EveryMessageAfterTheGreetingIsCounted()
     {
         using var world = new World();
-        RoomClient room = OpenLobby(world, world.Login());
+        var room = OpenLobby(world, world.Login());
         room.SendRaw("ping");
         room.SendRaw("lc", 7);
         room.Send(Request(eLobbyWorkerKey.TIME));
@@ -98,18 +98,18 @@ public class RoomTests
     }
 
     [Fact]
-    public void A_lobby_waits_for_its_owner_and_is_listed_meanwhile()
+    public void ALobbyWaitsForItsOwnerAndIsListedMeanwhile()
     {
         using var world = new World();
         IBackendClient owner = world.Login(), friend = world.Login();
-        RoomClient room = OpenLobby(world, owner);
+        var room = OpenLobby(world, owner);
         Dictionary<string, string> criteria = new() { { "user_id", owner.UserId } };
         world.Access.Faults.CutLink();
         world.Run();
         Expect.Equal(1, room.Disconnects);
         world.Run(10);
         Expect.Equal(owner.UserId, Expect.Single(List()).Id);
-        RoomClient again = OpenLobby(world, owner);
+        var again = OpenLobby(world, owner);
         Expect.Equal(room.CreateTime, again.CreateTime);
         world.Run(20);
         Expect.Single(List());
@@ -125,20 +125,20 @@ public class RoomTests
     }
 
     [Fact]
-    public void A_second_game_of_the_same_player_ends_the_first_one()
+    public void ASecondGameOfTheSamePlayerEndsTheFirstOne()
     {
         using var world = new World();
         var (userId, _, code) = world.Register("one");
-        RoomClient first = OpenLobby(world, world.Login(userId, code), "first");
-        RoomClient returned = OpenLobby(world, world.Login(userId, code), "first");
+        var first = OpenLobby(world, world.Login(userId, code), "first");
+        var returned = OpenLobby(world, world.Login(userId, code), "first");
         Expect.Equal((0, 1), (first.Errors.Count, first.Disconnects));
-        RoomClient second = OpenLobby(world, world.Login(userId, code), "second");
+        var second = OpenLobby(world, world.Login(userId, code), "second");
         Expect.Equal((eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, 1), (Expect.Single(returned.Errors).GetErrorType(), returned.Disconnects));
         Expect.Equal(0, second.Disconnects);
     }
 
     [Fact]
-    public void Nobody_opens_another_users_lobby()
+    public void NobodyOpensAnotherUsersLobby()
     {
         using var world = new World();
         IBackendClient mine = world.Login(), other = world.Login();
@@ -146,12 +146,12 @@ public class RoomTests
     }
 
     [Fact]
-    public void A_client_that_sends_rubbish_is_sent_away_and_the_room_stays()
+    public void AClientThatSendsRubbishIsSentAwayAndTheRoomStays()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
-        RoomClient room = OpenLobby(world, client);
-        for (int i = 0; i < 20; i++)
+        var client = world.Login();
+        var room = OpenLobby(world, client);
+        for (var i = 0; i < 20; i++)
             room.SendRaw("m", new byte[] { 1, 2, (byte)i });
         world.Run();
         Expect.Equal((eNetworkError.INCORRECT_BEHAVIOUR_OR_ASSERT, 1), (Expect.Single(room.Errors).GetErrorType(), room.Disconnects));
@@ -159,11 +159,11 @@ public class RoomTests
     }
 
     [Fact]
-    public void A_room_can_be_silenced_for_tests()
+    public void ARoomCanBeSilencedForTests()
     {
         using var world = new World();
-        IBackendClient client = world.Login();
-        RoomClient room = OpenLobby(world, client);
+        var client = world.Login();
+        var room = OpenLobby(world, client);
         world.Access.Faults.SilentRooms.Add(client.UserId);
         room.SendRaw("ping");
         world.Run();
@@ -171,18 +171,18 @@ public class RoomTests
     }
 
     [Fact]
-    public void A_watch_room_gives_each_watcher_the_picture_first()
+    public void AWatchRoomGivesEachWatcherThePictureFirst()
     {
         using var world = new World();
         IBackendClient owner = world.Login(), friend = world.Login(), late = world.Login();
-        string id = owner.UserId + "_5";
+        var id = owner.UserId + "_5";
         RoomClient battle = new(world.Get<IRoomConnection>(done => owner.CreateJoinRoom(id, RoomTypes.Watch, false, s_None, s_None, done)));
         world.Run();
         RoomClient Watch(IBackendClient watcher) => new(world.Get<IRoomConnection>(done => watcher.JoinRoom(id, s_None, done)));
-        RoomClient one = Watch(friend);
+        var one = Watch(friend);
         world.Run();
         Send(AnsSimulation.eSimulationType.STATIC, 1);
-        RoomClient two = Watch(late);
+        var two = Watch(late);
         world.Run();
         Send(AnsSimulation.eSimulationType.DYNAMIC, 2);
         Send(AnsSimulation.eSimulationType.STATIC, 3);

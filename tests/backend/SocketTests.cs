@@ -10,14 +10,14 @@ namespace Quillmark.Tests.Backend;
 /// <summary>Real sockets, threads and processes.</summary>
 public sealed class SocketTests : IDisposable
 {
-    private readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
-    private readonly List<Process> m_Servers = [];
+    readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    readonly List<Process> m_Servers = [];
 
-    private string WorldFolder => Path.Combine(m_Folder, "world");
+    string WorldFolder => Path.Combine(m_Folder, "world");
 
     public void Dispose()
     {
-        foreach (Process server in m_Servers)
+        foreach (var server in m_Servers)
         {
             if (!server.HasExited)
                 server.Kill();
@@ -27,21 +27,21 @@ public sealed class SocketTests : IDisposable
         Directory.Delete(m_Folder, true);
     }
 
-    private (Process Server, int Port) StartServer(int port)
+    (Process Server, int Port) StartServer(int port)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), "--world", WorldFolder, "--port", port.ToString(), "--dev"])
         {
             RedirectStandardOutput = true, RedirectStandardInput = true,
         };
-        Process server = Process.Start(start)!;
+        var server = Process.Start(start)!;
         m_Servers.Add(server);
-        string line = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
+        var line = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
         return (server, int.Parse(line.Split(':', ',')[1]));
     }
 
-    private static void PumpUntil(IBackend backend, Func<bool> isDone)
+    static void PumpUntil(IBackend backend, Func<bool> isDone)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         while (!isDone())
         {
             backend.Pump();
@@ -51,7 +51,7 @@ public sealed class SocketTests : IDisposable
         }
     }
 
-    private static T Get<T>(IBackend backend, Action<Action<Answer<T>>> ask)
+    static T Get<T>(IBackend backend, Action<Action<Answer<T>>> ask)
     {
         Answer<T>? answer = null;
         ask(result => answer = result);
@@ -59,27 +59,27 @@ public sealed class SocketTests : IDisposable
         return answer!.Value.Error is null ? answer.Value.Value! : throw new InvalidOperationException(answer.Value.Error.Message);
     }
 
-    private static IBackendClient Login(IBackend backend, string secret)
+    static IBackendClient Login(IBackend backend, string secret)
     {
-        string game = new HostSettings { Folder = "", Content = "" }.GameId;
-        IBackendClient device = Get<IBackendClient>(backend, done => backend.Authenticate(game, "public", "one", Secrets.SignTime("one", secret, DateTimeOffset.UtcNow), done));
+        var game = new HostSettings { Folder = "", Content = "" }.GameId;
+        var device = Get<IBackendClient>(backend, done => backend.Authenticate(game, "public", "one", Secrets.SignTime("one", secret, DateTimeOffset.UtcNow), done));
         var room = new RoomClient(Get<IRoomConnection>(backend, done => device.CreateJoinRoom("one", RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
         PumpUntil(backend, () => room.Types.Count > 0);
         Msg<eUserIdRegistrationKey> request = new();
         request.Set(eUserIdRegistrationKey.UDID, "one");
         room.Send(request);
         PumpUntil(backend, () => room.Messages.Count > 0);
-        Msg<eUserIdRegistrationKey> identity = room.Messages[0].To<eUserIdRegistrationKey>();
+        var identity = room.Messages[0].To<eUserIdRegistrationKey>();
         return Get<IBackendClient>(backend, done => backend.Authenticate(game, "auth", identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE), done));
     }
 
     [Fact]
-    public void A_killed_server_loses_nothing_that_it_acknowledged()
+    public void AKilledServerLosesNothingThatItAcknowledged()
     {
-        (Process server, int port) = StartServer(0);
-        using BackendAccess backend = BackendAccess.To("127.0.0.1", port);
-        IBackendClient client = Login(backend, Secrets.Open(Path.Combine(WorldFolder, "secrets.json")).Registration);
-        DocumentObject profile = Get<DocumentObject>(backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        (var server, var port) = StartServer(0);
+        using var backend = BackendAccess.To("127.0.0.1", port);
+        var client = Login(backend, Secrets.Open(Path.Combine(WorldFolder, "secrets.json")).Registration);
+        var profile = Get<DocumentObject>(backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
         var random = new Random(3);
         for (int saved = 0, kills = 0; saved < 1000; saved++)
         {
@@ -90,7 +90,7 @@ public sealed class SocketTests : IDisposable
             if (saved == 300 * (kills + 1))
             {
                 kills++;
-                for (int frames = random.Next(40); frames > 0; frames--)
+                for (var frames = random.Next(40); frames > 0; frames--)
                     backend.Pump();
                 server.Kill();
                 server.WaitForExit();
@@ -107,16 +107,16 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_joins_the_first_ones_world_and_finds_it_again_after_its_end()
+    public void ASecondGameJoinsTheFirstOnesWorldAndFindsItAgainAfterItsEnd()
     {
         var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
-        Quillmark.Backend.World first = Quillmark.Backend.World.Open(settings);
-        using Quillmark.Backend.World second = Quillmark.Backend.World.Open(settings);
+        var first = Quillmark.Backend.World.Open(settings);
+        using var second = Quillmark.Backend.World.Open(settings);
         Expect.Equal((true, false), (first.IsHosting, second.IsHosting));
-        IBackendClient client = Login(second.Backend, second.RegistrationSecret);
+        var client = Login(second.Backend, second.RegistrationSecret);
         Expect.NotEmpty(Get<DocumentObject>(second.Backend, done => client.Load(Tables.Config, "battle", done)).Keys);
-        IRoomConnection lobby = Get<IRoomConnection>(second.Backend, done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done));
-        bool isLost = false;
+        var lobby = Get<IRoomConnection>(second.Backend, done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done));
+        var isLost = false;
         lobby.Disconnected += () => isLost = true;
         first.Dispose();
         PumpUntil(second.Backend, () => isLost);
@@ -124,13 +124,13 @@ public sealed class SocketTests : IDisposable
         client.JoinRoom(client.UserId, RoomClient.None, result => answer = result);
         PumpUntil(second.Backend, () => answer is not null);
         Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
-        using Quillmark.Backend.World again = Quillmark.Backend.World.Open(settings);
+        using var again = Quillmark.Backend.World.Open(settings);
         Expect.True(again.IsHosting);
         Expect.NotEmpty(Get<DocumentObject>(second.Backend, done => client.Load(Tables.Config, "battle", done)).Keys);
     }
 
     [Fact]
-    public void What_a_slow_reader_is_sent_arrives_whole_and_in_order_also_after_the_close()
+    public void WhatASlowReaderIsSentArrivesWholeAndInOrderAlsoAfterTheClose()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -139,7 +139,7 @@ public sealed class SocketTests : IDisposable
         sender.Open(_ => { }, () => { });
         var reader = new SocketLink(listener.AcceptSocket());
         var sent = new List<Frame>();
-        for (int i = 0; i < 300; i++)
+        for (var i = 0; i < 300; i++)
         {
             var body = new byte[i * 331];
             new Random(i).NextBytes(body);
@@ -160,28 +160,28 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void Rubbish_on_the_wire_closes_only_its_own_link()
+    public void RubbishOnTheWireClosesOnlyItsOwnLink()
     {
-        using Host host = Quillmark.Backend.World.OpenHost(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, IPAddress.Loopback);
+        using var host = Quillmark.Backend.World.OpenHost(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, IPAddress.Loopback);
         byte[][] openings = [[255, 255, 255, 255, 1, 0, 0, 0, 0], [5, 0, 0, 0, 99, 0, 0, 0, 0], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0, 0, 0, 0, 0, 0, 0, 0, 0], [6, 0, 0, 0, 2, 0, 0, 0, 0, 1], [0, 32, 0, 0, 1, 0, 0, 0, 0]];
-        foreach (byte[] opening in openings)
+        foreach (var opening in openings)
         {
             using var socket = new TcpClient("127.0.0.1", host.Port) { ReceiveTimeout = 10_000 };
             socket.GetStream().Write(opening);
             Expect.True(IsClosed(socket));
         }
-        using BackendAccess backend = BackendAccess.To("127.0.0.1", host.Port);
+        using var backend = BackendAccess.To("127.0.0.1", host.Port);
         Expect.NotEqual("", Login(backend, host.Secrets.Registration).UserId);
     }
 
     [Fact]
-    public void Who_falls_silent_is_let_go()
+    public void WhoFallsSilentIsLetGo()
     {
         var clock = new HandClock();
         using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, clock);
-        int port = host.Listen(IPAddress.Loopback);
+        var port = host.Listen(IPAddress.Loopback);
         using var stranger = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 10_000 };
-        using BackendAccess backend = BackendAccess.To("127.0.0.1", port);
+        using var backend = BackendAccess.To("127.0.0.1", port);
         IBackendClient? client = null;
         IRoomConnection? room = null;
         backend.Authenticate(host.Settings.GameId, "public", "device", Secrets.SignTime("device", host.Secrets.Registration, clock.GetUtcNow()), answer => client = answer.Value);
@@ -193,7 +193,7 @@ public sealed class SocketTests : IDisposable
         clock.Pass(10);
         host.RunWaiting();
         Expect.True(IsClosed(stranger));
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             clock.Pass(5);
             host.RunWaiting();
@@ -213,7 +213,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void Who_sends_faster_than_the_host_works_has_to_wait()
+    public void WhoSendsFasterThanTheHostWorksHasToWait()
     {
         using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() });
         using var flood = new TcpClient("127.0.0.1", host.Listen(IPAddress.Loopback)) { SendTimeout = 1000 };
@@ -221,18 +221,18 @@ public sealed class SocketTests : IDisposable
         flood.GetStream().Write([5, 0, 0, 0, 1, 0, 0, 0, 0]);
         Expect.Throws<IOException>(() =>
         {
-            for (int i = 0; i < 200; i++)
+            for (var i = 0; i < 200; i++)
                 flood.GetStream().Write(request);
         });
     }
 
     [Fact]
-    public void Timers_come_also_while_work_is_posted_without_end()
+    public void TimersComeAlsoWhileWorkIsPostedWithoutEnd()
     {
         var clock = new HandClock();
         var loop = new Loop(clock, _ => { });
-        int posts = 0;
-        bool isDue = false;
+        var posts = 0;
+        var isDue = false;
         loop.Schedule(TimeSpan.FromSeconds(1), () => isDue = true);
         clock.Pass(1);
         Post();
@@ -246,7 +246,7 @@ public sealed class SocketTests : IDisposable
         });
     }
 
-    private static bool IsClosed(TcpClient socket)
+    static bool IsClosed(TcpClient socket)
     {
         try { return socket.GetStream().Read(new byte[1]) == 0; }
         catch (IOException fault) when (fault.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset }) { return true; }

@@ -5,19 +5,19 @@ namespace Quillmark.Tests.Backend;
 
 public sealed class StoreTests : IDisposable
 {
-    private static readonly TableDefinition[] s_Tables = [new("t", new IndexDefinition("ByAge", "age"))];
+    static readonly TableDefinition[] s_Tables = [new("t", new IndexDefinition("ByAge", "age"))];
 
-    private readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
-    private string File => Path.Combine(m_Folder, "world.db");
+    readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    string File => Path.Combine(m_Folder, "world.db");
 
     public void Dispose() => Directory.Delete(m_Folder, true);
 
-    private Store Open(TableDefinition[]? tables = null) => new(File, tables ?? s_Tables, work => work());
+    Store Open(TableDefinition[]? tables = null) => new(File, tables ?? s_Tables, work => work());
 
     [Fact]
-    public void What_is_asked_together_is_stored_together_or_not_at_all()
+    public void WhatIsAskedTogetherIsStoredTogetherOrNotAtAll()
     {
-        using Store store = Open();
+        using var store = Open();
         var errors = new List<BackendErrorCode?>();
         store.Create("t", "a", new() { { "x", 1 } }, (_, _) => { });
         store.Submit();
@@ -36,9 +36,9 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_load_gives_what_is_stored_now_whatever_was_loaded_before()
+    public void ALoadGivesWhatIsStoredNowWhateverWasLoadedBefore()
     {
-        using Store store = Open();
+        using var store = Open();
         int? Load(Action? ask = null)
         {
             ask?.Invoke();
@@ -71,9 +71,9 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_changed_index_is_built_anew()
+    public void AChangedIndexIsBuiltAnew()
     {
-        using (Store store = Open())
+        using (var store = Open())
         {
             store.Create("t", "old", new() { { "age", 80 }, { "name", "b" } }, (_, _) => { });
             store.Create("t", "young", new() { { "age", 8 }, { "name", "a" } }, (_, _) => { });
@@ -83,7 +83,7 @@ public sealed class StoreTests : IDisposable
 
         string[] Order(TableDefinition[] tables)
         {
-            using Store store = Open(tables);
+            using var store = Open(tables);
             string[] keys = [];
             store.LoadRange("t", "ByAge", [], default, default, 10, (rows, _) => keys = [.. rows!.Select(row => row.Key)]);
             store.Submit();
@@ -94,15 +94,15 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [InlineData("newer"), InlineData("damaged"), InlineData("foreign")]
-    public void A_file_that_cannot_be_used_stops_the_start_and_stays_as_it_is(string what)
+    public void AFileThatCannotBeUsedStopsTheStartAndStaysAsItIs(string what)
     {
-        using (Store store = Open())
+        using (var store = Open())
         {
             store.Ask(true, file => { file.SetMeta("schema", what == "newer" ? "1000" : "1"); return 0; }, (_, _) => { });
-            for (int i = 0; i < 100; i++)
+            for (var i = 0; i < 100; i++)
                 store.Create("t", "key" + i, new() { { "x", new byte[1000] } }, (_, _) => { });
         }
-        byte[] bytes = System.IO.File.ReadAllBytes(File);
+        var bytes = System.IO.File.ReadAllBytes(File);
         if (what == "damaged")
             new Random(1).NextBytes(bytes.AsSpan(20_000, 40_000));
         if (what == "foreign")

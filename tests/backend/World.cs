@@ -4,9 +4,9 @@ using Quillmark.Documents;
 namespace Quillmark.Tests.Backend;
 
 /// <summary>A host in a temporary folder with clients on memory links, driven by hand.</summary>
-internal sealed class World : IDisposable
+sealed class World : IDisposable
 {
-    private static int s_Devices;
+    static int s_Devices;
 
     public readonly HandClock Clock = new();
     public readonly string Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
@@ -28,7 +28,7 @@ internal sealed class World : IDisposable
     public void Run(double seconds = 0)
     {
         Clock.Pass(seconds);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             Access.Pump();
             Host.RunWaiting();
@@ -64,7 +64,7 @@ internal sealed class World : IDisposable
 
     public (string UserId, string PublicId, string AuthCode) Register(string udid)
     {
-        IBackendClient device = LoginDevice(udid);
+        var device = LoginDevice(udid);
         var room = new RoomClient(Get<IRoomConnection>(done => device.CreateJoinRoom(udid, NetWork.RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
         Run();
         Msg<NetWork.eUserIdRegistrationKey> request = new();

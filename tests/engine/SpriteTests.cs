@@ -42,7 +42,7 @@ public class SpriteTests
     {
         var panel = SpriteLibrary.Find("WINDOW_BODY")!;
         Expect.Equal(new(144, 144), panel.Size);
-        Expect.Equal(new(42, 42, 42, 42), panel.Border);
+        Expect.Equal(new(42, 42, 42, 48), panel.Border);
         Expect.Null(SpriteLibrary.Find("no such drawing"));
     }
 

@@ -1,12 +1,11 @@
 using System.Diagnostics;
-using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
 /// <summary>Reaches a host through any kind of link.</summary>
 public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = null) : IBackend
 {
-    private readonly List<BackendClient> m_Clients = [];
+    readonly List<BackendClient> m_Clients = [];
 
     public BackendFaults Faults { get; } = new();
 
@@ -36,7 +35,7 @@ public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = nul
     /// <summary>Goes on until every request is answered, for this long at most.</summary>
     public void Finish(TimeSpan limit)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         while (m_Clients.Any(client => client.IsWaiting) && Stopwatch.GetElapsedTime(start) < limit)
         {
             Pump();
@@ -46,7 +45,7 @@ public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = nul
 
     public void Dispose()
     {
-        foreach (BackendClient client in m_Clients)
+        foreach (var client in m_Clients)
             client.Dispose();
         m_Clients.Clear();
     }

@@ -5,15 +5,15 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
+sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 {
-    private delegate T Reading<out T>(ref BodyReader body);
+    delegate T Reading<out T>(ref BodyReader body);
 
     /// <summary>Reads the answer first and gives the call that hands it on, so that a fault of the caller is not taken for a fault of the host.</summary>
-    private sealed record Request(Frame Frame, bool IsForRoom, Reading<Action> OnSuccess, Action<BackendError> OnError);
+    sealed record Request(Frame Frame, bool IsForRoom, Reading<Action> OnSuccess, Action<BackendError> OnError);
 
     /// <summary>One link from its opening to its end; what comes from an earlier one is ignored.</summary>
-    private sealed class Session(ILink link)
+    sealed class Session(ILink link)
     {
         public ILink Link => link;
 
@@ -22,33 +22,33 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     }
 
     /// <summary>Something to handle in a pump: a frame, the end of a link, or work of the client's own.</summary>
-    private readonly record struct Event(long Time, Session? Session, Frame? Frame, Action? Work = null);
+    readonly record struct Event(long Time, Session? Session, Frame? Frame, Action? Work = null);
 
-    private static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(0.3);
+    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(0.3);
 
     /// <summary>A machine that vanished closes no link: whoever answers nothing for so long is gone.</summary>
-    private static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(30);
 
-    private readonly Func<ILink> m_Connect;
-    private readonly TimeProvider m_Clock;
-    private readonly BackendFaults m_Faults;
-    private readonly (string GameId, string ConnectionId, string UserId, string Auth) m_Credentials;
-    private readonly ConcurrentQueue<Event> m_Events = new();
-    private readonly SortedDictionary<uint, Request> m_Requests = [];
-    private readonly Dictionary<uint, RoomConnection> m_Rooms = [];
+    readonly Func<ILink> m_Connect;
+    readonly TimeProvider m_Clock;
+    readonly BackendFaults m_Faults;
+    readonly (string GameId, string ConnectionId, string UserId, string Auth) m_Credentials;
+    readonly ConcurrentQueue<Event> m_Events = new();
+    readonly SortedDictionary<uint, Request> m_Requests = [];
+    readonly Dictionary<uint, RoomConnection> m_Rooms = [];
 
     /// <summary>What is sent while a pump runs leaves together at its end.</summary>
-    private readonly List<Frame> m_Outgoing = [];
-    private bool m_IsPumping;
+    readonly List<Frame> m_Outgoing = [];
+    bool m_IsPumping;
 
-    private Session? m_Session;
-    private long m_SessionEnd;
+    Session? m_Session;
+    long m_SessionEnd;
 
     /// <summary>The last sign of the host, or when it was first asked for one.</summary>
-    private long m_LastSign;
+    long m_LastSign;
 
-    private uint m_LastNumber;
-    private Action<BackendError?>? m_OnLogin;
+    uint m_LastNumber;
+    Action<BackendError?>? m_OnLogin;
 
     public BackendClient(Func<ILink> connect, TimeProvider clock, BackendFaults faults, (string, string, string, string) credentials)
     {
@@ -67,7 +67,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     public bool IsWaiting => m_Requests.Count > 0;
 
-    private void CutLink()
+    void CutLink()
     {
         if (m_Session is null)
             return;
@@ -81,7 +81,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         OpenLink();
     }
 
-    private void OpenLink()
+    void OpenLink()
     {
         if (m_Session is not null || IsLoggedOut)
             return;
@@ -89,20 +89,20 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         m_LastSign = m_Clock.GetTimestamp();
         session.Link.Open(frame => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, frame)),
             () => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, null)));
-        (string gameId, string connectionId, string userId, string auth) = m_Credentials;
+        (var gameId, var connectionId, var userId, var auth) = m_Credentials;
         session.Link.Send(new BodyWriter().Text(gameId).Text(connectionId).Text(userId).Text(auth).ToFrame(FrameKind.Login, 0));
-        foreach (Request request in m_Requests.Values)
+        foreach (var request in m_Requests.Values)
             session.Link.Send(request.Frame);
     }
 
-    private void Send(Frame frame)
+    void Send(Frame frame)
     {
         m_Outgoing.Add(frame);
         if (!m_IsPumping)
             Flush();
     }
 
-    private void Flush()
+    void Flush()
     {
         m_Session?.Link.Send(CollectionsMarshal.AsSpan(m_Outgoing));
         m_Outgoing.Clear();
@@ -114,7 +114,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         try
         {
             // What arrives or is asked meanwhile waits for the next frame.
-            for (int left = m_Events.Count; left > 0 && m_Events.TryPeek(out Event next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
+            for (var left = m_Events.Count; left > 0 && m_Events.TryPeek(out var next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
             {
                 m_Events.TryDequeue(out _);
                 if (next.Work is not null)
@@ -135,7 +135,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             CutLink();
     }
 
-    private void Handle(Frame? arrived)
+    void Handle(Frame? arrived)
     {
         if (arrived is not { } frame)
         {
@@ -156,17 +156,17 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         next?.Invoke();
     }
 
-    private Action? Read(Frame frame)
+    Action? Read(Frame frame)
     {
         var body = new BodyReader(frame);
         switch (frame.Kind)
         {
             case FrameKind.Answer when frame.Number == 0:
-                BackendError? refusal = ReadError(ref body);
+                var refusal = ReadError(ref body);
                 if (refusal is null)
                     UserId = body.Text();
                 return () => OnLogin(refusal);
-            case FrameKind.Answer when m_Requests.Remove(frame.Number, out Request? request):
+            case FrameKind.Answer when m_Requests.Remove(frame.Number, out var request):
                 try
                 {
                     return ReadError(ref body) is { } error ? () => request.OnError(error) : request.OnSuccess(ref body);
@@ -176,18 +176,18 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
                     m_Session?.Link.Close();
                     return () => request.OnError(new BackendError(BackendErrorCode.General, fault.Message));
                 }
-            case FrameKind.RoomMessage when m_Rooms.TryGetValue(frame.Number, out RoomConnection? room) && !m_Faults.SilentRooms.Contains(room.Id):
-                string type = body.Text();
-                DocumentValue[] args = body.Values();
+            case FrameKind.RoomMessage when m_Rooms.TryGetValue(frame.Number, out var room) && !m_Faults.SilentRooms.Contains(room.Id):
+                var type = body.Text();
+                var args = body.Values();
                 return () => room.OnMessage(type, args);
-            case FrameKind.CloseRoom when m_Rooms.Remove(frame.Number, out RoomConnection? closed): return closed.OnDisconnected;
+            case FrameKind.CloseRoom when m_Rooms.Remove(frame.Number, out var closed): return closed.OnDisconnected;
             default: return null;
         }
     }
 
-    private void OnLogin(BackendError? error)
+    void OnLogin(BackendError? error)
     {
-        Action<BackendError?>? done = m_OnLogin;
+        var done = m_OnLogin;
         m_OnLogin = null;
         // Without good credentials nothing that waits can be answered.
         Request[] waiting = error is null ? [] : [.. m_Requests.Values];
@@ -197,10 +197,10 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     }
 
     /// <summary>A fault of one caller must not cost the others their answers.</summary>
-    private static void CallAll(IEnumerable<Action> calls)
+    static void CallAll(IEnumerable<Action> calls)
     {
         ExceptionDispatchInfo? first = null;
-        foreach (Action call in calls)
+        foreach (var call in calls)
             try
             {
                 call();
@@ -212,29 +212,29 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         first?.Throw();
     }
 
-    private static BackendError? ReadError(ref BodyReader body) =>
+    static BackendError? ReadError(ref BodyReader body) =>
         body.Byte() is var code and > 0 ? new BackendError((BackendErrorCode)(code - 1), body.Text()) : null;
 
-    private void OnLinkLost()
+    void OnLinkLost()
     {
         m_Session = null;
         m_Outgoing.Clear();
         m_SessionEnd = m_Clock.GetTimestamp();
         var error = new BackendError(BackendErrorCode.LinkLost, "the link to the host is lost");
-        Action<BackendError?>? onLogin = m_OnLogin;
+        var onLogin = m_OnLogin;
         m_OnLogin = null;
         Request[] lost = [.. m_Requests.Values.Where(request => request.IsForRoom || IsLoggedOut)];
-        foreach (Request request in lost)
+        foreach (var request in lost)
             m_Requests.Remove(request.Frame.Number);
         RoomConnection[] rooms = [.. m_Rooms.Values];
         m_Rooms.Clear();
         CallAll([() => onLogin?.Invoke(error), .. lost.Select(request => (Action)(() => request.OnError(error))), .. rooms.Select(room => (Action)room.OnDisconnected)]);
     }
 
-    private uint Send(FrameKind kind, BodyWriter body, bool isForRoom, Reading<Action> onSuccess, Action<BackendError> onError)
+    uint Send(FrameKind kind, BodyWriter body, bool isForRoom, Reading<Action> onSuccess, Action<BackendError> onError)
     {
-        uint number = ++m_LastNumber;
-        Frame frame = body.ToFrame(kind, number);
+        var number = ++m_LastNumber;
+        var frame = body.ToFrame(kind, number);
         if (IsLoggedOut || frame.Length > Frame.MaxBody)
         {
             var error = IsLoggedOut ? new BackendError(BackendErrorCode.AuthFailed, "logged out") : new BackendError(BackendErrorCode.TooLarge, "the request is too large");
@@ -242,7 +242,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             return number;
         }
         var request = new Request(frame, isForRoom, onSuccess, onError);
-        bool isOpen = m_Session is not null;
+        var isOpen = m_Session is not null;
         if (m_Requests.Count == 0)
             m_LastSign = m_Clock.GetTimestamp();
         m_Requests.Add(number, request);
@@ -253,32 +253,32 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         return number;
     }
 
-    private void Later(Action work) => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), null, null, work));
+    void Later(Action work) => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), null, null, work));
 
-    private static BodyWriter Ask(RequestKind kind) => new BodyWriter().Byte((byte)kind);
+    static BodyWriter Ask(RequestKind kind) => new BodyWriter().Byte((byte)kind);
 
-    private void Ask<T>(BodyWriter body, Reading<T?> read, Action<Answer<T>> done, bool isForRoom = false) => Send(FrameKind.Request, body, isForRoom, (ref reader) =>
+    void Ask<T>(BodyWriter body, Reading<T?> read, Action<Answer<T>> done, bool isForRoom = false) => Send(FrameKind.Request, body, isForRoom, (ref reader) =>
     {
-        T? value = read(ref reader);
+        var value = read(ref reader);
         return () => done(new Answer<T>(value, null));
     }, error => done(new Answer<T>(default, error)));
 
-    private DocumentObject? ReadDocument(ref BodyReader body, string table, bool isCopied = false)
+    DocumentObject? ReadDocument(ref BodyReader body, string table, bool isCopied = false)
     {
         if (!body.Bool())
             return null;
-        string key = body.Text();
-        long version = body.Long();
-        ArraySegment<byte> bytes = body.Span();
-        DocumentObject document = DocumentBinary.Read(isCopied ? bytes.ToArray() : bytes);
+        var key = body.Text();
+        var version = body.Long();
+        var bytes = body.Span();
+        var document = DocumentBinary.Read(isCopied ? bytes.ToArray() : bytes);
         document.Attach(table, key, version, this);
         return document;
     }
 
-    private DocumentObject?[] ReadDocuments(ref BodyReader body, string table)
+    DocumentObject?[] ReadDocuments(ref BodyReader body, string table)
     {
         var documents = new DocumentObject?[body.Count(1)];
-        for (int i = 0; i < documents.Length; i++)
+        for (var i = 0; i < documents.Length; i++)
             // One that is kept must not keep all the others in memory.
             documents[i] = ReadDocument(ref body, table, isCopied: true);
         return documents;
@@ -295,7 +295,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
 
     public void Create(string table, string key, DocumentObject content, Action<Answer<DocumentObject>> done)
     {
-        if (TryWrite(content, error => done(new Answer<DocumentObject>(null, error)), out byte[] bytes))
+        if (TryWrite(content, error => done(new Answer<DocumentObject>(null, error)), out var bytes))
             Ask(Ask(RequestKind.Create).Text(table).Text(key).Last(bytes), (ref body) => ReadDocument(ref body, table), done);
     }
 
@@ -321,7 +321,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             Later(() => done(new BackendError(BackendErrorCode.General, "the object is not stored anywhere")));
             return;
         }
-        if (TryWrite(document, done, out byte[] bytes))
+        if (TryWrite(document, done, out var bytes))
             Ask(Ask(RequestKind.Save).Text(table).Text(key).Long(document.Version).Long(Random.Shared.NextInt64(1, long.MaxValue)).Last(bytes), (ref body) => body.Long(), answer =>
             {
                 if (answer.Error is null)
@@ -330,7 +330,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             });
     }
 
-    private bool TryWrite(DocumentObject document, Action<BackendError> onError, out byte[] bytes)
+    bool TryWrite(DocumentObject document, Action<BackendError> onError, out byte[] bytes)
     {
         try
         {
@@ -349,7 +349,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
         Ask(Ask(RequestKind.ListRooms).Text(type).Pairs(criteria).Int(limit).Int(offset), (ref body) =>
         {
             var rooms = new RoomRecord[body.Count(12)];
-            for (int i = 0; i < rooms.Length; i++)
+            for (var i = 0; i < rooms.Length; i++)
                 rooms[i] = new RoomRecord(body.Text(), body.Text(), body.Pairs());
             return rooms;
         }, done, true);
@@ -367,7 +367,7 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
     public void JoinRoom(string id, IReadOnlyDictionary<string, string> joinData, Action<Answer<IRoomConnection>> done) =>
         OpenRoom(new BodyWriter().Byte(0).Byte(0).Text(id).Text("").Pairs(null).Pairs(joinData), id, done);
 
-    private void OpenRoom(BodyWriter body, string id, Action<Answer<IRoomConnection>> done)
+    void OpenRoom(BodyWriter body, string id, Action<Answer<IRoomConnection>> done)
     {
         uint number = 0;
         number = Send(FrameKind.OpenRoom, body, true, (ref _) =>
@@ -400,9 +400,9 @@ internal sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposabl
             m_Session.Link.Close();
     }
 
-    private sealed class RoomConnection(BackendClient client, uint number, string id) : IRoomConnection
+    sealed class RoomConnection(BackendClient client, uint number, string id) : IRoomConnection
     {
-        private bool m_IsLeft;
+        bool m_IsLeft;
 
         public string Id => id;
 

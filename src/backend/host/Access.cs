@@ -4,11 +4,11 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>The tables of a world, and which client may do what with them.</summary>
-internal static class Access
+static class Access
 {
-    private const int MaxListed = 64 << 10;
+    const int MaxListed = 64 << 10;
 
-    private enum Writer
+    enum Writer
     {
         /// <summary>The host and its rooms only.</summary>
         Host,
@@ -23,9 +23,9 @@ internal static class Access
         Developer,
     }
 
-    private sealed record Rule(Writer Writer, bool IsServerOnly, TableDefinition Table);
+    sealed record Rule(Writer Writer, bool IsServerOnly, TableDefinition Table);
 
-    private static readonly Dictionary<string, Rule> s_Rules = new Rule[]
+    static readonly Dictionary<string, Rule> s_Rules = new Rule[]
     {
         Open(Tables.Config, Writer.Host),
         Open(Tables.InboxConfig, Writer.Host),
@@ -58,16 +58,16 @@ internal static class Access
         Closed("sim"),
     }.ToDictionary(rule => rule.Table.Name);
 
-    private static readonly string[] s_SecretFields = ["udid", "ip", "google_play_id"];
+    static readonly string[] s_SecretFields = ["udid", "ip", "google_play_id"];
 
-    private static Rule Open(string name, Writer writer, params IndexDefinition[] indexes) => new(writer, false, new(name, indexes));
-    private static Rule Closed(string name, params IndexDefinition[] indexes) => new(Writer.Host, true, new(name, indexes));
+    static Rule Open(string name, Writer writer, params IndexDefinition[] indexes) => new(writer, false, new(name, indexes));
+    static Rule Closed(string name, params IndexDefinition[] indexes) => new(Writer.Host, true, new(name, indexes));
 
     public static IEnumerable<TableDefinition> Definitions => s_Rules.Values.Select(rule => rule.Table);
 
-    private static BackendException Denied(string what) => new(BackendErrorCode.Denied, what);
+    static BackendException Denied(string what) => new(BackendErrorCode.Denied, what);
 
-    private static Rule Find(string table) => s_Rules.TryGetValue(table, out Rule? rule) && !rule.IsServerOnly ? rule : throw Denied("there is no such table");
+    static Rule Find(string table) => s_Rules.TryGetValue(table, out var rule) && !rule.IsServerOnly ? rule : throw Denied("there is no such table");
 
     public static void CheckRead(Account caller, string table)
     {
@@ -94,12 +94,12 @@ internal static class Access
     public static string OwnerOf(string table, string key) =>
         table is Tables.Users or Tables.Events or Tables.PushNotifications ? key : RoomId.OwnerOf(key);
 
-    private static bool IsOwner(Account caller, string table, string key) => OwnerOf(table, key) == caller.UserId;
+    static bool IsOwner(Account caller, string table, string key) => OwnerOf(table, key) == caller.UserId;
 
     public static void CheckCreate(Account caller, string table, string key, DocumentObject content, bool isDev)
     {
         CheckRead(caller, table);
-        bool isAllowed = Find(table).Writer switch
+        var isAllowed = Find(table).Writer switch
         {
             Writer.Owner or Writer.BattleOwner => IsOwner(caller, table, key),
             Writer.Counter => IsOwner(caller, table, key) || content.Count == 0,
@@ -115,7 +115,7 @@ internal static class Access
     public static Func<DocumentObject, bool>? CheckSave(Account caller, string table, string key, DocumentObject content, bool isDev)
     {
         CheckRead(caller, table);
-        bool isOwner = IsOwner(caller, table, key);
+        var isOwner = IsOwner(caller, table, key);
         switch (Find(table).Writer)
         {
             case Writer.Owner or Writer.BattleOwner when isOwner: return null;
@@ -124,7 +124,7 @@ internal static class Access
             case Writer.Counter:
                 return stored =>
                 {
-                    int count = stored.Get("wc", 0);
+                    var count = stored.Get("wc", 0);
                     stored["wc"] = count + 1;
                     return content.Equals(stored);
                 };
@@ -136,7 +136,7 @@ internal static class Access
     public static bool CheckDelete(Account caller, string table, string key, bool isDev)
     {
         CheckRead(caller, table);
-        bool isOwner = IsOwner(caller, table, key);
+        var isOwner = IsOwner(caller, table, key);
         return Find(table).Writer switch
         {
             Writer.Owner when isOwner => true,
@@ -151,9 +151,9 @@ internal static class Access
     {
         if (table is not (Tables.Users or Tables.RatingComplex) || IsOwner(caller, table, stored.Key))
             return stored;
-        DocumentObject document = stored.Read();
-        bool isChanged = false;
-        foreach (string field in s_SecretFields)
+        var document = stored.Read();
+        var isChanged = false;
+        foreach (var field in s_SecretFields)
             isChanged |= document.Remove(field);
         return isChanged ? stored with { Body = DocumentBinary.Write(document) } : stored;
     }

@@ -5,7 +5,7 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Which device belongs to which user, and the codes that prove it.</summary>
-internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
+sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
 {
     /// <summary>A user and all his devices, each with the number that its code is made with.</summary>
     public const string Table = "accounts";
@@ -13,22 +13,22 @@ internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>The user of each device.</summary>
     public const string DeviceTable = "devices";
 
-    private const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
+    const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
 
     public void Login(string connectionId, string userId, string auth, Action<Account?, BackendError?> done)
     {
         if (connectionId == "public")
         {
             // A device must not pass for a user or a clan, whose ids have 13 letters: its room would take theirs.
-            bool isKnown = userId.Length is > 0 and <= 64 and not 13 && userId.All(char.IsAsciiLetterOrDigit) && secrets.IsTimeSigned(userId, auth, clock.GetUtcNow());
+            var isKnown = userId.Length is > 0 and <= 64 and not 13 && userId.All(char.IsAsciiLetterOrDigit) && secrets.IsTimeSigned(userId, auth, clock.GetUtcNow());
             done(isKnown ? new Account { UserId = userId, Udid = userId, IsPublic = true } : null, isKnown ? null : Refusal);
             return;
         }
         store.Load(Table, userId, (stored, error) =>
         {
-            DocumentObject? account = stored?.Read();
+            var account = stored?.Read();
             if (account?["devices"].Object is { } devices)
-                foreach ((string udid, DocumentValue epoch) in devices)
+                foreach ((var udid, var epoch) in devices)
                     if (epoch.TryGet(out int number) && Secrets.AreEqual(auth, Code(userId, udid, number)))
                     {
                         done(new Account
@@ -41,9 +41,9 @@ internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         });
     }
 
-    private static BackendError Refusal => new(BackendErrorCode.AuthFailed, "the login is refused");
+    static BackendError Refusal => new(BackendErrorCode.AuthFailed, "the login is refused");
 
-    private string Code(string userId, string udid, int epoch) => secrets.Sign(userId, udid, epoch.ToString(CultureInfo.InvariantCulture));
+    string Code(string userId, string udid, int epoch) => secrets.Sign(userId, udid, epoch.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The same device always gets the same three values.</summary>
     public void Register(string udid, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
@@ -65,7 +65,7 @@ internal sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
     public void Ban(string userId, bool isBanned)
     {
-        foreach (string table in new[] { Table, NetWork.Tables.Users })
+        foreach (var table in new[] { Table, NetWork.Tables.Users })
             store.Change(table, userId, document =>
             {
                 document["banned"] = isBanned;

@@ -4,21 +4,21 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>One client's link, as the host sees it. One from outside has an inflow, which learns what has been handled.</summary>
-internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
+sealed class Connection(Host host, ILink link, Inflow? inflow = null)
 {
-    private static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(5);
 
     /// <summary>Whoever is in a room says something every few seconds.</summary>
-    private static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(25);
 
-    private readonly Dictionary<uint, RoomLink> m_Rooms = [];
-    private readonly List<Frame> m_Early = [];
+    readonly Dictionary<uint, RoomLink> m_Rooms = [];
+    readonly List<Frame> m_Early = [];
 
     /// <summary>The sizes of the requests that wait for their answers.</summary>
-    private readonly Dictionary<uint, int> m_Unanswered = [];
+    readonly Dictionary<uint, int> m_Unanswered = [];
 
-    private TimeSpan m_LastSign = host.Loop.Now;
-    private bool m_IsLoggingIn;
+    TimeSpan m_LastSign = host.Loop.Now;
+    bool m_IsLoggingIn;
 
     public Account? Account { get; private set; }
     public string Address => link.Address;
@@ -36,7 +36,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             Handle(frame);
     }
 
-    private void Handle(Frame frame)
+    void Handle(Frame frame)
     {
         if (inflow is not null && frame.Kind == FrameKind.Request)
             m_Unanswered[frame.Number] = frame.Length;
@@ -58,7 +58,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
     }
 
-    private void Login(Frame frame)
+    void Login(Frame frame)
     {
         var body = new BodyReader(frame);
         string gameId = body.Text(), connectionId = body.Text(), userId = body.Text(), auth = body.Text();
@@ -86,7 +86,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             Answer(frame.Number, body => body.Text(account.UserId));
             Frame[] early = [.. m_Early];
             m_Early.Clear();
-            foreach (Frame next in early)
+            foreach (var next in early)
             {
                 // Who has left again still wants his last save stored.
                 if (!IsClosed || next.Kind == FrameKind.Request)
@@ -96,7 +96,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         });
     }
 
-    private void Serve(Frame frame)
+    void Serve(Frame frame)
     {
         switch (frame.Kind)
         {
@@ -118,15 +118,15 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 break;
             case FrameKind.OpenRoom: OpenRoom(frame); break;
             case FrameKind.CloseRoom:
-                if (m_Rooms.Remove(frame.Number, out RoomLink? left))
+                if (m_Rooms.Remove(frame.Number, out var left))
                     left.OnClosed();
                 break;
             case FrameKind.RoomMessage:
-                if (!m_Rooms.TryGetValue(frame.Number, out RoomLink? room))
+                if (!m_Rooms.TryGetValue(frame.Number, out var room))
                     break;
                 var body = new BodyReader(frame);
-                string type = body.Text();
-                DocumentValue[] args = body.Values();
+                var type = body.Text();
+                var args = body.Values();
                 body.End();
                 room.Receive(type, args, frame.Length);
                 break;
@@ -134,7 +134,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
     }
 
-    private void OpenRoom(Frame frame)
+    void OpenRoom(Frame frame)
     {
         var body = new BodyReader(frame);
         bool isCreating = body.Bool(), isVisible = body.Bool();
@@ -145,7 +145,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             throw new WireException("the room's number is in use");
         try
         {
-            HostedRoom room = isCreating ? host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : host.Rooms.Find(Account!, id);
+            var room = isCreating ? host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : host.Rooms.Find(Account!, id);
             var roomLink = new RoomLink(this, frame.Number, room, joinData);
             m_Rooms.Add(frame.Number, roomLink);
             room.OnOpened(roomLink);
@@ -162,11 +162,11 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
     }
 
-    private void ServeRequest(Frame frame)
+    void ServeRequest(Frame frame)
     {
-        Account caller = Account!;
-        uint number = frame.Number;
-        bool isDev = host.Settings.IsDev;
+        var caller = Account!;
+        var number = frame.Number;
+        var isDev = host.Settings.IsDev;
         var body = new BodyReader(frame);
         var kind = (RequestKind)body.Byte();
         switch (kind)
@@ -181,8 +181,8 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             }
             case RequestKind.LoadKeys:
             {
-                string table = body.Text();
-                string[] keys = body.Texts();
+                var table = body.Text();
+                var keys = body.Texts();
                 body.End();
                 Access.CheckRead(caller, table);
                 host.Store.LoadKeys(table, keys, (stored, error) => AnswerDocuments(number, table, stored, error));
@@ -191,9 +191,9 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             case RequestKind.LoadRange:
             {
                 string table = body.Text(), index = body.Text();
-                DocumentValue[] path = body.Values();
+                var path = body.Values();
                 DocumentValue start = body.Value(), stop = body.Value();
-                int limit = body.Int();
+                var limit = body.Int();
                 body.End();
                 Access.CheckRange(caller, table, index);
                 host.Store.LoadRange(table, index, path, start, stop, limit, (stored, error) => AnswerDocuments(number, table, stored, error));
@@ -202,8 +202,8 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             case RequestKind.LoadOrCreate or RequestKind.Create:
             {
                 string table = body.Text(), key = body.Text();
-                byte[]? bytes = kind == RequestKind.Create ? body.Bytes() : null;
-                DocumentObject content = bytes is null ? [] : DocumentBinary.Read(bytes);
+                var bytes = kind == RequestKind.Create ? body.Bytes() : null;
+                var content = bytes is null ? [] : DocumentBinary.Read(bytes);
                 body.End();
                 Access.CheckSize(table, bytes?.Length ?? 0);
                 try
@@ -225,11 +225,11 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             {
                 string table = body.Text(), key = body.Text();
                 long version = body.Long(), saveId = body.Long();
-                byte[] bytes = body.Bytes();
+                var bytes = body.Bytes();
                 body.End();
                 Access.CheckSize(table, bytes.Length);
-                DocumentObject content = DocumentBinary.Read(bytes);
-                Func<DocumentObject, bool>? test = Access.CheckSave(caller, table, key, content, isDev);
+                var content = DocumentBinary.Read(bytes);
+                var test = Access.CheckSave(caller, table, key, content, isDev);
                 if (table == Tables.Users)
                 {
                     Access.SetHostFields(caller, table, content);
@@ -246,8 +246,8 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             }
             case RequestKind.DeleteKeys:
             {
-                string table = body.Text();
-                string[] keys = body.Texts();
+                var table = body.Text();
+                var keys = body.Texts();
                 body.End();
                 string[] foreign = [.. keys.Where(key => !Access.CheckDelete(caller, table, key, isDev))];
                 if (foreign.Length == 0)
@@ -264,7 +264,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                         }
                         // All of a battle goes with its header: later nobody could tell whose it was. What has none is gone already.
                         if (table == Tables.BattleHeader)
-                            foreach (string part in new[] { Tables.BattleData, Tables.BattleCounter })
+                            foreach (var part in new[] { Tables.BattleData, Tables.BattleCounter })
                                 host.Store.DeleteKeys(part, known, (_, _) => { });
                         Delete(number, table, [.. keys.Except(foreign), .. known]);
                     });
@@ -272,15 +272,15 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             }
             case RequestKind.ListRooms:
             {
-                string type = body.Text();
-                Dictionary<string, string> criteria = body.Pairs();
+                var type = body.Text();
+                var criteria = body.Pairs();
                 int limit = body.Int(), offset = body.Int();
                 body.End();
                 List<HostedRoom> rooms = [.. host.Rooms.List(type, criteria, limit, offset)];
                 Answer(number, body =>
                 {
                     body.Int(rooms.Count);
-                    foreach (HostedRoom room in rooms)
+                    foreach (var room in rooms)
                         body.Text(room.Id).Text(room.Type).Pairs(room.Data);
                 });
                 break;
@@ -294,14 +294,14 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             case RequestKind.Web:
             {
                 string method = body.Text(), path = body.Text();
-                Dictionary<string, string> form = body.Pairs();
+                var form = body.Pairs();
                 body.End();
-                (int status, string text) = host.Serve(caller, method, path, form);
+                (var status, var text) = host.Serve(caller, method, path, form);
                 Answer(number, body => body.Int(status).Text(text));
                 break;
             }
             case RequestKind.Logout:
-                foreach (RoomLink room in m_Rooms.Values.ToArray())
+                foreach (var room in m_Rooms.Values.ToArray())
                     room.OnLogout();
                 Close();
                 break;
@@ -309,7 +309,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
     }
 
-    private void Delete(uint number, string table, string[] keys) => host.Store.DeleteKeys(table, keys, (_, error) =>
+    void Delete(uint number, string table, string[] keys) => host.Store.DeleteKeys(table, keys, (_, error) =>
     {
         if (error is null)
             Answer(number, _ => { });
@@ -317,7 +317,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             Refuse(number, error);
     });
 
-    private void AnswerDocument(uint number, string table, StoredDocument? stored, BackendError? error)
+    void AnswerDocument(uint number, string table, StoredDocument? stored, BackendError? error)
     {
         if (error is not null)
         {
@@ -327,7 +327,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         Answer(number, body => body.Document(stored is null ? null : Access.Show(Account!, table, stored), true));
     }
 
-    private void AnswerDocuments(uint number, string table, IReadOnlyList<StoredDocument?>? stored, BackendError? error)
+    void AnswerDocuments(uint number, string table, IReadOnlyList<StoredDocument?>? stored, BackendError? error)
     {
         if (error is not null)
         {
@@ -336,16 +336,16 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
         var body = new BodyWriter();
         body.Byte(0).Int(stored!.Count);
-        foreach (StoredDocument? document in stored)
+        foreach (var document in stored)
             body.Document(document is null ? null : Access.Show(Account!, table, document));
-        Frame answer = body.ToFrame(FrameKind.Answer, number);
+        var answer = body.ToFrame(FrameKind.Answer, number);
         if (answer.Length > Frame.MaxBody)
             Refuse(number, new BackendError(BackendErrorCode.TooLarge, "ask for less at once"));
         else
             SendAnswer(answer);
     }
 
-    private void Answer(uint number, Action<BodyWriter> write)
+    void Answer(uint number, Action<BodyWriter> write)
     {
         var body = new BodyWriter();
         body.Byte(0);
@@ -353,12 +353,12 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         SendAnswer(body.ToFrame(FrameKind.Answer, number));
     }
 
-    private void Refuse(uint number, BackendError error) =>
+    void Refuse(uint number, BackendError error) =>
         SendAnswer(new BodyWriter().Byte((byte)(1 + (int)error.Code)).Text(error.Message).ToFrame(FrameKind.Answer, number));
 
-    private void SendAnswer(Frame answer)
+    void SendAnswer(Frame answer)
     {
-        if (m_Unanswered.Remove(answer.Number, out int size))
+        if (m_Unanswered.Remove(answer.Number, out var size))
             inflow!.Leave(size);
         link.Send(answer);
     }
@@ -378,7 +378,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             return;
         account.IsBanned = isBanned;
         if (isBanned)
-            foreach (RoomLink room in m_Rooms.Values.ToArray())
+            foreach (var room in m_Rooms.Values.ToArray())
                 room.OnBan();
     }
 
@@ -389,7 +389,7 @@ internal sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         IsClosed = true;
         RoomLink[] rooms = [.. m_Rooms.Values];
         m_Rooms.Clear();
-        foreach (RoomLink room in rooms)
+        foreach (var room in rooms)
             room.OnClosed();
     }
 }

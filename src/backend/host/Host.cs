@@ -9,16 +9,16 @@ namespace Quillmark.Backend;
 /// <summary>One world: its database, rooms and services, inside a game or as a process of its own.</summary>
 public sealed class Host : IDisposable
 {
-    private const int MaxLinks = 1000;
+    const int MaxLinks = 1000;
 
-    private static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(5);
 
-    private readonly MessagesManager m_Packages = new();
-    private readonly HashSet<Connection> m_Connections = [];
-    private readonly FileStream m_Lock;
-    private ProfConfig.IQM_Config? m_Config;
-    private Socket? m_Listener;
-    private bool m_IsRunning;
+    readonly MessagesManager m_Packages = new();
+    readonly HashSet<Connection> m_Connections = [];
+    readonly FileStream m_Lock;
+    ProfConfig.IQM_Config? m_Config;
+    Socket? m_Listener;
+    bool m_IsRunning;
 
     /// <summary>Opens the world, or throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> that says why not.</summary>
     public Host(HostSettings settings, TimeProvider? clock = null)
@@ -49,9 +49,9 @@ public sealed class Host : IDisposable
         }
     }
 
-    private static FileStream Lock(string folder)
+    static FileStream Lock(string folder)
     {
-        string path = Path.Combine(folder, "world.lock");
+        var path = Path.Combine(folder, "world.lock");
         try
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
@@ -83,14 +83,14 @@ public sealed class Host : IDisposable
     internal bool IsAnyoneBut(string userId) => m_Connections.Any(connection => connection.Account is { IsPublic: false } account && account.UserId != userId);
 
     /// <summary>Brings the tables that the host writes up to the content files and settings.</summary>
-    private void LoadContent()
+    void LoadContent()
     {
         Exception? fault = null;
-        string config = Path.Combine(Settings.Content, "config");
+        var config = Path.Combine(Settings.Content, "config");
         if (!Directory.Exists(config))
             throw new DirectoryNotFoundException($"There is no content in {config}.");
         Load(Tables.Config, config);
-        foreach (string table in new[] { Tables.InboxConfig, Tables.InboxMessages, Tables.InboxTemplate })
+        foreach (var table in new[] { Tables.InboxConfig, Tables.InboxMessages, Tables.InboxTemplate })
             Load(table, Path.Combine(Settings.Content, "backend", table));
         Put(Tables.SystemConfig, "cloud_state", DocumentBinary.Write(Settings.CloudState));
         Put(Tables.SystemConfig, "cloud_unavailable", DocumentBinary.Write(Settings.CloudUnavailable));
@@ -104,7 +104,7 @@ public sealed class Host : IDisposable
         {
             if (!Directory.Exists(folder))
                 return;
-            foreach (string path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+            foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
             {
                 try
                 {
@@ -134,12 +134,12 @@ public sealed class Host : IDisposable
     /// <summary>A link for a client inside this process.</summary>
     public ILink Connect()
     {
-        (MemoryLink client, MemoryLink host) = MemoryLink.Make();
+        (var client, var host) = MemoryLink.Make();
         Accept(host);
         return client;
     }
 
-    private void Accept(ILink link, Inflow? inflow = null)
+    void Accept(ILink link, Inflow? inflow = null)
     {
         var connection = new Connection(this, link, inflow);
         Loop.Post(() =>
@@ -159,7 +159,7 @@ public sealed class Host : IDisposable
         }));
     }
 
-    private void Watch(Connection connection) => Loop.Schedule(s_WatchTime, () =>
+    void Watch(Connection connection) => Loop.Schedule(s_WatchTime, () =>
     {
         if (connection.IsClosed)
             return;
@@ -242,7 +242,7 @@ public sealed class Host : IDisposable
     public void Ban(string userId, bool isBanned) => Loop.Post(() =>
     {
         Accounts.Ban(userId, isBanned);
-        foreach (Connection connection in m_Connections)
+        foreach (var connection in m_Connections)
             connection.OnBan(userId, isBanned);
         Log.Info(isBanned ? "banned" : "no longer banned", userId);
     });
@@ -261,14 +261,14 @@ public sealed class Host : IDisposable
     /// <summary>Refuses new links, ends the rooms and finishes what is to be stored.</summary>
     public void Dispose()
     {
-        Socket? listener = m_Listener;
+        var listener = m_Listener;
         m_Listener = null;
         listener?.Dispose();
         if (m_IsRunning)
             Loop.Stop();
         Loop.RunWaiting();
         Rooms.EndAll();
-        foreach (Connection connection in m_Connections.ToArray())
+        foreach (var connection in m_Connections.ToArray())
             connection.Close();
         Store.Dispose();
         Loop.RunWaiting();

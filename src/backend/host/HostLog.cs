@@ -7,12 +7,12 @@ namespace Quillmark.Backend;
 /// </summary>
 public sealed class HostLog : IDisposable
 {
-    private const long MaxSize = 4 << 20;
+    const long MaxSize = 4 << 20;
 
-    private readonly string m_Path;
-    private readonly TimeProvider m_Clock;
-    private readonly Lock m_Gate = new();
-    private StreamWriter m_File;
+    readonly string m_Path;
+    readonly TimeProvider m_Clock;
+    readonly Lock m_Gate = new();
+    StreamWriter m_File;
 
     public HostLog(string path, TimeProvider clock)
     {
@@ -21,13 +21,13 @@ public sealed class HostLog : IDisposable
         m_File = Open();
     }
 
-    private StreamWriter Open() => new(new FileStream(m_Path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
+    StreamWriter Open() => new(new FileStream(m_Path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
 
     public void Info(string what, string? userId = null, string? room = null) => Write("info", what, userId, room);
     public void Warn(string what, string? userId = null, string? room = null) => Write("warn", what, userId, room);
     public void Fault(Exception fault, string? userId = null, string? room = null) => Write("fault", fault.ToString().ReplaceLineEndings(" | "), userId, room);
 
-    private void Write(string level, string what, string? userId, string? room)
+    void Write(string level, string what, string? userId, string? room)
     {
         lock (m_Gate)
             TryOnDisk(() =>
@@ -38,7 +38,7 @@ public sealed class HostLog : IDisposable
             });
     }
 
-    private void Rotate()
+    void Rotate()
     {
         TryOnDisk(m_File.Dispose);
         TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
@@ -46,7 +46,7 @@ public sealed class HostLog : IDisposable
     }
 
     /// <summary>A full disk costs lines of the log, not the world.</summary>
-    private static void TryOnDisk(Action work)
+    static void TryOnDisk(Action work)
     {
         try { work(); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ObjectDisposedException) { }

@@ -31,7 +31,7 @@ public sealed record HostSettings
     /// <summary>In the user's data; all his profiles share a world.</summary>
     public static string FindFolder(string world)
     {
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", "worlds", world);
     }
 

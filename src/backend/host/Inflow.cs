@@ -1,15 +1,15 @@
 namespace Quillmark.Backend;
 
 /// <summary>Holds back the reader of a link that asks faster than it is answered.</summary>
-internal sealed class Inflow
+sealed class Inflow
 {
-    private const int Most = 16 << 20;
+    const int Most = 16 << 20;
 
     /// <summary>What a frame takes beside its body.</summary>
-    private const int Overhead = 200;
+    const int Overhead = 200;
 
-    private readonly object m_Gate = new();
-    private long m_Waiting;
+    readonly object m_Gate = new();
+    long m_Waiting;
 
     public void Enter(int size)
     {

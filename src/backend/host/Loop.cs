@@ -8,20 +8,20 @@ namespace Quillmark.Backend;
 /// </summary>
 public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
 {
-    private sealed class Timer(Action work) : NetWork.ITimer
+    sealed class Timer(Action work) : NetWork.ITimer
     {
         public Action? Work = work;
         public void Stop() => Work = null;
     }
 
-    private readonly ConcurrentQueue<Action> m_Posted = new();
-    private readonly PriorityQueue<Timer, (long Due, long Order)> m_Timers = new();
-    private readonly ManualResetEventSlim m_Signal = new();
-    private readonly long m_Start = clock.GetTimestamp();
-    private long m_Order;
-    private bool m_IsTimersTurn;
-    private Thread? m_Thread;
-    private volatile bool m_IsClosing;
+    readonly ConcurrentQueue<Action> m_Posted = new();
+    readonly PriorityQueue<Timer, (long Due, long Order)> m_Timers = new();
+    readonly ManualResetEventSlim m_Signal = new();
+    readonly long m_Start = clock.GetTimestamp();
+    long m_Order;
+    bool m_IsTimersTurn;
+    Thread? m_Thread;
+    volatile bool m_IsClosing;
 
     /// <summary>Runs after each piece of work.</summary>
     public Action? Done { get; set; }
@@ -47,8 +47,8 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
     /// <summary>Does what is posted and due; true when there was something.</summary>
     public bool RunWaiting()
     {
-        bool isAny = false;
-        while (TryTake(out Action? work))
+        var isAny = false;
+        while (TryTake(out var work))
         {
             isAny = true;
             try
@@ -65,14 +65,14 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
     }
 
     /// <summary>By turns, so that neither kind waits for ever.</summary>
-    private bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? work) => (m_IsTimersTurn = !m_IsTimersTurn)
+    bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? work) => (m_IsTimersTurn = !m_IsTimersTurn)
         ? TryTakeDue(out work) || m_Posted.TryDequeue(out work)
         : m_Posted.TryDequeue(out work) || TryTakeDue(out work);
 
-    private bool TryTakeDue([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? work)
+    bool TryTakeDue([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? work)
     {
         work = null;
-        while (work is null && m_Timers.TryPeek(out Timer? timer, out (long Due, long) at) && (timer.Work is null || at.Due <= Now.Ticks))
+        while (work is null && m_Timers.TryPeek(out var timer, out (long Due, long) at) && (timer.Work is null || at.Due <= Now.Ticks))
         {
             m_Timers.Dequeue();
             work = timer.Work;
@@ -90,7 +90,7 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
                 m_Signal.Reset();
                 if (RunWaiting() || m_IsClosing)
                     continue;
-                TimeSpan rest = m_Timers.TryPeek(out _, out (long Due, long) at) ? TimeSpan.FromTicks(at.Due) - Now : TimeSpan.FromSeconds(60);
+                var rest = m_Timers.TryPeek(out _, out (long Due, long) at) ? TimeSpan.FromTicks(at.Due) - Now : TimeSpan.FromSeconds(60);
                 m_Signal.Wait(TimeSpan.FromMilliseconds(Math.Clamp(rest.TotalMilliseconds + 1, 1, 60_000)));
             }
         }) { Name = "rooms", IsBackground = true };

@@ -5,9 +5,9 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Keeps the rating table small.</summary>
-internal sealed class Ratings(Host host)
+sealed class Ratings(Host host)
 {
-    private TimeSpan? m_LastRun;
+    TimeSpan? m_LastRun;
 
     /// <summary>Keeps this season and the one before, and of each the two newest days of a player; once an hour at most.</summary>
     public void Clean(Action<string[]> done)
@@ -18,16 +18,16 @@ internal sealed class Ratings(Host host)
             return;
         }
         m_LastRun = host.Loop.Now;
-        DateTime now = host.Loop.UtcNow;
+        var now = host.Loop.UtcNow;
         host.Store.Ask(true, file =>
         {
-            int? season = CurrentSeason(file.Load(Tables.Config, "seasons")?.Read(), now);
+            var season = CurrentSeason(file.Load(Tables.Config, "seasons")?.Read(), now);
             var rows = file.Keys(Tables.RatingComplex).Select(key => (Key: key, Row: file.Load(Tables.RatingComplex, key)!.Read()))
                 .Select(row => (row.Key, Owner: Access.OwnerOf(Tables.RatingComplex, row.Key), Season: row.Row.Get("season", 0), Day: row.Row.Get("day", 0))).ToArray();
             string[] old = [.. rows.Where(row => row.Season < season - 1).Select(row => row.Key)];
             string[] doubled = [.. rows.Where(row => !(row.Season < season - 1)).GroupBy(row => (row.Owner, row.Season))
                 .SelectMany(days => days.OrderByDescending(row => row.Day).Skip(2)).Select(row => row.Key)];
-            foreach (string key in old.Concat(doubled))
+            foreach (var key in old.Concat(doubled))
                 file.Delete(Tables.RatingComplex, key);
             return new[] { $"rows of past seasons removed: {old.Length}", $"rows of past days removed: {doubled.Length}" };
         }, (lines, error) => done(lines ?? [error!.Message]));
@@ -37,10 +37,10 @@ internal sealed class Ratings(Host host)
     internal static int? CurrentSeason(DocumentObject? seasons, DateTime now)
     {
         int? current = null;
-        DateTime latest = DateTime.MinValue;
-        foreach ((string number, DocumentValue season) in seasons?["seasons"].Object ?? [])
-            if (int.TryParse(number, out int index) && DateTime.TryParseExact(season.Object?.Get("data_start_utc", ""), "yyyy.MM.dd HH.mm.ss",
-                    CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime start) && start <= now && start >= latest)
+        var latest = DateTime.MinValue;
+        foreach ((var number, var season) in seasons?["seasons"].Object ?? [])
+            if (int.TryParse(number, out var index) && DateTime.TryParseExact(season.Object?.Get("data_start_utc", ""), "yyyy.MM.dd HH.mm.ss",
+                    CultureInfo.InvariantCulture, DateTimeStyles.None, out var start) && start <= now && start >= latest)
                 (current, latest) = (index, start);
         return current;
     }

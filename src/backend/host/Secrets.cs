@@ -7,9 +7,9 @@ namespace Quillmark.Backend;
 /// <summary>The keys of one world, made at its first start in a file for its user's eyes only.</summary>
 public sealed class Secrets
 {
-    private readonly byte[] m_ServerKey;
+    readonly byte[] m_ServerKey;
 
-    private Secrets(string registration, byte[] serverKey)
+    Secrets(string registration, byte[] serverKey)
     {
         Registration = registration;
         m_ServerKey = serverKey;
@@ -35,7 +35,7 @@ public sealed class Secrets
                 file.Write(DocumentJson.Write(made, true));
             File.Move(path + ".new", path);
         }
-        DocumentObject kept = DocumentJson.Read(File.ReadAllBytes(path));
+        var kept = DocumentJson.Read(File.ReadAllBytes(path));
         return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server)
             ? new Secrets(registration, server) : throw new InvalidDataException($"{path} is not complete");
     }
@@ -47,13 +47,13 @@ public sealed class Secrets
     /// <summary>"time:signature", as a device proves that it knows the registration secret.</summary>
     public static string SignTime(string userId, string secret, DateTimeOffset now)
     {
-        string time = now.ToUnixTimeSeconds().ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var time = now.ToUnixTimeSeconds().ToString(System.Globalization.CultureInfo.InvariantCulture);
         return $"{time}:{Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes($"{time}:{userId}")))}";
     }
 
     /// <summary>The time may be off by a day, for devices with a wrong clock.</summary>
     public bool IsTimeSigned(string userId, string auth, DateTimeOffset now) =>
-        long.TryParse(auth.Split(':')[0], out long time) && Math.Abs(now.ToUnixTimeSeconds() - time) <= 86400
+        long.TryParse(auth.Split(':')[0], out var time) && Math.Abs(now.ToUnixTimeSeconds() - time) <= 86400
         && AreEqual(auth, SignTime(userId, Registration, DateTimeOffset.FromUnixTimeSeconds(time)));
 
     public static bool AreEqual(string one, string other) =>

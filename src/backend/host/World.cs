@@ -9,11 +9,11 @@ namespace Quillmark.Backend;
 /// </summary>
 public sealed class World : IDisposable
 {
-    private readonly Host? m_Host;
+    readonly Host? m_Host;
 
-    private readonly BackendAccess m_Access;
+    readonly BackendAccess m_Access;
 
-    private World(BackendAccess access, string secret, Host? host)
+    World(BackendAccess access, string secret, Host? host)
     {
         m_Access = access;
         RegistrationSecret = secret;
@@ -24,16 +24,16 @@ public sealed class World : IDisposable
     public string RegistrationSecret { get; }
     public bool IsHosting => m_Host is not null;
 
-    private static string Card(HostSettings settings) => Path.Combine(settings.Folder, "host.json");
+    static string Card(HostSettings settings) => Path.Combine(settings.Folder, "host.json");
 
     public static World Open(HostSettings settings)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         while (true)
         {
             try
             {
-                Host host = OpenHost(settings, IPAddress.Loopback);
+                var host = OpenHost(settings, IPAddress.Loopback);
                 return new World(new BackendAccess(host.Connect), host.Secrets.Registration, host);
             }
             catch (WorldInUseException)
@@ -54,7 +54,7 @@ public sealed class World : IDisposable
         var host = new Host(settings);
         try
         {
-            string card = Card(settings);
+            var card = Card(settings);
             File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", host.Listen(address, port) }, { "process", Environment.ProcessId } }));
             File.Move(card + ".new", card, true);
             host.Closed += () => File.Delete(card);
@@ -68,12 +68,12 @@ public sealed class World : IDisposable
         }
     }
 
-    private static World? TryJoin(HostSettings settings) => FindPort(settings) is null ? null
+    static World? TryJoin(HostSettings settings) => FindPort(settings) is null ? null
         // Looked up for each link: a host that was started again has another port.
         : new World(new BackendAccess(() => new SocketLink("127.0.0.1", FindPort(settings) ?? 0)),
             Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
 
-    private static int? FindPort(HostSettings settings)
+    static int? FindPort(HostSettings settings)
     {
         try
         {

@@ -11,7 +11,7 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>What a battle between two players takes from this world.</summary>
-internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox, IRecorder
+sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox, IRecorder
 {
     public override TimeProvider pr_Clock => host.Clock;
     public override IBattleMailbox pr_Mailbox => this;
@@ -31,7 +31,7 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
 
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init)
     {
-        IFriendlyBattleConf levels = config.pr_Battle.pr_FriendlyBattle;
+        var levels = config.pr_Battle.pr_FriendlyBattle;
         return init.pr_IsClanBattle || init.pr_IsFriendBattle
             ? new(levels.pr_Common, levels.pr_Rare, levels.pr_Epic, levels.pr_Legendary, levels.pr_Avatar, levels.pr_Penalty) : null;
     }
@@ -61,7 +61,7 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
     }
 
     /// <summary>A mailbox inside one change of the store.</summary>
-    private sealed class Mailbox(IDataObject stored) : IEventsDataLoader
+    sealed class Mailbox(IDataObject stored) : IEventsDataLoader
     {
         public void LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) => clbk(false, stored);
         public void SaveDataObject(IDataObject dataObject, dOnEventsDataLoaderSaveComplate clbk) => clbk(true);
@@ -70,9 +70,9 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
     }
 
     /// <summary>Those who watch are in the room itself.</summary>
-    private sealed class Observers : BattleObserversBase
+    sealed class Observers : BattleObserversBase
     {
-        private readonly HashSet<NetWork.IPlayer> m_Watching = [];
+        readonly HashSet<NetWork.IPlayer> m_Watching = [];
 
         protected override void SendStaticModelPackageToObserver(NetWork.IPlayer observer, NetMessage msg)
         {
@@ -82,7 +82,7 @@ internal sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattl
 
         protected override void SendPackageToAllObservers(NetMessage msg)
         {
-            foreach (NetWork.IPlayer observer in m_Watching)
+            foreach (var observer in m_Watching)
                 observer.SendMessage(msg);
         }
 

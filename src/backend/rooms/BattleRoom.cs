@@ -4,17 +4,17 @@ using NetWork;
 namespace Quillmark.Backend;
 
 /// <summary>A battle between two players, and those who watch it. It goes on while they are away.</summary>
-internal sealed class BattleRoom : HostedRoom
+sealed class BattleRoom : HostedRoom
 {
-    private const int MaxUsers = 52;
+    const int MaxUsers = 52;
 
-    private static readonly TimeSpan s_Check = TimeSpan.FromSeconds(5), s_Stay = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan s_Check = TimeSpan.FromSeconds(5), s_Stay = TimeSpan.FromSeconds(60);
 
     /// <summary>A battle that takes longer to begin, or to end, has failed.</summary>
-    private static readonly TimeSpan s_LongestStart = TimeSpan.FromSeconds(30), s_Longest = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan s_LongestStart = TimeSpan.FromSeconds(30), s_Longest = TimeSpan.FromMinutes(30);
 
     /// <summary>A user as the battle knows him; he may leave altogether and come back.</summary>
-    private sealed class Seat(RoomPlayer player) : IPlayer
+    sealed class Seat(RoomPlayer player) : IPlayer
     {
         public RoomPlayer Player = player;
 
@@ -29,7 +29,7 @@ internal sealed class BattleRoom : HostedRoom
         public void SendErrorIncorrectBehaviour(string message) => Player.SendErrorIncorrectBehaviour(message);
     }
 
-    private sealed class Runtime(Host host) : IRoomRuntime
+    sealed class Runtime(Host host) : IRoomRuntime
     {
         public string? pr_UserId => null;
         public NetWork.ITimer ScheduleCallback(Action callback, int dueTime) => host.Loop.Schedule(TimeSpan.FromMilliseconds(dueTime), callback);
@@ -39,13 +39,13 @@ internal sealed class BattleRoom : HostedRoom
         public IRoomDatabase pr_Database => throw new NotSupportedException();
     }
 
-    private readonly GameRoom.GameRoom m_Battle;
-    private readonly Dictionary<string, Seat> m_Seats = [];
-    private readonly TimeSpan m_Start;
+    readonly GameRoom.GameRoom m_Battle;
+    readonly Dictionary<string, Seat> m_Seats = [];
+    readonly TimeSpan m_Start;
 
     /// <summary>Whom the matchmaker sends here; null when the players have found each other themselves.</summary>
-    private readonly string? m_Guest;
-    private TimeSpan? m_Over;
+    readonly string? m_Guest;
+    TimeSpan? m_Over;
 
     public BattleRoom(Host host, string id) : base(host, id, RoomTypes.Game)
     {
@@ -58,7 +58,7 @@ internal sealed class BattleRoom : HostedRoom
 
     protected override bool IsLasting => true;
 
-    private void Check()
+    void Check()
     {
         if (IsEnded)
             return;
@@ -67,11 +67,11 @@ internal sealed class BattleRoom : HostedRoom
             End();
             return;
         }
-        bool isRefused = m_Battle.pr_State == eGameRoomStates.WAITING_OPPONENT_TIMEOUT;
+        var isRefused = m_Battle.pr_State == eGameRoomStates.WAITING_OPPONENT_TIMEOUT;
         if (isRefused || m_Battle.pr_State == eGameRoomStates.FIGHT_IS_OVER)
         {
             m_Over ??= Host.Loop.Now;
-            TimeSpan since = Host.Loop.Now - m_Over.Value;
+            var since = Host.Loop.Now - m_Over.Value;
             if (since >= s_Stay || since > TimeSpan.Zero && (isRefused || !Players.Any(player => player.IsPresent)))
             {
                 End();
@@ -83,7 +83,7 @@ internal sealed class BattleRoom : HostedRoom
 
     protected override void OnJoin(RoomPlayer player)
     {
-        if (m_Seats.TryGetValue(player.UserId, out Seat? seat))
+        if (m_Seats.TryGetValue(player.UserId, out var seat))
         {
             seat.Player = player;
             m_Battle.ReconnectPlayer(seat);
@@ -95,7 +95,7 @@ internal sealed class BattleRoom : HostedRoom
     }
 
     /// <summary>Until a match begins, nobody else may take its seats.</summary>
-    private bool IsSeatFree(string userId) =>
+    bool IsSeatFree(string userId) =>
         m_Guest is null || m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER || userId == m_Guest || userId == RoomId.OwnerOf(Id);
 
     protected override void OnReturn(RoomPlayer player) => OnJoin(player);
@@ -110,7 +110,7 @@ internal sealed class BattleRoom : HostedRoom
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
-        if (!m_Seats.TryGetValue(player.UserId, out Seat? seat))
+        if (!m_Seats.TryGetValue(player.UserId, out var seat))
             return;
         // Whether a battle counts, and with what cards, is not for one of its players to say.
         if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)

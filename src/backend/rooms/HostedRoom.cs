@@ -5,8 +5,8 @@ namespace Quillmark.Backend;
 /// <summary>A room of the host: knows its players, who may leave and return, and routes their messages.</summary>
 public abstract class HostedRoom
 {
-    private readonly Dictionary<string, RoomPlayer> m_Players = [];
-    private readonly HashSet<RoomLink> m_Links = [];
+    readonly Dictionary<string, RoomPlayer> m_Players = [];
+    readonly HashSet<RoomLink> m_Links = [];
 
     internal HostedRoom(Host host, string id, string type)
     {
@@ -51,7 +51,7 @@ public abstract class HostedRoom
     internal void OnGreeted(RoomLink link)
     {
         // What the room says from now on waits for the confirmation.
-        if (!m_Players.TryGetValue(KeyOf(link), out RoomPlayer? player) || player.Link is not null)
+        if (!m_Players.TryGetValue(KeyOf(link), out var player) || player.Link is not null)
             return;
         player.Link = link;
         player.Absences++;
@@ -59,14 +59,14 @@ public abstract class HostedRoom
 
     internal void OnConfirmed(RoomLink link)
     {
-        string key = KeyOf(link);
-        if (!m_Players.TryGetValue(key, out RoomPlayer? player))
+        var key = KeyOf(link);
+        if (!m_Players.TryGetValue(key, out var player))
         {
             link.Player = m_Players[key] = new RoomPlayer(key, link);
             OnJoin(link.Player);
             return;
         }
-        RoomLink? old = player.Link;
+        var old = player.Link;
         link.Player = player;
         player.Link = link;
         player.Absences++;
@@ -89,7 +89,7 @@ public abstract class HostedRoom
 
     internal void OnPackage(RoomLink link, byte[] package)
     {
-        NetMessage? message = Host.Unpack(package);
+        var message = Host.Unpack(package);
         if (message is null || link.Player is not { } player)
         {
             link.OnFault("an unreadable package");
@@ -112,11 +112,11 @@ public abstract class HostedRoom
         m_Links.Remove(link);
         if (m_Links.Count == 0 && m_Players.Count == 0 && !IsLasting)
             End();
-        RoomPlayer? player = link.Player ?? m_Players.GetValueOrDefault(KeyOf(link));
+        var player = link.Player ?? m_Players.GetValueOrDefault(KeyOf(link));
         if (player?.Link != link)
             return;
         player.Link = null;
-        int absence = ++player.Absences;
+        var absence = ++player.Absences;
         if (Patience == TimeSpan.Zero)
             Leave(player);
         else
@@ -135,7 +135,7 @@ public abstract class HostedRoom
         Leave(player);
     }
 
-    private void Leave(RoomPlayer player)
+    void Leave(RoomPlayer player)
     {
         // One who was removed may have come anew.
         if (m_Players.GetValueOrDefault(player.Key) != player)
@@ -163,7 +163,7 @@ public abstract class HostedRoom
         Host.Rooms.Remove(this);
         OnEnd();
         // Also those that are still being greeted: they would stay in a room that nobody finds.
-        foreach (RoomLink link in m_Links.ToArray())
+        foreach (var link in m_Links.ToArray())
             link.Close();
         m_Players.Clear();
     }

@@ -3,12 +3,12 @@ using NetWork;
 namespace Quillmark.Backend;
 
 /// <summary>The room of one user: his requests to the host, and the invites that friends bring.</summary>
-internal sealed class LobbyRoom : HostedRoom
+sealed class LobbyRoom : HostedRoom
 {
     /// <summary>Takes a request and answers it, now or later; a request may come twice.</summary>
-    private delegate void Worker(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer);
+    delegate void Worker(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer);
 
-    private static readonly Dictionary<eLobbyWorkerKey, Worker> s_Workers = new()
+    static readonly Dictionary<eLobbyWorkerKey, Worker> s_Workers = new()
     {
         [eLobbyWorkerKey.TIME] = (room, _, _, answer) =>
         {
@@ -31,15 +31,15 @@ internal sealed class LobbyRoom : HostedRoom
         [eLobbyWorkerKey.RATING_CLEANER] = (room, _, _, answer) => room.Host.Ratings.Clean(lines =>
         {
             Msg<LobbyRatingCleanerWorker.eKey> report = new();
-            NetArray array = report.CreateNetArray(LobbyRatingCleanerWorker.eKey.RESULT_MESSAGE_ARRAY);
-            foreach (string line in lines)
+            var array = report.CreateNetArray(LobbyRatingCleanerWorker.eKey.RESULT_MESSAGE_ARRAY);
+            foreach (var line in lines)
                 array.Add(line);
             answer(report);
         }),
         [eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER] = (room, _, request, _) =>
         {
-            Msg<LobbySetWatchBattleWorker.eKey> state = request.To<LobbySetWatchBattleWorker.eKey>();
-            bool isInBattle = state.GetBool(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES);
+            var state = request.To<LobbySetWatchBattleWorker.eKey>();
+            var isInBattle = state.GetBool(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES);
             room.Data["watch_data"] = isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "";
         },
     };
@@ -47,7 +47,7 @@ internal sealed class LobbyRoom : HostedRoom
     /// <summary>Whatever its client publishes, the room tells whose it is.</summary>
     public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby) => Data["user_id"] = ownerId;
 
-    private bool IsOwner(RoomPlayer player) => player.UserId == Id;
+    bool IsOwner(RoomPlayer player) => player.UserId == Id;
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
@@ -58,9 +58,9 @@ internal sealed class LobbyRoom : HostedRoom
         }
         if (new LobbyDataPackage(message).pr_Worker is not { } part)
             return;
-        Msg<eLobbyWorkerKey> requests = part.To<eLobbyWorkerKey>();
-        bool isAny = false;
-        foreach ((eLobbyWorkerKey kind, Worker worker) in s_Workers)
+        var requests = part.To<eLobbyWorkerKey>();
+        var isAny = false;
+        foreach ((var kind, var worker) in s_Workers)
             if (requests.TryGet(kind, out NetMessage? request))
             {
                 isAny = true;

@@ -1,23 +1,22 @@
-using NetWork;
 using ProfConfig;
 using Search;
 
 namespace Quillmark.Backend;
 
 /// <summary>Brings together those who look for an opponent, whichever room of their arena they wait in.</summary>
-internal sealed class Matchmaker(Host host)
+sealed class Matchmaker(Host host)
 {
-    private static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3), s_Longest = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3), s_Longest = TimeSpan.FromSeconds(20);
 
     /// <summary>How long after a match the guest may open its room.</summary>
-    private static readonly TimeSpan s_Invitation = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_Invitation = TimeSpan.FromMinutes(5);
 
     public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start, MatchmakingCalculatorSearch Window);
 
     /// <summary>The longest waiting first.</summary>
-    private readonly List<Seeker> m_Seekers = [];
-    private readonly Dictionary<string, string> m_Guests = [];
-    private bool m_IsPairing;
+    readonly List<Seeker> m_Seekers = [];
+    readonly Dictionary<string, string> m_Guests = [];
+    bool m_IsPairing;
 
     public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
 
@@ -44,19 +43,19 @@ internal sealed class Matchmaker(Host host)
             Remove(seeker);
     }
 
-    private void Remove(Seeker seeker)
+    void Remove(Seeker seeker)
     {
         m_Seekers.Remove(seeker);
         seeker.Room.Publish();
     }
 
-    private void Pair()
+    void Pair()
     {
         m_IsPairing = m_Seekers.Count > 0;
         if (!m_IsPairing)
             return;
         host.Loop.Schedule(s_Step, Pair);
-        foreach (Seeker first in m_Seekers.ToArray())
+        foreach (var first in m_Seekers.ToArray())
         {
             if (!m_Seekers.Contains(first) || !first.Player.IsPresent)
                 continue;
@@ -65,7 +64,7 @@ internal sealed class Matchmaker(Host host)
                 Answer(first, new AnsCancel());
             else if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
             {
-                string battle = first.Request.pr_BattleRoomId;
+                var battle = first.Request.pr_BattleRoomId;
                 m_Guests[battle] = second.Player.UserId;
                 host.Loop.Schedule(s_Invitation, () => m_Guests.Remove(battle));
                 Answer(first, new AnsMatch(second.Player.UserId, battle));
@@ -77,13 +76,13 @@ internal sealed class Matchmaker(Host host)
     }
 
     /// <summary>The longer one waits, the more others will do.</summary>
-    private bool Suits(Seeker seeker, Seeker other)
+    bool Suits(Seeker seeker, Seeker other)
     {
-        (int from, int to) = seeker.Window.GetSearchRange((int)(host.Loop.Now - seeker.Start).TotalSeconds);
+        (var from, var to) = seeker.Window.GetSearchRange((int)(host.Loop.Now - seeker.Start).TotalSeconds);
         return other.Request.pr_Rating >= from && other.Request.pr_Rating <= to;
     }
 
-    private void Answer(Seeker seeker, IProtocol answer)
+    void Answer(Seeker seeker, IProtocol answer)
     {
         Remove(seeker);
         seeker.Player.SendMessage(answer.Serialize(seeker.RequestId));

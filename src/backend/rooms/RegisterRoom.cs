@@ -3,7 +3,7 @@ using NetWork;
 namespace Quillmark.Backend;
 
 /// <summary>Gives a device its user; lives as long as the device's connection.</summary>
-internal sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomTypes.Register)
+sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomTypes.Register)
 {
     protected override TimeSpan Patience => TimeSpan.Zero;
 
@@ -21,7 +21,7 @@ internal sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, ud
                 Host.Log.Warn($"registration failed: {error.Message}", room: Id);
                 return;
             }
-            Msg<eUserIdRegistrationKey> answer = NetMessage.CreateMessage<eUserIdRegistrationKey>();
+            var answer = NetMessage.CreateMessage<eUserIdRegistrationKey>();
             answer.Set(eUserIdRegistrationKey.USER_ID, identity.UserId);
             answer.Set(eUserIdRegistrationKey.PUBLIC_ID, identity.PublicId);
             answer.Set(eUserIdRegistrationKey.AUTH_CODE, identity.AuthCode);

@@ -6,9 +6,9 @@ namespace Quillmark.Backend;
 /// <summary>All open rooms by id; an id is unique across the types.</summary>
 public sealed class RoomDirectory
 {
-    private readonly Host m_Host;
-    private readonly Dictionary<string, HostedRoom> m_Rooms = [];
-    private long m_LastCreateTime;
+    readonly Host m_Host;
+    readonly Dictionary<string, HostedRoom> m_Rooms = [];
+    long m_LastCreateTime;
 
     internal RoomDirectory(Host host) => m_Host = host;
 
@@ -38,13 +38,13 @@ public sealed class RoomDirectory
             _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
         };
         room.IsVisible = isVisible;
-        foreach ((string key, string value) in data)
+        foreach ((var key, var value) in data)
             room.Data.TryAdd(key, value);
         return m_Rooms[id] = room;
     }
 
     /// <summary>A banned user gets only his lobby, where he learns of it.</summary>
-    private static void CheckBan(Account caller, string id)
+    static void CheckBan(Account caller, string id)
     {
         if (caller.IsBanned && id != caller.UserId)
             throw new BackendException(BackendErrorCode.Denied, "the user is banned");
@@ -59,7 +59,7 @@ public sealed class RoomDirectory
 
     internal void EndAll()
     {
-        foreach (HostedRoom room in m_Rooms.Values.ToArray())
+        foreach (var room in m_Rooms.Values.ToArray())
             room.End();
     }
 }

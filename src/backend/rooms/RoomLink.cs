@@ -7,21 +7,21 @@ namespace Quillmark.Backend;
 /// One connection to a room. Everything the room sends after the greeting is counted, so that the client sees a loss;
 /// nothing leaves before the client has confirmed the greeting.
 /// </summary>
-internal sealed class RoomLink(Connection connection, uint number, HostedRoom room, IReadOnlyDictionary<string, string> joinData)
+sealed class RoomLink(Connection connection, uint number, HostedRoom room, IReadOnlyDictionary<string, string> joinData)
 {
-    private const int MaxMessage = 256 << 10;
-    private const int MessagesPerSecond = 50, Burst = 200, MaxFaults = 20;
+    const int MaxMessage = 256 << 10;
+    const int MessagesPerSecond = 50, Burst = 200, MaxFaults = 20;
 
-    private readonly List<byte[]> m_Held = [];
+    readonly List<byte[]> m_Held = [];
 
     /// <summary>Made once by each room object of a client.</summary>
-    private readonly string? m_ClientId = joinData.GetValueOrDefault("conn");
+    readonly string? m_ClientId = joinData.GetValueOrDefault("conn");
 
-    private uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
-    private bool m_IsGreeted, m_IsConfirmed;
-    private double m_Allowance = Burst;
-    private TimeSpan m_LastMessage;
-    private readonly Queue<TimeSpan> m_Faults = new();
+    uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
+    bool m_IsGreeted, m_IsConfirmed;
+    double m_Allowance = Burst;
+    TimeSpan m_LastMessage;
+    readonly Queue<TimeSpan> m_Faults = new();
 
     public Connection Connection => connection;
     public Account Account { get; } = connection.Account!;
@@ -47,7 +47,7 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
                 break;
             case "c" when m_IsGreeted && !m_IsConfirmed:
                 m_IsConfirmed = true;
-                foreach (byte[] package in m_Held)
+                foreach (var package in m_Held)
                     SendPackage(package);
                 m_Held.Clear();
                 room.OnConfirmed(this);
@@ -69,9 +69,9 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
         }
     }
 
-    private bool IsWithinLimits(int size)
+    bool IsWithinLimits(int size)
     {
-        TimeSpan now = room.Host.Loop.Now;
+        var now = room.Host.Loop.Now;
         m_Allowance = Math.Min(Burst, m_Allowance + (now - m_LastMessage).TotalSeconds * MessagesPerSecond) - 1;
         m_LastMessage = now;
         if (m_Allowance >= 0 && size <= MaxMessage)
@@ -84,7 +84,7 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
     public void OnFault(string what)
     {
         room.Host.Log.Warn($"message dropped: {what}", Account.UserId, room.Id);
-        TimeSpan now = room.Host.Loop.Now;
+        var now = room.Host.Loop.Now;
         m_Faults.Enqueue(now);
         while (m_Faults.Peek() < now - TimeSpan.FromMinutes(1))
             m_Faults.Dequeue();
@@ -96,14 +96,14 @@ internal sealed class RoomLink(Connection connection, uint number, HostedRoom ro
 
     public void Send(NetMessage? message, NetWork.NetError? error = null)
     {
-        byte[] package = room.Host.Pack(message, error);
+        var package = room.Host.Pack(message, error);
         if (m_IsConfirmed)
             SendPackage(package);
         else
             m_Held.Add(package);
     }
 
-    private void SendPackage(byte[] package) => connection.SendToRoom(number, "m", ++m_Counter, package);
+    void SendPackage(byte[] package) => connection.SendToRoom(number, "m", ++m_Counter, package);
 
     /// <summary>The user learns of it in his lobby and loses the other rooms.</summary>
     public void OnBan()

@@ -4,11 +4,11 @@ using Search;
 namespace Quillmark.Backend;
 
 /// <summary>Where players of one arena wait for an opponent.</summary>
-internal sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Search)
+sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Search)
 {
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
-        IProtocol? request = Protocol.Deserialize(message, out uint requestId);
+        var request = Protocol.Deserialize(message, out var requestId);
         if (request?.To<ReqSearch>() is { } search)
         {
             // Both will meet there, so it must be the seeker's own.

@@ -7,13 +7,13 @@ using ProfConfig;
 namespace Quillmark.Backend;
 
 /// <summary>A stored profile as a battle reads it. Its owner wrote it, so nothing counts that he could not have.</summary>
-internal sealed class StoredBattleProfile : IBattleProfile
+sealed class StoredBattleProfile : IBattleProfile
 {
-    private const int MaxName = 32;
+    const int MaxName = 32;
 
     public StoredBattleProfile(IDataObject profile, IQM_Config config)
     {
-        ICardConf conf = config.pr_Card;
+        var conf = config.pr_Card;
         IDataObject user = profile.GetDataObjOrCreate("prof_user"), cards = profile.GetDataObjOrCreate("prof_cards"), decks = profile.GetDataObjOrCreate("prof_card_stack");
         pr_UserName = Name(user.Get("user_name", "")) is { Length: > 0 } name ? name : "Player";
         pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING))) is var avatar and not eAvatar._END ? avatar : eAvatar.KING;
@@ -26,15 +26,15 @@ internal sealed class StoredBattleProfile : IBattleProfile
         pr_Cards = [.. Enumerable.Range(0, (int)eCardRarity._END).SelectMany(rarity => conf.GetCards((eCardRarity)rarity, int.MaxValue)).Select(card => card.pr_CardType)
             .Where(card => cards.GetDataObj(CardEnumConvert.ToString(card)) is not null)
             .Select(card => KeyValuePair.Create(card, Math.Clamp(cards.GetDataObj(CardEnumConvert.ToString(card))!.Get("level", 1), 1, conf.GetCardMaxLevel(card))))];
-        IDataObject deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
-        IDataArray chosen = deck.GetDataArrayOrCreate("cards");
+        var deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
+        var chosen = deck.GetDataArrayOrCreate("cards");
         string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct()];
         pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Select(card => card.Key).Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
         pr_Ultimate = deck.IsKeyExist("ultimate") && UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) is var ultimate and not eUltimate._END ? ultimate : eUltimate.METEOR_RAIN;
         pr_IsUseFixedCardsOrder = decks.Get("fixed_card_order", false);
     }
 
-    private static string Name(string name) => name.Length > MaxName ? name[..MaxName] : name;
+    static string Name(string name) => name.Length > MaxName ? name[..MaxName] : name;
 
     public string pr_UserName { get; }
     public eAvatar pr_Avatar { get; }

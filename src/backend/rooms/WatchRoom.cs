@@ -5,16 +5,16 @@ using WatchRoomProtocol;
 namespace Quillmark.Backend;
 
 /// <summary>Relays a battle that runs in a player's own game to those who watch it.</summary>
-internal sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Watch)
+sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Watch)
 {
-    private readonly string m_HostId = Access.OwnerOf("", id);
+    readonly string m_HostId = Access.OwnerOf("", id);
 
     /// <summary>Watchers who have the whole picture and can follow what happens.</summary>
-    private readonly HashSet<RoomPlayer> m_Following = [];
+    readonly HashSet<RoomPlayer> m_Following = [];
 
-    private bool IsHost(RoomPlayer player) => player.UserId == m_HostId;
-    private RoomPlayer? BattleHost => Players.FirstOrDefault(IsHost);
-    private IEnumerable<RoomPlayer> Watchers => Players.Where(player => !IsHost(player));
+    bool IsHost(RoomPlayer player) => player.UserId == m_HostId;
+    RoomPlayer? BattleHost => Players.FirstOrDefault(IsHost);
+    IEnumerable<RoomPlayer> Watchers => Players.Where(player => !IsHost(player));
 
     protected override void OnJoin(RoomPlayer player)
     {
@@ -22,7 +22,7 @@ internal sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, Roo
             AskForPicture(player);
         else
             // The battle's host may come after the first watchers.
-            foreach (RoomPlayer watcher in Watchers)
+            foreach (var watcher in Watchers)
                 AskForPicture(watcher);
     }
 
@@ -32,13 +32,13 @@ internal sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, Roo
             AskForPicture(player);
     }
 
-    private void AskForPicture(RoomPlayer watcher)
+    void AskForPicture(RoomPlayer watcher)
     {
         m_Following.Remove(watcher);
         Tell(new ReqStatic(watcher.UserId));
     }
 
-    private void Tell(IProtocol message) => BattleHost?.SendMessage(message.Serialize());
+    void Tell(IProtocol message) => BattleHost?.SendMessage(message.Serialize());
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
@@ -51,13 +51,13 @@ internal sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, Roo
                 Drop(player, "not for watchers");
             return;
         }
-        IProtocol? protocol = Protocol.Deserialize(message);
+        var protocol = Protocol.Deserialize(message);
         if (protocol?.To<AnsSimulation>() is { } simulation)
         {
-            bool isPicture = simulation.pr_SimulationType != AnsSimulation.eSimulationType.DYNAMIC;
-            foreach (RoomPlayer watcher in Watchers)
+            var isPicture = simulation.pr_SimulationType != AnsSimulation.eSimulationType.DYNAMIC;
+            foreach (var watcher in Watchers)
             {
-                bool isWanted = simulation.pr_SimulationType == AnsSimulation.eSimulationType.FORCED_STATIC || m_Following.Contains(watcher) != isPicture;
+                var isWanted = simulation.pr_SimulationType == AnsSimulation.eSimulationType.FORCED_STATIC || m_Following.Contains(watcher) != isPicture;
                 if (!isWanted || !watcher.IsPresent)
                     continue;
                 watcher.SendMessage(simulation.pr_Simulation);

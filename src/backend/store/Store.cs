@@ -8,31 +8,31 @@ namespace Quillmark.Backend;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    private abstract class Request
+    abstract class Request
     {
         public bool IsWriting;
         public abstract void Run(StoreFile file);
         public abstract void Answer(BackendError? error);
     }
 
-    private sealed class Request<T>(Func<StoreFile, T> work, Action<T?, BackendError?> done) : Request
+    sealed class Request<T>(Func<StoreFile, T> work, Action<T?, BackendError?> done) : Request
     {
-        private T? m_Result;
+        T? m_Result;
 
         public override void Run(StoreFile file) => m_Result = work(file);
         public override void Answer(BackendError? error) => done(error is null ? m_Result : default, error);
     }
 
-    private const int MaxGroup = 512;
+    const int MaxGroup = 512;
 
-    private readonly StoreFile m_File;
-    private readonly Action<Action> m_Post;
-    private readonly Queue<List<Request>> m_Waiting = new();
-    private readonly Lock m_Gate = new();
-    private readonly ManualResetEventSlim m_Signal = new();
-    private List<Request> m_Open = [];
-    private Thread? m_Thread;
-    private volatile bool m_IsClosing;
+    readonly StoreFile m_File;
+    readonly Action<Action> m_Post;
+    readonly Queue<List<Request>> m_Waiting = new();
+    readonly Lock m_Gate = new();
+    readonly ManualResetEventSlim m_Signal = new();
+    List<Request> m_Open = [];
+    Thread? m_Thread;
+    volatile bool m_IsClosing;
 
     /// <summary>Answers are handed to <paramref name="post"/>, in order.</summary>
     public Store(string path, IEnumerable<TableDefinition> tables, Action<Action> post)
@@ -51,7 +51,7 @@ public sealed class Store : IDisposable
 
     public void Create(string table, string key, DocumentObject content, Action<StoredDocument?, BackendError?> done)
     {
-        byte[] body = DocumentBinary.Write(content);
+        var body = DocumentBinary.Write(content);
         Ask(true, file => file.Create(table, key, body), done);
     }
 
@@ -70,7 +70,7 @@ public sealed class Store : IDisposable
 
     public void DeleteKeys(string table, IReadOnlyList<string> keys, Action<bool, BackendError?> done) => Ask(true, file =>
     {
-        foreach (string key in keys)
+        foreach (var key in keys)
             file.Delete(table, key);
         return true;
     }, done);
@@ -108,12 +108,12 @@ public sealed class Store : IDisposable
     /// <summary>Does everything that waits; true when there was something.</summary>
     public bool RunWaiting()
     {
-        bool isAny = false;
+        var isAny = false;
         while (true)
         {
             var group = new List<List<Request>>();
             lock (m_Gate)
-                while (group.Count < MaxGroup && m_Waiting.TryDequeue(out List<Request>? unit))
+                while (group.Count < MaxGroup && m_Waiting.TryDequeue(out var unit))
                     group.Add(unit);
             if (group.Count == 0)
                 return isAny;
@@ -122,13 +122,13 @@ public sealed class Store : IDisposable
         }
     }
 
-    private void RunGroup(List<List<Request>> group)
+    void RunGroup(List<List<Request>> group)
     {
         var errors = new BackendError?[group.Count];
         try
         {
             m_File.Begin(group.Any(unit => unit.Any(request => request.IsWriting)));
-            for (int i = 0; i < group.Count; i++)
+            for (var i = 0; i < group.Count; i++)
                 errors[i] = RunUnit(group[i]);
             m_File.Commit();
         }
@@ -140,23 +140,23 @@ public sealed class Store : IDisposable
             catch (Exception) { /* the transaction had already ended */ }
         }
         // Each answer is a piece of work of its own: what it asks next must not hang on the other answers.
-        for (int i = 0; i < group.Count; i++)
-            foreach (Request request in group[i])
+        for (var i = 0; i < group.Count; i++)
+            foreach (var request in group[i])
             {
-                BackendError? error = errors[i];
+                var error = errors[i];
                 m_Post(() => request.Answer(error));
             }
     }
 
-    private BackendError? RunUnit(List<Request> unit)
+    BackendError? RunUnit(List<Request> unit)
     {
         // A single request either writes all or fails before it writes, unless the disk fails.
-        bool isMarked = unit.Any(request => request.IsWriting);
+        var isMarked = unit.Any(request => request.IsWriting);
         if (isMarked)
             m_File.Mark();
         try
         {
-            foreach (Request request in unit)
+            foreach (var request in unit)
                 request.Run(m_File);
             if (isMarked)
                 m_File.Keep();

@@ -5,22 +5,22 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>The database file of one world, used by one thread at a time.</summary>
-internal sealed class StoreFile : IDisposable
+sealed class StoreFile : IDisposable
 {
-    private const int Schema = 1;
-    private const int MaxRecent = 8 << 20;
-    private const int MaxKey = 200;
+    const int Schema = 1;
+    const int MaxRecent = 8 << 20;
+    const int MaxKey = 200;
 
     /// <summary>What all rows of one answer may take, so that their keys find room too.</summary>
-    private const long MaxRows = Frame.MaxBody - (1 << 20);
+    const long MaxRows = Frame.MaxBody - (1 << 20);
 
-    private readonly SqliteConnection m_Connection;
-    private readonly Dictionary<string, TableDefinition> m_Tables;
-    private readonly Dictionary<string, SqliteCommand> m_Commands = [];
+    readonly SqliteConnection m_Connection;
+    readonly Dictionary<string, TableDefinition> m_Tables;
+    readonly Dictionary<string, SqliteCommand> m_Commands = [];
 
     /// <summary>What was loaded lately and has not changed since; spares most of the garbage that loads would make.</summary>
-    private readonly Dictionary<(string Table, string Key), StoredDocument> m_Recent = [];
-    private int m_RecentSize;
+    readonly Dictionary<(string Table, string Key), StoredDocument> m_Recent = [];
+    int m_RecentSize;
 
     public StoreFile(string path, IEnumerable<TableDefinition> tables)
     {
@@ -48,9 +48,9 @@ internal sealed class StoreFile : IDisposable
 
     public string Path { get; }
 
-    private void Prepare()
+    void Prepare()
     {
-        long schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
+        var schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
             : long.Parse(Meta("schema") ?? "0", CultureInfo.InvariantCulture);
         if (schema > Schema)
             throw new InvalidDataException($"The world file {Path} was written by a newer version of the game.");
@@ -77,22 +77,22 @@ internal sealed class StoreFile : IDisposable
                 _ => throw new InvalidOperationException($"no step leads on from schema {schema}"),
             });
         SetMeta("schema", Schema.ToString(CultureInfo.InvariantCulture));
-        foreach (TableDefinition table in m_Tables.Values)
-            foreach (IndexDefinition index in table.Indexes)
+        foreach (var table in m_Tables.Values)
+            foreach (var index in table.Indexes)
                 Rebuild(table, index);
         Commit();
     }
 
-    private void Rebuild(TableDefinition table, IndexDefinition index)
+    void Rebuild(TableDefinition table, IndexDefinition index)
     {
-        string name = IndexName(table, index);
+        var name = IndexName(table, index);
         if (Meta("index " + name) == index.Signature)
             return;
         Run("DELETE FROM idx WHERE ix = $ix", ("$ix", name));
-        using SqliteCommand all = m_Connection.CreateCommand();
+        using var all = m_Connection.CreateCommand();
         all.CommandText = "SELECT key, body FROM doc WHERE tbl = $tbl";
         all.Parameters.AddWithValue("$tbl", table.Name);
-        using (SqliteDataReader rows = all.ExecuteReader())
+        using (var rows = all.ExecuteReader())
             while (rows.Read())
                 if (Columns(index, DocumentBinary.Read(rows.GetFieldValue<byte[]>(1))) is { } columns)
                     AddEntry(name, rows.GetString(0), columns);
@@ -121,29 +121,29 @@ internal sealed class StoreFile : IDisposable
         Run("ROLLBACK TO unit; RELEASE unit");
     }
 
-    private void ForgetRecent()
+    void ForgetRecent()
     {
         m_Recent.Clear();
         m_RecentSize = 0;
     }
 
-    private void Forget(string table, string key)
+    void Forget(string table, string key)
     {
-        if (m_Recent.Remove((table, key), out StoredDocument? old))
+        if (m_Recent.Remove((table, key), out var old))
             m_RecentSize -= SizeOf(old);
     }
 
-    private static int SizeOf(StoredDocument document) => document.Body.Length + 2 * document.Key.Length + 200;
+    static int SizeOf(StoredDocument document) => document.Body.Length + 2 * document.Key.Length + 200;
 
-    private TableDefinition Table(string name) =>
+    TableDefinition Table(string name) =>
         m_Tables.GetValueOrDefault(name) ?? throw new BackendException(BackendErrorCode.Denied, "there is no such table");
 
     public StoredDocument? Load(string table, string key)
     {
-        if (m_Recent.TryGetValue((table, key), out StoredDocument? recent))
+        if (m_Recent.TryGetValue((table, key), out var recent))
             return recent;
-        SqliteCommand command = Command("SELECT version, body FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
-        using SqliteDataReader row = command.ExecuteReader();
+        var command = Command("SELECT version, body FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
+        using var row = command.ExecuteReader();
         if (!row.Read())
             return null;
         var found = new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1));
@@ -162,7 +162,7 @@ internal sealed class StoreFile : IDisposable
     {
         var found = new StoredDocument?[keys.Count];
         long size = 0;
-        for (int i = 0; i < found.Length; i++)
+        for (var i = 0; i < found.Length; i++)
         {
             found[i] = Load(table, keys[i]);
             if ((size += found[i]?.Body.Length ?? 0) > Frame.MaxBody)
@@ -172,7 +172,7 @@ internal sealed class StoreFile : IDisposable
     }
 
     /// <summary>Copies of a deleted document must not pass for copies of the next one with its key.</summary>
-    private static long FirstVersion() => Random.Shared.NextInt64(1, 1L << 52);
+    static long FirstVersion() => Random.Shared.NextInt64(1, 1L << 52);
 
     /// <summary>An existing document is returned untouched.</summary>
     public StoredDocument Create(string table, string key, byte[] body)
@@ -181,7 +181,7 @@ internal sealed class StoreFile : IDisposable
             return known;
         if (key.Length > MaxKey)
             throw new BackendException(BackendErrorCode.Denied, "the key is too long");
-        long version = FirstVersion();
+        var version = FirstVersion();
         Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body)", ("$tbl", table), ("$key", key), ("$version", version), ("$body", body));
         SetIndexes(Table(table), key, body);
         return new StoredDocument(key, version, body);
@@ -217,14 +217,14 @@ internal sealed class StoreFile : IDisposable
     {
         Forget(table, key);
         Run("DELETE FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
-        foreach (IndexDefinition index in Table(table).Indexes)
+        foreach (var index in Table(table).Indexes)
             RemoveEntry(IndexName(Table(table), index), key);
     }
 
     /// <summary>The keys of a table, in order.</summary>
     public List<string> Keys(string table)
     {
-        using SqliteDataReader rows = Command("SELECT key FROM doc WHERE tbl = $tbl ORDER BY key", ("$tbl", Table(table).Name)).ExecuteReader();
+        using var rows = Command("SELECT key FROM doc WHERE tbl = $tbl ORDER BY key", ("$tbl", Table(table).Name)).ExecuteReader();
         var keys = new List<string>();
         while (rows.Read())
             keys.Add(rows.GetString(0));
@@ -237,20 +237,20 @@ internal sealed class StoreFile : IDisposable
     /// </summary>
     public List<StoredDocument> LoadRange(string table, string indexName, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit)
     {
-        TableDefinition definition = Table(table);
+        var definition = Table(table);
         IndexDefinition index = definition.Indexes.FirstOrDefault(index => index.Name == indexName)
             ?? throw new BackendException(BackendErrorCode.Denied, "there is no such index");
         if (path.Count > index.Columns.Length || path.Count == index.Columns.Length && (start.Kind | stop.Kind) != DocumentKind.None)
             throw new BackendException(BackendErrorCode.Denied, "the path is longer than the index");
         var values = new List<(string, object)> { ("$ix", IndexName(definition, index)), ("$tbl", table), ("$limit", Math.Clamp(limit, 0, 1000)) };
-        string where = "";
-        for (int i = 0; i < path.Count; i++)
+        var where = "";
+        for (var i = 0; i < path.Count; i++)
             Add("=", i, path[i]);
         if (start.Kind != DocumentKind.None)
             Add(">=", path.Count, start);
         if (stop.Kind != DocumentKind.None)
             Add("<=", path.Count, stop);
-        using SqliteDataReader rows = Command("SELECT d.key, d.version, d.body FROM idx i CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key WHERE i.ix = $ix"
+        using var rows = Command("SELECT d.key, d.version, d.body FROM idx i CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key WHERE i.ix = $ix"
             + where + " ORDER BY i.a, i.b, i.c, i.key LIMIT $limit", [.. values]).ExecuteReader();
         var found = new List<StoredDocument>();
         long size = 0;
@@ -265,17 +265,17 @@ internal sealed class StoreFile : IDisposable
 
         void Add(string relation, int column, DocumentValue value)
         {
-            string name = "$v" + values.Count;
+            var name = "$v" + values.Count;
             values.Add((name, Column(index, column, value) ?? throw new BackendException(BackendErrorCode.Denied, "no index holds such a value")));
             where += $" AND i.{"abc"[column]} {relation} {name}";
         }
     }
 
-    private static string IndexName(TableDefinition table, IndexDefinition index) => $"{table.Name}/{index.Name}";
+    static string IndexName(TableDefinition table, IndexDefinition index) => $"{table.Name}/{index.Name}";
 
-    private static object? Column(IndexDefinition index, int column, in DocumentValue value)
+    static object? Column(IndexDefinition index, int column, in DocumentValue value)
     {
-        bool isFalling = index.IsFalling && column == index.Columns.Length - 1;
+        var isFalling = index.IsFalling && column == index.Columns.Length - 1;
         if (value.TryGet(out string text))
             return isFalling ? null : text;
         if (value.TryGet(out DateTime time))
@@ -285,10 +285,10 @@ internal sealed class StoreFile : IDisposable
         return value.TryGet(out double number) && double.IsFinite(number) ? isFalling ? -number : number : null;
     }
 
-    private static object[]? Columns(IndexDefinition index, DocumentObject document)
+    static object[]? Columns(IndexDefinition index, DocumentObject document)
     {
         object[] columns = ["", "", ""];
-        for (int i = 0; i < index.Columns.Length; i++)
+        for (var i = 0; i < index.Columns.Length; i++)
         {
             if (Column(index, i, document[index.Columns[i]]) is not { } value)
                 return null;
@@ -297,16 +297,16 @@ internal sealed class StoreFile : IDisposable
         return columns;
     }
 
-    private void SetIndexes(TableDefinition table, string key, byte[] body)
+    void SetIndexes(TableDefinition table, string key, byte[] body)
     {
         if (table.Indexes.Length == 0)
             return;
-        DocumentObject document = DocumentBinary.Read(body);
-        foreach (IndexDefinition index in table.Indexes)
+        var document = DocumentBinary.Read(body);
+        foreach (var index in table.Indexes)
         {
-            string name = IndexName(table, index);
+            var name = IndexName(table, index);
             object[]? columns = Columns(index, document), known = null;
-            using (SqliteDataReader row = Command("SELECT a, b, c FROM idx WHERE key = $key AND ix = $ix", ("$key", key), ("$ix", name)).ExecuteReader())
+            using (var row = Command("SELECT a, b, c FROM idx WHERE key = $key AND ix = $ix", ("$key", key), ("$ix", name)).ExecuteReader())
                 if (row.Read())
                     known = [row.GetValue(0), row.GetValue(1), row.GetValue(2)];
             if (known is null ? columns is null : columns is not null && known.SequenceEqual(columns))
@@ -318,32 +318,32 @@ internal sealed class StoreFile : IDisposable
         }
     }
 
-    private void AddEntry(string name, string key, object[] columns) =>
+    void AddEntry(string name, string key, object[] columns) =>
         Run("INSERT INTO idx VALUES($ix, $a, $b, $c, $key)", ("$ix", name), ("$a", columns[0]), ("$b", columns[1]), ("$c", columns[2]), ("$key", key));
 
-    private void RemoveEntry(string name, string key) => Run("DELETE FROM idx WHERE key = $key AND ix = $ix", ("$key", key), ("$ix", name));
+    void RemoveEntry(string name, string key) => Run("DELETE FROM idx WHERE key = $key AND ix = $ix", ("$key", key), ("$ix", name));
 
-    private SqliteCommand Command(string sql, params (string Name, object Value)[] values)
+    SqliteCommand Command(string sql, params (string Name, object Value)[] values)
     {
-        if (!m_Commands.TryGetValue(sql, out SqliteCommand? command))
+        if (!m_Commands.TryGetValue(sql, out var command))
         {
             command = m_Connection.CreateCommand();
             command.CommandText = sql;
-            foreach ((string name, _) in values)
+            foreach ((var name, _) in values)
                 command.Parameters.Add(new SqliteParameter { ParameterName = name });
             m_Commands[sql] = command;
         }
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             command.Parameters[i].Value = values[i].Value;
         return command;
     }
 
-    private int Run(string sql, params (string, object)[] values) => Command(sql, values).ExecuteNonQuery();
-    private object? Scalar(string sql, params (string, object)[] values) => Command(sql, values).ExecuteScalar();
+    int Run(string sql, params (string, object)[] values) => Command(sql, values).ExecuteNonQuery();
+    object? Scalar(string sql, params (string, object)[] values) => Command(sql, values).ExecuteScalar();
 
     public void Dispose()
     {
-        foreach (SqliteCommand command in m_Commands.Values)
+        foreach (var command in m_Commands.Values)
             command.Dispose();
         m_Connection.Dispose();
     }

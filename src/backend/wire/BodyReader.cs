@@ -6,18 +6,18 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Reads the body of a frame; throws a <see cref="WireException"/> for anything that does not fit.</summary>
-internal struct BodyReader(Frame frame)
+struct BodyReader(Frame frame)
 {
-    private ArraySegment<byte> m_Rest = frame.Body;
-    private byte[] m_Tail = frame.Tail ?? [];
+    ArraySegment<byte> m_Rest = frame.Body;
+    byte[] m_Tail = frame.Tail ?? [];
 
-    private ArraySegment<byte> Take(int count)
+    ArraySegment<byte> Take(int count)
     {
         if (m_Rest.Count == 0)
             (m_Rest, m_Tail) = (m_Tail, []);
         if ((uint)count > (uint)m_Rest.Count)
             throw new WireException("the body is cut off");
-        ArraySegment<byte> part = m_Rest[..count];
+        var part = m_Rest[..count];
         m_Rest = m_Rest[count..];
         return part;
     }
@@ -41,23 +41,23 @@ internal struct BodyReader(Frame frame)
     /// <summary>The number of elements that take at least this many bytes each; a false one is seen before anything is allocated.</summary>
     public int Count(int size)
     {
-        int count = Int();
+        var count = Int();
         return count >= 0 && count <= m_Rest.Count / size ? count : throw new WireException("a count is out of range");
     }
 
     public string[] Texts()
     {
         var values = new string[Count(4)];
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             values[i] = Text();
         return values;
     }
 
     public Dictionary<string, string> Pairs()
     {
-        int count = Count(8);
+        var count = Count(8);
         var values = new Dictionary<string, string>(count);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             values[Text()] = Text();
         return values;
     }
@@ -80,7 +80,7 @@ internal struct BodyReader(Frame frame)
     public DocumentValue[] Values()
     {
         var values = new DocumentValue[Count(1)];
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             values[i] = Value();
         return values;
     }

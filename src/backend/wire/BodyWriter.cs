@@ -5,13 +5,13 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>Builds the body of a frame.</summary>
-internal sealed class BodyWriter
+sealed class BodyWriter
 {
-    private byte[] m_Buffer = new byte[128];
-    private int m_Length;
-    private byte[]? m_Tail;
+    byte[] m_Buffer = new byte[128];
+    int m_Length;
+    byte[]? m_Tail;
 
-    private Span<byte> Take(int count)
+    Span<byte> Take(int count)
     {
         if (m_Length + count > m_Buffer.Length)
             Array.Resize(ref m_Buffer, Math.Max(m_Length + count, 2 * m_Buffer.Length));
@@ -46,7 +46,7 @@ internal sealed class BodyWriter
 
     public BodyWriter Text(string value)
     {
-        int length = Encoding.UTF8.GetByteCount(value);
+        var length = Encoding.UTF8.GetByteCount(value);
         Int(length);
         Encoding.UTF8.GetBytes(value, Take(length));
         return this;
@@ -55,7 +55,7 @@ internal sealed class BodyWriter
     public BodyWriter Texts(IReadOnlyCollection<string> values)
     {
         Int(values.Count);
-        foreach (string value in values)
+        foreach (var value in values)
             Text(value);
         return this;
     }
@@ -64,7 +64,7 @@ internal sealed class BodyWriter
     {
         Int(values?.Count ?? 0);
         if (values is not null)
-            foreach ((string key, string value) in values)
+            foreach ((var key, var value) in values)
                 Text(key).Text(value);
         return this;
     }
@@ -89,7 +89,7 @@ internal sealed class BodyWriter
     public BodyWriter Values(IReadOnlyCollection<DocumentValue> values)
     {
         Int(values.Count);
-        foreach (DocumentValue value in values)
+        foreach (var value in values)
             Value(value);
         return this;
     }

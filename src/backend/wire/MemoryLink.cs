@@ -3,14 +3,14 @@ namespace Quillmark.Backend;
 /// <summary>A link inside the process.</summary>
 public sealed class MemoryLink : ILink
 {
-    private readonly Lock m_Gate;
-    private readonly List<Frame> m_Early = [];
-    private MemoryLink? m_Other;
-    private Action<Frame>? m_OnFrame;
-    private Action? m_OnClosed;
-    private bool m_IsClosed;
+    readonly Lock m_Gate;
+    readonly List<Frame> m_Early = [];
+    MemoryLink? m_Other;
+    Action<Frame>? m_OnFrame;
+    Action? m_OnClosed;
+    bool m_IsClosed;
 
-    private MemoryLink(Lock gate) => m_Gate = gate;
+    MemoryLink(Lock gate) => m_Gate = gate;
 
     public static (MemoryLink Client, MemoryLink Host) Make()
     {
@@ -41,7 +41,7 @@ public sealed class MemoryLink : ILink
         {
             if (m_IsClosed)
                 return;
-            foreach (Frame frame in frames)
+            foreach (var frame in frames)
                 if (m_Other!.m_OnFrame is { } handler)
                     handler(frame);
                 else

@@ -1,6 +1,6 @@
 namespace Quillmark.Backend;
 
-internal enum RequestKind : byte
+enum RequestKind : byte
 {
     Load = 1,
     LoadKeys,

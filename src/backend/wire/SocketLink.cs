@@ -8,21 +8,21 @@ namespace Quillmark.Backend;
 public sealed class SocketLink : ILink
 {
     /// <summary>A side that does not read is cut off when this much waits for it.</summary>
-    private const long MaxBacklog = 64 << 20;
+    const long MaxBacklog = 64 << 20;
 
-    private const int HeadSize = 4 + Frame.HeadSize;
+    const int HeadSize = 4 + Frame.HeadSize;
 
     /// <summary>What a stranger may send before his login.</summary>
-    private const int MaxLogin = 4 << 10;
+    const int MaxLogin = 4 << 10;
 
-    private readonly Func<Socket> m_Connect;
-    private readonly bool m_IsAccepted;
-    private readonly CancellationTokenSource m_Closing = new();
-    private readonly Lock m_Gate = new();
-    private readonly List<ArraySegment<byte>> m_Backlog = [];
-    private long m_BacklogSize;
-    private Socket? m_Socket;
-    private bool m_IsWriting, m_IsClosed;
+    readonly Func<Socket> m_Connect;
+    readonly bool m_IsAccepted;
+    readonly CancellationTokenSource m_Closing = new();
+    readonly Lock m_Gate = new();
+    readonly List<ArraySegment<byte>> m_Backlog = [];
+    long m_BacklogSize;
+    Socket? m_Socket;
+    bool m_IsWriting, m_IsClosed;
 
     public SocketLink(Socket socket)
     {
@@ -37,9 +37,9 @@ public sealed class SocketLink : ILink
         m_Connect = () => Connect(host, port);
     }
 
-    private static Socket Connect(string host, int port)
+    static Socket Connect(string host, int port)
     {
-        foreach (IPAddress address in Dns.GetHostAddresses(host))
+        foreach (var address in Dns.GetHostAddresses(host))
         {
             var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
             try
@@ -66,7 +66,7 @@ public sealed class SocketLink : ILink
     {
         try
         {
-            Socket socket = m_Connect();
+            var socket = m_Connect();
             lock (m_Gate)
             {
                 m_Socket = socket;
@@ -90,13 +90,13 @@ public sealed class SocketLink : ILink
     }) { Name = "link", IsBackground = true }.Start();
 
     /// <summary>Ends the reading. To close the socket under it would take back what was sent last.</summary>
-    private static void Stop(Socket socket)
+    static void Stop(Socket socket)
     {
         try { socket.Shutdown(SocketShutdown.Both); }
         catch (SocketException) { /* the other side was faster */ }
     }
 
-    private void Read(Socket socket, Action<Frame> onFrame)
+    void Read(Socket socket, Action<Frame> onFrame)
     {
         var buffer = new byte[64 << 10];
         int start = 0, end = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
@@ -108,13 +108,13 @@ public sealed class SocketLink : ILink
                 (start, end) = (0, end - start);
                 end += Receive(buffer.AsSpan(end));
             }
-            int length = ReadHead(buffer.AsSpan(start), most);
+            var length = ReadHead(buffer.AsSpan(start), most);
             most = Frame.MaxBody;
             var kind = (FrameKind)buffer[start + 4];
-            uint number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
+            var number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
             start += HeadSize;
-            byte[] body = GC.AllocateUninitializedArray<byte>(length);
-            int filled = Math.Min(length, end - start);
+            var body = GC.AllocateUninitializedArray<byte>(length);
+            var filled = Math.Min(length, end - start);
             buffer.AsSpan(start, filled).CopyTo(body);
             start += filled;
             while (filled < length)
@@ -131,9 +131,9 @@ public sealed class SocketLink : ILink
     }
 
     /// <summary>The length of the body.</summary>
-    private static int ReadHead(ReadOnlySpan<byte> head, int most)
+    static int ReadHead(ReadOnlySpan<byte> head, int most)
     {
-        uint length = BinaryPrimitives.ReadUInt32LittleEndian(head);
+        var length = BinaryPrimitives.ReadUInt32LittleEndian(head);
         return length >= Frame.HeadSize && length <= Frame.HeadSize + most && Enum.IsDefined((FrameKind)head[4])
             ? (int)length - Frame.HeadSize : throw new WireException("no frame begins here");
     }
@@ -144,7 +144,7 @@ public sealed class SocketLink : ILink
         {
             if (m_IsClosed)
                 return;
-            foreach (Frame frame in frames)
+            foreach (var frame in frames)
             {
                 var head = new byte[HeadSize];
                 BinaryPrimitives.WriteUInt32LittleEndian(head, (uint)(Frame.HeadSize + frame.Length));
@@ -161,13 +161,13 @@ public sealed class SocketLink : ILink
     }
 
     /// <summary>Called inside the lock: sends what the socket takes now, and sees to the rest or to the end.</summary>
-    private void Continue()
+    void Continue()
     {
         if (m_Socket is null || m_IsWriting)
             return;
         if (m_Backlog.Count > 0)
         {
-            int sent = m_Socket.Send(m_Backlog, SocketFlags.None, out SocketError error);
+            var sent = m_Socket.Send(m_Backlog, SocketFlags.None, out var error);
             // Whatever is wrong with the socket, its reader finds out as well.
             Drop(error is SocketError.Success or SocketError.WouldBlock or SocketError.NoBufferSpaceAvailable ? sent : m_BacklogSize);
         }
@@ -180,10 +180,10 @@ public sealed class SocketLink : ILink
             m_Closing.CancelAsync();
     }
 
-    private void Drop(long sent)
+    void Drop(long sent)
     {
         m_BacklogSize -= sent;
-        int whole = 0;
+        var whole = 0;
         for (; whole < m_Backlog.Count && m_Backlog[whole].Count <= sent; whole++)
             sent -= m_Backlog[whole].Count;
         m_Backlog.RemoveRange(0, whole);
@@ -191,7 +191,7 @@ public sealed class SocketLink : ILink
             m_Backlog[0] = m_Backlog[0][(int)sent..];
     }
 
-    private void Write()
+    void Write()
     {
         try
         {

@@ -3,7 +3,7 @@ using NetWork;
 /// <summary>The named texts of one trace.</summary>
 public sealed class LogParams
 {
-    private readonly Dictionary<string, string> m_Params = [];
+    readonly Dictionary<string, string> m_Params = [];
 
     public LogParams() { }
     public LogParams(string key, string value) => Push(key, value);

@@ -1,7 +1,7 @@
 /// <summary>Takes the traces of connecting and loading, and drops them.</summary>
 public sealed class Logging : ILogging
 {
-    private static Logging? m_Inst;
+    static Logging? m_Inst;
 
     public static ILogging Inst => m_Inst ??= new Logging();
 

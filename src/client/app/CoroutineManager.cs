@@ -4,12 +4,12 @@ using Quillmark.Engine;
 /// <summary>Runs the stepped tasks of plain objects on a component; they end with it.</summary>
 public sealed class CoroutineManager(Component behaviour) : ICoroutineManager
 {
-    private readonly Component m_Behaviour = behaviour;
+    readonly Component m_Behaviour = behaviour;
 
     public object StartCoroutine(IEnumerator task) => m_Behaviour.Run(Translate(task));
     public void StopCoroutine(object handle) => ((StepTask)handle).Stop();
 
-    private static IEnumerator Translate(IEnumerator task)
+    static IEnumerator Translate(IEnumerator task)
     {
         try
         {

@@ -1,5 +1,4 @@
 using BattleArhive;
-using GameModel;
 using GameRoom;
 using Prof;
 using ProfConfig;

@@ -1,5 +1,3 @@
-using NetWork;
-
 namespace Game;
 
 /// <summary>Publishes the battle from its start to its end; without metadata it tells nobody.</summary>

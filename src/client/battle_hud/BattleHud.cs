@@ -1,4 +1,3 @@
-using Game;
 using Quillmark.Engine;
 
 /// <summary>The interface around the field of a battle. Names its parts for whoever sets them to work.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Quillmark.Engine;
 using ZORIZ;
@@ -19,7 +18,7 @@ public sealed class CardStackForWatch_card : Component
         pr_Card = card;
         m_ManaDropBack.Active = true;
         m_EmptyBack.Active = false;
-        m_ManaCount.Text = manaCount.ToString(CultureInfo.InvariantCulture);
+        m_ManaCount.Text = manaCount.Text();
         m_CardsTee.SetSprite(m_CardImg, CardsTexts.GetBigImageName(card));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Prof;
 using ProfConfig;
@@ -65,7 +64,7 @@ public sealed class CardStack_slot : Component
             m_NextMark.Active = state == eCardSlot.CARD;
         if (card is null || ProfileConfigManager.Inst?.pr_Conf?.pr_Card.GetCard(card.pr_Card) is not { } config)
             return;
-        m_ManaCount.Text = config.pr_Mana.ToString(CultureInfo.InvariantCulture);
+        m_ManaCount.Text = config.pr_Mana.Text();
         m_Frame.Sprite = SpriteLibrary.Find(RarityFrame.GetImageName(config.pr_Rarity));
         if (IsManaHidden)
             m_ManaCount.Object.Parent!.Active = false;

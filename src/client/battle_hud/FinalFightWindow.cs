@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Clans;
 using Game;
@@ -85,8 +84,8 @@ public sealed partial class FinalFightWindow : Component
         m_SmilesBtn.Active = CardStack_manipulator.pr_IsBubbleBtnActive;
         smileChatManager?.SetNetSmiles(m_YouSmiles, m_OpponetSmiles);
 
-        m_OpponentScullCount.Text = Text(inData.opponetScullCount);
-        m_YouScullCount.Text = Text(inData.youScullCount);
+        m_OpponentScullCount.Text = inData.opponetScullCount.Text();
+        m_YouScullCount.Text = inData.youScullCount.Text();
         ShowOutcome(inData.state);
         m_OpponentName.Text = OpponentInfo.NameOf(inData.opponentName);
         m_YouName.Text = inData.youName;
@@ -167,7 +166,6 @@ public sealed partial class FinalFightWindow : Component
         m_CloseBtn.SetActive(true);
     }
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     static void WriteTutorialStage()
     {
@@ -206,7 +204,7 @@ public sealed partial class FinalFightWindow : Component
 
     void ShowReward(IBattleFinalReward reward, bool isTraining)
     {
-        m_RatingValueText.Text = (reward.pr_Rating > 0 ? "+" : "") + Text(reward.pr_Rating);
+        m_RatingValueText.Text = (reward.pr_Rating > 0 ? "+" : "") + reward.pr_Rating.Text();
         m_RatingIcon.Active = !isTraining && TutorialUtility.IsComplete;
 
         var chest = isTraining ? BattleFinalReward.eChestRewardState.WITHOUT_CHEST : reward.pr_ChestState;
@@ -225,7 +223,7 @@ public sealed partial class FinalFightWindow : Component
             if (isTraining || count < 1)
                 item.Disable();
             else
-                item.SetValueText(sign + Text(count));
+                item.SetValueText(sign + count.Text());
         }
     }
 }

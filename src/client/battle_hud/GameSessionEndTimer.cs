@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Quillmark.Engine;
 using ZORIZ;
@@ -36,7 +35,7 @@ public sealed class GameSessionEndTimer : Component
         if (m_GameTimer!.pr_Time is not (>= 1 and <= 9))
             return;
         m_Text.Object.Active = true;
-        m_Text.Text = m_GameTimer.pr_Time.ToString(CultureInfo.InvariantCulture);
+        m_Text.Text = m_GameTimer.pr_Time.Text();
         m_AlphaInterp.Interpolate(ALPHA, 0, TIME, alpha => m_Text.Colour = Colour.White.WithAlpha(alpha), null, INTERPOLATE_TYPE_LINEAR);
         m_ScaleInterp.Interpolate(1, END_SCALE, TIME, scale => m_Text.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_LINEAR);
     }

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Game;
 using GameModel;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>Counts the killed cards of one side.</summary>
 public sealed class KilledCards : Component
@@ -56,7 +56,7 @@ public sealed class KilledCards : Component
 
     void RefreshUI()
     {
-        m_SelfText.Text = m_KilledCardsCount.ToString(CultureInfo.InvariantCulture);
+        m_SelfText.Text = m_KilledCardsCount.Text();
         ev_OnKilledCardsCountChanged?.Invoke(m_KilledCardsCount);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ManaProgress : Component
     {
         (m_PlayerInfo, m_OnUltApp) = (playerInfo, onUltApp);
         m_UltimatesTee.SetSprite(m_UltBtnImage, UltimatesTexts.GetImgName(playerInfo.pr_PlayerUltimate, playerInfo.pr_PlayerAvatar));
-        m_UltLvl.Text = playerInfo.pr_PlayerLvl.ToString(CultureInfo.InvariantCulture);
+        m_UltLvl.Text = playerInfo.pr_PlayerLvl.Text();
     }
 
     public void OnApplyManaBtnClick()

@@ -1,6 +1,6 @@
-using System.Globalization;
 using Game;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>Shows how many people watch, when anybody does.</summary>
 public sealed class ObserversCounter : Component, IObserversCounter
@@ -32,6 +32,6 @@ public sealed class ObserversCounter : Component, IObserversCounter
     {
         var count = m_GameObservers!.pr_ObserversCount;
         Object.Active = count >= 1;
-        m_Text.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Text.Text = count.Text();
     }
 }

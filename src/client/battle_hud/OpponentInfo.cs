@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Prof;
 using Quillmark.Engine;
@@ -19,8 +18,8 @@ public sealed class OpponentInfo : Component
     public void Init(IPlayerInfo playerInfo, GameplayMediatorClient.eMediatorMode mode)
     {
         m_OpponentName.Text = NameOf(playerInfo.pr_PlayerName);
-        m_Rating.Text = playerInfo.pr_PlayerRating < 0 || IsTraining.m_IsTraining ? "" : playerInfo.pr_PlayerRating.ToString(CultureInfo.InvariantCulture);
-        m_Lvl.Text = playerInfo.pr_PlayerLvl.ToString(CultureInfo.InvariantCulture);
+        m_Rating.Text = playerInfo.pr_PlayerRating < 0 || IsTraining.m_IsTraining ? "" : playerInfo.pr_PlayerRating.Text();
+        m_Lvl.Text = playerInfo.pr_PlayerLvl.Text();
         m_AvatarsTee.SetSprite(m_AvatarImg, UltimatesTexts.GetSmallImgName(playerInfo.pr_PlayerUltimate, playerInfo.pr_PlayerAvatar));
         if (!TutorialUtility.IsComplete || IsTraining.m_IsTraining)
             m_Clan.Active = m_Cup.Active = false;

@@ -1,5 +1,4 @@
 using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations;
 
 /// <summary>Lets a skull bob and tilt, each in its own time.</summary>

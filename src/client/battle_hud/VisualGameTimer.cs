@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Quillmark.Engine;
 using ZORIZ;
@@ -50,7 +49,7 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
         var time = m_GameTimer!.pr_Time;
         m_TimeText.Text = time > LONGEST_TIME ? ""
             : m_IsTimeFormat ? TimeUtils.FormatStrMinSec(time, 2, ":")
-            : time.ToString(CultureInfo.InvariantCulture);
+            : time.Text();
         UpdateVisibility();
         if (time < m_MaxTimeForBlink)
         {

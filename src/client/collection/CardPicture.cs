@@ -1,8 +1,8 @@
-using System.Globalization;
 using Game;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>A card in its frame, with what it earns and the player's level of it; grey while it is still to be found.</summary>
 static class CardPicture
@@ -19,12 +19,11 @@ static class CardPicture
         if (own is null)
             return root;
         UiParts.Drawing("Mana", "icon_mana", root, size * 0.3f).At(-size * 0.13f, -size * 0.15f, 1, 1);
-        UiParts.Text("ManaCount", root, size * 0.17f, size * 0.26f).At(-size * 0.13f, -size * 0.16f, 1, 1).Text = Number(type.pr_Mana);
+        UiParts.Text("ManaCount", root, size * 0.17f, size * 0.26f).At(-size * 0.13f, -size * 0.16f, 1, 1).Text = type.pr_Mana.Text();
         UiParts.Drawing("Level", "badge_player", root, size * 0.3f).At(size * 0.14f, size * 0.13f, 0, 0);
         UiParts.Text("LevelNumber", root, size * 0.16f, size * 0.26f).At(size * 0.14f, size * 0.135f, 0, 0).Text =
-            Number(config.CalcViewLevelOffset(card, own.pr_Level.pr_Value));
+            (config.CalcViewLevelOffset(card, own.pr_Level.pr_Value)).Text();
         return root;
     }
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

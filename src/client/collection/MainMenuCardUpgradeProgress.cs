@@ -1,10 +1,10 @@
-using System.Globalization;
 using System.Numerics;
 using Deffered;
 using Game;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>Moves a bar that does not follow the profile.</summary>
 public interface IMainMenuCardUpgradeProgress_fake
@@ -92,8 +92,8 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_player");
         m_ProgressImage.Object.Active = needed >= 1;
         m_MaxProgressImage.Active = needed < 1;
-        m_CardProgressText.Text = needed >= 1 ? $"{Number(count)}/{Number(needed)}" : Number(count);
-        m_CardLevelText.Text = Number(config.CalcViewLevelOffset(rarity, level));
+        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : count.Text();
+        m_CardLevelText.Text = (config.CalcViewLevelOffset(rarity, level)).Text();
         m_LevelArrowImage.Sprite = SpriteLibrary.Find(isReady ? "badge_green" : "badge_player");
         m_LevelArrowImage.Enabled = needed >= 1;
         m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;
@@ -102,5 +102,4 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
             m_Arrow.LocalPosition = Vector3.Zero;
     }
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

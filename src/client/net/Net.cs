@@ -11,7 +11,7 @@ public interface INetworkInternalInstance
 /// <summary>Where the game finds its network.</summary>
 public static class Net
 {
-    private static INetworkInternalInstance? m_Factory;
+    static INetworkInternalInstance? m_Factory;
 
     public static bool IsInit => m_Factory is not null;
 

@@ -19,7 +19,7 @@ public partial class PIONetwork
 
         public static string CreateAuth(string userId, string sharedSecret) => Secrets.SignTime(userId, sharedSecret, Clock.UtcNow);
 
-        private static void Start(string method, string userId, Func<string> getAuth, ICoroutineManager coroutineManager, dOnCreateNetClient clbk)
+        static void Start(string method, string userId, Func<string> getAuth, ICoroutineManager coroutineManager, dOnCreateNetClient clbk)
         {
             Trace(3, new LogParams("userid", userId));
             coroutineManager.StartCoroutine(Repeat<IBackendClient>(

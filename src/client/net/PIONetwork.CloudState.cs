@@ -7,8 +7,8 @@ public partial class PIONetwork
     /// <summary>A view of the service's state; every answer is worked out anew.</summary>
     public sealed class CloudState(IDataObject? cloudState) : ICloudState
     {
-        private readonly IDataObject? m_CloudState = cloudState;
-        private IDataObject? m_CloudUnavailable;
+        readonly IDataObject? m_CloudState = cloudState;
+        IDataObject? m_CloudUnavailable;
 
         public void SetCloudUnavailable(IDataObject cloudUnavailable) => m_CloudUnavailable = cloudUnavailable;
 
@@ -18,7 +18,7 @@ public partial class PIONetwork
             {
                 if (pr_Redirect is not null)
                     return eCloudState.NEED_REDIRECT;
-                eCloudState state = GetBaseState();
+                var state = GetBaseState();
                 return state == eCloudState.TECHNICAL_WORKS && IsTester() ? eCloudState.OK : state;
             }
         }
@@ -30,10 +30,10 @@ public partial class PIONetwork
         {
             get
             {
-                string version = Device.ApplicationVersion.Replace('.', '_');
+                var version = Device.ApplicationVersion.Replace('.', '_');
                 if (m_CloudState?.ForcedGetDataObjectOrReturnEmpty("redirects") is not { } redirects || !redirects.IsKeyExist(version))
                     return null;
-                string target = redirects.Get(version, "");
+                var target = redirects.Get(version, "");
                 NetConfig.eEnvironment? environment = target switch
                 {
                     "dev" => NetConfig.eEnvironment.DEV,
@@ -46,7 +46,7 @@ public partial class PIONetwork
             }
         }
 
-        private eCloudState GetBaseState()
+        eCloudState GetBaseState()
         {
             if (m_CloudState is null || !m_CloudState.Get("is_cloud_available", false))
                 return eCloudState.TECHNICAL_WORKS;
@@ -61,7 +61,7 @@ public partial class PIONetwork
             };
         }
 
-        private static bool TestVersionCorrect(string minVersion, string myVersion)
+        static bool TestVersionCorrect(string minVersion, string myVersion)
         {
             IAppVersion? minimum = AppVersion.Parse(minVersion), mine = AppVersion.Parse(myVersion);
             if (minimum is not null && mine is not null)
@@ -71,20 +71,20 @@ public partial class PIONetwork
         }
 
         /// <summary>-1 when it is not known.</summary>
-        private int GetSecondsToStart()
+        int GetSecondsToStart()
         {
             if (m_CloudState is null)
                 return -1;
-            bool isKnown = m_CloudState.TryGet("disable_by_time_utc", out DateTime start);
+            var isKnown = m_CloudState.TryGet("disable_by_time_utc", out DateTime start);
             Assert.Check(isKnown, "CloudStateReader.CloudState.GetSecondsToStart Incorrect parse <disable_by_time_utc>");
             return isKnown ? (int)Math.Clamp((start - Clock.UtcNow).TotalSeconds, 0, int.MaxValue) : -1;
         }
 
-        private bool IsTester()
+        bool IsTester()
         {
             if (m_CloudUnavailable?.ForcedGetDataArrayOrReturnEmpty("testers") is not { } testers)
                 return false;
-            string udid = NetConfig.UDID;
+            var udid = NetConfig.UDID;
             return Enumerable.Range(0, testers.GetCount()).Any(index => testers.Get(index, "") == udid);
         }
     }

@@ -8,12 +8,12 @@ public partial class PIONetwork
     /// <summary>Reads whether the service is open for this client; the details only when it isn't.</summary>
     public sealed class CloudStateLoader
     {
-        private const string CLOUD_STATE_NAME = "cloud_state";
-        private const string CLOUD_UNAVAILABLE_NAME = "cloud_unavailable";
+        const string CLOUD_STATE_NAME = "cloud_state";
+        const string CLOUD_UNAVAILABLE_NAME = "cloud_unavailable";
 
-        private readonly IBackendClient m_Client;
-        private readonly ICoroutineManager m_CoroutineManager;
-        private readonly Func<bool> m_OnIsDispose;
+        readonly IBackendClient m_Client;
+        readonly ICoroutineManager m_CoroutineManager;
+        readonly Func<bool> m_OnIsDispose;
 
         public CloudStateLoader(IBackendClient client, ICoroutineManager coroutineManager, Func<bool> onIsDispose, dOnCloudStateLoadComplete? clbk)
         {

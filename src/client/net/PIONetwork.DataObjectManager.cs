@@ -14,7 +14,7 @@ public partial class PIONetwork
     /// </summary>
     public class DataObjectManager : IDataObjectManager
     {
-        private readonly List<WeakReference<PIODataObject>> m_Objects = [];
+        readonly List<WeakReference<PIODataObject>> m_Objects = [];
 
         public virtual void PushObject(PIODataObject dataObject)
         {
@@ -25,8 +25,8 @@ public partial class PIONetwork
 
         public virtual void RemoveAllObjects()
         {
-            foreach (WeakReference<PIODataObject> held in m_Objects)
-                if (held.TryGetTarget(out PIODataObject? dataObject))
+            foreach (var held in m_Objects)
+                if (held.TryGetTarget(out var dataObject))
                     dataObject.m_IsDisableSave = true;
             m_Objects.Clear();
         }

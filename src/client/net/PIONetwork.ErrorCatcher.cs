@@ -29,7 +29,7 @@ public partial class PIONetwork
     /// <summary>Turns a save that came too late into a network error; other failures stay with the caller.</summary>
     public class DataObjectErrorHandler(int netSession) : IPIODataErrorHandler
     {
-        private readonly int m_NetSession = netSession;
+        readonly int m_NetSession = netSession;
 
         public event dOnError? ev_OnError;
 

@@ -42,8 +42,8 @@ public partial class PIONetwork
         public const float TIME_FOR_UPDATE_FRIENDS_DATA = 600;
         public const float pr_WaitingLogicalReconnectTime = 20;
 
-        private static eEnvironment? m_RedirectEnvironment;
-        private static readonly List<(eEnvironment Environment, BackendEntry Entry)> m_Entries = [];
+        static eEnvironment? m_RedirectEnvironment;
+        static readonly List<(eEnvironment Environment, BackendEntry Entry)> m_Entries = [];
 
         /// <summary>Opens the way to an environment's backend; set by the program before the network is used.</summary>
         public static Func<eEnvironment, BackendEntry>? OpenBackend { get; set; }
@@ -61,11 +61,11 @@ public partial class PIONetwork
         {
             get
             {
-                eEnvironment environment = ENVIRONMENT;
-                foreach ((eEnvironment opened, BackendEntry known) in m_Entries)
+                var environment = ENVIRONMENT;
+                foreach ((var opened, var known) in m_Entries)
                     if (opened == environment)
                         return known;
-                BackendEntry entry = (OpenBackend ?? throw new InvalidOperationException("no backend is set")).Invoke(environment);
+                var entry = (OpenBackend ?? throw new InvalidOperationException("no backend is set")).Invoke(environment);
                 m_Entries.Add((environment, entry));
                 return entry;
             }
@@ -74,7 +74,7 @@ public partial class PIONetwork
         internal static void Pump()
         {
             // A callback may open another environment.
-            for (int i = 0; i < m_Entries.Count; i++)
+            for (var i = 0; i < m_Entries.Count; i++)
                 m_Entries[i].Entry.Backend.Pump();
         }
 

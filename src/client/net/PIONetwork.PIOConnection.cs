@@ -32,23 +32,23 @@ public partial class PIONetwork
     /// <summary>One login with its lobby room, and everything that was opened through it.</summary>
     public sealed class PIOConnection : IPIOConnection, IDisposable
     {
-        private readonly string m_UserId;
-        private readonly ICoroutineManager m_CoroutineManager;
-        private readonly IErrorCatcher m_ErrorCatcher;
-        private readonly DataObjectErrorHandler m_DataObjectErrorHandler;
-        private readonly IRoomManager m_RoomManager = new RoomManager();
-        private readonly IDataObjectManager m_ObjectsManager = new DataObjectManager();
-        private dOnConnect? m_OnConnect;
+        readonly string m_UserId;
+        readonly ICoroutineManager m_CoroutineManager;
+        readonly IErrorCatcher m_ErrorCatcher;
+        readonly DataObjectErrorHandler m_DataObjectErrorHandler;
+        readonly IRoomManager m_RoomManager = new RoomManager();
+        readonly IDataObjectManager m_ObjectsManager = new DataObjectManager();
+        dOnConnect? m_OnConnect;
 
         /// <summary>By the lobby room alone.</summary>
-        private eNetworkState m_State = eNetworkState.CONNECTING;
+        eNetworkState m_State = eNetworkState.CONNECTING;
 
         /// <summary>What the owner is told: a room that reconnects counts too.</summary>
-        private eNetworkState m_StateWithRooms = eNetworkState.CONNECTING;
+        eNetworkState m_StateWithRooms = eNetworkState.CONNECTING;
 
-        private IPIOConnectionUtils? m_Utils;
-        private IBackendClient? m_Client;
-        private bool m_IsDispose;
+        IPIOConnectionUtils? m_Utils;
+        IBackendClient? m_Client;
+        bool m_IsDispose;
 
         public PIOConnection(string userId, string authCode, ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, int netSessionCounter, dOnConnect? clbk)
         {
@@ -64,9 +64,9 @@ public partial class PIONetwork
 
         public event Action<eNetworkState>? ev_OnChangeConnectionState;
 
-        private IBackendClient Client => m_Client ?? throw new InvalidOperationException("the connection is not there yet");
+        IBackendClient Client => m_Client ?? throw new InvalidOperationException("the connection is not there yet");
 
-        private void OnCreateClient(IBackendClient client)
+        void OnCreateClient(IBackendClient client)
         {
             if (m_IsDispose)
             {
@@ -81,7 +81,7 @@ public partial class PIONetwork
             PIORoom.CreateInfinityRoom(m_CoroutineManager, m_ErrorCatcher, client, m_UserId, NetConfig.LOBBY_ROOM, searchData, joinData, true, ePingPongPriority.LOW, OnCreateLobby);
         }
 
-        private void OnCreateLobby(IRoom room)
+        void OnCreateLobby(IRoom room)
         {
             if (m_IsDispose)
             {
@@ -92,12 +92,12 @@ public partial class PIONetwork
             m_RoomManager.PushLobby(room);
             m_Utils = new PIOConnectionUtils(room);
             ChangeState(eNetworkState.CONNECTED);
-            dOnConnect? onConnect = m_OnConnect;
+            var onConnect = m_OnConnect;
             m_OnConnect = null;
             onConnect?.Invoke();
         }
 
-        private void OnChangeLobbyState(eRoomState state)
+        void OnChangeLobbyState(eRoomState state)
         {
             switch (state)
             {
@@ -108,9 +108,9 @@ public partial class PIONetwork
             }
         }
 
-        private void ChangeState(eNetworkState state)
+        void ChangeState(eNetworkState state)
         {
-            eNetworkState reported = state == eNetworkState.CONNECTED && m_RoomManager.GetAllRoomsWithoutLobby()
+            var reported = state == eNetworkState.CONNECTED && m_RoomManager.GetAllRoomsWithoutLobby()
                 .Any(room => room.GetState() is eRoomState.RECONNECTING or eRoomState.LOGICAL_RECONNECTING) ? eNetworkState.RECONNECTING : state;
             m_State = state;
             if (reported == m_StateWithRooms)
@@ -122,7 +122,7 @@ public partial class PIONetwork
         public eNetworkState GetState() => m_StateWithRooms;
         public string GetConnectionUserId() => m_Client?.UserId ?? "";
 
-        private dOnCreateRoom Keep(dOnCreateRoom clbk) => room =>
+        dOnCreateRoom Keep(dOnCreateRoom clbk) => room =>
         {
             if (m_IsDispose)
             {
@@ -168,7 +168,7 @@ public partial class PIONetwork
         }
 
         /// <summary>Repeats a database request until it is answered; only the end of the connection ends it.</summary>
-        private void Ask<T>(Action<Action<Answer<T>>> ask, int errorTrace, Action<T?> done) => m_CoroutineManager.StartCoroutine(Repeat(ask, () => m_IsDispose, answer =>
+        void Ask<T>(Action<Action<Answer<T>>> ask, int errorTrace, Action<T?> done) => m_CoroutineManager.StartCoroutine(Repeat(ask, () => m_IsDispose, answer =>
         {
             if (answer.Error is { } error)
             {
@@ -179,7 +179,7 @@ public partial class PIONetwork
             return eNext.END;
         }));
 
-        private PIODataObject Wrap(DocumentObject document, bool isWritable)
+        PIODataObject Wrap(DocumentObject document, bool isWritable)
         {
             var dataObject = new PIODataObject(document) { m_IsWritable = isWritable, m_ErrorHandler = m_DataObjectErrorHandler };
             m_ObjectsManager.PushObject(dataObject);
@@ -235,7 +235,7 @@ public partial class PIONetwork
             }));
         }
 
-        private static DocumentValue ToValue(object? value) => value switch
+        static DocumentValue ToValue(object? value) => value switch
         {
             null => default,
             string text => text,

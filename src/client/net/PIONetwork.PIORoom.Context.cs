@@ -25,13 +25,13 @@ public partial class PIONetwork
             void Dispose();
         }
 
-        private sealed class RoomContext(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, IRoomConnection connection, IBackendClient multiplayer,
+        sealed class RoomContext(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, IRoomConnection connection, IBackendClient multiplayer,
             IPackageValidator packageValidator, sRoom room, IRoomSearchData roomSearchData, IUserJoinData userJoinData) : IRoomContext
         {
-            private readonly List<NetMessage> m_SavedReceivedMessages = [];
-            private bool m_IsDisposed;
-            private IRoomConnection? m_Connection = connection;
-            private dOnGotMessage? m_OnGotMessage;
+            readonly List<NetMessage> m_SavedReceivedMessages = [];
+            bool m_IsDisposed;
+            IRoomConnection? m_Connection = connection;
+            dOnGotMessage? m_OnGotMessage;
 
             public IRoomConnection? pr_Connection
             {
@@ -57,13 +57,13 @@ public partial class PIONetwork
             {
                 add
                 {
-                    bool isFirst = m_OnGotMessage is null;
+                    var isFirst = m_OnGotMessage is null;
                     m_OnGotMessage += value;
                     if (!isFirst || m_SavedReceivedMessages.Count == 0)
                         return;
                     NetMessage[] saved = [.. m_SavedReceivedMessages];
                     m_SavedReceivedMessages.Clear();
-                    foreach (NetMessage msg in saved)
+                    foreach (var msg in saved)
                         SendGotMessage(msg);
                 }
                 remove => m_OnGotMessage -= value;
@@ -79,7 +79,7 @@ public partial class PIONetwork
 
             public void CloseConnection()
             {
-                IRoomConnection? closed = m_Connection;
+                var closed = m_Connection;
                 m_Connection = null;
                 closed?.Disconnect();
             }

@@ -25,11 +25,11 @@ public partial class PIONetwork
         }
 
         /// <summary>Opens a connection: the room tells where its count starts and since when it exists.</summary>
-        private sealed class RoomHandshake : IRoomHandshake
+        sealed class RoomHandshake : IRoomHandshake
         {
-            private readonly IRoomConnection m_Connection;
-            private readonly TimeSpan m_Start = Clock.Monotonic;
-            private eRoomHandshakeState m_State;
+            readonly IRoomConnection m_Connection;
+            readonly TimeSpan m_Start = Clock.Monotonic;
+            eRoomHandshakeState m_State;
 
             public RoomHandshake(IRoomConnection connection)
             {
@@ -57,20 +57,20 @@ public partial class PIONetwork
             public long pr_CreateRoomTime { get; private set; }
             public IPackageValidator? pr_PackageValidator { get; private set; }
 
-            private void End(eRoomHandshakeState state)
+            void End(eRoomHandshakeState state)
             {
                 m_State = state;
                 m_Connection.Disconnected -= OnDisconnected;
                 m_Connection.Message -= OnGotMessage;
             }
 
-            private void OnDisconnected()
+            void OnDisconnected()
             {
                 Trace(58);
                 End(eRoomHandshakeState.FAIL);
             }
 
-            private void OnGotMessage(string type, DocumentValue[] args)
+            void OnGotMessage(string type, DocumentValue[] args)
             {
                 if (type == "h" && args.Length > 1 && args[0].TryGet(out uint counter) && args[1].TryGet(out long createTime))
                 {

@@ -9,10 +9,10 @@ public partial class PIONetwork
     public sealed partial class PIORoom
     {
         /// <summary>The trace numbers of one way to open a room.</summary>
-        private sealed record OpenTraces(int Start, int Attempt, int Answered, int Failed, int Done);
+        sealed record OpenTraces(int Start, int Attempt, int Answered, int Failed, int Done);
 
-        private static readonly OpenTraces s_ReconnectInfinity = new(27, 28, 29, 31, 32), s_ReconnectOnce = new(33, 34, 35, 37, 38);
-        private static readonly OpenTraces s_Create = new(39, 40, 42, 43, 44), s_Join = new(45, 46, 48, 49, 50);
+        static readonly OpenTraces s_ReconnectInfinity = new(27, 28, 29, 31, 32), s_ReconnectOnce = new(33, 34, 35, 37, 38);
+        static readonly OpenTraces s_Create = new(39, 40, 42, 43, 44), s_Join = new(45, 46, 48, 49, 50);
 
         public static void CreateInfinityRoom(ICoroutineManager coroutineObj, IErrorCatcher errorCatcher, IBackendClient multiplayer, string roomId, string roomType,
             IRoomSearchData roomData, IUserJoinData userjoinData, bool isVisible, ePingPongPriority ping, dOnCreateRoom? clbk) =>
@@ -29,13 +29,13 @@ public partial class PIONetwork
             Obtain(coroutineObj, errorCatcher, multiplayer, Describe(eRoomType.JOIN, roomId, roomType, false, ping), new RoomSearchData(), new UserJoinData(),
                 clbk is null ? null : room => clbk(room is null, room));
 
-        private static sRoom Describe(eRoomType createType, string roomId, string roomType, bool isVisible, ePingPongPriority ping) =>
+        static sRoom Describe(eRoomType createType, string roomId, string roomType, bool isVisible, ePingPongPriority ping) =>
             new() { m_RoomCreateType = createType, m_RoomId = roomId, m_RoomType = roomType, m_IsVisible = isVisible, m_PingPongPriority = ping };
 
-        private static void Obtain(ICoroutineManager coroutineObj, IErrorCatcher errorCatcher, IBackendClient multiplayer, sRoom room, IRoomSearchData roomData,
+        static void Obtain(ICoroutineManager coroutineObj, IErrorCatcher errorCatcher, IBackendClient multiplayer, sRoom room, IRoomSearchData roomData,
             IUserJoinData joinData, Action<IRoom?>? clbk)
         {
-            OpenTraces traces = room.m_RoomCreateType == eRoomType.JOIN ? s_Join : s_Create;
+            var traces = room.m_RoomCreateType == eRoomType.JOIN ? s_Join : s_Create;
             Assert.Check(clbk is not null, "clbk == null");
             if (clbk is null)
             {
@@ -64,7 +64,7 @@ public partial class PIONetwork
         /// Tries until a connection has shaken hands. Without a connection the room does not exist, which only a join can
         /// learn. A result of true asks for the closing trace.
         /// </summary>
-        private static IEnumerator Open(IBackendClient multiplayer, sRoom room, IRoomSearchData roomData, IUserJoinData joinData, bool isCreating, OpenTraces traces,
+        static IEnumerator Open(IBackendClient multiplayer, sRoom room, IRoomSearchData roomData, IUserJoinData joinData, bool isCreating, OpenTraces traces,
             Func<bool> isOver, Func<IRoomConnection?, IRoomHandshake?, bool> onOpen)
         {
             Trace(traces.Start, new LogParams("roomid", room.m_RoomId));
@@ -111,7 +111,7 @@ public partial class PIONetwork
                         yield break;
                     continue;
                 }
-                IRoomConnection connection = answer.Value.Value!;
+                var connection = answer.Value.Value!;
                 while (handshake!.pr_State == eRoomHandshakeState.IN_PROCESS && !isOver())
                     yield return null;
                 if (isOver())
@@ -156,7 +156,7 @@ public partial class PIONetwork
     /// <summary>One room of a list.</summary>
     public sealed class PIORoomInfo(RoomRecord roomInfo) : IRoomInfo
     {
-        private readonly RoomRecord m_RoomInfo = roomInfo;
+        readonly RoomRecord m_RoomInfo = roomInfo;
 
         public string GetId() => m_RoomInfo.Id;
         public IRoomSearchData GetRoomData() => new RoomSearchData(m_RoomInfo.RoomData);

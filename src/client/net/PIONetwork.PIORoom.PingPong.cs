@@ -27,12 +27,12 @@ public partial class PIONetwork
         /// <summary>Notices when a room falls silent.</summary>
         public sealed class PingPong : IPingPong
         {
-            private readonly IPingPongConnection m_PingPongConnection;
-            private readonly float m_TimeBetweenActions;
-            private readonly float m_WaitingPongTime;
-            private bool m_IsDisposed;
-            private bool m_IsTakeResponse;
-            private TimeSpan? m_PingSendTime;
+            readonly IPingPongConnection m_PingPongConnection;
+            readonly float m_TimeBetweenActions;
+            readonly float m_WaitingPongTime;
+            bool m_IsDisposed;
+            bool m_IsTakeResponse;
+            TimeSpan? m_PingSendTime;
 
             public PingPong(IPingPongConnection pingPongConnection, float timeBetweenActions, float waitingPongTime)
             {
@@ -43,7 +43,7 @@ public partial class PIONetwork
                 pingPongConnection.pr_CoroutineManager.StartCoroutine(DoIt_coroutine());
             }
 
-            private IEnumerator DoIt_coroutine()
+            IEnumerator DoIt_coroutine()
             {
                 while (true)
                 {
@@ -68,7 +68,7 @@ public partial class PIONetwork
                 }
             }
 
-            private void OnReceivePingAnswer()
+            void OnReceivePingAnswer()
             {
                 if (m_PingSendTime is { } sent)
                     m_PingPongConnection.PushPing_ms((int)(Clock.Monotonic - sent).TotalMilliseconds);

@@ -7,10 +7,10 @@ public partial class PIONetwork
         /// <summary>Figures of one room for its whole life.</summary>
         public sealed class RoomConnectInfo(string roomName, string roomType) : IRoomConnectInfo
         {
-            private struct Figure
+            struct Figure
             {
                 public int Max, Average;
-                private int m_Count;
+                int m_Count;
 
                 public void Push(int value)
                 {
@@ -20,7 +20,7 @@ public partial class PIONetwork
                 }
             }
 
-            private Figure m_Ping, m_Send, m_Receive;
+            Figure m_Ping, m_Send, m_Receive;
 
             public string pr_RoomName => roomName;
             public string pr_RoomType => roomType;

@@ -16,12 +16,12 @@ public partial class PIONetwork
             public virtual void LogicalReconnect() { }
         }
 
-        private sealed class StateConnected() : RoomState(eRoomState.CONNECTED), IPingPongConnection
+        sealed class StateConnected() : RoomState(eRoomState.CONNECTED), IPingPongConnection
         {
-            private readonly IMessagesManager m_MessageManager = new MessagesManager();
-            private IRoomConnection? m_Connection;
-            private IPingPong? m_PingPong;
-            private bool m_IsDispose;
+            readonly IMessagesManager m_MessageManager = new MessagesManager();
+            IRoomConnection? m_Connection;
+            IPingPong? m_PingPong;
+            bool m_IsDispose;
 
             public event Action? ev_OnReceivePingAnswer;
 
@@ -32,7 +32,7 @@ public partial class PIONetwork
                 m_Connection = GetContext().pr_Connection!;
                 m_Connection.Disconnected += OnConnectionDisconnect;
                 m_Connection.Message += OnMessageFromConnection;
-                NetConfig.GetPingPongTimes(GetContext().pr_RoomStr.m_PingPongPriority, out float timeBetweenActions, out float pongWaitingTime);
+                NetConfig.GetPingPongTimes(GetContext().pr_RoomStr.m_PingPongPriority, out var timeBetweenActions, out var pongWaitingTime);
                 m_PingPong = new PingPong(this, timeBetweenActions, pongWaitingTime);
             }
 
@@ -46,7 +46,7 @@ public partial class PIONetwork
 
             public override void Send(NetMessage msg)
             {
-                byte[] package = m_MessageManager.GeneratePackage(msg, null);
+                var package = m_MessageManager.GeneratePackage(msg, null);
                 m_Connection!.Send("m", package);
                 GetContext().pr_ConnectionInfo.PushSend_bytes(package.Length);
             }
@@ -55,11 +55,11 @@ public partial class PIONetwork
 
             public override void LogicalReconnect() => Resynchronise("=== LogicalReconnect ");
 
-            private void OnConnectionDisconnect() => LoseConnection("=== OnConnectionDisconnect ");
+            void OnConnectionDisconnect() => LoseConnection("=== OnConnectionDisconnect ");
 
             public void OnTimeOut() => Resynchronise("=== PingPoing: ");
 
-            private void LoseConnection(string why)
+            void LoseConnection(string why)
             {
                 if (m_IsDispose)
                     return;
@@ -70,7 +70,7 @@ public partial class PIONetwork
                 GetManager().ChangeState(new StateReconnecting());
             }
 
-            private void Resynchronise(string why)
+            void Resynchronise(string why)
             {
                 if (m_IsDispose)
                     return;
@@ -81,7 +81,7 @@ public partial class PIONetwork
             public void SendPingTest() => m_Connection!.Send("ping");
             public void PushPing_ms(int time) => GetContext().pr_ConnectionInfo.PushPing_ms(time);
 
-            private void OnMessageFromConnection(string type, DocumentValue[] args)
+            void OnMessageFromConnection(string type, DocumentValue[] args)
             {
                 if (m_IsDispose)
                     return;
@@ -104,15 +104,15 @@ public partial class PIONetwork
         }
 
         /// <summary>Asks over the same connection whether both sides still agree.</summary>
-        private sealed class StateLogicalReconnection() : RoomState(eRoomState.LOGICAL_RECONNECTING)
+        sealed class StateLogicalReconnection() : RoomState(eRoomState.LOGICAL_RECONNECTING)
         {
-            private static int m_ConnectionIdCounter;
+            static int m_ConnectionIdCounter;
 
             /// <summary>What this room asked with; other rooms may ask meanwhile.</summary>
-            private int m_ConnectionId;
+            int m_ConnectionId;
 
-            private IRoomConnection? m_Connection;
-            private bool m_IsDispose;
+            IRoomConnection? m_Connection;
+            bool m_IsDispose;
 
             protected override void Init_w()
             {
@@ -126,13 +126,13 @@ public partial class PIONetwork
                 GetContext().pr_CoroutineManager.StartCoroutine(WaitReceiveMsg_coroutine());
             }
 
-            private System.Collections.IEnumerator WaitReceiveMsg_coroutine()
+            System.Collections.IEnumerator WaitReceiveMsg_coroutine()
             {
                 yield return new WaitSeconds(NetConfig.pr_WaitingLogicalReconnectTime);
                 LoseConnection();
             }
 
-            private void LoseConnection()
+            void LoseConnection()
             {
                 if (m_IsDispose)
                     return;
@@ -141,7 +141,7 @@ public partial class PIONetwork
                 GetManager().ChangeState(new StateReconnecting());
             }
 
-            private void OnMessageFromConnection(string type, DocumentValue[] args)
+            void OnMessageFromConnection(string type, DocumentValue[] args)
             {
                 if (m_IsDispose)
                     return;
@@ -160,23 +160,23 @@ public partial class PIONetwork
         }
 
         /// <summary>Opens new connections to the same room until one works.</summary>
-        private sealed class StateReconnecting() : RoomState(eRoomState.RECONNECTING)
+        sealed class StateReconnecting() : RoomState(eRoomState.RECONNECTING)
         {
-            private bool m_IsDispose;
+            bool m_IsDispose;
 
             protected override void Init_w()
             {
                 GetContext().pr_ConnectionInfo.PushReconnect();
-                sRoom room = GetContext().pr_RoomStr;
+                var room = GetContext().pr_RoomStr;
                 Log.Info("Reconnecting, " + room.m_RoomType);
-                bool isInfinity = room.m_RoomCreateType == eRoomType.CREATE_JOIN_INFINITY;
+                var isInfinity = room.m_RoomCreateType == eRoomType.CREATE_JOIN_INFINITY;
                 GetContext().pr_CoroutineManager.StartCoroutine(Open(GetContext().pr_Multiplayer, room, GetContext().pr_RoomSearchData, GetContext().pr_UserJoinData,
                     isInfinity, isInfinity ? s_ReconnectInfinity : s_ReconnectOnce, () => m_IsDispose, OnOpen));
             }
 
-            private bool OnOpen(IRoomConnection? connection, IRoomHandshake? handshake)
+            bool OnOpen(IRoomConnection? connection, IRoomHandshake? handshake)
             {
-                sRoom room = GetContext().pr_RoomStr;
+                var room = GetContext().pr_RoomStr;
                 if (connection is null || room.m_RoomCreateType != eRoomType.CREATE_JOIN_INFINITY && handshake!.pr_CreateRoomTime != room.m_RoomCreateTime)
                 {
                     connection?.Disconnect();
@@ -195,12 +195,12 @@ public partial class PIONetwork
             public override void Dispose() => m_IsDispose = true;
         }
 
-        private sealed class StateWorkComplete() : RoomState(eRoomState.DISPOSED_WORK_COMPLETE)
+        sealed class StateWorkComplete() : RoomState(eRoomState.DISPOSED_WORK_COMPLETE)
         {
             protected override void Init_w() => GetContext().Dispose();
         }
 
-        private sealed class StateDisposed() : RoomState(eRoomState.DISPOSED)
+        sealed class StateDisposed() : RoomState(eRoomState.DISPOSED)
         {
             protected override void Init_w() => GetContext().Dispose();
         }

@@ -29,8 +29,8 @@ public partial class PIONetwork
             public ePingPongPriority m_PingPongPriority;
         }
 
-        private readonly IRoomContext m_Context;
-        private readonly StateManager<eRoomState, IRoomContext, RoomState> m_StateManager;
+        readonly IRoomContext m_Context;
+        readonly StateManager<eRoomState, IRoomContext, RoomState> m_StateManager;
 
         public PIORoom(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, IRoomConnection connection, IBackendClient multiplayer,
             IPackageValidator packageValidator, sRoom room, IRoomSearchData roomSearchData, IUserJoinData userJoinData)

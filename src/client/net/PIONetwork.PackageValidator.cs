@@ -12,7 +12,7 @@ public partial class PIONetwork
     /// <summary>Every message of a room carries the next number; a gap means that something was lost.</summary>
     public sealed class PackageValidator(uint counterStart) : IPackageValidator
     {
-        private uint m_PackageCounter = counterStart;
+        uint m_PackageCounter = counterStart;
 
         public bool IsCorrectPackage(DocumentValue[] args)
         {

@@ -6,7 +6,7 @@ namespace NetWork;
 
 public partial class PIONetwork
 {
-    private enum eNext
+    enum eNext
     {
         END,
         AFTER_PAUSE,
@@ -14,7 +14,7 @@ public partial class PIONetwork
     }
 
     /// <summary>Asks the backend until the answer is final; the answer is handled by the task, on a later frame.</summary>
-    private static IEnumerator Repeat<T>(Action<Action<Answer<T>>> ask, Func<bool> isOver, Func<Answer<T>, eNext> onAnswer)
+    static IEnumerator Repeat<T>(Action<Action<Answer<T>>> ask, Func<bool> isOver, Func<Answer<T>, eNext> onAnswer)
     {
         while (true)
         {
@@ -25,7 +25,7 @@ public partial class PIONetwork
             while (answer is null);
             if (isOver())
                 yield break;
-            eNext next = onAnswer(answer.Value);
+            var next = onAnswer(answer.Value);
             if (next == eNext.END)
                 yield break;
             if (next == eNext.AFTER_PAUSE)
@@ -35,6 +35,6 @@ public partial class PIONetwork
         }
     }
 
-    private static void Trace(int id, BackendError error) => Logging.Inst.Log(eLogType.ERROR, id, new LogParams("err", error.Message));
-    private static void Trace(int id, LogParams? parameters = null) => Logging.Inst.Log(eLogType.LOG, id, parameters);
+    static void Trace(int id, BackendError error) => Logging.Inst.Log(eLogType.ERROR, id, new LogParams("err", error.Message));
+    static void Trace(int id, LogParams? parameters = null) => Logging.Inst.Log(eLogType.LOG, id, parameters);
 }

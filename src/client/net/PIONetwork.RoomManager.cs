@@ -15,8 +15,8 @@ public partial class PIONetwork
     /// <summary>The rooms of one connection. Those that end drop out by themselves.</summary>
     public class RoomManager : IRoomManager
     {
-        private readonly List<IRoom> m_Rooms = [];
-        private IRoom? m_Lobby;
+        readonly List<IRoom> m_Rooms = [];
+        IRoom? m_Lobby;
 
         /// <summary>Any room but the lobby.</summary>
         public event Action<eRoomState>? ev_OnChangeConnectionStateOfSomeRoom;
@@ -30,7 +30,7 @@ public partial class PIONetwork
             m_Rooms.Add(room);
         }
 
-        private void OnChangeRoomState(eRoomState state)
+        void OnChangeRoomState(eRoomState state)
         {
             ev_OnChangeConnectionStateOfSomeRoom?.Invoke(state);
             m_Rooms.RemoveAll(room => room.GetState() is eRoomState.DISPOSED_WORK_COMPLETE or eRoomState.DISPOSED);
@@ -38,12 +38,12 @@ public partial class PIONetwork
 
         public virtual void RemoveAllRooms()
         {
-            IRoom? lobby = m_Lobby;
-            IRoom[] rooms = GetAllRoomsWithoutLobby();
+            var lobby = m_Lobby;
+            var rooms = GetAllRoomsWithoutLobby();
             m_Lobby = null;
             lobby?.Dispose();
             m_Rooms.Clear();
-            foreach (IRoom room in rooms)
+            foreach (var room in rooms)
                 room.Dispose();
         }
 

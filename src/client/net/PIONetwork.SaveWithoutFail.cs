@@ -18,7 +18,7 @@ public partial class PIONetwork
                 coroutineManager.StartCoroutine(TryToSave_corotine(errorCatcher, dataObject, clbk));
         }
 
-        private static IEnumerator TryToSave_corotine(IErrorCatcher errorCatcher, PIODataObject obj, Action? clbk)
+        static IEnumerator TryToSave_corotine(IErrorCatcher errorCatcher, PIODataObject obj, Action? clbk)
         {
             while (true)
             {

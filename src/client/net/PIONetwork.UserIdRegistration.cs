@@ -8,14 +8,14 @@ public partial class PIONetwork
     /// <summary>Turns a device into a user: asks whether the service is open, then the registration room for the ids.</summary>
     public sealed class UserIdRegistration : IDisposable
     {
-        private readonly dOnCreateOrGetInternalUserId? m_Clbk;
-        private readonly ICoroutineManager m_CoroutineManager;
-        private readonly string m_GuestId;
-        private readonly IErrorCatcher m_ErrorCatcher;
-        private IRoom? m_Room;
-        private IBackendClient? m_Client;
-        private ICloudState? m_CloudState;
-        private bool m_IsDisposed;
+        readonly dOnCreateOrGetInternalUserId? m_Clbk;
+        readonly ICoroutineManager m_CoroutineManager;
+        readonly string m_GuestId;
+        readonly IErrorCatcher m_ErrorCatcher;
+        IRoom? m_Room;
+        IBackendClient? m_Client;
+        ICloudState? m_CloudState;
+        bool m_IsDisposed;
 
         public UserIdRegistration(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, dOnCreateOrGetInternalUserId? successClbk)
         {
@@ -28,7 +28,7 @@ public partial class PIONetwork
             ClientCreator.CreateNetClientPublic(m_GuestId, coroutineManager, OnCreateNetClient);
         }
 
-        private void OnCreateNetClient(IBackendClient client)
+        void OnCreateNetClient(IBackendClient client)
         {
             Trace(19);
             if (m_IsDisposed)
@@ -50,10 +50,10 @@ public partial class PIONetwork
             });
         }
 
-        private void CreateRoom(IBackendClient client) => PIORoom.CreateInfinityRoom(m_CoroutineManager, m_ErrorCatcher, client, m_GuestId,
+        void CreateRoom(IBackendClient client) => PIORoom.CreateInfinityRoom(m_CoroutineManager, m_ErrorCatcher, client, m_GuestId,
             NetConfig.USER_ID_REGISTRATION_ROOM, new RoomSearchData(), new UserJoinData(), false, ePingPongPriority.LOW, OnCreateRoom);
 
-        private void OnCreateRoom(IRoom room)
+        void OnCreateRoom(IRoom room)
         {
             Trace(20, new LogParams(room));
             if (m_IsDisposed)
@@ -68,17 +68,17 @@ public partial class PIONetwork
             SendRequestToRoom();
         }
 
-        private void SendRequestToRoom()
+        void SendRequestToRoom()
         {
             Trace(23, new LogParams(m_Room));
-            Msg<eUserIdRegistrationKey> request = NetMessage.CreateMessage<eUserIdRegistrationKey>();
+            var request = NetMessage.CreateMessage<eUserIdRegistrationKey>();
             request.Set(eUserIdRegistrationKey.UDID, m_GuestId);
             request.Set(eUserIdRegistrationKey.DEVICE_MODEL, Device.Model);
             request.Set(eUserIdRegistrationKey.OPERATING_SYSTEM, Device.OperatingSystem);
             m_Room!.Send(request);
         }
 
-        private void OnChangeRoomState(eRoomState roomState)
+        void OnChangeRoomState(eRoomState roomState)
         {
             var parameters = new LogParams(m_Room);
             parameters.Push("roomstate", roomState.ToString());
@@ -87,11 +87,11 @@ public partial class PIONetwork
                 SendRequestToRoom();
         }
 
-        private void OnGotMessageFromRoom(NetMessage netMessage)
+        void OnGotMessageFromRoom(NetMessage netMessage)
         {
             Trace(24, new LogParams(m_Room));
-            Msg<eUserIdRegistrationKey> answer = netMessage.To<eUserIdRegistrationKey>();
-            foreach ((eUserIdRegistrationKey key, string what) in new[]
+            var answer = netMessage.To<eUserIdRegistrationKey>();
+            foreach ((var key, var what) in new[]
             {
                 (eUserIdRegistrationKey.USER_ID, "Taked generated userId message, but without userId"),
                 (eUserIdRegistrationKey.PUBLIC_ID, "Taked generated publicId message, but without publicId"),

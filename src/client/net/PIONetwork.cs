@@ -7,13 +7,13 @@ namespace NetWork;
 /// <summary>The network as the game sees it: one connection at a time, one state, one route for errors.</summary>
 public partial class PIONetwork : Component, INetworkInternalInstance, INet
 {
-    private static readonly SceneSlot<PIONetwork> m_Inst = new();
-    private static int m_NetSessionCounter;
+    static readonly SceneSlot<PIONetwork> m_Inst = new();
+    static int m_NetSessionCounter;
 
-    private readonly ErrorCatcher m_ErrorCatcher = new();
-    private UserIdRegistration? m_CurrentUserIdRegistration;
-    private PIOConnection? m_CurrentConnection;
-    private bool m_IsError;
+    readonly ErrorCatcher m_ErrorCatcher = new();
+    UserIdRegistration? m_CurrentUserIdRegistration;
+    PIOConnection? m_CurrentConnection;
+    bool m_IsError;
 
     public event Action<eNetworkState>? ev_OnChangeConnectionState;
     public event dOnError? ev_OnError;
@@ -63,16 +63,16 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         });
     }
 
-    private void DropRegistration()
+    void DropRegistration()
     {
-        UserIdRegistration? dropped = m_CurrentUserIdRegistration;
+        var dropped = m_CurrentUserIdRegistration;
         m_CurrentUserIdRegistration = null;
         dropped?.Dispose();
     }
 
-    private void DropConnection()
+    void DropConnection()
     {
-        PIOConnection? dropped = m_CurrentConnection;
+        var dropped = m_CurrentConnection;
         m_CurrentConnection = null;
         if (dropped is null)
             return;
@@ -80,7 +80,7 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         dropped.Dispose();
     }
 
-    private void OnChangeConnectionState(eNetworkState state) => ev_OnChangeConnectionState?.Invoke(state);
+    void OnChangeConnectionState(eNetworkState state) => ev_OnChangeConnectionState?.Invoke(state);
 
     public eNetworkState GetState() =>
         m_IsError ? eNetworkState.ERROR : m_CurrentConnection?.GetState() ?? eNetworkState.NOT_INIT;
@@ -95,9 +95,9 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         ev_OnChangeConnectionState?.Invoke(eNetworkState.CONNECTING);
     }
 
-    private void OnError(INetError error)
+    void OnError(INetError error)
     {
-        bool isFirst = !m_IsError;
+        var isFirst = !m_IsError;
         m_IsError = true;
         DropRegistration();
         DropConnection();
@@ -110,10 +110,10 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
     public void GenerateError(int errorNum, string errorDescription) => OnError(new NetError(eNetworkError.CLIENT_HIGH_LVL, errorDescription, errorNum));
 
     /// <summary>The connection, if it can be used now.</summary>
-    private PIOConnection? Ready => GetState() is eNetworkState.CONNECTED or eNetworkState.RECONNECTING ? m_CurrentConnection : null;
+    PIOConnection? Ready => GetState() is eNetworkState.CONNECTED or eNetworkState.RECONNECTING ? m_CurrentConnection : null;
 
     /// <summary>The connection, or an error that says what was asked too early.</summary>
-    private PIOConnection? Need(eNetworkError refusal)
+    PIOConnection? Need(eNetworkError refusal)
     {
         if (Ready is { } connection)
             return connection;
@@ -121,9 +121,9 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         return null;
     }
 
-    private PIOConnection? ForRoom => Need(eNetworkError.CAN_NOT_CREATE_ROOM_IN_INCORRECT_STATE);
-    private PIOConnection? ForData => Need(eNetworkError.CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE);
-    private IPIOConnectionUtils? Lobby(eNetworkError refusal = eNetworkError.CAN_NOT_LOAD_TIME_STAMP_IN_INCORRECT_STATE) => Need(refusal)?.GetUtils();
+    PIOConnection? ForRoom => Need(eNetworkError.CAN_NOT_CREATE_ROOM_IN_INCORRECT_STATE);
+    PIOConnection? ForData => Need(eNetworkError.CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE);
+    IPIOConnectionUtils? Lobby(eNetworkError refusal = eNetworkError.CAN_NOT_LOAD_TIME_STAMP_IN_INCORRECT_STATE) => Need(refusal)?.GetUtils();
 
     public void RegisterEndPoint(string endPointId) => Ready?.RegisterEndPoint(endPointId);
 

@@ -5,15 +5,15 @@ namespace NetWork;
 /// <summary>Buttons that try the network by hand; placed in a scene by a developer.</summary>
 public sealed class PIONetworkTest : DebugPanel
 {
-    private const string USER_ID = "utesttesttest";
-    private const string USER_ID_2 = "utesttesttwo2";
-    private const string TEST_ROOM = "test_room_id";
-    private const string TEST_ROOM_TYPE = "test_room";
-    private const string AUTH_CODE = "no code";
+    const string USER_ID = "utesttesttest";
+    const string USER_ID_2 = "utesttesttwo2";
+    const string TEST_ROOM = "test_room_id";
+    const string TEST_ROOM_TYPE = "test_room";
+    const string AUTH_CODE = "no code";
 
-    private IDataObject? m_UserData;
+    IDataObject? m_UserData;
 
-    private static INet Network => Net.GetInst()!;
+    static INet Network => Net.GetInst()!;
 
     protected override void OnStart()
     {
@@ -61,5 +61,5 @@ public sealed class PIONetworkTest : DebugPanel
             Network.GenerateError(1, "test error");
     }
 
-    private void Follow(IRoom room) => room.ev_OnChangeRoomState += state => WriteToLog("Room state: " + state);
+    void Follow(IRoom room) => room.ev_OnChangeRoomState += state => WriteToLog("Room state: " + state);
 }

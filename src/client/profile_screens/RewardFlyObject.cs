@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Deffered;
 using Game;
@@ -132,7 +131,7 @@ public sealed partial class RewardFlyObject : Component
         if (Bar is { } bar)
             CurrencyPanel.Show(bar, m_CurrencyPanelId);
         Object.Position = new(fromPos, 0);
-        m_Count.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Count.Text = count.Text();
         m_Count.Object.Active = count > 1;
         m_WaitInterp.Timer(WAIT_TIME, Fly);
     }

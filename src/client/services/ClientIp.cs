@@ -13,7 +13,7 @@ public interface IClientIp
 /// <summary>This device's address, as the backend sees it, and its country.</summary>
 public sealed class ClientIp : IClientIp
 {
-    private string m_Ip = "", m_Country = "", m_CountryName = "";
+    string m_Ip = "", m_Country = "", m_CountryName = "";
 
     public static IClientIp Inst { get; } = new ClientIp();
 
@@ -27,7 +27,7 @@ public sealed class ClientIp : IClientIp
         try
         {
             var countries = new GeoIp(ContentFiles.Bytes("GeoIP") ?? throw new FileNotFoundException("there is no GeoIP table"));
-            string country = countries.GetCountryCode(IPAddress.Parse(m_Ip));
+            var country = countries.GetCountryCode(IPAddress.Parse(m_Ip));
             if (country != GeoIp.Unknown)
                 (m_Country, m_CountryName) = (country, GeoIp.GetCountryName(country));
         }

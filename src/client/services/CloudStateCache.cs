@@ -9,7 +9,7 @@ public interface ICloudStateCache
 /// <summary>The last cloud state, for the error scene to show its details.</summary>
 public sealed class CloudStateCache : ICloudStateCache
 {
-    private ICloudState? m_CloudState;
+    ICloudState? m_CloudState;
 
     public static ICloudStateCache Inst { get; } = new CloudStateCache();
 

@@ -13,18 +13,18 @@ public interface ICloudStateWorker
 /// <summary>Asks from time to time whether the service is still open; a battle under way is never interrupted.</summary>
 public sealed class CloudStateWorker : Component, ICloudStateWorker
 {
-    private const string BattleScene = "Game";
+    const string BattleScene = "Game";
 
-    private static readonly SceneSlot<CloudStateWorker> m_Inst = new();
+    static readonly SceneSlot<CloudStateWorker> m_Inst = new();
 
-    private INet? m_Net;
-    private bool m_IsBusy;
-    private float m_TimeCounter;
-    private IDefferedMethod? m_DefferedCall;
+    INet? m_Net;
+    bool m_IsBusy;
+    float m_TimeCounter;
+    IDefferedMethod? m_DefferedCall;
 
     public static ICloudStateWorker? Inst => m_Inst.Current;
 
-    private static bool pr_IsPossibleProcError => Scenes.Active.Name != BattleScene;
+    static bool pr_IsPossibleProcError => Scenes.Active.Name != BattleScene;
 
     protected override void OnCreated()
     {
@@ -74,7 +74,7 @@ public sealed class CloudStateWorker : Component, ICloudStateWorker
         return error is null;
     }
 
-    private void ProcError(eNetworkError error)
+    void ProcError(eNetworkError error)
     {
         if (pr_IsPossibleProcError)
             AppExits.GoFromAnySceneToError(error, "");

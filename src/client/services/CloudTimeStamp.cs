@@ -16,21 +16,21 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
 {
     public const float WAITING_FOR_REQUEST_TIME_STAMP = 60;
 
-    private static readonly SceneSlot<CloudTimeStamp> m_Inst = new();
+    static readonly SceneSlot<CloudTimeStamp> m_Inst = new();
 
-    private DateTime m_ServerTimeStamp;
-    private DateTime m_CurrentTime;
+    DateTime m_ServerTimeStamp;
+    DateTime m_CurrentTime;
 
     /// <summary>Seconds since the last answer.</summary>
-    private float m_TimeOffset;
+    float m_TimeOffset;
 
-    private float m_TimeFromLastRequest;
-    private bool m_IsLoadTimeStamp;
+    float m_TimeFromLastRequest;
+    bool m_IsLoadTimeStamp;
 
     /// <summary>The next answer is overdue; until it comes, time stands still.</summary>
-    private bool m_IsForcedStopTime;
+    bool m_IsForcedStopTime;
 
-    private bool m_IsLoadingProc;
+    bool m_IsLoadingProc;
 
     public event Action? ev_OnUpdate_sec;
 
@@ -79,7 +79,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
     {
         if (!m_IsLoadTimeStamp || m_IsForcedStopTime)
             return;
-        float step = Clock.UnscaledFrameTime;
+        var step = Clock.UnscaledFrameTime;
         if (step > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
         {
             // The machine slept: too much has changed meanwhile.
@@ -87,7 +87,7 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
                 AppExits.ReloadGame();
             return;
         }
-        float before = m_TimeOffset;
+        var before = m_TimeOffset;
         m_TimeOffset += step;
         m_CurrentTime = m_ServerTimeStamp.AddSeconds(m_TimeOffset);
         if ((int)before != (int)m_TimeOffset)

@@ -15,8 +15,8 @@ public sealed class GeoIp(byte[] table)
         // Who plays at home is where his system says.
         if (IsPrivate(address))
             return RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region.All(char.IsAsciiLetterUpper) && region != "IV" ? region : Unknown;
-        foreach (string line in Encoding.UTF8.GetString(table).Split('\n'))
-            if (line.Split(' ') is [var block, var country] && IPNetwork.TryParse(block, out IPNetwork network) && network.Contains(address))
+        foreach (var line in Encoding.UTF8.GetString(table).Split('\n'))
+            if (line.Split(' ') is [var block, var country] && IPNetwork.TryParse(block, out var network) && network.Contains(address))
                 return country.Trim();
         return Unknown;
     }
@@ -27,6 +27,6 @@ public sealed class GeoIp(byte[] table)
         catch (ArgumentException) { return code; }
     }
 
-    private static bool IsPrivate(IPAddress address) => IPAddress.IsLoopback(address) || address.IsIPv6LinkLocal || address.IsIPv6UniqueLocal
+    static bool IsPrivate(IPAddress address) => IPAddress.IsLoopback(address) || address.IsIPv6LinkLocal || address.IsIPv6UniqueLocal
         || address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _] or [169, 254, _, _];
 }

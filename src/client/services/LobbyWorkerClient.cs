@@ -5,20 +5,20 @@ namespace NetWork;
 /// </summary>
 public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage> onSendMessage)
 {
-    private sealed class Request(Func<NetMessage> build, byte[] content)
+    sealed class Request(Func<NetMessage> build, byte[] content)
     {
         public Func<NetMessage> Build => build;
         public byte[] Content => content;
         public Action<NetMessage>? OnAnswer;
     }
 
-    private readonly Queue<Request> m_Requests = new();
+    readonly Queue<Request> m_Requests = new();
 
     /// <summary>The request is built anew each time it is sent.</summary>
     public void Ask(Func<NetMessage> build, Action<NetMessage> onAnswer)
     {
-        byte[] content = build().ToByteArray();
-        Request? request = m_Requests.FirstOrDefault(known => known.Content.AsSpan().SequenceEqual(content));
+        var content = build().ToByteArray();
+        var request = m_Requests.FirstOrDefault(known => known.Content.AsSpan().SequenceEqual(content));
         if (request is null)
         {
             request = new Request(build, content);
@@ -32,14 +32,14 @@ public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage> o
     /// <summary>Sends without waiting for an answer.</summary>
     public void Send(NetMessage body)
     {
-        Msg<eLobbyWorkerKey> worker = NetMessage.CreateMessage<eLobbyWorkerKey>();
+        var worker = NetMessage.CreateMessage<eLobbyWorkerKey>();
         worker.Set(kind, body);
         onSendMessage(worker);
     }
 
     public void OnReconnect()
     {
-        if (m_Requests.TryPeek(out Request? request))
+        if (m_Requests.TryPeek(out var request))
             Send(request.Build());
     }
 
@@ -48,9 +48,9 @@ public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage> o
         if (!netMessage.To<eLobbyWorkerKey>().TryGet(kind, out NetMessage? answer))
             return;
         // Done with before its callbacks run: they may ask again.
-        bool isAwaited = m_Requests.TryDequeue(out Request? request);
+        var isAwaited = m_Requests.TryDequeue(out var request);
         Assert.Check(isAwaited, $"LobbyWorkerClient.OnGotMessage {kind} Incorrect behaviour");
-        if (m_Requests.TryPeek(out Request? next))
+        if (m_Requests.TryPeek(out var next))
             Send(next.Build());
         request?.OnAnswer?.Invoke(answer);
     }

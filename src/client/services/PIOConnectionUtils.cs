@@ -7,7 +7,7 @@ namespace NetWork;
 public sealed class PIOConnectionUtils : IPIOConnectionUtils
 {
     /// <summary>The order in which they hear of answers and reconnects.</summary>
-    private static readonly eLobbyWorkerKey[] s_Kinds =
+    static readonly eLobbyWorkerKey[] s_Kinds =
     [
         eLobbyWorkerKey.TIME, eLobbyWorkerKey.CLIENT_IP, eLobbyWorkerKey.FIND_USER_ID_BY_SOCIAL_ID, eLobbyWorkerKey.MIGRATE_TO_ANOTHER_ACCOUNT,
         eLobbyWorkerKey.REMOVE_ME, eLobbyWorkerKey.RATING_CLEANER, eLobbyWorkerKey.PURCHASE, eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER,
@@ -15,39 +15,39 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
         eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND, eLobbyWorkerKey.LINK_CODE_GENERATE, eLobbyWorkerKey.LINK_CODE_PROC,
     ];
 
-    private readonly IRoom m_LobbyRoom;
-    private readonly OrderedDictionary<eLobbyWorkerKey, LobbyWorkerClient> m_Workers = [];
-    private readonly List<NetMessage> m_LobbyGotInviteMessageCache = [];
-    private dOnLobbyGotInviteMessage? m_OnLobbyGotInviteMessage;
+    readonly IRoom m_LobbyRoom;
+    readonly OrderedDictionary<eLobbyWorkerKey, LobbyWorkerClient> m_Workers = [];
+    readonly List<NetMessage> m_LobbyGotInviteMessageCache = [];
+    dOnLobbyGotInviteMessage? m_OnLobbyGotInviteMessage;
 
     public PIOConnectionUtils(IRoom lobbyRoom)
     {
         m_LobbyRoom = lobbyRoom;
-        foreach (eLobbyWorkerKey kind in s_Kinds)
+        foreach (var kind in s_Kinds)
             m_Workers[kind] = new LobbyWorkerClient(kind, worker => Send(new LobbyDataPackage { pr_Worker = worker }));
         lobbyRoom.ev_OnChangeRoomState += OnChangeRoomState;
         lobbyRoom.ev_OnGotMessage += OnGotMessage;
     }
 
-    private void Send(LobbyDataPackage package)
+    void Send(LobbyDataPackage package)
     {
         // While the room is away nothing gets through; what waits for an answer is sent again when it is back.
         if (m_LobbyRoom.GetState() == eRoomState.CONNECTED)
             m_LobbyRoom.Send(package.Serialize());
     }
 
-    private void OnChangeRoomState(eRoomState state)
+    void OnChangeRoomState(eRoomState state)
     {
         if (state == eRoomState.CONNECTED)
-            foreach (LobbyWorkerClient worker in m_Workers.Values)
+            foreach (var worker in m_Workers.Values)
                 worker.OnReconnect();
     }
 
-    private void OnGotMessage(NetMessage netMessage)
+    void OnGotMessage(NetMessage netMessage)
     {
         var package = new LobbyDataPackage(netMessage);
         if (package.pr_Worker is { } answers)
-            foreach (LobbyWorkerClient worker in m_Workers.Values)
+            foreach (var worker in m_Workers.Values)
                 worker.TryGotMessage(answers);
         if (package.pr_Invite is not { } invite)
             return;
@@ -65,16 +65,16 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
         add
         {
             m_OnLobbyGotInviteMessage += value;
-            foreach (NetMessage invite in m_LobbyGotInviteMessageCache.ToArray())
+            foreach (var invite in m_LobbyGotInviteMessageCache.ToArray())
                 m_OnLobbyGotInviteMessage?.Invoke(invite);
             m_LobbyGotInviteMessageCache.Clear();
         }
         remove => m_OnLobbyGotInviteMessage -= value;
     }
 
-    private void Ask<TKey>(eLobbyWorkerKey kind, Action<Msg<TKey>>? fill, Action<Msg<TKey>> onAnswer) where TKey : struct, Enum => m_Workers[kind].Ask(() =>
+    void Ask<TKey>(eLobbyWorkerKey kind, Action<Msg<TKey>>? fill, Action<Msg<TKey>> onAnswer) where TKey : struct, Enum => m_Workers[kind].Ask(() =>
     {
-        Msg<TKey> request = NetMessage.CreateMessage<TKey>();
+        var request = NetMessage.CreateMessage<TKey>();
         fill?.Invoke(request);
         return request;
     }, answer => onAnswer(answer.To<TKey>()));
@@ -87,7 +87,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
 
     public void StartRatingCleaner(dOnRatingCleaner? clbk) => Ask<LobbyRatingCleanerWorker.eKey>(eLobbyWorkerKey.RATING_CLEANER, null, answer =>
     {
-        NetArray? log = answer.GetNetArray(LobbyRatingCleanerWorker.eKey.RESULT_MESSAGE_ARRAY);
+        var log = answer.GetNetArray(LobbyRatingCleanerWorker.eKey.RESULT_MESSAGE_ARRAY);
         clbk?.Invoke([.. Enumerable.Range(0, log?.GetCount() ?? 0).Select(index => log!.GetString(index))]);
     });
 
@@ -120,7 +120,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
     /// <summary>Not answered; the caller repeats the last state after a reconnect.</summary>
     public void SetWatchBattleState(bool isBattleProcces, string metaData)
     {
-        Msg<LobbySetWatchBattleWorker.eKey> request = NetMessage.CreateMessage<LobbySetWatchBattleWorker.eKey>();
+        var request = NetMessage.CreateMessage<LobbySetWatchBattleWorker.eKey>();
         request.Set(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES, isBattleProcces);
         request.Set(LobbySetWatchBattleWorker.eKey.META_DATA, metaData);
         m_Workers[eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER].Send(request);
@@ -129,7 +129,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
     public void CreateClan(IClanCreateRequest clanCreateRequest, ISeasons seasons, dOnCreateClan? clbk) => Ask<ClanCreateWorker.eKey>(eLobbyWorkerKey.CLAN_CREATE_WORKER,
         request => request.Set(ClanCreateWorker.eKey.REQUEST, clanCreateRequest.Serialize()), answer =>
         {
-            NetMessage? header = answer.GetBool(ClanCreateWorker.eKey.IS_SUCCESS) ? answer.GetNetMessage(ClanCreateWorker.eKey.RESPONSE) : null;
+            var header = answer.GetBool(ClanCreateWorker.eKey.IS_SUCCESS) ? answer.GetNetMessage(ClanCreateWorker.eKey.RESPONSE) : null;
             clbk?.Invoke(header is not null, header is null ? null : new ClanHeaderResponse(header, seasons));
         });
 

@@ -17,9 +17,9 @@ public sealed class UdidGenerator : IUdidGenerator
     public const string UDID_GEN_KEY = "q7WmZ2cR9tLx4NbV8yKd1HsG6pFj3QaE";
     public const string UDID_CRC_KEY = "T5uXk0YvB2nMe8RwC6zJ4iPf7LgS1hDo";
 
-    private const string Preference = "SPECIAL_USER_UDID";
-    private const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
-    private const int DigestSize = 26;
+    const string Preference = "SPECIAL_USER_UDID";
+    const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
+    const int DigestSize = 26;
 
     public static IUdidGenerator Inst { get; } = new UdidGenerator();
 
@@ -27,7 +27,7 @@ public sealed class UdidGenerator : IUdidGenerator
     {
         get
         {
-            string udid = Preferences.GetText(Preference);
+            var udid = Preferences.GetText(Preference);
             if (udid.Length > 0 && TestUdid(udid))
                 return udid;
             udid = Generate();
@@ -39,7 +39,7 @@ public sealed class UdidGenerator : IUdidGenerator
 
     public static string Generate()
     {
-        byte[] digest = SHA256.HashData(Encoding.ASCII.GetBytes(Device.Id + UDID_GEN_KEY))[..DigestSize];
+        var digest = SHA256.HashData(Encoding.ASCII.GetBytes(Device.Id + UDID_GEN_KEY))[..DigestSize];
         var bytes = new byte[4 + DigestSize];
         BinaryPrimitives.WriteUInt32LittleEndian(bytes, CheckValue(digest));
         digest.CopyTo(bytes, 4);
@@ -49,29 +49,29 @@ public sealed class UdidGenerator : IUdidGenerator
     public static bool TestUdid(string udid) =>
         Decode(udid) is { Length: >= 4 } bytes && BinaryPrimitives.ReadUInt32LittleEndian(bytes) == CheckValue(bytes[4..]);
 
-    private static uint CheckValue(byte[] digest) => new Crc32Dynamic().CRC32Bytes([.. digest, .. Encoding.ASCII.GetBytes(UDID_CRC_KEY)]);
+    static uint CheckValue(byte[] digest) => new Crc32Dynamic().CRC32Bytes([.. digest, .. Encoding.ASCII.GetBytes(UDID_CRC_KEY)]);
 
-    private static string Encode(byte[] bytes)
+    static string Encode(byte[] bytes)
     {
         var text = new StringBuilder();
-        for (int bit = 0; bit < bytes.Length * 8; bit += 5)
+        for (var bit = 0; bit < bytes.Length * 8; bit += 5)
         {
-            int pair = bytes[bit / 8] << 8 | (bit / 8 + 1 < bytes.Length ? bytes[bit / 8 + 1] : 0);
+            var pair = bytes[bit / 8] << 8 | (bit / 8 + 1 < bytes.Length ? bytes[bit / 8 + 1] : 0);
             text.Append(Letters[pair >> (11 - bit % 8) & 31]);
         }
         return text.ToString();
     }
 
-    private static byte[]? Decode(string text)
+    static byte[]? Decode(string text)
     {
         text = text.TrimEnd('=');
         var bytes = new byte[text.Length * 5 / 8];
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
-            int value = Letters.IndexOf(text[i]);
+            var value = Letters.IndexOf(text[i]);
             if (value < 0)
                 return null;
-            for (int k = 0; k < 5; k++)
+            for (var k = 0; k < 5; k++)
                 if (i * 5 + k is var bit && bit < bytes.Length * 8 && (value >> (4 - k) & 1) != 0)
                     bytes[bit / 8] |= (byte)(0x80 >> bit % 8);
         }

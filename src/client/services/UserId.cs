@@ -11,7 +11,7 @@ public interface IUserId
 /// <summary>Who this device is logged in as; kept in memory only.</summary>
 public sealed class UserId : IUserId
 {
-    private string m_UserId = "", m_PublicId = "", m_AuthCode = "";
+    string m_UserId = "", m_PublicId = "", m_AuthCode = "";
 
     public static IUserId Inst { get; } = new UserId();
 

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 /// <summary>The tutorial of this run; it is chosen before the profile is loaded.</summary>
 public static class TutorialGlobalMediator
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quillmark.Engine;
 
 /// <summary>The part of the window that is drawn: the largest centred rectangle of a phone's proportions.</summary>

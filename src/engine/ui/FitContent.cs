@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quillmark.Engine;
 
 /// <summary>Gives its rectangle the size of what is in it: the children of a layout, or the text of a label.</summary>

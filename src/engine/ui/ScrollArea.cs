@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quillmark.Engine;
 
 /// <summary>What views and lists share: a long content behind a window that is dragged, flung and wheeled.</summary>

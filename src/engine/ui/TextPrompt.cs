@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quillmark.Engine;
 
 public enum TextPromptStatus { Open, Done, Cancelled }

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card that withdraws after a blow, in the retreat of the same turn.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card that steps aside after a blow, or back when both sides are taken.</summary>

@@ -22,12 +22,12 @@ public class ClanHeaderResponse : IClanHeaderResponse
         JOIN_INDEX = 11,
     }
 
-    private readonly string m_ClanId, m_ClanPublicId, m_ClanName, m_Country;
-    private readonly eClanType m_ClanType;
-    private readonly ClanIcon m_ClanIcon;
-    private readonly int m_MembersCount, m_RatingForEnter, m_ClanRating, m_ClanRatingNextSeason, m_Season;
-    private readonly ISeasons m_Seasons;
-    private readonly float m_JoinIndex;
+    readonly string m_ClanId, m_ClanPublicId, m_ClanName, m_Country;
+    readonly eClanType m_ClanType;
+    readonly ClanIcon m_ClanIcon;
+    readonly int m_MembersCount, m_RatingForEnter, m_ClanRating, m_ClanRatingNextSeason, m_Season;
+    readonly ISeasons m_Seasons;
+    readonly float m_JoinIndex;
 
     public ClanHeaderResponse(string clanId, string clanPublicId, string clanName, eClanType clanType, ClanIcon clanIcon, int membersCount,
         int ratingForEnter, string country, int clanRating, int clanRatingNextSeason, int season, float joinIndex, ISeasons seasons)
@@ -39,7 +39,7 @@ public class ClanHeaderResponse : IClanHeaderResponse
 
     public ClanHeaderResponse(NetMessage netMessage, ISeasons seasons)
     {
-        Msg<eKey> msg = netMessage.To<eKey>();
+        var msg = netMessage.To<eKey>();
         m_ClanId = msg.GetString(eKey.CLAN_ID);
         m_ClanPublicId = msg.GetString(eKey.CLAN_PUBLICID);
         m_ClanName = msg.GetString(eKey.CLAN_NAME);
@@ -96,7 +96,7 @@ public class ClanHeaderResponse : IClanHeaderResponse
 
     public virtual NetMessage Serialize()
     {
-        Msg<eKey> msg = NetMessage.CreateMessage<eKey>();
+        var msg = NetMessage.CreateMessage<eKey>();
         msg.Set(eKey.CLAN_ID, m_ClanId);
         msg.Set(eKey.CLAN_PUBLICID, m_ClanPublicId);
         msg.Set(eKey.CLAN_NAME, m_ClanName);

@@ -6,7 +6,7 @@ public sealed class ClanIcon(int index = ClanIcon.MIN_INDEX) : IEquatable<ClanIc
     public const int MIN_INDEX = 1;
     public const int MAX_INDEX = 71;
 
-    private int m_Index = index;
+    int m_Index = index;
 
     public ClanIcon(ClanIcon other) : this(other.m_Index) { }
 

@@ -4,8 +4,8 @@ namespace Clans;
 
 public static class ClanTypeEnumConvert
 {
-    private static readonly EnumTexts<eClanType> s_Names = new("ClanTypeEnumConvert.ToEnum Not found case label: ", "ClanTypeEnumConvert.ToString Not found case label: ");
-    private static readonly string[] s_StringIds = ["CLAN_CREATE_WIN_OPEN", "CLAN_CREATE_WIN_INVITE", "CLAN_CREATE_WIN_CLOSED"];
+    static readonly EnumTexts<eClanType> s_Names = new("ClanTypeEnumConvert.ToEnum Not found case label: ", "ClanTypeEnumConvert.ToString Not found case label: ");
+    static readonly string[] s_StringIds = ["CLAN_CREATE_WIN_OPEN", "CLAN_CREATE_WIN_INVITE", "CLAN_CREATE_WIN_CLOSED"];
 
     public static eClanType ToEnum(string? text) => s_Names.ToEnum(text, eClanType._END);
     public static string ToString(eClanType clanType) => s_Names.ToText(clanType);

@@ -1,5 +1,3 @@
-using NetWork;
-
 namespace ProfConfig;
 
 /// <summary>A configuration root: a set of records that are loaded together.</summary>

@@ -1,5 +1,3 @@
-using NetWork;
-
 namespace ProfConfig;
 
 public sealed class RemoteConfig() : ConfBase(NAME), IRemoteConfig

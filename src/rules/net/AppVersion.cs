@@ -13,9 +13,9 @@ public interface IAppVersion
 
 public class AppVersion(int major, int minor, int? revision = null) : IAppVersion
 {
-    private readonly int m_Major = major;
-    private readonly int m_Minor = minor;
-    private readonly int? m_Revision = revision;
+    readonly int m_Major = major;
+    readonly int m_Minor = minor;
+    readonly int? m_Revision = revision;
 
     public virtual int pr_Major => m_Major;
     public virtual int pr_Minor => m_Minor;
@@ -24,9 +24,9 @@ public class AppVersion(int major, int minor, int? revision = null) : IAppVersio
     /// <summary>Reads "1.2" and "1.2.3"; null for anything else.</summary>
     public static IAppVersion? Parse(string version)
     {
-        string[] parts = version.Split('.');
+        var parts = version.Split('.');
         var numbers = new int[parts.Length];
-        for (int i = 0; i < parts.Length; i++)
+        for (var i = 0; i < parts.Length; i++)
             if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]))
                 return null;
         return numbers switch

@@ -13,7 +13,7 @@ public static class CharacterVersion
 
     public static bool ParseAppVer(string roomVersion, ref int major, ref int minor)
     {
-        string[] parts = roomVersion.Replace("_", "").Split('.');
+        var parts = roomVersion.Replace("_", "").Split('.');
         return parts.Length == 2
             && int.TryParse(parts[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out major)
             && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out minor);
@@ -24,7 +24,7 @@ public static class CharacterVersion
     {
         if (value < 0)
             return "";
-        string text = "";
+        var text = "";
         do
             text = (char)('A' + value % 26) + text;
         while ((value /= 26) > 0);

@@ -25,7 +25,7 @@ public class MessagesManager : IMessagesManager
     public virtual void TryGetMessage(byte[] package, ref NetMessage? userMessage, ref NetMessage? systemMessage)
     {
         userMessage = systemMessage = null;
-        Msg<eMessagesManagerKey>? msg = NetMessage.CreateMessage<eMessagesManagerKey>(package);
+        var msg = NetMessage.CreateMessage<eMessagesManagerKey>(package);
         Assert.Check(msg is not null, "incorrect data");
         if (msg is null)
             return;
@@ -35,7 +35,7 @@ public class MessagesManager : IMessagesManager
 
     public virtual byte[] GeneratePackage(NetMessage? userMessage, NetMessage? systemMessage)
     {
-        Msg<eMessagesManagerKey> msg = NetMessage.CreateMessage<eMessagesManagerKey>();
+        var msg = NetMessage.CreateMessage<eMessagesManagerKey>();
         if (userMessage is not null)
             msg.Set(eMessagesManagerKey.USER_PACKAGE, userMessage);
         if (systemMessage is not null)

@@ -10,9 +10,9 @@ public class NetError : INetError
         ERROR_MSG = 2,
     }
 
-    private readonly eNetworkError m_NetworkError;
-    private readonly int m_CustomErrorId;
-    private readonly string m_ErrorMsg;
+    readonly eNetworkError m_NetworkError;
+    readonly int m_CustomErrorId;
+    readonly string m_ErrorMsg;
 
     public NetError(eNetworkError netError, string errorMsg, int customErrorId)
     {
@@ -23,7 +23,7 @@ public class NetError : INetError
 
     public NetError(NetMessage netMessage)
     {
-        Msg<eNetErrorKey> msg = netMessage.To<eNetErrorKey>();
+        var msg = netMessage.To<eNetErrorKey>();
         m_NetworkError = (eNetworkError)msg.Get(eNetErrorKey.ERROR_ID, (int)eNetworkError._END);
         m_CustomErrorId = msg.Get(eNetErrorKey.CUSTOM_ERROR_ID, 0);
         m_ErrorMsg = msg.Get(eNetErrorKey.ERROR_MSG, "");
@@ -38,7 +38,7 @@ public class NetError : INetError
 
     public NetMessage ConvertToMessage()
     {
-        Msg<eNetErrorKey> msg = NetMessage.CreateMessage<eNetErrorKey>();
+        var msg = NetMessage.CreateMessage<eNetErrorKey>();
         msg.Set(eNetErrorKey.ERROR_ID, (int)m_NetworkError);
         msg.Set(eNetErrorKey.CUSTOM_ERROR_ID, m_CustomErrorId);
         msg.Set(eNetErrorKey.ERROR_MSG, m_ErrorMsg);

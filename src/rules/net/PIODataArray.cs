@@ -6,7 +6,7 @@ namespace NetWork;
 /// <summary>A typed view of an array inside a stored document.</summary>
 public class PIODataArray : IDataArray
 {
-    private readonly DocumentArray m_SelfObj;
+    readonly DocumentArray m_SelfObj;
 
     public PIODataArray(DocumentArray selfObj) => m_SelfObj = selfObj;
     public PIODataArray() : this(new DocumentArray()) { }
@@ -16,7 +16,7 @@ public class PIODataArray : IDataArray
     public DocumentArray GetSelfObj() => m_SelfObj;
     public virtual int GetCount() => m_SelfObj.Count;
 
-    private bool TryRead<T>(PlainType<T> type, int index, out T val)
+    bool TryRead<T>(PlainType<T> type, int index, out T val)
     {
         if (type.Read(m_SelfObj.At(index), out val))
             return true;
@@ -24,11 +24,11 @@ public class PIODataArray : IDataArray
         return false;
     }
 
-    private T Read<T>(PlainType<T> type, int index, T defaultVal) => TryRead(type, index, out T val) ? val : defaultVal;
+    T Read<T>(PlainType<T> type, int index, T defaultVal) => TryRead(type, index, out var val) ? val : defaultVal;
 
-    private T ForcedRead<T>(PlainType<T> type, int index)
+    T ForcedRead<T>(PlainType<T> type, int index)
     {
-        Assert.Check(TryRead(type, index, out T val), $"IDataArray.ForcedGet{type.Name} Incorrect read {type.Name}, index: {index}");
+        Assert.Check(TryRead(type, index, out var val), $"IDataArray.ForcedGet{type.Name} Incorrect read {type.Name}, index: {index}");
         return val;
     }
 
@@ -86,14 +86,14 @@ public class PIODataArray : IDataArray
     public virtual void RemoveAt(int index) => m_SelfObj.RemoveAt(index);
     public virtual void Clear() => m_SelfObj.Clear();
 
-    private void Replace(int index, DocumentValue val)
+    void Replace(int index, DocumentValue val)
     {
         if ((uint)index < (uint)m_SelfObj.Count)
             m_SelfObj[index] = val;
     }
 
-    private static DocumentValue Inner(IDataObject val) => ((PIODataObject)val).GetSelfObj();
-    private static DocumentValue Inner(IDataArray val) => ((PIODataArray)val).m_SelfObj;
+    static DocumentValue Inner(IDataObject val) => ((PIODataObject)val).GetSelfObj();
+    static DocumentValue Inner(IDataArray val) => ((PIODataArray)val).m_SelfObj;
 
     public virtual void Add(int val) => m_SelfObj.Add(val);
     public virtual void Add(uint val) => m_SelfObj.Add(val);

@@ -15,9 +15,9 @@ public partial class PIODataObject
     /// </summary>
     public class SaveQueue(PIODataObject dataObj) : ISaveQueue
     {
-        private readonly PIODataObject m_DataObj = dataObj;
-        private readonly Queue<(dOnSaveComplete? Clbk, bool IsErrorCatching)> m_Requests = new();
-        private bool m_IsSaveInProcess;
+        readonly PIODataObject m_DataObj = dataObj;
+        readonly Queue<(dOnSaveComplete? Clbk, bool IsErrorCatching)> m_Requests = new();
+        bool m_IsSaveInProcess;
 
         public virtual void PushSave(dOnSaveComplete? clbk, bool isEnableErrorCatching)
         {
@@ -25,7 +25,7 @@ public partial class PIODataObject
             TryToStart();
         }
 
-        private void TryToStart()
+        void TryToStart()
         {
             if (m_IsSaveInProcess || !m_Requests.TryDequeue(out var request))
                 return;
@@ -37,14 +37,14 @@ public partial class PIODataObject
                 Assert.Check(false, "Can't save DataObject because it's only readable");
                 return;
             }
-            DocumentObject document = m_DataObj.m_SelfObj;
+            var document = m_DataObj.m_SelfObj;
             if (document.Saver is { } saver)
                 saver.Save(document, error => OnAnswer(request.Clbk, request.IsErrorCatching, error));
             else
                 OnAnswer(request.Clbk, request.IsErrorCatching, new BackendError(BackendErrorCode.General, "the object is not stored anywhere"));
         }
 
-        private void OnAnswer(dOnSaveComplete? clbk, bool isErrorCatching, BackendError? error)
+        void OnAnswer(dOnSaveComplete? clbk, bool isErrorCatching, BackendError? error)
         {
             if (m_DataObj.m_IsDisableSave)
                 return;

@@ -10,16 +10,16 @@ namespace NetWork;
 /// </summary>
 public partial class PIODataObject : IDataObject
 {
-    private readonly DocumentObject m_SelfObj;
-    private readonly IDataObjectModifier? m_DataObjectModifier;
+    readonly DocumentObject m_SelfObj;
+    readonly IDataObjectModifier? m_DataObjectModifier;
 
     /// <summary>
     /// Children that carry an overlay of their own; the others are kept in the document. Battles read the overlaid
     /// configuration side by side.
     /// </summary>
-    private ConcurrentDictionary<string, PIODataObject>? m_DataObjectMap;
+    ConcurrentDictionary<string, PIODataObject>? m_DataObjectMap;
 
-    private ISaveQueue? m_SaveQueue;
+    ISaveQueue? m_SaveQueue;
 
     /// <summary>Saving turned off for good: nothing is stored and no callback runs any more.</summary>
     public bool m_IsDisableSave;
@@ -36,7 +36,7 @@ public partial class PIODataObject : IDataObject
 
     public DocumentObject GetSelfObj() => m_SelfObj;
     public IDataObject IDataObject => this;
-    private ISaveQueue Queue => m_SaveQueue ??= new SaveQueue(this);
+    ISaveQueue Queue => m_SaveQueue ??= new SaveQueue(this);
 
     public virtual string? pr_TableName => m_SelfObj.Table;
     public virtual string? pr_ObjectName => m_SelfObj.Key;
@@ -49,16 +49,16 @@ public partial class PIODataObject : IDataObject
     public virtual string[] GetAllKeys() => [.. m_SelfObj.Keys];
     public virtual int GetKeysCount() => m_SelfObj.Count;
 
-    private bool IsClaimed([NotNullWhen(true)] string? key) => key is not null && m_DataObjectModifier is not null && m_DataObjectModifier.IsModifyKey(key);
+    bool IsClaimed([NotNullWhen(true)] string? key) => key is not null && m_DataObjectModifier is not null && m_DataObjectModifier.IsModifyKey(key);
 
-    private void CheckNotClaimed(string key, string method)
+    void CheckNotClaimed(string key, string method)
     {
         Assert.Check(!IsClaimed(key), $"DataObject.{method}");
     }
 
-    private DocumentValue Stored(string? key) => key is null ? default : m_SelfObj[key];
+    DocumentValue Stored(string? key) => key is null ? default : m_SelfObj[key];
 
-    private bool TryRead<T>(PlainType<T> type, string key, out T val)
+    bool TryRead<T>(PlainType<T> type, string key, out T val)
     {
         if (IsClaimed(key))
         {
@@ -71,11 +71,11 @@ public partial class PIODataObject : IDataObject
         return false;
     }
 
-    private T Read<T>(PlainType<T> type, string key, T defaultVal) => TryRead(type, key, out T val) ? val : defaultVal;
+    T Read<T>(PlainType<T> type, string key, T defaultVal) => TryRead(type, key, out var val) ? val : defaultVal;
 
-    private T ForcedRead<T>(PlainType<T> type, string key)
+    T ForcedRead<T>(PlainType<T> type, string key)
     {
-        Assert.Check(TryRead(type, key, out T val), $"IDataObject.ForcedGet{type.Name} Incorrect read {type.Name}: {key}");
+        Assert.Check(TryRead(type, key, out var val), $"IDataObject.ForcedGet{type.Name} Incorrect read {type.Name}: {key}");
         return val;
     }
 
@@ -126,7 +126,7 @@ public partial class PIODataObject : IDataObject
         return val;
     }
 
-    private IDataObjectModifier? ChildOverlay(string key) => IsClaimed(key) ? m_DataObjectModifier!.GetDataObjectModifier(key) : null;
+    IDataObjectModifier? ChildOverlay(string key) => IsClaimed(key) ? m_DataObjectModifier!.GetDataObjectModifier(key) : null;
 
     internal static PIODataObject PartOf(DocumentObject part) => part.PartView ??= new PIODataObject(part);
 
@@ -175,7 +175,7 @@ public partial class PIODataObject : IDataObject
         return StoreArray(key);
     }
 
-    private void OnOtherValue() => m_ErrorHandler?.OnError(new NetError(eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE, "", 0));
+    void OnOtherValue() => m_ErrorHandler?.OnError(new NetError(eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE, "", 0));
 
     public virtual IDataArray CreateDataArray(string key)
     {
@@ -183,7 +183,7 @@ public partial class PIODataObject : IDataObject
         return StoreArray(key);
     }
 
-    private PIODataArray StoreArray(string key)
+    PIODataArray StoreArray(string key)
     {
         var array = new DocumentArray();
         m_SelfObj[key] = array;

@@ -3,12 +3,12 @@ using Quillmark.Documents;
 namespace NetWork;
 
 /// <summary>How one plain type is read from a document and from an overlay, and what stands for a missing value.</summary>
-internal sealed record PlainType<T>(string Name, PlainType<T>.Reader Read, Func<IDataObjectModifier, string, T> Overlay, Func<T> Neutral)
+sealed record PlainType<T>(string Name, PlainType<T>.Reader Read, Func<IDataObjectModifier, string, T> Overlay, Func<T> Neutral)
 {
     public delegate bool Reader(in DocumentValue value, out T result);
 }
 
-internal static class PlainType
+static class PlainType
 {
     public static readonly PlainType<int> Int = new("Int", (in DocumentValue value, out int result) => value.TryGet(out result), (overlay, key) => overlay.ForcedGetInt(key), () => default);
     public static readonly PlainType<uint> UInt = new("UInt", (in DocumentValue value, out uint result) => value.TryGet(out result), (overlay, key) => overlay.ForcedGetUInt(key), () => default);

@@ -2,7 +2,7 @@ namespace NetWork;
 
 public class RoomSearchData : IRoomSearchData
 {
-    private readonly Dictionary<string, string> m_SearchData;
+    readonly Dictionary<string, string> m_SearchData;
 
     public RoomSearchData() => m_SearchData = [];
     public RoomSearchData(IDictionary<string, string> searchData) => m_SearchData = new(searchData);

@@ -2,7 +2,7 @@ namespace NetWork;
 
 public class UserJoinData : IUserJoinData
 {
-    private readonly Dictionary<string, string> m_SearchData;
+    readonly Dictionary<string, string> m_SearchData;
 
     public UserJoinData() => m_SearchData = [];
     public UserJoinData(IDictionary<string, string> searchData) => m_SearchData = new(searchData);

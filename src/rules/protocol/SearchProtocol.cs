@@ -38,7 +38,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 
     public NetMessage Serialize(uint requestId)
     {
-        Msg<eKey> msg = NetMessage.CreateMessage<eKey>();
+        var msg = NetMessage.CreateMessage<eKey>();
         msg.Set(eKey.PROTOCOL, protocol);
         msg.Set(eKey.REQUEST_ID, requestId);
         msg.Set(eKey.BODY, Serialize());
@@ -49,10 +49,10 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 
     public static IProtocol? Deserialize(NetMessage message, out uint requestId)
     {
-        Msg<eKey> msg = message.To<eKey>();
+        var msg = message.To<eKey>();
         var protocol = msg.GetEnum<eProtocol>(eKey.PROTOCOL);
         requestId = msg.GetUInt(eKey.REQUEST_ID);
-        NetMessage body = msg.GetNetMessage(eKey.BODY) ?? NetMessage.CreateMessage<eKey>();
+        var body = msg.GetNetMessage(eKey.BODY) ?? NetMessage.CreateMessage<eKey>();
         switch (protocol)
         {
             case eProtocol.REQ_SEARCH: return new ReqSearch(body);
@@ -85,7 +85,7 @@ public sealed class ReqSearch(int rating, int winsInRow, string battleRoomId) : 
 
     protected override NetMessage Serialize()
     {
-        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        var body = NetMessage.CreateMessage<eKey>();
         body.Set(eKey.RATING, rating);
         body.Set(eKey.WINS_IN_ROW, winsInRow);
         body.Set(eKey.BATTLE_ROOM_ID, battleRoomId);
@@ -111,7 +111,7 @@ public sealed class AnsMatch(string opponentUserId, string battleRoomId) : Proto
 
     protected override NetMessage Serialize()
     {
-        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        var body = NetMessage.CreateMessage<eKey>();
         body.Set(eKey.OPPONENT_USER_ID, opponentUserId);
         body.Set(eKey.BATTLE_ROOM_ID, battleRoomId);
         return body;

@@ -28,7 +28,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
         BODY = 1,
     }
 
-    private readonly eProtocol m_Protocol = protocol;
+    readonly eProtocol m_Protocol = protocol;
 
     public virtual eProtocol pr_Protocol => m_Protocol;
 
@@ -36,7 +36,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 
     NetMessage IProtocol.Serialize()
     {
-        Msg<eKey> msg = NetMessage.CreateMessage<eKey>();
+        var msg = NetMessage.CreateMessage<eKey>();
         msg.Set(eKey.PROTOCOL, m_Protocol);
         msg.Set(eKey.BODY, Serialize());
         return msg;
@@ -46,9 +46,9 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 
     public static IProtocol? Deserialize(NetMessage message)
     {
-        Msg<eKey> msg = message.To<eKey>();
+        var msg = message.To<eKey>();
         var protocol = msg.GetEnum<eProtocol>(eKey.PROTOCOL);
-        NetMessage body = msg.GetNetMessage(eKey.BODY) ?? NetMessage.CreateMessage<eKey>();
+        var body = msg.GetNetMessage(eKey.BODY) ?? NetMessage.CreateMessage<eKey>();
         switch (protocol)
         {
             case eProtocol.REQ_STATIC: return new ReqStatic(body);
@@ -76,7 +76,7 @@ public sealed class ReqStatic(string guestId) : Protocol(eProtocol.REQ_STATIC)
 
     protected override NetMessage Serialize()
     {
-        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        var body = NetMessage.CreateMessage<eKey>();
         body.Set(eKey.GUEST_ID, pr_GuestId);
         return body;
     }
@@ -98,7 +98,7 @@ public sealed class ReqMessage(string guestId, NetMessage message) : Protocol(eP
 
     protected override NetMessage Serialize()
     {
-        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        var body = NetMessage.CreateMessage<eKey>();
         body.Set(eKey.GUEST_ID, pr_GuestId);
         body.Set(eKey.MESSAGE, pr_Message);
         return body;
@@ -132,7 +132,7 @@ public sealed class AnsSimulation(AnsSimulation.eSimulationType simulationType, 
 
     protected override NetMessage Serialize()
     {
-        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        var body = NetMessage.CreateMessage<eKey>();
         body.Set(eKey.SIMULATION_TYPE, pr_SimulationType);
         body.Set(eKey.SIMULATION, pr_Simulation);
         return body;
@@ -153,7 +153,7 @@ public sealed class AnsRemove(string guestId) : Protocol(eProtocol.ANS_REMOVE)
 
     protected override NetMessage Serialize()
     {
-        Msg<eKey> body = NetMessage.CreateMessage<eKey>();
+        var body = NetMessage.CreateMessage<eKey>();
         body.Set(eKey.GUEST_ID, pr_GuestId);
         return body;
     }

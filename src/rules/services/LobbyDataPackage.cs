@@ -38,7 +38,7 @@ public class LobbyDataPackage : ILobbyDataPackage
 
     public LobbyDataPackage(NetMessage message)
     {
-        Msg<eKey> msg = message.To<eKey>();
+        var msg = message.To<eKey>();
         pr_Worker = msg.GetNetMessage(eKey.WORKER);
         pr_Invite = msg.GetNetMessage(eKey.INVITE);
     }
@@ -48,7 +48,7 @@ public class LobbyDataPackage : ILobbyDataPackage
 
     public virtual NetMessage Serialize()
     {
-        Msg<eKey> msg = NetMessage.CreateMessage<eKey>();
+        var msg = NetMessage.CreateMessage<eKey>();
         if (pr_Worker is not null)
             msg.Set(eKey.WORKER, pr_Worker);
         if (pr_Invite is not null)

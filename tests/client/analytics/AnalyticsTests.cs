@@ -38,7 +38,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void Each_service_is_told_in_turn_whatever_becomes_of_the_others()
+    public void EachServiceIsToldInTurnWhateverBecomesOfTheOthers()
     {
         IJX_Analitics facade = new JX_Analitics(new Service(eJXAnaliticSystem.FLURRY, m_Told, isBroken: true), new Service(eJXAnaliticSystem.DEV_TO_DEV, m_Told));
         facade.LogEvent("early", []);
@@ -56,7 +56,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void Values_can_be_read_back_where_a_comma_parts_the_decimals()
+    public void ValuesCanBeReadBackWhereACommaPartsTheDecimals()
     {
         var usual = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
@@ -82,10 +82,10 @@ public sealed class AnalyticsTests : IDisposable
     [InlineData(3601, "ABOUT_1_30_HOUR_IN_GAME")]
     [InlineData(1814400, "ABOUT_3_WEEK_IN_GAME")]
     [InlineData(1814401, "ABOUT_1_MONTH_AND_MORE_IN_GAME")]
-    public void Times_in_the_game_fall_into_ranges(int seconds, string range) => Expect.Equal(range, TimeInGameRange.ToString(seconds));
+    public void TimesInTheGameFallIntoRanges(int seconds, string range) => Expect.Equal(range, TimeInGameRange.ToString(seconds));
 
     [Fact]
-    public void Words_are_found_by_name_and_strange_ones_reported()
+    public void WordsAreFoundByNameAndStrangeOnesReported()
     {
         Expect.Equal((eAnaliticTutorialSteps)1910, AnaliticTutorialStepsEnumConvert.ToEnum("TUT1_BATTLE_6_BATTLE_START"));
         Expect.Equal("TUT1_BATTLE_6_BATTLE_START", AnaliticTutorialStepsEnumConvert.ToString((eAnaliticTutorialSteps)1910));
@@ -102,7 +102,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void What_happened_before_there_was_a_player_is_told_once_there_is_one()
+    public void WhatHappenedBeforeThereWasAPlayerIsToldOnceThereIsOne()
     {
         JX_Analitics.Inst = new JX_Analitics(new Service(eJXAnaliticSystem.DEV_TO_DEV, m_Told));
         Dev2DevWriter.PushOpen("A");

@@ -9,7 +9,7 @@ public sealed class ConnectionTests
     static bool IsIconShown => Scenes.FindObject("NoConnectionIcon")!.Find("Icon")!.ActiveInTree;
 
     [Fact]
-    public void A_lost_connection_is_shown_after_a_while_and_forgotten_when_it_is_back()
+    public void ALostConnectionIsShownAfterAWhileAndForgottenWhenItIsBack()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -25,7 +25,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public void A_tutorial_goes_on_without_a_connection()
+    public void ATutorialGoesOnWithoutAConnection()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -44,7 +44,7 @@ public sealed class ConnectionTests
     }
 
     [Fact]
-    public void Who_has_waited_long_enough_starts_anew()
+    public void WhoHasWaitedLongEnoughStartsAnew()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -63,7 +63,7 @@ public sealed class ConnectionTests
     [InlineData(60, false, "MainMenu")]
     [InlineData(60.1, false, "Loading")]
     [InlineData(600, true, "Error")]
-    public void A_long_sleep_starts_the_game_anew(double seconds, bool isError, string scene)
+    public void ALongSleepStartsTheGameAnew(double seconds, bool isError, string scene)
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -1,4 +1,3 @@
-using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
 using Quillmark.Engine;
@@ -27,7 +26,7 @@ public sealed class ErrorSceneTests
     static void Click(StartedGame game) => game.Engine.Tap(Scenes.FindComponent<ErrorManager>()!.Object.FindBelow("Button")!);
 
     [Fact]
-    public void A_closed_service_lets_the_player_try_again_until_it_opens()
+    public void AClosedServiceLetsThePlayerTryAgainUntilItOpens()
     {
         using var game = new StartedGame(Settings(CloudState(isAvailable: false)));
         game.RunTo("Error");
@@ -41,7 +40,7 @@ public sealed class ErrorSceneTests
     }
 
     [Fact]
-    public void Announced_works_are_counted_down_and_the_game_starts_by_itself()
+    public void AnnouncedWorksAreCountedDownAndTheGameStartsByItself()
     {
         using var game = new StartedGame(Settings(CloudState(opens: s_Start.AddSeconds(3725))));
         game.RunTo("Error");
@@ -56,7 +55,7 @@ public sealed class ErrorSceneTests
     [InlineData("https://quillmark.example/get", "https://quillmark.example/get", "Error")]
     [InlineData("", null, "Loading")]
     [InlineData("/bin/sh", null, "Loading")]
-    public void An_old_version_leads_to_the_new_one_or_tries_again(string store, string? opened, string scene)
+    public void AnOldVersionLeadsToTheNewOneOrTriesAgain(string store, string? opened, string scene)
     {
         using var game = new StartedGame(Settings(CloudState(minVersion: "0.77"), store));
         game.RunTo("Error");
@@ -67,7 +66,7 @@ public sealed class ErrorSceneTests
     }
 
     [Fact]
-    public void A_banned_player_learns_whom_to_ask()
+    public void ABannedPlayerLearnsWhomToAsk()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -82,7 +81,7 @@ public sealed class ErrorSceneTests
     }
 
     [Fact]
-    public void Environments_that_send_players_to_each_other_are_left()
+    public void EnvironmentsThatSendPlayersToEachOtherAreLeft()
     {
         using var game = new StartedGame(Settings(CloudState(redirects: new() { { Device.ApplicationVersion.Replace('.', '_'), "dev" } })));
         game.RunTo("Error");
@@ -91,7 +90,7 @@ public sealed class ErrorSceneTests
     }
 
     [Fact]
-    public void An_error_while_a_scene_loads_is_shown_after_it()
+    public void AnErrorWhileASceneLoadsIsShownAfterIt()
     {
         using var game = new StartedGame();
         game.RunUntil(() => game.Steps.LastOrDefault() == "Loading scene: MainMenu" && InputLock.IsGuiLockWith("SceneLoader"));

@@ -1,5 +1,4 @@
 using Quillmark.Engine;
-using ZORIZ;
 
 namespace Quillmark.Tests.Client.Starting;
 
@@ -12,7 +11,7 @@ public sealed class LanguageTests
     [InlineData("pt", "", "Português")]
     [InlineData("nb", "", "no")]
     [InlineData("de", "ru", "ru")]
-    public void The_players_choice_goes_before_the_devices_language(string device, string chosen, string language)
+    public void ThePlayersChoiceGoesBeforeTheDevicesLanguage(string device, string chosen, string language)
     {
         using var engine = new HeadlessHost();
         using var asserts = Assert.Capture();
@@ -25,7 +24,7 @@ public sealed class LanguageTests
     }
 
     [Fact]
-    public void Every_language_has_a_name()
+    public void EveryLanguageHasAName()
     {
         using var asserts = Assert.Capture();
         Expect.Equal(19, StringManagerMediator.pr_Languages.Select(StringManagerMediator.GetLanguageName).Distinct().Count());

@@ -1,7 +1,5 @@
 using Game;
-using NetWork;
 using Prof;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
 
@@ -23,7 +21,7 @@ public sealed class StartUpTests
     ];
 
     [Fact]
-    public void The_first_start_makes_a_player_and_the_next_one_finds_him()
+    public void TheFirstStartMakesAPlayerAndTheNextOneFindsHim()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -27,7 +27,7 @@ public sealed class TransitionTests
     static string[] Resources => [.. Scenes.All.Select(static s => s.Name).Where(static n => n is not ("MainMenu" or "Game" or "Loading" or "Replay" or "Error")).Order()];
 
     [Fact]
-    public void Scenes_follow_each_other_with_their_pictures_and_leave_no_lock()
+    public void ScenesFollowEachOtherWithTheirPicturesAndLeaveNoLock()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -70,7 +70,7 @@ public sealed class TransitionTests
     }
 
     [Fact]
-    public void Who_leaves_a_bot_in_the_middle_of_a_battle_has_lost_once()
+    public void WhoLeavesABotInTheMiddleOfABattleHasLostOnce()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -96,7 +96,7 @@ public sealed class TransitionTests
     }
 
     [Fact]
-    public void A_recorded_battle_keeps_its_pauses_and_takes_no_orders()
+    public void ARecordedBattleKeepsItsPausesAndTakesNoOrders()
     {
         using var engine = new HeadlessHost();
         var data = new NetArray();

@@ -13,7 +13,7 @@ public sealed class BattleAnalyzerTests : IGamePlayMediator_forBattleAnalyzer
     float IGamePlayMediator_forBattleAnalyzer.pr_AvgPing => 0.1f;
 
     [Fact]
-    public void A_battles_connection_is_counted_across_a_restart_until_it_is_cleared()
+    public void ABattlesConnectionIsCountedAcrossARestartUntilItIsCleared()
     {
         using var world = new NetWorld();
         Device.Network = NetworkKind.Local;

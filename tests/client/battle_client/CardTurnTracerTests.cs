@@ -35,7 +35,7 @@ public sealed class CardTurnTracerTests : IDisposable
     sealed record Moving(ePlayer pr_Player, int pr_Id, eDir[] pr_Directions, eMovingCardPotentialResult[] pr_MoveResults) : IMovingCard;
 
     [Fact]
-    public void Possible_moves_name_the_card_that_they_hit()
+    public void PossibleMovesNameTheCardThatTheyHit()
     {
         Stand(OTHER, 4, 2, ePlayer.PLAYER_1);
         CanMove((OWN, ePlayer.PLAYER_1, [(eDir.UP, ENEMY_CARD), (eDir.LEFT, SIMPLE_MOVE), (eDir.DOWN, ENEMY_CARD), (eDir.RIGHT, ENEMY_CARD)]),
@@ -51,7 +51,7 @@ public sealed class CardTurnTracerTests : IDisposable
     }
 
     [Fact]
-    public void Hints_go_before_others_come()
+    public void HintsGoBeforeOthersCome()
     {
         CanMove((OWN, ePlayer.PLAYER_1, [(eDir.UP, ENEMY_CARD)]));
         m_Tracer.CardToMoveActivate(ePlayer.PLAYER_1, true);
@@ -64,7 +64,7 @@ public sealed class CardTurnTracerTests : IDisposable
     }
 
     [Fact]
-    public void A_tutorial_locks_moves_until_all_ways_of_a_card_are_shut()
+    public void ATutorialLocksMovesUntilAllWaysOfACardAreShut()
     {
         var cell = new sVec2Int(1, 2);
         m_Tracer.LockAllMoves();

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Game;
 using NetWork;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Profiles;
 
 namespace Quillmark.Tests.Client.Battles;
@@ -34,7 +33,7 @@ public sealed class GameFinderTests
     static string TypeOf(NetMessage message) => message.To<eClientGameDataKey>().GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE).ToString();
 
     [Fact]
-    public void A_friends_battle_can_be_watched_but_not_joined()
+    public void AFriendsBattleCanBeWatchedButNotJoined()
     {
         using var world = new GameWorld();
         using var friend = world.Net.ConnectFriend();
@@ -74,7 +73,7 @@ public sealed class GameFinderTests
     [InlineData("[1]", 1)]
     [InlineData("{\"room_id\":\"r1\",\"serv_mode\":true,\"arena\":3}", 0)]
     [InlineData("{\"room_id\":\"r1\",\"room_id\":\"r2\",\"serv_mode\":true,\"arena\":3,\"player\":1}", 1)]
-    public void What_a_friend_publishes_is_a_battle_or_nothing(string text, int reports)
+    public void WhatAFriendPublishesIsABattleOrNothing(string text, int reports)
     {
         var battle = BattleRoomMetaData.Unpack(BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_2, 3))!;
         Expect.Equal((eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_2, 3), (battle.pr_WatchState, battle.pr_BattleRoomId, battle.pr_Player, battle.pr_Arena));
@@ -94,7 +93,7 @@ public sealed class GameFinderTests
     }
 
     [Fact]
-    public void A_clan_hears_once_of_a_friendly_battles_start_and_end()
+    public void AClanHearsOnceOfAFriendlyBattlesStartAndEnd()
     {
         var log = new List<string>();
         var battle = new Chat(log);
@@ -140,7 +139,7 @@ public sealed class GameFinderTests
     [InlineData(0, true, "BATTLE_INIT")]
     [InlineData(20, true, "BATTLE_INIT BATTLE_CANCEL")]
     [InlineData(20, false, "BATTLE_INIT BATTLE_CANCEL")]
-    public void The_host_of_a_duel_gives_up_once_and_goes_by_the_rooms_answer(int seconds, bool isJoined, string sent)
+    public void TheHostOfADuelGivesUpOnceAndGoesByTheRoomsAnswer(int seconds, bool isJoined, string sent)
     {
         using var world = new BattleWorld(1);
         var net = (OneRoom)(object)DispatchProxy.Create<INet, OneRoom>();
@@ -165,7 +164,7 @@ public sealed class GameFinderTests
     }
 
     [Fact]
-    public void A_duel_cancelled_before_its_room_exists_leaves_none_behind()
+    public void ADuelCancelledBeforeItsRoomExistsLeavesNoneBehind()
     {
         using var world = new BattleWorld(1);
         var net = (OneRoom)(object)DispatchProxy.Create<INet, OneRoom>();

@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Client.Battles;
 public class GameTimerTests
 {
     [Fact]
-    public void Counts_down_in_whole_seconds_and_ends_once()
+    public void CountsDownInWholeSecondsAndEndsOnce()
     {
         using var host = new HeadlessHost();
         var timer = new GameplayMediatorClient.GameTimer();

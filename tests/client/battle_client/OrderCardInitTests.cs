@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Client.Battles;
 public sealed class OrderCardInitTests
 {
     [Fact]
-    public void Places_are_kept_in_order_and_their_collisions_found()
+    public void PlacesAreKeptInOrderAndTheirCollisionsFound()
     {
         using var host = new HeadlessHost();
         IOrderCardInitWrite order = new OrderCardInit();

@@ -13,7 +13,7 @@ public sealed class RewardTests : IDisposable
     BattleFinalReward End(eBattleState state, int rating = 500, bool isTraining = false) => new(state, 5, rating, isTraining, "bot", 1);
 
     [Fact]
-    public void Only_a_won_chest_moves_the_count_of_chests()
+    public void OnlyAWonChestMovesTheCountOfChests()
     {
         var profile = m_World.Profile;
         var drop = profile.pr_DropChest;
@@ -34,14 +34,14 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void A_poor_player_loses_no_more_rating_than_he_has()
+    public void APoorPlayerLosesNoMoreRatingThanHeHas()
     {
         m_World.Profile.pr_UserRating.pr_Value = 3;
         Expect.Equal(-3, End(eBattleState.LOSING, 3).pr_Rating);
     }
 
     [Fact]
-    public void A_bot_battle_counts_as_lost_until_its_result_is_known()
+    public void ABotBattleCountsAsLostUntilItsResultIsKnown()
     {
         var battle = PlayWithBot.Inst;
         battle.UnMark();

@@ -12,7 +12,7 @@ public sealed class RoadToBattleTests
     const double FRAME = 1 / 20.0;
 
     [Fact]
-    public void The_battle_button_leads_into_a_battle_and_back_with_its_reward()
+    public void TheBattleButtonLeadsIntoABattleAndBackWithItsReward()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -53,7 +53,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void A_battle_with_a_bot_outlasts_a_silent_server_and_a_nap_but_not_a_long_sleep()
+    public void ABattleWithABotOutlastsASilentServerAndANapButNotALongSleep()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -81,7 +81,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void Who_looks_for_a_battle_meets_another_player_who_does()
+    public void WhoLooksForABattleMeetsAnotherPlayerWhoDoes()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -95,7 +95,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void When_the_room_of_a_match_is_lost_a_bot_comes()
+    public void WhenTheRoomOfAMatchIsLostABotComes()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -108,7 +108,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void A_friendly_battle_brings_its_host_and_the_guest_together()
+    public void AFriendlyBattleBringsItsHostAndTheGuestTogether()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -129,7 +129,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void A_search_can_be_cancelled_at_any_moment()
+    public void ASearchCanBeCancelledAtAnyMoment()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -1,6 +1,5 @@
 using Game;
 using NetWork;
-using Prof;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
 using Quillmark.Tests.Client.Starting;
@@ -50,7 +49,7 @@ public sealed class WatchTests
     static string Seen => FieldTests.OfViews(Mediator.m_VisualManager.pr_Field);
 
     [Fact]
-    public void A_friends_battle_is_seen_as_it_is_whenever_one_comes()
+    public void AFriendsBattleIsSeenAsItIsWheneverOneComes()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -86,7 +85,7 @@ public sealed class WatchTests
     [Theory]
     [InlineData(ePlayer.PLAYER_1, "Friend", "Rival")]
     [InlineData(ePlayer.PLAYER_2, "Rival", "Friend")]
-    public void Either_of_two_players_can_be_watched(ePlayer side, string own, string other)
+    public void EitherOfTwoPlayersCanBeWatched(ePlayer side, string own, string other)
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -119,7 +118,7 @@ public sealed class WatchTests
     }
 
     [Fact]
-    public void When_the_friend_is_gone_there_is_nothing_left_to_watch()
+    public void WhenTheFriendIsGoneThereIsNothingLeftToWatch()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

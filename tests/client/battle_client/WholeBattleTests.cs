@@ -15,7 +15,7 @@ public class WholeBattleTests
     [InlineData(2, true)]
     [InlineData(3, true)]
     [InlineData(4, true)]
-    public void A_battle_with_a_bot_runs_from_the_first_card_to_the_reward(uint seed, bool isSendModel)
+    public void ABattleWithABotRunsFromTheFirstCardToTheReward(uint seed, bool isSendModel)
     {
         using var world = new BattleWorld(seed, isSendModel);
         var moves = 0;
@@ -39,7 +39,7 @@ public class WholeBattleTests
     [Theory]
     [InlineData(1, false)]
     [InlineData(3, true)]
-    public void A_link_that_is_lost_again_and_again_costs_nothing(uint seed, bool isSendModel)
+    public void ALinkThatIsLostAgainAndAgainCostsNothing(uint seed, bool isSendModel)
     {
         using var world = new BattleWorld(seed, isSendModel);
         var (losses, nextLoss, turnStart) = (0, 10.0, 0.0);
@@ -66,7 +66,7 @@ public class WholeBattleTests
     }
 
     [Fact]
-    public void A_replay_ends_like_its_battle_and_earns_nothing()
+    public void AReplayEndsLikeItsBattleAndEarnsNothing()
     {
         using var world = new BattleWorld(1);
         while (!world.IsOver)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameModel;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.BattleHud;
 

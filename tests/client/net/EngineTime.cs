@@ -3,7 +3,7 @@ using Quillmark.Engine;
 namespace Quillmark.Tests.Client.Net;
 
 /// <summary>The host's clock follows the frames.</summary>
-internal sealed class EngineTime : TimeProvider
+sealed class EngineTime : TimeProvider
 {
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override long GetTimestamp() => Clock.Monotonic.Ticks;

@@ -5,9 +5,9 @@ namespace Quillmark.Tests.Client.Net;
 
 public sealed class LobbyTests
 {
-    private sealed class Room : IRoom
+    sealed class Room : IRoom
     {
-        private eRoomState m_State = eRoomState.CONNECTED;
+        eRoomState m_State = eRoomState.CONNECTED;
         public readonly List<LobbyDataPackage> Sent = [];
 
         public void Send(NetMessage msg) => Sent.Add(new LobbyDataPackage(msg));
@@ -33,10 +33,10 @@ public sealed class LobbyTests
         public void Invite(NetMessage invite) => ev_OnGotMessage?.Invoke(new LobbyDataPackage { pr_Invite = invite }.Serialize());
     }
 
-    private readonly Room m_Room = new();
+    readonly Room m_Room = new();
 
     [Fact]
-    public void Equal_requests_share_an_answer_and_others_get_their_own()
+    public void EqualRequestsShareAnAnswerAndOthersGetTheirOwn()
     {
         var utils = new PIOConnectionUtils(m_Room);
         var removed = new List<string>();
@@ -55,7 +55,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void A_request_survives_the_rooms_absence_and_may_follow_from_its_own_answer()
+    public void ARequestSurvivesTheRoomsAbsenceAndMayFollowFromItsOwnAnswer()
     {
         var utils = new PIOConnectionUtils(m_Room);
         var times = new List<DateTime>();
@@ -68,7 +68,7 @@ public sealed class LobbyTests
         Expect.Empty(m_Room.Sent);
         m_Room.Change(eRoomState.CONNECTED);
         Expect.Single(m_Room.Sent);
-        for (int i = 1; i <= 2; i++)
+        for (var i = 1; i <= 2; i++)
             m_Room.Answer<LobbyTimeWorker.eKey>(eLobbyWorkerKey.TIME, answer => answer.Set(LobbyTimeWorker.eKey.TIME_STAMP, (long)i));
         Expect.Equal([1, 2], times.Select(time => time.Ticks));
         using var asserts = Assert.Capture();
@@ -78,7 +78,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void Values_that_belong_to_success_are_not_read_without_it()
+    public void ValuesThatBelongToSuccessAreNotReadWithoutIt()
     {
         var utils = new PIOConnectionUtils(m_Room);
         var answers = new List<object>();
@@ -98,7 +98,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void Invites_wait_for_the_first_listener()
+    public void InvitesWaitForTheFirstListener()
     {
         var utils = new PIOConnectionUtils(m_Room);
         NetMessage[] invites = [new Msg<eLobbyWorkerKey>(), new Msg<eLobbyWorkerKey>()];
@@ -112,13 +112,13 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void The_device_id_is_made_once_and_renewed_when_damaged()
+    public void TheDeviceIdIsMadeOnceAndRenewedWhenDamaged()
     {
         using var engine = new HeadlessHost();
-        string udid = UdidGenerator.Inst.pr_Udid;
+        var udid = UdidGenerator.Inst.pr_Udid;
         Expect.Matches("^[a-z2-7]{48}$", udid);
         Expect.Equal(udid, UdidGenerator.Generate());
-        foreach (string damaged in new[] { udid[..^1] + (udid[^1] == 'a' ? 'b' : 'a'), udid.ToUpperInvariant(), "", "abc", "ä" })
+        foreach (var damaged in new[] { udid[..^1] + (udid[^1] == 'a' ? 'b' : 'a'), udid.ToUpperInvariant(), "", "abc", "ä" })
         {
             Expect.False(UdidGenerator.TestUdid(damaged));
             Preferences.SetText("SPECIAL_USER_UDID", damaged);

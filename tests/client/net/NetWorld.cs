@@ -5,10 +5,10 @@ using Quillmark.Engine;
 namespace Quillmark.Tests.Client.Net;
 
 /// <summary>The game's network and a host in one process, frame by frame.</summary>
-internal sealed class NetWorld : IDisposable
+sealed class NetWorld : IDisposable
 {
-    private readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
-    private readonly HeadlessHost m_Engine = new();
+    readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    readonly HeadlessHost m_Engine = new();
 
     public readonly List<string> Errors = [];
     public readonly List<eNetworkState> States = [];
@@ -29,9 +29,9 @@ internal sealed class NetWorld : IDisposable
 
     public PIONetwork Network { get; private set; }
 
-    private PIONetwork StartNetwork()
+    PIONetwork StartNetwork()
     {
-        PIONetwork network = new SceneObject("network").Add<PIONetwork>();
+        var network = new SceneObject("network").Add<PIONetwork>();
         network.ev_OnError += error => Errors.Add(error.ToString()!);
         network.ev_OnChangeConnectionState += States.Add;
         return network;
@@ -55,7 +55,7 @@ internal sealed class NetWorld : IDisposable
 
     public void Run(double seconds = 0.1)
     {
-        for (double left = seconds; left > 0; left -= 0.02)
+        for (var left = seconds; left > 0; left -= 0.02)
         {
             m_Engine.Run(1, 0.02);
             Host.RunWaiting();
@@ -69,7 +69,7 @@ internal sealed class NetWorld : IDisposable
 
     public void RunUntil(Func<bool> isDone, double seconds = 5)
     {
-        for (double left = seconds; !isDone(); left -= 0.02)
+        for (var left = seconds; !isDone(); left -= 0.02)
         {
             Expect.True(left > 0, "it did not happen in time");
             Run(0.02);
@@ -82,7 +82,7 @@ internal sealed class NetWorld : IDisposable
         (string User, string Code)? identity = null;
         NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
         RunUntil(() => identity is not null);
-        bool isConnected = false;
+        var isConnected = false;
         Network.ConnectOrReconnect(identity!.Value.User, identity.Value.Code, () => isConnected = true);
         RunUntil(() => isConnected);
     }

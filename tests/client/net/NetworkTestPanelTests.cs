@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Client.Net;
 public class NetworkTestPanelTests
 {
     [Fact]
-    public void Buttons_call_the_network_and_tell_what_came()
+    public void ButtonsCallTheNetworkAndTellWhatCame()
     {
         using var asserts = Assert.Capture();
         using var world = new NetWorld();

@@ -1,14 +1,13 @@
 using NetWork;
-using Quillmark.Documents;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Net;
 
 public sealed class NetworkTests : IDisposable
 {
-    private readonly AssertCapture m_Asserts = Assert.Capture();
-    private readonly NetWorld m_World = new();
-    private PIONetwork Network => m_World.Network;
+    readonly AssertCapture m_Asserts = Assert.Capture();
+    readonly NetWorld m_World = new();
+    PIONetwork Network => m_World.Network;
 
     public void Dispose()
     {
@@ -16,7 +15,7 @@ public sealed class NetworkTests : IDisposable
         m_Asserts.Dispose();
     }
 
-    private IDataObject LoadProfile()
+    IDataObject LoadProfile()
     {
         IDataObject? profile = null;
         Network.LoadOrCreateDataObject(Tables.Users, Network.GetConnectionUserId(), true, obj => profile = obj);
@@ -25,7 +24,7 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void The_start_up_reaches_the_lobby_time_configuration_and_profile()
+    public void TheStartUpReachesTheLobbyTimeConfigurationAndProfile()
     {
         m_World.Connect();
         Expect.Equal([eNetworkState.CONNECTING, eNetworkState.CONNECTED], m_World.States);
@@ -44,9 +43,9 @@ public sealed class NetworkTests : IDisposable
         Expect.InRange((Clock.UtcNow - time!.Value).TotalSeconds, 0, 1);
         Expect.Equal(("127.0.0.1", eCloudState.OK, 210f, true), (address, cloudState!.pr_State, record!.ForcedGetFloat("game_room_time"), isMissing));
 
-        IDataObject profile = LoadProfile();
+        var profile = LoadProfile();
         profile.Add("gold", 5);
-        bool isSaved = false;
+        var isSaved = false;
         ((INet)Network).SaveWithoutFail(profile, () => isSaved = true);
         m_World.RunUntil(() => isSaved);
         Expect.Equal(5, LoadProfile().Get("gold", 0));
@@ -55,7 +54,7 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void Work_without_a_connection_is_refused_and_tells_so()
+    public void WorkWithoutAConnectionIsRefusedAndTellsSo()
     {
         Network.RegisterEndPoint("x");
         Expect.Empty(Network.GetRooms());
@@ -68,7 +67,7 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_service_gives_no_identity()
+    public void AClosedServiceGivesNoIdentity()
     {
         m_World.Host.SetOpen(false);
         (eCloudState State, string User)? answer = null;
@@ -79,11 +78,11 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_cut_link_and_a_restarted_host_are_survived()
+    public void ACutLinkAndARestartedHostAreSurvived()
     {
         m_World.Connect();
-        IDataObject profile = LoadProfile();
-        IRoom lobby = m_World.Lobby;
+        var profile = LoadProfile();
+        var lobby = m_World.Lobby;
         var times = new List<DateTime>();
         m_World.Backend.Faults.CutLink();
         m_World.Run(0.04);
@@ -92,7 +91,7 @@ public sealed class NetworkTests : IDisposable
         m_World.RunUntil(() => times.Count == 1);
         m_World.Restart();
         profile.Add("gold", 7);
-        bool isSaved = false;
+        var isSaved = false;
         profile.Save(isSuccess => isSaved = isSuccess, true);
         Network.LoadTimeStamp(times.Add);
         m_World.RunUntil(() => times.Count == 2 && isSaved);
@@ -102,10 +101,10 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_room_is_asked_and_then_opened_anew()
+    public void ASilentRoomIsAskedAndThenOpenedAnew()
     {
         m_World.Connect();
-        IRoom lobby = m_World.Lobby;
+        var lobby = m_World.Lobby;
         m_World.Run(25);
         Expect.Equal((eRoomState.CONNECTED, 0), (lobby.GetState(), lobby.pr_ConnectInfo.pr_LogicalReconnectsCount));
         m_World.Backend.Faults.SilentRooms.Add(lobby.pr_RoomId);
@@ -118,10 +117,10 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void Two_rooms_resynchronise_side_by_side_and_a_missing_one_is_told()
+    public void TwoRoomsResynchroniseSideBySideAndAMissingOneIsTold()
     {
         m_World.Connect();
-        using PIONetwork.PIOConnection friend = m_World.ConnectFriend();
+        using var friend = m_World.ConnectFriend();
         IRoom? visited = null;
         Network.JoinRoom(friend.GetConnectionUserId(), RoomTypes.Lobby, ePingPongPriority.HIGH, (_, room) => visited = room);
         m_World.RunUntil(() => visited is not null);
@@ -138,11 +137,11 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_stale_save_ends_the_session_once_and_a_failed_one_is_repeated()
+    public void AStaleSaveEndsTheSessionOnceAndAFailedOneIsRepeated()
     {
         m_World.Connect();
-        IDataObject profile = LoadProfile();
-        int saves = 0;
+        var profile = LoadProfile();
+        var saves = 0;
         m_World.Backend.Faults.FailsNextSave = true;
         ((INet)Network).SaveWithoutFail(profile, () => saves++);
         m_World.Run(0.2);
@@ -158,7 +157,7 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_ban_reaches_the_player_and_ends_the_session()
+    public void ABanReachesThePlayerAndEndsTheSession()
     {
         m_World.Connect();
         m_World.Host.Ban(Network.GetConnectionUserId(), true);

@@ -7,9 +7,9 @@ namespace Quillmark.Tests.Client.Net;
 
 public sealed class ServicesTests : IDisposable
 {
-    private readonly AssertCapture m_Asserts = Assert.Capture();
-    private readonly NetWorld m_World = new();
-    private readonly List<string> m_Exits = [];
+    readonly AssertCapture m_Asserts = Assert.Capture();
+    readonly NetWorld m_World = new();
+    readonly List<string> m_Exits = [];
 
     public ServicesTests()
     {
@@ -26,24 +26,24 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_time_goes_on_between_answers_and_stands_still_without_them()
+    public void TheServersTimeGoesOnBetweenAnswersAndStandsStillWithoutThem()
     {
-        CloudTimeStamp clock = new SceneObject("clock").Add<CloudTimeStamp>();
+        var clock = new SceneObject("clock").Add<CloudTimeStamp>();
         Expect.Equal(Clock.UtcNow, clock.GetTimeStamp());
         Expect.Equal(["Not loaded time stamp"], m_Asserts);
         m_World.Connect();
-        bool isLoaded = false;
+        var isLoaded = false;
         clock.LoadTimeStamp(() => isLoaded = true);
         m_World.RunUntil(() => isLoaded);
-        int seconds = 0;
+        var seconds = 0;
         clock.ev_OnUpdate_sec += () => seconds++;
         m_World.Run(50.5);
         Expect.Equal(50, seconds);
         Expect.InRange((Clock.UtcNow - clock.GetTimeStamp()).TotalSeconds, -0.1, 0.2);
         m_World.Backend.Faults.SilentRooms.Add(m_World.Lobby.pr_RoomId);
         m_World.Run(80);
-        DateTime stopped = clock.GetTimeStamp();
-        TimeProvider battle = new LocalRoomEnvironment().pr_Clock;
+        var stopped = clock.GetTimeStamp();
+        var battle = new LocalRoomEnvironment().pr_Clock;
         m_World.Run(1);
         Expect.Equal(stopped, clock.GetTimeStamp());
         // A battle begins at that time as well, but its own goes on.
@@ -55,9 +55,9 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_service_ends_play_but_not_a_battle()
+    public void AClosedServiceEndsPlayButNotABattle()
     {
-        CloudStateWorker worker = new SceneObject("worker").Add<CloudStateWorker>();
+        var worker = new SceneObject("worker").Add<CloudStateWorker>();
         m_World.Connect();
         worker.Init(m_World.Network);
         Scenes.Register("Game", () => { });
@@ -74,13 +74,13 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void The_address_gives_a_country()
+    public void TheAddressGivesACountry()
     {
         var countries = new GeoIp(ContentFiles.Bytes("GeoIP")!);
         Expect.Equal(["DE", "JP", "--", "--"], new[] { "84.130.1.2", "::ffff:126.1.1.1", "203.0.113.5", "2001:db8::1" }.Select(address => countries.GetCountryCode(System.Net.IPAddress.Parse(address))));
         Expect.Equal("Japan", GeoIp.GetCountryName("JP"));
         m_World.Connect();
-        bool isLoaded = false;
+        var isLoaded = false;
         ClientIp.Inst.LoadClientIp(() => isLoaded = true);
         m_World.RunUntil(() => isLoaded);
         Expect.Equal("127.0.0.1", ClientIp.Inst.pr_Ip);
@@ -96,7 +96,7 @@ public sealed class ServicesTests : IDisposable
     [InlineData("""{ "is_cloud_available": true, "min_version": "0.76", "min_client_version": "1.4", "disable_by_time_utc": {"$date": "2020-01-01T00:00:00Z"}, "redirects": { "1_4_2": "moon" } }""", eCloudState.OK, 0)]
     [InlineData("""{ "is_cloud_available": true, "min_version": "0.76", "min_client_version": "1.4", "disable_by_time_utc": {"$date": "2024-05-15T12:00:30Z"}, "redirects": {} }""", eCloudState.START_BY_TIME, 30)]
     [InlineData("""{ "redirects": { "1_4_2": "stage" } }""", eCloudState.NEED_REDIRECT, 0)]
-    public void The_cloud_state_is_worked_out(string record, eCloudState state, int seconds)
+    public void TheCloudStateIsWorkedOut(string record, eCloudState state, int seconds)
     {
         Device.ApplicationVersion = "1.4.2";
         var cloudState = new PIONetwork.CloudState(new PIODataObject(Documents.DocumentJson.Read(record)));

@@ -8,9 +8,9 @@ namespace Quillmark.Tests.Client.Net;
 public class SocketStartTests
 {
     [Fact]
-    public void The_network_starts_over_a_socket_and_saves_before_it_ends()
+    public void TheNetworkStartsOverASocketAndSavesBeforeItEnds()
     {
-        string folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
         var settings = new HostSettings { Folder = folder, Content = Folders.Content };
         World first = World.Open(settings), second = World.Open(settings);
         using var engine = new HeadlessHost(utcNow: DateTime.UtcNow);
@@ -18,7 +18,7 @@ public class SocketStartTests
         {
             PIONetwork.NetConfig.Reset();
             PIONetwork.NetConfig.OpenBackend = _ => new BackendEntry(second.Backend, second.RegistrationSecret);
-            PIONetwork network = new SceneObject("network").Add<PIONetwork>();
+            var network = new SceneObject("network").Add<PIONetwork>();
             (string User, string Code)? identity = null;
             NetWork.Net.CreateOrGetInternalUserId((_, userId, _, code) => identity = (userId, code));
             RunUntil(() => identity is not null);
@@ -28,7 +28,7 @@ public class SocketStartTests
             network.LoadOrCreateDataObject(Tables.Users, identity.Value.User, true, obj => profile = obj);
             network.LoadDataObject(network.GetConfigTableName(), "battle", false, (_, obj) => record = obj);
             RunUntil(() => profile is not null && record is not null);
-            bool isSaved = false;
+            var isSaved = false;
             profile!.Add("gold", 5);
             profile.Save(_ => { }, true);
             profile.Add("gold", 6);
@@ -45,7 +45,7 @@ public class SocketStartTests
 
         void RunUntil(Func<bool> isDone)
         {
-            for (long start = Stopwatch.GetTimestamp(); !isDone(); Thread.Sleep(1))
+            for (var start = Stopwatch.GetTimestamp(); !isDone(); Thread.Sleep(1))
             {
                 engine.Run(1, 0.001);
                 Expect.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 20, "it did not happen in time");

@@ -10,7 +10,7 @@ public sealed class ChestTests : IDisposable
     public void Dispose() => m_World.Dispose();
 
     [Fact]
-    public void A_chest_opens_in_its_time_also_while_the_game_is_closed()
+    public void AChestOpensInItsTimeAlsoWhileTheGameIsClosed()
     {
         var stack = m_World.Load().pr_ChestStack;
         var slot = stack.GetEmptySlot()!;
@@ -35,7 +35,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_that_was_taken_does_not_open_again()
+    public void AChestThatWasTakenDoesNotOpenAgain()
     {
         var slot = m_World.Load().pr_ChestStack.GetSlot(1)!;
         slot.SetClosedChest(eChest.GOLDEN, 60, 1);
@@ -50,7 +50,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void The_screens_see_a_won_chest_once_its_animation_ends()
+    public void TheScreensSeeAWonChestOnceItsAnimationEnds()
     {
         var profile = m_World.Load();
         var slot = profile.pr_ChestStack.GetSlot(2)!;
@@ -65,7 +65,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void Chests_fill_the_first_empty_slot()
+    public void ChestsFillTheFirstEmptySlot()
     {
         var stack = m_World.Load().pr_ChestStack;
         foreach (var index in (int[])[0, 2])
@@ -80,7 +80,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void Free_chests_come_one_by_one_until_the_stack_is_full()
+    public void FreeChestsComeOneByOneUntilTheStackIsFull()
     {
         var free = m_World.Load().pr_ChestFree;
         Expect.Equal((0, eChestFreeState.WAITING, 3601), (free.pr_ChestsCount, free.pr_State, free.pr_Ticks));
@@ -105,7 +105,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void A_full_stack_gives_each_free_chest_once(int count)
+    public void AFullStackGivesEachFreeChestOnce(int count)
     {
         m_World.pr_ChestFreeCount = count;
         var free = m_World.Load().pr_ChestFree;
@@ -121,7 +121,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_period_there_are_no_free_chests_and_one_warning()
+    public void WithoutAPeriodThereAreNoFreeChestsAndOneWarning()
     {
         var before = m_World.Load();
         m_World.pr_ChestFreeOpenTicks = 0;
@@ -133,7 +133,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void A_king_chest_takes_crowns_after_its_interval()
+    public void AKingChestTakesCrownsAfterItsInterval()
     {
         var king = m_World.Load().pr_ChestKing;
         Expect.Equal((3600, 0, 0), (king.pr_Ticks, king.pr_PossibleAddCrowns, king.IncCrowns(3)));
@@ -152,7 +152,7 @@ public sealed class ChestTests : IDisposable
     [Theory]
     [InlineData(22, 20, eChestKingState.FULL_CROWNS, 0)]
     [InlineData(14, 14, eChestKingState.WAITING_CROWNS, 4)]
-    public void Two_intervals_are_banked_for_a_second_king_chest(int crowns, int added, eChestKingState state, int left)
+    public void TwoIntervalsAreBankedForASecondKingChest(int crowns, int added, eChestKingState state, int left)
     {
         var king = m_World.Load().pr_ChestKing;
         m_World.Run(7200);
@@ -163,7 +163,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void The_places_in_the_drop_sequences_are_kept()
+    public void ThePlacesInTheDropSequencesAreKept()
     {
         var drop = m_World.Load().pr_DropChest;
         drop.pr_MainDropIndex = 7;

@@ -1,4 +1,3 @@
-using Deffered;
 using Game;
 using NetWork;
 using Prof;
@@ -12,7 +11,7 @@ public sealed class CollectionTests : IDisposable
     public void Dispose() => m_World.Dispose();
 
     [Fact]
-    public void Owned_cards_keep_their_count_level_and_mark()
+    public void OwnedCardsKeepTheirCountLevelAndMark()
     {
         var cards = m_World.Load().pr_Card;
         List<string> events = [];
@@ -40,7 +39,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void Animations_hold_back_what_is_shown_and_nothing_else()
+    public void AnimationsHoldBackWhatIsShownAndNothingElse()
     {
         var profile = m_World.Load();
         var card = profile.pr_Card.AddCard(eCard.DWARF);
@@ -57,7 +56,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void Decks_keep_their_cards_and_refuse_places_they_do_not_have()
+    public void DecksKeepTheirCardsAndRefusePlacesTheyDoNotHave()
     {
         var decks = m_World.Load().pr_CardStack;
         var deck = decks.Get(1)!;
@@ -84,7 +83,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void An_ultimate_is_new_until_it_is_looked_at()
+    public void AnUltimateIsNewUntilItIsLookedAt()
     {
         var ults = m_World.Load().pr_Ultimate;
         List<string> events = [];
@@ -101,7 +100,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void A_balance_stays_within_its_bounds_and_tells_what_really_moved()
+    public void ABalanceStaysWithinItsBoundsAndTellsWhatReallyMoved()
     {
         var gold = m_World.Load().pr_Currency.pr_Gold;
         m_World.pr_CurrencyDefaultGold = 30;
@@ -121,7 +120,7 @@ public sealed class CollectionTests : IDisposable
     [InlineData(new[] { 4, 5, 1, 2, 3 }, "1-5")]
     [InlineData(new[] { 1, 3, 2, 2 }, "1-3")]
     [InlineData(new[] { 5, 7, int.MaxValue }, "5-5 7-7 2147483647-2147483647")]
-    public void Credited_purchases_are_kept_as_ranges(int[] ids, string ranges)
+    public void CreditedPurchasesAreKeptAsRanges(int[] ids, string ranges)
     {
         var currency = m_World.Load().pr_Currency;
         Expect.False(currency.pr_IsHavePurchases);
@@ -136,7 +135,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void The_highest_arena_follows_and_never_falls()
+    public void TheHighestArenaFollowsAndNeverFalls()
     {
         var user = m_World.Load().pr_User;
         foreach (var arena in (int[])[2, 3, 1])

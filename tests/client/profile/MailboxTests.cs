@@ -1,6 +1,5 @@
 using Game;
 using NetWork;
-using Prof;
 using ProfEvents;
 
 namespace Quillmark.Tests.Client.Profiles;
@@ -27,7 +26,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void An_event_is_announced_once_and_goes_when_it_is_dealt_with()
+    public void AnEventIsAnnouncedOnceAndGoesWhenItIsDealtWith()
     {
         List<string> rooms = [];
         m_World.Mailbox.ConreteEv.ev_BattleComplateEvent += battle => rooms.Add(battle.pr_BattleSceneName);
@@ -47,7 +46,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void No_id_comes_again()
+    public void NoIdComesAgain()
     {
         Send(Battle("a"));
         Send(Battle("b"));
@@ -63,7 +62,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void A_mailbox_that_others_have_written_to_is_no_network_error()
+    public void AMailboxThatOthersHaveWrittenToIsNoNetworkError()
     {
         Send(Battle("a"));
         m_World.Wait(m_World.Mailbox.Prof.LoadEvents);
@@ -84,7 +83,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void A_reward_survives_a_kill_at_any_moment_and_comes_once()
+    public void ARewardSurvivesAKillAtAnyMomentAndComesOnce()
     {
         // Killed one frame later each time, until there was nothing left to interrupt.
         var battles = 0;
@@ -114,7 +113,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void Gifts_survive_a_kill_at_any_moment_and_come_once()
+    public void GiftsSurviveAKillAtAnyMomentAndComeOnce()
     {
         var gifts = 0;
         for (var isOver = false; !isOver; gifts++)
@@ -141,7 +140,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void A_room_writes_to_a_player_who_never_had_a_mailbox_and_repeats_what_fails()
+    public void ARoomWritesToAPlayerWhoNeverHadAMailboxAndRepeatsWhatFails()
     {
         var room = new Room();
         var isDone = false;

@@ -1,4 +1,3 @@
-using Game;
 using Prof;
 
 namespace Quillmark.Tests.Client.Profiles;
@@ -13,7 +12,7 @@ public sealed class MarkTests : IDisposable
     [InlineData(9000, true, 1, 3600)]
     [InlineData(4200, true, 0, 3600)]
     [InlineData(3000, false, 4, -3000)]
-    public void Skulls_would_have_filled_a_king_chest(int passed, bool isFull, int left, int stampFromNow)
+    public void SkullsWouldHaveFilledAKingChest(int passed, bool isFull, int left, int stampFromNow)
     {
         var analitics = m_World.Load().pr_Analitics;
         Expect.False(analitics.IsPossibleGetChestByTheorySculls(50));
@@ -26,7 +25,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void Free_chests_that_were_possible_count_once()
+    public void FreeChestsThatWerePossibleCountOnce()
     {
         var analitics = m_World.Load().pr_Analitics;
         analitics.ResetChestTimer();
@@ -35,7 +34,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void Without_periods_no_chest_was_possible()
+    public void WithoutPeriodsNoChestWasPossible()
     {
         var analitics = m_World.Load().pr_Analitics;
         analitics.ResetChestTimer();
@@ -47,7 +46,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_latest_sessions_battles_are_counted()
+    public void OnlyTheLatestSessionsBattlesAreCounted()
     {
         var analitics = m_World.Load().pr_Analitics;
         foreach (var session in (int[])[5, 5, 6])
@@ -56,7 +55,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void Each_mark_of_a_service_stands_alone()
+    public void EachMarkOfAServiceStandsAlone()
     {
         var analitics = m_World.Load().pr_Analitics;
         Func<bool>[] marks =
@@ -84,7 +83,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void Old_records_are_forgotten()
+    public void OldRecordsAreForgotten()
     {
         var tv = m_World.Load().pr_TV;
         for (var hour = 9; hour < 12; hour++)
@@ -103,7 +102,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void The_last_answer_to_a_rating_prompt_is_kept()
+    public void TheLastAnswerToARatingPromptIsKept()
     {
         var rate = m_World.Load().pr_Rate;
         Expect.Null(rate.pr_LastRateEvent);
@@ -116,7 +115,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void A_holiday_event_starts_with_nothing_of_the_one_before()
+    public void AHolidayEventStartsWithNothingOfTheOneBefore()
     {
         var holidays = m_World.Load().pr_HolidayEvents;
         Expect.Null(holidays.pr_Current);

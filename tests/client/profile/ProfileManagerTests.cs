@@ -35,7 +35,7 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_is_found_again()
+    public void ANewPlayerIsFoundAgain()
     {
         Expect.Equal((1, 1, GameWorld.START), (m_World.Profile.pr_SessionNumber, m_World.Profile.pr_DaysInGame, m_World.Profile.pr_TimeInstallGame));
         m_World.Save();
@@ -47,7 +47,7 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Other_players_are_found_by_every_id()
+    public void OtherPlayersAreFoundByEveryId()
     {
         m_World.Profile.pr_User.pr_UserName = "Ann";
         m_World.Profile.pr_FbId = "fb";
@@ -70,7 +70,7 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_player_just_accepted_into_a_clan_shows_it()
+    public void APlayerJustAcceptedIntoAClanShowsIt()
     {
         var seasons = m_World.Seasons;
         var member = new ClanUser("chief", "Bo", Game.eAvatar.KING, 100, eClanMemberRole.CHIEF, m_World.pr_TimeStamp, 11, seasons, () => m_World.pr_TimeStamp);
@@ -82,7 +82,7 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Each_rating_day_has_a_record_of_its_own()
+    public void EachRatingDayHasARecordOfItsOwn()
     {
         var profile = m_World.Profile;
         var day = m_World.Seasons.pr_Day;
@@ -110,7 +110,7 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_tops_count_each_player_once_and_tell_who_has_climbed()
+    public void TheTopsCountEachPlayerOnceAndTellWhoHasClimbed()
     {
         // The table takes only own records: one player plays everybody.
         var today = m_World.Seasons.pr_Day;

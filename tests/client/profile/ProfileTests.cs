@@ -10,7 +10,7 @@ public sealed class ProfileTests : IDisposable
     public void Dispose() => m_World.Dispose();
 
     [Fact]
-    public void Recent_battles_are_remembered()
+    public void RecentBattlesAreRemembered()
     {
         var battle = m_World.Load().pr_Battle;
         Expect.Equal((1, 0, "bot_1"), (battle.pr_LastPlayerArena, battle.GetWinsInARow(), battle.pr_GetLastBot));
@@ -30,7 +30,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Every_bot_is_met_before_one_comes_again()
+    public void EveryBotIsMetBeforeOneComesAgain()
     {
         var battle = m_World.Load().pr_Battle;
         for (var round = 0; round < 2; round++)
@@ -38,7 +38,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_random_stream_goes_on_after_a_restart()
+    public void ARandomStreamGoesOnAfterARestart()
     {
         string[] Draw(IProfilerRandomRead random, int count) => [.. Enumerable.Range(0, count).Select(_ => $"{random.Generate("a", 1000)}")];
         var random = m_World.Load().pr_Random;
@@ -56,7 +56,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_message_counts_as_unread_until_seen_and_again_later()
+    public void AMessageCountsAsUnreadUntilSeenAndAgainLater()
     {
         var inbox = m_World.Load().pr_Inbox;
         var updates = 0;
@@ -79,7 +79,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void The_reward_for_the_top_is_settled_once_a_season()
+    public void TheRewardForTheTopIsSettledOnceASeason()
     {
         m_World.pr_Season = 11;
         var top = m_World.Load().pr_TopReward;
@@ -92,7 +92,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_profile_that_is_dropped_leaves_the_clock()
+    public void AProfileThatIsDroppedLeavesTheClock()
     {
         var time = new ProfileTime(m_World, true);
         var counter = new Counter(time, m_World.Part("x"));

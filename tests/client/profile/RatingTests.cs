@@ -1,5 +1,4 @@
 using NetWork;
-using Prof;
 using ProfConfig;
 using Season;
 
@@ -15,7 +14,7 @@ public sealed class RatingTests : IDisposable
     [InlineData(5000, 4000, 1000, true)]
     [InlineData(4000, 4000, 0, false)]
     [InlineData(300, 300, 0, false)]
-    public void A_new_season_takes_what_is_above_the_clamp(int rating, int left, int trophies, bool isTold)
+    public void ANewSeasonTakesWhatIsAboveTheClamp(int rating, int left, int trophies, bool isTold)
     {
         var profile = m_World.Load();
         profile.pr_UserRating.pr_Value = rating;
@@ -34,7 +33,7 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
-    public void The_highest_ratings_of_two_days_are_kept()
+    public void TheHighestRatingsOfTwoDaysAreKept()
     {
         var profile = m_World.Load();
         foreach (var rating in (int[])[500, 700, 650])
@@ -54,7 +53,7 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
-    public void Seasons_change_at_their_second_and_share_no_day()
+    public void SeasonsChangeAtTheirSecondAndShareNoDay()
     {
         var data = new PIODataObject();
         data.Add("days_start_marker", "2026.01.01 00.00.00");

@@ -1,6 +1,5 @@
 using Clans;
 using NetWork;
-using Prof;
 
 namespace Quillmark.Tests.Client.Profiles;
 
@@ -13,7 +12,7 @@ public sealed class SocialTests : IDisposable
     static ClanHeaderResponse Clan(string name) => new("id", "tag", name, eClanType.BY_INVITE, new ClanIcon(7), 12, 0, "", 0, 0, 0, 0, null!);
 
     [Fact]
-    public void Leaving_a_clan_forgets_it_and_keeps_the_notices()
+    public void LeavingAClanForgetsItAndKeepsTheNotices()
     {
         var clans = m_World.Load().pr_Clans;
         Expect.Null(clans.pr_MyClan);
@@ -35,7 +34,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void The_day_of_donations_changes_at_seven()
+    public void TheDayOfDonationsChangesAtSeven()
     {
         var clans = m_World.Load().pr_Clans;
         m_World.pr_TimeStamp = new(2026, 3, 2, 6, 59, 0);
@@ -49,7 +48,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void Given_cards_and_rewards_are_taken_once()
+    public void GivenCardsAndRewardsAreTakenOnce()
     {
         var clans = m_World.Load().pr_Clans;
         (uint, int)[] blocks = [(5, 3), (5, 4), (5, 4), (4, 9), (6, 2)];
@@ -62,7 +61,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void Notices_come_in_order_without_those_that_cannot_be_read()
+    public void NoticesComeInOrderWithoutThoseThatCannotBeRead()
     {
         var clans = m_World.Load().pr_Clans;
         Expect.Equal((1, 2), (clans.GenerateInboxId(), clans.GenerateInboxId()));
@@ -77,7 +76,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void Friends_are_kept_as_last_seen()
+    public void FriendsAreKeptAsLastSeen()
     {
         var friends = m_World.Load().pr_Friends;
         var updates = 0;

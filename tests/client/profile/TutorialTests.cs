@@ -10,7 +10,7 @@ public sealed class TutorialTests : IDisposable
     public void Dispose() => m_World.Dispose();
 
     [Fact]
-    public void A_new_player_fights_the_tutorials_bots_with_a_fixed_deck_until_the_tutorial_is_complete()
+    public void ANewPlayerFightsTheTutorialsBotsWithAFixedDeckUntilTheTutorialIsComplete()
     {
         var tutorial = m_World.Profile.pr_Tutorial;
         Expect.Equal(eTutorialState.TUT1_BATTLE_1, tutorial.pr_State.pr_State);
@@ -37,7 +37,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData(eBotMode.TUTORIAL_5, eCard.ELF, "4 10 PLAYER_1 10/16/2 MAGE 14/40/5")]
     [InlineData(eBotMode.TUTORIAL_7, eCard.ELF, "8 10 PLAYER_1 10/16/2 MAGE 14/40/5")]
     [InlineData(eBotMode.NORMAL_BOT, eCard.ELF, "8 0 PLAYER_1 - MAGE -")]
-    public void Each_battle_of_the_tutorial_has_its_cards_and_numbers(eBotMode mode, eCard botCard, string expected)
+    public void EachBattleOfTheTutorialHasItsCardsAndNumbers(eBotMode mode, eCard botCard, string expected)
     {
         var tutorial = TutorialGlobalMediator.pr_Inst!;
         var card = mode == eBotMode.TUTORIAL_1 ? eCard.GOBLIN : eCard.MAGE;
@@ -48,7 +48,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_late_battle_of_the_tutorial_is_played_with_the_own_deck()
+    public void ALateBattleOfTheTutorialIsPlayedWithTheOwnDeck()
     {
         var (profile, tutorial) = (m_World.Profile, TutorialGlobalMediator.pr_Inst!);
         Expect.Empty(tutorial.GetPlayerCards(eBotMode.TUTORIAL_5));

@@ -7,7 +7,7 @@ public class RobotRunTests
     [Theory]
     [InlineData(true, "STEP\n", 2)]
     [InlineData(false, "", 0)]
-    public void Only_a_run_without_a_player_acts_by_itself(bool isTest, string results, int actions)
+    public void OnlyARunWithoutAPlayerActsByItself(bool isTest, string results, int actions)
     {
         using var host = new HeadlessHost();
         var (log, acted) = ("", 0);

@@ -2,7 +2,7 @@ using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Ui;
 
-internal sealed class Clicked : Component, IPointerClick
+sealed class Clicked : Component, IPointerClick
 {
     public Action Told = null!;
 

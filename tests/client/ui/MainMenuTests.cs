@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Deffered;
 using Game;
 using Prof;
 using Quillmark.Engine;

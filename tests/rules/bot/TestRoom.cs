@@ -2,7 +2,6 @@ using GameModel;
 using GameRoom;
 using Prof;
 using ProfConfig;
-using Quillmark.Tests.Rules.Battles;
 using Quillmark.Tests.Rules.Config;
 
 namespace Quillmark.Tests.Rules.Bots;

@@ -1,5 +1,4 @@
 using Game;
-using NetWork;
 using ProfConfig;
 
 namespace Quillmark.Tests.Rules.Config;

@@ -4,7 +4,7 @@ namespace Quillmark.Tests.Rules.Net;
 
 public class DocumentTests
 {
-    private static readonly DocumentObject Sample = new()
+    static readonly DocumentObject Sample = new()
     {
         { "int", -5 }, { "uint", 4_000_000_000 }, { "long", 5L }, { "large", 1L << 40 }, { "float", 5f }, { "third", 1f / 3 }, { "nan", float.NaN },
         { "double", 1d / 3 }, { "text", "näïve \"q\"\n" }, { "yes", true }, { "date", new DateTime(2026, 12, 1, 8, 0, 0).AddTicks(1234567) },
@@ -13,11 +13,11 @@ public class DocumentTests
     };
 
     [Fact]
-    public void Both_forms_keep_every_value_its_type_and_the_order()
+    public void BothFormsKeepEveryValueItsTypeAndTheOrder()
     {
-        DocumentObject binary = DocumentBinary.Read(DocumentBinary.Write(Sample));
-        DocumentObject text = DocumentJson.Read(DocumentJson.Write(Sample, true));
-        foreach (DocumentObject copy in new[] { binary, text })
+        var binary = DocumentBinary.Read(DocumentBinary.Write(Sample));
+        var text = DocumentJson.Read(DocumentJson.Write(Sample, true));
+        foreach (var copy in new[] { binary, text })
         {
             Expect.Equal(Sample.Keys, copy.Keys);
             Expect.All(Sample.Keys, key => Expect.Equal(Sample[key], copy[key]));
@@ -26,9 +26,9 @@ public class DocumentTests
     }
 
     [Fact]
-    public void The_written_form_of_a_number_is_its_type()
+    public void TheWrittenFormOfANumberIsItsType()
     {
-        DocumentObject read = DocumentJson.Read("""{ "a": 5, "b": 5.0, "c": 3000000000, "d": {"$date": "2026-12-01T08:00:00Z"}, "e": {"$long": 5} }""");
+        var read = DocumentJson.Read("""{ "a": 5, "b": 5.0, "c": 3000000000, "d": {"$date": "2026-12-01T08:00:00Z"}, "e": {"$long": 5} }""");
         Expect.Equal([DocumentKind.Int, DocumentKind.Float, DocumentKind.Long, DocumentKind.DateTime, DocumentKind.Long], read.Select(pair => pair.Value.Kind));
         Expect.Equal("""{"a":5,"b":5.0,"c":3000000000,"d":{"$date":"2026-12-01T08:00:00Z"},"e":{"$long":5}}""", read.ToString());
     }
@@ -36,17 +36,17 @@ public class DocumentTests
     [Theory]
     [InlineData("[]"), InlineData("{\"a\": null}"), InlineData("{\"a\": 1, \"a\": 2}"), InlineData("{\"a\": {\"$date\": 5}}"), InlineData("{\"a\": {\"$bytes\": \"?\"}}"),
      InlineData("{\"a\": 1"), InlineData(""), InlineData("{} {}")]
-    public void Text_that_is_no_document_is_refused(string text) =>
+    public void TextThatIsNoDocumentIsRefused(string text) =>
         Expect.Throws<DocumentFormatException>(() => DocumentJson.Read(text));
 
     [Fact]
-    public void Damaged_bytes_are_refused_or_read_as_a_document()
+    public void DamagedBytesAreRefusedOrReadAsADocument()
     {
-        byte[] whole = DocumentBinary.Write(Sample);
-        for (int length = 0; length < whole.Length; length++)
+        var whole = DocumentBinary.Write(Sample);
+        for (var length = 0; length < whole.Length; length++)
             Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read(whole[..length]));
         var random = new Random(1);
-        for (int i = 0; i < 20_000; i++)
+        for (var i = 0; i < 20_000; i++)
         {
             byte[] damaged = [.. whole];
             damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
@@ -60,12 +60,12 @@ public class DocumentTests
     }
 
     [Fact]
-    public void Nesting_and_size_are_limited_both_ways()
+    public void NestingAndSizeAreLimitedBothWays()
     {
         var deep = new DocumentObject();
-        for (int i = 1; i < DocumentBinary.MaxDepth; i++)
+        for (var i = 1; i < DocumentBinary.MaxDepth; i++)
             deep = new DocumentObject { { "in", deep } };
-        byte[] bytes = DocumentBinary.Write(deep);
+        var bytes = DocumentBinary.Write(deep);
         Expect.Equal(deep, DocumentBinary.Read(bytes));
         Expect.Throws<DocumentFormatException>(() => DocumentBinary.Write(new DocumentObject { { "in", deep } }));
         Expect.Throws<DocumentFormatException>(() => DocumentBinary.Read((byte[])[(byte)DocumentKind.Object, 2, (byte)'i', (byte)'n', .. bytes, 0]));

@@ -4,16 +4,16 @@ namespace Quillmark.Tests.Rules.Net;
 
 public class NetWordsTests
 {
-    private enum eKey { A }
+    enum eKey { A }
 
     [Fact]
-    public void A_package_splits_into_what_it_was_made_of()
+    public void APackageSplitsIntoWhatItWasMadeOf()
     {
-        Msg<eKey> user = NetMessage.CreateMessage<eKey>();
+        var user = NetMessage.CreateMessage<eKey>();
         user.Set(eKey.A, 5);
-        NetMessage system = new NetError(eNetworkError.USER_HAS_BANNED, "why", 3).ConvertToMessage();
+        var system = new NetError(eNetworkError.USER_HAS_BANNED, "why", 3).ConvertToMessage();
         var manager = new MessagesManager();
-        foreach ((NetMessage? userPart, NetMessage? systemPart) in new[] { (user, system), (user, null), (null, system), ((NetMessage?)null, (NetMessage?)null) })
+        foreach ((var userPart, var systemPart) in new[] { (user, system), (user, null), (null, system), ((NetMessage?)null, (NetMessage?)null) })
         {
             NetMessage? gotUser = null, gotSystem = null;
             manager.TryGetMessage(manager.GeneratePackage(userPart, systemPart), ref gotUser, ref gotSystem);
@@ -29,12 +29,12 @@ public class NetWordsTests
 
     [Theory]
     [InlineData("_0.76", "AxCY"), InlineData("1.0", "BxA"), InlineData("25.26", "ZxBA"), InlineData("0.76.1", ""), InlineData("a.1", "")]
-    public void A_room_version_has_letters(string version, string letters) =>
+    public void ARoomVersionHasLetters(string version, string letters) =>
         Expect.Equal(letters, CharacterVersion.GenerateCharacterVersion(version));
 
     [Theory]
     [InlineData("1.2", "1.2.0", false), InlineData("1.2.0", "1.2", true), InlineData("1.2", "1.2", true), InlineData("1.10", "1.9.9", true),
      InlineData("2.0", "1.9", true), InlineData("1.2.3", "1.2.4", false), InlineData("1", "1.0", null), InlineData("1.2.3.4", "1.0", null)]
-    public void Versions_compare(string mine, string minimum, bool? isEnough) =>
+    public void VersionsCompare(string mine, string minimum, bool? isEnough) =>
         Expect.Equal(isEnough, AppVersion.Parse(mine)?.IsMoreOrEqualThan(AppVersion.Parse(minimum)!));
 }

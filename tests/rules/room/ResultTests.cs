@@ -1,6 +1,5 @@
 using Clans;
 using Game;
-using GameModel;
 using GameRoom;
 using Quillmark.Tests.Rules.Battles;
 

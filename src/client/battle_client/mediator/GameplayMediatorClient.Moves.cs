@@ -3,7 +3,6 @@ using GameModel;
 using GameRoom;
 using NetWork;
 using ProfConfig;
-using ZORIZ;
 
 namespace Game;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game;
 using JXAnalitics;
 using Prof;
 using ProfConfig;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quillmark.Engine;
 using ZORIZ;
@@ -49,7 +48,7 @@ public abstract class FlyBase : Component
     protected void Play_w(SceneObject parent, int score, eColor color)
     {
         Object.SetParent(parent);
-        m_MessageText.Text = (score >= 1 ? "+" : "") + score.ToString(CultureInfo.InvariantCulture);
+        m_MessageText.Text = (score >= 1 ? "+" : "") + score.Text();
         // In full strength blue and red are too dark to read before their outline.
         m_MessageText.LowerColour = Colour.Lerp(Colour.White, GetColor(color), 0.65f);
         m_MessageText.Colour = Colour.Lerp(Colour.White, GetColor(color), 0.15f);

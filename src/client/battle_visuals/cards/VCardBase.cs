@@ -3,7 +3,6 @@ using Game;
 using GameModel;
 using Quillmark.Engine;
 using ZORIZ;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>What all cards have in common on the field. Their kinds override the hooks.</summary>
 public abstract partial class VCardBase : Component, IVCard_internal, IVCard_forBloodSucker

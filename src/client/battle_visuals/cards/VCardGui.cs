@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game;
 using Prof;
@@ -55,11 +54,11 @@ public sealed partial class VCardGui : Component, IVCardGui
     {
         (m_BloodsuckersStack, m_PosMarker, m_RotateMarker) = (bsStack, posMarker, rotateMarker);
         (m_Card, m_FxFactory) = (card, fxFactory);
-        m_LevelText.Text = Text(card.pr_Level);
+        m_LevelText.Text = card.pr_Level.Text();
         m_ProgressImage.Sprite = card.pr_IsYou ? m_YouProgressSprite : m_OponentProgressSprite;
         m_HealthBack.Sprite = card.pr_IsYou ? m_BlueBackSprite : m_RedBackSprite;
         CalcHealth();
-        m_LevelDropText.Text = Text(card.pr_DropMana);
+        m_LevelDropText.Text = card.pr_DropMana.Text();
         UpdateDropMana();
         card.ev_OnChangeHealth += CalcHealth;
         card.ev_OnChangeDropMana += OnChangeDropMana;
@@ -75,7 +74,7 @@ public sealed partial class VCardGui : Component, IVCardGui
     public void SetFakeManaCount(int manaCount)
     {
         m_FakeManaCount = manaCount;
-        m_LevelDropText.Text = Text(manaCount);
+        m_LevelDropText.Text = manaCount.Text();
         UpdateDropMana();
     }
 
@@ -132,7 +131,7 @@ public sealed partial class VCardGui : Component, IVCardGui
     void CalcHealth()
     {
         var shown = Math.Max(0, Math.Min((int)MathF.Ceiling(m_Card.pr_HealthAmount), (int)m_Card.pr_HealthMax));
-        m_HealthText.Text = Text(shown);
+        m_HealthText.Text = shown.Text();
         m_ProgressImage.Fill = m_Card.pr_HealthAmount / m_Card.pr_HealthMax;
     }
 
@@ -140,7 +139,7 @@ public sealed partial class VCardGui : Component, IVCardGui
     {
         if (m_LevelDropImage.Object.Active)
             m_FxFactory.PlayFxIncDropMana(m_LevelDropImage.Object.Position);
-        m_LevelDropText.Text = Text(m_Card.pr_DropMana);
+        m_LevelDropText.Text = m_Card.pr_DropMana.Text();
         UpdateDropMana();
     }
 
@@ -154,5 +153,4 @@ public sealed partial class VCardGui : Component, IVCardGui
     /// <summary>New players are not bothered with mana yet.</summary>
     static bool IsManaKnown() => ProfileManager.Inst?.MyProf.pr_Tutorial is not { } tutorial || tutorial.pr_State.pr_State == eTutorialState.COMPLETE || tutorial.pr_WinsCount.pr_Value >= 2;
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using Quillmark.Engine;
+using ZORIZ;
 
 public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
 {
@@ -35,7 +35,7 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
         m_BlueBack.Active = isYou;
         m_RedBack.Active = !isYou;
         m_Num.Object.Active = true;
-        m_Num.Text = steps.ToString(CultureInfo.InvariantCulture);
+        m_Num.Text = steps.Text();
     }
 
     public void Hide() => m_BlueBack.Active = m_RedBack.Active = m_Num.Object.Active = false;

@@ -1,4 +1,3 @@
-using Quillmark.Engine;
 using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 

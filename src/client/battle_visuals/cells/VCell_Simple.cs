@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 

@@ -17,14 +17,14 @@ public static class TimeUtils
 
     public static void GetMinAndSec(float timeInSec, int charactersCount, out string min, out string sec)
     {
-        GetMinAndSec(timeInSec, out int minutes, out int seconds);
+        GetMinAndSec(timeInSec, out var minutes, out var seconds);
         min = Pad(minutes, charactersCount);
         sec = Pad(seconds, 2);
     }
 
     public static string FormatStrMinSec(float timeInSec, int charactersCount, string separator)
     {
-        GetMinAndSec(timeInSec, charactersCount, out string min, out string sec);
+        GetMinAndSec(timeInSec, charactersCount, out var min, out var sec);
         return min + separator + sec;
     }
 
@@ -41,7 +41,7 @@ public static class TimeUtils
 
     public static void GetHourMinAndSec(int timeInSec, int charactersCount, out string hour, out string min, out string sec, bool isHourZeroAdd)
     {
-        GetHourMinAndSec(timeInSec, out int hours, out int minutes, out int seconds);
+        GetHourMinAndSec(timeInSec, out var hours, out var minutes, out var seconds);
         hour = Pad(hours, isHourZeroAdd ? charactersCount : 0);
         min = Pad(minutes, charactersCount);
         sec = Pad(seconds, charactersCount);
@@ -50,7 +50,7 @@ public static class TimeUtils
     /// <summary>Always two characters each, whatever the count says.</summary>
     public static string FormatStrHourMinAndSec(int timeInSec, int charactersCount, string separator)
     {
-        GetHourMinAndSec(timeInSec, 2, out string hour, out string min, out string sec, true);
+        GetHourMinAndSec(timeInSec, 2, out var hour, out var min, out var sec, true);
         return hour + separator + min + separator + sec;
     }
 
@@ -78,7 +78,7 @@ public static class TimeUtils
     public static string FormatStrHourMinSec(int timeInSec, string hourSymbol, string minutesSymbol, string secondsSymbol,
         bool isHourZeroHide, bool isMinutesZeroHide, string separator)
     {
-        GetHourMinAndSec(timeInSec, out int hour, out int min, out int sec);
+        GetHourMinAndSec(timeInSec, out var hour, out var min, out var sec);
         return (hour != 0 || !isHourZeroHide ? Text(hour, hourSymbol) + separator : "")
             + (min != 0 || !isMinutesZeroHide ? Text(min, minutesSymbol) + separator : "")
             + (hour == 0 ? Text(sec, secondsSymbol) : "");

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>A small number on what waits for the player; out of sight while there is nothing.</summary>
 public abstract class AlertBadge : Component
@@ -26,7 +26,7 @@ public abstract class AlertBadge : Component
     protected void Show(int count, bool isGreen = false)
     {
         m_Internal.Active = count > 0;
-        m_CountText.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_CountText.Text = count.Text();
         m_SelfImg.Sprite = isGreen ? m_GreenImg : m_RedImg;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Deffered;
 using Prof;
 using Quillmark.Engine;
@@ -22,7 +21,7 @@ public sealed class CrystalsColorText : Component
             m_Crystals = value;
             if (m_SelfText is null)
                 return;
-            m_SelfText.Text = value == 0 ? StringManager.GetInst().GetString("TUTORIAL_B_F1_07") : value.ToString(CultureInfo.InvariantCulture);
+            m_SelfText.Text = value == 0 ? StringManager.GetInst().GetString("TUTORIAL_B_F1_07") : value.Text();
             UpdateColour(m_Purse.pr_Value);
         }
     }

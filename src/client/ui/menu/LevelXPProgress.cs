@@ -3,6 +3,7 @@ using System.Numerics;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>The player's level, and how far the next one is.</summary>
 public sealed class LevelXPProgress : Component
@@ -27,7 +28,7 @@ public sealed class LevelXPProgress : Component
         var level = m_User.pr_UserLevel.pr_Deffered.pr_Value;
         var xp = m_User.pr_UserXp.pr_Deffered.pr_Value;
         var need = ProfileConfigManager.Inst?.pr_Conf?.pr_User.GetUserLevel(level)?.pr_Xp ?? 0;
-        m_LevelValue.Text = level.ToString(CultureInfo.InvariantCulture);
+        m_LevelValue.Text = level.Text();
         m_ProgressValue.Text = string.Create(CultureInfo.InvariantCulture, $"{xp}/{need}");
         m_ProgressImage.Fill = need >= 1 ? xp / (float)need : 0;
     }

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Deffered;
 using Prof;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>New and finished quests and their chests. The button opens with the end of the tutorials.</summary>
 public sealed class MMQuestsAlert : Component
@@ -40,7 +40,7 @@ public sealed class MMQuestsAlert : Component
         var count = (quests.pr_IsQuestChestFull ? 1 : 0) + quests.pr_NewQuests + quests.pr_OpenQuests.Count(quests.IsQuestFull)
             + (quests.pr_FreeChestState is eQuestFreeChestState.TAKE_1 or eQuestFreeChestState.TAKE_2 or eQuestFreeChestState.TAKE_3 ? 1 : 0);
         var isOpen = m_Tutorial.pr_State == eTutorialState.COMPLETE;
-        m_Text.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Text.Text = count.Text();
         m_Icon.Active = m_ActiveButton.Active = isOpen && count > 0;
         m_NotActiveButton.Active = isOpen && count == 0;
         m_DisableButton.Active = !isOpen;

@@ -1,6 +1,6 @@
-using System.Globalization;
 using Prof;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>Chests that can be opened, or could if one of them was started.</summary>
 public sealed class MMTresuresAlert : Component
@@ -45,7 +45,7 @@ public sealed class MMTresuresAlert : Component
             isWaiting |= state == eChestSlotState.CHEST_CLOSED;
         }
         count += isWaiting && !isUnlocking ? 1 : 0;
-        m_Text.Text = count.ToString(CultureInfo.InvariantCulture);
+        m_Text.Text = count.Text();
         m_Icon.Active = m_ActiveButton.Active = count > 0;
         m_NotActiveButton.Active = count == 0;
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Game;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;

@@ -1,6 +1,6 @@
-using System.Globalization;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 static class MainMenuShopPage
 {
@@ -16,11 +16,11 @@ static class MainMenuShopPage
             return page;
         MainMenuPage.NewTitle(list, "SHOP_GEMS");
         MainMenuPage.Fill(list, shop.pr_Gems.pr_Slots, COLUMNS, HEIGHT, static (slot, place) => NewOffer(place, slot.pr_Image, slot.pr_Text,
-            Number(slot.pr_Count), GameButton.eLook.GREEN, $"{slot.pr_RealCurrencyAmount} {slot.pr_RealCurrencyType}", "",
+            slot.pr_Count.Text(), GameButton.eLook.GREEN, $"{slot.pr_RealCurrencyAmount} {slot.pr_RealCurrencyType}", "",
             slot.pr_IsPopular ? "SHOP_POPULAR" : slot.pr_IsBestBuy ? "SHOP_BEST_BUY" : ""));
         MainMenuPage.NewTitle(list, "SHOP_GOLD");
         MainMenuPage.Fill(list, shop.pr_Gold.pr_Slots, COLUMNS, HEIGHT, static (slot, place) => NewOffer(place, slot.pr_Image, slot.pr_Text,
-            Number(slot.pr_GoldOut), GameButton.eLook.BLUE, Number(slot.pr_GemsIn), "icon_gem", ""));
+            slot.pr_GoldOut.Text(), GameButton.eLook.BLUE, slot.pr_GemsIn.Text(), "icon_gem", ""));
         return page;
     }
 
@@ -44,5 +44,4 @@ static class MainMenuShopPage
         return root.Rect!;
     }
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

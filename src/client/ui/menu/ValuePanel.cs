@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Deffered;
 using Quillmark.Engine;
@@ -67,7 +66,7 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
         m_NumInterp.Interpolate(m_LastValue, value, INTERP_TIME, shown =>
         {
             m_LastValue = (int)shown;
-            m_Label.Text = m_LastValue.ToString(CultureInfo.InvariantCulture);
+            m_Label.Text = m_LastValue.Text();
         }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The window grows to its size while it fades in, and vanishes at once.</summary>

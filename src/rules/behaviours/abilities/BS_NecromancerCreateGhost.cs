@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Brings its player's last killed card back as a ghost.</summary>

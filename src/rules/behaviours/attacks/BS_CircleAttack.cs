@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Strikes every enemy on the eight cells around the card. Who is struck is settled when the blow is announced.</summary>

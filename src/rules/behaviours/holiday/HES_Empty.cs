@@ -1,5 +1,3 @@
-using ProfConfig;
-
 namespace GameModel;
 
 /// <summary>No season.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>One blow on the card that carries it, and perhaps a push away from the attacker.</summary>

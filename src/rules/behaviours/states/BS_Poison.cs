@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Hurts the card at the start of each turn of its player, for some turns. The card drops no mana.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Gives the mana that the card would drop to the thief's player at once; the card drops none for some turns.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Takes the next hit, whatever it is, in the card's place.</summary>

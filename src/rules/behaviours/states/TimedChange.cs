@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The base of changes to a card's numbers that end after a number of player turns, those of both players counted.</summary>

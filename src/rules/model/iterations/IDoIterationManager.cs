@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The order in which the positions of the field are visited in an iteration.</summary>

@@ -31,7 +31,7 @@ public static class DocumentBinary
         var reader = new Reader(bytes, bytes);
         try
         {
-            DocumentObject result = reader.Object(1);
+            var result = reader.Object(1);
             return reader.IsAtEnd ? result : throw new DocumentFormatException("more bytes after the document");
         }
         finally
@@ -50,12 +50,12 @@ public static class DocumentBinary
     /// <summary>The stored form with the fields of another document behind its own, which must not hold them already.</summary>
     public static byte[] Append(ReadOnlySpan<byte> bytes, DocumentObject fields) => [.. bytes[..^1], .. Write(fields)];
 
-    private sealed class Writer
+    sealed class Writer
     {
-        [ThreadStatic] private static byte[]? t_Buffer;
+        [ThreadStatic] static byte[]? t_Buffer;
 
-        private byte[] m_Buffer = t_Buffer ?? new byte[32 << 10];
-        private int m_Length;
+        byte[] m_Buffer = t_Buffer ?? new byte[32 << 10];
+        int m_Length;
 
         public byte[] ToArray()
         {
@@ -64,7 +64,7 @@ public static class DocumentBinary
             return m_Buffer.AsSpan(0, m_Length).ToArray();
         }
 
-        private Span<byte> Reserve(int count)
+        Span<byte> Reserve(int count)
         {
             if (m_Length + (long)count > MaxSize)
                 throw new DocumentFormatException("the document is too large");
@@ -73,36 +73,36 @@ public static class DocumentBinary
             return m_Buffer.AsSpan(m_Length);
         }
 
-        private void Byte(byte value)
+        void Byte(byte value)
         {
             Reserve(1)[0] = value;
             m_Length++;
         }
 
-        private void Number(ulong value)
+        void Number(ulong value)
         {
-            Span<byte> target = Reserve(10);
-            int length = 0;
+            var target = Reserve(10);
+            var length = 0;
             for (; value >= 0x80; value >>= 7)
                 target[length++] = (byte)(value | 0x80);
             target[length++] = (byte)value;
             m_Length += length;
         }
 
-        private void Signed(long value) => Number((ulong)((value << 1) ^ (value >> 63)));
+        void Signed(long value) => Number((ulong)((value << 1) ^ (value >> 63)));
 
-        private void Text(string value)
+        void Text(string value)
         {
             // A short text has a length of one byte, whatever its letters take.
             if (value.Length <= 42)
             {
-                Span<byte> target = Reserve(127);
-                int written = Encoding.UTF8.GetBytes(value, target[1..]);
+                var target = Reserve(127);
+                var written = Encoding.UTF8.GetBytes(value, target[1..]);
                 target[0] = (byte)written;
                 m_Length += 1 + written;
                 return;
             }
-            int length = Encoding.UTF8.GetByteCount(value);
+            var length = Encoding.UTF8.GetByteCount(value);
             Number((ulong)length);
             Encoding.UTF8.GetBytes(value, Reserve(length));
             m_Length += length;
@@ -111,7 +111,7 @@ public static class DocumentBinary
         public void Object(DocumentObject value, int depth)
         {
             CheckDepth(depth);
-            foreach ((string key, DocumentValue child) in value)
+            foreach ((var key, var child) in value)
             {
                 Byte((byte)child.Kind);
                 Text(key);
@@ -120,7 +120,7 @@ public static class DocumentBinary
             Byte(0);
         }
 
-        private void Value(in DocumentValue value, int depth)
+        void Value(in DocumentValue value, int depth)
         {
             switch (value.Kind)
             {
@@ -153,7 +153,7 @@ public static class DocumentBinary
                 case DocumentKind.Object: Object(value.Object!, depth + 1); break;
                 case DocumentKind.Array:
                     CheckDepth(depth + 1);
-                    foreach (DocumentValue child in value.Array!)
+                    foreach (var child in value.Array!)
                     {
                         Byte((byte)child.Kind);
                         Value(child, depth + 1);
@@ -164,25 +164,25 @@ public static class DocumentBinary
         }
     }
 
-    private static void CheckDepth(int depth)
+    static void CheckDepth(int depth)
     {
         if (depth > MaxDepth)
             throw new DocumentFormatException("the document is nested too deeply");
     }
 
-    private ref struct Reader(ReadOnlySpan<byte> bytes, ArraySegment<byte> document)
+    ref struct Reader(ReadOnlySpan<byte> bytes, ArraySegment<byte> document)
     {
         // The same few hundred keys come again and again.
-        [ThreadStatic] private static string?[]? t_Keys;
+        [ThreadStatic] static string?[]? t_Keys;
 
         // The entries of the objects that are being read, so that each gets exactly its own room.
-        [ThreadStatic] private static List<KeyValuePair<string, DocumentValue>>? t_Entries;
+        [ThreadStatic] static List<KeyValuePair<string, DocumentValue>>? t_Entries;
 
-        private static readonly UTF8Encoding s_Strict = new(false, true);
+        static readonly UTF8Encoding s_Strict = new(false, true);
 
-        private readonly string?[] m_Keys = t_Keys ??= new string?[1024];
-        private readonly List<KeyValuePair<string, DocumentValue>> m_Entries = t_Entries ??= [];
-        private ReadOnlySpan<byte> m_Rest = bytes;
+        readonly string?[] m_Keys = t_Keys ??= new string?[1024];
+        readonly List<KeyValuePair<string, DocumentValue>> m_Entries = t_Entries ??= [];
+        ReadOnlySpan<byte> m_Rest = bytes;
 
         /// <summary>After a fault, entries are left over.</summary>
         public readonly void Forget()
@@ -194,21 +194,21 @@ public static class DocumentBinary
 
         public readonly bool IsAtEnd => m_Rest.IsEmpty;
 
-        private ReadOnlySpan<byte> Take(ulong count)
+        ReadOnlySpan<byte> Take(ulong count)
         {
             if (count > (ulong)m_Rest.Length)
                 throw new DocumentFormatException("the document is cut off");
-            ReadOnlySpan<byte> part = m_Rest[..(int)count];
+            var part = m_Rest[..(int)count];
             m_Rest = m_Rest[(int)count..];
             return part;
         }
 
-        private ulong Number()
+        ulong Number()
         {
             ulong value = 0;
-            for (int shift = 0; shift < 64; shift += 7)
+            for (var shift = 0; shift < 64; shift += 7)
             {
-                byte next = Take(1)[0];
+                var next = Take(1)[0];
                 value |= (ulong)(next & 0x7F) << shift;
                 if (next < 0x80)
                     return value;
@@ -216,13 +216,13 @@ public static class DocumentBinary
             throw new DocumentFormatException("a number is too long");
         }
 
-        private long Signed()
+        long Signed()
         {
-            ulong value = Number();
+            var value = Number();
             return (long)(value >> 1) ^ -(long)(value & 1);
         }
 
-        private string Text()
+        string Text()
         {
             try
             {
@@ -234,38 +234,38 @@ public static class DocumentBinary
             }
         }
 
-        private string Name()
+        string Name()
         {
-            ReadOnlySpan<byte> before = m_Rest;
-            ReadOnlySpan<byte> text = Take(Number());
+            var before = m_Rest;
+            var text = Take(Number());
             if (text.Length is 0 or > 64)
             {
                 m_Rest = before;
                 return Text();
             }
-            uint hash = (uint)text.Length;
-            foreach (byte letter in text)
+            var hash = (uint)text.Length;
+            foreach (var letter in text)
                 hash = (hash ^ letter) * 16777619;
-            ref string? known = ref m_Keys[(hash ^ (hash >> 15)) & 1023];
+            ref var known = ref m_Keys[(hash ^ (hash >> 15)) & 1023];
             if (known is not null && Ascii.Equals(text, known))
                 return known;
             m_Rest = before;
             return known = Text();
         }
 
-        private DocumentKind Kind()
+        DocumentKind Kind()
         {
-            byte kind = Take(1)[0];
+            var kind = Take(1)[0];
             return kind <= (byte)DocumentKind.Array ? (DocumentKind)kind : throw new DocumentFormatException($"there is no kind {kind}");
         }
 
         public DocumentObject Object(int depth)
         {
             CheckDepth(depth);
-            int start = m_Entries.Count;
+            var start = m_Entries.Count;
             while (Kind() is var kind && kind != DocumentKind.None)
             {
-                string key = Name();
+                var key = Name();
                 m_Entries.Add(new(key, Value(kind, depth)));
             }
             var result = DocumentObject.Of(CollectionsMarshal.AsSpan(m_Entries)[start..]);
@@ -283,15 +283,15 @@ public static class DocumentBinary
         }
 
         /// <summary>Most of what is loaded is never looked at, or only saved again.</summary>
-        private DocumentValue Unread(DocumentKind kind)
+        DocumentValue Unread(DocumentKind kind)
         {
-            int before = m_Rest.Length;
+            var before = m_Rest.Length;
             Check(kind, 1);
             return DocumentValue.Of(kind, new UnreadPart(document.Array!, document.Offset + document.Count - before, before - m_Rest.Length));
         }
 
         /// <summary>Passes over a value that can be read later without a fault.</summary>
-        private void Check(DocumentKind kind, int depth)
+        void Check(DocumentKind kind, int depth)
         {
             switch (kind)
             {
@@ -311,7 +311,7 @@ public static class DocumentBinary
             }
         }
 
-        private DocumentValue Value(DocumentKind kind, int depth)
+        DocumentValue Value(DocumentKind kind, int depth)
         {
             switch (kind)
             {
@@ -323,7 +323,7 @@ public static class DocumentBinary
                 case DocumentKind.String: return Text();
                 case DocumentKind.Bool: return Take(1)[0] is var bit and <= 1 ? bit == 1 : throw Range();
                 case DocumentKind.DateTime:
-                    long ticks = BinaryPrimitives.ReadInt64LittleEndian(Take(8));
+                    var ticks = BinaryPrimitives.ReadInt64LittleEndian(Take(8));
                     return ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : throw Range();
                 case DocumentKind.Bytes: return Take(Number()).ToArray();
                 case DocumentKind.Object or DocumentKind.Array when depth == 1: return Unread(kind);
@@ -332,6 +332,6 @@ public static class DocumentBinary
             }
         }
 
-        private static DocumentFormatException Range() => new("a value is out of range");
+        static DocumentFormatException Range() => new("a value is out of range");
     }
 }

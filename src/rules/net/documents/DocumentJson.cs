@@ -12,8 +12,8 @@ namespace Quillmark.Documents;
 /// </summary>
 public static class DocumentJson
 {
-    private const string DateForm = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF'Z'";
-    private const string Date = "$date", Long = "$long", UInt = "$uint", Float = "$float", Double = "$double", Bytes = "$bytes";
+    const string DateForm = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF'Z'";
+    const string Date = "$date", Long = "$long", UInt = "$uint", Float = "$float", Double = "$double", Bytes = "$bytes";
 
     public static DocumentObject Read(string text) => Read(Encoding.UTF8.GetBytes(text));
 
@@ -25,7 +25,7 @@ public static class DocumentJson
         try
         {
             reader.Read();
-            DocumentObject result = ReadValue(ref reader).Object ?? throw new DocumentFormatException("the text holds no object");
+            var result = ReadValue(ref reader).Object ?? throw new DocumentFormatException("the text holds no object");
             return reader.Read() ? throw new DocumentFormatException("more text after the object") : result;
         }
         catch (JsonException error)
@@ -34,7 +34,7 @@ public static class DocumentJson
         }
     }
 
-    private static DocumentValue ReadValue(ref Utf8JsonReader reader)
+    static DocumentValue ReadValue(ref Utf8JsonReader reader)
     {
         switch (reader.TokenType)
         {
@@ -45,9 +45,9 @@ public static class DocumentJson
             case JsonTokenType.Number:
                 if (reader.ValueSpan.IndexOfAny((byte)'.', (byte)'e', (byte)'E') < 0)
                 {
-                    if (reader.TryGetInt32(out int number))
+                    if (reader.TryGetInt32(out var number))
                         return number;
-                    if (reader.TryGetInt64(out long large))
+                    if (reader.TryGetInt64(out var large))
                         return large;
                 }
                 return (float)reader.GetDouble();
@@ -60,12 +60,12 @@ public static class DocumentJson
         }
     }
 
-    private static DocumentValue ReadObject(ref Utf8JsonReader reader)
+    static DocumentValue ReadObject(ref Utf8JsonReader reader)
     {
         var result = new DocumentObject();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
-            string key = reader.GetString()!;
+            var key = reader.GetString()!;
             reader.Read();
             if (!result.TryAdd(key, ReadValue(ref reader)))
                 throw new DocumentFormatException($"the key \"{key}\" stands twice");
@@ -73,7 +73,7 @@ public static class DocumentJson
         return result.Count == 1 && result.Keys.First() is ['$', ..] mark ? ReadMarked(mark, result[mark]) : result;
     }
 
-    private static DocumentValue ReadMarked(string mark, DocumentValue value)
+    static DocumentValue ReadMarked(string mark, DocumentValue value)
     {
         // An object whose only key could be taken for a mark is written with a second "$".
         if (mark.StartsWith("$$", StringComparison.Ordinal))
@@ -88,13 +88,13 @@ public static class DocumentJson
                 try { return Convert.FromBase64String(text); }
                 catch (FormatException) { break; }
             case Date when value.TryGet(out string text) && DateTime.TryParse(text, CultureInfo.InvariantCulture,
-                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date): return date;
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date): return date;
         }
         throw new DocumentFormatException($"{{\"{mark}\": …}} holds no such value");
     }
 
     /// <summary>Doubles are written as text, since a bare number keeps a float's precision only.</summary>
-    private static double? Real(DocumentValue value) =>
+    static double? Real(DocumentValue value) =>
         value.TryGet(out double number) ? number
         : value.TryGet(out string text) && double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) ? number : null;
 
@@ -106,7 +106,7 @@ public static class DocumentJson
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    private static void WriteValue(Utf8JsonWriter writer, DocumentValue value)
+    static void WriteValue(Utf8JsonWriter writer, DocumentValue value)
     {
         switch (value.Kind)
         {
@@ -115,7 +115,7 @@ public static class DocumentJson
             case DocumentKind.Long: Marked(Long, value.Whole); break;
             case DocumentKind.UInt: Marked(UInt, value.Whole); break;
             case DocumentKind.Float when double.IsFinite(value.Real):
-                string number = ((float)value.Real).ToString("R", CultureInfo.InvariantCulture);
+                var number = ((float)value.Real).ToString("R", CultureInfo.InvariantCulture);
                 writer.WriteRawValue(number.AsSpan().IndexOfAny('.', 'E') < 0 ? number + ".0" : number);
                 break;
             case DocumentKind.Float: Marked(Float, value.Real.ToString(CultureInfo.InvariantCulture)); break;
@@ -125,10 +125,10 @@ public static class DocumentJson
             case DocumentKind.DateTime: Marked(Date, new DateTime(value.Whole).ToString(DateForm, CultureInfo.InvariantCulture)); break;
             case DocumentKind.Bytes: Marked(Bytes, Convert.ToBase64String(value.Bytes)); break;
             case DocumentKind.Object:
-                DocumentObject map = value.Object!;
-                string escape = map.Count == 1 && map.Keys.First() is ['$', ..] ? "$" : "";
+                var map = value.Object!;
+                var escape = map.Count == 1 && map.Keys.First() is ['$', ..] ? "$" : "";
                 writer.WriteStartObject();
-                foreach ((string key, DocumentValue child) in map)
+                foreach ((var key, var child) in map)
                 {
                     writer.WritePropertyName(escape + key);
                     WriteValue(writer, child);
@@ -137,7 +137,7 @@ public static class DocumentJson
                 break;
             case DocumentKind.Array:
                 writer.WriteStartArray();
-                foreach (DocumentValue child in value.Array!)
+                foreach (var child in value.Array!)
                     WriteValue(writer, child);
                 writer.WriteEndArray();
                 break;

@@ -7,13 +7,13 @@ namespace Quillmark.Documents;
 public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentValue>>, IEquatable<DocumentObject>
 {
     /// <summary>Most objects are small, and searching them is faster and lighter than any index.</summary>
-    private const int MaxSearched = 10;
+    const int MaxSearched = 10;
 
-    private KeyValuePair<string, DocumentValue>[] m_Entries = [];
-    private int m_Count;
+    KeyValuePair<string, DocumentValue>[] m_Entries = [];
+    int m_Count;
 
     /// <summary>The places of the keys, while there are many; made when first needed.</summary>
-    private Dictionary<string, int>? m_Places;
+    Dictionary<string, int>? m_Places;
 
     /// <summary>Where the document is stored; null for parts and for new documents.</summary>
     public string? Table { get; private set; }
@@ -46,7 +46,7 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
         }
     }
 
-    private int Find(string key)
+    int Find(string key)
     {
         ArgumentNullException.ThrowIfNull(key);
         if (m_Count > MaxSearched)
@@ -55,19 +55,19 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
             {
                 // Another thread may read too, so the index appears only when it is complete.
                 var places = new Dictionary<string, int>(m_Entries.Length);
-                for (int i = 0; i < m_Count; i++)
+                for (var i = 0; i < m_Count; i++)
                     places.Add(m_Entries[i].Key, i);
                 m_Places = places;
             }
-            return m_Places.TryGetValue(key, out int place) ? place : -1;
+            return m_Places.TryGetValue(key, out var place) ? place : -1;
         }
-        for (int i = 0; i < m_Count; i++)
+        for (var i = 0; i < m_Count; i++)
             if (m_Entries[i].Key == key)
                 return i;
         return -1;
     }
 
-    private void Append(string key, DocumentValue value)
+    void Append(string key, DocumentValue value)
     {
         if (m_Count == m_Entries.Length)
             Array.Resize(ref m_Entries, Math.Max(4, 2 * m_Count));
@@ -83,7 +83,7 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
 
     public bool Remove(string key)
     {
-        int place = Find(key);
+        var place = Find(key);
         if (place < 0)
             return false;
         m_Places = null;
@@ -103,7 +103,7 @@ public sealed class DocumentObject : IEnumerable<KeyValuePair<string, DocumentVa
     internal static DocumentObject Of(ReadOnlySpan<KeyValuePair<string, DocumentValue>> entries)
     {
         var result = new DocumentObject { m_Entries = new KeyValuePair<string, DocumentValue>[entries.Length] };
-        foreach ((string key, DocumentValue value) in entries)
+        foreach ((var key, var value) in entries)
             result[key] = value;
         return result;
     }

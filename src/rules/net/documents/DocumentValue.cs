@@ -10,12 +10,12 @@ public enum DocumentKind : byte
 /// <summary>One value of a stored document. There is no null; numbers convert on reading when the value survives.</summary>
 public readonly struct DocumentValue : IEquatable<DocumentValue>
 {
-    private readonly long m_Bits;
-    private readonly object? m_Reference;
+    readonly long m_Bits;
+    readonly object? m_Reference;
 
     public DocumentKind Kind { get; }
 
-    private DocumentValue(DocumentKind kind, long bits, object? reference = null)
+    DocumentValue(DocumentKind kind, long bits, object? reference = null)
     {
         Kind = kind;
         m_Bits = bits;
@@ -38,7 +38,7 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     internal static DocumentValue Of(DocumentKind kind, UnreadPart part) => new(kind, 0, part);
 
-    private static DocumentValue Of(DocumentKind kind, object value, [CallerArgumentExpression(nameof(value))] string? name = null)
+    static DocumentValue Of(DocumentKind kind, object value, [CallerArgumentExpression(nameof(value))] string? name = null)
     {
         ArgumentNullException.ThrowIfNull(value, name);
         return new DocumentValue(kind, 0, value);
@@ -52,13 +52,13 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
     /// <summary>An object or array that nobody has asked for since it was read.</summary>
     internal ReadOnlySpan<byte> Unread => m_Reference is UnreadPart part ? part.Bytes : default;
 
-    private object? Content => m_Reference is UnreadPart part ? part.Read(Kind) : m_Reference;
+    object? Content => m_Reference is UnreadPart part ? part.Read(Kind) : m_Reference;
 
     public DocumentObject? Object => Content as DocumentObject;
     public DocumentArray? Array => Content as DocumentArray;
 
-    private bool IsWhole => Kind is DocumentKind.Int or DocumentKind.UInt or DocumentKind.Long;
-    private bool IsReal => Kind is DocumentKind.Float or DocumentKind.Double;
+    bool IsWhole => Kind is DocumentKind.Int or DocumentKind.UInt or DocumentKind.Long;
+    bool IsReal => Kind is DocumentKind.Float or DocumentKind.Double;
 
     public bool TryGet(out long value)
     {
@@ -74,14 +74,14 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     public bool TryGet(out int value)
     {
-        bool isRead = TryGet(out long whole) && whole is >= int.MinValue and <= int.MaxValue;
+        var isRead = TryGet(out long whole) && whole is >= int.MinValue and <= int.MaxValue;
         value = isRead ? (int)whole : 0;
         return isRead;
     }
 
     public bool TryGet(out uint value)
     {
-        bool isRead = TryGet(out long whole) && whole is >= 0 and <= uint.MaxValue;
+        var isRead = TryGet(out long whole) && whole is >= 0 and <= uint.MaxValue;
         value = isRead ? (uint)whole : 0;
         return isRead;
     }
@@ -94,7 +94,7 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     public bool TryGet(out float value)
     {
-        bool isRead = TryGet(out double real);
+        var isRead = TryGet(out double real);
         value = (float)real;
         return isRead && (float.IsFinite(value) || !double.IsFinite(real));
     }

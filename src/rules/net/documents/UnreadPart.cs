@@ -1,10 +1,10 @@
 namespace Quillmark.Documents;
 
 /// <summary>An object or array in a document, kept as its checked bytes until someone asks for it.</summary>
-internal sealed class UnreadPart(byte[] document, int start, int length)
+sealed class UnreadPart(byte[] document, int start, int length)
 {
-    private byte[]? m_Document = document;
-    private object? m_Value;
+    byte[]? m_Document = document;
+    object? m_Value;
 
     /// <summary>Empty once it was read, since it may have changed since.</summary>
     public ReadOnlySpan<byte> Bytes => m_Document is { } document ? document.AsSpan(start, length) : default;

@@ -1,5 +1,4 @@
 using Game;
-using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
 

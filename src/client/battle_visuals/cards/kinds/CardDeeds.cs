@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>What a kind of card shows, and how it sounds, when it acts.</summary>
 sealed partial record CardDeeds

@@ -1,6 +1,5 @@
 using Game;
 using GameModel;
-using Quillmark.Engine;
 using ZORIZ;
 
 /// <summary>A card whose deeds a table tells.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmark.Engine;
 
 /// <summary>Lies over a button, wherever that goes, and acts for it.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Sets the swiped card in motion; whatever follows happens on the field.</summary>

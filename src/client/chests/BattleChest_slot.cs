@@ -1,0 +1,119 @@
+using System.Globalization;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Shows one of the slots for chests won in battles.</summary>
+public sealed partial class BattleChest_slot : Component
+{
+    const int MINUTE = 60;
+    const int HOUR = 3600;
+
+    public BattleChests? m_BattleChests;
+    public int m_SlotIndex;
+    public SceneObject m_StateEmpty = null!;
+    public SceneObject m_StateClosed = null!;
+    public SceneObject m_StateOpenProc = null!;
+    public SceneObject m_StateOpened = null!;
+
+    /// <summary>Shines behind the whole slot while its chest can be taken.</summary>
+    public SceneObject? m_Glow;
+
+    public Label m_ClosedTime = null!;
+    public Label m_ArenaNum = null!;
+    public Label m_OpenCrystals = null!;
+    public Label m_OpenTime = null!;
+    public ClosedChest m_CloseChest = null!;
+    public ClosedChest m_OpenProcChest = null!;
+    public ClosedChest m_OpenedChest = null!;
+    public Label[] m_ChestNames = [];
+    public Label[] m_ChestArenas = [];
+
+    IChestSlotRead m_Slot = null!;
+
+    public SceneObject m_SkipButton = null!;
+    public Label m_SkipText = null!;
+
+    public void OnSkipClick() => RewardedVideoManager.Inst.PlayVideo(m_SlotIndex);
+    public void OnClickMe() => m_BattleChests?.OnSlotClick(m_SlotIndex);
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_StateEmpty, m_StateClosed, m_StateOpenProc, m_StateOpened, m_ClosedTime, m_ArenaNum,
+            m_OpenCrystals, m_OpenTime, m_CloseChest, m_OpenProcChest, m_OpenedChest, m_SkipButton, m_SkipText])
+            Assert.Check(reference is not null, "");
+        m_Slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(m_SlotIndex)!;
+        m_Slot.pr_Deffered.ev_OnChangeState += OnChangeState;
+        m_Slot.ev_OnUpdateChestSlotTicks += OnUpdateTicks;
+        OnChangeState(m_SlotIndex, m_Slot.pr_Deffered.pr_State);
+        OnUpdateTicks(m_SlotIndex, m_Slot.pr_Ticks);
+        m_SkipText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
+        ShowSkipButton();
+        RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo += ShowSkipButton;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo -= ShowSkipButton;
+        m_Slot.pr_Deffered.ev_OnChangeState -= OnChangeState;
+        m_Slot.ev_OnUpdateChestSlotTicks -= OnUpdateTicks;
+    }
+
+    void ShowSkipButton() => m_SkipButton.Active = RewardedVideoManager.Inst.pr_IsCanPlayVideo;
+
+    void OnChangeState(int index, eChestSlotState state)
+    {
+        if (index != m_SlotIndex)
+            return;
+        if (state is < eChestSlotState.EMPTY or > eChestSlotState.CHEST_OPENED)
+        {
+            Assert.Check(false, $"BattleChest_slot.OnChangeState: unknown state {state}");
+            return;
+        }
+        m_StateEmpty.Active = state == eChestSlotState.EMPTY;
+        m_StateClosed.Active = state == eChestSlotState.CHEST_CLOSED;
+        m_StateOpenProc.Active = state == eChestSlotState.CHEST_OPEN_PROC;
+        m_StateOpened.Active = state == eChestSlotState.CHEST_OPENED;
+        if (m_Glow is not null)
+            m_Glow.Active = m_StateOpened.Active;
+        if (state == eChestSlotState.EMPTY)
+            return;
+        foreach (var view in (ClosedChest[])[m_CloseChest, m_OpenProcChest, m_OpenedChest])
+            view.SetChest(m_Slot.pr_Chest);
+        var texts = StringManager.GetInst();
+        var arena = m_Slot.pr_Arena == 0 ? texts.GetString("ARENA_0")
+            : texts.GetString("MM_BATTLE_CHEST_ARENA_NUM").Replace("[n]", m_Slot.pr_Arena.ToString(CultureInfo.InvariantCulture));
+        m_ArenaNum.Text = arena;
+        foreach (var label in m_ChestArenas)
+            label.Text = arena;
+        foreach (var label in m_ChestNames)
+            label.Text = texts.GetString(ChestsTexts.GetNameId(m_Slot.pr_Chest));
+        m_ClosedTime.Text = Conf?.pr_TimeToOpen switch
+        {
+            null => "",
+            < MINUTE and var time => Amount(time, "MM_FREE_CHEST_S"),
+            < HOUR and var time => Amount(time / MINUTE, "MM_FREE_CHEST_M"),
+            var time => Amount(time.Value / HOUR, "MM_FREE_CHEST_H"),
+        };
+    }
+
+    void OnUpdateTicks(int index, int ticks)
+    {
+        if (index != m_SlotIndex)
+            return;
+        TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
+        m_OpenTime.Text = hours >= 1
+            ? $"{Amount(hours, "MM_FREE_CHEST_H")} {Amount(minutes, "MM_FREE_CHEST_M")}"
+            : $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}";
+        if (m_Slot.pr_State != eChestSlotState.CHEST_OPEN_PROC || Conf is not { pr_TimeToOpen: > 0 } chest)
+            return;
+        var gems = (int)MathF.Round(ticks / (float)chest.pr_TimeToOpen * chest.pr_GemsToOpen);
+        var isFree = gems < 1 && !TutorialUtility.IsComplete && TutorialGlobalMediator.pr_Inst?.pr_TutorialMode == eTutorialMode.TUTORIAL_2;
+        m_OpenCrystals.Text = isFree ? StringManager.GetInst().GetString("TUTORIAL_B_F1_07") : Math.Max(1, gems).ToString(CultureInfo.InvariantCulture);
+    }
+
+    IConcreteChest? Conf => ProfileConfigManager.Inst?.pr_Conf?.pr_Chest.Get(m_Slot.pr_Chest);
+
+    static string Amount(int number, string unitId) => number.ToString(CultureInfo.InvariantCulture) + StringManager.GetInst().GetString(unitId);
+}

@@ -1,0 +1,207 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+public interface IChestDescriptionWindow
+{
+    void CloseWindow();
+}
+
+/// <summary>What a chest holds for certain, and the one thing that can be done with it now.</summary>
+public sealed partial class ChestDescriptionWindow : Component, IChestDescriptionWindow
+{
+    public enum eResult { CLOSE = 0, CLOSED_CLICK = 1, OPEN_PROC_CLICK = 2, OPEN_PROC_ANOTHER_CLICK = 3, BANK_CLICK = 4 }
+
+    const float WINDOW_HEIGHT_WITHOUT_CONTENT = 430;
+    const int MINUTE = 60;
+    const int HOUR = 3600;
+
+    static readonly SceneSlot<ChestDescriptionWindow> m_Inst = new();
+
+    Action<eResult>? m_Clbk;
+    IChestDescriptionWindowData m_ChestData = null!;
+    bool m_IsListeningForVideo;
+
+    public static bool pr_IsWindowCreated => m_Inst.Current is not null;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    IConcreteChest Conf => ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.Get(m_ChestData.pr_ChestType);
+
+    public static IChestDescriptionWindow? CreateWindow(IChestDescriptionWindowData chestData, Action<eResult>? callback) =>
+        Window.Create<ChestDescriptionWindow>(w => w.Init(chestData, callback));
+
+    /// <summary>The gems for the rest of an opening time.</summary>
+    public static int GetPrice(IConcreteChest chest, int ticks) => (int)MathF.Ceiling(chest.pr_GemsToOpen * (ticks / (float)chest.pr_TimeToOpen));
+
+    public void CloseWindow() => Get<Window>()!.CloseWindow();
+    public void OnCloseClick() => m_Clbk?.Invoke(eResult.CLOSE);
+    public void OnOpenProcClick() => m_Clbk?.Invoke(eResult.OPEN_PROC_CLICK);
+    public void OnOpenProcAnotherClick() => m_Clbk?.Invoke(eResult.OPEN_PROC_ANOTHER_CLICK);
+    public void OnBankClick() => m_Clbk?.Invoke(eResult.BANK_CLICK);
+    public void OnSkipClick() => RewardedVideoManager.Inst.PlayVideo(m_ChestData.pr_SlotIndex);
+
+    public void OnUnlockClick()
+    {
+        SoundCutter.Inst?.PlaySound("chest_start_timer", false, false);
+        m_Clbk?.Invoke(eResult.CLOSED_CLICK);
+    }
+
+    protected override void OnCreated() => m_Inst.TryTake(this);
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        if (m_IsListeningForVideo)
+            RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo -= ShowSkipButton;
+        if (m_ChestData is not null && ProfileManager.Inst is not null)
+            Reset();
+    }
+
+    public void Init(IChestDescriptionWindowData chestData, Action<eResult>? callback)
+    {
+        (m_ChestData, m_Clbk) = (chestData, callback);
+        var texts = StringManager.GetInst();
+        m_ChestName.Text = texts.GetString(ChestsTexts.GetNameId(chestData.pr_ChestType));
+        m_ArenaName.Text = chestData.pr_Arena == 0 ? texts.GetString(ArenasTexts.GetName(0))
+            : texts.GetString("CHEST_DESCRIPTION_WIN_ARENA").Replace("[n]", chestData.pr_Arena.Text());
+        m_ChestImage.SetChest(chestData.pr_ChestType);
+        m_ChestImage.Get<Lively>()!.Enabled = chestData.pr_IsBankChest;
+        UpdateWindowSize(ShowCorrectRewardPanel(), ShowCorrectBottomPanel());
+        if (!chestData.pr_IsBankChest)
+            foreach (var slot in Slots())
+                slot.pr_Deffered.ev_OnChangeState += OnChangeSomeSlotState;
+    }
+
+    void Reset()
+    {
+        if (m_ChestData.pr_IsBankChest)
+            return;
+        m_ChestData.ev_OnUpdateChestSlotTicks -= OnUpdateTiks;
+        foreach (var slot in Slots())
+            slot.pr_Deffered.ev_OnChangeState -= OnChangeSomeSlotState;
+    }
+
+    static IEnumerable<IChestSlotWrite> Slots() =>
+        Enumerable.Range(0, Profile.pr_ChestStack.pr_SlotCount).Select(static i => Profile.pr_ChestStack.GetSlot(i)!);
+
+    void OnChangeSomeSlotState(int slotIndex, eChestSlotState state)
+    {
+        if (slotIndex == m_ChestData.pr_SlotIndex && state == eChestSlotState.CHEST_OPENED)
+        {
+            OnCloseClick();
+            return;
+        }
+        Reset();
+        Init(m_ChestData, m_Clbk);
+    }
+
+    UiRect? ShowCorrectRewardPanel()
+    {
+        var gold = Conf.GetGoldReward(m_ChestData.pr_Arena);
+        var range = $"{gold.pr_Min.Text()}-{gold.pr_Max.Text()}";
+        var (common, rare, epic, legendary) = (Count(eCardRarity.COMMON), Count(eCardRarity.RARE), Count(eCardRarity.EPIC), Count(eCardRarity.LEGENDARY));
+        var all = "x" + (common + rare + epic + legendary).Text();
+        foreach (var panel in (UiRect[])[m_NormalPanel, m_RareEpicPanel, m_EpicPanel, m_LegendaryPanel])
+            panel.Object.Active = false;
+        if (common > 0 && rare == 0 && epic == 0)
+        {
+            (m_NormalGoldCount.Text, m_NormalCardsCount.Text) = (range, all);
+            return Show(m_NormalPanel);
+        }
+        if (common > 0 && rare > 0)
+        {
+            (m_RareNormalGoldCount.Text, m_RareNormalCardsCount.Text) = (range, all);
+            (m_RareRareCardsCount.Text, m_RareEpicCardsCount.Text) = ("x" + rare.Text(), "x" + epic.Text());
+            m_RareEpicCards.Active = epic > 0;
+            return Show(m_RareEpicPanel);
+        }
+        if (epic > 0)
+        {
+            m_EpicEpicCardsCount.Text = "x" + epic.Text();
+            return Show(m_EpicPanel);
+        }
+        if (legendary > 0)
+        {
+            m_LegendaryLegendaryCardsCount.Text = "x" + legendary.Text();
+            return Show(m_LegendaryPanel);
+        }
+        Assert.Check(false, "ChestDescriptionWindow.ShowCorrectRewardPanel: incorrect chest probability");
+        return null;
+
+        int Count(eCardRarity rarity) => Math.Max(0, Conf.GetCardReward(m_ChestData.pr_Arena, rarity).pr_Count);
+    }
+
+    UiRect ShowCorrectBottomPanel()
+    {
+        foreach (var panel in (UiRect[])[m_ClosedPanel, m_OpenProcPanel, m_OpenProcAnotherPanel, m_BankPanel])
+            panel.Object.Active = false;
+        if (m_ChestData.pr_IsBankChest)
+        {
+            m_BankBuyBtnText.pr_Crystals = m_ChestData.pr_BankCrystals;
+            return Show(m_BankPanel);
+        }
+        if (Slots().FirstOrDefault(static slot => slot.pr_Deffered.pr_State == eChestSlotState.CHEST_OPEN_PROC) is not { } opening)
+        {
+            var texts = StringManager.GetInst();
+            m_ClosedWaitButtonText.Text = Conf.pr_TimeToOpen switch
+            {
+                < MINUTE and var time => texts.GetString("CHEST_DESCRIPTION_WIN_WAIT_BTN_S").Replace("[n]", time.Text()),
+                < HOUR and var time => (time / MINUTE).Text() + texts.GetString("MM_FREE_CHEST_M"),
+                var time => texts.GetString("CHEST_DESCRIPTION_WIN_WAIT_BTN").Replace("[n]", (time / HOUR).Text()),
+            };
+            return Show(m_ClosedPanel);
+        }
+        if (opening.pr_Index != m_ChestData.pr_SlotIndex)
+        {
+            m_OpenProcAnotherCrystalsCount.pr_Crystals = Conf.pr_GemsToOpen;
+            return Show(m_OpenProcAnotherPanel);
+        }
+        m_ChestData.ev_OnUpdateChestSlotTicks += OnUpdateTiks;
+        OnUpdateTiks(m_ChestData.pr_SlotIndex, m_ChestData.pr_Ticks);
+        m_SkipByVideoText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
+        ShowSkipButton();
+        if (!m_IsListeningForVideo)
+            RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo += ShowSkipButton;
+        m_IsListeningForVideo = true;
+        return Show(m_OpenProcPanel);
+    }
+
+    void ShowSkipButton()
+    {
+        m_SkipByVideoBtn.Active = RewardedVideoManager.Inst.pr_IsCanPlayVideo;
+        m_OpenProcCrystalsCount.Object.Parent!.Rect!.AnchoredPosition = new(m_SkipByVideoBtn.Active ? BESIDE : 0, BUTTON_Y);
+    }
+
+    void OnUpdateTiks(int slotIndex, int ticks)
+    {
+        if (slotIndex != m_ChestData.pr_SlotIndex)
+            return;
+        var gems = GetPrice(Conf, ticks);
+        if (gems <= 0 && (TutorialUtility.IsComplete || TutorialGlobalMediator.pr_Inst?.pr_TutorialMode != eTutorialMode.TUTORIAL_2))
+            gems = 1;
+        m_OpenProcCrystalsCount.pr_Crystals = gems;
+        TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
+        m_OpenProcWaiting.Text = hours < 1
+            ? $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}"
+            : $"{Amount(hours, "MM_FREE_CHEST_H")} {Amount(minutes, "MM_FREE_CHEST_M")}";
+    }
+
+    /// <summary>The frame fits around what is shown.</summary>
+    void UpdateWindowSize(UiRect? rewardPanel, UiRect bottomPanel)
+    {
+        if (rewardPanel is null)
+            return;
+        m_Background.Height = rewardPanel.Height + WINDOW_HEIGHT_WITHOUT_CONTENT + bottomPanel.Height;
+        bottomPanel.AnchoredPosition = rewardPanel.AnchoredPosition - new System.Numerics.Vector2(0, rewardPanel.Height);
+    }
+
+    static UiRect Show(UiRect panel)
+    {
+        panel.Object.Active = true;
+        return panel;
+    }
+
+    static string Amount(int number, string unitId) => number.Text() + StringManager.GetInst().GetString(unitId);
+}

@@ -1,0 +1,111 @@
+using OChest;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>
+/// Shows what a chest held, thing by thing and then all together. The player owns everything already: the numbers from
+/// before are counted back.
+/// </summary>
+public sealed partial class OpenChestScene : Component
+{
+    public enum eState { CHEST_OPENING = 0, SMALL_CARDS_SHOWED = 1 }
+
+    const float SMALL_CELL_WAIT_TIME = 0.1f;
+    const float CAPTION_TIME = 0.3f;
+
+    public OpenChest m_Chest = null!;
+    public OpenChestScene_smallCells m_SmallCells = null!;
+    public SceneObject m_BigPlace = null!;
+    public OpacityGroup m_YouGotText = null!;
+
+    readonly CoroutineInterpolator m_AplhaInterp;
+    IChestsRewardSlot[] m_Rewards = [];
+    Action? m_OnComplete;
+    SceneObject? m_LastBigObj;
+    eState m_State;
+    string m_LastPlayedMusic = "";
+    bool m_IsClosing;
+
+    public OpenChestScene() => m_AplhaInterp = new(this);
+
+    /// <summary>Since the game was started.</summary>
+    public static bool pr_IsSomeWindowCreated { get; private set; }
+
+    /// <param name="onComplete">When the player has seen everything.</param>
+    public static void CreateWindow(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete)
+    {
+        if (chestRewards.GetRewards().Length == 0)
+        {
+            Assert.Check(false, $"OpenChestScene.CreateWindow: {chestRewards.pr_ChestType} was empty");
+            onComplete?.Invoke();
+            return;
+        }
+        Window.Create<OpenChestScene>(w => w.Init(chestRewards, cardsMask, onComplete));
+        pr_IsSomeWindowCreated = true;
+    }
+
+    public static string GetImageName(IChestsRewardSlot reward) => reward.pr_RewardType switch
+    {
+        eChestsRewardType.GOLD => "icon_gold",
+        eChestsRewardType.CRYSTALS => "icon_gem",
+        _ => CardsTexts.GetBigImageName(reward.pr_Card),
+    };
+
+    public void OnTap()
+    {
+        if (m_State is eState.CHEST_OPENING)
+            m_Chest.TryToTap();
+        else if (!m_IsClosing)
+        {
+            m_IsClosing = true;
+            m_Chest.m_Context.HideAll();
+            Get<Window>()!.CloseWindow();
+            m_OnComplete?.Invoke();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        m_YouGotText.Alpha = 0;
+        m_LastPlayedMusic = SoundManager.GetLastPlayedMusic();
+        SoundManager.PlayMusic("chest_open_idle", false);
+    }
+
+    protected override void OnFrame()
+    {
+        if ((Pointer.WentDown || TutorialRoboTest.Inst?.pr_IsActive == true) && m_Rewards.Length > 0)
+            OnTap();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_LastPlayedMusic.Length > 0)
+            SoundManager.PlayMusic(m_LastPlayedMusic, false);
+    }
+
+    public void Init(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete)
+    {
+        (m_Rewards, m_OnComplete) = (chestRewards.GetRewards(), onComplete);
+        m_Chest.ev_OnShowItem += OnShowItem;
+        m_Chest.ev_OnAllItemsShowed += OnAllBigItemsShowed;
+        m_Chest.Show(chestRewards.pr_ChestType, m_Rewards, cardsMask);
+    }
+
+    void OnShowItem(int itemIndex)
+    {
+        m_LastBigObj?.Destroy();
+        m_LastBigObj = OpenChestScene_bigObj.New(m_BigPlace, m_Rewards[itemIndex]).Object;
+    }
+
+    void OnAllBigItemsShowed()
+    {
+        m_State = eState.SMALL_CARDS_SHOWED;
+        m_LastBigObj?.Destroy();
+        m_Chest.m_Context.MoveToTop();
+        m_AplhaInterp.Interpolate(0, 1, CAPTION_TIME, alpha => m_YouGotText.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_SmallCells.Init(m_Rewards.Length);
+        for (var i = 0; i < m_Rewards.Length; i++)
+            OpenChestScene_smallObj.New(m_SmallCells.GetNextTransform(), m_Rewards[i], i * SMALL_CELL_WAIT_TIME);
+    }
+}

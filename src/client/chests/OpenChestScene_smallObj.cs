@@ -1,0 +1,31 @@
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>One of the things from a chest, beside all the others.</summary>
+public static class OpenChestScene_smallObj
+{
+    const float SIZE = 220;
+    const float SHOW_TIME = 0.3f;
+
+    public static void New(SceneObject parent, IChestsRewardSlot reward, float waitingTime)
+    {
+        var cell = UiRect.New("Reward", SIZE, SIZE, parent);
+        var isCard = reward.pr_RewardType is eChestsRewardType.CARD;
+        if (isCard)
+            UiParts.Drawing("Frame", RarityFrame.GetImageName(ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(reward.pr_Card)!.pr_Rarity), cell, SIZE, SIZE);
+        UiParts.Drawing("Picture", OpenChestScene.GetImageName(reward), cell, SIZE * 0.84f, SIZE * 0.84f);
+        UiParts.Text("Count", cell, 66, SIZE + 60).At(0, -SIZE * 0.54f).Text = "+" + reward.pr_Count.Text();
+        var group = cell.Add<OpacityGroup>();
+        Show(0);
+        var interp = new CoroutineInterpolator(group);
+        interp.Timer(waitingTime, () => interp.Interpolate(0, 1, SHOW_TIME, Show, null, INTERPOLATE_TYPE_LINEAR));
+
+        void Show(float way)
+        {
+            group.Alpha = way;
+            cell.LocalScale = new(way);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using ZORIZ;
+
+public interface IRewardedVideoManager
+{
+    string GetSkipTimeStr();
+    bool pr_IsCanPlayVideo { get; }
+    event Action? ev_OnUpdateIsCanPlayVideo;
+    void PlayVideo(int slot);
+}
+
+/// <summary>Shortens the opening of a chest for who watches a film.</summary>
+public sealed class RewardedVideoManager : IRewardedVideoManager
+{
+    const string LOCK = "RewardedVideoManager";
+
+    public static IRewardedVideoManager Inst { get; } = new RewardedVideoManager();
+
+    public bool pr_IsCanPlayVideo => TutorialUtility.IsComplete && RewardedVideo.Inst.pr_IsCanPlayVideo;
+
+    public event Action? ev_OnUpdateIsCanPlayVideo
+    {
+        add => RewardedVideo.Inst.ev_OnUpdateIsCanPlayVideo += value;
+        remove => RewardedVideo.Inst.ev_OnUpdateIsCanPlayVideo -= value;
+    }
+
+    static int Seconds => ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_AppodealRewardForWatch_s;
+
+    public string GetSkipTimeStr()
+    {
+        var texts = StringManager.GetInst();
+        return texts.GetString("CHEST_DESCRIPTION_WIN_SKIP_TIME_BTN").Replace("[t]", TimeUtils.FormatStrHourMinSec(Seconds,
+            texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " "));
+    }
+
+    public void PlayVideo(int slot)
+    {
+        JX_AnaliticsWriter.Inst.LogWatchRewardedVideo();
+        InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
+        RewardedVideo.Inst.PlayVideo(isSuccess =>
+        {
+            InputLock.UnLockAll(LOCK);
+            if (!isSuccess)
+                return;
+            ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(slot)!.DecOpenTime(Seconds);
+            ProfileManager.Inst.MyProf.Save(true, null);
+        });
+    }
+}

@@ -1,0 +1,200 @@
+using Game;
+using Prof;
+using ProfConfig;
+
+/// <summary>
+/// The contents of one chest, drawn when it is made. All draws come from streams kept in the profile, so starting the game
+/// anew brings the same contents: the order of the draws is binding.
+/// </summary>
+public sealed partial class ChestsRewards : IChestsRewards
+{
+    /// <summary>Which cards may be drawn.</summary>
+    public enum eGetCardsMode
+    {
+        ANY = 0,
+
+        /// <summary>Those that the player lacks, or any when he has them all.</summary>
+        ONLY_NEW = 1,
+        ONLY_OLD = 2,
+    }
+
+    public sealed record Slot(eChestsRewardType pr_RewardType, eCard pr_Card, int pr_Count) : IChestsRewardSlot;
+
+    const string BASE_RAND = "CHEST_REWARDS";
+    const string CLAN_CHEST_RAND = "CHEST_CLAN";
+    const int SPLITS = 10;
+    const int SWAPS = 5;
+
+    /// <summary>From here on nothing is left to chance.</summary>
+    const float CERTAIN = 0.99f;
+
+    static readonly (eCardRarity Rarity, string Rand)[] s_Rarities =
+    [
+        (eCardRarity.COMMON, "CHEST_REWARDS_C"), (eCardRarity.RARE, "CHEST_REWARDS_R"), (eCardRarity.EPIC, "CHEST_REWARDS_E"),
+        (eCardRarity.LEGENDARY, "CHEST_REWARDS_L"),
+    ];
+
+    readonly eChestSource m_ChestSource;
+    readonly List<IChestsRewardSlot> m_Rewards = [];
+
+    public ChestsRewards(eChest chestType, int arena, eChestSource chestSource)
+    {
+        (pr_ChestType, pr_Arena, m_ChestSource) = (chestType, arena, chestSource);
+        if (chestType is not eChest.TRAINING && (chestType, arena) is not (eChest.GOLDEN, 0))
+            GenerateRewards();
+        else if (TutorialGlobalMediator.pr_Inst?.pr_TutorialMode is eTutorialMode.TUTORIAL_2)
+            GenerateTutorialRewards_tut2();
+        else
+            GenerateTutorialRewards_tut1();
+    }
+
+    /// <summary>The chest that a clan earned together.</summary>
+    public ChestsRewards(int clanChestLvl, int arenaNum, eChestSource chestSource)
+    {
+        (pr_ChestType, pr_Arena, m_ChestSource) = (eChest.KING, arenaNum, chestSource);
+        GenerateClanChestRewards(clanChestLvl);
+    }
+
+    public eChest pr_ChestType { get; }
+    public int pr_Arena { get; }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    public IChestsRewardSlot[] GetRewards() => [.. m_Rewards];
+
+    /// <summary>The cards of that rarity that can be found up to that arena.</summary>
+    public static eCard[] GetCards(eCardRarity rarity, int arena, eGetCardsMode mode)
+    {
+        var found = Config.pr_Card.pr_Cards.Where(card => card.pr_Rarity == rarity && card.pr_Arena <= arena).Select(static card => card.pr_CardType).ToArray();
+        var owned = Profile.pr_Card;
+        var cards = mode switch
+        {
+            eGetCardsMode.ONLY_NEW => [.. found.Where(card => !owned.IsExist(card))],
+            eGetCardsMode.ONLY_OLD => [.. found.Where(owned.IsExist)],
+            _ => found,
+        };
+        return cards.Length == 0 && mode is eGetCardsMode.ONLY_NEW ? found : cards;
+    }
+
+    void GenerateRewards()
+    {
+        var chest = Config.pr_Chest.Get(pr_ChestType);
+        var slots = chest.pr_SlotsCount;
+        var gold = GetCurrency(chest.GetGoldReward(pr_Arena), "ChestsRewards.GetGoldReward: disp < 1");
+        var crystals = GetCurrency(chest.GetCrystalReward(pr_Arena), "ChestsRewards.GetCrystalsReward: disp < 1");
+        var cards = s_Rarities.ToDictionary(static r => r.Rarity, r => GetCardsCount(chest.GetCardReward(pr_Arena, r.Rarity), r.Rand));
+        if (gold > 0)
+            Push(eChestsRewardType.GOLD, gold);
+        if (crystals > 0)
+            Push(eChestsRewardType.CRYSTALS, crystals);
+
+        var isOfEvent = pr_ChestType is eChest.PUMPKIN or eChest.MAGIC_STONE or eChest.CRISTMAS_BOOT or eChest.CRISTMAS_BOX;
+        var isLegendaryFull = pr_ChestType is eChest.ZAVE_LEGENDARY || isOfEvent && cards[eCardRarity.EPIC] == 0;
+        int? legendarySlots = pr_ChestType switch { eChest.TOP_1 => 3, eChest.TOP_2 => 2, _ => null };
+        PushCards(slots, cards[eCardRarity.LEGENDARY], eCardRarity.LEGENDARY, isLegendaryFull, legendarySlots);
+        PushCards(slots, cards[eCardRarity.EPIC], eCardRarity.EPIC, isOfEvent || pr_ChestType is eChest.EPIC);
+        PushCards(slots, cards[eCardRarity.RARE], eCardRarity.RARE, false);
+        PushCards(slots, cards[eCardRarity.COMMON], eCardRarity.COMMON, true);
+        PartOfCardsBogoSort();
+    }
+
+    void GenerateClanChestRewards(int level)
+    {
+        Config.pr_Clans.pr_ChestRewards.Get(level, pr_Arena, out var slots, out var gold, out var cards, out var rare, out var epic, out var legendaryChance);
+        var legendary = Draw(CLAN_CHEST_RAND, 1, 4) <= legendaryChance ? 1 : 0;
+        Push(eChestsRewardType.GOLD, gold);
+        PushCards(slots, legendary, eCardRarity.LEGENDARY, false);
+        PushCards(slots, epic, eCardRarity.EPIC, false);
+        PushCards(slots, rare, eCardRarity.RARE, false);
+        PushCards(slots, cards - legendary - epic - rare, eCardRarity.COMMON, true);
+        PartOfCardsBogoSort();
+    }
+
+    static int GetCurrency(IChestRewardItem item, string wrongRange)
+    {
+        if (item.pr_Probability < CERTAIN && Draw(BASE_RAND, 100, 3) > 100 * item.pr_Probability)
+            return 0;
+        var range = item.pr_Max - item.pr_Min + 1;
+        Assert.Check(range >= 1, wrongRange);
+        return item.pr_Min + Draw(Math.Max(1, range));
+    }
+
+    static int GetCardsCount(IChestCardItem item, string rand) =>
+        item.pr_Count + (item.pr_AdditionalCount >= 1 && item.pr_AdditionalProbability > 0 && Draw(rand, 1, 3) <= item.pr_AdditionalProbability
+            ? item.pr_AdditionalCount : 0);
+
+    /// <summary>Deals cards of one rarity out to slots, each with another card.</summary>
+    void PushCards(int slots, int cardsCount, eCardRarity rarity, bool isFillAll, int? forcedSlots = null)
+    {
+        if (cardsCount <= 0)
+            return;
+        var free = Math.Max(1, slots - m_Rewards.Count);
+        var count = isFillAll ? free : free < 4 || cardsCount < 3 ? 1 : 1 + Draw(2);
+        // More slots than cards would leave some empty.
+        count = Math.Min(forcedSlots ?? count, cardsCount);
+        var parts = GetRandomCardsCount(cardsCount, count);
+        var pool = GetCards(rarity, pr_Arena, eGetCardsMode.ANY).ToList();
+        if (pool.Count == 0)
+        {
+            Assert.Check(false, "ChestsRewards.PushCards: cardsTypes.Count == 0");
+            return;
+        }
+        foreach (var part in parts)
+        {
+            if (pool.Count == 0)
+            {
+                // Too few kinds: what is left goes to the last one.
+                m_Rewards[^1] = new Slot(eChestsRewardType.CARD, m_Rewards[^1].pr_Card, m_Rewards[^1].pr_Count + part);
+                continue;
+            }
+            var index = Draw(pool.Count);
+            m_Rewards.Add(new Slot(eChestsRewardType.CARD, pool[index], part));
+            pool.RemoveAt(index);
+        }
+    }
+
+    /// <summary>The most even of ten random splits.</summary>
+    static int[] GetRandomCardsCount(int cards, int parts)
+    {
+        int[]? best = null;
+        for (var i = 0; i < SPLITS; i++)
+        {
+            var split = new int[parts];
+            var rest = cards - parts;
+            for (var part = 0; part < parts; part++)
+            {
+                var more = Draw(rest);
+                split[part] = more + 1;
+                rest -= more;
+            }
+            split[Draw(parts)] += rest;
+            if (best is null || split.Max() - split.Min() < best.Max() - best.Min())
+                best = split;
+        }
+        return best!;
+    }
+
+    /// <summary>Shuffles the cards a little. New ones come last.</summary>
+    void PartOfCardsBogoSort()
+    {
+        var start = m_Rewards.FindIndex(static slot => slot.pr_RewardType is eChestsRewardType.CARD);
+        if (start < 0)
+            return;
+        var cards = m_Rewards[start..];
+        cards.Reverse();
+        for (var i = 0; i < SWAPS && cards.Count >= 2; i++)
+        {
+            var (one, other) = (Draw(cards.Count), Draw(cards.Count));
+            (cards[one], cards[other]) = (cards[other], cards[one]);
+        }
+        m_Rewards.RemoveRange(start, m_Rewards.Count - start);
+        m_Rewards.AddRange(cards.OrderBy(static slot => !Profile.pr_Card.IsExist(slot.pr_Card)));
+    }
+
+    void Push(eChestsRewardType type, int count) => m_Rewards.Add(new Slot(type, eCard._END, count));
+    void PushCard(eCard card) => m_Rewards.Add(new Slot(eChestsRewardType.CARD, card, 1));
+
+    static int Draw(int count) => (int)Profile.pr_Random.Generate(BASE_RAND, (uint)count);
+    static float Draw(string rand, float max, int digits) => Profile.pr_Random.Generate(rand, max, digits);
+}

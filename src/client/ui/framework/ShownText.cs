@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace ZORIZ;
+
+/// <summary>Numbers and times as labels show them.</summary>
+public static class ShownText
+{
+    public static string Text(this int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A time left, in its two largest units and the player's language.</summary>
+    public static string TimeText(this int seconds)
+    {
+        var texts = StringManager.GetInst();
+        return TimeUtils.MultiFormat(seconds, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"));
+    }
+}

@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+/// <summary>What nearly every window is laid out in: a panel, its caption on a ribbon, a close button, the back key.</summary>
+public static class WindowFrame
+{
+    const float RIBBON = 0.84f;
+    const float RIBBON_HEIGHT = 150;
+    const float CAPTION = 0.72f;
+
+    /// <summary>A framed window, named like its screen, which goes on it. Without another way to close it just goes.</summary>
+    public static T New<T>(float width, float height, string captionId = "", Func<T, Action>? onClose = null, bool hasCloseButton = true) where T : Component, new()
+    {
+        var root = Window.New(typeof(T).Name, width, height);
+        root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("WINDOW_BODY"));
+        var screen = root.Add<T>();
+        var close = onClose?.Invoke(screen) ?? (() => root.Get<Window>()!.CloseWindow());
+        var ribbon = UiParts.Drawing("Ribbon", "ribbon", root, width * RIBBON, RIBBON_HEIGHT).At(0, -15, 0.5f, 1);
+        UiParts.Text("Caption", ribbon.Object, 66, width * RIBBON * CAPTION, captionId).At(0, 12);
+        if (hasCloseButton)
+            GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, root).At(-20, -30, 1, 1).m_OnClick = close;
+        root.Add<WindowExitHandler>(h => h.m_OnClose = close);
+        return screen;
+    }
+
+    /// <summary>For captions that are not the same each time.</summary>
+    public static Label Caption(this Component screen) => screen.Object.Find("Ribbon")!.Find("Caption")!.Get<Label>()!;
+}
