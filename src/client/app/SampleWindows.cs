@@ -1,3 +1,4 @@
+using Game;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;
@@ -14,6 +15,22 @@ public static class SampleWindows
     {
         Templates.Copy("SoundManager")!.KeepAlive();
         ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
+        FillCards();
+    }
+
+    /// <summary>Cards on all the levels that a deck page can show; the last ones are new.</summary>
+    static void FillCards()
+    {
+        var cards = ProfileManager.Inst!.MyProf.pr_Card;
+        for (var i = 0; i < 20; i++)
+        {
+            var card = (eCard)(i * 2);
+            var owned = cards.GetCard(card) ?? cards.AddCard(card);
+            owned.SetLevel(i == 3 ? int.MaxValue : 1 + i % 5);
+            owned.SetCount(i * 7 % 40);
+            if (i < 18)
+                owned.ClearNew();
+        }
     }
 
     public static void Fill(SceneObject root)

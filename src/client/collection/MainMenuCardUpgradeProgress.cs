@@ -30,6 +30,8 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
     public float m_ArrowVel = 3.14f;
     public float m_ArrowAmplitude = 10;
 
+    static readonly Colour s_TopLevel = Colour.Hex("#FFD14A");
+
     eCard m_Card = eCard._END;
     bool m_IsAnimateArrow;
     IBehaviour? m_Behaviour;
@@ -93,7 +95,8 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_ProgressImage.Object.Active = needed >= 1;
         m_MaxProgressImage.Active = needed < 1;
         m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : count.Text();
-        m_CardLevelText.Text = (config.CalcViewLevelOffset(rarity, level)).Text();
+        m_CardLevelText.Text = config.CalcViewLevelOffset(rarity, level).Text();
+        m_CardLevelText.Colour = needed >= 1 ? Colour.White : s_TopLevel;
         m_LevelArrowImage.Sprite = SpriteLibrary.Find(isReady ? "badge_green" : "badge_player");
         m_LevelArrowImage.Enabled = needed >= 1;
         m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;
@@ -101,5 +104,4 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         if (!isReady)
             m_Arrow.LocalPosition = Vector3.Zero;
     }
-
 }

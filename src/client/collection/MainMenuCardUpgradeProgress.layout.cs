@@ -10,9 +10,9 @@ partial class MainMenuCardUpgradeProgress
         fill.Rect!.Stretch();
         var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
         full.Rect!.Stretch();
-        var count = UiParts.Text("Count", root.Object, height * 0.62f, width * 0.6f).At(height * 0.3f, 0);
-        var plate = UiParts.Drawing("Level", "badge_player", root.Object, height * 1.6f).At(0, 0, 0);
-        var level = UiParts.Text("Number", plate.Object, height * 0.8f, height * 1.1f).At(0, 2);
+        var count = UiParts.Text("Count", root.Object, height * 0.68f, width - height * 1.4f).At(height * 0.45f, height * 0.04f);
+        var plate = UiParts.Drawing("Level", "badge_player", root.Object, height * 1.3f).At(height * 0.45f, 0, 0);
+        var level = UiParts.Text("Number", plate.Object, height * 0.8f, height * 1.1f).At(0, height * 0.03f);
         var holder = UiRect.New("ArrowPlace", 0, 0, root.Object);
         holder.Rect!.At(-height * 0.4f, 0, 1);
         var arrow = UiRect.New("Arrow", 0, 0, holder);

@@ -6,7 +6,7 @@ using Quillmark.Engine;
 static class MainMenuDeckPage
 {
     const int COLUMNS = 5;
-    const float SIZE = 204;
+    const float SIZE = MainMenuCard.SIZE;
 
     [Template("MainMenuDeckPage")]
     static SceneObject Layout()
@@ -35,7 +35,20 @@ static class MainMenuDeckPage
             if (cards.Length == 0)
                 return;
             MainMenuPage.NewTitle(Object, titleId);
-            MainMenuPage.Fill(Object, cards, COLUMNS, SIZE, static (card, place) => CardPicture.New(card, SIZE, place).Rect!);
+            MainMenuPage.Fill(Object, cards, COLUMNS, SIZE, static (card, place) => NewTile(card, place));
+        }
+
+        static UiRect NewTile(eCard card, SceneObject place)
+        {
+            if (ProfileManager.Inst!.MyProf.pr_Card.IsExist(card))
+            {
+                MainMenuCard.Original.Create(card, null, place, isButton: false);
+                return place.Rect!;
+            }
+            var face = CardFace.New("Missing", place, SIZE);
+            face.Show(card);
+            face.IsGrey = true;
+            return face.Rect!;
         }
     }
 }

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>The tile of one of the player's cards.</summary>
+public sealed partial class MainMenuCard : Component, IMainMenuCard
+{
+    const string TUTORIAL_MARKER = "UPGRADE_CARD_1";
+    const float SMALL = 0.8f;
+
+    /// <summary>Radians a second, and degrees.</summary>
+    public float m_DitherVelocity = 6.14f;
+    public float m_DitherAmplitude = 3;
+
+    readonly CoroutineInterpolator m_CreateInter;
+    readonly CoroutineInterpolator m_MoveInter;
+    eCard m_Card = eCard._END;
+    OpacityGroup m_CanvasGroup = null!;
+    bool m_IsDitherMode;
+    IMainMenuTutorialMarkerCardManager? m_TutorialMarkerManager;
+
+    public MainMenuCard()
+    {
+        m_CreateInter = new(this);
+        m_MoveInter = new(this);
+    }
+
+    public event Action<IMainMenuCard>? ev_OnClick;
+
+    public Vector3 GetPosition => Object.Position;
+    public eCard pr_CardType => m_Card;
+    public SceneObject? pr_Parent => Object.Parent;
+    public Vector2 pr_LocalScale => Object.LocalScale;
+
+    public Vector2 GetSize
+    {
+        get
+        {
+            Assert.Check(Rect is not null, "MainMenuCard.GetSize: no rect");
+            return Rect?.Size ?? Vector2.Zero;
+        }
+    }
+
+    public bool pr_IsDitherMode
+    {
+        get => m_IsDitherMode;
+        set
+        {
+            m_IsDitherMode = value;
+            Object.LocalTurn = 0;
+        }
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static ICardConf Config => ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+    IProfCardInfoWrite? Owned => Prof.pr_Card.GetCard(m_Card);
+
+    /// <summary>A new tile like this one, which may be the template's original. Without a button it takes no taps.</summary>
+    public IMainMenuCard Create(eCard card, IMainMenuTutorialMarkerCardManager? tutorialMarkerManager, SceneObject? parent, bool isButton)
+    {
+        var tile = this.Copy();
+        if (parent is not null)
+            tile.PlaceToPoint(parent);
+        tile.m_TutorialMarkerManager = tutorialMarkerManager;
+        tile.Init(card);
+        if (!isButton && tile.Get<JXButton>() is { } button)
+            button.Enabled = false;
+        return tile;
+    }
+
+    public IMainMenuCard Clone(SceneObject parent) => Create(m_Card, null, parent, isButton: true);
+
+    public void Init(eCard card)
+    {
+        if (Prof.pr_Card.GetCard(card) is not { } owned)
+        {
+            Assert.Check(false, $"Not found card in profile: {card}");
+            return;
+        }
+        // The configuration reports a card that it does not know.
+        if (Config.GetCard(card) is not { } config)
+            return;
+        m_Card = card;
+        m_Face.Show(card);
+        m_CardRoleIconsTee.SetSprite(m_CardRoleIconsImage, CardsTexts.GetCardIconByType(config.pr_RoleType));
+        UpdateCardInfo();
+        m_UpdateProgress.Init(card);
+        m_NewIcon.Active = owned.pr_IsNew;
+        owned.pr_Level.pr_Deffered.ev_Change += OnChange;
+        owned.pr_Count.pr_Deffered.ev_Change += OnChange;
+        owned.ev_OnClearNew += OnClearNew;
+    }
+
+    public void OnClick() => ev_OnClick?.Invoke(this);
+
+    public void PlayCreate(float afterTime, float time)
+    {
+        Show(0);
+        m_CreateInter.Timer(afterTime, () => m_CreateInter.Interpolate(0, 1, time, Show, null, INTERPOLATE_TYPE_4SIN));
+
+        void Show(float way)
+        {
+            Object.LocalScale = new(SMALL + (1 - SMALL) * way);
+            m_CanvasGroup.Alpha = way;
+        }
+    }
+
+    public void PlaceToPoint(SceneObject parent)
+    {
+        m_MoveInter.Skip();
+        Object.SetParent(parent);
+        Object.LocalPosition = Vector3.Zero;
+        Object.LocalScale = Vector2.One;
+    }
+
+    public void PlaceToPoint(SceneObject parent, float time, Action? onComplate)
+    {
+        Object.SetParent(parent);
+        m_MoveInter.Interpolate(Object.LocalPosition, Vector3.Zero, time, at => Object.LocalPosition = at, onComplate, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    public new void Destroy()
+    {
+        Object.Destroy();
+        m_TutorialMarkerManager?.Destroy(this);
+    }
+
+    protected override void OnCreated()
+    {
+        m_CanvasGroup = Get<OpacityGroup>()!;
+        Needed.Check(m_CanvasGroup);
+        Needed.Check(m_Face);
+        Needed.Check(m_ManaValueText);
+        Needed.Check(m_UpdateProgress);
+        Needed.Check(m_NewIcon);
+        Needed.Check(m_CardRoleIconsImage);
+        Needed.Check(m_CardRoleIconsTee);
+    }
+
+    protected override void OnFrame()
+    {
+        // Neighbouring kinds of cards are a quarter of a swing apart.
+        if (m_IsDitherMode)
+            Object.LocalTurn = (float)Math.Cos(Clock.Time * m_DitherVelocity + (int)m_Card * Math.PI * 0.5) * m_DitherAmplitude;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Card == eCard._END || ProfileManager.Inst is null || Owned is not { } owned)
+            return;
+        owned.pr_Level.pr_Deffered.ev_Change -= OnChange;
+        owned.pr_Count.pr_Deffered.ev_Change -= OnChange;
+        owned.ev_OnClearNew -= OnClearNew;
+    }
+
+    void OnChange(int value) => UpdateCardInfo();
+    void OnClearNew() => m_NewIcon.Active = false;
+
+    void UpdateCardInfo()
+    {
+        m_ManaValueText.Text = Config.GetCard(m_Card)!.pr_Mana.Text();
+        if (m_TutorialMarkerManager is { } markers && Prof.pr_Tutorial.pr_State.pr_State != eTutorialState.COMPLETE
+            && CardUpgrade.IsPossibleWithoutGold(m_Card) && markers.IsPossibleCreate(TUTORIAL_MARKER))
+            markers.Create(this, TUTORIAL_MARKER, Object, Get<JXButton>()!);
+    }
+}
