@@ -7,6 +7,9 @@ public interface IBattlePacksNewItem
     /// <summary>A pack is on offer that the player has not seen.</summary>
     bool pr_IsNewItem { get; }
 
+    /// <summary>The player has seen it.</summary>
+    void ClearNewItem();
+
     event Action? ev_OnUpdateNewItem;
 }
 
@@ -19,4 +22,5 @@ public sealed class BattlePacksNewItem : IBattlePacksNewItem
     public event Action? ev_OnUpdateNewItem { add { } remove { } }
 
     public void Init(IProfBattlePacksShop prof) { }
+    public void ClearNewItem() { }
 }

@@ -1,0 +1,1 @@
+public interface IMMShop_ChestItem : IShopTile;

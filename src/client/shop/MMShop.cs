@@ -1,0 +1,84 @@
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static MainMenuHorizontalScroll;
+
+/// <summary>The shop's page: locked until the first arena, scrolled to what the player is looking for.</summary>
+public sealed partial class MMShop : Component
+{
+    static readonly List<MMShop> m_InstList = [];
+
+    public SceneObject m_LocksScreen = null!;
+    public SceneObject m_ShopScreen = null!;
+    public ScrollView m_Scroll = null!;
+    public UiRect m_GemsTransform = null!;
+    public UiRect m_GoldTransform = null!;
+    public UiRect m_MaskView = null!;
+    public float m_MoveTime = 0.25f;
+
+    readonly CoroutineInterpolator m_ScrollInterp;
+
+    public MMShop() => m_ScrollInterp = new(this);
+
+    public static MMShop? pr_Inst => m_InstList.LastOrDefault();
+
+    public static void TryScrollToGems() => pr_Inst?.ScrollTo(pr_Inst.m_GemsTransform);
+    public static void TryScrollToGold() => pr_Inst?.ScrollTo(pr_Inst.m_GoldTransform);
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    /// <summary>Brings the upper edge of a stall to that of the view, as far as the page goes.</summary>
+    public void ScrollTo(UiRect target)
+    {
+        // Stalls that have just got their tiles still have to find their place.
+        m_Scroll.Content.LayOutNow();
+        m_ScrollInterp.Interpolate(m_Scroll.Offset, ClampY(-target.Object.LocalPosition.Y), m_MoveTime, at => m_Scroll.Offset = at, null,
+            Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+    }
+
+    public float ClampY(float y) => MathF.Min(y, m_Scroll.Content.Height - m_MaskView.Height);
+
+    protected override void OnCreated()
+    {
+        (object? Reference, string Name)[] references =
+        [
+            (m_LocksScreen, nameof(m_LocksScreen)), (m_ShopScreen, nameof(m_ShopScreen)), (m_Scroll, nameof(m_Scroll)),
+            (m_GemsTransform, nameof(m_GemsTransform)), (m_GoldTransform, nameof(m_GoldTransform)), (m_MaskView, nameof(m_MaskView)),
+        ];
+        foreach (var (reference, name) in references)
+            Assert.Check(reference is not null, $"MMShop.Awake {name} != null");
+        m_InstList.Add(this);
+    }
+
+    protected override void OnStart()
+    {
+        UpdateScreen(0);
+        Profile.pr_User.pr_UserArenaMax.pr_Deffered.ev_Change += UpdateScreen;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_InstList.Remove(this);
+        if (ProfileManager.Inst is not null)
+            Profile.pr_User.pr_UserArenaMax.pr_Deffered.ev_Change -= UpdateScreen;
+    }
+
+    protected override void OnFrame()
+    {
+        if (pr_CurrentScrollItem_ != eMainMenuItem.BANK)
+            return;
+        if (BattlePacksNewItem.Inst.pr_IsNewItem)
+            BattlePacksNewItem.Inst.ClearNewItem();
+        if (!Profile.pr_Shop.pr_CardShop.pr_IsNewItems)
+            return;
+        Profile.pr_Shop.pr_CardShop.ClearNewItems();
+        Profile.Save(true, null);
+    }
+
+    void UpdateScreen(int arena)
+    {
+        var isOpen = Profile.pr_User.pr_UserArenaMax.pr_Deffered.pr_Value >= 1;
+        m_LocksScreen.Active = !isOpen;
+        m_ShopScreen.Active = isOpen;
+    }
+}

@@ -1,0 +1,15 @@
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Chests for gems.</summary>
+public sealed class MMShop_Chest : ShopSection<MMShop_ChestItem, IChestSlot>
+{
+    public static SceneObject New(SceneObject list)
+    {
+        var tiles = ShopStall.New("Chests", list, "shop_awning_violet", "SHOP_CHESTS", 406);
+        tiles.Parent!.Add<MMShop_Chest>(s => (s.m_Container, s.m_SlotPrefab) = (tiles, Templates.Original<MMShop_ChestItem>("MMShop_ChestItem")!));
+        return tiles.Parent;
+    }
+
+    protected override IEnumerable<IChestSlot> GetOffers() => ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_ChestShop.pr_Slots;
+}

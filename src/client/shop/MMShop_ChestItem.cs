@@ -1,0 +1,84 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A chest for gems. What it shows follows what the player sees of his gems, what it does what he really has.</summary>
+public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_ChestItem
+{
+    public ClosedChest m_ItemImage = null!;
+    public Label m_ArenaText = null!;
+    public Label m_HeaderText = null!;
+    public Label m_PriceText = null!;
+    public Colour m_ColorHasMoney = Colour.Hex("#FEFEFE");
+    public Colour m_ColorNoMoney = Colour.Hex("#FC2D4B");
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public override void OnBtnClick()
+    {
+        var chest = m_ConfSlot!.pr_ChestType;
+        var arena = Profile.pr_User.pr_UserArena.pr_Value;
+        var item = ChestEnumConvert.ToString(chest);
+        Dev2DevWriter.Inst?.ProductSelect("chest", item);
+        _ = new ChestDescriptionWindow_behaviour(new ChestDescriptionWindowData_bank(chest, arena, m_ConfSlot.GetPrice(arena)), (isBuyInBank, isBuyButNoMoney) =>
+        {
+            if (!isBuyInBank)
+                return;
+            Dev2DevWriter.Inst?.ProductPurchaseTap("chest", item);
+            if (!isBuyButNoMoney)
+                Dev2DevWriter.Inst?.ProductPurchase("chest", item);
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Assert.Check(m_ItemImage is not null, "m_ItemImage != null");
+        Assert.Check(m_ArenaText is not null, "m_ArenaText != null");
+        Assert.Check(m_HeaderText is not null, "m_HeaderText != null");
+        Assert.Check(m_PriceText is not null, "m_PriceText != null");
+    }
+
+    protected override void Show(IChestSlot confSlot)
+    {
+        m_ItemImage.SetChest(confSlot.pr_ChestType);
+        OnChangeLanguage("");
+        ShowPrice();
+    }
+
+    protected override void Follow(bool isOn)
+    {
+        var (gems, arena) = (Profile.pr_Currency.pr_Crystal.pr_Deffered, Profile.pr_User.pr_UserArena.pr_Deffered);
+        gems.ev_Change -= OnCrystalChange;
+        arena.ev_Change -= UserArenaChange;
+        if (!isOn)
+            return;
+        gems.ev_Change += OnCrystalChange;
+        arena.ev_Change += UserArenaChange;
+    }
+
+    protected override void OnChangeLanguage(string language)
+    {
+        m_HeaderText.Text = StringManager.GetInst().GetString(ChestsTexts.GetNameId(m_ConfSlot!.pr_ChestType));
+        ShowArena();
+    }
+
+    void OnCrystalChange(int value) => ShowPrice();
+
+    void UserArenaChange(int value)
+    {
+        ShowArena();
+        ShowPrice();
+    }
+
+    void ShowArena() => m_ArenaText.Text = $"{StringManager.GetInst().GetString("MISC_ARENA")} {Profile.pr_User.pr_UserArena.pr_Deffered.pr_Value.Text()}";
+
+    void ShowPrice()
+    {
+        var price = m_ConfSlot!.GetPrice(Profile.pr_User.pr_UserArena.pr_Deffered.pr_Value);
+        m_PriceText.Text = price.Text();
+        m_PriceText.Colour = Profile.pr_Currency.pr_Crystal.pr_Deffered.pr_Value < price ? m_ColorNoMoney : m_ColorHasMoney;
+    }
+}

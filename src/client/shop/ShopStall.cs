@@ -1,0 +1,82 @@
+using Quillmark.Engine;
+
+/// <summary>How the shop looks: stalls of a market with an awning and a sign, and tiles in rows of three.</summary>
+static class ShopStall
+{
+    public const float WIDTH = 1114;
+    public const float TILE_WIDTH = 339;
+
+    const float AWNING_WIDTH = 1139;
+    const float SIGN_HEIGHT = 96;
+    const float TOP = 131;
+    const float GAP = 16;
+
+    /// <summary>A stall as high as its tiles, which go into the object that comes back.</summary>
+    /// <param name="tileHeight">Of every tile, whatever its layout says.</param>
+    public static SceneObject New(string name, SceneObject list, string awning, string titleId, float tileHeight, float rowGap = GAP)
+    {
+        var root = UiRect.New(name, WIDTH, 0, list);
+        // What the shop scrolls to is its upper edge.
+        root.Rect!.Pivot = new(0.5f, 1);
+        LayoutGroup.Column(root, 0, static g => g.Padding = new(0, TOP, 0, 28));
+        root.Add<FitContent>(static f => f.FitsWidth = false);
+        var panel = UiParts.Drawing("Panel", "panel", root, 0, 0);
+        panel.Rect!.Stretch(0, 20);
+        panel.Rect.IsOutOfLayout = true;
+        panel.CornerScale = 0.9f;
+        NewAwning(root, awning, AWNING_WIDTH, titleId, SIGN_HEIGHT, 51);
+
+        var tiles = UiRect.New("Tiles", WIDTH, 0, root);
+        LayoutGroup.Grid(tiles, new(TILE_WIDTH, tileHeight), new(GAP, rowGap), static g => (g.Columns, g.Alignment) = (3, new(0.5f, 1)));
+        tiles.Add<FitContent>(static f => f.FitsWidth = false);
+        return tiles;
+    }
+
+    /// <summary>Hangs at the upper edge, with a sign in its middle.</summary>
+    public static void NewAwning(SceneObject panel, string awning, float width, string titleId, float signHeight, float textSize)
+    {
+        var roof = UiParts.Drawing("Awning", awning, panel, width);
+        roof.Rect!.AnchorAt(0.5f, 1).IsOutOfLayout = true;
+        var sign = UiParts.Drawing("Sign", "shop_sign", roof.Object, signHeight * 3.05f, signHeight).At(0, -signHeight * 0.38f, 0.5f, 1);
+        UiParts.Text("Text", sign.Object, textSize, signHeight * 2.3f, titleId).At(0, 4).Colour = Colour.Hex("#FFF6DC");
+    }
+
+    /// <summary>On the right of the awning, for the time left. Hangs on anything as high as a bar.</summary>
+    public static Label NewClock(SceneObject stall)
+    {
+        var bar = UiParts.Drawing("Clock", "bar_back", stall, 258, 60).At(-168, -43, 1, 1);
+        bar.Rect!.IsOutOfLayout = true;
+        UiParts.Drawing("Timer", "timer", bar.Object, 76).At(14, 4, 0);
+        return UiParts.Text("Time", bar.Object, 38, 176).At(24, 2);
+    }
+
+    /// <summary>A tile with its name, light behind its picture, and a touch for all of it.</summary>
+    public static T NewTile<T>(Func<T, Action> onClick, string back = "row") where T : Component, new()
+    {
+        var root = UiRect.New(typeof(T).Name, TILE_WIDTH, 420);
+        root.Add<OpacityGroup>();
+        UiParts.Drawing("Back", back, root, 0, 0).Rect!.Stretch();
+        var glow = UiParts.Drawing("Glow", "fx_glow", root, 330).At(0, 14);
+        glow.Colour = Colour.Hex("#C9D6FFB0");
+        UiParts.Text("Name", root, 36, TILE_WIDTH - 24).At(0, -33, 0.5f, 1);
+        var tile = root.Add<T>();
+        root.Add<JXButton>().m_OnClick = onClick(tile);
+        return tile;
+    }
+
+    /// <summary>The plate at the foot of a tile. Text and icon stand together in its middle.</summary>
+    public static Label NewPrice(SceneObject tile, string icon = "")
+    {
+        var plate = UiParts.Drawing("Price", "button_blue", tile, 288, 84).At(0, 57, 0.5f, 0);
+        var content = UiRect.New("Content", 0, 0, plate.Object);
+        content.Rect!.At(0, 4);
+        LayoutGroup.Row(content, 6);
+        content.Add<FitContent>();
+        if (icon.Length > 0)
+            UiParts.Drawing("Icon", icon, content, 52);
+        var text = UiParts.Text("Text", content, 45, 0);
+        text.SmallestSize = 0;
+        text.Object.Add<FitContent>();
+        return text;
+    }
+}

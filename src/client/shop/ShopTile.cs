@@ -1,0 +1,80 @@
+using System.Numerics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>One offer in a stall of the shop. All of it is a button.</summary>
+public abstract class ShopTile<TSlot> : Component, IShopTile where TSlot : class
+{
+    const float FIRST_SCALE = 0.8f;
+
+    readonly CoroutineInterpolator m_CreateInter;
+    OpacityGroup? m_CanvasGroup;
+
+    protected ShopTile() => m_CreateInter = new(this);
+
+    /// <summary>Null until <see cref="Init"/>.</summary>
+    protected TSlot? m_ConfSlot;
+
+    public void Init(TSlot confSlot)
+    {
+        m_ConfSlot = confSlot;
+        Show(confSlot);
+        Follow(true);
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+    }
+
+    public abstract void OnBtnClick();
+
+    protected abstract void Show(TSlot confSlot);
+    protected abstract void OnChangeLanguage(string language);
+
+    /// <summary>Adds or removes what the tile wants to hear of the profile.</summary>
+    protected virtual void Follow(bool isOn) { }
+
+    public void PlayCreate(float afterTime, float time)
+    {
+        ShowGrown(0);
+        m_CreateInter.Timer(afterTime, () => m_CreateInter.Interpolate(0, 1, time, ShowGrown, null, INTERPOLATE_TYPE_4SIN));
+    }
+
+    public void PlaceToPoint(SceneObject parent)
+    {
+        Object.SetParent(parent, keepWorld: false);
+        Object.LocalPosition = Vector3.Zero;
+        Object.LocalScale = Vector2.One;
+    }
+
+    void IShopTile.Destroy() => Object.Destroy();
+
+    public Vector3 GetPosition() => new(Object.World.Translation, 0);
+
+    public Vector2 GetSize()
+    {
+        Assert.Check(Rect is not null, "Not found RectTransform");
+        return Rect?.Size ?? Vector2.Zero;
+    }
+
+    protected override void OnCreated()
+    {
+        m_CanvasGroup = Get<OpacityGroup>();
+        Assert.Check(m_CanvasGroup is not null, "m_CanvasGroup != null");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_ConfSlot is null)
+            return;
+        if (ProfileManager.Inst is not null)
+            Follow(false);
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    void ShowGrown(float way)
+    {
+        Object.LocalScale = new(FIRST_SCALE + (1 - FIRST_SCALE) * way);
+        if (m_CanvasGroup is not null)
+            m_CanvasGroup.Alpha = way;
+    }
+}
