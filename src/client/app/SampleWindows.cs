@@ -76,7 +76,7 @@ public static class SampleWindows
             var rewards = new ChestsRewards(Game.eChest.GOLDEN, 4, eChestSource.BATTLE_CHEST);
             var cardsMask = new ProfileCardsMask();
             rewards.SaveRewardToProfile();
-            chest.Init(rewards, cardsMask, null);
+            chest.Init(rewards, cardsMask);
         }
         root.Get<FinalFightWindow>()?.Init(null, new(false, FinalFightWindow.eState.WIN, 8, 5, PLAYER, OPPONENT,
             new BattleFinalReward(eBattleState.WIN, 8, 1300, false, "", 1), "Oakshield", null, new(7), null),

@@ -39,13 +39,14 @@ public sealed class BattleChests : Component
     static void Open(IChestSlotWrite slot)
     {
         var chest = slot.pr_Chest;
-        var rewards = new ChestsRewards(chest, slot.pr_Arena, eChestSource.BATTLE_CHEST);
-        JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_WAITING);
-        JX_AnaliticsWriter.Inst.StartOpeningChest(chest);
-        Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), 0);
-        slot.Remove();
-        AchievementsMediator.Inst.OpenChest(chest);
-        ChestOpening.Start(rewards, "OPENING_FIRST_CHEST", eTutorialState.OPENINIG_FIRST_CHEST);
+        ChestOpening.StartInTutorial(chest, slot.pr_Arena, eChestSource.BATTLE_CHEST, "OPENING_FIRST_CHEST", eTutorialState.OPENINIG_FIRST_CHEST, () =>
+        {
+            slot.Remove();
+            JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_WAITING);
+            JX_AnaliticsWriter.Inst.StartOpeningChest(chest);
+            Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), 0);
+            AchievementsMediator.Inst.OpenChest(chest);
+        });
     }
 
     protected override void OnCreated() => m_Inst = this;

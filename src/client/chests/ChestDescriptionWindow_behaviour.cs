@@ -80,22 +80,28 @@ public sealed class ChestDescriptionWindow_behaviour
     void AddRewards(int price)
     {
         // The slot forgets the chest.
-        var (chest, arena, isBank) = (m_ChestData.pr_ChestType, m_ChestData.pr_Arena, m_ChestData.pr_IsBankChest);
-        if (isBank)
-            JX_AnaliticsWriter.Inst.ReceiveChest(chest, eAnaliticChestSource.SHOP, 1);
-        else
+        var (chest, isBank) = (m_ChestData.pr_ChestType, m_ChestData.pr_IsBankChest);
+        ChestOpening.StartInTutorial(chest, m_ChestData.pr_Arena, isBank ? eChestSource.SHOP_CHEST : eChestSource.BATTLE_CHEST, "BATTLE_2",
+            eTutorialState.CAN_BATTLE_2, () =>
         {
-            if (price >= 1 && !TutorialUtility.IsComplete)
-                JX_AnaliticsWriter.Inst.TutorialBuyGems();
-            JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_GEMS);
-            JX_AnaliticsWriter.Inst.OpenChestByGems(chest, price);
-            Profile.pr_ChestStack.GetSlot(m_ChestData.pr_SlotIndex)!.Remove();
-            AchievementsMediator.Inst.OpenChest(chest);
-            Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), price);
-        }
-        var name = chest.ToString();
-        Profile.pr_Currency.pr_Crystal.Dec(price, isBank ? eCrystalTarget.DEC_BUY_CHEST : eCrystalTarget.DEC_AXELERATE_CHEST,
-            new Dictionary<string, string> { ["chestID"] = name, ["purchasepackageID"] = name });
-        ChestOpening.Start(new ChestsRewards(chest, arena, isBank ? eChestSource.SHOP_CHEST : eChestSource.BATTLE_CHEST), "BATTLE_2", eTutorialState.CAN_BATTLE_2);
+            if (isBank)
+                JX_AnaliticsWriter.Inst.ReceiveChest(chest, eAnaliticChestSource.SHOP, 1);
+            else
+                TakeFromSlot(chest, price);
+            var name = chest.ToString();
+            Profile.pr_Currency.pr_Crystal.Dec(price, isBank ? eCrystalTarget.DEC_BUY_CHEST : eCrystalTarget.DEC_AXELERATE_CHEST,
+                new Dictionary<string, string> { ["chestID"] = name, ["purchasepackageID"] = name });
+        });
+    }
+
+    void TakeFromSlot(eChest chest, int price)
+    {
+        if (price >= 1 && !TutorialUtility.IsComplete)
+            JX_AnaliticsWriter.Inst.TutorialBuyGems();
+        JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_GEMS);
+        JX_AnaliticsWriter.Inst.OpenChestByGems(chest, price);
+        Profile.pr_ChestStack.GetSlot(m_ChestData.pr_SlotIndex)!.Remove();
+        AchievementsMediator.Inst.OpenChest(chest);
+        Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), price);
     }
 }

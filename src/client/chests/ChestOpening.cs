@@ -1,30 +1,62 @@
+using Game;
 using JXAnalitics;
 using Prof;
+using Quillmark.Engine;
 
-/// <summary>Gives the player what a chest won in battle holds, and shows it to him.</summary>
+/// <summary>
+/// Gives the player a chest, whatever it comes from, and shows him what was in it. Price and contents change the profile in one
+/// go, which is saved once he has seen everything: whoever stops in between has neither paid nor received.
+/// </summary>
 public static class ChestOpening
 {
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
-    /// <param name="locker">Holds back what the screens know of the tutorial until everything was seen.</param>
-    /// <param name="waitsForChest">The state of the tutorial that waits for this way of opening one.</param>
-    public static void Start(ChestsRewards rewards, string locker, eTutorialState waitsForChest)
+    /// <param name="pay">What the chest costs: gold, its slot, a reward that is taken now. Nothing is paid for an empty one.</param>
+    /// <param name="given">Reports, and what else changes once the contents are the player's.</param>
+    /// <param name="seen">When he has seen them, before the profile is saved.</param>
+    public static void Start(eChest chest, int arena, eChestSource source, Action? pay = null, Action? given = null, Action? seen = null) =>
+        Start(new ChestsRewards(chest, arena, source), pay, given, seen);
+
+    public static void Start(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null)
     {
+        if (rewards.GetRewards().Length == 0)
+        {
+            Assert.Check(false, $"ChestOpening.Start: {rewards.pr_ChestType} is empty");
+            seen?.Invoke();
+            return;
+        }
+        var profile = Profile;
         var cardsMask = new ProfileCardsMask();
+        pay?.Invoke();
         rewards.SaveRewardToProfile();
-        Profile.pr_Analitics.IncOpenChestIndex();
-        var tutorial = Profile.pr_Tutorial.pr_State;
-        tutorial.PushLocker(locker);
-        AdvanceTutorial(waitsForChest);
+        // A report that fails must not hide what was won.
+        Guard.Raise(given);
         OpenChestScene.CreateWindow(rewards, cardsMask, () =>
         {
+            Guard.Raise(seen);
+            profile.Save(true, null);
+        });
+    }
+
+    /// <summary>A chest that the tutorials may be waiting for.</summary>
+    /// <param name="locker">Holds back what the screens know of the tutorial until everything was seen.</param>
+    /// <param name="waitsForChest">The state of the tutorial that waits for this way of opening one.</param>
+    public static void StartInTutorial(eChest chest, int arena, eChestSource source, string locker, eTutorialState waitsForChest, Action pay)
+    {
+        var tutorial = Profile.pr_Tutorial.pr_State;
+        Start(chest, arena, source, pay, () =>
+        {
+            Profile.pr_Analitics.IncOpenChestIndex();
+            tutorial.PushLocker(locker);
+            AdvanceTutorial(waitsForChest);
+        }, () =>
+        {
+            tutorial.PopLocker(locker);
             if (!TutorialUtility.IsComplete)
-                JX_AnaliticsWriter.Inst.TutorialOpenChest(rewards.pr_ChestType);
+                JX_AnaliticsWriter.Inst.TutorialOpenChest(chest);
             var index = Profile.pr_Analitics.pr_OpenChestIndex;
             if (index <= TutorialGlobalMediator.pr_Inst?.pr_BattlesCount)
                 JX_AnaliticsWriter.Inst.TutorialOpenChestNew(index);
-            tutorial.PopLocker(locker);
-            Profile.Save(true, null);
         });
     }
 

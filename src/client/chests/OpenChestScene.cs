@@ -1,4 +1,5 @@
 using OChest;
+using Prof;
 using Quillmark.Engine;
 using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
@@ -41,7 +42,12 @@ public sealed partial class OpenChestScene : Component
             onComplete?.Invoke();
             return;
         }
-        Window.Create<OpenChestScene>(w => w.Init(chestRewards, cardsMask, onComplete));
+        if (Window.Create<OpenChestScene>(w => w.Init(chestRewards, cardsMask)) is not { } scene)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        scene.m_OnComplete = onComplete;
         pr_IsSomeWindowCreated = true;
     }
 
@@ -61,8 +67,15 @@ public sealed partial class OpenChestScene : Component
             m_IsClosing = true;
             m_Chest.m_Context.HideAll();
             Get<Window>()!.CloseWindow();
-            m_OnComplete?.Invoke();
+            Complete();
         }
+    }
+
+    void Complete()
+    {
+        var onComplete = m_OnComplete;
+        m_OnComplete = null;
+        onComplete?.Invoke();
     }
 
     protected override void OnCreated()
@@ -82,11 +95,14 @@ public sealed partial class OpenChestScene : Component
     {
         if (m_LastPlayedMusic.Length > 0)
             SoundManager.PlayMusic(m_LastPlayedMusic, false);
+        // A battle may begin meanwhile. When the whole game starts anew, the profile is loaded again as it was before the chest.
+        if (ProfileManager.Inst is not null)
+            Complete();
     }
 
-    public void Init(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete)
+    public void Init(IChestsRewards chestRewards, ProfileCardsMask cardsMask)
     {
-        (m_Rewards, m_OnComplete) = (chestRewards.GetRewards(), onComplete);
+        m_Rewards = chestRewards.GetRewards();
         m_Chest.ev_OnShowItem += OnShowItem;
         m_Chest.ev_OnAllItemsShowed += OnAllBigItemsShowed;
         m_Chest.Show(chestRewards.pr_ChestType, m_Rewards, cardsMask);

@@ -139,6 +139,35 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void AChestFromAnywhereIsPaidGivenSeenAndSavedOnceInThisOrder()
+    {
+        var steps = new List<string>();
+        var gold = Prof.pr_Currency.pr_Gold.pr_Value;
+        Prof.ev_OnSave += () => steps.Add("saved");
+        ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST, Step("paid"), Step("given"), Step("seen"));
+        SeeThrough();
+        Expect.Equal(["paid False", "given True", "seen True", "saved"], steps);
+
+        // A battle begins while the player looks.
+        steps.Clear();
+        ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST, seen: Step("seen"));
+        m_Host.Run(90);
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+        Expect.Equal(["seen True", "saved"], steps);
+
+        steps.Clear();
+        using (var faults = Assert.Capture())
+        {
+            ChestOpening.Start(eChest._END, 8, eChestSource.INBOX_MESSAGE_CHEST, Step("paid"), Step("given"), Step("seen"));
+            Expect.NotEmpty(faults);
+        }
+        Expect.Equal(["seen True"], steps);
+
+        Action Step(string name) => () => steps.Add($"{name} {Prof.pr_Currency.pr_Gold.pr_Value > gold}");
+    }
+
+    [Fact]
     public void AChestCanBeOpenedForGemsWhileItsLockOrAnotherTakesTime()
     {
         var paid = 0;
