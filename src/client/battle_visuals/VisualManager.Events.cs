@@ -9,8 +9,11 @@ partial class VisualManager
 {
     const float HeavenWrathFlyTime = 0.6f;
 
+    VCardEventManager.FieldEvents m_CardEvents = null!;
+
     void Subscribe()
     {
+        m_CardEvents = new(this, m_EventManager, m_Field);
         var cards = m_EventManager.GetInterface<ICardEvents>();
         cards.ev_OnCreate += OnCardCreate;
         cards.ev_OnDestroy += (id, destroyType) => m_Field.DestroyCard(id, false, destroyType);
@@ -72,7 +75,7 @@ partial class VisualManager
             return;
         var gui = m_CardGui_prefab.Copy(m_GuiParent);
         var level = ProfileConfigManager.Inst?.pr_Conf?.pr_Card.CalcViewLevelOffset(cardType, cardLevel) ?? cardLevel;
-        view.Create(false, VCardEquipment.Create(m_CardEquipment_prefab), m_Field, new VCardEventManager(this, m_EventManager, m_Field, id), this, m_FxFactory, gui,
+        view.Create(false, VCardEquipment.Create(m_CardEquipment_prefab), m_Field, new VCardEventManager(m_CardEvents, id), this, m_FxFactory, gui,
             m_PositionManager, level, id, x, y, indexInSlot, player, isYou, cardType, health, maxHealth, parentCardId, (int)dropMana, iterations);
     }
 }

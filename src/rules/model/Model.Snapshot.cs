@@ -42,6 +42,7 @@ public abstract partial class Model
     {
         var clone = CloneMe(m_ServerLogicProfiler);
         clone.m_RevisionNum = m_RevisionNum + 1;
+        clone.m_TurnPlayer = m_TurnPlayer;
         clone.m_ModelContext = m_ModelContext.CloneMe(clone.m_RevisionNum, clone.m_ExternalEventManager);
         return clone;
     }

@@ -16,6 +16,9 @@ public abstract partial class Model : IModel
     IModelContext_forTurn m_ModelContext = null!;
     int m_RevisionNum = 1;
 
+    /// <summary>Some cards stand against whoever is on turn, so moves are always announced for him.</summary>
+    ePlayer m_TurnPlayer = ePlayer._END;
+
     /// <summary><see cref="Init"/> must follow.</summary>
     protected Model(IServerLogicProfiler serverLogicProfiler)
     {
@@ -82,13 +85,17 @@ public abstract partial class Model : IModel
             new TurnCommand_identifyMovingCards(true)));
     }
 
-    public void SimulateStartPlayerTurn(ePlayer player) => Run(player, false,
-        new TurnCommand_addCardsOnField(m_ModelContext.GetConfig().pr_Battle.pr_CardsIssuanceStrategy, false),
-        new TurnCommand_identifyMovingCards(false),
-        new TurnCommand_startPlayerTurnPause(),
-        new TurnCommand_startPlayerTurn(),
-        new TurnCommand_endMainSimulation(),
-        new TurnCommand_identifyMovingCards(true));
+    public void SimulateStartPlayerTurn(ePlayer player)
+    {
+        m_TurnPlayer = player;
+        Run(player, false,
+            new TurnCommand_addCardsOnField(m_ModelContext.GetConfig().pr_Battle.pr_CardsIssuanceStrategy, false),
+            new TurnCommand_identifyMovingCards(false),
+            new TurnCommand_startPlayerTurnPause(),
+            new TurnCommand_startPlayerTurn(),
+            new TurnCommand_endMainSimulation(),
+            new TurnCommand_identifyMovingCards(true));
+    }
 
     public bool SimulateUseUlt(ePlayer player, dOnSimulateQuestions strategy) => IsSomethingDone(Run(player, false,
         new TurnCommand_useUltimates(),
@@ -137,12 +144,12 @@ public abstract partial class Model : IModel
         m_ModelContext.GetFieldWrite().OnEventSimulateStaticCreation();
         if (isSendStartFight)
             events.OnStartFight();
-        Run(ePlayer._END, false, new TurnCommand_identifyMovingCards(true));
+        Run(m_TurnPlayer, false, new TurnCommand_identifyMovingCards(true));
     }
 
-    public void SimulateIncDropMana() => Run(ePlayer._END, false, new TurnCommand_incDropMana(), new TurnCommand_identifyMovingCards(true));
+    public void SimulateIncDropMana() => Run(m_TurnPlayer, false, new TurnCommand_incDropMana(), new TurnCommand_identifyMovingCards(true));
 
-    public void SimulateIncAdditionalCardsOnField() => Run(ePlayer._END, false, new TurnCommand_additionalCardsOnField(), new TurnCommand_identifyMovingCards(true));
+    public void SimulateIncAdditionalCardsOnField() => Run(m_TurnPlayer, false, new TurnCommand_additionalCardsOnField(), new TurnCommand_identifyMovingCards(true));
 
     public bool SimulateMoveCardInStackToNext(ePlayer player, int cardId) => m_ModelContext.GetPlayerStack(player).TrySwapCardToNext(cardId);
 

@@ -135,7 +135,7 @@ public sealed class CardViewTests : IDisposable
         gui.SetFakeManaCount(0);
         Expect.False(drop.Active);
         m_Cards.OnCardChangeDropMana(CARD, 2.9f);
-        Expect.Equal((false, "2"), (drop.Active, Gui<Label>("ManaText").Text));
+        Expect.Equal((true, "2"), (drop.Active, Gui<Label>("ManaText").Text));
 
         int Icons() => Card.pr_Body.GetAllBelow<VCardGui_bs>().Count;
     }

@@ -29,8 +29,8 @@ public sealed class FieldTests : IDisposable
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
+    [InlineData(8)]
+    [InlineData(30)]
     public void ThePictureAgreesWithTheModel(int seed)
     {
         const double rest = 0.75;

@@ -34,7 +34,7 @@ partial class GameplayMediatorClient
         }
         var isData = message.TryGet(eServerGameDataKey.MODEL_DATA_TYPE, out eServerModelDataType dataType);
         if (m_Mode == eMediatorMode.GAME && !(isData && dataType == eServerModelDataType.MOVE_CARD_IN_STACK_TO_NEXT)
-            && TryIgnoreIncomingSimulation(message.Get(eServerGameDataKey.IS_PLAYER_MOVE, false)))
+            && TryIgnoreIncomingSimulation(message))
             return;
 
         var isOvertime = message.GetEnum<eGameRoomStates>(eServerGameDataKey.GAMEPLAY_MEDIATOR_STATE) == eGameRoomStates.WAITING_OVERTIME;
@@ -58,6 +58,9 @@ partial class GameplayMediatorClient
             m_GameTimer.SetTime(message.Get(eServerGameDataKey.GAME_ROOM_TIME, 0f));
             m_GameTimer.pr_IsEnable = message.Get(eServerGameDataKey.IS_GAME_ROOM_DEC_TIME, false);
             PushMana(message);
+            // From here on the room takes mana for each second of thought.
+            if (isData && dataType == eServerModelDataType.NONE)
+                m_ThoughtStart = Clock.Time;
         }
         // Mana drains and the new details are there before the simulation plays; the next turn waits for its end.
         if (simulation is not null)
@@ -83,6 +86,8 @@ partial class GameplayMediatorClient
                 ShowStaticPicture(data!);
                 break;
             case eServerModelDataType.SIMULATE:
+                // Not foreseen, so the copy has not lived through it.
+                ResetModel();
                 return data;
             case eServerModelDataType.MOVE_CARD_IN_STACK_TO_NEXT:
                 PlayAtOnce(m_EventPlayerCardStack, data!);
@@ -133,11 +138,12 @@ partial class GameplayMediatorClient
                     m_You!.SetManaValue(mana);
                     ev_OnManaChange?.Invoke(m_You.pr_Mana);
                 });
-            if (message.Get(eServerGameDataKey.IS_MANA_FULL, false))
+            if (message.TryGet(eServerGameDataKey.IS_MANA_FULL, out bool isFull))
                 m_CommandStack.Enqueue(() =>
                 {
-                    m_You!.SetUltActive(true);
-                    ev_OnManaComplete?.Invoke();
+                    m_You!.SetUltActive(isFull);
+                    if (isFull)
+                        ev_OnManaComplete?.Invoke();
                 });
         }
         if (message.TryGet(eServerGameDataKey.CAN_DEC_MANA, out ePlayer player))

@@ -3,14 +3,17 @@ using GameModel;
 using GameRoom;
 using NetWork;
 using ProfConfig;
+using Quillmark.Engine;
 
 namespace Game;
 
 // The player's touches become moves. Where the room has sent its model, a move is played ahead on that copy and the room's
-// own simulation of it is dropped; anything else that comes instead means that the copy is wrong, and the whole picture is asked for.
+// own simulation of it is dropped; when that differs, or anything else comes instead, the copy is wrong, and the whole picture is asked for.
 partial class GameplayMediatorClient : IFinalFightWindowCloseState
 {
     IModel? m_GameModel;
+    NetMessage? m_Prediction;
+    double m_ThoughtStart;
     bool m_IsWaitServerSimulation;
     int m_MoveCardsInSlotsToNextCount;
 
@@ -133,25 +136,39 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
             return null;
         }
         m_IsWaitServerSimulation = true;
+        model.DecManaTime(m_You!.pr_Player, (float)(Clock.Time - m_ThoughtStart));
         var recorder = new SimulationPlayer().InitServerside(model.GetEventManager(), new ServerLogicProfilerFake());
         recorder.StartSimulation();
         var result = makeStrategy(model).MakeTurn();
         recorder.EndSimulation();
-        PushManaDrain(m_You!.pr_Player, 0);
-        var recording = recorder.Serialize();
+        PushManaDrain(m_You.pr_Player, 0);
+        var recording = m_Prediction = recorder.Serialize();
         m_CommandStack.Enqueue(() => StartSimulation(recording));
         return result;
     }
 
     /// <summary>True when the message is not to be used.</summary>
-    bool TryIgnoreIncomingSimulation(bool isPlayerTurn)
+    bool TryIgnoreIncomingSimulation(Msg<eServerGameDataKey> message)
     {
         if (!m_IsWaitServerSimulation)
             return false;
-        m_IsWaitServerSimulation = false;
-        if (!isPlayerTurn)
+        if (message.Get(eServerGameDataKey.IS_PLAYER_MOVE, false) && message.GetNetMessage(eServerGameDataKey.MODEL_DATA) is { } recording
+            && SimulationDeeds.AreSame(recording, m_Prediction!))
+        {
+            m_IsWaitServerSimulation = false;
+            FollowMana(message);
+        }
+        else
             ProcLogicalReconnect();
         return true;
+    }
+
+    /// <summary>The room counts a little more thought than the player had: messages take their time.</summary>
+    void FollowMana(Msg<eServerGameDataKey> message)
+    {
+        var (player, perSecond) = (m_You!.pr_Player, message.GetFloat(eServerGameDataKey.MANA_DEC_COEF_PER_SEC));
+        if (perSecond > 0)
+            m_GameModel!.DecManaTime(player, (m_GameModel.GetManaCount(player) - message.GetFloat(eServerGameDataKey.MANA_COUNT)) / perSecond);
     }
 
     void MakeModel(NetMessage message)

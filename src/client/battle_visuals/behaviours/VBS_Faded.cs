@@ -31,7 +31,7 @@ public sealed class VBS_Faded : VBS_Plain
             pr_Card.PopHideHelthProgress(this);
             pr_Card.pr_Gui.PopHideCardLevel(pr_BsId);
         }
-        Fade(1, "OnDestroy_w");
+        Fade(pr_Card.pr_Bloodsuckers.Any(other => other != this && other is VBS_Faded) ? FadedAlpha : 1, "OnDestroy_w");
         base.OnBloodsuckerDestroy();
     }
 

@@ -139,8 +139,7 @@ public sealed partial class VCardGui : Component, IVCardGui
     {
         if (m_LevelDropImage.Object.Active)
             m_FxFactory.PlayFxIncDropMana(m_LevelDropImage.Object.Position);
-        m_LevelDropText.Text = m_Card.pr_DropMana.Text();
-        UpdateDropMana();
+        SetFakeManaCount(m_Card.pr_DropMana);
     }
 
     void UpdateDropMana()

@@ -56,6 +56,8 @@ public sealed class BS_ThiefStealMana : Bloodsucker
     {
         GetCardSoul().PopCardSoulDropManaMulCoef(GetId());
         pr_CardEvents.OnThiefRetrieveMana(ThiefId, MyCard.IRead.GetId(), MyCard.IRead.GetDropManaCount());
+        // The thief may be dead, and the count may have changed meanwhile.
+        MyCard.UpdateDropManaCount();
         Dispose();
     }
 }

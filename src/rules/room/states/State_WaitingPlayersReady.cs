@@ -22,6 +22,10 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
 
     IGameRoom_forStates Room => GetContext().pr_GameRoom;
     IBattleConf BattleConf => GetContext().pr_Config!.pr_Battle;
+
+    /// <summary>The window that announces the fight waits until the fight starts it: both come, or none.</summary>
+    bool IsShowStart => Room.pr_Environment.pr_Tutorial.IsNeedToShowStartFightWindow(Room.pr_BotMode);
+
     IPlayer Get(ePlayer player) => GetContext().pr_PlayersManager.GetPlayer(player)!;
 
     protected override void Init_w()
@@ -62,7 +66,7 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGPLAYERSREADY_ONLOADEDSOMEUSERSPROFILERS);
         InitModel();
         using (new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGPLAYERSREADY_CREATEFIELD))
-            MakeStaticSimulationAndPushToGameData(true);
+            MakeStaticSimulationAndPushToGameData(IsShowStart);
         var gameData = GetContext().pr_GameData;
         var isScripted = m_GameRoomInitData.TryToGetBotConfWrapper(out var wrapper);
         var roomTime = isScripted ? wrapper!.pr_SessionTime : BattleConf.pr_GameRoomTime;
@@ -151,13 +155,12 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGPLAYERSREADY_ALLPLAYERSREADY);
         m_WaitingReadyTimer!.Stop();
         var (model, environment) = (GetContext().pr_Model, Room.pr_Environment);
-        var isShowStart = environment.pr_Tutorial.IsNeedToShowStartFightWindow(Room.pr_BotMode);
         var playTime = SimulateAndSend(() =>
         {
             if (environment.pr_TutorialSwitches.m_IsTutorial1)
-                model.SimulateFirstCards_forTutorial(isShowStart, ePlayer.PLAYER_2);
+                model.SimulateFirstCards_forTutorial(IsShowStart, ePlayer.PLAYER_2);
             else
-                model.SimulateFirstCards(isShowStart);
+                model.SimulateFirstCards(IsShowStart);
         });
         GetManager().ChangeState(new State_Fight_WaitingEndOfSimulation(playTime, m_GameRoomInitData.GetNextPlayer(), true));
     }

@@ -1,0 +1,39 @@
+using static GameEventsPlayer.eEventType;
+
+namespace GameEventsPlayer;
+
+/// <summary>What happens in a simulation, whatever mana the players had and however long everybody waited.</summary>
+public sealed class SimulationDeeds : ITurnVisitor
+{
+    readonly List<byte[]> m_Deeds = [];
+    int m_Count;
+
+    public static bool AreSame(NetMessage recording, NetMessage other)
+    {
+        var (deeds, others) = (Read(recording), Read(other));
+        return deeds.Count == others.Count && deeds.Zip(others).All(static pair => pair.First.AsSpan().SequenceEqual(pair.Second));
+    }
+
+    static List<byte[]> Read(NetMessage recording)
+    {
+        var (container, deeds) = (new TurnContainerSimulation(), new SimulationDeeds());
+        container.Deserialize(recording);
+        container.ApplyVisitor(deeds);
+        return deeds.m_Deeds;
+    }
+
+    void ITurnVisitor.Start(ITurnContainer_forVisitors turnContainer) { }
+    void ITurnVisitor.ProcessCommand(ITurnVisitorCommand command) { }
+    void ITurnVisitor.ProcessIteration(ITurnVisitorIteration iteration) => m_Count = iteration.Count;
+    void ITurnVisitor.End() { }
+
+    void ITurnVisitor.ProcessEventNode(INode node)
+    {
+        if (node.GetNodeType() is MANA_CONTAINER_MANA_VALUE_ON_SIMULATION_START or MANA_CONTAINER_ON_CARD_INC_MANA
+            or TURN_ON_TURN_COMMAND_ITERATION or TURN_ON_TURN_COMMAND_ITERATION_RESULT)
+            return;
+        var deed = node.Serialize().ToByteArray();
+        for (var i = 0; i < m_Count; i++)
+            m_Deeds.Add(deed);
+    }
+}
