@@ -17,6 +17,6 @@ partial class RewardFlyObject
         }
 
         public eRewardType GetRewardType() => m_RewardType;
-        public void UnLock() => m_DefferedObjLocker?.PopLocker(m_DefferedId);
+        public void UnLock() => m_DefferedObjLocker?.PopOnlyLocker(m_DefferedId);
     }
 }

@@ -33,17 +33,23 @@ public sealed partial class RewardFlyObject : Component
     const float REMOVE_TIME = 0.5f;
     const float COUNT_UP_DISPL = 100;
 
+    // What comes along with the picture when there is more than one of the reward.
+    const float TRAIL_DELAY = 0.04f;
+    const float TRAIL_WIDTH = 130;
+
     static int m_FlyIndex;
 
     public Label m_Count = null!;
     public Image m_FlyObj = null!;
     public ClosedChest? m_Chest;
+    public Image[] m_Trail = [];
 
     readonly CoroutineInterpolator m_WaitInterp, m_Wait2Interp, m_FlyPosInterp, m_FlyAlphaInterp, m_CountPosInterp, m_CountAlphaInterp;
     Vector2 m_FromPos, m_ToPos;
     IRewardFlyObjLock m_LockObj = null!;
     Action? m_OnComplete;
     string m_CurrencyPanelId = "";
+    bool m_IsReleased;
 
     public RewardFlyObject()
     {
@@ -70,7 +76,7 @@ public sealed partial class RewardFlyObject : Component
     public static IRewardFlyObjLock LockDefferedChestStack(int index) =>
         new LockObj(eRewardType.CHEST, ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index));
 
-    /// <param name="onComplete">Called when the new amount shows, also when there is nowhere to fly.</param>
+    /// <param name="onComplete">Called when the new amount shows, also when there is nowhere to fly or the scene ends before.</param>
     public static void CreateReward(IRewardFlyObjLock lockObj, int count, Vector2 fromPos, Action? onComplete)
     {
         var toPos = Vector2.Zero;
@@ -78,7 +84,7 @@ public sealed partial class RewardFlyObject : Component
         {
             eRewardType.COINS => ("FlyObjCoins", CoinsPanel.TryToGetPosition(out toPos)),
             eRewardType.CRYSTALS => ("FlyObjCrystals", CrystalsPanel.TryToGetPosition(out toPos)),
-            eRewardType.XP or eRewardType.XP_CARD_SCREEN => ("FlyObjXp", LevelXPProgress.TryToGetPosition(out toPos)),
+            eRewardType.XP or eRewardType.XP_CARD_SCREEN => ("FlyObjXp", UserLvlPanel.TryToGetPosition(out toPos)),
             eRewardType.RAITING => ("FlyObjRaiting", UserRatingPanel.TryToGetPosition(out toPos)),
             eRewardType.SCULLS => ("FlyObjSculls", MMTresures.TryToGetPosition(out toPos)),
             // Its counter is on no screen yet.
@@ -133,7 +139,13 @@ public sealed partial class RewardFlyObject : Component
         Object.Position = new(fromPos, 0);
         m_Count.Text = count.Text();
         m_Count.Object.Active = count > 1;
-        m_WaitInterp.Timer(WAIT_TIME, Fly);
+        foreach (var picture in m_Trail)
+            picture.Object.Active = count > 1;
+        // Under a scene that is on its way out nothing moves any more.
+        if (IsLive)
+            m_WaitInterp.Timer(WAIT_TIME, Fly);
+        else
+            OnDisabled();
     }
 
     CurrencyPanel.eType? Bar => m_LockObj?.GetRewardType() switch
@@ -147,6 +159,9 @@ public sealed partial class RewardFlyObject : Component
     void Fly()
     {
         m_FlyPosInterp.Interpolate(m_FromPos, m_ToPos, FLY_TIME, ShowAt, Hide, INTERPOLATE_TYPE_4SIN);
+        for (var i = 0; i < m_Trail.Length; i++)
+            if (m_Trail[i].Object.Active)
+                Follow(m_Trail[i], i);
         var count = m_Count.Object.Position;
         m_CountPosInterp.Interpolate(count.Y, count.Y + COUNT_UP_DISPL, FLY_TIME, y => m_Count.Object.Position = count with { Y = y }, null, INTERPOLATE_TYPE_LINEAR);
         m_CountAlphaInterp.Interpolate(1, 0, FLY_TIME, alpha => m_Count.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
@@ -160,6 +175,19 @@ public sealed partial class RewardFlyObject : Component
             m_Chest.Object.Position = new(pos, 0);
     }
 
+    /// <summary>In an arc of its own, to one side or the other.</summary>
+    void Follow(Image picture, int index)
+    {
+        var way = m_ToPos - m_FromPos;
+        var aside = way.Length() < 1 ? default : Vector2.Normalize(new(-way.Y, way.X)) * TRAIL_WIDTH * (index % 2 == 0 ? 1 : -1) * (1 + index / 2);
+        var interp = new CoroutineInterpolator(this);
+        interp.Timer(TRAIL_DELAY * (index + 1), () => interp.Interpolate(0, 1, FLY_TIME, done =>
+        {
+            picture.Object.Position = new(m_FromPos + way * done + aside * MathF.Sin(done * MathF.PI), 0);
+            picture.Alpha = done < 1 ? 1 : 0;
+        }, null, INTERPOLATE_TYPE_4SIN));
+    }
+
     void Hide() => m_FlyAlphaInterp.Interpolate(1, 0, HIDE_TIME, alpha =>
     {
         m_FlyObj.Alpha = alpha;
@@ -169,15 +197,31 @@ public sealed partial class RewardFlyObject : Component
 
     void Arrive()
     {
+        Release();
+        m_WaitInterp.Timer(REMOVE_TIME, Object.Destroy);
+    }
+
+    /// <summary>Once, however the flight ends.</summary>
+    void Release()
+    {
+        if (m_IsReleased || m_LockObj is null)
+            return;
+        m_IsReleased = true;
         m_LockObj.UnLock();
         m_OnComplete?.Invoke();
-        m_WaitInterp.Timer(REMOVE_TIME, Object.Destroy);
     }
 
     protected override void OnCreated()
     {
         Assert.Check(m_Count is not null, "");
         Assert.Check(m_FlyObj is not null, "");
+    }
+
+    // Hidden, it would never arrive.
+    protected override void OnDisabled()
+    {
+        Object.Destroy();
+        Release();
     }
 
     protected override void OnDestroyed()

@@ -29,8 +29,17 @@ public sealed partial class CurrencyPanel : Component
     public static void Show(eType type, string id) => m_Inst.Current?.GetModifier(type)?.Show(id);
     public static void Hide(eType type, string id) => m_Inst.Current?.GetModifier(type)?.Hide(id);
 
-    public void OnCoinsClick() => m_MainMenuHorizontalScroll?.ScrollToBankCoins(eScrollSource.HEADER);
-    public void OnCrystalsClick() => m_MainMenuHorizontalScroll?.ScrollToBankCrystals(eScrollSource.HEADER);
+    public void OnCoinsClick()
+    {
+        m_MainMenuHorizontalScroll?.ScrollToBankCoins(eScrollSource.HEADER);
+        MMShop.TryScrollToGold();
+    }
+
+    public void OnCrystalsClick()
+    {
+        m_MainMenuHorizontalScroll?.ScrollToBankCrystals(eScrollSource.HEADER);
+        MMShop.TryScrollToGems();
+    }
 
     protected override void OnCreated()
     {
@@ -45,6 +54,7 @@ public sealed partial class CurrencyPanel : Component
 
     protected override void OnStart()
     {
+        Assert.Check(m_MainMenuHorizontalScroll is not null, "");
         if (m_MainMenuHorizontalScroll is not null)
             m_MainMenuHorizontalScroll.ev_OnChangeScrollItem += OnChangeMainMenuScrollItem;
     }

@@ -18,7 +18,7 @@ partial class CurrencyPanel
         var xp = UiParts.Text("XP", level, 35, 220).At(10, 0).Across(30, 0);
         var badge = UiParts.Drawing("Badge", "badge_player", level, 106).At(8, -2, 0);
         var number = UiParts.Text("Number", badge.Object, 54, 80);
-        level.Add<LevelXPProgress>(p => (p.m_ProgressImage, p.m_ProgressValue, p.m_LevelValue, p.m_XPIcon) = (fill, xp, number, badge));
+        level.Add<UserLvlPanel>(p => (p.m_ProgressImage, p.m_ProgressValue, p.m_LevelValue, p.m_XPIcon) = (fill, xp, number, badge));
 
         var self = root.Add<CurrencyPanel>(p => p.m_XPCanvasCanvasGroup = level.Get<OpacityGroup>()!);
         var (gold, goldIcon, goldText) = Purse("Gold", root, "icon_gold", 0.35f, 0.68f, self.OnCoinsClick);

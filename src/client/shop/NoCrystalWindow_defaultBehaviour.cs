@@ -19,6 +19,7 @@ public sealed class NoCrystalWindow_defaultBehaviour
         {
             TreasuresWindow.Close();
             ScrollToBankCrystals_(eScrollSource.POPUP);
+            MMShop.TryScrollToGems();
         }
         m_OnGoToBank?.Invoke(isGoToBank);
     }

@@ -42,6 +42,7 @@ public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDeffere
 
     public void PushLocker(string id) => m_DC.PushLocker(id);
     public void PopLocker(string id) => m_DC.PopLocker(id);
+    public void PopOnlyLocker(string id) => m_DC.PopOnlyLocker(id);
 
     private protected T Stored => m_OnGet();
 

@@ -46,7 +46,14 @@ public abstract class BaseState<T> : IStateInternal<T>, IDefferedState<T>
     }
 
     public void PushLocker(string id) => m_DC.PushLocker(id);
-    public void PopLocker(string id) => m_DC.PopLocker(id);
+
+    public void PopLocker(string id)
+    {
+        m_DC.PopLocker(id);
+        // A later locker may have gone first: then the last one to go held an older state.
+        if (!m_DC.IsLock() && !IsEqual(m_DefferedState, pr_State))
+            SetDeffered(pr_State);
+    }
 
     protected abstract bool IsEqual(T a, T b);
 

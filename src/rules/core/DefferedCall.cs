@@ -29,12 +29,22 @@ public sealed class DefferedCall : IDefferedCall, IDefferedCallInternal
 
     public void PopLocker(string id)
     {
-        var first = Find(id);
-        if (first < 0)
-            return;
+        if (Find(id) is >= 0 and var first)
+            Pop(first, m_LockersHierarchy.Count - first);
+    }
+
+    /// <summary>Makes the calls behind this locker alone; those behind later ones go on waiting.</summary>
+    public void PopOnlyLocker(string id)
+    {
+        if (Find(id) is >= 0 and var at)
+            Pop(at, 1);
+    }
+
+    void Pop(int first, int count)
+    {
         // Taken out before any call is made: the calls may pop and push lockers themselves.
-        var popped = m_LockersHierarchy[first..];
-        m_LockersHierarchy.RemoveRange(first, popped.Count);
+        var popped = m_LockersHierarchy.GetRange(first, count);
+        m_LockersHierarchy.RemoveRange(first, count);
         m_ForcedUnlocks++;
         try
         {

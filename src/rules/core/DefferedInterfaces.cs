@@ -11,7 +11,12 @@ public delegate void dOnDefferedValueTargetChange<T, TEnumTarget>(
 public interface IDefferedLocker
 {
     void PushLocker(string id);
+
+    /// <summary>Shows what waits behind this locker and behind all that were pushed after it.</summary>
     void PopLocker(string id);
+
+    /// <summary>Shows what waits behind this locker alone, where changes add up and need not come in order.</summary>
+    void PopOnlyLocker(string id) => PopLocker(id);
 }
 
 /// <summary>The value as the screens show it.</summary>

@@ -94,6 +94,34 @@ public class DefferedTests
     }
 
     [Fact]
+    public void OneLockerCanGoWithoutTheLaterOnes()
+    {
+        var value = Counter(10);
+        value.PushLocker("a");
+        value.Inc(3);
+        value.PushLocker("b");
+        value.Inc(4);
+        value.PopOnlyLocker("a");
+        Expect.Equal("shown 13", m_Log[^1]);
+        value.PopOnlyLocker("b");
+        Expect.Equal("shown 17", m_Log[^1]);
+    }
+
+    [Fact]
+    public void AStateEndsAsItIsWhicheverLockerGoesLast()
+    {
+        var stored = DayOfWeek.Monday;
+        var state = new EnumState<DayOfWeek>(() => stored, v => stored = v);
+        state.PushLocker("a");
+        state.pr_State = DayOfWeek.Friday;
+        state.PushLocker("b");
+        state.pr_State = DayOfWeek.Sunday;
+        state.PopLocker("b");
+        state.PopLocker("a");
+        Expect.Equal(DayOfWeek.Sunday, state.pr_Deffered.pr_State);
+    }
+
+    [Fact]
     public void AStateShowsEveryStep()
     {
         var stored = DayOfWeek.Monday;

@@ -87,6 +87,12 @@ public sealed class ProfilerChestKing(ICounterTimeStamp counterTimeStamp, IProfi
     public void PushLocker(string id) => PushDefferedLocker(id);
     public void PopLocker(string id) => PopDefferedLocker(id);
 
+    public void PopOnlyLocker(string id)
+    {
+        m_Crowns.PopOnlyLocker(id);
+        m_State.PopLocker(id);
+    }
+
     protected override void PushDefferedLocker(string id)
     {
         m_Crowns.PushLocker(id);

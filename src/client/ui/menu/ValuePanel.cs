@@ -60,6 +60,8 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
     void OnValueChange(int value)
     {
         m_NumInterp.Skip();
+        if (!IsLive)
+            return;
         if (value > m_LastValue)
             m_BumpInterp.Interpolate(BUMP, 1, INTERP_TIME, scale => m_ToObj.LocalScale = new(scale), null,
                 Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);

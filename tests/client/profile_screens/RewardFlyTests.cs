@@ -1,0 +1,127 @@
+using System.Numerics;
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+using static RewardFlyObject.eRewardType;
+
+namespace Quillmark.Tests.Client.ProfileScreens;
+
+public sealed class RewardFlyTests : IDisposable
+{
+    const double TENTH = 0.1;
+
+    readonly HeadlessHost m_Host = new(768, 1024);
+    readonly AssertCapture m_Faults = Assert.Capture();
+    readonly List<string> m_Complaints = [];
+    string m_Landed = "";
+
+    public RewardFlyTests()
+    {
+        Log.Message += OnMessage;
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Scenes.Register("Other", static () => { });
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+        m_Complaints.Clear();
+    }
+
+    public void Dispose()
+    {
+        Log.Message -= OnMessage;
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+
+    static IValueWriteTarget<int, eGoldTarget> Gold => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold;
+    static int Shown => Gold.pr_Deffered.pr_Value;
+
+    void OnMessage(string text, string stack, LogType type)
+    {
+        if (type != LogType.Log)
+            m_Complaints.Add(text);
+    }
+
+    static IRewardFlyObjLock Win(int gold)
+    {
+        var held = RewardFlyObject.LockDeffered(COINS);
+        Gold.Inc(gold, eGoldTarget.INC_QUESTS, null);
+        return held;
+    }
+
+    void Fly(IRewardFlyObjLock held, int gold) => RewardFlyObject.CreateReward(held, gold, new Vector2(0, -300), () => m_Landed += gold + " ");
+
+    [Theory]
+    [InlineData(true, 100)]
+    [InlineData(false, 5)]
+    public void EachRewardShowsWhenItLandsItselfWhateverTheOrder(bool isFirstOneFirst, int shownFirst)
+    {
+        var before = Shown;
+        var (first, second) = (Win(100), Win(5));
+        if (isFirstOneFirst)
+            Fly(first, 100);
+        else
+            Fly(second, 5);
+        m_Host.Run(4, TENTH);
+        if (isFirstOneFirst)
+            Fly(second, 5);
+        else
+            Fly(first, 100);
+        m_Host.Run(6, TENTH);
+        Expect.Equal((before, ""), (Shown, m_Landed));
+        m_Host.Run(3, TENTH);
+        Expect.Equal((before + shownFirst, $"{shownFirst} "), (Shown, m_Landed));
+        m_Host.Run(4, TENTH);
+        Expect.Equal(before + 105, Shown);
+        Expect.Empty(m_Faults);
+    }
+
+    [Theory]
+    [InlineData("scene")]
+    [InlineData("hidden")]
+    [InlineData("nowhere")]
+    public void NoEndOfAFlightLeavesTheCounterFrozen(string end)
+    {
+        var before = Shown;
+        if (end == "nowhere")
+            Scenes.FindComponent<CoinsPanel>()!.Object.Destroy();
+        m_Host.Run();
+        Fly(Win(100), 100);
+        Fly(Win(5), 5);
+        m_Host.Run(5, TENTH);
+        if (end == "scene")
+            Scenes.Load("Other", single: true);
+        else if (end == "hidden")
+            Scenes.FindComponent<RewardFlyObject>()!.Object.Parent!.Active = false;
+        m_Host.Run(3, TENTH);
+        Expect.Equal((before + 105, "100 5 "), (Shown, m_Landed));
+        Gold.Inc(1, eGoldTarget.INC_QUESTS, null);
+        Expect.Equal(before + 106, Shown);
+        Expect.Empty(m_Complaints);
+        Expect.Empty(m_Faults);
+    }
+
+    [Fact]
+    public void ExperienceCountsUpToWhatArrives()
+    {
+        var (user, panel) = (ProfileManager.Inst!.MyProf.pr_User, Scenes.FindComponent<UserLvlPanel>()!);
+        Expect.Equal("806/1300", panel.m_ProgressValue.Text);
+        var held = RewardFlyObject.LockDeffered(XP);
+        user.pr_UserXp.Inc(100);
+        RewardFlyObject.CreateReward(held, 100, default, null);
+        m_Host.Run(11, TENTH);
+        Expect.Equal("806/1300", panel.m_ProgressValue.Text);
+        m_Host.Run(2, TENTH);
+        Expect.InRange(int.Parse(panel.m_ProgressValue.Text.Split('/')[0]), 807, 905);
+        m_Host.Run(4, TENTH);
+        Expect.Equal("906/1300", panel.m_ProgressValue.Text);
+        // A new level begins at once, and the highest has none to reach.
+        user.pr_UserXp.pr_Value = 3;
+        Expect.Equal("3/1300", panel.m_ProgressValue.Text);
+        user.pr_UserLevel.pr_Value = 1000;
+        Expect.Equal(("Top level!", 1f), (panel.m_ProgressValue.Text, panel.m_ProgressImage.Fill));
+    }
+}
