@@ -41,6 +41,29 @@ public sealed class DeviceTests : IDisposable
         Expect.Equal(4, Preferences.GetInt("int"));
     }
 
+    [Fact]
+    public void AGameThatCanMakeNoFolderStillStarts()
+    {
+        const string home = "XDG_DATA_HOME";
+        var before = Environment.GetEnvironmentVariable(home);
+        var file = Path.Combine(m_Folder, "file");
+        File.WriteAllText(file, "");
+        Environment.SetEnvironmentVariable(home, file);
+        try
+        {
+            Expect.StartsWith(file, Folders.Cache("drawings"));
+            Preferences.Open(Folders.Data);
+            Preferences.SetInt("int", 1);
+            Preferences.Flush();
+            Expect.Equal(1, Preferences.GetInt("int"));
+            Expect.True(Folders.IsFull);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(home, before);
+        }
+    }
+
     [Theory]
     [InlineData("https://example.org/a?b=c", true)]
     [InlineData("http://example.org", true)]

@@ -55,6 +55,18 @@ partial class ConcreteLoading
         void OnInitProfileComplete()
         {
             QuestsManager.Inst.Init();
+            // The game ended while a result was shown: that battle is over.
+            var hasReward = KeptReward.Find() is not null;
+            if (hasReward && Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.TUT1_BATTLE_1)
+            {
+                TutorialUtility.GoToSecondBattle(null);
+                hasReward = false;
+            }
+            if (hasReward)
+            {
+                OnNeedLoadMainMenu();
+                return;
+            }
             if (TutorialUtility.IsNeedToLoadGameSceneFirst())
             {
                 m_TryGetBattleRewardProgress.pr_Progress = 1;

@@ -224,6 +224,8 @@ partial class ConcreteLoading
         {
             if (Profile.pr_Battle.GetBattleSceneName().Length == 0)
                 return null;
+            if (KeptReward.Find() is { } kept)
+                return kept;
             return BattleResults.Find(ProfileEventsManager.Inst!, Profile) is { } result
                 ? new BattleFinalReward(result.pr_BattleState, result.pr_KilledCards, result.pr_OpponentRating, false, "", Profile.pr_User.pr_UserArena.pr_Value)
                 : PlayWithBot.Inst.pr_Reward;

@@ -97,14 +97,15 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
 
     void OnError(INetError error)
     {
-        var isFirst = !m_IsError;
+        Assert.Check(false, $"Some network error: {error}");
+        // What then fails for want of a connection would only hide the reason.
+        if (m_IsError)
+            return;
         m_IsError = true;
         DropRegistration();
         DropConnection();
-        Assert.Check(false, $"Some network error: {error}");
         ev_OnError?.Invoke(error);
-        if (isFirst)
-            ev_OnChangeConnectionState?.Invoke(eNetworkState.ERROR);
+        ev_OnChangeConnectionState?.Invoke(eNetworkState.ERROR);
     }
 
     public void GenerateError(int errorNum, string errorDescription) => OnError(new NetError(eNetworkError.CLIENT_HIGH_LVL, errorDescription, errorNum));

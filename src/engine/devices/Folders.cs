@@ -28,7 +28,7 @@ public static class Folders
         {
             try
             {
-                return new DriveInfo(Data).AvailableFreeSpace < 1 << 20;
+                return new DriveInfo(Directory.CreateDirectory(Data).FullName).AvailableFreeSpace < 1 << 20;
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
             {
@@ -38,10 +38,20 @@ public static class Folders
         }
     }
 
+    /// <summary>Where no folder can be made, nothing is found and nothing kept, but the game gets far enough to say so.</summary>
     static string Make(string kind, string name)
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return Directory.CreateDirectory(Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", kind, name)).FullName;
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        var path = Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", kind, name);
+        try
+        {
+            Directory.CreateDirectory(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(fault.Message);
+        }
+        return path;
     }
 
     static string FindContent()

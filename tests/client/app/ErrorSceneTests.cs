@@ -90,6 +90,18 @@ public sealed class ErrorSceneTests
     }
 
     [Fact]
+    public void AnErrorInABattleIsNotHiddenByWhatTheBattleThenMisses()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        game.RunTo("Game", 60);
+        NetWork.Net.GetInst()!.GenerateError(7, "the link is gone");
+        game.RunTo("Error");
+        Expect.Equal("CLIENT_HIGH_LVL\n[ID: 7] the link is gone", Shown("Text"));
+    }
+
+    [Fact]
     public void AnErrorWhileASceneLoadsIsShownAfterIt()
     {
         using var game = new StartedGame();

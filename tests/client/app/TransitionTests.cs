@@ -2,6 +2,7 @@ using BattleArhive;
 using BattleRec;
 using Game;
 using NetWork;
+using Prof;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
@@ -93,6 +94,30 @@ public sealed class TransitionTests
         game.RunTo("MainMenu");
         Expect.Null(BattleFinalRewardSession.Inst.Get());
         Expect.Null(PlayWithBot.Inst.pr_Reward);
+    }
+
+    /// <summary>The first battle of all leads into the second, the others into the menu, where their chests wait.</summary>
+    [Theory]
+    [InlineData(eTutorialState.TUT1_BATTLE_1, "Game", eTutorialState.TUT1_BATTLE_2)]
+    [InlineData(eTutorialState.TUT1_BATTLE_2, "MainMenu", eTutorialState.TUT1_OPEN_FIRST_CHEST)]
+    [InlineData(eTutorialState.TUT1_BATTLE_3, "MainMenu", eTutorialState.TUT1_BATTLE_4)]
+    public void ATutorialBattleWonBeforeTheGameEndedStaysWon(eTutorialState battle, string scene, eTutorialState next)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Profile.pr_Tutorial.pr_State.pr_State = battle;
+        ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
+        game.RunTo("Game");
+        KeptReward.Keep(game.Profile.pr_Battle.GetBattleSceneName(), new BattleFinalReward(ProfEvents.BattleComplateEvent.eBattleState.WIN, 3, 0, false, "", 0));
+        game.Kill();
+        game.RunUntil(() => StartedGame.Scene == scene && game.Profile.pr_Tutorial.pr_State.pr_State == next);
+        Expect.Equal(1, game.Profile.pr_Tutorial.pr_WinsCount.pr_Value);
+        // The game ends again, and nothing is counted twice.
+        game.Run(60);
+        game.Kill();
+        game.RunUntil(() => StartedGame.Scene == scene);
+        game.Run(5);
+        Expect.Equal((next, 1), (game.Profile.pr_Tutorial.pr_State.pr_State, game.Profile.pr_Tutorial.pr_WinsCount.pr_Value));
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class RoadToBattleTests
                 memory = GC.GetTotalMemory(true);
             Begin(game);
             fields.Add(new(Scenes.FindComponent<VisualManager>()));
+            var drawn = ChestsDrawn();
             Play(game);
             var reward = BattleFinalRewardSession.Inst.Get()!;
             var (gold, rating, chests) = Wealth();
@@ -37,10 +38,15 @@ public sealed class RoadToBattleTests
             game.RunTo("MainMenu");
             game.RunUntil(() => BattleFinalRewardSession.Inst.Get() is null);
             Expect.Equal((gold + reward.pr_Gold, rating + reward.pr_Rating, chests + (reward.pr_Chest == eChest._END ? 0 : 1)), Wealth());
+            Expect.Equal(drawn + (reward.pr_Chest == eChest._END ? 0 : 1), ChestsDrawn());
             // Shown when it has flown there.
             Expect.Equal(gold, game.Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value);
             game.RunUntil(() => game.Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value == gold + reward.pr_Gold, 2);
             game.RunUntil(() => game.Profile.pr_Battle.GetBattleSceneName().Length == 0 && PlayWithBot.Inst.pr_Reward is null);
+
+            // From the loop, or one of the rare ones between.
+            int ChestsDrawn() => game.Profile.pr_DropChest.pr_MainDropIndex + ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_AdditionalDropChest
+                .Sum(item => game.Profile.pr_DropChest.GetAdditionalDropIndex(item.pr_UniquId));
 
             (int, int, int) Wealth() => (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_UserRating.pr_Value,
                 Enumerable.Range(0, 4).Count(i => game.Profile.pr_ChestStack.GetSlot(i)!.pr_State == eChestSlotState.CHEST_CLOSED));

@@ -18,7 +18,7 @@ public class NetworkTestPanelTests
         Tap(5);
         Tap(13);
         world.Run();
-        Expect.Equal(["Error: CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE 0 ", "ChangeState: ERROR", "Error: CLIENT_HIGH_LVL 1 test error"], lines);
+        Expect.Equal(["Error: CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE 0 ", "ChangeState: ERROR"], lines);
 
         void Tap(int row) => world.Tap(Scenes.All[0].Roots[^1].FindBelow("Content")!.Children[row]);
     }

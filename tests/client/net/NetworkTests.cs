@@ -60,7 +60,8 @@ public sealed class NetworkTests : IDisposable
         Expect.Empty(Network.GetRooms());
         Network.LoadDataObject("t", "k", false, (_, _) => Expect.Fail("answered"));
         Network.CreateRoomOnce("r", "t", new RoomSearchData(), false, ePingPongPriority.LOW, _ => Expect.Fail("answered"));
-        Expect.Equal(["CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE 0 ", "CAN_NOT_CREATE_ROOM_IN_INCORRECT_STATE 0 "], m_World.Errors);
+        // The first one is the reason, the rest follows from it.
+        Expect.Equal(["CAN_NOT_LOAD_DATA_OBJECT_IN_INCORRECT_STATE 0 "], m_World.Errors);
         Expect.Equal([eNetworkState.ERROR], m_World.States);
         m_World.Connect();
         Expect.Equal(eNetworkState.CONNECTED, Network.GetState());

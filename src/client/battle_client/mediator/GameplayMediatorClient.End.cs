@@ -78,8 +78,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         {
             WriteAnalytics(result, state, youSculls, opponentSculls);
             BattleFinalRewardSession.Inst.Push(reward);
-            if (m_Room.pr_IsVirtual && !result.IsTraining)
-                PlayWithBot.Inst.MarkAsFinished(state, youSculls, result.OpponentRating, reward.pr_BotId, m_Arena);
+            KeptReward.Keep(m_Room.pr_RoomId, reward);
         }
         m_IsRoomComplate |= m_Mode != eMediatorMode.GAME;
 
@@ -157,11 +156,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         // The first battle of all is won: the next one follows at once.
         if (m_Mode == eMediatorMode.GAME)
             JX_AnaliticsWriter.Inst.WriteTutorialStage(eAnaliticTutorialSteps.TUT1_BATTLE_2);
-        var profile = ProfileManager.Inst!.MyProf;
-        profile.pr_Tutorial.pr_State.pr_State = eTutorialState.TUT1_BATTLE_2;
-        profile.pr_Tutorial.pr_WinsCount.Inc(1);
         InputLock.LockAll(SAVE_LOCK, InputLock.eBackground.NONE);
-        profile.Save(true, _ =>
+        TutorialUtility.GoToSecondBattle(() =>
         {
             InputLock.UnLockAll(SAVE_LOCK);
             ConcreteLoading.GoFromTutorialGameSceneToTutorialGameScene();

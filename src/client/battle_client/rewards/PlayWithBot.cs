@@ -1,31 +1,24 @@
-using System.Globalization;
-using Game;
 using Prof;
 using ProfConfig;
-using static ProfEvents.BattleComplateEvent;
 
 /// <summary>
-/// No room outside this device remembers a battle with a bot. Until its reward is taken, the device itself does: who quits
-/// the game in mid-battle has lost, who quits after it still gets what he won.
+/// No room outside this device remembers a battle with a bot. Until it has a result, the device itself does: who quits the
+/// game in mid-battle has lost.
 /// </summary>
 public interface IPlayWithBot
 {
     void MarkAsStarted();
 
-    /// <summary>From now on the result counts, not the quitting.</summary>
-    void MarkAsFinished(eBattleState state, int sculls, int opponentRating, string botId, int arena);
-
     /// <summary>Once the reward is in the stored profile.</summary>
     void UnMark();
 
-    /// <summary>What a battle of an earlier run still brings; null when none was left. Each call works it out anew.</summary>
+    /// <summary>Null when no battle was left.</summary>
     IBattleFinalReward? pr_Reward { get; }
 }
 
 public sealed class PlayWithBot : IPlayWithBot
 {
     const string KEY = "PLAY_WITH_BOT";
-    const string RESULT_KEY = "PLAY_WITH_BOT_RESULT";
 
     public static IPlayWithBot Inst { get; } = new PlayWithBot();
 
@@ -35,16 +28,7 @@ public sealed class PlayWithBot : IPlayWithBot
     {
         if (!TutorialUtility.IsComplete)
             return;
-        Pm.DeleteKey(RESULT_KEY);
         Pm.SetInt(KEY, 1);
-        Pm.SaveData();
-    }
-
-    public void MarkAsFinished(eBattleState state, int sculls, int opponentRating, string botId, int arena)
-    {
-        if (!IsMarked)
-            return;
-        Pm.SetString(RESULT_KEY, string.Create(CultureInfo.InvariantCulture, $"{(int)state} {sculls} {opponentRating} {arena} {botId}"));
         Pm.SaveData();
     }
 
@@ -53,26 +37,15 @@ public sealed class PlayWithBot : IPlayWithBot
         if (!IsMarked)
             return;
         Pm.DeleteKey(KEY);
-        Pm.DeleteKey(RESULT_KEY);
         Pm.SaveData();
     }
 
-    public IBattleFinalReward? pr_Reward => !IsMarked ? null : ReadResult() ?? new Reward();
-
-    static IBattleFinalReward? ReadResult()
-    {
-        var parts = Pm.GetString(RESULT_KEY, "").Split(' ', 5);
-        var numbers = new int[4];
-        for (var i = 0; i < numbers.Length; i++)
-            if (parts.Length != 5 || !int.TryParse(parts[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out numbers[i]))
-                return null;
-        return new BattleFinalReward((eBattleState)numbers[0], numbers[1], numbers[2], false, parts[4], numbers[3]);
-    }
+    public IBattleFinalReward? pr_Reward => IsMarked ? new Reward() : null;
 
     /// <summary>The defeat of one who ran away.</summary>
     sealed class Reward : IBattleFinalReward
     {
-        public eChest pr_Chest => eChest._END;
+        public Game.eChest pr_Chest => Game.eChest._END;
         public BattleFinalReward.eChestRewardState pr_ChestState => BattleFinalReward.eChestRewardState.WITHOUT_CHEST;
         public int pr_Sculs => 0;
         public int pr_Gold => 0;

@@ -80,8 +80,9 @@ public sealed class ProfilerChestKing(ICounterTimeStamp counterTimeStamp, IProfi
     public void ResetToDefault()
     {
         m_Crowns.pr_Value = 0;
-        m_State.pr_State = eChestKingState.WAITING_FIRST_CHEST;
+        // The countdown goes first: while one that has run out still reads 0, the state would move on at once.
         Run(Sum(m_Interval, m_Interval));
+        m_State.pr_State = eChestKingState.WAITING_FIRST_CHEST;
     }
 
     public void PushLocker(string id) => PushDefferedLocker(id);

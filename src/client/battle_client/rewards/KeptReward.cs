@@ -1,0 +1,70 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Game;
+using Prof;
+using ProfConfig;
+using static BattleFinalReward;
+
+/// <summary>
+/// What the last battle brought, as its result told the player. The device keeps it until the profile has it: who ends the
+/// game in between gets exactly that, and the counts of chests stand where they stood.
+/// </summary>
+public sealed record KeptReward(eChest pr_Chest, eChestRewardState pr_ChestState, int pr_Sculs, int pr_Gold, int pr_Rating,
+    bool pr_IsWin, bool pr_IsLose, bool pr_IsTrainig, string pr_BotId) : IBattleFinalReward
+{
+    const string KEY = "BATTLE_REWARD";
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    /// <summary>From now on this counts, whatever the battle's room or the device's own mark say.</summary>
+    public static void Keep(string battle, IBattleFinalReward reward)
+    {
+        var drop = Profile.pr_DropChest;
+        Pm.SetString(KEY, new JsonObject
+        {
+            ["battle"] = battle,
+            ["chest"] = (int)reward.pr_Chest,
+            ["chest_state"] = (int)reward.pr_ChestState,
+            ["skulls"] = reward.pr_Sculs,
+            ["gold"] = reward.pr_Gold,
+            ["rating"] = reward.pr_Rating,
+            ["win"] = reward.pr_IsWin,
+            ["lose"] = reward.pr_IsLose,
+            ["training"] = reward.pr_IsTrainig,
+            ["bot"] = reward.pr_BotId,
+            ["main_drop"] = drop.pr_MainDropIndex,
+            ["additional_drop"] = new JsonObject(ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_AdditionalDropChest
+                .DistinctBy(static item => item.pr_UniquId)
+                .Select(item => KeyValuePair.Create(item.pr_UniquId, (JsonNode?)drop.GetAdditionalDropIndex(item.pr_UniquId)))),
+        }.ToJsonString());
+        Pm.SaveData();
+    }
+
+    /// <summary>Null unless it belongs to the battle that the profile still has open.</summary>
+    public static IBattleFinalReward? Find()
+    {
+        if (Profile.pr_Battle.GetBattleSceneName() is not { Length: > 0 } battle || Pm.GetString(KEY, "") is not { Length: > 0 } text)
+            return null;
+        try
+        {
+            var kept = JsonNode.Parse(text)!;
+            if ((string?)kept["battle"] != battle)
+                return null;
+            var reward = new KeptReward((eChest)Number("chest"), (eChestRewardState)Number("chest_state"), Number("skulls"), Number("gold"), Number("rating"),
+                Flag("win"), Flag("lose"), Flag("training"), (string)kept["bot"]!);
+            var drop = Profile.pr_DropChest;
+            drop.pr_MainDropIndex = Number("main_drop");
+            foreach (var (id, index) in kept["additional_drop"]!.AsObject())
+                drop.SetAdditionalDropIndex(id, (int)index!);
+            return reward;
+
+            int Number(string key) => (int)kept[key]!;
+            bool Flag(string key) => (bool)kept[key]!;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or ArgumentException or NullReferenceException)
+        {
+            Assert.Check(false, $"KeptReward.Find {fault.Message}");
+            return null;
+        }
+    }
+}
