@@ -6,20 +6,6 @@ namespace Quillmark.Tests.Engine;
 
 public sealed class SoundTests : IDisposable
 {
-    // The game asks for clips by these names and says nothing when one is missing.
-    const string Needed = """
-        tile_spread_1 tile_spread_2 tile_spread_3 tile_spread_4 tile_spread_5 tile_move_1 tile_move_2 tile_move_3
-        tile_melee tile_arrow tile_magic tile_blades tile_light tile_fire tile_lightning tile_drain
-        tile_freeze tile_poison tile_heal tile_death tile_retreat tile_retreat_portal tile_move_trap tile_trapped
-        tile_bugs_spawning tile_bugs_death mine_explosion ability_meteor_rain
-        battle_info next_tile overtime TimerEnd win_fight lose_fight
-        button button_idle battle_button opponent_found window_open window_close menu_swipe deck_tile_select choose_ability buy buy_1
-        chest_start_timer chest_open chest_open_tap chest_open_final map_level_up levelup_v3 fennwick
-        battle battle2 chest_open_idle main_menu
-        """;
-
-    static readonly string[] s_Combos = ["Red_Pendel", "Orange_Fatality", "Yellow_Hunt", "Blue_Handsome", "Violet_Strike", "Purple_Royal"];
-
     readonly HeadlessHost m_Host = new();
 
     public void Dispose() => m_Host.Dispose();
@@ -29,10 +15,6 @@ public sealed class SoundTests : IDisposable
     {
         var book = RecipeBook.Read(Path.Combine(Folders.Content, "sound"));
         Expect.Empty(book.Faults.Select(static f => f.Message));
-        var needed = Needed.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
-            .Concat(s_Combos.SelectMany(static c => new[] { $"ru/m/{c}", $"ru/f/{c}", $"en/m/{c}", $"en/f/{c}" }));
-        Expect.Empty(needed.Except(book.All.Select(static r => r.Name)));
-
         var wrong = book.All.AsParallel().Select(static r => (r.Name, Fault: FaultOf(r))).Where(static r => r.Fault != "");
         Expect.Empty(wrong.Select(static r => $"{r.Name}: {r.Fault}"));
     }
@@ -137,7 +119,11 @@ public sealed class SoundTests : IDisposable
         source.Play("win_fight");
         m_Host.Run(1, 0.19);
         Expect.True(source.IsPlaying);
+        var warnings = new List<string>();
+        Log.Message += (text, _, _) => warnings.Add(text);
         Expect.False(source.Play("nothing"));
+        Expect.False(source.Play("nothing"));
+        Expect.Single(warnings);
         Expect.True(source.IsPlaying);
         m_Host.Run(1, 0.02);
         Expect.False(source.IsPlaying);

@@ -4,38 +4,9 @@ namespace Quillmark.Tests.Engine;
 
 public class SpriteTests
 {
-    const string Cards = """
-        Dwarf Goblin Archer LightningMage Mage Warrior OldKnight Witch Elf Illusionist Cyclop Hunter Orc Vampire Skeleton Flame Prince
-        Thief Overlord Mistress Tornado Witcher Necromancer Shaman Werewolf Giant Golem Imps Monk Paladin DarkKnight Warlord Genie
-        Dryad Druid Mummy Assassin Ninja Darkness Succubus WaterElemental LightElemental PrinceOfSilence Slug Spider MummyScarab
-        LightElementalLittleSun ImpsAlone
-        """;
-
-    /// <summary>Names that the game makes from its own words; the rest stands in the table itself.</summary>
-    static IEnumerable<string> NamesOfTheGame()
-    {
-        string[] ultimates = ["MeteorRain", "PoisonSpikes", "Mine", "HeavenWrath"];
-        string[] chests = ["Wooden", "Iron", "Golden", "Killer", "Magical", "Giant", "SuperMagical", "Epic", "Legendary"];
-        string[] figures = ["Damage", "Hitpoints", "Heal", "Poison", "Time", "Trap", "Counterattack", "Freezing", "ChargeDamage", "RageDamage",
-            "DeathDamage", "UnitCount", "UnitDamage", "DebuffAttack", "BuffAttack"];
-        return
-        [
-            .. from avatar in (string[])["Avatar1", "Avatar2"] from ultimate in ultimates from grey in (string[])["", "Uncolor"]
-               select $"{avatar}{ultimate}Icon{grey}",
-            .. from chest in chests from state in (string[])["Close", "Open"] select $"{chest}Chest{state}Icon",
-            .. Cards.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(static c => $"Card{c}"),
-            .. figures.Select(static f => $"CardParameterIcon{f}"),
-            .. Enumerable.Range(1, 71).Select(static i => $"ClanIcon{i:00}"),
-            .. Enumerable.Range(0, 13).SelectMany(static i => (string[])[$"ArenaIcon{i}", $"ArenaBack{i}"]),
-            .. Enumerable.Range(1, 6).Select(static i => $"GemsPack{i}"), .. Enumerable.Range(1, 3).Select(static i => $"GoldPack{i}"),
-            "RoleDamageDealerIcon", "RoleSupportIcon", "RoleTankIcon", "TilesQuestIcon", "ButtleQuestIcon", "SocialQuestIcon", "StandartQuestIcon",
-            "NoClanIcon",
-        ];
-    }
-
     [Fact]
     public void EveryNameHasADrawing() =>
-        Expect.DoesNotContain(NamesOfTheGame().Concat(SpriteLibrary.Names), static n => SpriteLibrary.Find(n) is null);
+        Expect.DoesNotContain(SpriteLibrary.Names, static n => SpriteLibrary.Find(n) is null);
 
     [Fact]
     public void ASpriteIsAsLargeAsItsTableSays()
@@ -43,7 +14,13 @@ public class SpriteTests
         var panel = SpriteLibrary.Find("WINDOW_BODY")!;
         Expect.Equal(new(144, 144), panel.Size);
         Expect.Equal(new(42, 42, 42, 48), panel.Border);
+
+        var warnings = new List<string>();
+        using var host = new HeadlessHost();
+        Log.Message += (text, _, _) => warnings.Add(text);
         Expect.Null(SpriteLibrary.Find("no such drawing"));
+        Expect.Null(SpriteLibrary.Find("no such drawing"));
+        Expect.Single(warnings);
     }
 
     [Fact]

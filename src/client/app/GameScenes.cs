@@ -20,9 +20,8 @@ public static class GameScenes
         Hold("BaseRes", "panel", "ribbon", "tooltip", "loading", "button_gold", "button_green", "button_blue", "button_red", "button_grey", "button_close");
         Hold("MainMenuRes", MainMenuScene.Sprites);
         Hold("GameRes", GameScene.Sprites);
-        for (var card = eCard.DWARF; card < eCard.SYS_STONE; card++)
-            Hold("CARD_" + CardEnumConvert.ToString(card), [CardsTexts.GetBigImageName(card), .. SummonsOf(card)]);
-        Hold("CARD_" + CardEnumConvert.ToString(eCard.SYS_STONE));
+        for (var card = eCard.DWARF; card < eCard._END; card++)
+            Hold("CARD_" + CardEnumConvert.ToString(card), card == eCard.SYS_STONE ? [] : [CardsTexts.GetBigImageName(card), .. SummonsOf(card)]);
         for (var ultimate = eUltimate.METEOR_RAIN; ultimate < eUltimate._END; ultimate++)
             Hold("ULTIMATE_" + UltimateEnumConvert.ToString(ultimate));
         BackgroundRes.RegisterScenes();

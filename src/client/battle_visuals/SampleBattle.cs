@@ -38,9 +38,8 @@ public sealed class SampleBattle : Component
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> Deeds()
     {
-        for (var card = eCard.DWARF; card < eCard.SYS_SCARAB; card++)
+        foreach (var kind in PlayerCards.All)
         {
-            var kind = card;
             var name = "SampleDeed/" + CardEnumConvert.ToString(kind);
             yield return (name, () => New(name, 733, [(kind, 1, 2), (eCard.CYCLOP, 0, 2)], [(eCard.GOBLIN, 3, 2), (eCard.DWARF, 4, 2), (eCard.PRINCE, 3, 1)]));
         }
@@ -159,7 +158,7 @@ public sealed class SampleBattle : Component
             var deck = msg.CreateNetArray(PlayerData.eKey.CARDS_ARRAY);
             for (var i = 0; i < (cards is [] ? DeckSize : cards.Length); i++)
             {
-                var card = config.pr_Card.GetCard(cards is [] ? (eCard)random.Next((int)eCard.SYS_SCARAB) : cards[i].Card)!;
+                var card = config.pr_Card.GetCard(cards is [] ? PlayerCards.All[random.Next(PlayerCards.All.Count)] : cards[i].Card)!;
                 var numbers = card.GetLevelInfo(3);
                 deck.Add(new CardInfo(numbers.pr_Attack, card.pr_CardType, numbers.pr_Health, numbers.pr_Level, card.pr_Mana, card.pr_Rarity).Serialize());
             }

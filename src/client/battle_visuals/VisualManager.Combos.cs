@@ -46,6 +46,14 @@ partial class VisualManager
         ComboNotificationsManager.Create(player == m_You, isKnown ? StringManager.GetInst().GetString(combo.TextId) : "");
     }
 
+    static string GetComboSound(string language, eAvatar avatar, string sound) => $"{(language == "ru" ? "ru" : "en")}/{(avatar == eAvatar.KING ? "m" : "f")}/{sound}";
+
+    internal static IEnumerable<string> AllComboSounds =>
+        from combo in s_Combos.Values
+        from language in (string[])["ru", "en"]
+        from avatar in (eAvatar[])[eAvatar.KING, eAvatar.QUEEN]
+        select GetComboSound(language, avatar, combo.Sound);
+
     void PlayComboSound(eAvatar avatar, eMagicStones magicStone)
     {
         if (!s_Combos.TryGetValue(magicStone, out var combo))
@@ -53,7 +61,7 @@ partial class VisualManager
             Assert.Check(false, $"VisualManager_events.PlayComboSound: unknown combo {magicStone}");
             return;
         }
-        var path = $"{(StringManager.GetInst().GetLanguage() == "ru" ? "ru" : "en")}/{(avatar == eAvatar.KING ? "m" : "f")}/{combo.Sound}";
+        var path = GetComboSound(StringManager.GetInst().GetLanguage(), avatar, combo.Sound);
         CoroutineInterpolator.TimerUnmanaged(this, ComboSoundDelay, () => SoundManager.PlaySound(path, false, true));
     }
 }

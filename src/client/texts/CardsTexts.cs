@@ -3,8 +3,8 @@ using Game;
 /// <summary>Names of the pictures and texts of the cards.</summary>
 public static class CardsTexts
 {
-    public static string GetNameId(eCard card) => HasName(card) ? "CARD_NAME_" + card : Unknown("GetNameId: unknown card ", card);
-    public static string GetDescriptionId(eCard card) => HasName(card) ? "CARD_DESC_" + card : Unknown("GetDescriptionId: unknown card ", card);
+    public static string GetNameId(eCard card) => card.IsPlayers() ? "CARD_NAME_" + card : Unknown("GetNameId: unknown card ", card);
+    public static string GetDescriptionId(eCard card) => card.IsPlayers() ? "CARD_DESC_" + card : Unknown("GetDescriptionId: unknown card ", card);
 
     public static string GetBigImageName(eCard card) => card switch
     {
@@ -12,7 +12,7 @@ public static class CardsTexts
         eCard.SYS_SCARAB => "CardMummyScarab",
         eCard.SYS_RAY => "CardLightElementalLittleSun",
         eCard.SYS_IMP => "CardImpsAlone",
-        _ => HasName(card) ? s_Images[(int)card] : Unknown("GetBigImageName: unknown card ", card),
+        _ => s_Images.TryGetValue(card, out var name) ? name : Unknown("GetBigImageName: unknown card ", card),
     };
 
     public static string GetCardIconByType(eRoleType roleType) => roleType switch
@@ -23,11 +23,8 @@ public static class CardsTexts
         _ => Unknown("GetCardIconByType: unknown role ", roleType),
     };
 
-    static readonly string[] s_Images = [.. Enum.GetValues<eCard>().Where(HasName).Order()
-        .Select(static card => "Card" + string.Concat(card.ToString().Split('_').Select(static word => word[0] + word[1..].ToLowerInvariant())))];
-
-    // What cards summon in a battle has none.
-    static bool HasName(eCard card) => card is >= 0 and < eCard.SYS_SCARAB;
+    static readonly Dictionary<eCard, string> s_Images = PlayerCards.All.ToDictionary(static card => card,
+        static card => "Card" + string.Concat(card.ToString().Split('_').Select(static word => word[0] + word[1..].ToLowerInvariant())));
 
     static string Unknown(string report, Enum value)
     {

@@ -27,33 +27,23 @@ public static partial class SpriteLibrary
     /// <summary>All names that have a picture.</summary>
     public static IEnumerable<string> Names => Paths.Keys.Concat(s_Entries.Keys).Distinct();
 
-    /// <summary>Null when there is no such drawing.</summary>
+    /// <summary>Null when there is no such drawing, which is told once.</summary>
     public static Sprite? Find(string name)
     {
-        if (!s_Sprites.TryGetValue(name, out var sprite))
-            s_Sprites.Add(name, sprite = Read(name));
+        if (s_Sprites.TryGetValue(name, out var sprite))
+            return sprite;
+        s_Sprites.Add(name, sprite = Read(name));
+        if (sprite is null)
+            Log.Warning($"There is no drawing named '{name}'");
         return sprite;
-    }
-
-    /// <summary>Names that were asked for in vain since the last call.</summary>
-    internal static List<string> TakeMissing()
-    {
-        var names = s_Sprites.Where(static s => s.Value is null).Select(static s => s.Key).ToList();
-        names.ForEach(static n => s_Sprites.Remove(n));
-        return names;
     }
 
     /// <summary>
     /// Has a sprite made before it is shown, in this part of its own size or else in the sizes of earlier runs.
     /// True when it is there; always without a window.
     /// </summary>
-    public static bool Prepare(string name, float? size = null)
-    {
-        if (Find(name) is { } sprite)
-            return Painter?.Prepare(sprite, size) ?? true;
-        Log.Warning($"There is no drawing named '{name}'");
-        return true;
-    }
+    public static bool Prepare(string name, float? size = null) =>
+        Find(name) is not { } sprite || Painter is not { } painter || painter.Prepare(sprite, size);
 
     internal static MonoGamePainter? Painter { get; set; }
 

@@ -71,7 +71,7 @@ public sealed class Gallery
         Device.Language = m_Options.Language;
         Log.Message += (text, _, type) =>
         {
-            if (type is LogType.Exception or LogType.Error)
+            if (type is LogType.Exception or LogType.Error or LogType.Warning)
                 m_Faults.Add($"{m_Name}: {text}");
         };
         start();
@@ -149,7 +149,6 @@ public sealed class Gallery
         m_Rest = isSettled && isDue ? m_Rest + 1 : 0;
         if (m_Rest < RestFrames)
             return;
-        m_Faults.AddRange(SpriteLibrary.TakeMissing().Select(s => $"{m_Name}: there is no drawing named '{s}'"));
         if (m_Options.IsSheet && DrawList.Entries.Count <= 1)
         {
             // Only the ground: what shows itself when somebody plays it would fill half of the sheets with nothing.

@@ -87,14 +87,15 @@ public sealed class QM_Config(ILocalPlayer? localPlayer = null) : ProfileConfig,
     {
         var conf = new CardConf("all_cards", localPlayer);
         var growth = new CardUpdateBehaviourPA();
-        for (var card = eCard.DWARF; card <= eCard.SYS_SCARAB; card++)
+        foreach (var card in PlayerCards.All)
             Add(card);
+        Add(eCard.SYS_SCARAB);
         Add(eCard.SYS_IMP);
         Add(eCard.SYS_RAY);
         Add(eCard.SYS_STONE);
         return conf;
 
-        void Add(eCard card) => conf.Add(new Card(card, card >= eCard.SYS_SCARAB, growth,
+        void Add(eCard card) => conf.Add(new Card(card, !card.IsPlayers(), growth,
             s_Modules.TryGetValue(card, out var create) ? [create()] : []));
     }
 }

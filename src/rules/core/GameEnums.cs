@@ -2,7 +2,10 @@ namespace Game;
 
 // The numbers travel in messages and lie in stored battles.
 
-/// <summary>Card kinds. The four <c>SYS_</c> kinds are put on the field by the battle itself.</summary>
+/// <summary>
+/// Card kinds. The four <c>SYS_</c> kinds are put on the field by the battle itself, see <see cref="PlayerCards"/>. A new
+/// kind comes last, before <c>_END</c>.
+/// </summary>
 public enum eCard
 {
     DWARF, GOBLIN, ARCHER, LIGHTNING_MAGE, MAGE, WARRIOR, OLD_KNIGHT, WITCH, ELF, ILLUSIONIST, CYCLOP, HUNTER,

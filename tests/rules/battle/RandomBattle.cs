@@ -16,7 +16,7 @@ public sealed class RandomBattle
 
     const int DECK_SIZE = 12;
 
-    static readonly eCard[] s_Cards = Known(eCard.SYS_SCARAB, new Quillmark_cardsFactory().Create);
+    static readonly eCard[] s_Cards = [.. PlayerCards.All];
     static readonly eUltimate[] s_Ultimates = Known(eUltimate._END, type => new Quillmark_ultimatesFactory().Create(new UltimateInfo(type, 1), ePlayer.PLAYER_1, 1));
     static readonly eHolidayEvents[] s_Seasons = Known(eHolidayEvents.CHRISTMAS + 1, type => new Quillmarkers_holidayEventsStrategyFactory().CreateStrategy(HolidayEventsConvert.ToStr(type)));
 

@@ -63,7 +63,7 @@ public class CardConfTests
         using var asserts = Assert.Capture();
         Expect.Equal([eCard.GOBLIN], conf.GetCards(eCardRarity.COMMON, 2).Select(card => card.pr_CardType));
         Expect.Empty(conf.GetCards(eCardRarity.COMMON, 1));
-        Expect.Equal(45, conf.pr_Cards.Length);
+        Expect.Equal(PlayerCards.All, conf.pr_Cards.Select(card => card.pr_CardType));
         Expect.Equal(eCard.SYS_IMP, conf.GetCard(eCard.SYS_IMP)!.pr_CardType);
     }
 

@@ -11,7 +11,7 @@ public class ContentTests
     static readonly eCardRarity[] s_Rarities = [eCardRarity.COMMON, eCardRarity.RARE, eCardRarity.EPIC, eCardRarity.LEGENDARY];
     static readonly IEnumerable<int> s_Arenas = Enumerable.Range(0, 13);
 
-    sealed class InTutorial(string levels) : ILocalPlayer
+    internal sealed class InTutorial(string levels) : ILocalPlayer
     {
         public string pr_TutorialConfObjName => levels;
     }
@@ -64,9 +64,9 @@ public class ContentTests
         Expect.All(s_Arenas, arena => Expect.NotEmpty(Found(arena)));
 
         var deck = s_Conf.pr_Card.pr_CardStackConf.pr_MaxCardsCount;
-        Expect.InRange(deck, 8, 45);
+        Expect.InRange(deck, 8, PlayerCards.All.Count);
         foreach (var preset in s_Conf.pr_Battle.pr_BotConf.pr_BotsPresets)
-            Expect.InRange(Found(0).Concat(Found(1)).Count(card => !preset.pr_ExcludeCards.Contains(card.pr_CardType)), deck, 45);
+            Expect.InRange(Found(0).Concat(Found(1)).Count(card => !preset.pr_ExcludeCards.Contains(card.pr_CardType)), deck, PlayerCards.All.Count);
     }
 
     [Fact]

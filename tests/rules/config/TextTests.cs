@@ -83,7 +83,7 @@ public partial class TextTests
         foreach (var words in Wanted.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
             foreach (var id in words.Where(word => word[0] != '[').SelectMany(Expand))
                 wanted.Add(id, [.. words.Where(word => word[0] == '[').Order()]);
-        foreach (var card in Enum.GetNames<eCard>()[..(int)eCard.SYS_SCARAB])
+        foreach (var card in PlayerCards.All)
             (wanted["CARD_NAME_" + card], wanted["CARD_DESC_" + card]) = ([], []);
         foreach (var quest in Enum.GetValues<eQuest>()[..^1])
             (wanted[Quest.GetNameId(quest)], wanted[Quest.GetDescriptionId(quest)]) = ([], []);

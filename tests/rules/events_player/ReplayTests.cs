@@ -27,6 +27,7 @@ public class ReplayTests
         var recorder = Player().InitServerside(model, null);
         var random = new Random(1);
         recorder.StartSimulation();
+        var called = 0;
         for (var round = 0; round < 3; round++)
         {
             foreach (var hub in s_Hubs)
@@ -34,14 +35,17 @@ public class ReplayTests
                 var events = typeof(ILogicEventManager).GetMethod(nameof(model.GetInterface))!.MakeGenericMethod(hub).Invoke(model, null);
                 // What only the bot's search wants to know is not recorded.
                 foreach (var raise in hub.GetMethods().Where(method => method.Name != nameof(ICardEventsWrite.OnCardDamage_internal)))
+                {
                     raise.Invoke(events, [.. raise.GetParameters().Select(parameter => Any(parameter.ParameterType, random))]);
+                    called++;
+                }
             }
         }
         recorder.EndSimulation();
 
         Replay.Play(Player().InitClientside(client), recorder.Serialize().ToByteArray());
 
-        Expect.Equal(110 * 3, raised.Count);
+        Expect.Equal(called, raised.Count);
         Expect.Equal(raised, replayed);
     }
 

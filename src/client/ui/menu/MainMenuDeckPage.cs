@@ -24,7 +24,7 @@ static class MainMenuDeckPage
         {
             var prof = (IProfile)ProfileManager.Inst!.MyProf;
             var deck = prof.pr_CardStack.GetCur()?.pr_Cards ?? [];
-            var all = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Select(static c => c.pr_CardType).Where(static c => c < eCard.SYS_SCARAB).ToArray();
+            var all = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Select(static c => c.pr_CardType).ToArray();
             Show("DECK_BATTLE", deck);
             Show("DECK_COLLECTION", [.. all.Where(c => prof.pr_Card.IsExist(c) && !deck.Contains(c))]);
             Show("DECK_TO_FIND", [.. all.Where(c => !prof.pr_Card.IsExist(c))]);

@@ -156,7 +156,8 @@ public sealed partial class PlayerData
         {
             var level = analyse.GetAvgCardLvl(conf.GetCard(card)!.pr_Rarity);
             var change = random.GetInt(3);
-            pairs.Add(new(card, Math.Max(1, level == 0 ? change : level + change - 1)));
+            level = Math.Max(1, level == 0 ? change : level + change - 1);
+            pairs.Add(new(card, Math.Min(level, conf.GetCardMaxLevel(card))));
         }
         return GetRandomCards([.. pairs], conf, random, true);
     }

@@ -38,7 +38,8 @@ public sealed partial class Bot
         int GetLevel(eCard card, int place)
         {
             var level = Math.Max(1, analyse.GetAvgCardLvl(conf.GetCard(card)!.pr_Rarity));
-            return place < raisedCount ? level + botPreset.pr_AddCardsLvl : Math.Max(1, level + random.GetInt(3) - 1);
+            level = place < raisedCount ? level + botPreset.pr_AddCardsLvl : Math.Max(1, level + random.GetInt(3) - 1);
+            return Math.Min(level, conf.GetCardMaxLevel(card));
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class SoundCutter : Component, ISoundCutter
     }
 
     // A waiting sound cancels these others that wait with it.
-    static readonly Dictionary<string, string[]> m_DeletePrincipes = new()
+    internal static readonly Dictionary<string, string[]> m_DeletePrincipes = new()
     {
         ["window_open"] = ["button", "button_idle"],
         ["window_close"] = ["button", "button_idle"],

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>The kinds of cards that players collect and bring into battles.</summary>
+public static class PlayerCards
+{
+    public static IReadOnlyList<eCard> All { get; } = [.. Enum.GetValues<eCard>().Where(IsPlayers)];
+
+    /// <summary>False for what only a battle itself puts on the field.</summary>
+    public static bool IsPlayers(this eCard card) =>
+        card is >= 0 and < eCard._END and not (eCard.SYS_SCARAB or eCard.SYS_RAY or eCard.SYS_IMP or eCard.SYS_STONE);
+}

@@ -1,0 +1,57 @@
+using System.Text.RegularExpressions;
+using Clans;
+using Game;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Ui;
+
+/// <summary>What the game's tables and its code ask the content folder for.</summary>
+public sealed partial class NeededContentTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+
+    public void Dispose() => m_Host.Dispose();
+
+    static T[] All<T>() where T : struct, Enum => Enum.GetValues<T>()[..^1];
+
+    static IEnumerable<string> Drawings() =>
+    [
+        .. All<eCard>().Where(static card => card != eCard.SYS_STONE).Select(CardsTexts.GetBigImageName),
+        .. from chest in All<eChest>() from isOpened in (bool[])[false, true] select ClosedChest.GetImageName(chest, isOpened),
+        .. from ultimate in All<eUltimate>() from avatar in (eAvatar[])[eAvatar.KING, eAvatar.QUEEN]
+           from name in (string[])[UltimatesTexts.GetImgName(ultimate, avatar), UltimatesTexts.GetImgUncolorName(ultimate, avatar)] select name,
+        .. All<eCardOption>().Select(CardOptionConvert.GetImageName),
+        .. All<eRoleType>().Select(CardsTexts.GetCardIconByType),
+        .. All<eCardRarity>().Select(RarityFrame.GetImageName),
+        .. All<eQuestType>().Select(Quest.GetQuestTypeImgName),
+        .. Enumerable.Range(1, ClanIcon.MAX_INDEX).Select(ClanIconNames.GetImageName), ClanIconNames.GetNoClanImageName(),
+        .. Enumerable.Range(0, ArenasTexts.pr_LastArenaNum + 1).SelectMany(static arena => (string[])[ArenasTexts.GetImageName(arena), $"ArenaBack{arena}"]),
+    ];
+
+    [Fact]
+    public void EveryDrawingIsThere() => Expect.DoesNotContain(Drawings(), static name => SpriteLibrary.Find(name) is null);
+
+    [GeneratedRegex("""(?:Play(?:Sound|Music|Cut)|SetCustomSound)\("(\w+)"|m_\w*(?:Sound|Music)Names? = \[?"(\w+)"(?:, "(\w+)")?""")]
+    private static partial Regex SoundInCode();
+
+    static IEnumerable<string> Sounds()
+    {
+        var code = Directory.EnumerateFiles(Path.Combine(Folders.Content, "..", "src", "client"), "*.cs", SearchOption.AllDirectories);
+        return
+        [
+            .. code.SelectMany(static file => SoundInCode().Matches(File.ReadAllText(file)))
+                .SelectMany(static call => call.Groups.Values.Skip(1)).Where(static name => name.Success).Select(static name => name.Value),
+            .. All<eCard>().Select(CardDeeds.Of).SelectMany(static deeds => (string?[])[deeds.Sound, deeds.CircleSound, deeds.Chain?.Sound]).OfType<string>(),
+            .. SoundCutter.m_DeletePrincipes.SelectMany(static rule => rule.Value.Append(rule.Key)),
+            .. VisualManager.AllComboSounds,
+        ];
+    }
+
+    [Fact]
+    public void EverySoundIsThere()
+    {
+        var sounds = Sounds().Distinct().ToArray();
+        Expect.Contains("battle2", sounds);
+        Expect.DoesNotContain(sounds, static name => SoundLibrary.Find(name) is null);
+    }
+}
