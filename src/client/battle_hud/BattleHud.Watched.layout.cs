@@ -4,7 +4,8 @@ using Quillmark.Engine;
 // What only those see who watch: both sides' cards and mana, and the way out.
 partial class BattleHud
 {
-    const int WATCHED_CARDS = 8;
+    /// <summary>As many as a deck has.</summary>
+    const int WATCHED_CARDS = 10;
 
     /// <summary>Above and below all else: who watches sees the field from further away.</summary>
     const float SEEN_CARDS_Y = 1125;
@@ -42,7 +43,7 @@ partial class BattleHud
 
     static CardStackForWatch WatchedCards(SceneObject parent, float y)
     {
-        const float size = 138;
+        const float size = 114;
         var row = UiRect.New("SeenCards", size * WATCHED_CARDS, size, parent);
         row.Rect!.AnchoredPosition = new(0, y);
         var cards = new CardStackForWatch_card[WATCHED_CARDS];

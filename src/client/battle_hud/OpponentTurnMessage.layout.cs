@@ -3,7 +3,7 @@ using Quillmark.Engine;
 partial class OpponentTurnMessage
 {
     /// <summary>Between the opponent's panel and his skulls, where it covers nothing.</summary>
-    const float STANDING_Y = 752;
+    public const float STANDING_Y = 752;
 
     [Template("OpponentTurnMessage")]
     static SceneObject Layout()

@@ -11,9 +11,6 @@ public sealed class SwipeController : Component, ISwipeController
     /// <summary>The shortest drag that counts as a swipe.</summary>
     const float SWIPE_LENGTH = 70;
 
-    /// <summary>Who rests on a cell for so long wants to know what stands there.</summary>
-    const float HOLD_TIME = 0.6f;
-
     public IPositionManager m_PosManager = null!;
 
     Func<int, int, bool>? m_IsCanSelectChip;
@@ -28,7 +25,6 @@ public sealed class SwipeController : Component, ISwipeController
     Vector2 m_FirstClickWorldPos;
     int m_FirstClickIndexX;
     int m_FirstClickIndexY;
-    double m_HoldEnd;
 
     public bool pr_IsEnabled => m_IsControllerEnabled;
 
@@ -102,7 +98,6 @@ public sealed class SwipeController : Component, ISwipeController
         m_FirstClickWorldPos = place;
         (m_FirstClickIndexX, m_FirstClickIndexY) = (x, y);
         m_State = eState.SWIPE_CATCH;
-        m_HoldEnd = Clock.Time + HOLD_TIME;
         if (IsTouchAllowed)
             m_OnAreaSwipeTouch?.Invoke(x, y);
     }
@@ -121,12 +116,6 @@ public sealed class SwipeController : Component, ISwipeController
         {
             if (!isSwipe)
                 drag = Vector2.Zero;
-            // On a card that can go somewhere, the player looks at its ways.
-            if (!isSwipe && Clock.Time >= m_HoldEnd && !IsTouchAllowed)
-            {
-                m_HoldEnd = double.MaxValue;
-                m_OnAreaClick?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY);
-            }
             if (m_OnAreaSwipeMove is not null && IsTouchAllowed)
                 m_OnAreaSwipeMove(m_FirstClickIndexX, m_FirstClickIndexY,
                     direction is eDir.LEFT or eDir.RIGHT ? drag with { Y = 0 } : drag with { X = 0 });

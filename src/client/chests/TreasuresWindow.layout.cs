@@ -16,6 +16,8 @@ partial class TreasuresWindow
         {
             var slot = self.m_Slots[i] = BattleChest_slot.New(self.Object, i);
             slot.Rect!.Width = WIDTH;
+            // All of the light stays within the frame.
+            slot.m_Glow!.Rect!.Size = new(480, 520);
             slot.At((i % COLUMNS - 0.5f) * (WIDTH + 30), (0.5f - i / COLUMNS) * HEIGHT - 42);
         }
         return self.Object;

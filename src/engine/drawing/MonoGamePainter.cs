@@ -23,6 +23,9 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// <summary>Frames after which a text's new size counts as its own. What pulses stands almost still for a dozen at each turn.</summary>
     const int TextRest = 20;
 
+    /// <summary>Beside the view in a wide window: the ink of the drawings.</summary>
+    static readonly Color s_Sides = new(0x2B, 0x12, 0x39);
+
     readonly GraphicsDevice m_Device;
     readonly Atlas m_Atlas;
     readonly QuadBatch m_Quads;
@@ -62,7 +65,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         if (m_Atlas.Frame % 64 == 0)
             m_Atlas.RemoveUnused(TextPatience, static i => i.IsText);
         m_Device.Viewport = new(0, 0, View.WindowWidth, View.WindowHeight);
-        m_Device.Clear(Color.Black);
+        m_Device.Clear(s_Sides);
         m_Device.Viewport = new(View.X, View.Y, View.Width, View.Height);
         SetCamera(Matrix3x2.Identity);
         SetClip(null);

@@ -51,15 +51,14 @@ public sealed class SwipeTests : IDisposable
     }
 
     [Fact]
-    public void HoldingStillCountsAsATapOnce()
+    public void HoldingStillCountsAsATapOnRelease()
     {
         m_IsMine = false;
         m_World.PressAt(0, 0);
         m_World.Host.Run(100);
-        Expect.Equal("click 2 2", Taken());
-        m_World.DragTo(100, 0);
-        m_World.Release();
         Expect.Equal("", Taken());
+        m_World.Release();
+        Expect.Equal("click 2 2", Taken());
     }
 
     [Fact]

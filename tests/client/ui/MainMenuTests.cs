@@ -186,6 +186,14 @@ public sealed partial class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void TheTrainingCampIsABattleWithABotThatCountsForNothing()
+    {
+        m_Host.Tap(Find<MainMenuSideButtons>().m_Internal.Find("Training")!);
+        Expect.True(IsTraining.m_IsTraining);
+        Expect.False(Scenes.FindComponent<SearchingOpponentWindow>()!.m_CancelBtn.Active);
+    }
+
+    [Fact]
     public void GemsCountToTheirNewNumber()
     {
         var label = Find<CrystalsPanel>().m_Label;

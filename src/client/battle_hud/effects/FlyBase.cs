@@ -11,7 +11,10 @@ public abstract class FlyBase : Component
     const float HoldTime = 1.5f;
     const float FadeTime = 0.5f;
     const float RiseTime = 5;
-    const float AboveCard = 100;
+
+    /// <summary>Low enough to stay off the health of the card above while it can be read.</summary>
+    const float AboveCard = 40;
+
     const float PopTime = 0.35f;
     const float RiseHeight = 500;
 

@@ -4,6 +4,8 @@ using Quillmark.Engine;
 public sealed class ComboNotification : Component
 {
     const string Show = "Show";
+    const float WIDTH = 800;
+    const float HEIGHT = 152;
 
     static readonly Colour s_Blue = Colour.Hex("#60C4F6");
     static readonly Colour s_Red = Colour.Hex("#F44A22");
@@ -41,9 +43,9 @@ public sealed class ComboNotification : Component
     static SceneObject Layout()
     {
         var root = UiRect.New("ComboNotification", 0, 0);
-        var banner = UiRect.New("Banner", 1000, 190, root);
-        var back = UiParts.Drawing("Back", "combo_banner", banner, 1000, 190);
-        var text = UiParts.Text("Text", banner, 104, 820);
+        var banner = UiRect.New("Banner", WIDTH, HEIGHT, root);
+        var back = UiParts.Drawing("Back", "combo_banner", banner, WIDTH, HEIGHT);
+        var text = UiParts.Text("Text", banner, 82, 650);
         banner.Add<OpacityGroup>();
         root.Add<ComboNotification>(self => (self.m_BackgroundImg, self.m_Text) = (back, text));
         root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(Show, 2)

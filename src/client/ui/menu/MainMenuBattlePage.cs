@@ -8,6 +8,7 @@ static class MainMenuBattlePage
     const int CHESTS = 4;
     const float CHEST_ROW = 346;
     const float EDGE = 20;
+    const float BATTLE_Y = -208;
 
     /// <summary>A light runs over the battle button, and its swords clash.</summary>
     static readonly KeyframeClip s_Invite = new KeyframeClip("invite", 4.2f)
@@ -26,8 +27,8 @@ static class MainMenuBattlePage
         NewBalloon(page, "TitleBalloonRed", 665, 210, 110, 9);
         NewArena(page);
         NewPlayerPanel(page);
-        NewSideButtons(page);
         NewBattleButton(page);
+        NewSideButtons(page);
         NewChests(page);
         return page;
     }
@@ -115,6 +116,7 @@ static class MainMenuBattlePage
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
         NewTresures(column).At(EDGE + 73, -596, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", ComingSoon.Tell).At(-EDGE - 73, -416, 1, 1);
+        NewTraining(column);
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
         // What the running event has to say stands below the season.
         var banners = UiRect.New("Banners", 220, 260, page).Rect!.At(-EDGE - 110, -640, 1, 1).Object;
@@ -142,6 +144,13 @@ static class MainMenuBattlePage
         return button;
     }
 
+    /// <summary>Beside the way into a rated battle, and much smaller.</summary>
+    static void NewTraining(SceneObject column)
+    {
+        var button = MainMenuSideButton.New("Training", column, "icon_training", "MM_TRAINING").At(-EDGE - 73, BATTLE_Y, 1);
+        button.m_OnClick = button.Object.Add<MainMenuBattleBtn>(static b => (b.m_RoomType, b.m_IsTraining) = (SearchingOpponentWindow.eRoomType.BOT, true)).OnClickBtn;
+    }
+
     /// <summary>One of the faces that a button changes.</summary>
     static SceneObject Look(JXButton button, string sprite)
     {
@@ -152,10 +161,10 @@ static class MainMenuBattlePage
 
     static void NewBattleButton(SceneObject page)
     {
-        var glow = UiParts.Drawing("BattleGlow", "fx_glow", page, 1000, 520).At(0, -208);
+        var glow = UiParts.Drawing("BattleGlow", "fx_glow", page, 1000, 520).At(0, BATTLE_Y);
         glow.Colour = Colour.Hex("#FFE27AB0");
         glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.07f, 2.2f));
-        var button = GameButton.New("BattleButton", GameButton.eLook.GOLD, 621, 198, page, "MM_BATTLE").At(0, -208);
+        var button = GameButton.New("BattleButton", GameButton.eLook.GOLD, 621, 198, page, "MM_BATTLE").At(0, BATTLE_Y);
         button.Text().Size = 90;
         button.Text().Rect!.Stretch(170, 0, 34, 14);
         UiParts.Drawing("Icon", "icon_battle", button.Object, 138).At(101, 8, 0);
