@@ -108,9 +108,8 @@ public sealed partial class BattleChest_slot : Component
             : $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}";
         if (m_Slot.pr_State != eChestSlotState.CHEST_OPEN_PROC || Conf is not { pr_TimeToOpen: > 0 } chest)
             return;
-        var gems = (int)MathF.Round(ticks / (float)chest.pr_TimeToOpen * chest.pr_GemsToOpen);
-        var isFree = gems < 1 && !TutorialUtility.IsComplete && TutorialGlobalMediator.pr_Inst?.pr_TutorialMode == eTutorialMode.TUTORIAL_2;
-        m_OpenCrystals.Text = isFree ? StringManager.GetInst().GetString("TUTORIAL_B_F1_07") : Math.Max(1, gems).ToString(CultureInfo.InvariantCulture);
+        var gems = ChestDescriptionWindow.GetShownPrice(chest, ticks);
+        m_OpenCrystals.Text = gems < 1 ? StringManager.GetInst().GetString("TUTORIAL_B_F1_07") : gems.Text();
     }
 
     IConcreteChest? Conf => ProfileConfigManager.Inst?.pr_Conf?.pr_Chest.Get(m_Slot.pr_Chest);

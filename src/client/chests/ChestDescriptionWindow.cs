@@ -35,6 +35,13 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
     /// <summary>The gems for the rest of an opening time.</summary>
     public static int GetPrice(IConcreteChest chest, int ticks) => (int)MathF.Ceiling(chest.pr_GemsToOpen * (ticks / (float)chest.pr_TimeToOpen));
 
+    /// <summary>In its last second an opening still shows a gem, though it costs none; only a tutorial's chest is free.</summary>
+    public static int GetShownPrice(IConcreteChest chest, int ticks) => GetPrice(chest, ticks) switch
+    {
+        <= 0 when TutorialUtility.IsComplete || TutorialGlobalMediator.pr_Inst?.pr_TutorialMode != eTutorialMode.TUTORIAL_2 => 1,
+        var price => price,
+    };
+
     public void CloseWindow() => Get<Window>()!.CloseWindow();
     public void OnCloseClick() => m_Clbk?.Invoke(eResult.CLOSE);
     public void OnOpenProcClick() => m_Clbk?.Invoke(eResult.OPEN_PROC_CLICK);
@@ -178,10 +185,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
     {
         if (slotIndex != m_ChestData.pr_SlotIndex)
             return;
-        var gems = GetPrice(Conf, ticks);
-        if (gems <= 0 && (TutorialUtility.IsComplete || TutorialGlobalMediator.pr_Inst?.pr_TutorialMode != eTutorialMode.TUTORIAL_2))
-            gems = 1;
-        m_OpenProcCrystalsCount.pr_Crystals = gems;
+        m_OpenProcCrystalsCount.pr_Crystals = GetShownPrice(Conf, ticks);
         TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
         m_OpenProcWaiting.Text = hours < 1
             ? $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}"

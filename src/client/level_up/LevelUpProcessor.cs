@@ -1,14 +1,63 @@
+using Deffered;
 using Prof;
+using ProfConfig;
 
 public interface ILevelUpProcessor
 {
     void Init(IProfileWrite prof);
+    void TryLevelUp();
 }
 
-/// <summary>Raises the player's level with his experience. Nothing gives experience yet.</summary>
+/// <summary>Raises the player's level with his experience, and gives him the ultimates of each new level.</summary>
 public sealed class LevelUpProcessor : ILevelUpProcessor
 {
+    IProfileWrite? m_Prof;
+
     public static ILevelUpProcessor Inst { get; } = new LevelUpProcessor();
 
-    public void Init(IProfileWrite prof) { }
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    public void Init(IProfileWrite prof)
+    {
+        if (m_Prof is not null)
+            ((IValueRead<int>)m_Prof.pr_User.pr_UserXp).ev_Change -= OnChangeXp;
+        m_Prof = prof;
+        TryLevelUp();
+        ((IValueRead<int>)prof.pr_User.pr_UserXp).ev_Change += OnChangeXp;
+    }
+
+    public void TryLevelUp()
+    {
+        while (TryProcLevelUp())
+        { }
+    }
+
+    void OnChangeXp(int xp)
+    {
+        // Levels cost experience.
+        var value = (IValueRead<int>)m_Prof!.pr_User.pr_UserXp;
+        value.ev_Change -= OnChangeXp;
+        TryLevelUp();
+        value.ev_Change += OnChangeXp;
+    }
+
+    bool TryProcLevelUp()
+    {
+        var user = m_Prof!.pr_User;
+        var (level, xp, need) = (user.pr_UserLevel.pr_Value, user.pr_UserXp.pr_Value, Config.pr_User.GetUserLevel(user.pr_UserLevel.pr_Value).pr_Xp);
+        if (level >= Config.pr_User.pr_MaxLevel)
+        {
+            if (xp != need)
+                user.pr_UserXp.pr_Value = need;
+            return false;
+        }
+        if (xp < need)
+            return false;
+        user.pr_UserLevel.pr_Value = level + 1;
+        user.pr_UserXp.pr_Value = xp - need;
+        foreach (var ultimate in Config.pr_Ultimate.pr_AllUltimates)
+            if (Config.pr_Ultimate.GetUltimate(ultimate)!.pr_Level == level + 1 && !m_Prof.pr_Ultimate.IsUltExist(ultimate))
+                m_Prof.pr_Ultimate.AddUlt(ultimate);
+        return true;
+    }
 }

@@ -102,7 +102,9 @@ public sealed partial class ChestsRewards : IChestsRewards
     void GenerateClanChestRewards(int level)
     {
         Config.pr_Clans.pr_ChestRewards.Get(level, pr_Arena, out var slots, out var gold, out var cards, out var rare, out var epic, out var legendaryChance);
-        var legendary = Draw(CLAN_CHEST_RAND, 1, 4) <= legendaryChance ? 1 : 0;
+        var legendary = IsLucky(CLAN_CHEST_RAND, 4, legendaryChance) ? 1 : 0;
+        // In the first arena there are none yet: common ones take their place.
+        epic = GetCards(eCardRarity.EPIC, pr_Arena, eGetCardsMode.ANY).Length > 0 ? epic : 0;
         Push(eChestsRewardType.GOLD, gold);
         PushCards(slots, legendary, eCardRarity.LEGENDARY, false);
         PushCards(slots, epic, eCardRarity.EPIC, false);
@@ -113,7 +115,7 @@ public sealed partial class ChestsRewards : IChestsRewards
 
     static int GetCurrency(IChestRewardItem item, string wrongRange)
     {
-        if (item.pr_Probability < CERTAIN && Draw(BASE_RAND, 100, 3) > 100 * item.pr_Probability)
+        if (item.pr_Probability < CERTAIN && !IsLucky(BASE_RAND, 3, item.pr_Probability))
             return 0;
         var range = item.pr_Max - item.pr_Min + 1;
         Assert.Check(range >= 1, wrongRange);
@@ -121,7 +123,7 @@ public sealed partial class ChestsRewards : IChestsRewards
     }
 
     static int GetCardsCount(IChestCardItem item, string rand) =>
-        item.pr_Count + (item.pr_AdditionalCount >= 1 && item.pr_AdditionalProbability > 0 && Draw(rand, 1, 3) <= item.pr_AdditionalProbability
+        item.pr_Count + (item.pr_AdditionalCount >= 1 && item.pr_AdditionalProbability > 0 && IsLucky(rand, 3, item.pr_AdditionalProbability)
             ? item.pr_AdditionalCount : 0);
 
     /// <summary>Deals cards of one rarity out to slots, each with another card.</summary>
@@ -131,10 +133,10 @@ public sealed partial class ChestsRewards : IChestsRewards
             return;
         var free = Math.Max(1, slots - m_Rewards.Count);
         var count = isFillAll ? free : free < 4 || cardsCount < 3 ? 1 : 1 + Draw(2);
-        // More slots than cards would leave some empty.
-        count = Math.Min(forcedSlots ?? count, cardsCount);
-        var parts = GetRandomCardsCount(cardsCount, count);
         var pool = GetCards(rarity, pr_Arena, eGetCardsMode.ANY).ToList();
+        // Each slot needs a card, and another one than its neighbours.
+        count = Math.Min(forcedSlots ?? count, Math.Min(cardsCount, Math.Max(1, pool.Count)));
+        var parts = GetRandomCardsCount(cardsCount, count);
         if (pool.Count == 0)
         {
             Assert.Check(false, "ChestsRewards.PushCards: cardsTypes.Count == 0");
@@ -142,12 +144,6 @@ public sealed partial class ChestsRewards : IChestsRewards
         }
         foreach (var part in parts)
         {
-            if (pool.Count == 0)
-            {
-                // Too few kinds: what is left goes to the last one.
-                m_Rewards[^1] = new Slot(eChestsRewardType.CARD, m_Rewards[^1].pr_Card, m_Rewards[^1].pr_Count + part);
-                continue;
-            }
             var index = Draw(pool.Count);
             m_Rewards.Add(new Slot(eChestsRewardType.CARD, pool[index], part));
             pool.RemoveAt(index);
@@ -196,5 +192,7 @@ public sealed partial class ChestsRewards : IChestsRewards
     void PushCard(eCard card) => m_Rewards.Add(new Slot(eChestsRewardType.CARD, card, 1));
 
     static int Draw(int count) => (int)Profile.pr_Random.Generate(BASE_RAND, (uint)count);
-    static float Draw(string rand, float max, int digits) => Profile.pr_Random.Generate(rand, max, digits);
+
+    /// <summary>Draws in any case. A chance of 0 is none, whatever is drawn.</summary>
+    static bool IsLucky(string rand, int digits, float chance) => Profile.pr_Random.Generate(rand, 1, digits) <= chance && chance > 0;
 }

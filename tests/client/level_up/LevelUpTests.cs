@@ -1,0 +1,76 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.LevelUp;
+
+public sealed class LevelUpTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new(576, 1024);
+
+    public LevelUpTests()
+    {
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+    }
+
+    public void Dispose() => m_Host.Dispose();
+
+    static IProfilerUserWrite User => ProfileManager.Inst!.MyProf.pr_User;
+    static IUserConf Levels => ProfileConfigManager.Inst!.pr_Conf!.pr_User;
+
+    void Tap(int frames)
+    {
+        m_Host.Press(new(288, 512));
+        m_Host.Run(2);
+        m_Host.Release();
+        m_Host.Run(frames);
+    }
+
+    [Fact]
+    public void ExperienceBuysLevelsWhichBringUltimates()
+    {
+        var ultimates = ProfileManager.Inst!.MyProf.pr_Ultimate;
+        User.pr_UserXp.pr_Value = 0;
+        User.pr_UserLevel.pr_Value = 4;
+        LevelUpProcessor.Inst.Init(ProfileManager.Inst.MyProf);
+        var need = Levels.GetUserLevel(4).pr_Xp;
+        User.pr_UserXp.Inc(need - 1);
+        Expect.Equal((4, need - 1), (User.pr_UserLevel.pr_Value, User.pr_UserXp.pr_Value));
+
+        // Two at once, and what is left counts for the next.
+        User.pr_UserXp.Inc(1 + Levels.GetUserLevel(5).pr_Xp + 7);
+        Expect.Equal((6, 7), (User.pr_UserLevel.pr_Value, User.pr_UserXp.pr_Value));
+        Expect.True(ultimates.IsUltExist(eUltimate.MINE));
+        Expect.False(ultimates.IsUltExist(eUltimate.HEAVEN_WRATH));
+
+        User.pr_UserXp.Inc(1000000);
+        var highest = Levels.GetUserLevel(Levels.pr_MaxLevel).pr_Xp;
+        Expect.Equal((Levels.pr_MaxLevel, highest), (User.pr_UserLevel.pr_Value, User.pr_UserXp.pr_Value));
+        Expect.True(ultimates.IsUltExist(eUltimate.HEAVEN_WRATH));
+    }
+
+    /// <summary>One tap hurries the first wait, then one hurries each ultimate and one leads on. Nothing to show still ends.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(3, 5)]
+    [InlineData(10, 9)]
+    public void EachUltimateWaitsForATapAndTheLastTapEndsItOnce(int level, int taps)
+    {
+        var ends = 0;
+        NewLevelWindow.CreateWindow(level, () => ends++);
+        m_Host.Run(12);
+        for (var i = 0; i < taps; i++)
+        {
+            Expect.Equal(0, ends);
+            Tap(90);
+        }
+        Expect.Equal((1, null), (ends, Scenes.FindComponent<NewLevelWindow>()));
+    }
+}
