@@ -189,6 +189,7 @@ public sealed partial class MainMenuTests : IDisposable
     public void TheTrainingCampIsABattleWithABotThatCountsForNothing()
     {
         m_Host.Tap(Find<MainMenuSideButtons>().m_Internal.Find("Training")!);
+        m_Host.Run();
         Expect.True(IsTraining.m_IsTraining);
         Expect.False(Scenes.FindComponent<SearchingOpponentWindow>()!.m_CancelBtn.Active);
     }
