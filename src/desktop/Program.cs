@@ -34,6 +34,11 @@ static class Program
             on.KeepAlive();
             on.Add<JX_RemoteConfigTest>();
         },
+        ["store"] = static on =>
+        {
+            on.KeepAlive();
+            on.Add<StoreTestPanel>();
+        },
         ["robot"] = static on =>
         {
             on.KeepAlive();

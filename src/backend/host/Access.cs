@@ -51,7 +51,7 @@ static class Access
         Open(Tables.PlayerObjects, Writer.Developer),
         Closed(Accounts.Table, new IndexDefinition("PublicId", "public_id")),
         Closed(Accounts.DeviceTable),
-        Closed("orders"),
+        Closed(Billing.Table),
         Closed("linkCodes"),
         Closed("contracts"),
         Closed("clanChain"),

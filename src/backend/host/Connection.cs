@@ -293,11 +293,11 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 break;
             case RequestKind.Web:
             {
-                string method = body.Text(), path = body.Text();
+                body.Text();
+                var path = body.Text();
                 var form = body.Pairs();
                 body.End();
-                (var status, var text) = host.Serve(caller, method, path, form);
-                Answer(number, body => body.Int(status).Text(text));
+                host.Serve(caller, path, form, answer => Answer(number, body => body.Int(answer.Status).Text(answer.Body)));
                 break;
             }
             case RequestKind.Logout:

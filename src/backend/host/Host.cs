@@ -36,6 +36,7 @@ public sealed class Host : IDisposable
             Loop.Done = Store.Submit;
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);
+            Billing = new Billing(this);
             Rooms = new RoomDirectory(this);
             Matchmaker = new Matchmaker(this);
             LoadContent();
@@ -74,6 +75,7 @@ public sealed class Host : IDisposable
     internal Store Store { get; }
     internal Accounts Accounts { get; }
     internal Ratings Ratings { get; }
+    internal Billing Billing { get; }
     internal Matchmaker Matchmaker { get; }
     internal TimeProvider Clock { get; }
 
@@ -233,7 +235,13 @@ public sealed class Host : IDisposable
         && parts.TryGet(MessagesManager.eMessagesManagerKey.USER_PACKAGE, out NetMessage? message) ? message : null;
 
     /// <summary>Services that are asked by path.</summary>
-    internal (int Status, string Body) Serve(Account caller, string method, string path, IReadOnlyDictionary<string, string> form) => (404, "");
+    internal void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    {
+        if (path.StartsWith(Billing.Path, StringComparison.Ordinal))
+            Billing.Serve(caller, path, form, answer);
+        else
+            answer(new WebAnswer(404, ""));
+    }
 
     /// <summary>Runs before the world is given free.</summary>
     internal event Action? Closed;

@@ -8,11 +8,13 @@ namespace Quillmark.Backend;
 public sealed class Secrets
 {
     readonly byte[] m_ServerKey;
+    readonly byte[] m_StoreKey;
 
-    Secrets(string registration, byte[] serverKey)
+    Secrets(string registration, byte[] serverKey, byte[] storeKey)
     {
         Registration = registration;
         m_ServerKey = serverKey;
+        m_StoreKey = storeKey;
     }
 
     /// <summary>32 letters and digits, known to every client of the world.</summary>
@@ -20,29 +22,38 @@ public sealed class Secrets
 
     public static Secrets Open(string path)
     {
-        if (!File.Exists(path))
+        var kept = File.Exists(path) ? DocumentJson.Read(File.ReadAllBytes(path)) : new()
         {
-            var made = new DocumentObject
-            {
-                { "registration", RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32) },
-                { "server", RandomNumberGenerator.GetBytes(32) },
-            };
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            // Renamed when whole, so that a crash leaves no half file.
-            using (var file = new StreamWriter(path + ".new", Encoding.UTF8, options))
-                file.Write(DocumentJson.Write(made, true));
-            File.Move(path + ".new", path);
+            { "registration", RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32) },
+            { "server", RandomNumberGenerator.GetBytes(32) },
+        };
+        // Worlds from before the store have no key for it.
+        if (!kept.Contains("store"))
+        {
+            kept["store"] = RandomNumberGenerator.GetBytes(32);
+            Write(path, kept);
         }
-        var kept = DocumentJson.Read(File.ReadAllBytes(path));
-        return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server)
-            ? new Secrets(registration, server) : throw new InvalidDataException($"{path} is not complete");
+        return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server) && kept["store"].TryGet(out byte[] store)
+            ? new Secrets(registration, server, store) : throw new InvalidDataException($"{path} is not complete");
+    }
+
+    static void Write(string path, DocumentObject secrets)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        // Renamed when whole, so that a crash leaves no half file.
+        using (var file = new StreamWriter(path + ".new", Encoding.UTF8, options))
+            file.Write(DocumentJson.Write(secrets, true));
+        File.Move(path + ".new", path, true);
     }
 
     /// <summary>A code that only this world can make for these texts.</summary>
     public string Sign(params ReadOnlySpan<string> texts) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(m_ServerKey, Encoding.UTF8.GetBytes(string.Join('\n', texts!))));
+
+    /// <summary>The store's word that this receipt is its own.</summary>
+    public string SignReceipt(string receipt) => Convert.ToHexStringLower(HMACSHA256.HashData(m_StoreKey, Encoding.UTF8.GetBytes(receipt)));
 
     /// <summary>"time:signature", as a device proves that it knows the registration secret.</summary>
     public static string SignTime(string userId, string secret, DateTimeOffset now)

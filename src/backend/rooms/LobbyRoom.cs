@@ -36,6 +36,14 @@ sealed class LobbyRoom : HostedRoom
                 array.Add(line);
             answer(report);
         }),
+        [eLobbyWorkerKey.PURCHASE] = (room, owner, request, answer) =>
+            room.Host.Billing.Validate(owner.UserId, request.To<LobbyPurchaseWorker.eKey>().GetNetMessage(LobbyPurchaseWorker.eKey.PURCHASE), (result, number) =>
+            {
+                Msg<LobbyPurchaseWorker.eKey> verdict = new();
+                verdict.Set(LobbyPurchaseWorker.eKey.PURCHASE_RESULT, result);
+                verdict.Set(LobbyPurchaseWorker.eKey.TRANSACTION_ID, number);
+                answer(verdict);
+            }),
         [eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER] = (room, _, request, _) =>
         {
             var state = request.To<LobbySetWatchBattleWorker.eKey>();

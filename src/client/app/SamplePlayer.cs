@@ -27,6 +27,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp
         var manager = root.Add<ProfileManager>();
         manager.InitSample(new PIODataObject(), self, config);
         self.Fill(manager.MyProf, config);
+        BattlePacksNewItem.Inst.Init(manager.MyProf.pr_Shop.pr_BattlePacks);
     }
 
     protected override void OnFrame()

@@ -14,6 +14,11 @@ public static class SampleWindows
     public static void Init()
     {
         Templates.Copy("SoundManager")!.KeepAlive();
+        JX_PurchaseManager.Use(new JX_PurchaseFake());
+        JX_PurchaseManager.GetInst().Init([]);
+        new SceneObject("PurchaseWorker").Add<PurchaseWorker>().Object.KeepAlive();
+        var offers = ProfileManager.Inst!.MyProf.pr_Shop.pr_BattlePacks;
+        offers.CreateBattlePack(Packs[0].pr_Id, Packs[0].pr_LifeTime_s);
         ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
         FillCards();
     }
@@ -67,8 +72,12 @@ public static class SampleWindows
         }
     }
 
+    static ProfConfig.IBattlePack[] Packs => ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_BattlePacks.pr_BattlePacks;
+
     static void FillWindow(SceneObject root)
     {
+        root.Get<StartedPackWindow>()?.Init(Packs[0], null);
+        root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<NewLevelWindow>()?.Init(10, null);
         root.Get<ChestDescriptionWindow>()?.Init(new ChestDescriptionWindowData_battleSlot(ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(1)!), null);
         if (root.Get<OpenChestScene>() is { } chest)

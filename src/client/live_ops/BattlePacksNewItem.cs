@@ -7,20 +7,43 @@ public interface IBattlePacksNewItem
     /// <summary>A pack is on offer that the player has not seen.</summary>
     bool pr_IsNewItem { get; }
 
-    /// <summary>The player has seen it.</summary>
-    void ClearNewItem();
-
     event Action? ev_OnUpdateNewItem;
+
+    void ClearNewItem();
 }
 
-/// <summary>The badge of a battle pack on offer. None is offered yet.</summary>
+/// <summary>The shop's badge for a battle pack on offer, until the player has seen the shop.</summary>
 public sealed class BattlePacksNewItem : IBattlePacksNewItem
 {
+    IProfBattlePacksShop? m_Prof;
+
     public static IBattlePacksNewItem Inst { get; } = new BattlePacksNewItem();
 
-    public bool pr_IsNewItem => false;
-    public event Action? ev_OnUpdateNewItem { add { } remove { } }
+    public bool pr_IsNewItem { get; private set; }
+    public event Action? ev_OnUpdateNewItem;
 
-    public void Init(IProfBattlePacksShop prof) { }
-    public void ClearNewItem() { }
+    public void Init(IProfBattlePacksShop prof)
+    {
+        if (m_Prof is not null)
+        {
+            m_Prof.ev_OnBattlePackCreate -= Refresh;
+            m_Prof.ev_OnBattlePackRemove -= Refresh;
+        }
+        m_Prof = prof;
+        pr_IsNewItem = prof.pr_ActiveBattlePack is not null;
+        prof.ev_OnBattlePackCreate += Refresh;
+        prof.ev_OnBattlePackRemove += Refresh;
+    }
+
+    public void ClearNewItem() => Set(false);
+
+    void Refresh() => Set(m_Prof!.pr_ActiveBattlePack is not null);
+
+    void Set(bool isNew)
+    {
+        if (pr_IsNewItem == isNew)
+            return;
+        pr_IsNewItem = isNew;
+        ev_OnUpdateNewItem?.Invoke();
+    }
 }

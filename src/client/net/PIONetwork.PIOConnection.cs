@@ -27,6 +27,7 @@ public partial class PIONetwork
         IRoomConnectInfo[] GetRoomsConnectInfo();
         IRoom[] GetRooms();
         void LoadCloudState(dOnCloudStateLoadComplete? clbk);
+        void AskService(string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer?> clbk);
     }
 
     /// <summary>One login with its lobby room, and everything that was opened through it.</summary>
@@ -264,6 +265,9 @@ public partial class PIONetwork
 
         public IRoomConnectInfo[] GetRoomsConnectInfo() => [.. new[] { m_RoomManager.GetLobby() }.Concat(m_RoomManager.GetAllRoomsWithoutLobby()).OfType<IRoom>().Select(room => room.pr_ConnectInfo)];
         public IRoom[] GetRooms() => [.. m_RoomManager.GetAllRoomsWithoutLobby().Append(m_RoomManager.GetLobby()).OfType<IRoom>()];
+
+        public void AskService(string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer?> clbk) =>
+            Client.Web("POST", path, form, answer => clbk(answer.Value));
 
         public void LoadCloudState(dOnCloudStateLoadComplete? clbk) => _ = new CloudStateLoader(Client, m_CoroutineManager, () => m_IsDispose, clbk);
 

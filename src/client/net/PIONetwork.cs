@@ -203,5 +203,14 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
 
     public IRoomConnectInfo[] GetRoomsConnectInfo() => Ready?.GetRoomsConnectInfo() ?? [];
     public IRoom[] GetRooms() => Ready?.GetRooms() ?? [];
+    /// <summary>Asks a service that stands beside the rooms. Always answered: with null when it can't be reached.</summary>
+    public static void AskService(string path, IReadOnlyDictionary<string, string> form, Action<Quillmark.Backend.WebAnswer?> clbk)
+    {
+        if (m_Inst.Current?.Ready is { } connection)
+            connection.AskService(path, form, clbk);
+        else
+            clbk(null);
+    }
+
     public void LoadCloudState(dOnCloudStateLoadComplete? clbk) => Need(eNetworkError.NET_CLIENT_INCORRECT_STATE)?.LoadCloudState(clbk);
 }

@@ -18,8 +18,7 @@ partial class MMShop
         layout.Spacing = new(16);
 
         MMShop_Chest.New(list);
-        var gems = NewOffers(list, "Gems", "shop_awning_green", "SHOP_GEMS", static shop => shop.pr_Gems.pr_Slots.Select(static s =>
-            (s.pr_Image, s.pr_Text, s.pr_Count, $"{s.pr_RealCurrencyAmount} {s.pr_RealCurrencyType}", "")));
+        var gems = MMShop_Gems.New(list).Rect!;
         var gold = NewOffers(list, "Gold", "shop_awning_gold", "SHOP_GOLD", static shop => shop.pr_Gold.pr_Slots.Select(static s =>
             (s.pr_Image, s.pr_Text, s.pr_GoldOut, s.pr_GemsIn.Text(), "icon_gem")));
 

@@ -13,6 +13,7 @@ sealed class StartedGame : IDisposable
     public static readonly DateTime START = new(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
 
     readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    readonly bool m_KeepsOffers;
     HeadlessHost m_Engine = null!;
 
     public readonly AssertCapture Asserts = Assert.Capture();
@@ -20,8 +21,10 @@ sealed class StartedGame : IDisposable
     /// <summary>What the loading bar said, in this order.</summary>
     public readonly List<string> Steps = [];
 
-    public StartedGame(HostSettings? settings = null)
+    /// <param name="keepsOffers">Leaves the windows open in which the shop offers something.</param>
+    public StartedGame(HostSettings? settings = null, bool keepsOffers = false)
     {
+        m_KeepsOffers = keepsOffers;
         Settings = settings ?? new() { Folder = "", Content = Folders.Content };
         Start();
     }
@@ -102,6 +105,12 @@ sealed class StartedGame : IDisposable
     public void RunTo(string scene, double seconds = 20)
     {
         RunUntil(() => Scene == scene && SceneLoader.GetInst() is not null && InputLock.IsGuiEnabled(), seconds);
+        if (!m_KeepsOffers && Scenes.FindComponent<StartedPackWindow>() is { } offer)
+        {
+            // The shop greets each new player.
+            offer.Get<Window>()!.CloseWindow();
+            RunUntil(static () => !WindowManager.Inst!.IsBusy());
+        }
         Expect.Empty(InputLock.Describe());
     }
 

@@ -7,6 +7,9 @@ public static class ShownText
 {
     public static string Text(this int number) => number.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>With a blank between thousands.</summary>
+    public static string GroupedText(this int number) => StringUtils.InsertDigitSpacing(number.Text(), 3, 1, false);
+
     /// <summary>A time left, in its two largest units and the player's language.</summary>
     public static string TimeText(this int seconds)
     {

@@ -18,6 +18,7 @@ public static class MainMenuScene
     public static void Build()
     {
         new SceneObject("Camera").Add<Camera>(static c => c.IsMain = true);
+        new SceneObject("PurchaseWorker").Add<PurchaseWorker>();
         var services = new SceneObject("Services");
         services.Add<CenterOfScreen>();
         services.Add<WindowExitHandlerPool>(static p => p.m_IsPossibleTerminate = true);
@@ -43,6 +44,7 @@ public static class MainMenuScene
         rewards.Add<UIParentObj>(static o => o.m_ObjName = RewardFlyObject.REWARD_PARENT_OBJ_NAME);
         services.Add<IsTraining>();
         services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
+        services.Add<BattlePacksManager>();
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
         Templates.Copy("TextHintsManager");
     }

@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// The simulated store. Nothing costs money, but each order has a signed receipt and a number, and belongs to its buyer
+/// until he has consumed it.
+/// </summary>
+sealed class Billing(Host host)
+{
+    public const string Table = "orders";
+    public const string Path = "store/";
+
+    const int FailedChecks = 2;
+
+    static readonly TimeSpan s_Delay = TimeSpan.FromSeconds(5);
+
+    DocumentArray? m_Products;
+
+    public void Serve(Account buyer, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    {
+        if (buyer.IsPublic)
+        {
+            answer(new WebAnswer(403, "log in first"));
+            return;
+        }
+        switch (path)
+        {
+            case Path + "products": List(buyer.UserId, answer); break;
+            case Path + "buy": Buy(buyer.UserId, form.GetValueOrDefault("product", ""), form.GetValueOrDefault("fault", ""), answer); break;
+            case Path + "consume": Consume(buyer.UserId, form.GetValueOrDefault("order", ""), answer); break;
+            default: answer(new WebAnswer(404, "")); break;
+        }
+    }
+
+    DocumentArray Products => m_Products ??= ReadProducts();
+
+    DocumentArray ReadProducts()
+    {
+        var shop = host.Config.pr_Shop;
+        DocumentArray products = [];
+        foreach (var gems in shop.pr_Gems.pr_Slots)
+            Add(gems.pr_IapStoreId, gems.pr_Text, gems.pr_RealCurrencyAmount, gems.pr_RealCurrencyType);
+        foreach (var pack in shop.pr_BattlePacks.pr_BattlePacks)
+            Add(pack.pr_IapStoreId, "SHOP_PACK", pack.pr_RealCurrencyAmount, pack.pr_RealCurrencyType);
+        foreach (var item in shop.pr_Items)
+            if (shop.pr_HolidayPacks.GetHolidayPack(item.pr_Id) is { } pack)
+                Add(pack.pr_IapStoreId, "SHOP_PACK", pack.pr_RealCurrencyAmount, pack.pr_RealCurrencyType);
+        return products;
+
+        void Add(string id, string textId, string price, string currency)
+        {
+            if (id.Length > 0 && decimal.TryParse(price, CultureInfo.InvariantCulture, out var amount))
+                products.Add(new DocumentObject { { "id", id }, { "text_id", textId }, { "price_micros", (long)(amount * 1_000_000) }, { "currency", currency } });
+        }
+    }
+
+    void List(string buyer, Action<WebAnswer> answer) => host.Store.Load(Table, buyer, (stored, error) =>
+    {
+        DocumentArray owned = [];
+        foreach (var (id, order) in stored?.Read()["orders"].Object ?? [])
+            if (order.Object!.Get("is_owned", false))
+                owned.Add(Receipt(buyer, id, order.Object!));
+        answer(Answer(new DocumentObject { { "products", Products }, { "owned", owned } }, error));
+    });
+
+    static WebAnswer Answer(DocumentObject content, BackendError? error) =>
+        error is null ? new WebAnswer(200, DocumentJson.Write(content)) : new WebAnswer(500, error.Message);
+
+    DocumentObject Receipt(string buyer, string id, DocumentObject order, bool isForged = false)
+    {
+        var receipt = DocumentJson.Write(new DocumentObject { { "orderId", id }, { "productId", order.Get("product", "") }, { "buyer", buyer } });
+        return new() { { "receipt", receipt }, { "signature", host.Secrets.SignReceipt(isForged ? "" : receipt) } };
+    }
+
+    void Buy(string buyer, string product, string faultName, Action<WebAnswer> answer)
+    {
+        _ = Enum.TryParse(faultName, out PurchaseFault fault);
+        if (!Products.Any(known => known.Object!.Get("id", "") == product))
+        {
+            answer(new WebAnswer(404, "There is no such product."));
+            return;
+        }
+        if (fault == PurchaseFault.Decline)
+        {
+            answer(new WebAnswer(402, "The payment was refused."));
+            return;
+        }
+        DocumentObject? bought = null;
+        host.Store.Change(Table, buyer, book =>
+        {
+            if (book["orders"].Object is not { } orders)
+                book["orders"] = orders = [];
+            // What is owned is not paid again: a request that comes twice, or a purchase that never arrived, gives the same order.
+            var (id, known) = orders.FirstOrDefault(order => order.Value.Object!.Get("is_owned", false) && order.Value.Object!.Get("product", "") == product);
+            var order = known.Object ?? [];
+            if (id is null)
+            {
+                id = "QM." + RandomNumberGenerator.GetHexString(16);
+                var number = book.Get("last_number", 0) + 1;
+                orders[id] = order = new() { { "product", product }, { "number", number }, { "is_owned", true } };
+                book["last_number"] = number;
+            }
+            if (fault == PurchaseFault.Fail)
+                order["failed_checks"] = FailedChecks;
+            bought = Receipt(buyer, id, order, fault == PurchaseFault.Forge);
+            return book;
+        }, error =>
+        {
+            var result = Answer(bought ?? [], error);
+            if (fault == PurchaseFault.Delay)
+                host.Loop.Schedule(s_Delay, () => answer(result));
+            else
+                answer(result);
+        });
+    }
+
+    void Consume(string buyer, string id, Action<WebAnswer> answer) => host.Store.Change(Table, buyer, book =>
+    {
+        if (book["orders"].Object?[id].Object is not { } order)
+            return null;
+        order["is_owned"] = false;
+        return book;
+    }, error => answer(Answer([], error)));
+
+    /// <summary>Tells whether the receipt is the store's and the buyer's own, and the order's number.</summary>
+    public void Validate(string buyer, NetMessage? purchase, Action<LobbyPurchaseWorker.ePurchaseResult, int> answer)
+    {
+        if ((purchase is null ? null : new Purchase(purchase).pr_Android) is not { } android || !TryRead(android, buyer, out var id))
+        {
+            host.Log.Warn("a receipt is refused", buyer);
+            answer(LobbyPurchaseWorker.ePurchaseResult.INCORRECT_SIGNATURE, 0);
+            return;
+        }
+        var number = 0;
+        var isFailing = false;
+        host.Store.Change(Table, buyer, book =>
+        {
+            if (book["orders"].Object?[id].Object is not { } order)
+                return null;
+            number = order.Get("number", 0);
+            var failures = order.Get("failed_checks", 0);
+            isFailing = failures > 0;
+            order["failed_checks"] = failures - 1;
+            return isFailing ? book : null;
+        }, error => answer(error is not null || isFailing ? LobbyPurchaseWorker.ePurchaseResult.SERVER_ERROR
+            : number > 0 ? LobbyPurchaseWorker.ePurchaseResult.CORRECT : LobbyPurchaseWorker.ePurchaseResult.INCORRECT_SIGNATURE, isFailing ? 0 : number));
+    }
+
+    bool TryRead(IPurchaseAndroid purchase, string buyer, out string id)
+    {
+        id = "";
+        if (!Secrets.AreEqual(purchase.pr_TransactionReceiptSignature, host.Secrets.SignReceipt(purchase.pr_TransactionReceipt)))
+            return false;
+        var receipt = DocumentJson.Read(purchase.pr_TransactionReceipt);
+        id = receipt.Get("orderId", "");
+        return receipt.Get("buyer", "") == buyer;
+    }
+}

@@ -1,0 +1,69 @@
+using Quillmark.Documents;
+using ZORIZ;
+
+partial class JX_Android_PurchaseReal
+{
+    public sealed record PurchaseAndroidReceipt(string pr_TransactionReceipt, string pr_TransactionReceiptSignature) : IJX_PurchaseAndroidReceipt;
+
+    /// <summary>One that the store reported.</summary>
+    public sealed class NormalPurchase(SimulatedBilling.Purchase transaction, SimulatedBilling billing) : IJX_Purchase
+    {
+        bool m_IsAlreadyClosedTransaction;
+
+        public IJX_PurchaseAndroidReceipt pr_AndroidReceipt { get; } = new PurchaseAndroidReceipt(transaction.Data, transaction.Signature);
+        public string GetPurchaseId() => transaction.ProductId;
+        public bool IsSuccess() => transaction.State == 0;
+        public string GetError() => IsSuccess() ? "" : "NormalPurchase: Unknown error";
+
+        public string GetTransactionId()
+        {
+            try
+            {
+                return DocumentJson.Read(transaction.Data).Get("orderId", "");
+            }
+            catch (FormatException)
+            {
+                Assert.Check(false, "JX_Android_PurchaseReal.NormalPurchase.GetTransactionId Incorrect parse JSON");
+                return "";
+            }
+        }
+
+        public void CloseTransaction()
+        {
+            if (!IsSuccess() || m_IsAlreadyClosedTransaction)
+                return;
+            m_IsAlreadyClosedTransaction = true;
+            billing.Consume(transaction.ProductId);
+        }
+    }
+
+    /// <summary>One that came to nothing.</summary>
+    public sealed class FakePurchase(string purchaseId, string error) : IJX_Purchase
+    {
+        public IJX_PurchaseAndroidReceipt pr_AndroidReceipt { get; } = new PurchaseAndroidReceipt("", "");
+        public string GetPurchaseId() => purchaseId;
+        public bool IsSuccess() => false;
+        public string GetError() => error;
+        public string GetTransactionId() => "";
+        public void CloseTransaction() { }
+    }
+
+    public sealed class PurchaseInfo(SimulatedBilling.Product product) : IJX_PurchaseInfo
+    {
+        public string GetPurchaseId() => product.Id;
+        public string GetTitle() => StringManager.GetInst().GetString(product.TextId);
+        public string GetDescription() => StringManager.GetInst().GetString("STORE_DIALOG_TEXT");
+        public string GetCountryCode() => NotKnown("GetCountryCode");
+        public string GetCurrenctyCode() => product.Currency;
+        public string GetCurrencySumbol() => NotKnown("GetCurrencySumbol");
+        public string GetPrice() => GetPriceMulX(1);
+        public string GetPriceMulX(int xVal) => $"{product.Price * xVal:N2} {product.Currency}";
+        public decimal GetPriceDecimal() => product.PriceMicros / 1_000_000m;
+
+        static string NotKnown(string name)
+        {
+            Assert.Check(false, $"IJX_PurchaseInfo.{name} Not implementation on this platform");
+            return "";
+        }
+    }
+}

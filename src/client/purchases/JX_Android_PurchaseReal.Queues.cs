@@ -1,0 +1,63 @@
+partial class JX_Android_PurchaseReal
+{
+    public sealed record WaitingPurchase(string PurchaseId, Action<IJX_Purchase>? Clbk);
+
+    /// <summary>Purchases that were started and not yet answered.</summary>
+    public interface IPurchasesQueue
+    {
+        bool IsPurchaseWaitingInQueue(string id);
+        void Push(string id, Action<IJX_Purchase>? clbk);
+        WaitingPurchase? Pop(string id);
+
+        /// <summary>For an answer that names no product.</summary>
+        WaitingPurchase? PopSingle();
+    }
+
+    public sealed class PurchasesQueue : IPurchasesQueue
+    {
+        readonly List<WaitingPurchase> m_Queue = [];
+
+        public bool IsPurchaseWaitingInQueue(string id) => m_Queue.Exists(purchase => purchase.PurchaseId == id);
+        public void Push(string id, Action<IJX_Purchase>? clbk) => m_Queue.Add(new(id, clbk));
+
+        public WaitingPurchase? Pop(string id)
+        {
+            var first = m_Queue.Find(purchase => purchase.PurchaseId == id);
+            if (first is not null)
+                m_Queue.Remove(first);
+            return first;
+        }
+
+        public WaitingPurchase? PopSingle()
+        {
+            Assert.Check(m_Queue.Count == 1, "PurchaseQueue.PopSingle: no elements in queue");
+            var first = m_Queue.FirstOrDefault();
+            m_Queue.Clear();
+            return first;
+        }
+    }
+
+    /// <summary>Purchases that nobody asked for, until somebody takes them.</summary>
+    public interface IOldPurchasesKeeper
+    {
+        void Push(IJX_Purchase purchase);
+        void SendToAllAndClearQueue(Action<IJX_Purchase>? clbk);
+    }
+
+    public sealed class OldPurchasesKeeper : IOldPurchasesKeeper
+    {
+        readonly List<IJX_Purchase> m_OldPurchases = [];
+
+        public void Push(IJX_Purchase purchase) => m_OldPurchases.Add(purchase);
+
+        public void SendToAllAndClearQueue(Action<IJX_Purchase>? clbk)
+        {
+            if (clbk is null)
+                return;
+            IJX_Purchase[] kept = [.. m_OldPurchases];
+            m_OldPurchases.Clear();
+            foreach (var purchase in kept)
+                clbk(purchase);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+using Quillmark.Engine;
+
+/// <summary>Answers one purchase of the store without a host.</summary>
+public sealed class JX_PurchaseFakeBehaviour : Component
+{
+    public void Init(float waitingTime, IJX_Purchase purchase, Action<IJX_Purchase>? clbk)
+    {
+        Object.KeepAlive();
+        Run(DoIt(waitingTime, purchase, clbk));
+    }
+
+    IEnumerator DoIt(float waitingTime, IJX_Purchase purchase, Action<IJX_Purchase>? clbk)
+    {
+        yield return Wait.Seconds(waitingTime);
+        clbk?.Invoke(purchase);
+        Object.Destroy();
+    }
+}

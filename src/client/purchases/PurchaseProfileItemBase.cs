@@ -1,0 +1,24 @@
+using Prof;
+using Quillmark.Engine;
+
+public abstract class PurchaseProfileItemBase : IPurchaseProfileItem_internal, IPurchaseProfileItem
+{
+    public abstract string pr_Id { get; }
+    public abstract ePurchaseProfileItem pr_Type { get; }
+    public IPurchaseProfileItem pr_Base => this;
+
+    protected static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public T? To<T>() where T : class, IPurchaseProfileItem => this as T;
+
+    public void SaveToProfile(IJX_Purchase purchase)
+    {
+        // It is paid: a screen or report that fails must not cost the player the rest.
+        foreach (var step in GetSteps(purchase))
+            Guard.Call(step);
+    }
+
+    protected abstract IEnumerable<Action> GetSteps(IJX_Purchase purchase);
+
+    protected static Dictionary<string, string> From(string iapStoreId) => new() { ["iapStoreId"] = iapStoreId };
+}

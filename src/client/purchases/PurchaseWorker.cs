@@ -1,0 +1,275 @@
+using System.Collections;
+using JXAnalitics;
+using NetWork;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using static NetWork.LobbyPurchaseWorker;
+
+/// <summary>
+/// Takes a purchase from the tap to the goods: the store, the check of the receipt, the grant, the save. One at a time,
+/// and what the store still owes from earlier comes the same way.
+/// </summary>
+public sealed class PurchaseWorker : Component, IPurchaseWorker
+{
+    public interface IPurchaseInfoLoader
+    {
+        void Proc();
+    }
+
+    public sealed class PurchaseInfoLoader(string iapId, dOnPurchaseInfoLoaderComplete clbk) : IPurchaseInfoLoader
+    {
+        public void Proc()
+        {
+            var info = Store.GetPurchaseInfo(iapId);
+            Assert.Check(info is not null, $"PurchaseWorker.PurchaseInfoLoader.Proc Not found purchaseId: {iapId}");
+            clbk(info is not null, info);
+        }
+    }
+
+    const float WAIT_TIME = 0.2f;
+    const float RETRY_TIME = 1;
+    const string LOCK_STORE = "PurchaseWorker.TryToMakePurchase";
+    const string LOCK_INIT = "PurchaseWorker.WaitForPurchaseInit_coroutine";
+    const string LOCK_VALIDATION = "MMShop_Gems_ProcPurchase";
+
+    static readonly SceneSlot<PurchaseWorker> m_Inst = new();
+
+    readonly List<IPurchaseVisualProcessor> m_VProcessors = [];
+    readonly List<IPurchaseInfoLoader> m_PurchaseLoaders = [];
+    readonly Queue<(IJX_Purchase Purchase, Action? After)> m_TransactionsQueue = new();
+    (IJX_Purchase Purchase, Action? After)? m_TransactionInProc;
+    IJX_PurchaseManager? m_Store;
+
+    public static IPurchaseWorker? Inst => m_Inst.Current;
+
+    static IJX_PurchaseManager Store => JX_PurchaseManager.GetInst();
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    /// <summary>What this product of the store brings.</summary>
+    public static IPurchaseProfileItem_internal? GetProfItemById(string iapId)
+    {
+        var shop = ProfileConfigManager.Inst!.pr_Conf!.pr_Shop;
+        if (Array.Find(shop.pr_Gems.pr_Slots, slot => slot.pr_IapStoreId == iapId) is { } gems)
+            return new PurchaseProfileItemGems(gems);
+        if (shop.pr_BattlePacks.GetBattlePackByIapId(iapId) is { } battlePack)
+            return new PurchaseProfileItemBattlePack(battlePack);
+        return shop.pr_HolidayPacks.GetHolidayPackByIapId(iapId) is { } holidayPack ? new PurchaseProfileItemHolidayPack(holidayPack) : null;
+    }
+
+    public void PushVisualProcessor(IPurchaseVisualProcessor vProcessor)
+    {
+        if (!m_VProcessors.Contains(vProcessor))
+            m_VProcessors.Add(vProcessor);
+    }
+
+    public void PopVisualProcessor(IPurchaseVisualProcessor vProcessor) => m_VProcessors.Remove(vProcessor);
+
+    public void GetPurchaseInfo(string iapId, dOnPurchaseInfoLoaderComplete clbk)
+    {
+        var loader = new PurchaseInfoLoader(iapId, clbk);
+        if (Store.IsInitComplete)
+            loader.Proc();
+        else
+            m_PurchaseLoaders.Add(loader);
+    }
+
+    public void TryToMakePurchase(string id, Action? onCanceled)
+    {
+        TellAll(static view => view.Lock());
+        InputLock.LockAll(LOCK_STORE, InputLock.eBackground.NONE);
+        Run(WaitForPurchaseInit_coroutine(() => Store.TryToMakePurchase(id, purchase =>
+        {
+            InputLock.UnLockAll(LOCK_STORE);
+            // A paid one comes as a new transaction.
+            if (purchase.IsSuccess())
+                return;
+            UnlockAll();
+            onCanceled?.Invoke();
+        })));
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnStart()
+    {
+        if (m_Inst.Current != this)
+            return;
+        // Begins with the first menu, where purchases are shown, but a scene change must not stop it halfway.
+        if (JXCore.GetInstance(JXCore.ServicesId) is { } core)
+            Object.SetParent(core.Object);
+    }
+
+    protected override void OnFrame()
+    {
+        // Now that all who show purchases have started.
+        if (m_Store is null)
+        {
+            m_Store = Store;
+            m_Store.m_OnTakeNewPurchases += OnTakeNewPurchases;
+            m_Store.m_OnTakeOldPurchases += OnTakeOldPurchases;
+        }
+        if (m_PurchaseLoaders.Count == 0 || !Store.IsInitComplete)
+            return;
+        IPurchaseInfoLoader[] waiting = [.. m_PurchaseLoaders];
+        m_PurchaseLoaders.Clear();
+        foreach (var loader in waiting)
+            Guard.Call(loader.Proc);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Inst.Current != this)
+            return;
+        m_Inst.Release(this);
+        if (m_Store is not null)
+        {
+            m_Store.m_OnTakeNewPurchases -= OnTakeNewPurchases;
+            m_Store.m_OnTakeOldPurchases -= OnTakeOldPurchases;
+        }
+        foreach (var id in (string[])[LOCK_STORE, LOCK_INIT, LOCK_VALIDATION])
+            InputLock.UnLockAll(id);
+    }
+
+    void TellAll(Action<IPurchaseVisualProcessor> tell)
+    {
+        foreach (var view in m_VProcessors.ToArray())
+            Guard.Call(view, tell);
+    }
+
+    void UnlockAll() => TellAll(static view => view.Unlock());
+
+    static IEnumerator WaitForPurchaseInit_coroutine(Action clbk)
+    {
+        yield return Wait.Seconds(WAIT_TIME);
+        if (!Store.IsInitComplete)
+        {
+            InputLock.LockAll(LOCK_INIT, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+            while (!Store.IsInitComplete)
+                yield return null;
+            InputLock.UnLockAll(LOCK_INIT);
+        }
+        clbk();
+    }
+
+    void OnTakeNewPurchases(IJX_Purchase purchase) => Push(purchase, UnlockAll);
+    void OnTakeOldPurchases(IJX_Purchase purchase) => Push(purchase, null);
+
+    void Push(IJX_Purchase purchase, Action? after)
+    {
+        m_TransactionsQueue.Enqueue((purchase, after));
+        TryProcPurchase();
+    }
+
+    void TryProcPurchase()
+    {
+        if (m_TransactionInProc is not null || !m_TransactionsQueue.TryDequeue(out var next))
+            return;
+        m_TransactionInProc = next;
+        try
+        {
+            ProcPurchase(next.Purchase, Complete);
+        }
+        catch (Exception fault)
+        {
+            // The store keeps it for the next start; those behind it must not wait for that.
+            Log.Exception(fault);
+            Complete();
+        }
+
+        void Complete()
+        {
+            if (next.After is not null)
+                Guard.Call(next.After);
+            m_TransactionInProc = null;
+            TryProcPurchase();
+        }
+    }
+
+    void ProcPurchase(IJX_Purchase purchase, Action clbk)
+    {
+        if (!purchase.IsSuccess())
+        {
+            clbk();
+            return;
+        }
+        var item = GetProfItemById(purchase.GetPurchaseId());
+        Assert.Check(item is not null, $"PurchaseWorker.ProcPurchase Not found conf for purchase id: {purchase.GetPurchaseId()}");
+        if (item is null)
+        {
+            clbk();
+            return;
+        }
+        List<IPurchaseVisualProcessor> views = [];
+        TellAll(view =>
+        {
+            if (view.pr_ItemType == item.pr_Base.pr_Type && view.BeginPurchaseEff(item.pr_Base))
+                views.Add(view);
+        });
+        InputLock.LockAll(LOCK_VALIDATION, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        Run(ValidatePurchase(purchase, (result, transactionId) =>
+        {
+            InputLock.UnLockAll(LOCK_VALIDATION);
+            OnValidated(purchase, item, result, transactionId, isSuccess =>
+            {
+                foreach (var view in views)
+                    Guard.Call(() => view.EndPurchaseEff(isSuccess, item.pr_Base));
+                clbk();
+            });
+        }));
+    }
+
+    static IEnumerator ValidatePurchase(IJX_Purchase purchase, dOnValidatePurchase clbk)
+    {
+        var receipt = purchase.pr_AndroidReceipt!;
+        var message = new Purchase(new PurchaseAndroid(receipt.pr_TransactionReceipt, receipt.pr_TransactionReceiptSignature));
+        while (true)
+        {
+            (ePurchaseResult Result, int TransactionId)? answer = null;
+            Net.GetInst()?.ValidatePurchase(message, (result, transactionId) => answer = (result, transactionId));
+            while (answer is null)
+                yield return null;
+            if (answer.Value.Result is not ePurchaseResult.SERVER_ERROR)
+            {
+                clbk(answer.Value.Result, answer.Value.TransactionId);
+                yield break;
+            }
+            yield return Wait.Seconds(RETRY_TIME);
+        }
+    }
+
+    static void OnValidated(IJX_Purchase purchase, IPurchaseProfileItem_internal item, ePurchaseResult result, int transactionId, Action<bool> clbk)
+    {
+        var closed = Profile.pr_Currency.pr_PurchaseClosed;
+        if (result is not ePurchaseResult.CORRECT)
+        {
+            WriteWrong(purchase, eAnaliticTransactionError.SIGNATURE);
+            Profile.Save(true, _ => clbk(false));
+        }
+        else if (closed.IsPurchaseClose(transactionId))
+        {
+            purchase.CloseTransaction();
+            WriteWrong(purchase, eAnaliticTransactionError.DUPLICATE);
+            clbk(false);
+        }
+        else
+        {
+            // In one save: what is paid is given and never given again.
+            closed.AddToClose(transactionId);
+            item.SaveToProfile(purchase);
+            Profile.Save(true, isSaved =>
+            {
+                if (isSaved)
+                    purchase.CloseTransaction();
+            });
+            clbk(true);
+        }
+    }
+
+    static void WriteWrong(IJX_Purchase purchase, eAnaliticTransactionError error) =>
+        Guard.Call(() => JX_AnaliticsWriter.Inst.WrongTransaction(purchase.GetTransactionId(), purchase.GetPurchaseId(), error));
+}

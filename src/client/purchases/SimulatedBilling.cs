@@ -1,0 +1,129 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+/// <summary>
+/// The billing of this device's store. It is simulated: the host makes out the receipts, the player says yes or no, and
+/// nobody pays anything.
+/// </summary>
+public sealed class SimulatedBilling
+{
+    public sealed record Product(string Id, string TextId, long PriceMicros, string Currency)
+    {
+        public float Price => PriceMicros / 1_000_000f;
+    }
+
+    /// <param name="Data">The store's text about it, which the signature proves.</param>
+    /// <param name="State">0 when it is paid.</param>
+    public sealed record Purchase(string ProductId, string Data, string Signature, int State = 0);
+
+    public sealed record Result(bool IsSuccess, Purchase? Purchase = null, string Message = "");
+
+    static readonly Dictionary<string, string> s_NoForm = [];
+
+    readonly List<string> m_ProductIds = [];
+    readonly List<Purchase> m_Owned = [];
+
+    /// <summary>What goes wrong with the next purchase.</summary>
+    public static PurchaseFault NextFault { get; set; }
+
+    public event Action<Result>? ev_ProductPurchased;
+    public event Action<Result>? ev_ProductConsumed;
+    public event Action<Result>? ev_SetUpFinished;
+    public event Action<Result>? ev_ProductsRetrieved;
+
+    public bool IsConnected { get; private set; }
+
+    /// <summary>In the store's order.</summary>
+    public IReadOnlyList<Product> Products { get; private set; } = [];
+
+    public void AddProduct(string id) => m_ProductIds.Add(id);
+    public bool IsPurchased(string productId) => m_Owned.Exists(purchase => purchase.ProductId == productId);
+    public Purchase GetPurchase(string productId) => m_Owned.Find(purchase => purchase.ProductId == productId)!;
+
+    public void Connect()
+    {
+        IsConnected = Net.GetInst()?.GetState() is eNetworkState.CONNECTED or eNetworkState.RECONNECTING;
+        ev_SetUpFinished?.Invoke(new(IsConnected));
+    }
+
+    public void RetrieveProducts() => Ask("products", s_NoForm, (inventory, message) =>
+    {
+        if (inventory is not null)
+        {
+            Products = [.. inventory["products"].Array!.Select(static product => product.Object!).Select(static product =>
+                new Product(product.Get("id", ""), product.Get("text_id", ""), product.Get("price_micros", 0L), product.Get("currency", "")))
+                .Where(product => m_ProductIds.Contains(product.Id))];
+            m_Owned.Clear();
+            m_Owned.AddRange(inventory["owned"].Array!.Select(static receipt => ReadReceipt(receipt.Object!)));
+        }
+        ev_ProductsRetrieved?.Invoke(new(inventory is not null, Message: message));
+    });
+
+    /// <summary>Asks the player first.</summary>
+    public void Buy(string productId)
+    {
+        var product = Products.FirstOrDefault(product => product.Id == productId);
+        if (product is null)
+        {
+            ev_ProductPurchased?.Invoke(new(false, Message: "The store does not sell this."));
+            return;
+        }
+        StoreDialog.Open(product, isConfirmed =>
+        {
+            if (isConfirmed)
+                Order(productId);
+            else
+                Finish(new(false, Message: "The purchase was cancelled."));
+        });
+    }
+
+    void Order(string productId)
+    {
+        var fault = NextFault;
+        NextFault = PurchaseFault.None;
+        Ask("buy", new() { ["product"] = productId, ["fault"] = fault.ToString() }, (receipt, message) =>
+        {
+            if (receipt is null)
+            {
+                Finish(new(false, Message: message));
+                return;
+            }
+            var purchase = ReadReceipt(receipt);
+            m_Owned.Add(purchase);
+            Finish(new(true, purchase));
+            if (fault == PurchaseFault.Repeat)
+                ev_ProductPurchased?.Invoke(new(true, purchase));
+        });
+    }
+
+    void Finish(Result result)
+    {
+        StoreDialog.Close();
+        ev_ProductPurchased?.Invoke(result);
+    }
+
+    public void Consume(string productId)
+    {
+        foreach (var purchase in m_Owned.Where(purchase => purchase.ProductId == productId).ToArray())
+        {
+            m_Owned.Remove(purchase);
+            Ask("consume", new() { ["order"] = DocumentJson.Read(purchase.Data).Get("orderId", "") },
+                (done, message) => ev_ProductConsumed?.Invoke(new(done is not null, purchase, message)));
+        }
+    }
+
+    static Purchase ReadReceipt(DocumentObject receipt)
+    {
+        var data = receipt.Get("receipt", "");
+        return new(DocumentJson.Read(data).Get("productId", ""), data, receipt.Get("signature", ""));
+    }
+
+    static void Ask(string service, Dictionary<string, string> form, Action<DocumentObject?, string> done) => PIONetwork.AskService("store/" + service, form, answer =>
+    {
+        if (answer is { Status: 200 })
+            done(DocumentJson.Read(answer.Body), "");
+        else
+            done(null, answer?.Body ?? "The store can't be reached.");
+    });
+}

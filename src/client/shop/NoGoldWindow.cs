@@ -1,0 +1,25 @@
+using Quillmark.Engine;
+
+public interface INoGoldWindow
+{
+    void CloseWindow();
+}
+
+/// <summary>Offers the gold that is missing, for gems.</summary>
+public sealed partial class NoGoldWindow : Component, INoGoldWindow
+{
+    public enum eClickBtn { CLOSE_BTN = 0, BUY_BTN = 1 }
+
+    public CrystalsColorText m_TextBtn = null!;
+
+    Action<eClickBtn>? m_Clbk;
+
+    public static INoGoldWindow? CreateWindow(int neededCrystals, Action<eClickBtn> clbk) =>
+        Window.Create<NoGoldWindow>(w => w.Init(neededCrystals, clbk));
+
+    public void Init(int neededCrystals, Action<eClickBtn>? clbk) => (m_TextBtn.pr_Crystals, m_Clbk) = (neededCrystals, clbk);
+
+    public void OnCloseClick() => m_Clbk?.Invoke(eClickBtn.CLOSE_BTN);
+    public void OnBuyClick() => m_Clbk?.Invoke(eClickBtn.BUY_BTN);
+    public void CloseWindow() => Get<Window>()!.CloseWindow();
+}

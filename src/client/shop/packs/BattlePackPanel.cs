@@ -1,0 +1,143 @@
+using System.Globalization;
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+public interface IBattlePackPanel
+{
+    void Destroy();
+}
+
+/// <summary>The pack on offer, with its goods, price and time left. In the shop and in a window of its own.</summary>
+public sealed partial class BattlePackPanel : Component, IBattlePackPanel, IPurchaseVisualProcessor
+{
+    const string TEMPLATE = "BattlePacks/";
+
+    public Label m_BenefitXText = null!;
+    public Label m_GoldValueText = null!;
+    public Label m_CrystalValueText = null!;
+    public Label m_ChestText = null!;
+    public Label m_PriceText = null!;
+    public Label m_LastPriceText = null!;
+    public Label m_TimeText = null!;
+    public ClosedChest m_Chest = null!;
+    public SceneObject m_PriceLoadingIcon = null!;
+
+    IBattlePack m_Conf = null!;
+    IProfActiveBattlePackShop? m_Prof;
+    Action? m_OnBuyClick;
+    bool m_IsPopUp;
+    bool m_IsLocked;
+    bool m_IsDestroyed;
+
+    public ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.BATTLE_PACK;
+
+    /// <returns>Null, and reported, without a template for this pack.</returns>
+    public static IBattlePackPanel? Create(SceneObject parent, IBattlePack conf, bool isPopUp, Action? onBuyClick)
+    {
+        var panel = Templates.Copy<BattlePackPanel>(TEMPLATE + conf.pr_Id + (isPopUp ? "" : BANNER), parent);
+        Assert.Check(panel is not null, $"BattlePackPanel.CreateWindow Not found prefab: {conf.pr_Id}");
+        panel?.Init(conf, isPopUp, onBuyClick);
+        return panel;
+    }
+
+    void IBattlePackPanel.Destroy() => Object.Destroy();
+
+    public void Lock() => m_IsLocked = true;
+    public void Unlock() => m_IsLocked = false;
+    public bool BeginPurchaseEff(IPurchaseProfileItem item) => false;
+    public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item) { }
+
+    public void Init(IBattlePack conf, bool isPopUp, Action? onBuyClick)
+    {
+        (m_Conf, m_IsPopUp, m_OnBuyClick) = (conf, isPopUp, onBuyClick);
+        m_Prof = ProfileManager.Inst!.MyProf.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack;
+        Assert.Check(m_Prof is not null, "BattlePackPanel.Init Not found active battle pack");
+        if (m_Prof is not null && m_Prof.pr_Id != conf.pr_Id)
+        {
+            Assert.Check(false, "BattlePackPanel.Init Not correct active battle pack");
+            m_Prof = null;
+        }
+        m_BenefitXText.Text = $"x{conf.pr_Benefit}";
+        SetItems();
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+        SetTimeToEnd();
+        if (m_Prof is not null)
+            m_Prof.ev_OnUpdateTime += SetTimeToEnd;
+        InitPrice();
+    }
+
+    public void OnBtnClick()
+    {
+        if (m_IsLocked)
+            return;
+        if (!m_IsPopUp)
+        {
+            Dev2DevWriter.Inst?.ProductSelect("offers", m_Conf.pr_Id);
+            Dev2DevWriter.Inst?.ProductPurchaseTap("offers", m_Conf.pr_Id);
+        }
+        if (double.TryParse(m_Conf.pr_RealCurrencyAmount, CultureInfo.InvariantCulture, out var price))
+            Dev2DevWriter.Inst?.SpecialOfferTap(m_Conf.pr_Id, price, m_IsPopUp ? "popup" : "shop");
+        SoundCutter.Inst?.PlaySound("buy_1", false, false);
+        JX_AnaliticsWriter.Inst.LogBattlePack(eLogBattlePackState.PURCHASE_BUTTON_CLICK, m_Conf);
+        var conf = m_Conf;
+        PurchaseWorker.Inst?.TryToMakePurchase(conf.pr_IapStoreId, () => JX_AnaliticsWriter.Inst.LogBattlePack(eLogBattlePackState.PURCHASE_CANCELLED, conf));
+        m_OnBuyClick?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_IsDestroyed = true;
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+        if (m_Prof is not null)
+            m_Prof.ev_OnUpdateTime -= SetTimeToEnd;
+    }
+
+    void OnChangeLanguage(string language) => SetItems();
+
+    void SetItems()
+    {
+        foreach (var item in m_Conf.pr_Items)
+            switch (item.pr_Item)
+            {
+                case eBattlePackItem.CRYSTAL: m_CrystalValueText.Text = item.pr_Quantity.GroupedText(); break;
+                case eBattlePackItem.GOLD: m_GoldValueText.Text = item.pr_Quantity.GroupedText(); break;
+                case eBattlePackItem.CHEST: SetChest(item); break;
+            }
+    }
+
+    void SetChest(IBattlePackItem item)
+    {
+        if (item is not { pr_Chest: { } chest, pr_Arena: { } arena })
+        {
+            Assert.Check(false, "BattlePackPanel.SetItems Not init values");
+            return;
+        }
+        var texts = StringManager.GetInst();
+        var name = texts.GetString(ChestsTexts.GetNameId(chest));
+        m_Chest.SetChest(chest);
+        m_ChestText.Text = m_Conf.pr_Id == "battle_pack_1" ? $"{name}\n{texts.GetString("MISC_ARENA")} {arena}"
+            : texts.GetString("WND_STARTED_PACK_CHEST_NAME").Replace("[n]", name).Replace("[x]", arena.Text());
+    }
+
+    void SetTimeToEnd() => m_TimeText.Text = (m_Prof?.pr_TimeToEnd ?? 0).TimeText();
+
+    void InitPrice()
+    {
+        ShowPrice("", "");
+        PurchaseWorker.Inst?.GetPurchaseInfo(m_Conf.pr_IapStoreId, (isSuccess, info) =>
+        {
+            if (!m_IsDestroyed && isSuccess)
+                ShowPrice(info!.GetPrice(), info.GetPriceMulX(m_Conf.pr_Benefit));
+        });
+    }
+
+    void ShowPrice(string price, string lastPrice)
+    {
+        (m_PriceText.Text, m_LastPriceText.Text) = (price, lastPrice);
+        m_PriceText.Object.Active = m_LastPriceText.Object.Active = price.Length > 0;
+        m_PriceLoadingIcon.Active = price.Length == 0;
+    }
+}

@@ -1,0 +1,83 @@
+using Quillmark.Engine;
+
+/// <summary>What the offers of the queen look like: violet, with rays, and gold where the player shall look.</summary>
+static class PackParts
+{
+    public const float BANNER_WIDTH = 1114;
+    public const float BANNER_HEIGHT = 394;
+
+    /// <summary>The panel with its rays, cut at the inner edge.</summary>
+    public static void NewBack(SceneObject root, float rays)
+    {
+        var panel = UiParts.Drawing("Panel", "panel_pack", root, 0, 0);
+        panel.CatchesPointer = true;
+        panel.Rect!.Stretch();
+        var inside = UiRect.Fill("Inside", root, 14, 14, 14, 18);
+        inside.Add<ClipRect>();
+        var light = UiParts.Drawing("Rays", "TitleRays", inside, rays);
+        light.Alpha = 0.22f;
+        light.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 4));
+    }
+
+    /// <summary>A row of the shop. What it sells goes into the goods, beside the queen.</summary>
+    public static SceneObject NewBanner(string name, out SceneObject goods)
+    {
+        var root = UiRect.New(name, BANNER_WIDTH, BANNER_HEIGHT);
+        NewBack(root, 1400);
+        goods = UiRect.New("Goods", 600, BANNER_HEIGHT, root);
+        goods.Rect!.AnchoredPosition = new(266, 0);
+        return root;
+    }
+
+    /// <summary>A place that falls into view when the offer opens.</summary>
+    public static SceneObject NewDrop(string name, SceneObject root, float x, float y, float delay)
+    {
+        var place = UiRect.New(name, 0, 0, root);
+        place.Rect!.AnchoredPosition = new(x, y);
+        place.Add<PopIn>(p => p.m_Delay = delay);
+        return place;
+    }
+
+    public static Label NewGoods(SceneObject place, string picture, float size, float textSize)
+    {
+        UiParts.Drawing("Picture", picture, place, size);
+        return Golden(UiParts.Text("Count", place, textSize, size * 1.3f).At(0, -size * 0.56f));
+    }
+
+    public static Label Golden(Label text)
+    {
+        (text.Colour, text.LowerColour) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"));
+        return text;
+    }
+
+    public static Label NewOldPrice(SceneObject root, float size)
+    {
+        var text = UiParts.Text("OldPrice", root, size, size * 5);
+        text.Colour = Colour.Hex("#C9D6FF");
+        UiParts.Drawing("Strike", "price_strike", text.Object, size * 4.6f, size * 0.9f);
+        return text;
+    }
+
+    public static SceneObject NewLoading(SceneObject button, float size)
+    {
+        var icon = UiParts.Drawing("Loading", "loading", button, size).At(0, size * 0.05f);
+        icon.Object.Add<Spinner>();
+        return icon.Object;
+    }
+
+    /// <summary>How many times its price a pack is worth.</summary>
+    public static Label NewBenefit(SceneObject place, float size)
+    {
+        var burst = UiParts.Drawing("Burst", "burst_benefit", place, size);
+        burst.Object.LocalTurn = 10;
+        return UiParts.Text("Text", burst.Object, size * 0.4f, size * 0.7f);
+    }
+
+    public static Image NewClock(SceneObject parent, float width)
+    {
+        var bar = UiParts.Drawing("Clock", "bar_back", parent, width, width * 0.3f);
+        UiParts.Drawing("Timer", "timer", bar.Object, width * 0.3f).At(width * 0.06f, width * 0.015f, 0);
+        UiParts.Text("Time", bar.Object, width * 0.16f, width * 0.66f).At(width * 0.09f, 2);
+        return bar;
+    }
+}

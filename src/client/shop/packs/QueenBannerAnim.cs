@@ -1,0 +1,80 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>The queen who sells packs. She breathes and sways the gem in her hand; now and then she lifts it and winks.</summary>
+public sealed partial class QueenBannerAnim : Component
+{
+    public const string IDLE = "idle";
+    public const string WINK = "ani01";
+
+    const int MAX_IDLE = 5;
+    const float RISE_TIME = 0.35f;
+    const float IDLE_TIME = 2.4f;
+    const float WINK_TIME = 1.2f;
+    const float CLOSED_EYE_TIME = 0.25f;
+
+    public SceneObject m_Body = null!;
+    public SceneObject m_Arm = null!;
+    public SceneObject m_Wink = null!;
+    public Image m_Star = null!;
+
+    readonly CoroutineInterpolator m_Interp;
+    readonly CoroutineInterpolator m_EyeInterp;
+    int m_IdleCount;
+    bool m_IsRising;
+
+    public QueenBannerAnim() => (m_Interp, m_EyeInterp) = (new(this), new(this));
+
+    /// <param name="roll">0 to 4.</param>
+    public string ChooseNext(int roll)
+    {
+        if (roll == 0 || ++m_IdleCount > MAX_IDLE)
+        {
+            m_IdleCount = 0;
+            return WINK;
+        }
+        return IDLE;
+    }
+
+    /// <summary>Lets her first come up from below.</summary>
+    public void PopUp() => m_IsRising = true;
+
+    protected override void OnStart()
+    {
+        if (!m_IsRising)
+        {
+            Play();
+            return;
+        }
+        var (rect, place) = (Rect!, Rect!.AnchoredPosition);
+        m_Interp.Interpolate(0, 1, RISE_TIME, way => rect.AnchoredPosition = place - new Vector2(0, rect.Height * (1 - RiseAt(way))), Play, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    /// <summary>A little too high, and back.</summary>
+    static float RiseAt(float way) => 1 - MathF.Pow(1 - way, 2) * MathF.Cos(way * MathF.PI * 0.9f);
+
+    void Play()
+    {
+        if (ChooseNext(EngineRandom.Below(5)) == IDLE)
+        {
+            m_Interp.Interpolate(0, MathF.Tau, IDLE_TIME, phase =>
+            {
+                m_Arm.LocalTurn = 3 * MathF.Sin(phase);
+                m_Body.LocalScale = new Vector2(1, 1 + 0.008f * (1 - MathF.Cos(phase)));
+            }, Play, INTERPOLATE_TYPE_LINEAR);
+            return;
+        }
+        m_Wink.Active = true;
+        m_EyeInterp.Timer(CLOSED_EYE_TIME, () => m_Wink.Active = false);
+        m_Interp.Interpolate(0, 1, WINK_TIME, way =>
+        {
+            // Up with a swing, and slowly down again.
+            m_Arm.LocalTurn = way < 0.4f ? Interpolations.Interpolate(0, 12, way / 0.4f, INTERPOLATE_TYPE_SPRING_063) : 12 * (1 - way) / 0.6f;
+            m_Star.Alpha = MathF.Sin(way * MathF.PI);
+            m_Star.Object.LocalScale = new(0.4f + m_Star.Alpha);
+            m_Star.Object.LocalTurn = 90 * way;
+        }, Play, INTERPOLATE_TYPE_LINEAR);
+    }
+}

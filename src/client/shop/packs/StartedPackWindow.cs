@@ -1,0 +1,16 @@
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Shows a pack when it is first on offer.</summary>
+public sealed partial class StartedPackWindow : Component
+{
+    public SceneObject m_Container = null!;
+
+    public static void CreateWindow(IBattlePack conf, Action<IBattlePack>? onBuyClick) => Window.Create<StartedPackWindow>(w => w.Init(conf, onBuyClick));
+
+    public void Init(IBattlePack conf, Action<IBattlePack>? onBuyClick) => BattlePackPanel.Create(m_Container, conf, true, () =>
+    {
+        Get<Window>()!.CloseWindow();
+        onBuyClick?.Invoke(conf);
+    });
+}

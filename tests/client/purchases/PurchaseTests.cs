@@ -1,0 +1,103 @@
+using Quillmark.Backend;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Purchases;
+
+public sealed class PurchaseTests
+{
+    const int GEMS = 50;
+
+    static void Buy(StartedGame game, string id, PurchaseFault fault = PurchaseFault.None)
+    {
+        SimulatedBilling.NextFault = fault;
+        PurchaseWorker.Inst!.TryToMakePurchase("quillmark." + id, null);
+        game.RunUntil(static () => StoreDialog.Inst is not null);
+        game.Run(20);
+    }
+
+    static void Press(StartedGame game, string button) => game.Engine.Tap(StoreDialog.Inst!.m_Buttons.Find(button)!);
+
+    /// <summary>Until nothing moves any more and nothing is locked; rewards are tapped away.</summary>
+    static void Settle(StartedGame game)
+    {
+        for (var quiet = 0; quiet < 90; quiet++)
+        {
+            game.Run();
+            if (Quillmark.Engine.Scenes.FindComponent<OpenChestScene>() is { } chest)
+                chest.OnTap();
+            if (InputLock.Describe().Count > 0)
+                quiet = 0;
+        }
+        // No counter is left behind.
+        var currency = game.Profile.pr_Currency;
+        Expect.Equal((currency.pr_Gold.pr_Value, currency.pr_Crystal.pr_Value), (currency.pr_Gold.pr_Deffered.pr_Value, currency.pr_Crystal.pr_Deffered.pr_Value));
+    }
+
+    [Theory]
+    [InlineData(PurchaseFault.None, 100, 100)]
+    [InlineData(PurchaseFault.Decline, 0, 0)]
+    [InlineData(PurchaseFault.Delay, 100, 100)]
+    [InlineData(PurchaseFault.Forge, 0, 100)]
+    [InlineData(PurchaseFault.Fail, 100, 100)]
+    [InlineData(PurchaseFault.Repeat, 100, 100)]
+    public void WhateverTheStoreDoesGemsComeOnce(PurchaseFault fault, int now, int afterTheNextStart)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Buy(game, "gems_1", fault);
+        Press(game, "Buy");
+        Settle(game);
+        Expect.Equal(GEMS + now, game.Profile.pr_Currency.pr_Crystal.pr_Value);
+        for (var start = 0; start < 2; start++)
+        {
+            game.Kill();
+            game.RunTo("MainMenu");
+            Settle(game);
+            Expect.Equal(GEMS + afterTheNextStart, game.Profile.pr_Currency.pr_Crystal.pr_Value);
+        }
+        // It can be bought again.
+        Buy(game, "gems_1");
+        Press(game, "Buy");
+        Settle(game);
+        Expect.Equal(GEMS + afterTheNextStart + 100, game.Profile.pr_Currency.pr_Crystal.pr_Value);
+    }
+
+    [Fact]
+    public void WhoCancelsHasNeitherPaidNorReceived()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var cancels = 0;
+        PurchaseWorker.Inst!.TryToMakePurchase("quillmark.gems_1", () => cancels++);
+        game.RunUntil(static () => StoreDialog.Inst is not null);
+        game.Engine.PressBack();
+        Settle(game);
+        Expect.Equal((1, false, GEMS), (cancels, StoreDialog.Inst is not null, game.Profile.pr_Currency.pr_Crystal.pr_Value));
+        // The key was the dialog's alone.
+        Expect.False(WindowManager.Inst!.IsBusy());
+    }
+
+    /// <summary>The game ends in each frame from the payment to the reveal, and is started again.</summary>
+    [Fact]
+    public void APaidPackArrivesOnceWhereverTheGameEnds()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var (gold, gems) = (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_Currency.pr_Crystal.pr_Value);
+        for (var frames = 0; frames < 100; frames += frames < 12 ? 1 : 22)
+        {
+            Buy(game, "battle_pack_1");
+            if (frames > 0)
+                Press(game, "Buy");
+            game.Run(frames);
+            game.Kill();
+            game.RunTo("MainMenu");
+            Settle(game);
+            var currency = game.Profile.pr_Currency;
+            // Its chest holds some of both too, but less than another pack.
+            var packs = frames > 0 ? 1 : 0;
+            Expect.Equal((frames, packs, packs), (frames, (currency.pr_Crystal.pr_Value - gems) / 300, (currency.pr_Gold.pr_Value - gold) / 3000));
+            (gold, gems) = (currency.pr_Gold.pr_Value, currency.pr_Crystal.pr_Value);
+        }
+    }
+}
