@@ -12,7 +12,7 @@ public static class GameScenes
             root.Add<InputLock_unlockAll>();
             Templates.Copy("ErrorManager", root);
         }), "MenuSky", "mentor_alarmed");
-        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Scenes.Register("MainMenu", MainMenuScene.Build, MainMenuScene.GetOwnSprites);
         Scenes.Register("Game", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.GAME));
         Scenes.Register("Replay", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.REPLAY));
         Scenes.Register("Watch", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.WATCH));

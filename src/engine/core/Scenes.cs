@@ -7,13 +7,14 @@ public static class Scenes
 {
     const long PreloadMilliseconds = 8;
 
-    sealed record Definition(Action Build, IReadOnlyList<string> Sprites);
+    sealed record Definition(Action Build, Func<IReadOnlyList<string>> Sprites);
 
     sealed class Loading(string name, Definition definition, SceneOperation operation)
     {
         public readonly string Name = name;
         public readonly Definition Definition = definition;
         public readonly SceneOperation Operation = operation;
+        public readonly IReadOnlyList<string> Sprites = definition.Sprites();
         public readonly int Number = ++s_Requests;
         public int Preloaded;
     }
@@ -56,7 +57,10 @@ public static class Scenes
     /// <summary>Holds the root objects that survive every scene change.</summary>
     public static Scene Kept { get; private set; } = new("(kept)") { IsLoaded = true };
 
-    public static void Register(string name, Action build, params IReadOnlyList<string> sprites)
+    public static void Register(string name, Action build, params IReadOnlyList<string> sprites) => Register(name, build, () => sprites);
+
+    /// <summary>For pictures that are only known when the scene is wanted.</summary>
+    public static void Register(string name, Action build, Func<IReadOnlyList<string>> sprites)
     {
         if (!s_Definitions.TryAdd(name, new(build, sprites)))
             throw new InvalidOperationException($"There are two scenes named '{name}'.");
@@ -95,9 +99,10 @@ public static class Scenes
         }
         else
         {
-            s_Additive.Add(new(name, definition, operation));
+            var loading = new Loading(name, definition, operation);
+            s_Additive.Add(loading);
             // All at once, so that several threads can work on them.
-            foreach (var sprite in definition.Sprites)
+            foreach (var sprite in loading.Sprites)
                 SpriteLibrary.Prepare(sprite);
         }
         return operation;
@@ -187,7 +192,7 @@ public static class Scenes
             return;
         foreach (var loading in s_Additive.ToArray())
         {
-            if (loading.Preloaded < loading.Definition.Sprites.Count || !loading.Operation.IsReleased)
+            if (loading.Preloaded < loading.Sprites.Count || !loading.Operation.IsReleased)
                 continue;
             s_Additive.Remove(loading);
             Stand(loading, isActive: false);
@@ -200,7 +205,7 @@ public static class Scenes
         var start = Stopwatch.GetTimestamp();
         foreach (var loading in s_Additive)
         {
-            var sprites = loading.Definition.Sprites;
+            var sprites = loading.Sprites;
             while (loading.Preloaded < sprites.Count && SpriteLibrary.Prepare(sprites[loading.Preloaded]))
             {
                 loading.Preloaded++;
@@ -216,7 +221,7 @@ public static class Scenes
 
     static void Stand(Loading loading, bool isActive)
     {
-        var scene = new Scene(loading.Name) { IsLoaded = true, Sprites = loading.Definition.Sprites };
+        var scene = new Scene(loading.Name) { IsLoaded = true, Sprites = loading.Sprites };
         s_Scenes.Add(scene);
         if (isActive || s_Active is null)
             s_Active = scene;

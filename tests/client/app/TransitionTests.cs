@@ -96,6 +96,19 @@ public sealed class TransitionTests
         Expect.Null(PlayWithBot.Inst.pr_Reward);
     }
 
+    [Fact]
+    public void TheFirstMenuHoldsItsPicturesBeforeItOpens()
+    {
+        using var game = new StartedGame();
+        var known = SpriteLibrary.Names.ToHashSet();
+        HashSet<string> shown = [];
+        game.Engine.Painter.FrameDrawn = () => shown.UnionWith(StartedGame.Scene == "MainMenu" ? game.Engine.Painter.Drawn.Select(static q => q.Name) : []);
+        game.RunTo("MainMenu");
+        game.Run(30);
+        var late = string.Join(' ', shown.Where(known.Contains).Except(Scenes.All.SelectMany(static s => s.Sprites)).Order());
+        Expect.True(late.Length == 0, $"no scene holds {late}");
+    }
+
     /// <summary>The first battle of all leads into the second, the others into the menu, where their chests wait.</summary>
     [Theory]
     [InlineData(eTutorialState.TUT1_BATTLE_1, "Game", eTutorialState.TUT1_BATTLE_2)]

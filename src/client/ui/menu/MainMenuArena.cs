@@ -1,3 +1,4 @@
+using Game;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;
@@ -16,6 +17,12 @@ public sealed class MainMenuArena : Component
     readonly Image[] m_Heroes = new Image[s_Places.Length];
     IProfileWrite m_Prof = null!;
     IArenaIconAnimation? m_Icon;
+
+    internal static IEnumerable<string> GetSprites(IProfileWrite profile) =>
+        GetDeck(profile).Take(s_Places.Length).Select(CardsTexts.GetBigImageName)
+            .Prepend(ArenasTexts.GetImageName(Math.Clamp(profile.pr_User.pr_UserArena.pr_Deffered.pr_Value, 0, ArenasTexts.pr_LastArenaNum)));
+
+    static eCard[] GetDeck(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Cards ?? [];
 
     protected override void OnCreated()
     {
@@ -61,7 +68,7 @@ public sealed class MainMenuArena : Component
 
     void ShowHeroes()
     {
-        var deck = ((IProfilerCardStakRead)m_Prof.pr_CardStack).GetCur()?.pr_Cards ?? [];
+        var deck = GetDeck(m_Prof);
         for (var i = 0; i < m_Heroes.Length; i++)
         {
             m_Heroes[i].Object.Active = i < deck.Length;

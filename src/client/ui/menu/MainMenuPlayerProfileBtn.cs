@@ -38,9 +38,8 @@ public sealed class MainMenuPlayerProfileBtn : Component
     void OnChangeName(string name) => UpdateImage();
     void OnChangeAvatar(eAvatar avatar) => UpdateImage();
 
-    void UpdateImage()
-    {
-        var deck = ((IProfilerCardStakRead)m_Prof.pr_CardStack).GetCur();
-        m_UltTee.SetSprite(m_SelfImage, UltimatesTexts.GetImgName(deck?.pr_Ultimate ?? eUltimate.METEOR_RAIN, m_Prof.pr_User.pr_Avatar));
-    }
+    void UpdateImage() => m_UltTee.SetSprite(m_SelfImage, GetSprite(m_Prof));
+
+    internal static string GetSprite(IProfileWrite profile) =>
+        UltimatesTexts.GetImgName(((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN, profile.pr_User.pr_Avatar);
 }

@@ -1,11 +1,25 @@
+using Prof;
 using Quillmark.Engine;
 using static MainMenuHorizontalScroll;
 
 /// <summary>Puts the main menu together: five pages side by side, the bar and the header before them, and windows over all.</summary>
 public static class MainMenuScene
 {
-    /// <summary>Pictures that are there before the scene opens, with the arena where everybody begins.</summary>
-    public static readonly string[] Sprites = ["MenuSky", "ArenaIcon1", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays"];
+    /// <summary>Pictures that are there before the scene opens: the grounds of all pages, the first page, and the frame around them.</summary>
+    public static readonly string[] Sprites =
+    [
+        "MenuSky", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays", "TitleBalloonBlue", "TitleBalloonRed",
+        "tab", "tab_selected", "icon_shop", "icon_cards", "icon_battle", "icon_clan", "icon_events", "arrow_left", "arrow_right",
+        "badge_player", "badge_red", "bar_back", "plus", "icon_gold", "icon_gem", "tile_player", "NoClanIcon", "icon_crown",
+        "icon_inbox", "icon_settings", "icon_quests", "GoldenChestCloseIcon", "fx_glow",
+    ];
+
+    /// <summary>Those that only this player's first page shows.</summary>
+    public static IReadOnlyList<string> GetOwnSprites()
+    {
+        var profile = ProfileManager.Inst!.MyProf;
+        return [.. MainMenuArena.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile)];
+    }
 
     // From back to front.
     enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10, SNOW = -5 }
