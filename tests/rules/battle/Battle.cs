@@ -61,13 +61,13 @@ public sealed class Battle
     public Battle Lay(eCell cell, ePlayer player, int x, int y, int level = 1) =>
         Do(() => Context.GetField().CreateAndPush(cell, level, player, new sPos(x, y), 1));
 
-    /// <summary>Gives a player his ultimate and the mana that it takes.</summary>
-    public Battle Arm(ePlayer player, eUltimate ultimate, int level = 1)
+    /// <summary>Gives a player his ultimate, and the mana that it takes or less.</summary>
+    public Battle Arm(ePlayer player, eUltimate ultimate, int level = 1, float mana = 30)
     {
         var side = Side(player == ePlayer.PLAYER_1);
         side.m_Ultimate = new UltimateInfo(ultimate, 30);
         side.m_Level = level;
-        return Do(() => Context.GetManaContainerWrite(player).IncMana(Model.GetCards(player)[0], 30));
+        return Do(() => Context.GetManaContainerWrite(player).IncMana(Model.GetCards(player)[0], mana));
     }
 
     /// <summary>The model, with every card on its place. The set-up ends here.</summary>

@@ -76,7 +76,7 @@ public class CardConfTests
     [Theory]
     [InlineData(eCard.GOBLIN, "", "HEALTH 15, DAMAGE 15", "7")]
     [InlineData(eCard.WARLORD, """, "warlord_module": {"buff_attack": 0.53}""", "HEALTH 15, DAMAGE 15, BUFF_ATTACK +52%", "7")]
-    [InlineData(eCard.GOLEM, """, "golem_module": {}""", "HEALTH 15, DAMAGE 5-15", "2 - 7")]
+    [InlineData(eCard.LIGHTNING_MAGE, """, "lightning_mage_module": {}""", "HEALTH 15, DAMAGE 7-15", "3 - 7")]
     [InlineData(eCard.OVERLORD, """, "overlord_module": {"percent_additional_damage_01": 0.5}""",
         "HEALTH 15, DAMAGE 15, OVERCLOCKING_DAMAGE 37", "7 - 19")]
     [InlineData(eCard.MAGE, """, "mage_module": {"heal_percent": 1.0, "poisoning_life_time": 3}""",

@@ -1,0 +1,182 @@
+using Game;
+using GameModel;
+using ProfConfig;
+using Quillmark.Tests.Rules.Config;
+
+namespace Quillmark.Tests.Rules.Battles;
+
+/// <summary>The figures on the panels of cards and ultimates, measured in battles with the decks that players bring.</summary>
+public class ShownFigureTests
+{
+    const float STRONG = 10_000;
+
+    static readonly ICardConf s_Config = Authored.Config.pr_Card;
+
+    /// <summary>What a card's own lines promise, and a battle that shows it.</summary>
+    static readonly Dictionary<(eCard, eCardOption), Func<ICardInfo, object>> s_Measures = new()
+    {
+        [(eCard.DWARF, eCardOption.COUNTER_ATTACK)] = CounterAttack,
+        [(eCard.ORK, eCardOption.COUNTER_ATTACK)] = CounterAttack,
+        [(eCard.WEREWOLF, eCardOption.COUNTER_ATTACK)] = CounterAttack,
+        [(eCard.MAGE, eCardOption.ALLIED_TREATMENT)] = static card =>
+        {
+            var battle = At(card, 0, 0).Put("WARRIOR", 1, 0, 200).Wound("WARRIOR", 1).Swipe(Name(card), eDir.RIGHT);
+            return $"{battle.Card("WARRIOR").GetCardSoul().GetCurrentHealth() / 2}%";
+        },
+        [(eCard.MAGE, eCardOption.POISON_DAMAGE)] = static card =>
+        {
+            var battle = At(card, 0, 0).Put("warrior", 1, 0, STRONG).Swipe(Name(card), eDir.RIGHT);
+            var before = Lost(battle, "warrior");
+            return Lost(battle.StartTurn(ePlayer.PLAYER_2), "warrior") - before;
+        },
+        [(eCard.MAGE, eCardOption.POISON_TIME)] = static card => TurnsWith(eBloodsucker.POISION, At(card, 0, 0).Put("warrior", 1, 0, STRONG).Swipe(Name(card), eDir.RIGHT)),
+        [(eCard.WITCH, eCardOption.FREEZING_TIME)] = static card => TurnsWith(eBloodsucker.FREEZE, At(card, 0, 0).Put("warrior", 1, 0, STRONG).Swipe(Name(card), eDir.RIGHT)),
+        [(eCard.HUNTER, eCardOption.TRAP_DAMAGE)] = TrapDamage,
+        [(eCard.HUNTER, eCardOption.TRAP_TIME)] = TrapTime,
+        [(eCard.FLAME, eCardOption.TRAP_DAMAGE)] = TrapDamage,
+        [(eCard.FLAME, eCardOption.TRAP_TIME)] = TrapTime,
+        [(eCard.SKELETON, eCardOption.POISON_DAMAGE)] = TrapDamage,
+        [(eCard.SKELETON, eCardOption.POISON_TIME)] = static card => TurnsWith(eBloodsucker.POISION, OntoTrap(card)),
+        [(eCard.SKELETON, eCardOption.TRAP_TIME)] = TrapTime,
+        [(eCard.DRUID, eCardOption.POISON_DAMAGE)] = TrapDamage,
+        [(eCard.DRUID, eCardOption.POISON_TIME)] = static card => TurnsWith(eBloodsucker.POISION, OntoTrap(card)),
+        [(eCard.DRUID, eCardOption.TRAP_TIME)] = TrapTime,
+        [(eCard.SLUG, eCardOption.TRAP_TIME)] = TrapTime,
+        [(eCard.SPIDER, eCardOption.TRAP_TIME)] = TrapTime,
+        [(eCard.VAMPIRE, eCardOption.TREATMENT)] = static card =>
+        {
+            var battle = At(card, 0, 0).Put("warrior", 1, 0, STRONG).Wound(Name(card), 1).Swipe(Name(card), eDir.RIGHT);
+            return $"{battle.Card(Name(card)).GetCardSoul().GetCurrentHealth() / card.GetHealth() * 100}%";
+        },
+        [(eCard.OVERLORD, eCardOption.OVERCLOCKING_DAMAGE)] = static card => Lost(At(card, 0, 0).Put("warrior", 4, 0, STRONG).Swipe(Name(card), eDir.RIGHT), "warrior"),
+        [(eCard.PALADIN, eCardOption.RAGE_DAMAGE)] = static card =>
+        {
+            // It cannot withdraw from its corner.
+            var battle = At(card, 0, 0).Put("WARRIOR", 0, 1).Put("skeleton", 1, 0, STRONG).Swipe(Name(card), eDir.RIGHT);
+            var before = Lost(battle, "skeleton");
+            return Lost(battle.Swipe(Name(card), eDir.RIGHT), "skeleton") - before;
+        },
+        [(eCard.DARK_KNIGHT, eCardOption.DEBUFF_ATTACK)] = static card => AttackChange(At(card, 0, 0).Put("warrior", 1, 0, STRONG, attack: 100).Swipe(Name(card), eDir.RIGHT), "warrior"),
+        [(eCard.DRYAD, eCardOption.BUFF_ATTACK)] = static card => AttackChange(At(card, 0, 0).Put("WARRIOR", 1, 0, attack: 100).Swipe(Name(card), eDir.RIGHT), "WARRIOR"),
+        [(eCard.WARLORD, eCardOption.BUFF_ATTACK)] = static card => AttackChange(At(card, 0, 0).Put("WARRIOR", 1, 0, attack: 100).StartTurn(ePlayer.PLAYER_1), "WARRIOR"),
+        [(eCard.IMPS, eCardOption.UNITS_COUNT)] = static card => Count(At(card, 0, 0).Put("warrior", 4, 4).StartTurn(ePlayer.PLAYER_1), "SYS_IMP"),
+        [(eCard.MUMMY, eCardOption.UNITS_COUNT)] = static card => Count(At(card, 0, 0).Put("warrior", 4, 4).StartTurn(ePlayer.PLAYER_1), "SYS_SCARAB"),
+        [(eCard.MUMMY, eCardOption.UNITS_DAMAGE)] = static card => Attack(At(card, 0, 0).Put("warrior", 4, 4).StartTurn(ePlayer.PLAYER_1), "SYS_SCARAB"),
+        [(eCard.LIGHT_ELEMENTAL, eCardOption.UNITS_COUNT)] = static card => Count(Killed(card), "SYS_RAY"),
+        [(eCard.LIGHT_ELEMENTAL, eCardOption.UNITS_DAMAGE)] = static card => Attack(Killed(card), "SYS_RAY"),
+        [(eCard.WITCHER, eCardOption.DEATH_DAMAGE)] = static card => Lost(Killed(card), "monk"),
+        [(eCard.SHAMAN, eCardOption.ALLIED_TREATMENT)] = static card =>
+            Attackless(At(card, 0, 0).Put("WARRIOR", 1, 0, 200).Put("warrior", 4, 4).Wound("WARRIOR", 1).StartTurn(ePlayer.PLAYER_1)) - 1,
+    };
+
+    static string Name(ICardInfo card) => card.GetCardType().ToString();
+
+    static Battle At(ICardInfo card, int x, int y, float? health = null) =>
+        new Battle().Put(Name(card), x, y, health ?? card.GetHealth(), card.GetAttackStrength(), card.GetLevel(), card.GetManaCount());
+
+    static float Lost(Battle battle, string card) => STRONG - battle.Card(card).GetCardSoul().GetCurrentHealth();
+    static float Attack(Battle battle, string card) => battle.Card(card).GetCardSoul().GetCurrentAttackStrength();
+    static float Attackless(Battle battle) => battle.Card("WARRIOR").GetCardSoul().GetCurrentHealth();
+    static string AttackChange(Battle battle, string card) => $"{Attack(battle, card) - 100:+0;-0}%";
+    static string Count(Battle battle, string kind) => $"x{battle.Model.GetCards(ePlayer.PLAYER_1).Count(card => card.GetCardSoul().GetCardInfo().GetCardType().ToString() == kind)}";
+
+    static object CounterAttack(ICardInfo card) => Lost(At(card, 1, 0, STRONG).Put("skeleton", 0, 0, STRONG, attack: 1).Swipe("skeleton", eDir.RIGHT), "skeleton");
+
+    static Battle Killed(ICardInfo card) => At(card, 2, 2, 1).Put("skeleton", 1, 2, STRONG).Put("monk", 4, 4, STRONG).Swipe("skeleton", eDir.RIGHT);
+
+    /// <summary>It runs at an enemy, and leaves something where it set out.</summary>
+    static Battle Trap(ICardInfo card) => At(card, 0, 2).Put("warrior", 3, 2, STRONG).Put("skeleton", 4, 4, STRONG).Put("warrior2", 0, 0, STRONG);
+
+    static Battle OntoTrap(ICardInfo card) => Trap(card).Swipe(Name(card), eDir.RIGHT).Swipe("warrior2", eDir.DOWN);
+
+    static object TrapDamage(ICardInfo card) => Lost(OntoTrap(card), "warrior2");
+
+    static object TrapTime(ICardInfo card)
+    {
+        var battle = Trap(card).Swipe(Name(card), eDir.RIGHT);
+        return Turns(battle, () => battle.Cells.Contains(" 0,2"));
+    }
+
+    static object TurnsWith(eBloodsucker behaviour, Battle battle) =>
+        Turns(battle, () => battle.Context.GetField().GetAllCards().Any(card => card.IsContainsBloodsucker(behaviour)));
+
+    /// <summary>Turns of either player after the present one.</summary>
+    static int Turns(Battle battle, Func<bool> isThere)
+    {
+        var turns = 0;
+        for (var player = ePlayer.PLAYER_2; isThere(); player = Player.GetOpponent(player), turns++)
+            battle.StartTurn(player).EndTurn(player);
+        return turns;
+    }
+
+    [Fact]
+    public void ACardDoesWhatItsPanelSays()
+    {
+        var lies = new List<string>();
+        foreach (var config in s_Config.pr_Cards)
+        {
+            foreach (var level in (int[])[1, config.pr_MaxLevel])
+            {
+                var card = PlayerData.CreateFromProfile(false, eBotMode.NORMAL_BOT, new(), Authored.Config, new TestProfile(new KeyValuePair<eCard, int>(config.pr_CardType, level)), -1, 1, 1, false, null, -1).GetCardPack()[0];
+                foreach (var line in config.GetCardOptions(level))
+                {
+                    var real = line.pr_CardOption switch
+                    {
+                        eCardOption.HEALTH => (object)card.GetHealth(),
+                        eCardOption.DAMAGE => Blow(card),
+                        _ => s_Measures[(config.pr_CardType, line.pr_CardOption)](card),
+                    };
+                    // Shown without the parts of a point.
+                    var shown = real is float number ? ((int)(number + 0.01f)).ToString() : real.ToString();
+                    if (shown != line.pr_Value)
+                        lies.Add($"{config.pr_CardType} {level} {line.pr_CardOption}: {line.pr_Value}, really {shown}");
+                }
+            }
+        }
+        Expect.Empty(lies);
+
+        static object Blow(ICardInfo card)
+        {
+            var battle = At(card, 0, 0).Put("warrior", 1, 0, STRONG).Put("warrior2", 2, 0, STRONG).Swipe(Name(card), eDir.RIGHT, false);
+            var (first, second) = (Lost(battle, "warrior"), Lost(battle, "warrior2"));
+            return first > 0 && second > first ? $"{(int)first}-{(int)second}" : first;
+        }
+    }
+
+    [Fact]
+    public void AnUltimateDoesWhatItsPanelSays()
+    {
+        var lies = new List<string>();
+        foreach (var ultimate in Authored.Config.pr_Ultimate.pr_AllUltimates)
+        {
+            var config = Authored.Config.pr_Ultimate.GetUltimate(ultimate)!;
+            foreach (var level in (int[])[config.pr_Level, 20])
+            {
+                var shown = string.Join(' ', config.GetCardOptions(level).Select(static line => line.pr_Value));
+                var real = Use(ultimate, level);
+                if (shown != real)
+                    lies.Add($"{ultimate} {level}: {shown}, really {real}");
+            }
+        }
+        Expect.Empty(lies);
+
+        static string Use(eUltimate ultimate, int level)
+        {
+            // Traps are laid where somebody stands or goes, so the level alone is needed.
+            var isTrap = ultimate is eUltimate.MINE or eUltimate.POISON_SPIKES;
+            var battle = new Battle().Put("WARRIOR", 4, 4).Put("warrior", 2, 2, STRONG).Put("warrior2", 3, 2, STRONG).Arm(ePlayer.PLAYER_1, ultimate, level, isTrap ? 0 : 30);
+            switch (ultimate)
+            {
+                case eUltimate.MINE:
+                    battle.Lay(eCell.MINE, ePlayer.PLAYER_1, 2, 2);
+                    Turns(battle, () => battle.Cells.Length > 0);
+                    return $"{Lost(battle, "warrior2")}-{Lost(battle, "warrior")}";
+                case eUltimate.POISON_SPIKES:
+                    battle.Lay(eCell.POISON_SPIKES_THORNS, ePlayer.PLAYER_1, 3, 1).Swipe("warrior2", eDir.UP);
+                    return $"{Lost(battle, "warrior2")} {TurnsWith(eBloodsucker.POISION, battle)}";
+                default:
+                    return $"{Lost(battle.UseUltimate(ePlayer.PLAYER_1), "warrior")}";
+            }
+        }
+    }
+}
