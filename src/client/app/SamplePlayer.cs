@@ -21,7 +21,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp
         var root = new SceneObject("SamplePlayer");
         root.KeepAlive();
         var self = root.Add<SamplePlayer>();
-        var config = (QM_Config)new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
+        var config = (QM_Config)new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll(new LocalPlayer());
         root.Add<ProfileConfigManager>().InitSample(config);
         TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
         var manager = root.Add<ProfileManager>();

@@ -1,5 +1,6 @@
 using Game;
 using Prof;
+using ProfConfig;
 using Quillmark.Engine;
 using ZORIZ;
 using static ProfEvents.BattleComplateEvent;
@@ -21,6 +22,29 @@ public static class SampleWindows
         offers.CreateBattlePack(Packs[0].pr_Id, Packs[0].pr_LifeTime_s);
         ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
         FillCards();
+        AddCardWindows();
+    }
+
+    /// <summary>Every card and ultimate at its first and its last level, as "Cards/DWARF 1".</summary>
+    static void AddCardWindows()
+    {
+        var config = ProfileConfigManager.Inst!.pr_Conf!;
+        foreach (var card in config.pr_Card.pr_Cards)
+            foreach (var level in (int[])[1, card.pr_MaxLevel])
+                Templates.Add($"Cards/{card.pr_CardType} {level}", () =>
+                {
+                    var root = Templates.Copy("CardDescriptionWindow")!;
+                    root.Name = $"{card.pr_CardType} {level}";
+                    return root;
+                });
+        foreach (var ult in config.pr_Ultimate.pr_AllUltimates)
+            foreach (var level in (int[])[config.pr_Ultimate.GetUltimate(ult)!.pr_Level, config.pr_User.pr_MaxLevel])
+                Templates.Add($"Ultimates/{ult} {level}", () =>
+                {
+                    var root = Templates.Copy("AbilitiesDescriptionWindow")!;
+                    root.Name = $"{ult} {level}";
+                    return root;
+                });
     }
 
     /// <summary>Cards on all the levels that a deck page can show; the last ones are new.</summary>
@@ -79,7 +103,22 @@ public static class SampleWindows
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<NewLevelWindow>()?.Init(10, null);
+        if (root.Get<CardsDescriptionWindow>() is { } description)
+        {
+            if (root.Name.Split(' ') is [var name, var level])
+                description.Init(Enum.Parse<eCard>(name), CardsDescriptionOpenType.Create_NoBtns(int.Parse(level)), null);
+            else
+                description.Init(eCard.MAGE, CardsDescriptionOpenType.Create_UpgradeAndUseBtns(), null);
+        }
         root.Get<ChestDescriptionWindow>()?.Init(new ChestDescriptionWindowData_battleSlot(ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(1)!), null);
+        if (root.Get<AbilitiesDescriptionWindow>() is { } ultimate)
+        {
+            if (root.Name.Split(' ') is [var name, var level])
+                ultimate.Init(AbilitiesDescriptionWindowOpenType.CreateUnknown(Enum.Parse<eUltimate>(name), eAvatar.QUEEN, int.Parse(level)), false, null);
+            else
+                ultimate.Init(AbilitiesDescriptionWindowOpenType.CreatePlayer(eUltimate.POISON_SPIKES), true, null);
+        }
+        root.Get<UpgradeCardScene>()?.Init(eCard.HUNTER, 3, null);
         if (root.Get<OpenChestScene>() is { } chest)
         {
             var rewards = new ChestsRewards(Game.eChest.GOLDEN, 4, eChestSource.BATTLE_CHEST);

@@ -1,8 +1,14 @@
 using Game;
+using Quillmark.Engine;
 
-/// <summary>The frame around a card's picture tells its rarity.</summary>
+/// <summary>How rarities look and are called. The frame around a card's picture tells its rarity.</summary>
 public static class RarityFrame
 {
+    static readonly Colour s_Common = Colour.Hex("#DCE7F5");
+    static readonly Colour s_Rare = Colour.Hex("#8CF0DC");
+    static readonly Colour s_Epic = Colour.Hex("#EBA6FF");
+    static readonly Colour s_Legendary = Colour.Hex("#FFD85A");
+
     public static string GetImageName(eCardRarity rarity)
     {
         Assert.Check(rarity is >= 0 and < eCardRarity._END, $"Not found case label: {rarity}");
@@ -14,4 +20,14 @@ public static class RarityFrame
             _ => "frame_common",
         };
     }
+
+    public static string GetNameId(eCardRarity rarity) => "CARD_DESC_WIN_" + CardRarityEnumConvert.ToString(rarity);
+
+    public static Colour GetColour(eCardRarity rarity) => rarity switch
+    {
+        eCardRarity.RARE => s_Rare,
+        eCardRarity.EPIC => s_Epic,
+        eCardRarity.LEGENDARY => s_Legendary,
+        _ => s_Common,
+    };
 }

@@ -5,9 +5,11 @@ using ZORIZ;
 public sealed class PopIn : Component
 {
     const float TIME = 0.35f;
-    const float FIRST_SCALE = 1.6f;
 
     public float m_Delay;
+
+    /// <summary>Above 1 it is stamped on, below it jumps out.</summary>
+    public float m_FirstScale = 1.6f;
 
     readonly CoroutineInterpolator m_Interp;
     OpacityGroup m_Group = null!;
@@ -30,6 +32,6 @@ public sealed class PopIn : Component
     {
         m_Group.Alpha = MathF.Min(1, 3 * way);
         // Goes a little too far and comes back.
-        Object.LocalScale = new(1 + (FIRST_SCALE - 1) * MathF.Pow(1 - way, 2) * MathF.Cos(way * MathF.PI * 1.6f));
+        Object.LocalScale = new(1 + (m_FirstScale - 1) * MathF.Pow(1 - way, 2) * MathF.Cos(way * MathF.PI * 1.6f));
     }
 }

@@ -43,6 +43,20 @@ public static class UiParts
         return text;
     }
 
+    /// <summary>An icon and a text as long as it comes, together in the middle; the text comes back.</summary>
+    public static Label IconText(string name, SceneObject parent, string icon, float iconSize, float textSize, float y = 0, float gap = 8)
+    {
+        var row = UiRect.New(name, 0, 0, parent);
+        row.Rect!.At(0, y);
+        LayoutGroup.Row(row, gap);
+        row.Add<FitContent>();
+        Drawing("Icon", icon, row, iconSize, iconSize);
+        var text = Text("Text", row, textSize, 0);
+        text.SmallestSize = 0;
+        text.Object.Add<FitContent>();
+        return text;
+    }
+
     /// <summary>
     /// Puts the middle of the part this far from a point of its parent: (0, 0) is the lower left, (1, 1) the upper right.
     /// </summary>

@@ -11,7 +11,7 @@ public sealed class MainMenuPlayerProfileBtn : Component
 
     IProfileWrite m_Prof = null!;
 
-    public void OnClickMe() => ComingSoon.Tell();
+    public void OnClickMe() => AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreatePlayer(GetUltimate(m_Prof)), withUseButton: false, null);
 
     protected override void OnCreated()
     {
@@ -40,6 +40,7 @@ public sealed class MainMenuPlayerProfileBtn : Component
 
     void UpdateImage() => m_UltTee.SetSprite(m_SelfImage, GetSprite(m_Prof));
 
-    internal static string GetSprite(IProfileWrite profile) =>
-        UltimatesTexts.GetImgName(((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN, profile.pr_User.pr_Avatar);
+    internal static string GetSprite(IProfileWrite profile) => UltimatesTexts.GetImgName(GetUltimate(profile), profile.pr_User.pr_Avatar);
+
+    static eUltimate GetUltimate(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
 }

@@ -18,4 +18,7 @@ static class CardUpgrade
         var needed = GetInfo(card).pr_CardCount;
         return needed > 0 && ProfileManager.Inst!.MyProf.pr_Card.GetCard(card)!.pr_Count.pr_Deffered.pr_Value >= needed;
     }
+
+    /// <summary>Where the player came from, for analytics.</summary>
+    public static string GetPlace(bool isDeck) => isDeck ? "battle_deck" : "collection";
 }

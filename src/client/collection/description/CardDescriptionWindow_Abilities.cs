@@ -1,0 +1,73 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>All figures of a card, and what its next level adds when that can be had now. As high as they need.</summary>
+public sealed class CardDescriptionWindow_Abilities : Component
+{
+    /// <summary>The first row, and room for buttons.</summary>
+    const float MIN_HEIGHT = 298;
+    const float ROW_SIZE = 76.7f;
+    const float BITWEEN_ROWS_SIZE = 22.3f;
+    const float NEXT_ROW = ROW_SIZE + BITWEEN_ROWS_SIZE;
+
+    public JXAtlasTeeConnection m_CardsOptionsTee = null!;
+
+    /// <summary>Health and attack.</summary>
+    public CardDescriptionWindow_OptionsPart m_FirstRow = null!;
+
+    public float pr_Height => Rect!.Height;
+
+    public static CardDescriptionWindow_Abilities New(SceneObject parent)
+    {
+        var root = UiRect.New("Abilities", 0, MIN_HEIGHT, parent);
+        var row = CardDescriptionWindow_OptionsPart.Instantiate(root);
+        row.Rect!.AnchorAt(0.5f, 1);
+        var icons = root.Add<JXAtlasTeeConnection>(static t => t.m_AtlasTee = new("card options"));
+        return root.Add<CardDescriptionWindow_Abilities>(a => (a.m_CardsOptionsTee, a.m_FirstRow) = (icons, row));
+    }
+
+    public void Init(eCard card, CardsDescriptionOpenType openType)
+    {
+        var config = ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+        var (type, level, count) = (config.GetCard(card)!, openType.pr_Lvl, 0);
+        if (openType.pr_Type != CardsDescriptionWindow.eOpenType.NO_BTNS)
+        {
+            var owned = ProfileManager.Inst!.MyProf.pr_Card.GetCard(card)!;
+            (level, count) = (owned.pr_Level.pr_Value, owned.pr_Count.pr_Value);
+        }
+        var needed = config.GetCardUpgradeInfo(type.pr_Rarity, level).pr_CardCount;
+        var canUpgrade = needed > 0 && count >= needed;
+
+        var row = m_FirstRow;
+        var rows = 0;
+        foreach (var option in type.GetCardOptions(level))
+        {
+            var isBasic = option.pr_CardOption is eCardOption.HEALTH or eCardOption.DAMAGE;
+            var gain = canUpgrade ? GetGain(option.pr_CardOption) : 0;
+            var isGreen = canUpgrade && (isBasic || gain > 0);
+            if (isGreen)
+                option.pr_Value += $" <#00FF6CFF>+{gain.Text()}</color>";
+            if (row.TryToPush(m_CardsOptionsTee, option, isGreen))
+                continue;
+            row = CardDescriptionWindow_OptionsPart.Instantiate(Object);
+            row.Rect!.AnchorAt(0.5f, 1).AnchoredPosition = new(0, -NEXT_ROW * ++rows);
+            row.TryToPush(m_CardsOptionsTee, option, isGreen);
+        }
+        Rect!.Height = MIN_HEIGHT + rows * NEXT_ROW;
+
+        int GetGain(eCardOption option)
+        {
+            var (now, next) = (type.GetLevelInfo(level), type.GetLevelInfo(level + 1));
+            return option switch
+            {
+                eCardOption.HEALTH => next.pr_Health - now.pr_Health,
+                eCardOption.DAMAGE => next.pr_Attack - now.pr_Attack,
+                _ when option == CardSpecialValue.GetOption(card) => CardSpecialValue.Get(card, level + 1) - CardSpecialValue.Get(card, level),
+                _ => 0,
+            };
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class CardsDescriptionWindow
+{
+    // The panel without its figures.
+    const float WINDOW_SIZE_WITHOUT_ABILITIES = 374;
+    const float WINDOW_SIZE_WITOUR_ABILITIES_AND_BUTTONS = 124;
+
+    /// <summary>From the upper edge; without the bar above them the figures lie higher.</summary>
+    const float FIGURES = 368;
+    const float FIGURES_WITHOUT_BAR = 302;
+
+    const float BUTTONS_WIDTH = 604;
+    const float USE_WIDTH = 182;
+    const float BUTTON_HEIGHT = 126;
+    const float GAP = 18;
+
+    static readonly Colour s_NoGold = Colour.Hex("#FE2F43");
+
+    Showcase m_Showcase = null!;
+
+    public CardFace m_Face = null!;
+    public LanguageStr m_TroopType = null!;
+    public Image m_TroopIcon = null!;
+    public LanguageStr m_Rarity = null!;
+    public Image m_RaritySign = null!;
+    public Label m_ManaCount = null!;
+
+    /// <summary>Shown only for the player's own card: its copies, and the buttons.</summary>
+    public SceneObject m_NormalImagePanel = null!;
+    public SceneObject m_UpgradePanel = null!;
+
+    public MainMenuCardUpgradeProgress m_CardProgress = null!;
+    public SceneObject m_CoiceUpgradePanel = null!;
+    public SceneObject m_CoiceSalePanel = null!;
+    public Label m_UpgradeCost = null!;
+    public SceneObject m_UpgradeGivesObj = null!;
+    public Label m_UpgradeGivesCount = null!;
+    public JXButton m_UpgradeBtn = null!;
+    public JXButton m_UseBtn = null!;
+    public JXButton m_SaleBtn = null!;
+    public Label m_SaleGoldCount = null!;
+    public SceneObject m_SaleInfoPanel = null!;
+    public CardDescriptionWindow_Abilities m_Abilities = null!;
+
+    [Template("CardDescriptionWindow")]
+    static SceneObject Layout()
+    {
+        var root = Window.New("CardDescriptionWindow", Showcase.WIDTH * Showcase.SCALE, 1640);
+        var self = root.Add<CardsDescriptionWindow>();
+        var showcase = self.m_Showcase = Showcase.New(root, "rays_player", 167, 43, 412, 132, self.OnCloseClick);
+        var panel = showcase.Panel.Object;
+
+        self.m_Face = CardFace.New("Card", showcase.Hero, 300);
+        self.m_Face.Object.Add<Lively>(static l => l.m_Strength = 0.012f);
+        var mana = UiParts.Drawing("Mana", "icon_mana", showcase.Hero, 94).At(122, 98);
+        self.m_ManaCount = UiParts.Text("Number", mana.Object, 48, 70).At(0, -5);
+        (self.m_TroopIcon, self.m_TroopType) = Sign("Role", "RoleTankIcon", -242, 70);
+        (self.m_RaritySign, self.m_Rarity) = Sign("Rarity", "frame_common", 241, 84);
+
+        self.m_CardProgress = MainMenuCardUpgradeProgress.New(panel, 380, 46).At(0, -314, 0.5f, 1);
+        self.m_NormalImagePanel = self.m_CardProgress.Object;
+        self.m_Abilities = CardDescriptionWindow_Abilities.New(panel);
+        self.m_Abilities.Rect!.AnchorAt(0.5f, 1);
+
+        self.m_UpgradePanel = UiRect.New("Buttons", BUTTONS_WIDTH, BUTTON_HEIGHT, panel);
+        self.m_UpgradePanel.Rect!.AnchorAt(0.5f, 0).AnchoredPosition = new(0, 41);
+        self.m_UseBtn = GameButton.New("Use", GameButton.eLook.GREEN, USE_WIDTH, BUTTON_HEIGHT, self.m_UpgradePanel);
+        self.m_UseBtn.Rect!.AnchorAt(0, 0.5f);
+        self.m_UseBtn.m_OnClick = self.OnUseClick;
+        UiParts.Drawing("Cards", "icon_cards", self.m_UseBtn.Object, 70).At(0, 24);
+        UiParts.Text("Name", self.m_UseBtn.Object, 36, USE_WIDTH - 20, "CARD_DESC_WIN_USE").At(0, -29);
+
+        (self.m_UpgradeBtn, self.m_UpgradeCost) = Choice("Upgrade", GameButton.eLook.GOLD, "CARD_DESC_WIN_UPGRADE", self.OnUpgradeClick);
+        self.m_CoiceUpgradePanel = self.m_UpgradeBtn.Object;
+        self.m_UpgradeGivesObj = Note("Gives", self.m_UpgradeBtn, 96);
+        UiParts.Drawing("Icon", "icon_xp", self.m_UpgradeGivesObj, 58).At(-2, 0, 0);
+        self.m_UpgradeGivesCount = UiParts.Text("Count", self.m_UpgradeGivesObj, 25, 60).At(14, 1);
+        self.m_UpgradeGivesCount.Colour = Colour.Hex("#FFF08A");
+
+        (self.m_SaleBtn, self.m_SaleGoldCount) = Choice("Sell", GameButton.eLook.BLUE, "CARD_DESC_WIN_SELL", self.OnSaleClick);
+        self.m_CoiceSalePanel = self.m_SaleBtn.Object;
+        self.m_SaleInfoPanel = Note("Info", self.m_SaleBtn, 210);
+        UiParts.Text("Text", self.m_SaleInfoPanel, 21, 190, "CARD_DESC_WIN_SELL_ALL").At(0, 1);
+        return root;
+
+        (Image Icon, LanguageStr Name) Sign(string name, string sprite, float x, float size)
+        {
+            var icon = UiParts.Drawing(name, sprite, panel, size, size).At(x, -57, 0.5f, 1);
+            var text = UiParts.Text(name + "Name", panel, 25, 150).At(x, -115, 0.5f, 1);
+            return (icon, text.Object.Add<LanguageStr>());
+        }
+
+        // A name above a sum of gold.
+        (JXButton Button, Label Gold) Choice(string name, GameButton.eLook look, string textId, Action onClick)
+        {
+            var button = GameButton.New(name, look, BUTTONS_WIDTH, BUTTON_HEIGHT, self.m_UpgradePanel);
+            button.m_OnClick = onClick;
+            button.Rect!.AnchorAt(1, 0.5f);
+            UiParts.Text("Name", button.Object, 42, 380, textId).At(0, 26);
+            return (button, UiParts.IconText("Gold", button.Object, "icon_gold", 50, 36, -21));
+        }
+
+        static SceneObject Note(string name, JXButton button, float width)
+        {
+            var note = UiParts.Drawing(name, "progress_back", button.Object, width, 38).At(-width / 2, 8, 1, 1);
+            return note.Object;
+        }
+    }
+
+    void ShowUse(bool isOn)
+    {
+        m_UseBtn.Object.Active = isOn;
+        m_UpgradeBtn.Rect!.Width = m_SaleBtn.Rect!.Width = isOn ? BUTTONS_WIDTH - USE_WIDTH - GAP : BUTTONS_WIDTH;
+    }
+
+    void FitHeight()
+    {
+        m_Abilities.Rect!.AnchoredPosition = new(0, -(HasButtons ? FIGURES : FIGURES_WITHOUT_BAR));
+        m_Showcase.SetHeight((HasButtons ? WINDOW_SIZE_WITHOUT_ABILITIES : WINDOW_SIZE_WITOUR_ABILITIES_AND_BUTTONS) + m_Abilities.pr_Height);
+    }
+}
