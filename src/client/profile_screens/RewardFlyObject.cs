@@ -76,6 +76,22 @@ public sealed partial class RewardFlyObject : Component
     public static IRewardFlyObjLock LockDefferedChestStack(int index) =>
         new LockObj(eRewardType.CHEST, ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index));
 
+    /// <summary>The whole of it: what the change adds to the profile shows when its picture has landed.</summary>
+    public static void Give(eRewardType type, int count, Vector2 fromPos, Action change, Action? onComplete = null)
+    {
+        var held = LockDeffered(type);
+        try
+        {
+            change();
+        }
+        catch
+        {
+            held.UnLock();
+            throw;
+        }
+        CreateReward(held, count, fromPos, onComplete);
+    }
+
     /// <param name="onComplete">Called when the new amount shows, also when there is nowhere to fly or the scene ends before.</param>
     public static void CreateReward(IRewardFlyObjLock lockObj, int count, Vector2 fromPos, Action? onComplete)
     {

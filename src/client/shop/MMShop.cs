@@ -6,6 +6,8 @@ using static MainMenuHorizontalScroll;
 /// <summary>The shop's page: locked until the first arena, scrolled to what the player is looking for.</summary>
 public sealed partial class MMShop : Component
 {
+    const int FIRST_ARENA = 1;
+
     static readonly List<MMShop> m_InstList = [];
 
     public SceneObject m_LocksScreen = null!;
@@ -77,7 +79,7 @@ public sealed partial class MMShop : Component
 
     void UpdateScreen(int arena)
     {
-        var isOpen = Profile.pr_User.pr_UserArenaMax.pr_Deffered.pr_Value >= 1;
+        var isOpen = Profile.pr_User.pr_UserArenaMax.pr_Deffered.pr_Value >= FIRST_ARENA;
         m_LocksScreen.Active = !isOpen;
         m_ShopScreen.Active = isOpen;
     }

@@ -4,6 +4,9 @@ using ZORIZ;
 
 partial class MMShop
 {
+    static readonly KeyframeClip s_Shake = new KeyframeClip("shake", 0.5f)
+        .Turn("Lock", Ease.Smooth, (0, 0), (0.07f, 12), (0.17f, -10), (0.27f, 7), (0.37f, -4), (0.5f, 0));
+
     [Template("MainMenuShopPage")]
     static SceneObject Layout()
     {
@@ -14,21 +17,48 @@ partial class MMShop
         view.Rect!.Stretch(0, MainMenuPage.TOP - 13, 0, MainMenuPage.BOTTOM - 20);
         var layout = list.Get<LayoutGroup>()!;
         layout.StretchesAcross = false;
-        layout.Padding = new(0, 8, 0, 40);
+        layout.Padding = new(0, 8, 0, 96);
         layout.Spacing = new(16);
 
+        MMShop_CardShop.New(list);
         MMShop_Chest.New(list);
         var gems = MMShop_Gems.New(list).Rect!;
         var gold = NewOffers(list, "Gold", "shop_awning_gold", "SHOP_GOLD", static shop => shop.pr_Gold.pr_Slots.Select(static s =>
             (s.pr_Image, s.pr_Text, s.pr_GoldOut, s.pr_GemsIn.Text(), "icon_gem")));
 
-        var locks = UiRect.Fill("Locked", page);
+        var locks = NewLock(page);
         page.Add<MMShop>(s =>
         {
             (s.m_LocksScreen, s.m_ShopScreen, s.m_Scroll, s.m_MaskView) = (locks, shop, view, view.Rect!);
             (s.m_GemsTransform, s.m_GoldTransform) = (gems, gold);
         });
         return page;
+    }
+
+    /// <summary>Nothing is sold before the first arena; the stall shows what opens it.</summary>
+    static SceneObject NewLock(SceneObject page)
+    {
+        var root = UiRect.Fill("Locked", page);
+        var stall = UiRect.New("Stall", ShopStall.PANEL_WIDTH, 980, root);
+        stall.Rect!.AnchoredPosition = new(0, 24);
+        ShopStall.NewPanel(stall, "shop_awning_red", "MM_TAB_SHOP");
+        UiParts.Drawing("Island", ArenasTexts.GetImageName(FIRST_ARENA), stall, 760).At(0, 20).Object
+            .Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 9, 5));
+        UiParts.Drawing("Lock", "lock", stall, 250).At(0, 0);
+        var arena = UiRect.New("Arena", 0, 0, stall);
+        arena.Rect!.AnchoredPosition = new(0, -286);
+        LayoutGroup.Row(arena, 14);
+        foreach (var part in (Label[])[UiParts.Text("Word", arena, 56, 0, "MISC_ARENA"), UiParts.Text("Number", arena, 56, 0)])
+        {
+            (part.Colour, part.LowerColour, part.SmallestSize) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"), 0);
+            part.Object.Add<FitContent>();
+        }
+        arena.Find("Number")!.Get<Label>()!.Text = FIRST_ARENA.Text();
+        var ribbon = UiParts.Drawing("Ribbon", "ribbon", stall, 662, 118).At(0, -388);
+        UiParts.Text("Name", ribbon.Object, 54, 500, ArenasTexts.GetName(FIRST_ARENA)).At(0, 10);
+        var shake = stall.Add<KeyframePlayer>(static p => p.Add(s_Shake));
+        stall.Add<JXButton>(b => (b.m_OnClick, b.m_IsScaleAnimActive) = (() => shake.Play(s_Shake.Name), false));
+        return root;
     }
 
     // Only looks so far: what is for sale here gets tiles of its own.

@@ -12,7 +12,7 @@ public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_Che
     public Label m_HeaderText = null!;
     public Label m_PriceText = null!;
     public Colour m_ColorHasMoney = Colour.Hex("#FEFEFE");
-    public Colour m_ColorNoMoney = Colour.Hex("#FC2D4B");
+    public Colour m_ColorNoMoney = ShopStall.NoMoney;
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
@@ -35,10 +35,10 @@ public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_Che
     protected override void OnCreated()
     {
         base.OnCreated();
-        Assert.Check(m_ItemImage is not null, "m_ItemImage != null");
-        Assert.Check(m_ArenaText is not null, "m_ArenaText != null");
-        Assert.Check(m_HeaderText is not null, "m_HeaderText != null");
-        Assert.Check(m_PriceText is not null, "m_PriceText != null");
+        Needed.Check(m_ItemImage);
+        Needed.Check(m_ArenaText);
+        Needed.Check(m_HeaderText);
+        Needed.Check(m_PriceText);
     }
 
     protected override void Show(IChestSlot confSlot)

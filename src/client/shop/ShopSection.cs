@@ -25,8 +25,8 @@ public abstract class ShopSection<TTile, TSlot> : Component where TTile : ShopTi
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Container is not null, "m_Container != null");
-        Assert.Check(m_SlotPrefab is not null, "m_SlotPrefab != null");
+        Needed.Check(m_Container);
+        Needed.Check(m_SlotPrefab);
     }
 
     protected override void OnStart() => UpdateSlots();

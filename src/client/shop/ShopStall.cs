@@ -1,10 +1,15 @@
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>How the shop looks: stalls of a market with an awning and a sign, and tiles in rows of three.</summary>
 static class ShopStall
 {
     public const float WIDTH = 1114;
     public const float TILE_WIDTH = 339;
+    public const float PANEL_WIDTH = 992;
+
+    /// <summary>Of a price that the player can't pay.</summary>
+    public static readonly Colour NoMoney = Colour.Hex("#FC2D4B");
 
     const float AWNING_WIDTH = 1139;
     const float SIGN_HEIGHT = 96;
@@ -33,12 +38,13 @@ static class ShopStall
     }
 
     /// <summary>Hangs at the upper edge, with a sign in its middle.</summary>
-    public static void NewAwning(SceneObject panel, string awning, float width, string titleId, float signHeight, float textSize)
+    static UiRect NewAwning(SceneObject panel, string awning, float width, string titleId, float signHeight, float textSize)
     {
         var roof = UiParts.Drawing("Awning", awning, panel, width);
         roof.Rect!.AnchorAt(0.5f, 1).IsOutOfLayout = true;
         var sign = UiParts.Drawing("Sign", "shop_sign", roof.Object, signHeight * 3.05f, signHeight).At(0, -signHeight * 0.38f, 0.5f, 1);
         UiParts.Text("Text", sign.Object, textSize, signHeight * 2.3f, titleId).At(0, 4).Colour = Colour.Hex("#FFF6DC");
+        return roof.Rect;
     }
 
     /// <summary>On the right of the awning, for the time left. Hangs on anything as high as a bar.</summary>
@@ -48,6 +54,13 @@ static class ShopStall
         bar.Rect!.IsOutOfLayout = true;
         UiParts.Drawing("Timer", "timer", bar.Object, 76).At(14, 4, 0);
         return UiParts.Text("Time", bar.Object, 38, 176).At(24, 2);
+    }
+
+    /// <summary>How a stall's clock says what is left: without seconds while there are hours.</summary>
+    public static string TimeText(int seconds)
+    {
+        var texts = StringManager.GetInst();
+        return TimeUtils.FormatStrHourMinSec(seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " ");
     }
 
     /// <summary>A tile with its name, light behind its picture, and a touch for all of it.</summary>
@@ -64,19 +77,59 @@ static class ShopStall
         return tile;
     }
 
-    /// <summary>The plate at the foot of a tile. Text and icon stand together in its middle.</summary>
+    /// <summary>The plate at the foot of a tile.</summary>
     public static Label NewPrice(SceneObject tile, string icon = "")
     {
         var plate = UiParts.Drawing("Price", "button_blue", tile, 288, 84).At(0, 57, 0.5f, 0);
-        var content = UiRect.New("Content", 0, 0, plate.Object);
-        content.Rect!.At(0, 4);
-        LayoutGroup.Row(content, 6);
+        var text = NewPriceText(plate.Object, 45, icon);
+        text.Object.Parent!.Rect!.At(0, 4);
+        return text;
+    }
+
+    /// <summary>A price with what it is paid in before it. Both stand together in their parent's middle.</summary>
+    public static Label NewPriceText(SceneObject parent, float size, string icon = "")
+    {
+        var content = UiRect.New("Content", 0, 0, parent);
+        LayoutGroup.Row(content, size * 0.13f);
         content.Add<FitContent>();
         if (icon.Length > 0)
-            UiParts.Drawing("Icon", icon, content, 52);
-        var text = UiParts.Text("Text", content, 45, 0);
+            UiParts.Drawing("Icon", icon, content, size * 1.15f);
+        var text = UiParts.Text("Text", content, size, 0);
         text.SmallestSize = 0;
         text.Object.Add<FitContent>();
         return text;
     }
+
+    /// <summary>A stall of its own over the dimmed shop, for one offer.</summary>
+    public static T NewWindow<T>(string awning, float height) where T : Component, new()
+    {
+        var root = Window.New(typeof(T).Name, PANEL_WIDTH, height);
+        NewPanel(root, awning);
+        void Close() => root.Get<Window>()!.CloseWindow();
+        GameButton.New("Close", GameButton.eLook.CLOSE, 106, 106, root).At(-11, -26, 1, 1).m_OnClick = Close;
+        root.Add<WindowExitHandler>(h => h.m_OnClose = Close);
+        return root.Add<T>();
+    }
+
+    /// <summary>Fills an object as wide as <see cref="PANEL_WIDTH"/> with a stall that shows one thing.</summary>
+    public static void NewPanel(SceneObject root, string awning, string titleId = "")
+    {
+        var panel = UiParts.Drawing("Panel", "panel", root, 0, 0);
+        panel.Rect!.Stretch();
+        panel.CatchesPointer = true;
+        NewRays(panel.Object);
+        NewAwning(root, awning, PANEL_WIDTH + 58, titleId, 131, 70).AnchoredPosition = new(0, 58);
+    }
+
+    /// <summary>Light that turns slowly behind what a panel shows.</summary>
+    static void NewRays(SceneObject panel)
+    {
+        var room = UiRect.Fill("Light", panel, 10, 10, 10, 22);
+        room.Add<ClipRect>();
+        var rays = UiParts.Drawing("Rays", "TitleRays", room, 1700).At(0, 60);
+        rays.Colour = Colour.Hex("#8FB6FF50");
+        rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 3));
+    }
+
+    public static Label TitleOf(SceneObject stall) => stall.Find("Awning")!.Find("Sign")!.Find("Text")!.Get<Label>()!;
 }

@@ -59,7 +59,7 @@ public abstract class ShopTile<TSlot> : Component, IShopTile where TSlot : class
     protected override void OnCreated()
     {
         m_CanvasGroup = Get<OpacityGroup>();
-        Assert.Check(m_CanvasGroup is not null, "m_CanvasGroup != null");
+        Needed.Check(m_CanvasGroup);
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,162 @@
+using Game;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static NoGoldWindow_defaultBehaviour;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Sells one copy of a card of the day, or all that are left. It stays open for more.</summary>
+public sealed partial class BuyCardWindow : Component
+{
+    const float FLY_TIME = 0.3f;
+    const float HOP = 46;
+
+    public CardFace m_CardImage = null!;
+
+    /// <summary>Further copies behind the first.</summary>
+    public Image[] m_Pile = [];
+
+    public Label m_CardNameCaptionText = null!;
+    public Label m_CardCountText = null!;
+    public MainMenuCardUpgradeProgress m_Progress = null!;
+    public SceneObject m_BuyBtnPart = null!;
+    public SceneObject m_StockOutPart = null!;
+    public CardFace m_BuyOneImage = null!;
+    public Label m_BuyAllDescrText = null!;
+    public Label m_BuyAllPriceText = null!;
+    public Label m_BuyOnePriceText = null!;
+    public Colour m_NormalColor = Colour.White;
+    public Colour m_NoMoneyColor = ShopStall.NoMoney;
+
+    readonly CoroutineInterpolator m_HopInterp;
+    readonly CoroutineInterpolator m_FlyInterp;
+    readonly CoroutineInterpolator m_BumpInterp;
+    CardShopOffer? m_Offer;
+
+    public BuyCardWindow() => (m_HopInterp, m_FlyInterp, m_BumpInterp) = (new(this), new(this), new(this));
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    /// <param name="onComplate">Called when the window closes.</param>
+    public static void CreateWindow(CardShopOffer offer, Action? onComplate) => Window.Create<BuyCardWindow>(w => w.Init(offer, onComplate));
+
+    public void Init(CardShopOffer offer, Action? onComplate)
+    {
+        m_Offer = offer;
+        m_CardNameCaptionText.Text = StringManager.GetInst().GetString(CardsTexts.GetNameId(offer.Card));
+        m_CardImage.Show(offer.Card);
+        m_BuyOneImage.Show(offer.Card);
+        foreach (var copy in m_Pile)
+            copy.Sprite = m_CardImage.m_Frame.Sprite;
+        UpdateStates();
+        m_Progress.Init(offer.Card);
+        Profile.pr_Currency.pr_Gold.pr_Deffered.ev_Change += OnGoldCountChange;
+        Get<Window>()!.ev_OnWindowClose += onComplate;
+    }
+
+    public void OnBtnBuyAllClick()
+    {
+        m_Offer!.ConfSlot.CalcFullPrice(m_Offer.ProfSlot.pr_BuyCount, out var price, out var count);
+        TryBuyCards(count, price);
+        SoundCutter.Inst?.PlaySound("buy_1", false, false);
+    }
+
+    public void OnBtnBuyOneClick()
+    {
+        TryBuyCards(1, m_Offer!.ConfSlot.CalcNextPrice(m_Offer.ProfSlot.pr_BuyCount));
+        SoundCutter.Inst?.PlaySound("buy_1", false, false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Offer is not null && ProfileManager.Inst is not null)
+            Profile.pr_Currency.pr_Gold.pr_Deffered.ev_Change -= OnGoldCountChange;
+    }
+
+    void OnGoldCountChange(int gold) => UpdateStates();
+
+    void UpdateStates()
+    {
+        var (bought, conf) = (m_Offer!.ProfSlot.pr_BuyCount, m_Offer.ConfSlot);
+        conf.CalcFullPrice(bought, out var fullPrice, out var count);
+        m_CardCountText.Text = $"x{count.Text()}";
+        m_CardCountText.Object.Active = m_BuyBtnPart.Active = !m_Offer.IsSoldOut;
+        m_CardImage.IsGrey = m_StockOutPart.Active = m_Offer.IsSoldOut;
+        for (var i = 0; i < m_Pile.Length; i++)
+            m_Pile[i].Object.Active = count > i + 1;
+        m_BuyAllDescrText.Text = StringManager.GetInst().GetString("BUY_CARD_WINDOW_WIN_BUY_X_CARDS").Replace("[count]", count.Text());
+        ShowPrice(m_BuyAllPriceText, fullPrice);
+        ShowPrice(m_BuyOnePriceText, conf.CalcNextPrice(bought));
+    }
+
+    void ShowPrice(Label label, int price)
+    {
+        label.Text = price.GroupedText();
+        label.Colour = Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value < price ? m_NoMoneyColor : m_NormalColor;
+    }
+
+    void TryBuyCards(int cardCount, int goldPrice)
+    {
+        var name = CardEnumConvert.ToString(m_Offer!.Card);
+        Dev2DevWriter.Inst?.ProductPurchaseTap("tile", name);
+        if (Profile.pr_Currency.pr_Gold.pr_Value >= goldPrice)
+        {
+            Dev2DevWriter.Inst?.ProductPurchase("tile", name);
+            Buy(cardCount, goldPrice);
+            return;
+        }
+        _ = new NoGoldWindow_defaultBehaviour(goldPrice, state =>
+        {
+            if (state == eResultState.CAN_MAKE_PURCHASE)
+                Buy(cardCount, goldPrice);
+            else if (state == eResultState.GO_TO_BANK)
+                Get<Window>()!.CloseWindow();
+        });
+    }
+
+    void Buy(int cardCount, int goldPrice)
+    {
+        ProcBuyCards(m_Offer!, cardCount, goldPrice);
+        UpdateStates();
+        PlayBuy();
+    }
+
+    static void ProcBuyCards(CardShopOffer offer, int cardCount, int goldPrice)
+    {
+        var (card, name) = (offer.Card, CardEnumConvert.ToString(offer.Card));
+        Profile.pr_Currency.pr_Gold.Dec(goldPrice, eGoldTarget.DEC_BUY_CARDS,
+            new Dictionary<string, string> { ["cardID"] = name, ["cardCount"] = cardCount.Text(), ["purchasepackageID"] = name });
+        offer.ProfSlot.pr_BuyCount += cardCount;
+        if (Profile.pr_Card.GetCard(card) is null)
+        {
+            Profile.pr_Card.AddCard(card);
+            JX_AnaliticsWriter.Inst.FindNewTile(card, eFindCardSource.SHOP);
+        }
+        Profile.pr_Card.GetCard(card)!.pr_Count.Inc(cardCount);
+        QuestsManager.Inst.IncQuestCounter(eQuest.Q_COLLECTOR, cardCount);
+        QuestsManager.Inst.IncQuestCounter(eQuest.Q_GREAT_COLLECTOR, cardCount);
+        Profile.Save(true, null);
+    }
+
+    /// <summary>The card hops, and a copy drops into the bar below it.</summary>
+    void PlayBuy()
+    {
+        if (!IsLive)
+            return;
+        var (card, copy, bar) = (m_CardImage.Object, m_FlyingCopy.Object, m_Progress.Object);
+        m_HopInterp.Interpolate(0, 1, FLY_TIME, way =>
+            m_CardImage.Rect!.AnchoredPosition = new(0, CARD_Y + HOP * MathF.Sin(way * MathF.PI)), null, INTERPOLATE_TYPE_LINEAR);
+        m_FlyingCopy.Sprite = m_CardImage.m_Frame.Sprite;
+        copy.Active = true;
+        m_FlyInterp.Interpolate(0, 1, FLY_TIME, way =>
+        {
+            copy.LocalPosition = card.LocalPosition + (bar.LocalPosition - card.LocalPosition) * way;
+            copy.LocalScale = new(1 - 0.85f * way);
+        }, () =>
+        {
+            copy.Active = false;
+            m_BumpInterp.Interpolate(1.15f, 1, FLY_TIME, scale => bar.LocalScale = new(scale), null, INTERPOLATE_TYPE_SPRING_063);
+        }, INTERPOLATE_TYPE_4SIN);
+    }
+}

@@ -1,0 +1,79 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A card of the day, until all its copies are sold.</summary>
+public sealed partial class MMShop_Card : ShopTile<CardShopOffer>, IMMShop_Card
+{
+    public CardFace m_CardImage = null!;
+    public Label m_HeaderText = null!;
+    public SceneObject m_NormalState = null!;
+    public SceneObject m_SoldoutState = null!;
+    public Label m_GoldCountText = null!;
+    public Colour m_NormalPriceColor = Colour.White;
+    public Colour m_NoMoneyPriceColor = ShopStall.NoMoney;
+    public MainMenuCardUpgradeProgress m_UpdateProgress = null!;
+
+    public bool pr_IsPositionLocked { get; private set; }
+    public bool pr_IsStockNormal => !m_ConfSlot!.IsSoldOut;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public override void OnBtnClick()
+    {
+        if (pr_IsPositionLocked || !pr_IsStockNormal)
+            return;
+        Dev2DevWriter.Inst?.ProductSelect("tile", CardEnumConvert.ToString(m_ConfSlot!.Card));
+        pr_IsPositionLocked = true;
+        BuyCardWindow.CreateWindow(m_ConfSlot!, () => pr_IsPositionLocked = false);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_CardImage);
+        Needed.Check(m_HeaderText);
+        Needed.Check(m_NormalState);
+        Needed.Check(m_SoldoutState);
+        Needed.Check(m_GoldCountText);
+        Needed.Check(m_UpdateProgress);
+    }
+
+    protected override void Show(CardShopOffer confSlot)
+    {
+        m_CardImage.Show(confSlot.Card);
+        var rarity = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(confSlot.Card)!.pr_Rarity;
+        Assert.Check(rarity != eCardRarity.LEGENDARY, "MMShop_Card.InitCard Not available mode");
+        m_CardImage.m_Frame.Enabled = rarity < eCardRarity.LEGENDARY;
+        OnChangeLanguage("");
+        UpdateCardInfo();
+        m_UpdateProgress.Init(confSlot.Card);
+    }
+
+    protected override void Follow(bool isOn)
+    {
+        Profile.pr_Shop.pr_CardShop.ev_OnUpdateCount -= UpdateCardInfo;
+        Profile.pr_Currency.pr_Gold.pr_Deffered.ev_Change -= OnGoldChange;
+        if (!isOn)
+            return;
+        Profile.pr_Shop.pr_CardShop.ev_OnUpdateCount += UpdateCardInfo;
+        Profile.pr_Currency.pr_Gold.pr_Deffered.ev_Change += OnGoldChange;
+    }
+
+    protected override void OnChangeLanguage(string language) =>
+        m_HeaderText.Text = StringManager.GetInst().GetString(CardsTexts.GetNameId(m_ConfSlot!.Card));
+
+    void OnGoldChange(int gold) => UpdateCardInfo();
+
+    void UpdateCardInfo()
+    {
+        m_CardImage.IsGrey = !pr_IsStockNormal;
+        m_NormalState.Active = pr_IsStockNormal;
+        m_SoldoutState.Active = !pr_IsStockNormal;
+        var price = m_ConfSlot!.ConfSlot.CalcNextPrice(m_ConfSlot.ProfSlot.pr_BuyCount);
+        m_GoldCountText.Text = price.Text();
+        m_GoldCountText.Colour = Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value < price ? m_NoMoneyPriceColor : m_NormalPriceColor;
+    }
+}

@@ -1,0 +1,122 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Cards for gold, others every day. A new batch is drawn when it is due, whatever page the player looks at.</summary>
+public sealed class MMShop_CardShop : ShopSection<MMShop_Card, CardShopOffer>
+{
+    const string RANDOM_ID = "CARD_SHOP";
+    const float CREATE_DELAY = 0.04f;
+    const float CREATE_TIME = 0.22f;
+
+    public Label m_TimeLeftText = null!;
+
+    public static SceneObject New(SceneObject list)
+    {
+        var tiles = ShopStall.New("Cards", list, "shop_awning_red", "SHOP_CARDS", 429);
+        var clock = ShopStall.NewClock(tiles.Parent!);
+        tiles.Parent!.Add<MMShop_CardShop>(s =>
+            (s.m_Container, s.m_SlotPrefab, s.m_TimeLeftText) = (tiles, Templates.Original<MMShop_Card>("MMShop_Card")!, clock));
+        return tiles.Parent;
+    }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IProfCardShopWrite Shop => Profile.pr_Shop.pr_CardShop;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    /// <summary>Draws the cards of a new batch.</summary>
+    public static eCard[] GetSaleCards()
+    {
+        var isEpic = Shop.pr_IsEpicSunday;
+        Log.Info($"Epic sunday: {isEpic}");
+        var conf = Config.pr_Shop.pr_CardShop;
+        var arena = Profile.pr_User.pr_UserArenaMax.pr_Value;
+        var owned = Profile.pr_Card.pr_Cards.Select(static c => c.pr_CardType).ToHashSet();
+        var picked = new List<eCard>();
+        foreach (var slot in conf.GetSlots(isEpic))
+        {
+            var cards = Array.ConvertAll(Config.pr_Card.GetCards(slot.pr_Rarity, arena), static c => c.pr_CardType);
+            Assert.Check(cards.Length > 0, $"Not found card for: Rarity: {slot.pr_Rarity}, arena: {arena}");
+            if (cards.Length > 0)
+                picked.Add(Draw(cards));
+        }
+        return [.. picked];
+
+        eCard Draw(eCard[] cards)
+        {
+            if (conf.pr_DisableDropNofoundCards)
+            {
+                var isNew = Profile.pr_Random.Generate01(RANDOM_ID) <= conf.pr_ProbabilityToDropNofoundCard;
+                var wanted = Array.FindAll(cards, c => !picked.Contains(c) && owned.Contains(c) != isNew);
+                if (wanted.Length > 0)
+                    cards = wanted;
+            }
+            return cards[Profile.pr_Random.Generate(RANDOM_ID, (uint)cards.Length)];
+        }
+    }
+
+    public void UpdateCards() => UpdateSlots();
+
+    public void ProfCreateItems()
+    {
+        Shop.InitNewSlots(GetSaleCards());
+        Shop.InitSundayPack(Shop.pr_IsEpicSunday);
+        Profile.Save(true, null);
+    }
+
+    protected override IEnumerable<CardShopOffer> GetOffers()
+    {
+        // A rarity without cards has left its slots out of the batch, so each card takes the next slot of its own.
+        var slots = Config.pr_Shop.pr_CardShop.GetSlots(Shop.pr_IsEpicSunday).ToList();
+        var count = slots.Count;
+        var sold = Shop.pr_Slots;
+        for (var i = 0; i < sold.Length; i++)
+        {
+            var card = sold[i].pr_Card;
+            var rarity = Config.pr_Card.GetCard(card)?.pr_Rarity ?? eCardRarity._END;
+            var at = slots.FindIndex(s => s.pr_Rarity == rarity);
+            Assert.Check(at >= 0, $"Incorrect conf i = {i}, len = {count}");
+            if (at < 0)
+                continue;
+            yield return new(card, sold[i], slots[at]);
+            slots.RemoveAt(at);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_TimeLeftText);
+    }
+
+    protected override void OnStart()
+    {
+        Shop.ev_OnInitNewItems += OnInitNewItems;
+        Shop.ev_OnNextItemsAvailable += ProfCreateItems;
+        Shop.ev_OnTimeToNextItemsTicks += OnTimeToNextItemsTicks;
+        if (Shop.pr_IsAvailableNewLot)
+            ProfCreateItems();
+        else
+            UpdateCards();
+        OnTimeToNextItemsTicks(Shop.pr_TimeToNextItems);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ProfileManager.Inst is null)
+            return;
+        Shop.ev_OnInitNewItems -= OnInitNewItems;
+        Shop.ev_OnNextItemsAvailable -= ProfCreateItems;
+        Shop.ev_OnTimeToNextItemsTicks -= OnTimeToNextItemsTicks;
+    }
+
+    void OnInitNewItems()
+    {
+        UpdateCards();
+        for (var i = 0; i < m_Slots.Count && IsLive; i++)
+            m_Slots[i].PlayCreate(i * CREATE_DELAY, CREATE_TIME);
+    }
+
+    void OnTimeToNextItemsTicks(int seconds) => m_TimeLeftText.Text = ShopStall.TimeText(seconds);
+}

@@ -1,0 +1,185 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using static MainMenuHorizontalScroll;
+
+namespace Quillmark.Tests.Client.Shop;
+
+public sealed class ShopTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new(720, 1280);
+    readonly AssertCapture m_Faults = Assert.Capture();
+
+    public ShopTests()
+    {
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+    }
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static IProfCardShopWrite Shop => Prof.pr_Shop.pr_CardShop;
+    static ICardConf Cards => ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+    static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
+    static MMShop_Card[] Tiles => [.. Find<MMShop_CardShop>().Object.GetAllBelow<MMShop_Card>()];
+
+    /// <summary>The sample player is stored nowhere, and says so at each save.</summary>
+    int Saves => m_Faults.Count(static f => f == "Not Init");
+
+    void Open(eMainMenuItem page = eMainMenuItem.BANK)
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+        Find<HorizontalScreen>().ScrollTo((int)page);
+        m_Host.Run(60);
+    }
+
+    [Fact]
+    public void ABatchHasCardsThatThePlayerCanMeetAndNoneTwice()
+    {
+        var seen = new HashSet<eCard>();
+        for (var i = 0; i < 300; i++)
+        {
+            var cards = MMShop_CardShop.GetSaleCards();
+            Expect.Equal([eCardRarity.COMMON, eCardRarity.COMMON, eCardRarity.RARE], cards.Select(static c => Cards.GetCard(c)!.pr_Rarity));
+            Expect.Equal(3, cards.Distinct().Count());
+            seen.UnionWith(cards);
+        }
+        Expect.All(seen, static c => Expect.InRange(Cards.GetCard(c)!.pr_Arena, 0, 1));
+        Expect.Contains(seen, static c => Prof.pr_Card.GetCard(c) is null);
+        Expect.Empty(m_Faults);
+    }
+
+    [Fact]
+    public void ACardKeepsThePriceOfItsRarityWhereAnotherOneIsMissing()
+    {
+        Open();
+        Shop.InitNewSlots([eCard.WITCH, eCard.DWARF]);
+        m_Host.Run(30);
+        Expect.Equal(["30", "4"], Tiles.Select(static t => t.m_GoldCountText.Text));
+        Shop.InitNewSlots([eCard.WITCH, eCard.WITCH]);
+        m_Host.Run(2);
+        Expect.Equal(["30"], Tiles.Select(static t => t.m_GoldCountText.Text));
+        Expect.Contains("Incorrect conf i = 1, len = 3", m_Faults);
+    }
+
+    [Fact]
+    public void EachCopyCostsMoreUntilNoneIsLeft()
+    {
+        Open();
+        Shop.InitNewSlots([eCard.WITCH]);
+        m_Host.Run(30);
+        var (gold, copies, tile) = (Prof.pr_Currency.pr_Gold, Prof.pr_Card.GetCard(eCard.WITCH)!.pr_Count, Tiles[0]);
+        var (before, had) = (gold.pr_Value, copies.pr_Value);
+        m_Host.Tap(tile.Object);
+        m_Host.Run(30);
+        var window = Find<BuyCardWindow>();
+        m_Host.Tap(window.m_BuyBtnPart.Find("One")!);
+        m_Host.Run(60);
+        Expect.Equal((before - 30, had + 1, "60", "Buy all 5", "600"), (gold.pr_Value, copies.pr_Value,
+            window.m_BuyOnePriceText.Text, window.m_BuyAllDescrText.Text, window.m_BuyAllPriceText.Text));
+        m_Host.Tap(window.m_BuyBtnPart.Find("All")!);
+        Expect.Equal((before - 630, had + 6), (gold.pr_Value, copies.pr_Value));
+        Expect.Equal((false, true), (window.m_BuyBtnPart.Active, window.m_StockOutPart.Active));
+        m_Host.Tap(window.Object.Find("Close")!);
+        m_Host.Run(60);
+        Expect.Equal((true, false), (tile.m_SoldoutState.Active, tile.pr_IsPositionLocked));
+        m_Host.Tap(tile.Object);
+        m_Host.Run(30);
+        Expect.Null(Scenes.FindComponent<BuyCardWindow>());
+    }
+
+    [Fact]
+    public void ACardThatThePlayerNeverHadJoinsHisCollection()
+    {
+        Open();
+        var card = Cards.pr_Cards.First(static c => c.pr_Rarity == eCardRarity.COMMON && Prof.pr_Card.GetCard(c.pr_CardType) is null).pr_CardType;
+        Shop.InitNewSlots([card]);
+        m_Host.Run(30);
+        m_Host.Tap(Tiles[0].Object);
+        m_Host.Run(30);
+        m_Host.Tap(Find<BuyCardWindow>().m_BuyBtnPart.Find("All")!);
+        Expect.Equal(20, Prof.pr_Card.GetCard(card)!.pr_Count.pr_Value);
+    }
+
+    [Fact]
+    public void NewOffersAreMarkedUntilThePlayerHasSeenThem()
+    {
+        Open(eMainMenuItem.BATTLE);
+        var badge = Find<VisualShopAlert>();
+        Expect.Equal((true, "1"), (badge.m_Internal.Active, badge.m_CountText.Text));
+        var saves = Saves;
+        Find<HorizontalScreen>().ScrollTo((int)eMainMenuItem.BANK);
+        m_Host.Run(60);
+        Expect.Equal((false, saves + 1), (badge.m_Internal.Active, Saves));
+        // The next batch comes by itself, whatever the player looks at.
+        Find<HorizontalScreen>().ScrollTo((int)eMainMenuItem.DECK);
+        m_Host.Run(60);
+        m_Host.Run(13, 3601);
+        Expect.True(badge.m_Internal.Active);
+        Expect.False(Shop.pr_IsAvailableNewLot);
+    }
+
+    [Fact]
+    public void TheCountersLeadToTheirStalls()
+    {
+        Open(eMainMenuItem.BATTLE);
+        var (header, shop) = (Find<CurrencyPanel>(), Find<MMShop>());
+        header.OnCrystalsClick();
+        m_Host.Run(60);
+        Expect.Equal(eMainMenuItem.BANK, pr_CurrentScrollItem_);
+        Expect.Equal(-shop.m_GemsTransform.Object.LocalPosition.Y, shop.m_Scroll.Offset, 1f);
+        header.OnCoinsClick();
+        m_Host.Run(60);
+        // Gold is the last one: the page ends before it reaches the top.
+        Expect.Equal(0, shop.m_Scroll.Position, 0.001f);
+    }
+
+    [Fact]
+    public void TheShopOpensWithTheFirstArena()
+    {
+        Prof.pr_User.pr_UserArenaMax.pr_Value = 0;
+        Open();
+        var shop = Find<MMShop>();
+        Expect.Equal((true, false), (shop.m_LocksScreen.Active, shop.m_ShopScreen.Active));
+        Prof.pr_User.pr_UserArenaMax.pr_Value = 1;
+        m_Host.Run(2);
+        Expect.Equal((false, true), (shop.m_LocksScreen.Active, shop.m_ShopScreen.Active));
+        Expect.Equal(3, Tiles.Length);
+    }
+
+    [Fact]
+    public void SwappedGoldShowsWhenItLands()
+    {
+        Open();
+        var (gold, gems) = (Prof.pr_Currency.pr_Gold, Prof.pr_Currency.pr_Crystal);
+        var (goldBefore, gemsBefore) = (gold.pr_Value, gems.pr_Value);
+        BuyGoldWindow.CreateWindow(ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_Gold.pr_Slots[0]);
+        m_Host.Run(30);
+        m_Host.Tap(Find<BuyGoldWindow>().Object.Find("Buy")!);
+        Expect.Equal((gemsBefore - 60, goldBefore + 1000, goldBefore), (gems.pr_Value, gold.pr_Value, gold.pr_Deffered.pr_Value));
+        m_Host.Run(90);
+        Expect.Equal(goldBefore + 1000, gold.pr_Deffered.pr_Value);
+    }
+
+    [Theory]
+    [InlineData(-5, 1)]
+    [InlineData(16, 1)]
+    [InlineData(17, 2)]
+    [InlineData(16_777_233, 1_048_578)]
+    [InlineData(int.MaxValue, 134_217_728)]
+    public void GemsForGoldCoverIt(int gold, int gems)
+    {
+        Expect.Equal(gems, GoldCrystalConverter.FromGoldToCrystals(gold));
+        Expect.InRange(GoldCrystalConverter.FromCrystalsToGold(gems), gold, int.MaxValue);
+    }
+}
