@@ -57,6 +57,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp
             deck.Add(card);
         }
         deck.pr_Ultimate = eUltimate.METEOR_RAIN;
+        prof.pr_Shop.pr_CardShop.InitNewSlots([eCard.OLD_KNIGHT, eCard.ELF, eCard.DRYAD]);
         for (var i = 0; i < 3; i++)
         {
             var chest = i == 1 ? eChest.GOLDEN : eChest.WOODEN;
