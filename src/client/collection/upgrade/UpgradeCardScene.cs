@@ -39,7 +39,7 @@ public sealed partial class UpgradeCardScene : Component
     static ICardConf Config => ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
 
     /// <summary>For a card that has its new level already.</summary>
-    /// <param name="clbk">Comes when the player has seen enough.</param>
+    /// <param name="clbk">Comes once: when the player has seen enough, or the scene ends before.</param>
     public static void Create(eCard card, int oldLvl, Action? clbk)
     {
         SoundManager.PlaySound("map_level_up", false, true);
@@ -87,7 +87,7 @@ public sealed partial class UpgradeCardScene : Component
                 break;
             case eState.WAITING_END:
                 m_State = eState.END;
-                Guard.Raise(m_Clbk);
+                TellEnd();
                 m_Particle.Stop();
                 m_Particle.Clear();
                 Get<Window>()!.CloseWindow();
@@ -99,6 +99,16 @@ public sealed partial class UpgradeCardScene : Component
     {
         if (m_Card != eCard._END && (Pointer.WentDown || TutorialRoboTest.Inst?.pr_IsActive == true))
             OnTap();
+    }
+
+    // Whoever leaves in the middle of it must not keep the old numbers on the screen.
+    protected override void OnDestroyed() => TellEnd();
+
+    void TellEnd()
+    {
+        var clbk = m_Clbk;
+        m_Clbk = null;
+        Guard.Raise(clbk);
     }
 
     int GetNeededCards() => Config.GetCardUpgradeInfo(Config.GetCard(m_Card)!.pr_Rarity, m_OldLvl).pr_CardCount;

@@ -1,0 +1,117 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+using static CardsDescriptionWindow;
+
+/// <summary>
+/// What can be done with a tapped card, on a copy of its tile. Any release of the pointer and any scrolling closes it; what
+/// a window calls back later runs all the same.
+/// </summary>
+public sealed partial class MainMenuCardSelected : Component
+{
+    const string TUTORIAL_MARKER = "UPGRADE_CARD_2";
+
+    IMainMenuCard? m_Card;
+    eCard m_CardType;
+    bool m_IsDestroy;
+    bool m_IsDeck;
+    ICardsDescriptionWindow? m_CardsDescriptionWindow;
+    IMainMenuTutorialMarkerCardManager? m_MainMenuTutorialMarkerCardManager;
+    bool m_IsTutorialLockInput;
+    long m_OpenedFrame;
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static ICardConf Config => ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+    IProfCardInfoWrite Owned => Prof.pr_Card.GetCard(m_CardType)!;
+
+    int pr_UpgradeCost => CardUpgrade.GetInfo(m_CardType).pr_GoldForUpgrade;
+    bool pr_IsUpgradeNoGold => Prof.pr_Currency.pr_Gold.pr_Value < pr_UpgradeCost;
+
+    /// <summary>While on, only the tutorial closes the popup.</summary>
+    public void SetTutorialLockInput(bool isEnable) => m_IsTutorialLockInput = isEnable;
+
+    public void OnInfoClick() => m_CardsDescriptionWindow = CardsDescriptionWindow.Create(m_CardType,
+        m_IsDeck ? CardsDescriptionOpenType.Create_UpgradeBtn() : CardsDescriptionOpenType.Create_UpgradeAndUseBtns(), OnDescriptionResult);
+
+    public void OnUpgradeClick() => OnInfoClick();
+
+    public void OnUseClick()
+    {
+        // The page may have made its tiles anew while the description was open.
+        if (m_Card.OrNone() is { } card)
+            m_CardReplacement.StartReplaceCard(card);
+        Close();
+        CloseDescriptionWindow();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Card.OrNone() is not { } card)
+            return;
+        Object.LocalScale = card.pr_LocalScale;
+        // The tap that opened it ends in the same frame.
+        if (Pointer.WentUp && Clock.Frame != m_OpenedFrame && !m_IsTutorialLockInput)
+            Close();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_ScrollRect.Moved -= Close;
+        m_MainMenuTutorialMarkerCardManager?.Destroy(this);
+    }
+
+    void Init(IMainMenuCard card, bool isDeck, IMainMenuTutorialMarkerCardManager? markers)
+    {
+        (m_Card, m_CardType, m_IsDeck, m_MainMenuTutorialMarkerCardManager, m_OpenedFrame) = (card, card.pr_CardType, isDeck, markers, Clock.Frame);
+        card.Clone(m_CardContainer);
+        var canUpgrade = CardUpgrade.IsPossibleWithoutGold(m_CardType);
+        m_UpgradeCostText.Text = pr_UpgradeCost.Text();
+        if (pr_IsUpgradeNoGold)
+            m_UpgradeCostText.Colour = s_NoGold;
+        ShowButtons(canUpgrade, withUse: !isDeck);
+        if (canUpgrade && markers?.IsPossibleCreate(TUTORIAL_MARKER) == true)
+            markers.Create(this, TUTORIAL_MARKER, m_BtnUpgrade.Object, m_BtnUpgrade);
+        m_ScrollRect.Moved += Close;
+        if (!Owned.pr_IsNew)
+            return;
+        Owned.ClearNew();
+        Prof.Save(true, null);
+    }
+
+    void Close()
+    {
+        if (m_IsDestroy)
+            return;
+        m_IsDestroy = true;
+        m_ScrollRect.Moved -= Close;
+        Object.Destroy();
+    }
+
+    void CloseDescriptionWindow()
+    {
+        m_CardsDescriptionWindow?.Close();
+        m_CardsDescriptionWindow = null;
+    }
+
+    void OnDescriptionResult(eCloseResult result)
+    {
+        switch (result)
+        {
+            case eCloseResult.UPGRADE_CLICK:
+                StartUpgrade();
+                break;
+            case eCloseResult.SALE_CLICK:
+                StartSale();
+                break;
+            case eCloseResult.USE_CLICK when !m_IsDeck:
+                OnUseClick();
+                break;
+            default:
+                Close();
+                CloseDescriptionWindow();
+                break;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class MainMenuCardSelected
+{
+    const float WIDTH = 356;
+    const float BUTTON_WIDTH = 308;
+    const float UPGRADE_HEIGHT = 148;
+    const float BUTTON_HEIGHT = 106;
+    const float GAP = 12;
+    const float EDGE = 20;
+
+    /// <summary>From the middle of the tile to where the popup begins, and to its first button.</summary>
+    const float TOP = 62;
+    const float FIRST_BUTTON = 132;
+
+    /// <summary>What the tabs cover of the view.</summary>
+    const float TABS = 250;
+
+    const float GROWING_TIME = 0.14f;
+
+    static readonly Colour s_NoGold = Colour.Hex("#FE2F43");
+
+    readonly CoroutineInterpolator m_GrowInterp;
+
+    public MainMenuCardSelected() => m_GrowInterp = new(this);
+
+    public ScrollArea m_ScrollRect = null!;
+
+    /// <summary>New popups go here.</summary>
+    public UiRect m_ViewPort = null!;
+
+    public IMainMenuCardReplacement m_CardReplacement = null!;
+    public SceneObject m_CardContainer = null!;
+    public Image m_Back = null!;
+    public JXButton m_BtnInfo = null!;
+    public JXButton m_BtnUpgrade = null!;
+    public JXButton m_BtnUse = null!;
+    public Label m_UpgradeCostText = null!;
+
+    /// <summary>A popup over a tile, from the one that knows the page.</summary>
+    public void Create(IMainMenuCard card, bool isDeck, IMainMenuTutorialMarkerCardManager? mainMenuTutorialMarkerCardManager)
+    {
+        var root = UiRect.New("CardPopup", MainMenuCard.SIZE, MainMenuCard.SIZE, m_ViewPort.Object);
+        root.Position = card.GetPosition;
+        var back = UiParts.Drawing("Back", "row_own", root, WIDTH, 0);
+        back.CatchesPointer = true;
+        var self = root.Add<MainMenuCardSelected>(s =>
+        {
+            (s.m_ScrollRect, s.m_ViewPort, s.m_CardReplacement, s.m_Back) = (m_ScrollRect, m_ViewPort, m_CardReplacement, back);
+            s.m_CardContainer = UiRect.New("Card", MainMenuCard.SIZE, MainMenuCard.SIZE, root);
+            s.m_BtnUpgrade = GameButton.New("Upgrade", GameButton.eLook.GOLD, BUTTON_WIDTH, UPGRADE_HEIGHT, back.Object);
+            UiParts.Text("Name", s.m_BtnUpgrade.Object, 46, BUTTON_WIDTH - 30, "CARD_DESC_WIN_UPGRADE").At(0, 34);
+            s.m_UpgradeCostText = UiParts.IconText("Cost", s.m_BtnUpgrade.Object, "icon_gold", 62, 44, -24);
+            s.m_BtnInfo = GameButton.New("Info", GameButton.eLook.BLUE, BUTTON_WIDTH, BUTTON_HEIGHT, back.Object);
+            s.m_BtnUse = GameButton.New("Use", GameButton.eLook.GREEN, BUTTON_WIDTH, BUTTON_HEIGHT, back.Object);
+            Name(s.m_BtnInfo, "info", "CARD_DESC_WIN_INFO");
+            Name(s.m_BtnUse, "icon_cards", "CARD_DESC_WIN_USE");
+        });
+        self.m_BtnUpgrade.m_OnClick = self.OnUpgradeClick;
+        self.m_BtnInfo.m_OnClick = self.OnInfoClick;
+        self.m_BtnUse.m_OnClick = self.OnUseClick;
+        self.Init(card, isDeck, mainMenuTutorialMarkerCardManager);
+
+        static void Name(JXButton button, string icon, string textId) =>
+            UiParts.IconText("Name", button.Object, icon, 66, 44, 4).Object.Add<LanguageStr>(l => l.m_Id = textId);
+    }
+
+    void ShowButtons(bool canUpgrade, bool withUse)
+    {
+        (m_BtnUpgrade.Object.Active, m_BtnInfo.Object.Active, m_BtnUse.Object.Active) = (canUpgrade, !canUpgrade, withUse);
+        var first = canUpgrade ? UPGRADE_HEIGHT : BUTTON_HEIGHT;
+        var height = TOP + FIRST_BUTTON + first + (withUse ? GAP + BUTTON_HEIGHT : 0) + EDGE;
+        var place = m_ViewPort.ToLocal(new(Object.Position.X, Object.Position.Y));
+        // Towards the middle where the view ends, and upwards where the tabs are.
+        var room = MathF.Max(0, (m_ViewPort.Width - WIDTH) / 2 - GAP);
+        var x = Math.Clamp(place.X, -room, room) - place.X;
+        var isBelow = place.Y + TOP - height > -m_ViewPort.Height / 2 + TABS;
+        var side = isBelow ? -1 : 1;
+        m_Back.Rect!.Height = height;
+        m_Back.At(x, side * (height / 2 - TOP));
+        var y = side * (FIRST_BUTTON + TOP - height / 2 + first / 2);
+        (canUpgrade ? m_BtnUpgrade : m_BtnInfo).At(0, y);
+        m_BtnUse.At(0, y + side * ((first + BUTTON_HEIGHT) / 2 + GAP));
+
+        var at = m_Back.Object.LocalPosition;
+        m_GrowInterp.Interpolate(0.3f, 1, GROWING_TIME, way =>
+        {
+            m_Back.Object.LocalScale = new(way);
+            m_Back.Object.LocalPosition = at * way;
+        }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+    }
+}

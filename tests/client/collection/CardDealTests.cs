@@ -1,0 +1,142 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Collection;
+
+/// <summary>From a tapped card through its windows to the profile.</summary>
+public sealed class CardDealTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new(720, 1280);
+    readonly AssertCapture m_Faults = Assert.Capture();
+    readonly Replacement m_Replacement = new();
+    readonly SceneObject m_Page;
+    readonly MainMenuCardSelected m_Original;
+
+    public CardDealTests()
+    {
+        Templates.AddFrom(typeof(MainMenuCard).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("SoundManager");
+        Templates.Copy("InputLock");
+        m_Page = UiRect.New("page", 1152, 2048);
+        m_Page.Add<Canvas>();
+        m_Page.Add<WindowExitHandlerPool>();
+        var scroll = ScrollView.New("scroll", 10, 10, UiRect.New("far", 10, 10, m_Page));
+        var popups = UiRect.Fill("popups", m_Page);
+        m_Original = new SceneObject("original", m_Page) { Active = false }.Add<MainMenuCardSelected>(p =>
+            (p.m_ScrollRect, p.m_ViewPort, p.m_CardReplacement) = (scroll, popups.Rect!, m_Replacement));
+        Templates.Copy("WindowManager", m_Page);
+        Own(eCard.HUNTER).SetCount(100);
+    }
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+        // The sample player is stored nowhere.
+        Expect.DoesNotContain(m_Faults, static fault => fault != "Not Init");
+    }
+
+    sealed class Replacement : IMainMenuCardReplacement
+    {
+        public readonly List<eCard> Started = [];
+        public void StartReplaceCard(IMainMenuCard card) => Started.Add(card.pr_CardType);
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static ICardConf Config => ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+    static IProfCardInfoWrite Own(eCard card) => Prof.pr_Card.GetCard(card) ?? Prof.pr_Card.AddCard(card);
+    static ICardUpgradeInfo Step(eCard card) => Config.GetCardUpgradeInfo(Config.GetCard(card)!.pr_Rarity, Own(card).pr_Level.pr_Value);
+
+    MainMenuCardSelected Open(eCard card, bool isDeck = false)
+    {
+        var tile = MainMenuCard.Original.Create(card, null, UiRect.New("place", 10, 10, m_Page), true);
+        m_Original.Create(tile, isDeck, null);
+        m_Host.Run(20);
+        return m_Page.GetAllBelow<MainMenuCardSelected>().Last();
+    }
+
+    T Press<T>(JXButton button) where T : class
+    {
+        m_Host.Tap(button.Object);
+        m_Host.Run(40);
+        return Scenes.FindComponent<T>()!;
+    }
+
+    [Fact]
+    public void AnUpgradeChangesTheProfileAtOnceAndTheScreenAfterItsReveal()
+    {
+        var (card, gold, xp, step) = (Own(eCard.HUNTER), Prof.pr_Currency.pr_Gold, Prof.pr_User.pr_UserXp, Step(eCard.HUNTER));
+        Prof.pr_Tutorial.pr_State.pr_State = eTutorialState.UPGRADE_CARD;
+        var (oldGold, oldXp) = (gold.pr_Value, xp.pr_Value);
+        var popup = Open(eCard.HUNTER);
+        Expect.Equal((true, false, step.pr_GoldForUpgrade.Text()), (popup.m_BtnUpgrade.Object.Active, popup.m_BtnInfo.Object.Active, popup.m_UpgradeCostText.Text));
+        var window = Press<CardsDescriptionWindow>(popup.m_BtnUpgrade);
+        Expect.True(popup.IsRemoved);
+        var reveal = Press<UpgradeCardScene>(window.m_UpgradeBtn);
+        Expect.True(window.IsRemoved);
+        Expect.Equal((2, 100 - step.pr_CardCount, oldGold - step.pr_GoldForUpgrade, oldXp + step.pr_XpAfterUpgrade), (card.pr_Level.pr_Value, card.pr_Count.pr_Value, gold.pr_Value, xp.pr_Value));
+        Expect.Equal((1, 100, oldGold, eTutorialState.UPGRADE_CARD), Shown());
+        reveal.OnTap();
+        Expect.Equal(1, Shown().Level);
+        reveal.OnTap();
+        reveal.OnTap();
+        Expect.Equal((2, 100 - step.pr_CardCount, oldGold - step.pr_GoldForUpgrade, eTutorialState.BATTLE_2_OR_3), Shown());
+
+        (int Level, int Count, int Gold, eTutorialState State) Shown() =>
+            (card.pr_Level.pr_Deffered.pr_Value, card.pr_Count.pr_Deffered.pr_Value, gold.pr_Deffered.pr_Value, Prof.pr_Tutorial.pr_State.pr_Deffered.pr_State);
+    }
+
+    [Fact]
+    public void ARevealThatIsLeftGivesTheNumbersFree()
+    {
+        var reveal = Press<UpgradeCardScene>(Press<CardsDescriptionWindow>(Open(eCard.HUNTER).m_BtnUpgrade).m_UpgradeBtn);
+        reveal.Object.Destroy();
+        m_Host.Run(2);
+        Expect.Equal(2, Own(eCard.HUNTER).pr_Level.pr_Deffered.pr_Value);
+    }
+
+    [Fact]
+    public void MissingGoldIsOfferedForGemsAndNothingHappensWithoutIt()
+    {
+        Prof.pr_Currency.pr_Gold.Dec(Prof.pr_Currency.pr_Gold.pr_Value, eGoldTarget.DEC_BUY_CARDS, null);
+        var window = Press<CardsDescriptionWindow>(Open(eCard.HUNTER, isDeck: true).m_BtnUpgrade);
+        Expect.False(window.m_UseBtn.Object.Active);
+        var offer = Press<NoGoldWindow>(window.m_UpgradeBtn);
+        offer.OnCloseClick();
+        m_Host.Run(40);
+        Expect.Equal((1, 0, false), (Own(eCard.HUNTER).pr_Level.pr_Value, Prof.pr_Currency.pr_Gold.pr_Value, window.IsRemoved));
+        Press<NoGoldWindow>(window.m_UpgradeBtn).OnBuyClick();
+        m_Host.Run(40);
+        Expect.Equal((2, true), (Own(eCard.HUNTER).pr_Level.pr_Value, window.IsRemoved));
+    }
+
+    [Fact]
+    public void SpareCopiesOfATopCardAreSold()
+    {
+        var (card, gold) = (Own(eCard.HUNTER), Prof.pr_Currency.pr_Gold.pr_Value);
+        card.SetLevel(100);
+        var window = Press<CardsDescriptionWindow>(Open(eCard.HUNTER).m_BtnInfo);
+        var price = Config.CalcGoldFromCard(eCardRarity.RARE, 100);
+        Expect.Equal((price.Text(), false, true), (window.m_SaleGoldCount.Text, window.m_CoiceUpgradePanel.Active, window.m_SaleInfoPanel.Active));
+        Press<Component>(window.m_SaleBtn);
+        m_Host.Tap(window.m_SaleBtn.Object);
+        Expect.Equal((0, gold + price, "0", false), (card.pr_Count.pr_Value, Prof.pr_Currency.pr_Gold.pr_Value, window.m_SaleGoldCount.Text, window.m_SaleInfoPanel.Active));
+    }
+
+    [Fact]
+    public void UseLeadsToTheChoiceOfAPlaceAlsoFromTheWindow()
+    {
+        Own(eCard.HUNTER).SetCount(0);
+        Press<Component>(Open(eCard.HUNTER).m_BtnUse);
+        var window = Press<CardsDescriptionWindow>(Open(eCard.HUNTER).m_BtnInfo);
+        Press<Component>(window.m_UpgradeBtn);
+        Expect.False(window.IsRemoved);
+        Press<Component>(window.m_UseBtn);
+        Expect.Equal([eCard.HUNTER, eCard.HUNTER], m_Replacement.Started);
+        Expect.True(window.IsRemoved);
+    }
+}
