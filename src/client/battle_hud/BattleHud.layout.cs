@@ -40,6 +40,8 @@ partial class BattleHud
         UiRect.New("field_messages", 0, 0, hud.m_Messages);
         UiRect.New("Hints", 0, 0, hud.m_Messages).Add<HintMessageManager>(static m => m.m_Container = m.Object);
         UiRect.New("FlyObjects", 0, 0, hud.m_Messages).Add<GameUIFlyObjects>(static f => f.m_PumpkinPreFab = Templates.Original<PumpkinFlyObj>("PumpkinFlyObj")!);
+        // Over the ribbon of the opponent's turn: the field stays free for the next move.
+        UiRect.New("Combos", 0, 0, root).Rect!.At(0, OpponentTurnMessage.STANDING_Y).Object.Add<ComboNotificationsManager>();
         hud.AddSmiles(root, parent);
         if (mediator.pr_Mode != GameplayMediatorClient.eMediatorMode.GAME)
             hud.AddWatched(root, mediator);

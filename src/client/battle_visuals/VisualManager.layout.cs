@@ -34,8 +34,6 @@ partial class VisualManager
         self.m_FlyScoreContainr = new("Numbers", texts);
         self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", "ribbon_blue", -HalfField - 85, texts);
         self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", "ribbon", HalfField + 85, texts);
-        // The next move may already be made while a combo is announced.
-        new SceneObject("Combos", texts) { LocalPosition = new(0, OpponentTurnMessage.STANDING_Y, 0) }.Add<ComboNotificationsManager>();
         var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 760, 0) };
         collected.Add<HolidayNotificationManager>();
         collected.Add<MagicStonesNotificationManager>();
