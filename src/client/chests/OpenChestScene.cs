@@ -14,13 +14,20 @@ public sealed partial class OpenChestScene : Component
 
     const float SMALL_CELL_WAIT_TIME = 0.1f;
     const float CAPTION_TIME = 0.3f;
+    const float LIGHT_TIME = 0.35f;
+
+    static readonly Colour s_FirstLight = Colour.Hex("#6A48D0");
 
     public OpenChest m_Chest = null!;
     public OpenChestScene_smallCells m_SmallCells = null!;
     public SceneObject m_BigPlace = null!;
     public OpacityGroup m_YouGotText = null!;
 
+    /// <summary>Fill the room in the colour of what came out last.</summary>
+    public Image[] m_Lights = [];
+
     readonly CoroutineInterpolator m_AplhaInterp;
+    readonly CoroutineInterpolator m_LightInterp;
     IChestsRewardSlot[] m_Rewards = [];
     Action? m_OnComplete;
     SceneObject? m_LastBigObj;
@@ -28,7 +35,11 @@ public sealed partial class OpenChestScene : Component
     string m_LastPlayedMusic = "";
     bool m_IsClosing;
 
-    public OpenChestScene() => m_AplhaInterp = new(this);
+    public OpenChestScene()
+    {
+        m_AplhaInterp = new(this);
+        m_LightInterp = new(this);
+    }
 
     /// <summary>Since the game was started.</summary>
     public static bool pr_IsSomeWindowCreated { get; private set; }
@@ -81,6 +92,7 @@ public sealed partial class OpenChestScene : Component
     protected override void OnCreated()
     {
         m_YouGotText.Alpha = 0;
+        SetLight(s_FirstLight);
         m_LastPlayedMusic = SoundManager.GetLastPlayedMusic();
         SoundManager.PlayMusic("chest_open_idle", false);
     }
@@ -111,7 +123,14 @@ public sealed partial class OpenChestScene : Component
     void OnShowItem(int itemIndex)
     {
         m_LastBigObj?.Destroy();
-        m_LastBigObj = OpenChestScene_bigObj.New(m_BigPlace, m_Rewards[itemIndex]).Object;
+        m_LastBigObj = OpenChestScene_bigObj.New(m_BigPlace, m_Rewards[itemIndex], m_Chest.m_Context.pr_TimeToFace).Object;
+        m_LightInterp.Interpolate(m_Lights[0].Colour, m_Chest.m_Context.pr_RoomLight, LIGHT_TIME, SetLight, null, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    void SetLight(Colour colour)
+    {
+        foreach (var light in m_Lights)
+            light.Colour = colour with { A = light.Colour.A };
     }
 
     void OnAllBigItemsShowed()

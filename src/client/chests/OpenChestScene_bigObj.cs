@@ -13,6 +13,7 @@ public sealed class OpenChestScene_bigObj : Component
 
     readonly CoroutineInterpolator m_AlphaInterp;
     readonly CoroutineInterpolator m_CountInterp;
+    float m_Delay;
 
     public OpenChestScene_bigObj()
     {
@@ -22,11 +23,13 @@ public sealed class OpenChestScene_bigObj : Component
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
-    public static OpenChestScene_bigObj New(SceneObject parent, IChestsRewardSlot reward)
+    /// <param name="delay">Until then the name would tell too much.</param>
+    public static OpenChestScene_bigObj New(SceneObject parent, IChestsRewardSlot reward, float delay)
     {
         var root = UiRect.New("Big", 860, 300, parent);
         root.Add<OpacityGroup>();
         var self = root.Add<OpenChestScene_bigObj>();
+        self.m_Delay = delay;
         if (reward.pr_RewardType is eChestsRewardType.CARD)
             self.InitCard(reward);
         else
@@ -68,7 +71,8 @@ public sealed class OpenChestScene_bigObj : Component
     {
         show(now - added);
         var group = Get<OpacityGroup>()!;
-        m_AlphaInterp.Interpolate(0, 1, SHOW_TIME, way =>
+        group.Alpha = 0;
+        m_AlphaInterp.Timer(m_Delay, () => m_AlphaInterp.Interpolate(0, 1, SHOW_TIME, way =>
         {
             group.Alpha = way;
             Object.LocalScale = new(way);
@@ -76,7 +80,6 @@ public sealed class OpenChestScene_bigObj : Component
         {
             show((int)shown);
             counted?.Invoke((int)shown);
-        }, null, INTERPOLATE_TYPE_LINEAR), INTERPOLATE_TYPE_LINEAR);
+        }, null, INTERPOLATE_TYPE_LINEAR), INTERPOLATE_TYPE_LINEAR));
     }
-
 }

@@ -4,10 +4,12 @@ using Quillmark.Engine;
 /// <summary>Places for all that was in a chest, the more the smaller.</summary>
 public sealed class OpenChestScene_smallCells : Component
 {
-    const float TOP = -130;
-    const float BIG_ROW = 330;
-    const float SMALL_ROW = 262;
-    const float SMALL_SCALE = 0.78f;
+    const float TOP = -200;
+    const float BIG_ROW = 340;
+    const float SMALL_ROW = 270;
+    const float FEW_SCALE = 1.3f;
+    const float BIG_SCALE = 1.15f;
+    const float SMALL_SCALE = 0.94f;
 
     /// <summary>Full rows of three, and pairs between them.</summary>
     static readonly Vector2[] m_BigPositions =
@@ -39,7 +41,7 @@ public sealed class OpenChestScene_smallCells : Component
         var isBig = count <= 6;
         var place = UiRect.New("Cell", 0, 0, Object);
         place.Rect!.AnchoredPosition = new(at.X, TOP - at.Y * (isBig ? BIG_ROW : SMALL_ROW));
-        place.LocalScale = new(isBig ? 1 : SMALL_SCALE);
+        place.LocalScale = new(count <= 3 ? FEW_SCALE : isBig ? BIG_SCALE : SMALL_SCALE);
         return place;
     }
 

@@ -6,7 +6,7 @@ using static ZORIZ.Interpolations.eInterpolation;
 /// <summary>One of the things from a chest, beside all the others.</summary>
 public static class OpenChestScene_smallObj
 {
-    const float SIZE = 220;
+    const float SIZE = 230;
     const float SHOW_TIME = 0.3f;
 
     public static void New(SceneObject parent, IChestsRewardSlot reward, float waitingTime)

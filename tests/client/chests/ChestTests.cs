@@ -41,7 +41,7 @@ public sealed class ChestTests : IDisposable
         m_Host.Press(new(288, 512));
         m_Host.Run(2);
         m_Host.Release();
-        m_Host.Run(90);
+        m_Host.Run(130);
     }
 
     void ClickSlot(int index)
@@ -54,7 +54,7 @@ public sealed class ChestTests : IDisposable
     void SeeThrough()
     {
         Expect.NotNull(Find<OpenChestScene>());
-        m_Host.Run(90);
+        m_Host.Run(110);
         for (var taps = 0; Find<OpenChestScene>() is not null; taps++)
         {
             Expect.True(taps < 12, "the reveal has no end");
@@ -141,7 +141,7 @@ public sealed class ChestTests : IDisposable
             OpenChestScene.CreateWindow(new Contents(slots), new ProfileCardsMask(), () => ends++);
             Expect.Equal(things == 0, faults.Any());
         }
-        m_Host.Run(90);
+        m_Host.Run(110);
         for (var i = 0; i < taps; i++)
         {
             Expect.Equal(0, ends);
@@ -163,7 +163,7 @@ public sealed class ChestTests : IDisposable
         // A battle begins while the player looks.
         steps.Clear();
         ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST, seen: Step("seen"));
-        m_Host.Run(90);
+        m_Host.Run(110);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
         Expect.Equal(["seen True", "saved"], steps);

@@ -65,7 +65,7 @@ public sealed class OpenChest : Component
                 break;
             case eState.ACTION:
                 SoundManager.PlaySound("chest_open_tap", false, false);
-                m_Context.PlayChestAnim("chest_action", OnChestAnimComplete);
+                m_Context.PlayChestAction(OnChestAnimComplete);
                 ShowNextItem();
                 m_Context.UpdateChestIntemsCount();
                 break;

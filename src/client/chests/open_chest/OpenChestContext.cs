@@ -13,6 +13,7 @@ public sealed partial class OpenChestContext : Component
     const float MOVE_TO_TOP = 770;
     const float MOVE_TIME = 0.3f;
     const float COUNT_TIME = 0.7f;
+    const string PRECIOUS_ACTION = "chest_action_precious";
 
     public KeyframePlayer m_ChestAnim = null!;
     public SceneObject m_ChestBaseTransform = null!;
@@ -25,9 +26,11 @@ public sealed partial class OpenChestContext : Component
 
     public Image m_Frame = null!;
     public Image m_CardImg = null!;
-    public Image m_Rays = null!;
     public Label m_CardText = null!;
-    public ParticleEffect m_LegendaryEff = null!;
+
+    /// <summary>Shine in the colour of its rarity.</summary>
+    public Image[] m_Lights = [];
+
     public ParticleEffect m_CardParticle = null!;
 
     readonly CoroutineInterpolator m_ChestItemsCountCoroutineInterp;
@@ -38,6 +41,7 @@ public sealed partial class OpenChestContext : Component
     bool m_IsFirstCardNumShow = true;
     bool m_IsCanHide;
     bool m_IsNeedHide;
+    bool m_IsLegendary;
 
     public OpenChestContext()
     {
@@ -48,6 +52,12 @@ public sealed partial class OpenChestContext : Component
 
     /// <summary>Of the next thing.</summary>
     public int pr_ChestItemIndex { get; private set; }
+
+    /// <summary>Suits the thing that came out last.</summary>
+    public Colour pr_RoomLight { get; private set; }
+
+    /// <summary>How long after its start that thing's face is seen.</summary>
+    public float pr_TimeToFace { get; private set; }
 
     public bool IsAllComplete => pr_ChestItemIndex >= m_Objects.Length;
 
@@ -73,10 +83,16 @@ public sealed partial class OpenChestContext : Component
             SpriteLibrary.Prepare(sprite, size / found.Size.X);
     }
 
+    static bool IsPrecious(eCardRarity rarity) => rarity is eCardRarity.EPIC or eCardRarity.LEGENDARY;
+
     static eCardRarity GetRarity(IChestsRewardSlot item) =>
         item.pr_RewardType is eChestsRewardType.CARD ? ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(item.pr_Card)!.pr_Rarity : eCardRarity.COMMON;
 
     public void PlayChestAnim(string animName, Action? completed = null) => m_ChestAnim.Play(animName, completed is null, completed);
+
+    /// <summary>The chest lets the next thing out, and makes more of a precious one.</summary>
+    public void PlayChestAction(Action completed) =>
+        PlayChestAnim(!IsAllComplete && IsPrecious(GetRarity(m_Objects[pr_ChestItemIndex])) ? PRECIOUS_ACTION : "chest_action", completed);
 
     public void ShowNextItem()
     {
@@ -87,16 +103,19 @@ public sealed partial class OpenChestContext : Component
         m_Frame.Enabled = item.pr_RewardType is eChestsRewardType.CARD;
         m_Frame.Sprite = SpriteLibrary.Find(RarityFrame.GetImageName(rarity));
         m_CardImg.Sprite = SpriteLibrary.Find(OpenChestScene.GetImageName(item));
-        m_Rays.Colour = GetGlow(rarity);
+        (var colour, pr_RoomLight) = GetLight(item.pr_RewardType, rarity);
+        foreach (var light in m_Lights)
+            light.Colour = colour with { A = light.Colour.A };
         m_CardText.Text = item.pr_RewardType is not eChestsRewardType.CARD ? "+" + item.pr_Count.Text()
             : m_ProfileCardsMask.IsCardExist(item.pr_Card) ? "x" + item.pr_Count.Text()
             : StringManager.GetInst().GetString("OPEN_CHEST_SCENE_AVAILABLE");
         m_CardParticle.Stop();
         m_Card.Object.Active = true;
-        if (rarity is eCardRarity.LEGENDARY)
-            m_LegendaryEff.Play();
-        (m_IsCanHide, m_IsNeedHide) = (false, false);
-        m_Card.Play(rarity is eCardRarity.EPIC or eCardRarity.LEGENDARY ? "card_show_precious" : "card_show", false, OnCardShowed);
+        (m_IsCanHide, m_IsNeedHide, m_IsLegendary) = (false, false, rarity is eCardRarity.LEGENDARY);
+        pr_TimeToFace = IsPrecious(rarity) ? PRECIOUS_BURST : 0;
+        if (IsPrecious(rarity))
+            SoundManager.PlaySound(m_IsLegendary ? "chest_card_legendary" : "chest_card_epic", false, false);
+        m_Card.Play(IsPrecious(rarity) ? "card_show_precious" : "card_show", false, OnCardShowed);
     }
 
     public void RemoveCardAnim()
@@ -144,12 +163,14 @@ public sealed partial class OpenChestContext : Component
     public void HideAll() =>
         m_HideAllCoroutineInterp.Interpolate(1, 0, MOVE_TIME, alpha => m_CanvasGroup.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
 
-    static Colour GetGlow(eCardRarity rarity) => Colour.Hex(rarity switch
+    /// <summary>Of the thing itself, and of the room around it, where dark yellow would look like mud.</summary>
+    static (Colour Thing, Colour Room) GetLight(eChestsRewardType type, eCardRarity rarity) => (type, rarity) switch
     {
-        eCardRarity.RARE => "#FFB04AD0",
-        eCardRarity.EPIC => "#D07BFFE0",
-        eCardRarity.LEGENDARY => "#FFF27AFF",
-        _ => "#8FD0FFB0",
-    });
-
+        (eChestsRewardType.GOLD, _) => (Colour.Hex("#FFC84A"), Colour.Hex("#D9661A")),
+        (eChestsRewardType.CRYSTALS, _) => (Colour.Hex("#4AF0CC"), Colour.Hex("#1C8F8A")),
+        (_, eCardRarity.RARE) => (Colour.Hex("#35D8D0"), Colour.Hex("#177F9A")),
+        (_, eCardRarity.EPIC) => (Colour.Hex("#C45CFF"), Colour.Hex("#8A2FD0")),
+        (_, eCardRarity.LEGENDARY) => (Colour.Hex("#FFD23E"), Colour.Hex("#F07A14")),
+        _ => (Colour.Hex("#7FB4FF"), Colour.Hex("#3E62C0")),
+    };
 }

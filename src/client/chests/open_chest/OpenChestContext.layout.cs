@@ -4,103 +4,238 @@ namespace OChest;
 
 partial class OpenChestContext
 {
-    const float CHEST_Y = -470;
-    const float CARD_Y = 130;
-    const float FRAME_SIZE = 400;
-    const float PICTURE_SIZE = 330;
+    const float CHEST_Y = -490;
+    const float CHEST_SIZE = 560;
+    const float CARD_Y = 215;
+    const float FRAME_SIZE = 430;
+    const float PICTURE_SIZE = 355;
+
+    /// <summary>From the chest's middle down to its feet, and up to what is in it.</summary>
+    const float FEET = -205;
+    const float INSIDE = 70;
 
     /// <summary>From the card's place down into the chest.</summary>
-    const float OUT_OF_CHEST = CHEST_Y - CARD_Y;
+    const float OUT_OF_CHEST = CHEST_Y + INSIDE - CARD_Y;
 
-    public static OpenChest New(SceneObject parent)
+    /// <summary>When the chest meets the ground, and when it springs open.</summary>
+    const float LANDING = 0.3f;
+    const float OPENING = 1.28f;
+
+    /// <summary>A precious card gathers as a ball of light, which bursts then.</summary>
+    const float PRECIOUS_BURST = 1.05f;
+
+    /// <param name="stage">Shakes with what happens, and has all the light.</param>
+    public static OpenChest New(SceneObject parent, KeyframePlayer stage)
     {
         var root = UiRect.New("Chest", 0, 0, parent);
         var group = root.Add<OpacityGroup>();
 
         var mover = UiRect.New("Base", 0, 0, root);
         mover.Rect!.AnchoredPosition = new(0, CHEST_Y);
-        var glow = UiParts.Drawing("Glow", "fx_glow", mover, 900);
-        glow.Colour = Colour.Hex("#FFD95AB0");
-        glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.07f, 1.7f));
+        var floor = UiParts.Drawing("Floor", "fx_glow", mover, 1150, 300).At(0, FEET);
+        floor.Colour = Colour.Hex("#FFD27AA0");
+        UiParts.Drawing("Shadow", "fx_glow", mover, 720, 120).At(0, FEET).Colour = Colour.Hex("#140628D0");
         var body = UiRect.New("Body", 0, 0, mover);
-        var chest = UiRect.New("Lid", 0, 0, body);
+        var beam = UiParts.Drawing("Beam", "fx_glow", body, 640, 1500).At(0, INSIDE + 300);
+        (beam.Colour, beam.IsAdditive) = (Colour.Hex("#FFDC8AC0"), true);
+        beam.Object.Active = false;
+        var hop = UiRect.New("Hop", 0, 0, body);
+        var chest = UiRect.New("Lid", 0, 0, hop);
         Picture("Closed");
         Picture("Opened").Active = false;
-        var flash = UiParts.Drawing("Flash", "fx_glow", chest, 620).At(0, 90);
-        flash.Colour = Colour.Hex("#FFF6C8");
-        flash.IsAdditive = true;
+        var leak = UiParts.Drawing("Leak", "fx_glow", chest, 820, 130).At(0, 45);
+        (leak.Colour, leak.IsAdditive) = (Colour.Hex("#FFF0A0"), true);
+        leak.Object.Active = false;
+        var flash = UiParts.Drawing("Flash", "fx_glow", chest, 900).At(0, INSIDE);
+        (flash.Colour, flash.IsAdditive) = (Colour.Hex("#FFF6C8"), true);
         flash.Object.Active = false;
-        ClipsOfChest(body.Add<KeyframePlayer>());
+        var dust = Effect("Dust", s_Dust, mover, FEET);
+        var burst = Effect("Burst", s_Burst, mover, INSIDE);
+        var pop = Effect("Pop", s_Pop, mover, INSIDE);
+        var glitter = Effect("Glitter", s_Glitter, mover, INSIDE);
+        ClipsOfChest(body.Add<KeyframePlayer>(), () => Shake("land", dust), () =>
+        {
+            Shake("burst", burst);
+            glitter.Play();
+        }, pop.Play);
 
         var plate = UiRect.New("Count", 0, 0, mover);
-        plate.Rect!.AnchoredPosition = new(250, -130);
-        UiParts.Drawing("Plate", "badge_player", plate, 150);
-        var count = UiParts.Text("Number", plate, 78, 110).At(0, 4);
+        plate.Rect!.AnchoredPosition = new(285, -130);
+        UiParts.Drawing("Plate", "badge_player", plate, 160);
+        var count = UiParts.Text("Number", plate, 82, 116).At(0, 4);
 
         var place = UiRect.New("CardPlace", 0, 0, root);
         place.Rect!.AnchoredPosition = new(0, CARD_Y);
-        var card = UiRect.New("Shown", 0, 0, place);
-        var rays = UiParts.Drawing("Rays", "TitleRays", card, 1000);
+        var shown = UiRect.New("Shown", 0, 0, place);
+        var orb = UiRect.New("Orb", 0, 0, shown);
+        orb.Active = false;
+        var halo = UiParts.Drawing("Halo", "fx_glow", orb, 620);
+        halo.IsAdditive = true;
+        var gathering = UiParts.Drawing("Gathering", "TitleRays", orb, 620);
+        gathering.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 260));
+        var core = UiParts.Drawing("Core", "fx_glow", orb, 260);
+        core.IsAdditive = true;
+        ParticleEffect.New("Trail", s_Trail, orb);
+        var card = UiRect.New("Face", 0, 0, shown);
+        var glow = UiParts.Drawing("Glow", "fx_glow", card, 1000);
+        var rays = UiParts.Drawing("Rays", "TitleRays", card, 1150);
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 14));
-        var legendary = ParticleEffect.New("Legendary", s_Legendary, card);
-        legendary.PlaysWhenActivated = false;
         var frame = UiParts.Drawing("Frame", "frame_common", card, FRAME_SIZE);
         var picture = UiParts.Drawing("Picture", "icon_gold", card, PICTURE_SIZE, PICTURE_SIZE).At(0, 4);
-        var sparkle = ParticleEffect.New("Sparkle", s_Sparkle, card);
-        sparkle.PlaysWhenActivated = false;
-        var text = UiParts.Text("Amount", card, 104, 460).At(0, -252);
+        var sparkle = Effect("Sparkle", s_Sparkle, card);
+        var text = UiParts.Text("Amount", card, 108, 480).At(0, -262);
         (text.Colour, text.LowerColour) = (Colour.Hex("#FFF7C0"), Colour.Hex("#FFC63A"));
+        var epic = Effect("Epic", s_Epic, place);
+        var legendary = Effect("Legendary", s_Legendary, place);
         var player = place.Add<KeyframePlayer>();
-        ClipsOfCard(player);
-        place.Active = false;
-
         var context = root.Add<OpenChestContext>(c =>
         {
             (c.m_ChestAnim, c.m_ChestBaseTransform, c.m_CanvasGroup) = (body.Get<KeyframePlayer>()!, mover, group);
             (c.m_CardNumBase, c.m_ChestItemsCount) = (plate, count);
-            (c.m_Card, c.m_Frame, c.m_CardImg, c.m_Rays, c.m_CardText) = (player, frame, picture, rays, text);
-            (c.m_LegendaryEff, c.m_CardParticle) = (legendary, sparkle);
+            (c.m_Card, c.m_Frame, c.m_CardImg, c.m_CardText) = (player, frame, picture, text);
+            c.m_Lights = [rays, glow, halo, gathering];
+            c.m_CardParticle = sparkle;
         });
+        ClipsOfCard(player, () => Shake("precious", context.m_IsLegendary ? legendary : epic));
+        place.Active = false;
         return root.Add<OpenChest>(c => c.m_Context = context);
 
         SceneObject Picture(string name)
         {
-            var drawing = UiParts.Drawing(name, "WoodenChestCloseIcon", chest, 520, 520);
+            var drawing = UiParts.Drawing(name, "WoodenChestCloseIcon", chest, CHEST_SIZE, CHEST_SIZE);
             // Squeezed against the floor.
             drawing.Rect!.Pivot = new(0.5f, 0.1f);
             return drawing.Object;
         }
+
+        void Shake(string clip, ParticleEffect effect)
+        {
+            stage.Play(clip);
+            effect.Play();
+        }
     }
 
-    static void ClipsOfChest(KeyframePlayer player) => player
-        .Add(new KeyframeClip("chest_show", 1.15f)
-            .Place("Lid", Ease.In, (0, 0, 1500), (0.32f, 0, 0))
-            .Scale("Lid", Ease.Smooth, (0, 0.9f, 1.12f), (0.32f, 0.95f, 1.05f), (0.4f, 1.18f, 0.8f), (0.52f, 0.95f, 1.07f), (0.62f, 1, 1), (0.84f, 1, 1),
-                (0.96f, 1.14f, 0.84f), (1.02f, 0.92f, 1.14f), (1.15f, 1, 1))
-            .Turn("Lid", Ease.Smooth, (0.62f, 0), (0.67f, 5), (0.73f, -5), (0.79f, 4), (0.84f, 0))
-            .Active("Closed", (0, true), (1, false)).Active("Opened", (0, false), (1, true))
-            .Active("Flash", (0, false), (0.98f, true)).Opacity("Flash", Ease.Out, (0.98f, 0), (1.02f, 1), (1.15f, 0)))
-        .Add(Open("chest_idle", 1.6f).Scale("Lid", Ease.Smooth, (0, 1, 1), (0.8f, 1.015f, 0.975f), (1.6f, 1, 1)))
-        .Add(Open("chest_tap", 0.12f).Scale("Lid", Ease.Out, (0, 1, 1), (0.12f, 1.16f, 0.82f)))
+    static ParticleEffect Effect(string name, ParticleLook[] looks, SceneObject parent, float y = 0)
+    {
+        var effect = ParticleEffect.New(name, looks, parent);
+        effect.PlaysWhenActivated = false;
+        effect.Object.LocalPosition = new(0, y, 0);
+        return effect;
+    }
+
+    /// <summary>For the stage on which a chest is opened.</summary>
+    public static void AddShakes(KeyframePlayer stage) => stage
+        .Add(new KeyframeClip("land", 0.22f).Place("", Ease.Smooth, (0, 0, 0), (0.04f, 0, -16), (0.1f, 0, 9), (0.16f, 0, -4), (0.22f, 0, 0)))
+        .Add(new KeyframeClip("burst", 0.4f)
+            .Place("", Ease.Smooth, (0, 0, 0), (0.04f, 14, -12), (0.1f, -12, 10), (0.17f, 9, 6), (0.25f, -6, -4), (0.4f, 0, 0))
+            .Active("White", (0, true)).Opacity("White", Ease.Out, (0, 0.45f), (0.3f, 0)))
+        .Add(new KeyframeClip("precious", 0.6f)
+            .Place("", Ease.Smooth, (0, 0, 0), (0.04f, 22, -16), (0.1f, -20, 14), (0.17f, 15, 10), (0.25f, -11, -8), (0.36f, 6, 3), (0.6f, 0, 0))
+            .Active("White", (0, true)).Opacity("White", Ease.Out, (0, 0.6f), (0.4f, 0)));
+
+    static void ClipsOfChest(KeyframePlayer player, Action land, Action open, Action pop) => player
+        .Add(new KeyframeClip("chest_show", 1.6f)
+            .Place("Lid", Ease.In, (0, 0, 1700), (LANDING, 0, 0))
+            .Scale("Lid", Ease.Smooth, (0, 0.9f, 1.14f), (LANDING, 0.94f, 1.08f), (0.37f, 1.24f, 0.74f), (0.49f, 0.94f, 1.08f), (0.6f, 1, 1), (1.1f, 1, 1),
+                (1.22f, 1.18f, 0.78f), (OPENING, 0.86f, 1.22f), (1.4f, 1.08f, 0.93f), (1.5f, 0.98f, 1.02f), (1.6f, 1, 1))
+            // Something wants out: a first knock, then a wilder one.
+            .Turn("Hop", Ease.Smooth, (0.64f, 0), (0.68f, 4), (0.73f, -4), (0.78f, 0), (0.9f, 0), (0.94f, 6), (0.98f, -7), (1.02f, 7), (1.06f, -7), (1.1f, 5), (1.14f, 0))
+            .Place("Hop", Ease.Smooth, (0.64f, 0, 0), (0.7f, 0, 16), (0.76f, 0, 0), (0.9f, 0, 0), (0.96f, 0, 26), (1.02f, 0, 0), (1.07f, 0, 22), (1.12f, 0, 0),
+                (1.24f, 0, 0), (1.36f, 0, 90), (1.48f, 0, 0))
+            .Active("Closed", (0, true), (OPENING, false)).Active("Opened", (0, false), (OPENING, true))
+            .Active("Leak", (0, false), (0.64f, true), (OPENING, false))
+            .Opacity("Leak", Ease.Smooth, (0.64f, 0), (0.71f, 0.7f), (0.84f, 0.25f), (0.98f, 0.9f), (1.04f, 0.6f), (OPENING, 1))
+            .Active("Flash", (0, false), (1.2f, true)).Opacity("Flash", Ease.Out, (1.2f, 0), (OPENING, 1), (1.6f, 0))
+            .Active("Beam", (0, false), (OPENING, true)).Opacity("Beam", Ease.Out, (OPENING, 0), (1.36f, 1), (1.6f, BEAM))
+            .Call(LANDING, _ => land()).Call(OPENING, _ => open()))
+        .Add(Open("chest_idle", 1.6f).Scale("Lid", Ease.Smooth, (0, 1, 1), (0.8f, 1.015f, 0.975f), (1.6f, 1, 1))
+            .Opacity("Beam", Ease.Smooth, (0, BEAM), (0.8f, 0.75f), (1.6f, BEAM)))
+        .Add(Open("chest_tap", 0.12f).Scale("Lid", Ease.Out, (0, 1, 1), (0.12f, 1.18f, 0.8f)).Opacity("Beam", Ease.Out, (0, BEAM), (0.12f, 0.2f)))
         .Add(Open("chest_action", 0.5f)
-            .Scale("Lid", Ease.Smooth, (0, 1.16f, 0.82f), (0.1f, 0.9f, 1.16f), (0.24f, 1.07f, 0.94f), (0.36f, 0.98f, 1.02f), (0.5f, 1, 1))
-            .Place("Lid", Ease.Smooth, (0, 0, 0), (0.12f, 0, 46), (0.24f, 0, 0))
-            .Active("Flash", (0, true), (0.36f, false)).Opacity("Flash", Ease.Out, (0, 0), (0.06f, 1), (0.36f, 0)))
-        .Add(Open("chest_hide", 0.3f).Scale("Lid", Ease.Smooth, (0, 1, 1), (0.14f, 1.05f, 0.93f), (0.3f, 1, 1)));
+            .Scale("Lid", Ease.Smooth, (0, 1.18f, 0.8f), (0.1f, 0.88f, 1.18f), (0.24f, 1.07f, 0.94f), (0.36f, 0.98f, 1.02f), (0.5f, 1, 1))
+            .Place("Hop", Ease.Smooth, (0, 0, 0), (0.12f, 0, 54), (0.24f, 0, 0))
+            .Active("Flash", (0, true), (0.36f, false)).Opacity("Flash", Ease.Out, (0, 0), (0.06f, 1), (0.36f, 0))
+            .Opacity("Beam", Ease.Out, (0, 0.2f), (0.08f, 1), (0.5f, BEAM)).Call(0.06f, _ => pop()))
+        // It holds its breath, spits out a ball of light, and gives the player time to admire what comes of it.
+        .Add(Open(PRECIOUS_ACTION, 2)
+            .Scale("Lid", Ease.Smooth, (0, 1.18f, 0.8f), (0.3f, 1.24f, 0.72f), (0.4f, 0.82f, 1.28f), (0.54f, 1.1f, 0.92f), (0.66f, 0.98f, 1.02f), (0.78f, 1, 1),
+                (PRECIOUS_BURST, 1, 1), (1.12f, 1.12f, 0.88f), (1.26f, 0.97f, 1.03f), (1.4f, 1, 1))
+            .Turn("Hop", Ease.Smooth, (0, 0), (0.05f, 3), (0.1f, -4), (0.15f, 4), (0.2f, -5), (0.25f, 5), (0.3f, -3), (0.34f, 0))
+            .Place("Hop", Ease.Smooth, (0.32f, 0, 0), (0.44f, 0, 80), (0.58f, 0, 0))
+            .Active("Flash", (0, true), (0.7f, false)).Opacity("Flash", Ease.Smooth, (0, 0), (0.32f, 0.6f), (0.4f, 1), (0.7f, 0))
+            .Opacity("Beam", Ease.Smooth, (0, 0.2f), (0.4f, 1), (0.7f, BEAM), (1, 0.2f), (1.15f, 1), (1.5f, BEAM)).Call(0.38f, _ => pop()))
+        .Add(Open("chest_hide", 0.3f).Scale("Lid", Ease.Smooth, (0, 1, 1), (0.14f, 1.05f, 0.93f), (0.3f, 1, 1)).Opacity("Beam", Ease.Smooth, (0, BEAM)));
 
-    static KeyframeClip Open(string name, float duration) => new KeyframeClip(name, duration).Active("Closed", (0, false)).Active("Opened", (0, true));
+    const float BEAM = 0.5f;
 
-    static void ClipsOfCard(KeyframePlayer player) => player
-        .Add(new KeyframeClip("card_show", 0.45f)
-            .Place("Shown", Ease.Out, (0, 0, OUT_OF_CHEST), (0.24f, 0, 60), (0.45f, 0, 0))
-            .Scale("Shown", Ease.Smooth, (0, 0.15f), (0.24f, 1.12f), (0.45f, 1))
-            .Turn("Shown", Ease.Out, (0, -30), (0.3f, 4), (0.45f, 0)))
-        .Add(new KeyframeClip("card_show_precious", 0.75f)
-            .Place("Shown", Ease.Out, (0, 0, OUT_OF_CHEST), (0.4f, 0, 110), (0.75f, 0, 0))
-            .Scale("Shown", Ease.Smooth, (0, 0.15f), (0.4f, 1.3f), (0.6f, 0.94f), (0.75f, 1))
-            .Turn("Shown", Ease.Out, (0, -360), (0.55f, 5), (0.75f, 0)))
-        .Add(new KeyframeClip("card_idle", 2).Place("Shown", Ease.Smooth, (0, 0, 0), (1, 0, 12), (2, 0, 0)))
+    static KeyframeClip Open(string name, float duration) =>
+        new KeyframeClip(name, duration).Active("Closed", (0, false)).Active("Opened", (0, true)).Active("Beam", (0, true));
+
+    static void ClipsOfCard(KeyframePlayer player, Action burst) => player
+        .Add(new KeyframeClip("card_show", 0.5f)
+            .Place("Shown", Ease.Out, (0, 0, OUT_OF_CHEST), (0.26f, 0, 70), (0.5f, 0, 0))
+            .Scale("Shown", Ease.Smooth, (0, 0.15f), (0.26f, 1.16f), (0.4f, 0.97f), (0.5f, 1))
+            .Turn("Shown", Ease.Out, (0, -40), (0.3f, 5), (0.5f, 0)))
+        .Add(new KeyframeClip("card_show_precious", 1.6f)
+            .Active("Orb", (0, false), (0.36f, true), (PRECIOUS_BURST, false)).Active("Face", (0, false), (PRECIOUS_BURST, true))
+            .Place("Shown", Ease.Smooth, (0.36f, 0, OUT_OF_CHEST), (0.66f, 0, 40), (0.8f, 0, 0), (PRECIOUS_BURST, 0, 0), (1.2f, 0, 40), (1.4f, 0, 0))
+            .Scale("Orb", Ease.Smooth, (0.36f, 0.2f), (0.6f, 1), (0.78f, 0.8f), (0.86f, 0.95f), (0.92f, 0.7f), (PRECIOUS_BURST, 1.7f))
+            .Scale("Face", Ease.Smooth, (PRECIOUS_BURST, 0.2f), (1.2f, 1.34f), (1.36f, 0.93f), (1.5f, 1.02f), (1.6f, 1))
+            .Turn("Face", Ease.Out, (PRECIOUS_BURST, -30), (1.26f, 5), (1.5f, 0))
+            .Call(PRECIOUS_BURST, _ => burst()))
+        .Add(new KeyframeClip("card_idle", 2).Place("Shown", Ease.Smooth, (0, 0, 0), (1, 0, 14), (2, 0, 0)))
         .Add(new KeyframeClip("card_hide", 0.2f).Scale("Shown", Ease.In, (0, 1), (0.2f, 0)));
+
+    static readonly ParticleLook[] s_Dust = [Dust(12), Dust(168)];
+
+    static ParticleLook Dust(float direction) => new()
+    {
+        Sprite = "fx_smoke", Count = 9, Direction = direction, Spread = 36, Life = (0.45f, 0.9f), Size = (90, 210), Sizes = [0.5f, 1, 1.15f], Speed = (300, 1300), Drag = 4,
+        Spin = (-60, 60), Colours = [Colour.Hex("#E9DBFFD0"), Colour.Hex("#B79DE800")], Follows = true,
+    };
+
+    static readonly ParticleLook[] s_Burst =
+    [
+        new() { Sprite = "fx_ring", Count = 1, Life = 0.55f, Size = 1500, Sizes = [0.15f, 0.8f, 1], Colours = [Colour.White, Colour.Hex("#FFE08A"), Colour.Hex("#FFB02E00")], Follows = true },
+        new()
+        {
+            Sprite = "fx_streak", Count = 26, Life = (0.35f, 0.6f), Size = (120, 260), Sizes = [1, 0.8f, 0.2f], Speed = (900, 1900), Drag = 4, FacesMotion = true,
+            Colours = [Colour.White, Colour.Hex("#FFE08A"), Colour.Hex("#FF9E2A00")], IsAdditive = true, Follows = true,
+        },
+        new()
+        {
+            Sprite = "fx_spark", Count = 46, Direction = 90, Spread = 110, Life = (0.9f, 1.7f), Size = (36, 100), Sizes = [1, 0.9f, 0], Speed = (700, 1700), Gravity = 1700, Drag = 0.6f,
+            Spin = (-260, 260), Colours = [Colour.White, Colour.Hex("#FFE97A"), Colour.Hex("#FF9E2A")], Follows = true,
+        },
+    ];
+
+    static readonly ParticleLook[] s_Pop =
+    [
+        new()
+        {
+            Sprite = "fx_spark", Count = 18, Direction = 90, Spread = 90, Life = (0.5f, 1), Size = (28, 74), Sizes = [1, 0.9f, 0], Speed = (500, 1200), Gravity = 1500,
+            Spin = (-260, 260), Colours = [Colour.White, Colour.Hex("#FFE97A")], Follows = true,
+        },
+    ];
+
+    /// <summary>Rises from an open chest as long as it stands there.</summary>
+    static readonly ParticleLook[] s_Glitter =
+    [
+        new()
+        {
+            Sprite = "fx_spark", Rate = 11, Loops = true, Shape = EmitShape.Box, ShapeSize = new(380, 60), Direction = 90, Spread = 30, Life = (1.2f, 2.4f), Size = (22, 58),
+            Sizes = [0, 1, 0.7f, 0], Speed = (120, 320), Sway = 40, Spin = (-90, 90), Colours = [Colour.Hex("#FFF6C8"), Colour.Hex("#FFD95A")], Follows = true,
+        },
+    ];
+
+    static readonly ParticleLook[] s_Trail =
+    [
+        new()
+        {
+            Sprite = "fx_spark", Rate = 46, Loops = true, Shape = EmitShape.Ring, ShapeSize = new(150, 150), Life = (0.3f, 0.7f), Size = (30, 84), Sizes = [1, 0],
+            Speed = (40, 260), Spin = (-200, 200), Colours = [Colour.White, Colour.Hex("#FFF0B0")],
+        },
+    ];
 
     static readonly ParticleLook[] s_Sparkle =
     [
@@ -111,12 +246,30 @@ partial class OpenChestContext
         },
     ];
 
+    static readonly ParticleLook[] s_Epic = Precious("#E9B8FF", "#B04CFF", 40);
     static readonly ParticleLook[] s_Legendary =
     [
+        .. Precious("#FFF08A", "#FFA02E", 70),
         new()
         {
-            Sprite = "fx_spark", Delay = 0.35f, Count = 44, Shape = EmitShape.Ring, ShapeSize = new(160, 160), Life = (0.7f, 1.5f), Drag = 2.2f,
-            Size = (60, 150), Sizes = [1, 0.8f, 0], Speed = (500, 1300), Spin = (-180, 180), Colours = [Colour.White, Colour.Hex("#FFE97A"), Colour.Hex("#FF9E2A")], Follows = true,
+            Sprite = "TitleStar", Count = 16, Direction = 90, Spread = 200, Life = (1.2f, 2.2f), Size = (60, 130), Sizes = [0.4f, 1, 1, 0], Speed = (500, 1300), Gravity = 900, Drag = 1,
+            Spin = (-200, 200), Follows = true,
+        },
+    ];
+
+    static ParticleLook[] Precious(string light, string deep, int count) =>
+    [
+        new() { Sprite = "fx_ring", Count = 1, Life = 0.7f, Size = 1900, Sizes = [0.1f, 0.8f, 1], Colours = [Colour.White, Colour.Hex(light), Colour.Hex(deep + "00")], Follows = true },
+        new() { Sprite = "fx_ring", Count = 1, Delay = 0.12f, Life = 0.6f, Size = 1300, Sizes = [0.1f, 0.8f, 1], Colours = [Colour.Hex(light), Colour.Hex(deep), Colour.Hex(deep + "00")], Follows = true },
+        new()
+        {
+            Sprite = "fx_streak", Count = count / 2, Life = (0.4f, 0.7f), Size = (160, 320), Sizes = [1, 0.8f, 0.2f], Speed = (1100, 2300), Drag = 4, FacesMotion = true,
+            Colours = [Colour.White, Colour.Hex(light), Colour.Hex(deep + "00")], IsAdditive = true, Follows = true,
+        },
+        new()
+        {
+            Sprite = "fx_spark", Count = count, Shape = EmitShape.Ring, ShapeSize = new(160, 160), Life = (0.8f, 1.7f), Drag = 2.2f, Size = (50, 140), Sizes = [1, 0.8f, 0],
+            Speed = (500, 1400), Gravity = 160, Spin = (-180, 180), Colours = [Colour.White, Colour.Hex(light), Colour.Hex(deep)], Follows = true,
         },
     ];
 }
