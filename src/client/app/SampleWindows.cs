@@ -51,6 +51,8 @@ public static class SampleWindows
     static void FillCards()
     {
         var cards = ProfileManager.Inst!.MyProf.pr_Card;
+        ProfileManager.Inst.MyProf.pr_Ultimate.AddUlt(eUltimate.METEOR_RAIN);
+        ProfileManager.Inst.MyProf.pr_Ultimate.AddUlt(eUltimate.POISON_SPIKES);
         for (var i = 0; i < 20; i++)
         {
             var card = (eCard)(i * 2);
@@ -65,6 +67,7 @@ public static class SampleWindows
     public static void Fill(SceneObject root)
     {
         root.Get<Window>()?.PushDifferedInit(new Deffered.DefferedMethod<SceneObject>(FillWindow, root));
+        root.Get<CardsDragManager>()?.Init(MainMenuCard.Original, null);
         root.Get<TextHint>()?.Init(0, "", StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), root.Parent!, null);
         root.Get<FieldMessage>()?.Init("TUTORIAL_MM_CANT_BATTLE");
         root.Get<HintMessage>()?.Init(StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), null);
@@ -102,6 +105,8 @@ public static class SampleWindows
     {
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
+        root.Get<ArenaScene>()?.Init();
+        root.Get<ArenaSceneChestInfoWindow>()?.Init(2);
         root.Get<NewLevelWindow>()?.Init(10, null);
         if (root.Get<CardsDescriptionWindow>() is { } description)
         {

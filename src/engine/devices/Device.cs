@@ -28,6 +28,9 @@ public static class Device
     public static string Model { get => s_Model ??= ReadModel(); set => s_Model = value; }
     public static string OperatingSystem { get => s_OperatingSystem ??= RuntimeInformation.OSDescription; set => s_OperatingSystem = value; }
 
+    /// <summary>Of the screen; 0 where nobody tells it, as on most desktops.</summary>
+    public static float DotsPerInch { get; set; }
+
     /// <summary>Two letters, such as "ru".</summary>
     public static string Language
     {

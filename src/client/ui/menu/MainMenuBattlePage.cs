@@ -45,7 +45,9 @@ static class MainMenuBattlePage
         var ribbon = UiParts.Drawing("ArenaName", "ribbon", page, 672, 122).At(0, -22);
         var name = UiParts.Text("Text", ribbon.Object, 51, 500).At(0, 10);
         var text = name.Object.Add<LanguageStr>();
-        arena.Add<MainMenuArena>(a => a.m_Name = text);
+        var button = arena.Add<MainMenuArenasBtn>(a => a.m_Name = text);
+        // The clear air around the island is no button.
+        UiRect.New("Touch", 760, 560, arena).Add<JXButton>(b => b.m_OnClick = button.OnClickMe);
     }
 
     static void NewPlayerPanel(SceneObject page)

@@ -3,8 +3,8 @@ using Prof;
 using Quillmark.Engine;
 using ZORIZ;
 
-/// <summary>The player's arena with its name, and the first cards of the deck on it.</summary>
-public sealed class MainMenuArena : Component
+/// <summary>The player's arena with its name, and the first cards of the deck on it. A tap opens the road of arenas.</summary>
+public sealed class MainMenuArenasBtn : Component
 {
     /// <summary>Columns and rows of the squares that the pictures of the arenas keep for heroes, from back to front.</summary>
     static readonly (int Column, int Row)[] s_Places = [(1, 0), (3, 1), (0, 3), (4, 3), (2, 4)];
@@ -23,6 +23,7 @@ public sealed class MainMenuArena : Component
             .Prepend(ArenasTexts.GetImageName(Math.Clamp(profile.pr_User.pr_UserArena.pr_Deffered.pr_Value, 0, ArenasTexts.pr_LastArenaNum)));
 
     static eCard[] GetDeck(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Cards ?? [];
+    public void OnClickMe() => ArenaScene.CreateWindow();
 
     protected override void OnCreated()
     {

@@ -1,0 +1,65 @@
+using System.Collections;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The road of arenas, from the last one at the top down to the first.</summary>
+public sealed partial class ArenaScene : Component
+{
+    const int LAST_BATTLE = 6;
+
+    public ScrollView m_ScrollRect = null!;
+    public SceneObject m_Content = null!;
+    public OpacityGroup m_ContentCanvasGroup = null!;
+
+    ArenaScene_arena? m_CurArena;
+
+    public static void CreateWindow() => Window.Create<ArenaScene>(static s => s.Init());
+
+    public void OnCloseClick() => Get<Window>()!.CloseWindow();
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_ScrollRect, m_Content, m_ContentCanvasGroup])
+            Assert.Check(reference is not null, "");
+    }
+
+    public void Init()
+    {
+        EndTutorial();
+        var current = ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value;
+        for (var arena = ArenasTexts.pr_LastArenaNum; arena >= 0; arena--)
+        {
+            var block = ArenaScene_arena.New(m_Content, arena, current);
+            if (arena == current)
+                m_CurArena = block;
+        }
+        Run(ShowCurrent());
+    }
+
+    /// <summary>The menu's tutorial ends when the player has looked at the arenas.</summary>
+    static void EndTutorial()
+    {
+        var profile = ProfileManager.Inst!.MyProf;
+        var tutorial = profile.pr_Tutorial;
+        if (tutorial.pr_WinsCount.pr_Value <= LAST_BATTLE || tutorial.pr_State.pr_State is not eTutorialState.OPEN_NEW_ARENA_ON_WINS_7)
+            return;
+        profile.pr_ChestFree.ResetToDefault();
+        profile.pr_ChestKing.ResetToDefault();
+        profile.pr_Analitics.ResetChestTimer();
+        profile.pr_User.SetSocialUnlockByLevel();
+        tutorial.pr_State.pr_State = eTutorialState.COMPLETE;
+        profile.pr_Shop.pr_CardShop.InitSundayFloatPack();
+        profile.Save(true, null);
+    }
+
+    /// <summary>Nothing is seen before the list stands where it should.</summary>
+    IEnumerator ShowCurrent()
+    {
+        m_ContentCanvasGroup.Alpha = 0;
+        m_Content.Rect!.LayOutNow();
+        yield return null;
+        if (m_CurArena is not null)
+            m_ScrollRect.Offset = -m_CurArena.Rect!.Area.Top - m_CurArena.Object.LocalPosition.Y;
+        m_ContentCanvasGroup.Alpha = 1;
+    }
+}

@@ -1,0 +1,33 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A card that an arena brings. A tap tells about it, or where it will be found.</summary>
+public sealed class ArenaScene_card : Component
+{
+    const string HINT_ID = "ARENAS_SCENE_CAN_BE_FOUND";
+
+    eCard m_Card;
+    int m_CurArenaNum;
+
+    static int pr_CardArena => ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value;
+
+    public static UiRect New(SceneObject parent, eCard card, int arena, float size)
+    {
+        var face = CardFace.New(card.ToString(), parent, size);
+        face.Show(card);
+        face.IsGrey = pr_CardArena < arena;
+        var self = face.Object.Add<ArenaScene_card>(c => (c.m_Card, c.m_CurArenaNum) = (card, arena));
+        face.Object.Add<JXButton>(b => b.m_OnClick = self.OnClickMe);
+        return face.Rect!;
+    }
+
+    public void OnClickMe()
+    {
+        if (pr_CardArena >= m_CurArenaNum)
+            CardsDescriptionWindow.Create(m_Card, CardsDescriptionOpenType.Create_NoBtns(1), null);
+        else
+            TextHintsManager.Inst?.Create(0, HINT_ID, StringManager.GetInst().GetString(HINT_ID).Replace("[n]", m_CurArenaNum.Text()));
+    }
+}

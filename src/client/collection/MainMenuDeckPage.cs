@@ -1,0 +1,55 @@
+using Quillmark.Engine;
+
+/// <summary>One list of all the player's cards: the deck, the others, and those still to be found.</summary>
+static class MainMenuDeckPage
+{
+    /// <summary>The narrowest view; in wider ones the cards keep to the middle.</summary>
+    const float WIDTH = 1152;
+
+    [Template("MainMenuDeckPage")]
+    static SceneObject Layout()
+    {
+        var page = MainMenuPage.New("DeckPage", "MenuDeck");
+        var list = MainMenuPage.NewList(page);
+        var scroll = list.Parent!.Get<ScrollView>()!;
+        // In front of the list, for what lies over a tapped tile.
+        var popups = UiRect.Fill("Popups", page);
+        var replacement = MainMenuCardReplacement.New(page, list, scroll);
+        var cardPopup = new SceneObject("CardPopup", page) { Active = false }.Add<MainMenuCardSelected>(p =>
+            (p.m_ScrollRect, p.m_ViewPort, p.m_CardReplacement) = (scroll, popups.Rect!, replacement));
+        var ultimatePopup = new SceneObject("UltimatePopup", page) { Active = false }.Add<AbilitiesUltSelected>(p =>
+            (p.m_ScrollRect, p.m_ViewPort) = (scroll, popups));
+        var deck = BattleDeck.New(list, scroll, ultimatePopup);
+        var collection = CardCollections.New(list, cardPopup, out var sortButton);
+        var toFind = CardToFindContainer.New(list);
+        (deck.m_CardSelectorPrefab, deck.m_CardCollections) = (cardPopup, collection);
+        (replacement.m_BattleDeck, replacement.m_CardCollection) = (deck, collection);
+        sortButton.m_OnClick = () =>
+        {
+            collection.OnClickSortBtn();
+            toFind.OnClickSortBtn();
+        };
+        return page;
+    }
+
+    /// <summary>As wide as the list; what is put into the given part keeps to the middle.</summary>
+    public static SceneObject NewRow(string name, SceneObject list, float height)
+    {
+        var row = UiRect.New(name, 0, height, list);
+        return height == 0 ? row : UiRect.New("Middle", WIDTH, height, row);
+    }
+
+    public static SceneObject NewHead(string name, SceneObject list, string ribbon, string textId)
+    {
+        var head = NewRow(name, list, 104);
+        NewRibbon(head, ribbon, textId);
+        return head;
+    }
+
+    public static Image NewRibbon(SceneObject parent, string sprite, string textId)
+    {
+        var ribbon = UiParts.Drawing("Ribbon", sprite, parent, 450, 96).At(230, 0, 0, parent.Rect!.Height > 200 ? 1 : 0.5f);
+        UiParts.Text("Text", ribbon.Object, 46, 300, textId).At(0, 8);
+        return ribbon;
+    }
+}

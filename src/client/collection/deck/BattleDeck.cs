@@ -1,0 +1,186 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>The cards that go into battle, in their order, and the choice between the player's decks.</summary>
+public sealed partial class BattleDeck : Component, IBattleDeck
+{
+    const float m_AnimCardCreationTiemDelta = 0.05f;
+    const float m_AnimCardCreationTime = 0.2f;
+
+    public SceneObject[] m_DeckCardPositions = [];
+    public CoiceActiveCardStackBtn[] m_CoiceBtns = [];
+    public MainMenuCard m_CardPrefab = null!;
+    public MainMenuCardSelected m_CardSelectorPrefab = null!;
+    public CardCollections m_CardCollections = null!;
+    public BattleDeckUltimate m_BattleDeckUltimate = null!;
+    public AbilitiesUltContainer m_AbilitiesUltContainer = null!;
+    public SceneObject m_CoiceStack = null!;
+    public SceneObject[] m_DraggDisableObjects = [];
+    public ScrollView m_ScrollView = null!;
+    public SceneObject[] m_HideReplaceGroup = [];
+    public SceneObject m_FarmDeckButton = null!;
+
+    readonly List<IMainMenuCard> m_Cards = [];
+    readonly MainMenuTutorialMarkerCardManager m_MainMenuTutorialMarkerCardManager = new();
+    readonly Subscriptions m_Subscriptions = new();
+    bool m_IsDisableUpdateCardStackFromProfile;
+
+    public IBattleDeck IBattleDeck => this;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static int MaxCardsCount => ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_CardStackConf.pr_MaxCardsCount;
+
+    IMainMenuCard[] IBattleDeck.pr_CardsForReplacement => [.. m_Cards];
+    void IBattleDeck.SetDisableUpdateCardStackFromProfile(bool isDisable) => m_IsDisableUpdateCardStackFromProfile = isDisable;
+    void IBattleDeck.SetEnableReplaceMode(bool isReplaceMode) => Array.ForEach(m_HideReplaceGroup, o => o.Active = !isReplaceMode);
+
+    void IBattleDeck.DeleteCard(IMainMenuCard card)
+    {
+        card.ev_OnClick -= OnCardClick;
+        m_Cards.Remove(card);
+    }
+
+    void IBattleDeck.AddCard(IMainMenuCard card)
+    {
+        card.ev_OnClick += OnCardClick;
+        m_Cards.Add(card);
+    }
+
+    /// <summary>Opens the screen on which the cards are put in order.</summary>
+    public void OnFarmDeckBtn()
+    {
+        m_ScrollView.Position = 1;
+        Array.ForEach(m_DraggDisableObjects, static o => o.Active = false);
+        m_IsDisableUpdateCardStackFromProfile = true;
+        Dev2DevWriter.Inst?.DeckSettingsTap();
+        CardsDragManager.Create(m_CardPrefab, isUpdate =>
+        {
+            Array.ForEach(m_DraggDisableObjects, static o => o.Active = true);
+            m_IsDisableUpdateCardStackFromProfile = false;
+            if (isUpdate)
+                UpdateCards(true);
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_CardPrefab);
+        Needed.Check(m_CardSelectorPrefab);
+        Needed.Check(m_CardCollections);
+        Needed.Check(m_BattleDeckUltimate);
+        Needed.Check(m_AbilitiesUltContainer);
+        Needed.Check(m_CoiceStack);
+        Needed.Check(m_ScrollView);
+        Needed.Check(m_FarmDeckButton);
+        m_FarmDeckButton!.Active = TutorialUtility.IsComplete;
+        foreach (var button in m_CoiceBtns)
+            button.ev_OnBtnClick += OnCoiceBtnClick;
+        // Before the collection listens: a new card that finds room in the deck is not shown there.
+        var (stack, cards, tutorial) = (Profile.pr_CardStack, Profile.pr_Card, Profile.pr_Tutorial.pr_State);
+        m_Subscriptions.Add(() => stack.ev_OnUpdateCurrentStack += OnUpdateCurrentStack, () => stack.ev_OnUpdateCurrentStack -= OnUpdateCurrentStack);
+        for (var i = 0; i < stack.pr_Count; i++)
+        {
+            var deck = stack.Get(i)!;
+            m_Subscriptions.Add(() => deck.ev_OnUpdateCards += OnUpdateCards, () => deck.ev_OnUpdateCards -= OnUpdateCards);
+        }
+        m_Subscriptions.Add(() => cards.ev_OnUpdateCardsArray += OnUpdateCardsArray, () => cards.ev_OnUpdateCardsArray -= OnUpdateCardsArray);
+        m_Subscriptions.Add(() => tutorial.ev_Change += OnChangeTutorial, () => tutorial.ev_Change -= OnChangeTutorial);
+    }
+
+    protected override void OnStart()
+    {
+        TryAddNewCardToStack();
+        OnUpdateCurrentStack();
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    void OnUpdateCards() => UpdateCards(false);
+
+    void OnUpdateCurrentStack()
+    {
+        UpdateCoiceBtns();
+        UpdateCards(false);
+    }
+
+    void OnUpdateCardsArray()
+    {
+        var isAdded = TryAddNewCardToStack();
+        UpdateCoiceBtns();
+        if (isAdded)
+            UpdateCards(false);
+    }
+
+    void OnChangeTutorial(eTutorialState state)
+    {
+        if (TutorialUtility.IsComplete)
+            m_FarmDeckButton.Active = true;
+    }
+
+    /// <summary>Decks with room take every card that they lack.</summary>
+    bool TryAddNewCardToStack()
+    {
+        var isAdded = false;
+        var owned = Array.ConvertAll(Profile.pr_Card.pr_Cards, static c => c.pr_CardType);
+        for (var i = 0; i < Profile.pr_CardStack.pr_Count; i++)
+        {
+            var deck = Profile.pr_CardStack.Get(i)!;
+            foreach (var card in owned.Except(deck.pr_Cards).Take(MaxCardsCount - deck.pr_Count).ToArray())
+            {
+                deck.Add(card);
+                isAdded = true;
+            }
+        }
+        return isAdded;
+    }
+
+    void UpdateCoiceBtns()
+    {
+        m_CoiceStack.Active = MaxCardsCount < Profile.pr_Card.pr_Cards.Length;
+        for (var i = 0; i < m_CoiceBtns.Length; i++)
+            m_CoiceBtns[i].SetEnable(i == Profile.pr_CardStack.pr_CurrentStack);
+    }
+
+    void UpdateCards(bool isImmediatly)
+    {
+        if (m_IsDisableUpdateCardStackFromProfile)
+            return;
+        m_Cards.ForEach(static c => c.Destroy());
+        m_Cards.Clear();
+        var cards = Profile.pr_CardStack.GetCur()?.pr_Cards ?? [];
+        for (var i = 0; i < Math.Max(cards.Length, m_DeckCardPositions.Length); i++)
+        {
+            if (i >= m_DeckCardPositions.Length)
+            {
+                Assert.Check(false, "Less placment position");
+                continue;
+            }
+            var place = m_DeckCardPositions[i];
+            var isShown = i < cards.Length && ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(cards[i]) is not null;
+            place.Get<Image>()?.Enabled = !isShown;
+            if (!isShown)
+                continue;
+            var tile = m_CardPrefab.Create(cards[i], m_MainMenuTutorialMarkerCardManager, place, true);
+            if (!isImmediatly)
+                tile.PlayCreate(i * m_AnimCardCreationTiemDelta, m_AnimCardCreationTime);
+            ((IBattleDeck)this).AddCard(tile);
+        }
+    }
+
+    void OnCoiceBtnClick(int index)
+    {
+        if (index == Profile.pr_CardStack.pr_CurrentStack)
+            return;
+        // The profile's event brings buttons, tiles and ultimate up to date.
+        Profile.pr_CardStack.pr_CurrentStack = index;
+        Profile.Save(true, null);
+        m_CardCollections.Refresh();
+    }
+
+    void OnCardClick(IMainMenuCard card)
+    {
+        SoundCutter.Inst?.PlaySound("deck_tile_select", false, false);
+        m_CardSelectorPrefab.Create(card, true, m_MainMenuTutorialMarkerCardManager);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+public interface IBattleDeckUltimate
+{
+    eUltimate pr_Ultimate { get; }
+    Vector3 pr_Position { get; }
+    Vector2 pr_LocalScale { get; }
+    Sprite? pr_UltimateSprite { get; }
+}
+
+/// <summary>The ultimate that goes into battle with the deck.</summary>
+public sealed partial class BattleDeckUltimate : Component, IBattleDeckUltimate
+{
+    public Image m_UltImage = null!;
+    public Label m_ManaValue = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+    eUltimate m_Ult;
+
+    public eUltimate pr_Ultimate => m_Ult;
+    public Vector3 pr_Position => Object.Position;
+    public Vector2 pr_LocalScale => Object.LocalScale;
+    public Sprite? pr_UltimateSprite => m_UltImage.Sprite;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void OnClick() => AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreatePlayer(m_Ult), false, null);
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_UltImage);
+        Needed.Check(m_ManaValue);
+        UpdateUltimate();
+        if (Profile.pr_Ultimate.IsUltNew(m_Ult))
+            Profile.pr_Ultimate.ClearNew(m_Ult);
+        var (stack, user) = (Profile.pr_CardStack, Profile.pr_User);
+        m_Subscriptions.Add(() => stack.ev_OnUpdateCurrentStack += UpdateUltimate, () => stack.ev_OnUpdateCurrentStack -= UpdateUltimate);
+        for (var i = 0; i < stack.pr_Count; i++)
+        {
+            var deck = stack.Get(i)!;
+            m_Subscriptions.Add(() => deck.ev_OnUpdateUltimate += UpdateUltimate, () => deck.ev_OnUpdateUltimate -= UpdateUltimate);
+        }
+        m_Subscriptions.Add(() => user.ev_OnChangeAvatar += OnChangeAvatar, () => user.ev_OnChangeAvatar -= OnChangeAvatar);
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    void OnChangeAvatar(eAvatar avatar) => UpdateUltimate();
+
+    void UpdateUltimate()
+    {
+        m_Ult = Profile.pr_CardStack.GetCur()?.pr_Ultimate ?? eUltimate._END;
+        Object.Active = m_Ult is not eUltimate._END;
+        if (m_Ult is eUltimate._END)
+            return;
+        m_UltImage.Sprite = SpriteLibrary.Find(UltimatesTexts.GetImgName(m_Ult, Profile.pr_User.pr_Avatar));
+        m_ManaValue.Text = (ProfileConfigManager.Inst!.pr_Conf!.pr_Ultimate.GetUltimate(m_Ult)?.pr_Mana ?? 0).Text();
+    }
+}

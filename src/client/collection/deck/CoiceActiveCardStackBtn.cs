@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+
+public interface ICoiceActiveCardStackBtn
+{
+    event Action<int>? ev_OnBtnClick;
+    void SetEnable(bool isEnable);
+}
+
+/// <summary>Chooses one of the player's decks.</summary>
+public sealed partial class CoiceActiveCardStackBtn : Component, ICoiceActiveCardStackBtn
+{
+    public JXButton m_OnBtn = null!;
+    public JXButton m_OffBtn = null!;
+    public int m_Index;
+
+    public event Action<int>? ev_OnBtnClick;
+
+    public void SetEnable(bool isEnable)
+    {
+        m_OnBtn.Object.Active = isEnable;
+        m_OffBtn.Object.Active = !isEnable;
+    }
+
+    public void OnClick() => ev_OnBtnClick?.Invoke(m_Index);
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_OffBtn);
+        Needed.Check(m_OnBtn);
+    }
+}

@@ -1,0 +1,126 @@
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Lets the player pick which card of the deck makes room for one of the collection.</summary>
+public sealed partial class MainMenuCardReplacement : Component
+{
+    const float m_InteractionTime = 0.2f;
+    const string LOCK_ID = "MainMenuCardReplacement";
+
+    public ScrollView m_ScrollView = null!;
+
+    /// <summary>Where the chosen card waits.</summary>
+    public SceneObject m_CardContainer = null!;
+
+    public BattleDeck m_BattleDeck = null!;
+    public CardCollections m_CardCollection = null!;
+    public SceneObject m_ReplecementOffset = null!;
+
+    readonly Dictionary<IMainMenuCardReplacementCatcher, IMainMenuCard> m_Catchers = [];
+    SceneObject? m_LastCardParent;
+    IMainMenuCard? m_Card;
+
+    IBattleDeck Deck => m_BattleDeck;
+
+    public void StartReplaceCard(IMainMenuCard card)
+    {
+        SoundCutter.Inst?.PlaySound("choose_ability", false, false);
+        Object.Active = true;
+        m_Card = card;
+        m_ReplecementOffset.Active = true;
+        Deck.SetEnableReplaceMode(true);
+        m_ScrollView.Position = 1;
+        m_LastCardParent = card.pr_Parent;
+        card.PlaceToPoint(m_CardContainer, m_InteractionTime, null);
+        LockForFlight(null);
+        // The deck has moved down to make room.
+        m_ScrollView.Content.LayOutNow();
+        foreach (var deckCard in Deck.pr_CardsForReplacement)
+        {
+            deckCard.pr_IsDitherMode = true;
+            var catcher = MainMenuCardReplacementCatcher.Create(deckCard.GetPosition, deckCard.GetSize, Object);
+            catcher.ev_OnClick += OnCardCatcherClick;
+            m_Catchers.Add(catcher, deckCard);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_ReplecementOffset);
+        Needed.Check(m_ScrollView);
+        Needed.Check(m_CardCollection);
+    }
+
+    protected override void OnFrame()
+    {
+        m_ScrollView.Position = 1;
+        if (InputLock.IsGuiEnabled() && Pointer.WentUp)
+            Close();
+    }
+
+    // Whoever leaves the menu while a card flies must not take the input along.
+    protected override void OnDestroyed() => InputLock.UnLockAll(LOCK_ID);
+
+    /// <summary>The tile itself may be made anew on its way, and then never arrives.</summary>
+    void LockForFlight(Action? onArrival)
+    {
+        InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
+        CoroutineInterpolator.TimerUnmanaged(m_BattleDeck, m_InteractionTime, () =>
+        {
+            onArrival?.Invoke();
+            InputLock.UnLockAll(LOCK_ID);
+        });
+    }
+
+    void OnCardCatcherClick(IMainMenuCardReplacementCatcher catcher)
+    {
+        if (m_Card is not { } chosen || !m_Catchers.TryGetValue(catcher, out var replaced))
+        {
+            Assert.Check(false, m_Card is null ? "Card == null" : "Not found catcher");
+            Close();
+            return;
+        }
+        var profile = ProfileManager.Inst!.MyProf;
+        var deck = profile.pr_CardStack.GetCur()!;
+        var position = Array.IndexOf(deck.pr_Cards, replaced.pr_CardType);
+        if (position < 0)
+        {
+            Assert.Check(false, $"Incorrect replacement {chosen.pr_CardType}");
+            Close();
+            return;
+        }
+        SoundCutter.Inst?.PlaySound("choose_ability", false, false);
+        Deck.SetDisableUpdateCardStackFromProfile(true);
+        Deck.AddCard(chosen);
+        Deck.DeleteCard(replaced);
+        ICardCollections collection = m_CardCollection;
+        collection.AddCard(replaced);
+        collection.DeleteCard(chosen);
+        chosen.PlaceToPoint(replaced.pr_Parent!, m_InteractionTime, null);
+        replaced.PlaceToPoint(m_LastCardParent!, m_InteractionTime, null);
+        LockForFlight(collection.Refresh);
+        deck[position] = chosen.pr_CardType;
+        profile.Save(true, null);
+        m_Card = null;
+        Deck.SetDisableUpdateCardStackFromProfile(false);
+        replaced.pr_IsDitherMode = false;
+        Close();
+    }
+
+    void Close()
+    {
+        if (!Object.Active)
+            return;
+        m_ReplecementOffset.Active = false;
+        Deck.SetEnableReplaceMode(false);
+        Object.Active = false;
+        m_Card?.PlaceToPoint(m_LastCardParent!, m_InteractionTime, null);
+        m_Card = null;
+        foreach (var catcher in m_Catchers.Keys)
+            catcher.Destroy();
+        m_Catchers.Clear();
+        foreach (var card in Deck.pr_CardsForReplacement)
+            card.pr_IsDitherMode = false;
+    }
+}

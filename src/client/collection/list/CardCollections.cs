@@ -1,0 +1,124 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The player's cards that are not in the deck, in an order of his choice.</summary>
+public sealed partial class CardCollections : Component, ICardCollections
+{
+    record struct sCard(IMainMenuCard mmCard, IProfCardInfoWrite card);
+
+    const float m_SortFlyCardsTime = 0.25f;
+
+    public Label m_FoundValueText = null!;
+    public Label m_SortButtonText = null!;
+    public SceneObject m_CardConteiner = null!;
+    public MainMenuCard m_CardPrefab = null!;
+    public MainMenuCardSelected m_CardSelectorPrefab = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+
+    /// <summary>Entry i lies in cell i.</summary>
+    List<sCard> m_Cards = [];
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void Refresh() => UpdateCards();
+
+    public void DeleteCard(IMainMenuCard card)
+    {
+        card.ev_OnClick -= OnCardClick;
+        if (m_Cards.FindIndex(c => c.mmCard == card) is >= 0 and var index)
+            m_Cards.RemoveAt(index);
+    }
+
+    public void AddCard(IMainMenuCard card)
+    {
+        if (Profile.pr_Card.GetCard(card.pr_CardType) is not { } owned)
+            return;
+        card.ev_OnClick += OnCardClick;
+        m_Cards.Add(new(card, owned));
+    }
+
+    public void OnClickSortBtn()
+    {
+        var cards = Profile.pr_Card;
+        cards.pr_CardSortType = cards.pr_CardSortType is eCardSortType.BY_ROLE ? eCardSortType.BY_RARITY : cards.pr_CardSortType + 1;
+        Profile.Save(true, null);
+        UpdateTexts();
+        SortCards();
+        var cells = TryReinitChild(m_Cards.Count);
+        for (var i = 0; i < m_Cards.Count; i++)
+            m_Cards[i].mmCard.PlaceToPoint(cells[i], m_SortFlyCardsTime, null);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_FoundValueText);
+        Needed.Check(m_SortButtonText);
+        Needed.Check(m_CardConteiner);
+        Needed.Check(m_CardPrefab);
+        Needed.Check(m_CardSelectorPrefab);
+    }
+
+    protected override void OnStart()
+    {
+        UpdateCards();
+        var cards = Profile.pr_Card;
+        m_Subscriptions.Add(() => cards.ev_OnUpdateCardsArray += UpdateCards, () => cards.ev_OnUpdateCardsArray -= UpdateCards);
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Subscriptions.Clear();
+        if (StringManager.IsInstExist())
+            StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    void OnChangeLanguage(string language) => UpdateTexts();
+
+    void UpdateCards()
+    {
+        var deck = Profile.pr_CardStack.GetCur()?.pr_Cards ?? [];
+        m_Cards.ForEach(static c => c.mmCard.Destroy());
+        m_Cards.Clear();
+        foreach (var card in CardSorting.Sort(Profile.pr_Card.pr_Cards.Where(c => !deck.Contains(c.pr_CardType)), static c => c.pr_CardType, Profile.pr_Card.pr_CardSortType))
+        {
+            var tile = m_CardPrefab.Create(card.pr_CardType, null, null, true);
+            tile.ev_OnClick += OnCardClick;
+            m_Cards.Add(new(tile, card));
+        }
+        UpdateTexts();
+        var cells = TryReinitChild(m_Cards.Count);
+        for (var i = 0; i < m_Cards.Count; i++)
+            m_Cards[i].mmCard.PlaceToPoint(cells[i]);
+    }
+
+    void SortCards() => m_Cards = [.. CardSorting.Sort(m_Cards, static c => c.card.pr_CardType, Profile.pr_Card.pr_CardSortType)];
+
+    /// <summary>As many cells as cards. They stay from one time to the next.</summary>
+    List<SceneObject> TryReinitChild(int count)
+    {
+        var cells = m_CardConteiner.Children.Where(static c => !c.IsDoomed).ToList();
+        for (; cells.Count > count; cells.RemoveAt(cells.Count - 1))
+            cells[^1].Destroy();
+        while (cells.Count < count)
+            cells.Add(NewCell(m_CardConteiner));
+        return cells;
+    }
+
+    void UpdateTexts()
+    {
+        var found = Profile.pr_Card.pr_Cards.Length;
+        var all = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Length;
+        m_FoundValueText.Text = $"{StringManager.GetInst().GetString("COLLECTIONS_FOUND")}: {found.Text()}/{all.Text()}";
+        m_SortButtonText.Text = CardSorting.Label(Profile.pr_Card.pr_CardSortType);
+    }
+
+    void OnCardClick(IMainMenuCard card)
+    {
+        SoundCutter.Inst?.PlaySound("deck_tile_select", false, false);
+        m_CardSelectorPrefab.Create(card, false, null);
+    }
+}

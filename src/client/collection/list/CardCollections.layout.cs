@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+partial class CardCollections
+{
+    const int COLUMNS = 5;
+
+    /// <summary>The title with its counter and the order, and the grid below it.</summary>
+    public static CardCollections New(SceneObject list, MainMenuCardSelected popup, out JXButton sortButton)
+    {
+        var head = MainMenuDeckPage.NewHead("CollectionHead", list, "ribbon_blue", "DECK_COLLECTION");
+        var found = UiParts.Text("Found", head, 38, 350).At(614, 0, 0);
+        sortButton = GameButton.New("Sort", GameButton.eLook.BLUE, 274, 96, head, "COLLECTIONS_ORDER_BY_ARENA", "icon_sort").At(992, 0, 0);
+        var sortText = sortButton.Text();
+        // The text follows the order, not one id.
+        sortText.Get<ZORIZ.LanguageStr>()!.Enabled = false;
+        var row = MainMenuDeckPage.NewRow("Collection", list, 0);
+        LayoutGroup.Grid(row, new(MainMenuCard.SIZE), new(13, 24), static g => (g.Columns, g.Alignment, g.Padding) = (COLUMNS, new(0.5f, 1), new(0, 16, 0, 24)));
+        row.Add<FitContent>(static f => f.FitsWidth = false);
+        return row.Add<CardCollections>(c =>
+        {
+            (c.m_FoundValueText, c.m_SortButtonText, c.m_CardConteiner) = (found, sortText, row);
+            (c.m_CardPrefab, c.m_CardSelectorPrefab) = (MainMenuCard.Original, popup);
+        });
+    }
+
+    static SceneObject NewCell(SceneObject grid) => UiRect.New("Cell", MainMenuCard.SIZE, MainMenuCard.SIZE, grid);
+}

@@ -1,0 +1,40 @@
+using Game;
+using Prof;
+using ProfConfig;
+using ZORIZ;
+
+/// <summary>The order that the collection and the cards still to be found share.</summary>
+static class CardSorting
+{
+    /// <summary>Cards without a configuration record are left out: there is nothing to show of them.</summary>
+    public static IEnumerable<T> Sort<T>(IEnumerable<T> items, Func<T, eCard> cardOf, eCardSortType sortType)
+    {
+        var conf = ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+        return items.Select(item => (Item: item, Card: conf.GetCard(cardOf(item)))).Where(static pair => pair.Card is not null)
+            .OrderBy(pair => Key(pair.Card!, sortType)).Select(static pair => pair.Item);
+    }
+
+    public static string Label(eCardSortType sortType) => sortType switch
+    {
+        eCardSortType.BY_RARITY => StringManager.GetInst().GetString("COLLECTIONS_ORDER_BY_RARITY"),
+        eCardSortType.BY_ARENA => StringManager.GetInst().GetString("COLLECTIONS_ORDER_BY_ARENA"),
+        eCardSortType.BY_MANA => StringManager.GetInst().GetString("COLLECTIONS_ORDER_BY_MANA"),
+        eCardSortType.BY_ROLE => StringManager.GetInst().GetString("COLLECTIONS_ORDER_BY_ROLE"),
+        _ => Unknown(sortType, ""),
+    };
+
+    static int Key(ICard card, eCardSortType sortType) => sortType switch
+    {
+        eCardSortType.BY_RARITY => (int)card.pr_Rarity,
+        eCardSortType.BY_ARENA => card.pr_Arena,
+        eCardSortType.BY_MANA => card.pr_Mana,
+        eCardSortType.BY_ROLE => (int)card.pr_RoleType,
+        _ => Unknown(sortType, 0),
+    };
+
+    static T Unknown<T>(eCardSortType sortType, T neutral)
+    {
+        Assert.Check(false, $"Not found case label: {sortType}");
+        return neutral;
+    }
+}

@@ -1,0 +1,43 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>All the cards that the player does not have yet. Gone when there is none.</summary>
+public sealed partial class CardToFindContainer : Component
+{
+    public SceneObject m_Contaiter = null!;
+
+    readonly List<CardToFind> m_Cards = [];
+    readonly Subscriptions m_Subscriptions = new();
+
+    public void OnClickSortBtn()
+    {
+        if (Object.Active)
+            UpdateCards();
+    }
+
+    protected override void OnCreated() => Needed.Check(m_Contaiter);
+
+    protected override void OnStart()
+    {
+        UpdateCards();
+        var (cards, arena) = (ProfileManager.Inst!.MyProf.pr_Card, ProfileManager.Inst.MyProf.pr_User.pr_UserArena.pr_Deffered);
+        m_Subscriptions.Add(() => cards.ev_OnUpdateCardsArray += UpdateCards, () => cards.ev_OnUpdateCardsArray -= UpdateCards);
+        m_Subscriptions.Add(() => arena.ev_Change += OnChangeArena, () => arena.ev_Change -= OnChangeArena);
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    void OnChangeArena(int arena) => UpdateCards();
+
+    void UpdateCards()
+    {
+        m_Cards.ForEach(static c => c.Destroy());
+        m_Cards.Clear();
+        var owned = ProfileManager.Inst!.MyProf.pr_Card;
+        var missing = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Select(static c => c.pr_CardType).Where(card => !owned.IsExist(card));
+        foreach (var card in CardSorting.Sort(missing, static c => c, owned.pr_CardSortType))
+            m_Cards.Add(CardToFind.Create(card, m_Contaiter));
+        Object.Active = m_Cards.Count > 0;
+    }
+}

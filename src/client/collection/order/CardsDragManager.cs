@@ -1,0 +1,189 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+public interface ICardsDragManager;
+
+/// <summary>
+/// The screen on which the player puts the cards of the deck in order: by dragging one onto another, or by two clicks.
+/// </summary>
+public sealed partial class CardsDragManager : Component, ICardsDragManager
+{
+    const float CARD_MOVE_TIME = 0.3f;
+    const string LOCK_ID = "CardsDragManager";
+    const string SWAP_LOCK_ID = "CardsDragManager_SwapCards";
+
+    public SceneObject[] m_DeckCardPositions = [];
+    public DraggerSurface m_DraggerSurface = null!;
+    public Toggle m_RandomToggle = null!;
+    public SceneObject m_ApplyBtn = null!;
+    public SceneObject m_InfoPanel = null!;
+    public SceneObject m_RandomOrderPanel = null!;
+
+    /// <summary>Entry i stands in slot i.</summary>
+    readonly List<ICardsDragBehaviour> m_Cards = [];
+
+    Action<bool>? m_Clbk;
+    ICardsDragBehaviour? m_CardSelected;
+    bool m_IsRandomOrder;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    /// <param name="clbk">Called at the end; true when the profile was changed.</param>
+    public static ICardsDragManager Create(MainMenuCard cardPrefab, Action<bool>? clbk)
+    {
+        var screen = Templates.Copy<CardsDragManager>("CardsDragManager")!;
+        screen.Init(cardPrefab, clbk);
+        return screen;
+    }
+
+    public void OnCancelBtn() => Close(false);
+    public void OnInfoBtn() => m_InfoPanel.Active = true;
+
+    public void OnChangeToggle()
+    {
+        m_ApplyBtn.Active = true;
+        m_IsRandomOrder = m_RandomToggle.IsOn;
+    }
+
+    public void OnApplyBtn()
+    {
+        var stack = Profile.pr_CardStack;
+        var deck = stack.GetCur()!;
+        var isChanged = false;
+        for (var i = 0; i < Math.Min(deck.pr_Count, m_Cards.Count); i++)
+        {
+            if (deck[i] == m_Cards[i].pr_Card)
+                continue;
+            deck[i] = m_Cards[i].pr_Card;
+            isChanged = true;
+        }
+        if (stack.pr_IsUseFixedCardsOrder == m_IsRandomOrder)
+            stack.pr_IsUseFixedCardsOrder = !m_IsRandomOrder;
+        else if (!isChanged)
+        {
+            Close(false);
+            return;
+        }
+        Profile.Save(true, null);
+        Dev2DevWriter.Inst?.DeckSettingsChange(m_IsRandomOrder);
+        Close(true);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_DraggerSurface, m_RandomToggle, m_ApplyBtn, m_InfoPanel, m_RandomOrderPanel])
+            Assert.Check(reference is not null, "");
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_InfoPanel.Active && Pointer.WentDown)
+            m_InfoPanel.Active = false;
+    }
+
+    // The menu may be left while the screen stands open.
+    protected override void OnDestroyed()
+    {
+        InputLock.UnLockGesture(LOCK_ID);
+        InputLock.UnLockAll(SWAP_LOCK_ID);
+    }
+
+    public void Init(MainMenuCard cardPrefab, Action<bool>? clbk)
+    {
+        InputLock.LockGesture(LOCK_ID);
+        m_Clbk = clbk;
+        var deck = Profile.pr_CardStack.GetCur()!;
+        for (var i = 0; i < deck.pr_Count; i++)
+        {
+            if (i >= m_DeckCardPositions.Length)
+            {
+                Assert.Check(false, "Less placment position");
+                continue;
+            }
+            m_DeckCardPositions[i].Get<Image>()?.Enabled = false;
+            CreateDragCard(cardPrefab, deck[i], m_DeckCardPositions[i]);
+        }
+        m_RandomToggle.IsOn = m_IsRandomOrder = !Profile.pr_CardStack.pr_IsUseFixedCardsOrder;
+        m_ApplyBtn.Active = m_InfoPanel.Active = false;
+        m_RandomOrderPanel.Active = TutorialUtility.IsComplete;
+    }
+
+    void CreateDragCard(MainMenuCard cardPrefab, eCard type, SceneObject slot)
+    {
+        var carrier = NewCarrier(slot);
+        cardPrefab.Create(type, null, carrier, false);
+        var card = CardsDragBehaviour.CreateOnGO(carrier, type, m_DraggerSurface);
+        card.SetLight(eCardsDragLightMode.OFF);
+        card.ev_OnDragBegin += OnDragBegin;
+        card.ev_OnDrag += OnDrag;
+        card.ev_OnDragEnd += OnDragEnd;
+        card.ev_OnClick += OnMeClick;
+        DraggableObject.CreateOnGO(carrier, m_DraggerSurface, card).SetMouseActive(true);
+        m_Cards.Add(card);
+    }
+
+    void SetLight(eCardsDragLightMode mode) => m_Cards.ForEach(card => card.SetLight(mode));
+
+    /// <summary>The nearest of those that the card lies on.</summary>
+    ICardsDragBehaviour? GetNearCard(ICardsDragBehaviour card) =>
+        m_Cards.Where(other => other != card && other.TestOnIntersection(card))
+            .MinBy(other => System.Numerics.Vector3.Distance(other.pr_Position, card.pr_Position));
+
+    void OnDragBegin(ICardsDragBehaviour card)
+    {
+        m_CardSelected?.SetLight(eCardsDragLightMode.OFF);
+        m_CardSelected = null;
+        card.SetLight(eCardsDragLightMode.LARGE);
+    }
+
+    void OnDrag(ICardsDragBehaviour card)
+    {
+        var target = GetNearCard(card);
+        foreach (var other in m_Cards)
+            if (other != card)
+                other.SetLight(other == target ? eCardsDragLightMode.SMALL : eCardsDragLightMode.OFF);
+    }
+
+    void OnDragEnd(ICardsDragBehaviour card)
+    {
+        SetLight(eCardsDragLightMode.OFF);
+        if (GetNearCard(card) is { } target)
+            SwapCards(card, target);
+        else
+            card.MoveToHome(CARD_MOVE_TIME);
+    }
+
+    void OnMeClick(ICardsDragBehaviour card)
+    {
+        if (m_CardSelected is not { } selected)
+        {
+            card.SetLight(eCardsDragLightMode.LARGE);
+            m_CardSelected = card;
+            return;
+        }
+        SetLight(eCardsDragLightMode.OFF);
+        m_CardSelected = null;
+        if (selected != card)
+            SwapCards(selected, card);
+    }
+
+    void SwapCards(ICardsDragBehaviour a, ICardsDragBehaviour b)
+    {
+        m_ApplyBtn.Active = true;
+        var (ia, ib) = (m_Cards.IndexOf(a), m_Cards.IndexOf(b));
+        b.MoveToHome(m_DeckCardPositions[ia], CARD_MOVE_TIME);
+        a.MoveToHome(m_DeckCardPositions[ib], CARD_MOVE_TIME);
+        (m_Cards[ia], m_Cards[ib]) = (m_Cards[ib], m_Cards[ia]);
+        InputLock.LockAll(SWAP_LOCK_ID, InputLock.eBackground.NONE);
+        CoroutineInterpolator.TimerUnmanaged(this, CARD_MOVE_TIME, static () => InputLock.UnLockAll(SWAP_LOCK_ID));
+    }
+
+    void Close(bool isUpdate)
+    {
+        InputLock.UnLockGesture(LOCK_ID);
+        m_Clbk?.Invoke(isUpdate);
+        Object.Destroy();
+    }
+}

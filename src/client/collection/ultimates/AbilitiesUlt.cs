@@ -1,0 +1,99 @@
+using System.Numerics;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+public interface IAbilitiesUlt
+{
+    void PlaceToPoint(SceneObject parent);
+    void Destroy();
+    void HideArenaPanel();
+    eUltimate pr_Ultimate { get; }
+    Vector3 pr_Position { get; }
+    Vector2 pr_LocalScale { get; }
+    IAbilitiesUlt Clone(SceneObject parent);
+    void DisableMouseActive();
+
+    /// <summary>The player owns it.</summary>
+    bool pr_IsPossibleUse { get; }
+}
+
+/// <summary>An ultimate beside the deck's own: one to choose, or one that a later level brings.</summary>
+public sealed partial class AbilitiesUlt : Component, IAbilitiesUlt
+{
+    public Image m_UltImage = null!;
+    public Image m_Frame = null!;
+    public SceneObject m_ManaIcon = null!;
+    public Label m_ManaText = null!;
+    public SceneObject m_NewIcon = null!;
+    public Label m_AvailableOnArenaText = null!;
+    public SceneObject m_BackPanel = null!;
+    public SceneObject m_DescriptionPanel = null!;
+    public AbilitiesUltSelected m_SelectedPrefab = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+    eUltimate m_Ultimate;
+    bool m_IsMouseLock;
+
+    public eUltimate pr_Ultimate => m_Ultimate;
+    public bool pr_IsPossibleUse { get; private set; }
+    public Vector3 pr_Position => Object.Position;
+    public Vector2 pr_LocalScale => Object.LocalScale;
+
+    IConcreteUltimate Conf => ProfileConfigManager.Inst!.pr_Conf!.pr_Ultimate.GetUltimate(m_Ultimate)!;
+
+    public IAbilitiesUlt Clone(SceneObject parent) => Create(m_Ultimate, parent, m_SelectedPrefab);
+    public void DisableMouseActive() => m_IsMouseLock = true;
+    public new void Destroy() => Object.Destroy();
+    public void HideArenaPanel() => m_BackPanel.Active = m_DescriptionPanel.Active = false;
+
+    public void PlaceToPoint(SceneObject parent)
+    {
+        Object.SetParent(parent);
+        Object.LocalPosition = Vector3.Zero;
+        Object.LocalScale = Vector2.One;
+    }
+
+    public void OnClick()
+    {
+        if (!m_IsMouseLock && pr_IsPossibleUse)
+            m_SelectedPrefab.Create(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Subscriptions.Clear();
+        if (StringManager.IsInstExist())
+            StringManager.GetInst().OnChangeLanguage_del(UpdateArenaText);
+    }
+
+    void Init(eUltimate ultimate)
+    {
+        m_Ultimate = ultimate;
+        var profile = ProfileManager.Inst!.MyProf;
+        pr_IsPossibleUse = profile.pr_Ultimate.IsUltExist(ultimate);
+        m_NewIcon.Active = profile.pr_Ultimate.IsUltNew(ultimate);
+        m_Subscriptions.Add(() => profile.pr_Ultimate.ev_OnUltimateClearNew += OnClearNew, () => profile.pr_Ultimate.ev_OnUltimateClearNew -= OnClearNew);
+        m_UltImage.Sprite = SpriteLibrary.Find(UltimatesTexts.GetImgName(ultimate, profile.pr_User.pr_Avatar));
+        m_UltImage.IsGrey = m_Frame.IsGrey = !pr_IsPossibleUse;
+        m_ManaIcon.Active = pr_IsPossibleUse;
+        m_DescriptionPanel.Active = !pr_IsPossibleUse;
+        m_ManaText.Text = Conf.pr_Mana.Text();
+        StringManager.GetInst().OnChangeLanguage_add(UpdateArenaText);
+        UpdateArenaText("");
+    }
+
+    void OnClearNew(eUltimate ultimate)
+    {
+        if (ultimate == m_Ultimate)
+            m_NewIcon.Active = false;
+    }
+
+    void UpdateArenaText(string language)
+    {
+        if (!pr_IsPossibleUse)
+            m_AvailableOnArenaText.Text = $"{StringManager.GetInst().GetString("MISC_LEVEL")} {Conf.pr_Level.Text()}";
+    }
+}

@@ -1,0 +1,48 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>The ultimates that the deck does not use: first the player's own, then those of later levels.</summary>
+public sealed class AbilitiesUltContainer : Component
+{
+    public SceneObject m_Container = null!;
+    public AbilitiesUltSelected m_SelectedPrefab = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+    readonly List<IAbilitiesUlt> m_Ults = [];
+
+    /// <summary>Gone when there is nothing to choose.</summary>
+    public void UpdateState()
+    {
+        m_Ults.ForEach(static u => u.Destroy());
+        m_Ults.Clear();
+        var profile = ProfileManager.Inst!.MyProf;
+        var current = profile.pr_CardStack.GetCur()?.pr_Ultimate;
+        foreach (var ultimate in ProfileConfigManager.Inst!.pr_Conf!.pr_Ultimate.pr_AllUltimates.Where(u => u != current)
+                     .OrderByDescending(profile.pr_Ultimate.IsUltExist))
+            m_Ults.Add(AbilitiesUlt.Create(ultimate, m_Container, m_SelectedPrefab));
+        Object.Active = m_Ults.Exists(static u => u.pr_IsPossibleUse);
+    }
+
+    protected override void OnCreated() => Needed.Check(m_Container);
+
+    protected override void OnStart()
+    {
+        UpdateState();
+        var (stack, user, ultimates) = (ProfileManager.Inst!.MyProf.pr_CardStack, ProfileManager.Inst.MyProf.pr_User, ProfileManager.Inst.MyProf.pr_Ultimate);
+        m_Subscriptions.Add(() => stack.ev_OnUpdateCurrentStack += UpdateState, () => stack.ev_OnUpdateCurrentStack -= UpdateState);
+        for (var i = 0; i < stack.pr_Count; i++)
+        {
+            var deck = stack.Get(i)!;
+            m_Subscriptions.Add(() => deck.ev_OnUpdateUltimate += UpdateState, () => deck.ev_OnUpdateUltimate -= UpdateState);
+        }
+        m_Subscriptions.Add(() => user.ev_OnChangeAvatar += OnChangeAvatar, () => user.ev_OnChangeAvatar -= OnChangeAvatar);
+        m_Subscriptions.Add(() => ultimates.ev_OnUltimateAdded += OnUltimateAdded, () => ultimates.ev_OnUltimateAdded -= OnUltimateAdded);
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    void OnChangeAvatar(eAvatar avatar) => UpdateState();
+    void OnUltimateAdded(eUltimate ultimate) => UpdateState();
+}

@@ -1,0 +1,88 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>What can be done with a tapped ultimate. Any release of the pointer and any scrolling closes it.</summary>
+public sealed partial class AbilitiesUltSelected : Component
+{
+    public SceneObject m_Container = null!;
+    public ScrollArea m_ScrollRect = null!;
+    public SceneObject m_ViewPort = null!;
+    public Label m_CaptionText = null!;
+
+    IAbilitiesUlt? m_Ult;
+    bool m_IsDestroy;
+    long m_OpenedFrame;
+
+    public void OnUseClick()
+    {
+        Use(m_Ult!.pr_Ultimate);
+        Close();
+    }
+
+    public void OnInfoClick()
+    {
+        // The tile may be another by the time the window closes.
+        var ultimate = m_Ult!.pr_Ultimate;
+        AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreatePlayer(ultimate), true, isUseButtonClick =>
+        {
+            if (isUseButtonClick)
+                Use(ultimate);
+        });
+        Close();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Ult is null)
+            return;
+        Object.LocalScale = m_Ult.pr_LocalScale;
+        // The tap that opened it ends in the same frame.
+        if (Pointer.WentUp && Clock.Frame != m_OpenedFrame)
+            Close();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_ScrollRect.Moved -= Close;
+        if (StringManager.IsInstExist())
+            StringManager.GetInst().OnChangeLanguage_del(UpdateCaption);
+    }
+
+    static void Use(eUltimate ultimate)
+    {
+        SoundCutter.Inst?.PlaySound("choose_ability", false, false);
+        ProfileManager.Inst!.MyProf.pr_CardStack.GetCur()!.pr_Ultimate = ultimate;
+        ProfileManager.Inst.MyProf.Save(true, null);
+    }
+
+    void Init(IAbilitiesUlt ult)
+    {
+        m_OpenedFrame = Clock.Frame;
+        m_Ult = ult;
+        var copy = ult.Clone(m_Container);
+        copy.HideArenaPanel();
+        copy.DisableMouseActive();
+        copy.PlaceToPoint(m_Container);
+        UpdateCaption("");
+        StringManager.GetInst().OnChangeLanguage_add(UpdateCaption);
+        m_ScrollRect.Moved += Close;
+        var profile = ProfileManager.Inst!.MyProf;
+        if (!profile.pr_Ultimate.IsUltNew(ult.pr_Ultimate))
+            return;
+        profile.pr_Ultimate.ClearNew(ult.pr_Ultimate);
+        profile.Save(true, null);
+    }
+
+    void UpdateCaption(string language) => m_CaptionText.Text = StringManager.GetInst().GetString(UltimatesTexts.GetNameId(m_Ult!.pr_Ultimate));
+
+    void Close()
+    {
+        if (m_IsDestroy)
+            return;
+        m_IsDestroy = true;
+        m_ScrollRect.Moved -= Close;
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+partial class AbilitiesUltSelected
+{
+    const float WIDTH = 356;
+    const float HEIGHT = 426;
+
+    /// <summary>A popup over the tapped ultimate, which looks out of it at the top.</summary>
+    public void Create(IAbilitiesUlt ult)
+    {
+        var root = UiRect.New("UltimatePopup", AbilitiesUlt.SIZE, AbilitiesUlt.SIZE, m_ViewPort);
+        root.Position = ult.pr_Position;
+        var glow = UiParts.Drawing("Shadow", "fx_glow", root, WIDTH * 1.5f, HEIGHT * 1.4f).At(0, -HEIGHT / 2);
+        glow.Colour = Colour.Hex("#1A0F3AC0");
+        var body = UiParts.Drawing("Body", "row_own", root, WIDTH, HEIGHT).At(0, -HEIGHT / 2).Object;
+        var caption = UiParts.Text("Caption", body, 42, WIDTH - 40).At(0, -120, 0.5f, 1);
+        var container = UiRect.New("Card", AbilitiesUlt.SIZE, AbilitiesUlt.SIZE, root);
+        var self = root.Add<AbilitiesUltSelected>(s =>
+        {
+            (s.m_Container, s.m_CaptionText) = (container, caption);
+            (s.m_ScrollRect, s.m_ViewPort) = (m_ScrollRect, m_ViewPort);
+        });
+        GameButton.New("Use", GameButton.eLook.GREEN, WIDTH - 40, 112, body, "DECK_USE").At(0, -212, 0.5f, 1).m_OnClick = self.OnUseClick;
+        GameButton.New("Info", GameButton.eLook.BLUE, WIDTH - 40, 106, body, "DECK_INFO", "info").At(0, -332, 0.5f, 1).m_OnClick = self.OnInfoClick;
+        self.Init(ult);
+    }
+}

@@ -1,0 +1,29 @@
+using Quillmark.Engine;
+
+/// <summary>The markers of a deck page.</summary>
+public sealed class MainMenuTutorialMarkerCardManager : IMainMenuTutorialMarkerCardManager
+{
+    readonly Dictionary<string, (object Owner, MainMenuTutorialMarker Marker)> m_Markers = [];
+
+    public bool IsPossibleCreate(string id) => !m_Markers.ContainsKey(id);
+
+    public void Create(object owner, string id, SceneObject fingerPos, JXButton delegateBtn)
+    {
+        if (!IsPossibleCreate(id))
+            return;
+        var marker = new SceneObject(id).Add<MainMenuTutorialMarker>(static m => m.m_IsInitOnStart = false);
+        marker.Init(id, fingerPos, delegateBtn);
+        m_Markers.Add(id, (owner, marker));
+    }
+
+    public void Destroy(object owner)
+    {
+        foreach (var (id, (markerOwner, marker)) in m_Markers.ToArray())
+        {
+            if (markerOwner != owner)
+                continue;
+            marker.Object.Destroy();
+            m_Markers.Remove(id);
+        }
+    }
+}

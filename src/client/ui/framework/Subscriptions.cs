@@ -1,0 +1,17 @@
+/// <summary>What a component listens to, so that nothing is forgotten when it goes.</summary>
+public sealed class Subscriptions
+{
+    readonly List<Action> m_Ends = [];
+
+    public void Add(Action subscribe, Action unsubscribe)
+    {
+        subscribe();
+        m_Ends.Add(unsubscribe);
+    }
+
+    public void Clear()
+    {
+        m_Ends.ForEach(static end => end());
+        m_Ends.Clear();
+    }
+}

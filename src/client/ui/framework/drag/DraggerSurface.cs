@@ -1,0 +1,43 @@
+using System.Numerics;
+using Quillmark.Engine;
+
+/// <summary>The layer on which things lie while they are carried or fly.</summary>
+public sealed class DraggerSurface : Component, IDraggerSurface
+{
+    readonly Dictionary<SceneObject, SceneObject?> m_Objects = [];
+
+    public SceneObject m_Container = null!;
+
+    /// <summary>Shown while something is lifted.</summary>
+    public SceneObject m_Front = null!;
+
+    public UiRect m_DraggingPlane = null!;
+
+    public void Push(SceneObject obj)
+    {
+        if (m_Objects.TryAdd(obj, obj.Parent))
+            obj.SetParent(m_Container);
+        m_Front.Active = m_Objects.Count > 0;
+    }
+
+    public void Pop(SceneObject obj)
+    {
+        if (m_Objects.Remove(obj, out var parent))
+            obj.SetParent(parent);
+        m_Front.Active = m_Objects.Count > 0;
+    }
+
+    public bool CalcCursorPosition(PointerEvent? e, out Vector3 pos)
+    {
+        pos = e is null ? default : new(e.World, m_DraggingPlane.Object.Position.Z);
+        return e?.Camera is not null;
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Container is not null, "");
+        Assert.Check(m_Front is not null, "");
+        Assert.Check(m_DraggingPlane is not null, "");
+        m_Front!.Active = false;
+    }
+}
