@@ -15,9 +15,9 @@ static class MainMenuDeckPage
         // In front of the list, for what lies over a tapped tile.
         var popups = UiRect.Fill("Popups", page);
         var replacement = MainMenuCardReplacement.New(page, list, scroll);
-        var cardPopup = new SceneObject("CardPopup", page) { Active = false }.Add<MainMenuCardSelected>(p =>
+        var cardPopup = new SceneObject("CardPopupOriginal", page) { Active = false }.Add<MainMenuCardSelected>(p =>
             (p.m_ScrollRect, p.m_ViewPort, p.m_CardReplacement) = (scroll, popups.Rect!, replacement));
-        var ultimatePopup = new SceneObject("UltimatePopup", page) { Active = false }.Add<AbilitiesUltSelected>(p =>
+        var ultimatePopup = new SceneObject("UltimatePopupOriginal", page) { Active = false }.Add<AbilitiesUltSelected>(p =>
             (p.m_ScrollRect, p.m_ViewPort) = (scroll, popups));
         var deck = BattleDeck.New(list, scroll, ultimatePopup);
         var collection = CardCollections.New(list, cardPopup, out var sortButton);

@@ -1,0 +1,159 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using static MainMenuHorizontalScroll;
+
+namespace Quillmark.Tests.Client.Collection;
+
+/// <summary>The deck page under the player's finger.</summary>
+public sealed class DeckPageTests : IDisposable
+{
+    static readonly eCard[] s_More = [eCard.PRINCE, eCard.MONK, eCard.ELF, eCard.ORK];
+
+    readonly HeadlessHost m_Host = new(768, 1024);
+    readonly AssertCapture m_Faults = Assert.Capture();
+
+    public DeckPageTests()
+    {
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        foreach (var card in s_More)
+            Prof.pr_Card.AddCard(card);
+        foreach (var ultimate in ProfileConfigManager.Inst!.pr_Conf!.pr_Ultimate.pr_AllUltimates.Take(2))
+            Prof.pr_Ultimate.AddUlt(ultimate);
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+        Find<HorizontalScreen>().ScrollTo((int)eMainMenuItem.DECK);
+        m_Host.Run(120);
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static eCard[] Deck => Prof.pr_CardStack.GetCur()!.pr_Cards;
+    static SceneObject Page => Find<BattleDeck>().Object.GetAbove<Canvas>()!.Object;
+    static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+
+    void Tap(SceneObject obj)
+    {
+        m_Host.Tap(obj);
+        m_Host.Run(40);
+    }
+
+    void Drag(SceneObject from, SceneObject to)
+    {
+        var (start, way) = (HeadlessHost.PlaceOf(from), HeadlessHost.PlaceOf(to) - HeadlessHost.PlaceOf(from));
+        m_Host.Press(start);
+        for (var i = 1; i <= 5; i++)
+        {
+            m_Host.Run(1);
+            m_Host.MoveTo(start + way * i / 5);
+        }
+        m_Host.Run(2);
+        m_Host.Release();
+        m_Host.Run(40);
+    }
+
+    static SceneObject Button(Component screen, string name) => screen.Object.FindBelow(name)!;
+
+    [Fact]
+    public void NewCardsFillEveryDeckThatHasRoomAndTheRestIsTheCollection()
+    {
+        Expect.Equal(10, Deck.Length);
+        Expect.Equal([eCard.PRINCE, eCard.MONK], Deck[8..]);
+        Expect.All([1, 2], i => Expect.Equal(10, Prof.pr_CardStack.Get(i)!.pr_Count));
+        var collection = Find<CardCollections>();
+        Expect.Equal([eCard.ELF, eCard.ORK], collection.Object.GetAllBelow<MainMenuCard>().Select(static c => c.pr_CardType));
+        Prof.pr_Card.AddCard(eCard.WEREWOLF);
+        m_Host.Run(2);
+        Expect.Equal(3, collection.Object.GetAllBelow<MainMenuCard>().Count);
+    }
+
+    [Fact]
+    public void CardsChangePlacesByDraggingAndByTwoTapsAndOnlyWhatIsAppliedCounts()
+    {
+        var before = Deck;
+        Tap(Button(Find<BattleDeck>(), "Order"));
+        var screen = Find<CardsDragManager>();
+        Drag(screen.m_DeckCardPositions[0], screen.m_DeckCardPositions[6]);
+        Tap(screen.m_DeckCardPositions[1]);
+        Tap(screen.m_DeckCardPositions[1]);
+        Tap(screen.m_DeckCardPositions[1]);
+        Tap(screen.m_DeckCardPositions[2]);
+        Expect.Equal(before, Deck);
+        Tap(screen.m_ApplyBtn);
+        Expect.Null(Scenes.FindComponent<CardsDragManager>());
+        Expect.Equal([before[6], before[2], before[1], .. before[3..6], before[0], .. before[7..]], Deck);
+        Expect.Equal(Deck, Find<BattleDeck>().IBattleDeck.pr_CardsForReplacement.Select(static c => c.pr_CardType));
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Fact]
+    public void ACardDroppedBesideAllOthersGoesHome()
+    {
+        Tap(Button(Find<BattleDeck>(), "Order"));
+        var screen = Find<CardsDragManager>();
+        Drag(screen.m_DeckCardPositions[0], screen.Object.FindBelow("RandomOrder")!);
+        Expect.False(screen.m_ApplyBtn.Active);
+        Expect.Equal(screen.m_DeckCardPositions[0].Position, screen.m_DeckCardPositions[0].GetBelow<CardsDragBehaviour>()!.pr_Position);
+        screen.OnCancelBtn();
+    }
+
+    [Fact]
+    public void LeavingTheMenuInTheMiddleOfASwapFreesTheInput()
+    {
+        Tap(Button(Find<BattleDeck>(), "Order"));
+        var screen = Find<CardsDragManager>();
+        Tap(screen.m_DeckCardPositions[0]);
+        m_Host.Tap(screen.m_DeckCardPositions[1]);
+        Expect.NotEmpty(InputLock.Describe());
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheChosenCardTakesThePlaceOfTheOneThatIsTapped(bool isCardTapped)
+    {
+        var before = Deck;
+        var chosen = Find<CardCollections>().Object.GetBelow<MainMenuCard>()!;
+        var deck = Find<BattleDeck>().IBattleDeck;
+        Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!.StartReplaceCard(chosen);
+        m_Host.Run(20);
+        var replaced = (MainMenuCard)deck.pr_CardsForReplacement[3];
+        Expect.True(replaced.pr_IsDitherMode);
+        Tap(isCardTapped ? replaced.Object : Find<CardToFindContainer>().Object);
+        Expect.Equal(isCardTapped ? [.. before[..3], eCard.ELF, .. before[4..]] : before, Deck);
+        Expect.Equal(isCardTapped ? [before[3], eCard.ORK] : [eCard.ELF, eCard.ORK],
+            Find<CardCollections>().Object.GetAllBelow<MainMenuCard>().Select(static c => c.pr_CardType));
+        Expect.False(replaced.pr_IsDitherMode);
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Fact]
+    public void EachDeckHasItsOwnUltimate()
+    {
+        var (ultimates, slot) = (Find<AbilitiesUltContainer>(), Find<BattleDeckUltimate>());
+        var (first, second) = (slot.pr_Ultimate, ultimates.Object.GetBelow<AbilitiesUlt>()!.pr_Ultimate);
+        Tap(ultimates.Object.GetBelow<AbilitiesUlt>()!.Object);
+        Tap(Page.FindBelow("UltimatePopup")!.FindBelow("Use")!);
+        Expect.Equal(second, slot.pr_Ultimate);
+        Expect.Equal(first, ultimates.Object.GetBelow<AbilitiesUlt>()!.pr_Ultimate);
+        // A deck that was never set up has none, which hides the slot only as long as it is chosen.
+        Tap(Find<CoiceActiveCardStackBtn>().Object.Parent!.Children[2]);
+        Expect.Equal(2, Prof.pr_CardStack.pr_CurrentStack);
+        Expect.False(slot.Object.Active);
+        Prof.pr_CardStack.pr_CurrentStack = 0;
+        Expect.True(slot.Object.Active);
+    }
+}
