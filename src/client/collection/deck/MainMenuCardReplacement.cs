@@ -3,7 +3,7 @@ using Quillmark.Engine;
 using ZORIZ;
 
 /// <summary>Lets the player pick which card of the deck makes room for one of the collection.</summary>
-public sealed partial class MainMenuCardReplacement : Component
+public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardReplacement
 {
     const float m_InteractionTime = 0.2f;
     const string LOCK_ID = "MainMenuCardReplacement";

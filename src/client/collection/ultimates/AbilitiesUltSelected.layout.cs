@@ -20,8 +20,8 @@ partial class AbilitiesUltSelected
             (s.m_Container, s.m_CaptionText) = (container, caption);
             (s.m_ScrollRect, s.m_ViewPort) = (m_ScrollRect, m_ViewPort);
         });
-        GameButton.New("Use", GameButton.eLook.GREEN, WIDTH - 40, 112, body, "DECK_USE").At(0, -212, 0.5f, 1).m_OnClick = self.OnUseClick;
-        GameButton.New("Info", GameButton.eLook.BLUE, WIDTH - 40, 106, body, "DECK_INFO", "info").At(0, -332, 0.5f, 1).m_OnClick = self.OnInfoClick;
+        GameButton.New("Use", GameButton.eLook.GREEN, WIDTH - 40, 112, body, "CARD_DESC_WIN_USE").At(0, -212, 0.5f, 1).m_OnClick = self.OnUseClick;
+        GameButton.New("Info", GameButton.eLook.BLUE, WIDTH - 40, 106, body, "CARD_DESC_WIN_INFO", "info").At(0, -332, 0.5f, 1).m_OnClick = self.OnInfoClick;
         self.Init(ult);
     }
 }

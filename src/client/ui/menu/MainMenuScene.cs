@@ -18,7 +18,7 @@ public static class MainMenuScene
     public static IReadOnlyList<string> GetOwnSprites()
     {
         var profile = ProfileManager.Inst!.MyProf;
-        return [.. MainMenuArena.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile)];
+        return [.. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile)];
     }
 
     // From back to front.
