@@ -95,7 +95,7 @@ partial class ConcreteLoading
         new("Initialization of Reward videos", 0, static () =>
         {
             if (Config.pr_User.pr_IsAppodealActive)
-                RewardedVideo.Inst.Init();
+                RewardedVideo.Inst!.Init();
         }),
         new("Initialization of computerbuild", 0, static () => ComputerBuild.Inst.Init(Network, Profile, Time.pr_CounterTimeStamp)),
     ];

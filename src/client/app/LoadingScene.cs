@@ -27,6 +27,7 @@ public static class LoadingScene
         static o => o.Add<BattleArhiveRecorder>(),
         static o => o.Add<GameInitContext>(),
         static o => o.Add<GameFocusTracer>(),
+        static o => o.Add<RewardedVideo>(),
         static o => o.Add<FirstInitInitiator>(),
     ];
 

@@ -17,6 +17,9 @@ public static class SampleWindows
         Templates.Copy("SoundManager")!.KeepAlive();
         JX_PurchaseManager.Use(new JX_PurchaseFake());
         JX_PurchaseManager.GetInst().Init([]);
+        var clips = new SceneObject("Clips").Add<RewardedVideo>();
+        clips.Object.KeepAlive();
+        clips.Init();
         new SceneObject("PurchaseWorker").Add<PurchaseWorker>().Object.KeepAlive();
         var offers = ProfileManager.Inst!.MyProf.pr_Shop.pr_BattlePacks;
         offers.CreateBattlePack(Packs[0].pr_Id, Packs[0].pr_LifeTime_s);

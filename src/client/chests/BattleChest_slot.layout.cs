@@ -33,8 +33,9 @@ partial class BattleChest_slot
         UiParts.Drawing("Gem", "icon_gem", price.Object, 46).At(-40, 3);
         var gems = UiParts.Text("Gems", price.Object, 38, 90).At(28, 3);
 
-        // Over the chest's head, where it hides neither time nor price.
-        var skip = GameButton.New("Skip", GameButton.eLook.GREEN, 230, 76, process, icon: "play").At(0, 150);
+        // A tag on the frame, where it hides neither name nor price.
+        var skip = GameButton.New("Skip", GameButton.eLook.GREEN, 250, 62, process, icon: "play").At(0, 191);
+        skip.Text().Size = 32;
 
         var opened = Group("Opened", root);
         var shine = UiParts.Drawing("Shine", "fx_glow", opened, 290).At(0, 40);

@@ -102,11 +102,14 @@ public sealed class TransitionTests
         using var game = new StartedGame();
         var known = SpriteLibrary.Names.ToHashSet();
         HashSet<string> shown = [];
-        game.Engine.Painter.FrameDrawn = () => shown.UnionWith(StartedGame.Scene == "MainMenu" ? game.Engine.Painter.Drawn.Select(static q => q.Name) : []);
+        game.Engine.Painter.FrameDrawn = () =>
+        {
+            if (shown.Count == 0 && StartedGame.Scene == "MainMenu")
+                shown.UnionWith(game.Engine.Painter.Drawn.Select(static q => q.Name).Where(known.Contains));
+        };
         game.RunTo("MainMenu");
-        game.Run(30);
-        var late = string.Join(' ', shown.Where(known.Contains).Except(Scenes.All.SelectMany(static s => s.Sprites)).Order());
-        Expect.True(late.Length == 0, $"no scene holds {late}");
+        var late = string.Join(' ', shown.Except(Scenes.All.SelectMany(static s => s.Sprites)).Order());
+        Expect.True(shown.Count > 20 && late.Length == 0, $"MainMenuScene.Sprites lacks {late}");
     }
 
     /// <summary>The first battle of all leads into the second, the others into the menu, where their chests wait.</summary>

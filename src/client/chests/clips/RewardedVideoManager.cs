@@ -11,19 +11,27 @@ public interface IRewardedVideoManager
     void PlayVideo(int slot);
 }
 
-/// <summary>Shortens the opening of a chest for who watches a film.</summary>
+/// <summary>Shortens the opening of a chest for who watches a clip.</summary>
 public sealed class RewardedVideoManager : IRewardedVideoManager
 {
     const string LOCK = "RewardedVideoManager";
 
     public static IRewardedVideoManager Inst { get; } = new RewardedVideoManager();
 
-    public bool pr_IsCanPlayVideo => TutorialUtility.IsComplete && RewardedVideo.Inst.pr_IsCanPlayVideo;
+    public bool pr_IsCanPlayVideo => TutorialUtility.IsComplete && RewardedVideo.Inst is { pr_IsCanPlayVideo: true };
 
     public event Action? ev_OnUpdateIsCanPlayVideo
     {
-        add => RewardedVideo.Inst.ev_OnUpdateIsCanPlayVideo += value;
-        remove => RewardedVideo.Inst.ev_OnUpdateIsCanPlayVideo -= value;
+        add
+        {
+            if (RewardedVideo.Inst is { } video)
+                video.ev_OnUpdateIsCanPlayVideo += value;
+        }
+        remove
+        {
+            if (RewardedVideo.Inst is { } video)
+                video.ev_OnUpdateIsCanPlayVideo -= value;
+        }
     }
 
     static int Seconds => ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_AppodealRewardForWatch_s;
@@ -37,9 +45,11 @@ public sealed class RewardedVideoManager : IRewardedVideoManager
 
     public void PlayVideo(int slot)
     {
+        if (RewardedVideo.Inst is not { } video)
+            return;
         JX_AnaliticsWriter.Inst.LogWatchRewardedVideo();
         InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
-        RewardedVideo.Inst.PlayVideo(isSuccess =>
+        video.PlayVideo(isSuccess =>
         {
             InputLock.UnLockAll(LOCK);
             if (!isSuccess)

@@ -1,0 +1,98 @@
+using Quillmark.Engine;
+
+public delegate void dRewardedVideoPlayComplete(bool isSuccess);
+
+public interface IRewardedVideo
+{
+    void Init();
+
+    /// <summary>A clip is loaded.</summary>
+    bool pr_IsCanPlayVideo { get; }
+
+    event Action? ev_OnUpdateIsCanPlayVideo;
+    void PlayVideo(dRewardedVideoPlayComplete? clbk);
+}
+
+/// <summary>Plays one clip at a time, and tells whoever asked for it whether the reward is earned.</summary>
+public sealed class RewardedVideo : Component, IRewardedVideo
+{
+    static readonly SceneSlot<RewardedVideo> m_Inst = new();
+
+    IClipSource m_Clips;
+    bool m_IsCanPlayVideo;
+    dRewardedVideoPlayComplete? m_PlayVideoClbk;
+
+    public RewardedVideo() => m_Clips = new OwnClips(this);
+
+    public event Action? ev_OnUpdateIsCanPlayVideo;
+
+    public static IRewardedVideo? Inst => m_Inst.Current;
+
+    public bool pr_IsCanPlayVideo => m_IsCanPlayVideo;
+
+    /// <summary>Clips of another kind, before <see cref="Init"/>.</summary>
+    internal IClipSource Clips { set => m_Clips = value; }
+
+    public void Init()
+    {
+        m_Clips.ev_OnLoadedOrExpired += Refresh;
+        m_Clips.ev_OnShown += Refresh;
+        m_Clips.ev_OnFinished += OnFinished;
+        m_Clips.ev_OnClosed += OnClosed;
+        m_Clips.Init();
+        m_IsCanPlayVideo = m_Clips.pr_IsLoaded;
+    }
+
+    public void PlayVideo(dRewardedVideoPlayComplete? clbk)
+    {
+        var isPlaying = m_PlayVideoClbk is not null;
+        Assert.Check(!isPlaying, "RewardedVideo.PlayVideo Now playing video");
+        if (isPlaying || !m_Clips.pr_IsLoaded)
+        {
+            clbk?.Invoke(false);
+            return;
+        }
+        m_PlayVideoClbk = clbk;
+        m_Clips.Show();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        // Whoever waits holds a lock on all input.
+        Answer(false);
+    }
+
+    void Refresh()
+    {
+        if (m_IsCanPlayVideo == m_Clips.pr_IsLoaded)
+            return;
+        m_IsCanPlayVideo = m_Clips.pr_IsLoaded;
+        ev_OnUpdateIsCanPlayVideo?.Invoke();
+    }
+
+    void OnFinished()
+    {
+        Assert.Check(m_PlayVideoClbk is not null, "RewardedVideo.onRewardedVideoFinished m_PlayVideoClbk != null");
+        Answer(true);
+    }
+
+    void OnClosed(bool isFinished)
+    {
+        if (!isFinished)
+            Answer(false);
+    }
+
+    void Answer(bool isSuccess)
+    {
+        var clbk = m_PlayVideoClbk;
+        m_PlayVideoClbk = null;
+        clbk?.Invoke(isSuccess);
+    }
+}

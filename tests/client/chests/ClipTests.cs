@@ -1,0 +1,60 @@
+using Prof;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Chests;
+
+public sealed class ClipTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+    readonly AssertCapture m_Faults = Assert.Capture();
+    readonly SceneObject m_Service;
+
+    public ClipTests()
+    {
+        Templates.AddFrom(typeof(ClipScreen).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        m_Service = new("Clips");
+        m_Service.Add<RewardedVideo>().Init();
+        m_Host.Run();
+    }
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+
+    /// <summary>All input waits for the clip, and is free again however it ends.</summary>
+    [Theory]
+    [InlineData("seen", 1800)]
+    [InlineData("closed", 0)]
+    [InlineData("restarted", 0)]
+    public void OnlyAClipSeenToItsEndShortensTheWayToAChest(string end, int seconds)
+    {
+        var slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(0)!;
+        slot.Remove();
+        slot.SetClosedChest(Game.eChest.GOLDEN, 10800, 1);
+        slot.StartOpen();
+        var clips = RewardedVideoManager.Inst;
+        Expect.True(clips.pr_IsCanPlayVideo);
+        clips.PlayVideo(0);
+        Expect.False(clips.pr_IsCanPlayVideo || InputLock.IsGuiEnabled());
+        m_Host.Run(60);
+        if (end == "closed")
+            m_Host.Tap(Scenes.FindComponent<ClipScreen>()!.Object.Find("Close")!);
+        else if (end == "restarted")
+            m_Service.Destroy();
+        else
+            m_Host.Run(15 * 60);
+        m_Host.Run(2);
+        Expect.True(InputLock.IsGuiEnabled());
+        Expect.Null(Scenes.FindComponent<ClipScreen>());
+        Expect.InRange(slot.pr_Ticks, 10800 - seconds - 20, 10800 - seconds);
+        // The next one takes a while to come.
+        m_Host.Run(620, 0.1);
+        Expect.Equal(end != "restarted", clips.pr_IsCanPlayVideo);
+        // This player is saved nowhere.
+        Expect.DoesNotContain(m_Faults, static fault => fault != "Not Init");
+    }
+}
