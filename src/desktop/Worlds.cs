@@ -17,12 +17,6 @@ static class Worlds
             IsDev = environment == PIONetwork.NetConfig.eEnvironment.DEV,
         });
         App.Quitting += world.Dispose;
-        return new(world.Backend, world.RegistrationSecret, world.IsHosting ? null : Leave);
-
-        void Leave()
-        {
-            App.Quitting -= world.Dispose;
-            world.Dispose();
-        }
+        return new(world.Backend, world.RegistrationSecret);
     };
 }

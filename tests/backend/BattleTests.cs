@@ -155,6 +155,8 @@ public sealed class BattleTests : IDisposable
         var profile = m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.Users, guest.Client.UserId, done));
         profile["prof_card_stack"] = new DocumentObject { { "stack_0", new DocumentObject { { "cards", "all" }, { "ultimate", "NOTHING" } } } };
         profile["prof_user"] = new DocumentObject { { "user_avatar", "NOBODY" }, { "user_level", int.MaxValue }, { "user_name", new string('A', 1000) } };
+        // Won in an earlier season.
+        (profile["user_rating"], profile["user_rating_season"]) = (90_000, 1);
         Expect.Null(m_World.Ask(done => guest.Client.Save(profile, done)));
         Pass(0.5);
         var id = host.Client.UserId + "_1";
@@ -169,6 +171,42 @@ public sealed class BattleTests : IDisposable
         var data = Last(host.Battle);
         Expect.Equal((eAvatar.KING, eUltimate.METEOR_RAIN, m_World.Host.Config.pr_User.pr_MaxLevel, 32), (data.GetEnum<eAvatar>(eServerGameDataKey.OPPONENT_AVATAR),
             data.GetEnum<eUltimate>(eServerGameDataKey.OPPONENT_ULT), data.GetInt(eServerGameDataKey.OPPONENT_LVL), data.GetString(eServerGameDataKey.OPPONENT_NAME).Length));
+        Expect.Equal(m_World.Host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp, data.GetInt(eServerGameDataKey.OPPONENT_RATING));
+    }
+
+    [Fact]
+    public void EverybodyHasAWholeDeckToLose()
+    {
+        var config = m_World.Host.Config;
+        DocumentObject cards = new() { { "GENIE", new DocumentObject { { "level", 2 } } }, { "ELF", new DocumentObject { { "level", 1 } } } };
+        DocumentObject profile = new() { { "prof_cards", cards }, { "prof_card_stack", new DocumentObject { { "stack_0", new DocumentObject { { "cards", new DocumentArray { "ELF", "ELF", "NINJA" } } } } } } };
+        var deck = new StoredBattleProfile(new PIODataObject(profile), config, new ProfEvents.ProfileEventManager_server.SeasonsFake()).pr_Deck;
+        Expect.Equal([eCard.ELF, eCard.GENIE], deck[..2]);
+        Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card < eCard.SYS_SCARAB));
+    }
+
+    [Fact]
+    public void OnlyRealEmotesArriveAndNoFloodOfThem()
+    {
+        Gamer host = Seek(500), guest = Seek(500);
+        Pass(0.5);
+        var id = host.Client.UserId + "_1";
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        m_World.Run();
+        var init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        host.Battle.Send(init);
+        Pass(0.5);
+        foreach (var smile in new[] { (eSmile)4178, eSmile.WOW, eSmile.COOL, eSmile.COOL })
+        {
+            var message = Say(eClientGameMessageType.SMILE_CHAT);
+            message.Set(eClientGameDataKey.SMILE, smile);
+            host.Battle.Send(message);
+        }
+        Pass(1);
+        var shown = guest.Battle.Messages.Select(message => new GameMessagePacker().Unpack(message).GetValueOrDefault(eGameMessagePacker.SMILE_CHAT)).OfType<NetMessage>();
+        Expect.Equal(eSmile.WOW, Expect.Single(shown).To<eSmileChat>().GetEnum<eSmile>(eSmileChat.SMILE));
     }
 
     [Fact]

@@ -168,10 +168,10 @@ public class DatabaseTests
     {
         using var world = new World();
         IBackendClient mine = world.Login(), other = world.Login(), device = world.LoginDevice("stranger");
-        var profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "fb_id", "7" } }, done));
+        var profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "gold", 7 } }, done));
         Expect.NotEqual("", profile.Get("udid", ""));
         var seen = world.Get<DocumentObject>(done => other.Load(Tables.Users, mine.UserId, done));
-        Expect.Equal((false, "7"), (seen.Contains("udid"), seen.Get("fb_id", "")));
+        Expect.Equal((false, 7), (seen.Contains("udid"), seen.Get("gold", 0)));
         BackendError?[] refusals =
         [
             world.Ask(done => other.Save(seen, done)),
@@ -188,6 +188,35 @@ public class DatabaseTests
         Expect.NotNull(world.Get<DocumentObject>(done => device.Load(Tables.SystemConfig, "cloud_state", done)));
     }
 
+    [Theory]
+    [InlineData(Tables.Users, "FbId", "fb_id", "_", "")]
+    [InlineData(Tables.RatingComplex, "UserId", "user_id", "day", "_9")]
+    [InlineData(Tables.RatingComplex, "FbId", "fb_id", "day", "_9")]
+    [InlineData(Tables.BattleHeader, "UserId", "user_id", "dt", "_9")]
+    [InlineData(Tables.BattleHeader, "OpponentId", "opponet_id", "dt", "_9")]
+    public void NobodyWritesInAnothersName(string table, string index, string field, string order, string key)
+    {
+        using var world = new World();
+        IBackendClient victim = world.Login(), forger = world.Login();
+        world.Host.SetSocialId(victim.UserId, victim.UserId);
+        DocumentObject row = new() { { field, victim.UserId }, { order, 99 } };
+        var stored = world.Get<DocumentObject>(done => forger.Create(table, forger.UserId + key, row, done));
+        stored[field] = victim.UserId;
+        Expect.Null(world.Ask(done => forger.Save(stored, done)));
+        Expect.Empty(world.Get<DocumentObject[]>(done => victim.LoadRange(table, index, [victim.UserId], default, default, 9, done)));
+    }
+
+    [Fact]
+    public void ASocialAccountCountsOnceItIsProved()
+    {
+        using var world = new World();
+        var player = world.Login();
+        var profile = world.Get<DocumentObject>(done => player.LoadOrCreate(Tables.Users, player.UserId, done));
+        world.Host.SetSocialId(player.UserId, "7");
+        Expect.Null(world.Ask(done => player.Save(profile, done)));
+        Expect.Single(world.Get<DocumentObject[]>(done => player.LoadRange(Tables.Users, "FbId", ["7"], default, default, 9, done)));
+    }
+
     [Fact]
     public void EitherPlayerDeletesABattleAndAnyoneCountsItsViews()
     {
@@ -195,7 +224,9 @@ public class DatabaseTests
         IBackendClient owner = world.Login(), opponent = world.Login(), stranger = world.Login();
         var battle = $"ORDER_CARD_INIT_{owner.UserId}_1";
         foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
-            world.Get<DocumentObject>(done => owner.Create(table, battle, new() { { "opponet_id", opponent.UserId }, { "wc", 0 } }, done));
+            world.Host.Store.Change(table, battle, _ => new() { { "opponet_id", opponent.UserId }, { "wc", 0 } });
+        world.Host.Store.Submit();
+        world.Run();
         var counter = world.Get<DocumentObject>(done => stranger.Load(Tables.BattleCounter, battle, done));
         counter["wc"] = 5;
         Expect.Equal(BackendErrorCode.Denied, world.Ask(done => stranger.Save(counter, done))?.Code);

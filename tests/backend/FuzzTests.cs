@@ -12,6 +12,9 @@ public class FuzzTests
         public string Address => link.Address;
         public void Open(Action<Frame> onFrame, Action onClosed) => link.Open(onFrame, onClosed);
         public void Close() => link.Close();
+        public bool IsClosed => link.IsClosed;
+        public bool IsCongested => link.IsCongested;
+        event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
 
         public void Send(params ReadOnlySpan<Frame> sent)
         {

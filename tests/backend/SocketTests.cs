@@ -59,14 +59,14 @@ public sealed class SocketTests : IDisposable
         return answer!.Value.Error is null ? answer.Value.Value! : throw new InvalidOperationException(answer.Value.Error.Message);
     }
 
-    static IBackendClient Login(IBackend backend, string secret)
+    static IBackendClient Login(IBackend backend, string secret, string udid = "one")
     {
         var game = new HostSettings { Folder = "", Content = "" }.GameId;
-        var device = Get<IBackendClient>(backend, done => backend.Authenticate(game, "public", "one", Secrets.SignTime("one", secret, DateTimeOffset.UtcNow), done));
-        var room = new RoomClient(Get<IRoomConnection>(backend, done => device.CreateJoinRoom("one", RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
+        var device = Get<IBackendClient>(backend, done => backend.Authenticate(game, "public", udid, Secrets.SignTime(udid, secret, DateTimeOffset.UtcNow), done));
+        var room = new RoomClient(Get<IRoomConnection>(backend, done => device.CreateJoinRoom(udid, RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
         PumpUntil(backend, () => room.Types.Count > 0);
         Msg<eUserIdRegistrationKey> request = new();
-        request.Set(eUserIdRegistrationKey.UDID, "one");
+        request.Set(eUserIdRegistrationKey.UDID, udid);
         room.Send(request);
         PumpUntil(backend, () => room.Messages.Count > 0);
         var identity = room.Messages[0].To<eUserIdRegistrationKey>();
@@ -107,7 +107,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void ASecondGameJoinsTheFirstOnesWorldAndFindsItAgainAfterItsEnd()
+    public void ASecondGameJoinsTheFirstOnesWorldAndTakesItOverAfterItsEnd()
     {
         var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
         var first = Quillmark.Backend.World.Open(settings);
@@ -124,9 +124,64 @@ public sealed class SocketTests : IDisposable
         client.JoinRoom(client.UserId, RoomClient.None, result => answer = result);
         PumpUntil(second.Backend, () => answer is not null);
         Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
-        using var again = Quillmark.Backend.World.Open(settings);
-        Expect.True(again.IsHosting);
         Expect.NotEmpty(Get<DocumentObject>(second.Backend, done => client.Load(Tables.Config, "battle", done)).Keys);
+        using var again = Quillmark.Backend.World.Open(settings);
+        Expect.Equal((true, false), (second.IsHosting, again.IsHosting));
+        Expect.NotEqual("", Login(again.Backend, again.RegistrationSecret).UserId);
+    }
+
+    /// <summary>Hears nothing while its ears are closed.</summary>
+    sealed class DeafLink(ILink link, ManualResetEventSlim ears) : ILink
+    {
+        public string Address => link.Address;
+        public void Open(Action<Frame> onFrame, Action onClosed) => link.Open(frame =>
+        {
+            ears.Wait();
+            onFrame(frame);
+        }, onClosed);
+        public void Send(params ReadOnlySpan<Frame> frames) => link.Send(frames);
+        public void Close() => link.Close();
+        public bool IsClosed => link.IsClosed;
+        public bool IsCongested => link.IsCongested;
+        event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
+    }
+
+    [Fact]
+    public void WhoAsksAndNeverReadsOrFloodsRoomsHoldsUpNobody()
+    {
+        const int Size = 7 << 20, Requests = 40;
+        (var server, var port) = StartServer(0);
+        var secret = Secrets.Open(Path.Combine(WorldFolder, "secrets.json")).Registration;
+        using var ears = new ManualResetEventSlim(true);
+        using BackendAccess greedy = new(() => new DeafLink(new SocketLink("127.0.0.1", port), ears)), other = BackendAccess.To("127.0.0.1", port);
+        IBackendClient flood = Login(greedy, secret), player = Login(other, secret, "two");
+
+        int opened = 0, refused = 0;
+        for (var i = 0; i < Requests; i++)
+            flood.CreateJoinRoom($"{flood.UserId}_{i}", RoomTypes.Game, true, RoomClient.None, RoomClient.None, answer => _ = answer.Error is null ? opened++ : refused++);
+        PumpUntil(greedy, () => opened + refused == Requests);
+        Expect.InRange(opened, 1, 30);
+
+        var record = $"{flood.UserId}_record";
+        Get<DocumentObject>(greedy, done => flood.Create(Tables.BattleData, record, new() { { "data", new byte[Size] } }, done));
+        server.Refresh();
+        var memory = server.WorkingSet64;
+        ears.Reset();
+        var answers = 0;
+        for (var i = 0; i < Requests; i++)
+            flood.Load(Tables.BattleData, record, answer => answers += answer.Value!.Count);
+        var profile = Get<DocumentObject>(other, done => player.LoadOrCreate(Tables.Users, player.UserId, done));
+        for (var i = 0; i < 50; i++)
+        {
+            profile["gold"] = i;
+            Get<bool>(other, done => player.Save(profile, error => done(new Answer<bool>(true, error))));
+        }
+        // Far less than all the answers would take.
+        server.Refresh();
+        Expect.InRange(server.WorkingSet64 - memory, long.MinValue, Requests * (long)Size / 2);
+        // Who reads again gets the rest.
+        ears.Set();
+        PumpUntil(greedy, () => answers == Requests);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ static class Access
 {
     const int MaxListed = 64 << 10;
 
+    /// <summary>Marks the record of a battle that was fought here: neither player may change it.</summary>
+    public const string IsHosted = "is_hosted";
+
     enum Writer
     {
         /// <summary>The host and its rooms only.</summary>
@@ -118,7 +121,8 @@ static class Access
         var isOwner = IsOwner(caller, table, key);
         switch (Find(table).Writer)
         {
-            case Writer.Owner or Writer.BattleOwner when isOwner: return null;
+            case Writer.Owner when isOwner: return null;
+            case Writer.BattleOwner when isOwner: return stored => !stored.Contains(IsHosted);
             case Writer.Developer when isDev: return null;
             case Writer.Counter when isOwner: return null;
             case Writer.Counter:
@@ -158,14 +162,31 @@ static class Access
         return isChanged ? stored with { Body = DocumentBinary.Write(document) } : stored;
     }
 
-    /// <summary>These fields of a profile are the host's: whatever the client sends, they stay as they are.</summary>
-    public static void SetHostFields(Account caller, string table, DocumentObject document)
+    /// <summary>
+    /// Whose a row is, and whom it is about, is not for its writer to say: others find it by these fields. False when the
+    /// table has none.
+    /// </summary>
+    public static bool SetHostFields(Account caller, string table, DocumentObject document)
     {
-        if (table != Tables.Users)
-            return;
+        if (table is not (Tables.Users or Tables.RatingComplex or Tables.BattleHeader))
+            return false;
         document["user_id"] = caller.UserId;
-        document["public_id"] = caller.PublicId;
-        document["udid"] = caller.Udid;
-        document["banned"] = caller.IsBanned;
+        if (table == Tables.BattleHeader)
+        {
+            // Battles between players are recorded by the host.
+            document["opponet_id"] = GameRoom.Bot.BOT_NAME;
+            return true;
+        }
+        if (caller.SocialId.Length > 0)
+            document["fb_id"] = caller.SocialId;
+        else
+            document.Remove("fb_id");
+        if (table == Tables.Users)
+        {
+            document["public_id"] = caller.PublicId;
+            document["udid"] = caller.Udid;
+            document["banned"] = caller.IsBanned;
+        }
+        return true;
     }
 }

@@ -8,4 +8,7 @@ public sealed class Account
     public string PublicId { get; init; } = "";
     public bool IsPublic { get; init; }
     public bool IsBanned { get; set; }
+
+    /// <summary>His account in the social network, once he has proved that it is his.</summary>
+    public string SocialId { get; set; } = "";
 }

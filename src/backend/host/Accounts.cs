@@ -34,6 +34,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
                         done(new Account
                         {
                             UserId = userId, Udid = udid, PublicId = account.Get("public_id", ""), IsBanned = account.Get("banned", false),
+                            SocialId = account.Get("fb_id", ""),
                         }, null);
                         return;
                     }
@@ -63,12 +64,12 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     }, done);
 
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
-    public void Ban(string userId, bool isBanned)
+    public void Set(string userId, string field, DocumentValue value)
     {
         foreach (var table in new[] { Table, NetWork.Tables.Users })
             store.Change(table, userId, document =>
             {
-                document["banned"] = isBanned;
+                document[field] = value;
                 return document.Count > 1 ? document : null;
             });
     }

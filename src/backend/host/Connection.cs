@@ -4,46 +4,104 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>One client's link, as the host sees it. One from outside has an inflow, which learns what has been handled.</summary>
-sealed class Connection(Host host, ILink link, Inflow? inflow = null)
+sealed class Connection
 {
+    /// <summary>So many requests of one client are under way at once, and fewer while their answers are large.</summary>
+    const int MaxRequests = 64;
+    const long MaxAnswers = 32 << 20;
+
+    const int MaxRooms = 32, MaxKeys = 1000;
+
     static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(5);
 
     /// <summary>Whoever is in a room says something every few seconds.</summary>
     static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(25);
 
+    readonly Host m_Host;
+    readonly ILink m_Link;
+    readonly Inflow? m_Inflow;
     readonly Dictionary<uint, RoomLink> m_Rooms = [];
-    readonly List<Frame> m_Early = [];
 
-    /// <summary>The sizes of the requests that wait for their answers.</summary>
+    /// <summary>What has arrived but must wait for its turn.</summary>
+    readonly Queue<Frame> m_Waiting = new();
+
+    /// <summary>The requests that are under way, with their sizes.</summary>
     readonly Dictionary<uint, int> m_Unanswered = [];
 
-    TimeSpan m_LastSign = host.Loop.Now;
-    bool m_IsLoggingIn;
+    /// <summary>The next answers are expected to be like the largest of the last ones.</summary>
+    long m_AnswerSize = Frame.MaxBody;
+
+    TimeSpan m_LastSign;
+    bool m_IsLoggingIn, m_IsTurnPosted, m_IsRejected, m_IsLeft;
+
+    public Connection(Host host, ILink link, Inflow? inflow = null)
+    {
+        (m_Host, m_Link, m_Inflow) = (host, link, inflow);
+        m_LastSign = host.Loop.Now;
+        link.Relieved += () => host.Loop.Post(Resume);
+    }
 
     public Account? Account { get; private set; }
-    public string Address => link.Address;
+    public string Address => m_Link.Address;
     public bool IsClosed { get; private set; }
 
     /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good.</summary>
-    public bool IsLost => host.Loop.Now - m_LastSign is var silence && (Account is null ? silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence);
+    public bool IsLost => m_Host.Loop.Now - m_LastSign is var silence && (Account is null ? silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence);
 
     public void Take(Frame frame)
     {
-        m_LastSign = host.Loop.Now;
-        if (m_IsLoggingIn)
-            m_Early.Add(frame);
-        else if (!IsClosed)
-            Handle(frame);
+        m_LastSign = m_Host.Loop.Now;
+        m_Waiting.Enqueue(frame);
+        if (!m_IsTurnPosted)
+            HandleNext();
     }
+
+    /// <summary>Who does not take his answers gets no further ones.</summary>
+    bool IsHeld => m_IsLoggingIn || m_Link.IsCongested || m_Unanswered.Count >= MaxRequests || m_Unanswered.Count * m_AnswerSize > MaxAnswers;
+
+    void Resume()
+    {
+        if (m_IsTurnPosted || m_Waiting.Count == 0 && (!m_IsLeft || IsClosed) || IsHeld)
+            return;
+        m_IsTurnPosted = true;
+        m_Host.Loop.Post(() =>
+        {
+            m_IsTurnPosted = false;
+            HandleNext();
+        });
+    }
+
+    /// <summary>One at a time: between two of them others have their turn.</summary>
+    void HandleNext()
+    {
+        if (!IsHeld)
+            if (m_Waiting.TryDequeue(out var frame))
+                Handle(frame);
+            else if (m_IsLeft && !IsClosed)
+                End();
+        Resume();
+    }
+
+    /// <summary>What only a client that is still there has a use for.</summary>
+    static bool IsQuestion(Frame frame) => frame.Kind == FrameKind.OpenRoom || frame.Kind == FrameKind.Request && frame.Body is [var kind, ..]
+        && (RequestKind)kind is RequestKind.Load or RequestKind.LoadKeys or RequestKind.LoadRange or RequestKind.LoadOrCreate or RequestKind.Create or RequestKind.ListRooms;
 
     void Handle(Frame frame)
     {
-        if (inflow is not null && frame.Kind == FrameKind.Request)
-            m_Unanswered[frame.Number] = frame.Length;
-        else
-            inflow?.Leave(frame.Length);
+        if (m_IsRejected || m_Link.IsClosed && IsQuestion(frame))
+        {
+            m_Inflow?.Leave(frame.Length);
+            return;
+        }
         try
         {
+            if (frame.Kind != FrameKind.Request)
+                m_Inflow?.Leave(frame.Length);
+            else if (!m_Unanswered.TryAdd(frame.Number, frame.Length))
+            {
+                m_Inflow?.Leave(frame.Length);
+                throw new WireException("the request's number is in use");
+            }
             if (frame.Kind == FrameKind.Login)
                 Login(frame);
             else if (Account is null)
@@ -53,9 +111,19 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
         catch (FormatException fault)
         {
-            host.Log.Warn($"link closed: {fault.Message}", Account?.UserId);
-            Close();
+            m_Host.Log.Warn($"link closed: {fault.Message}", Account?.UserId);
+            Settle(frame);
+            Reject();
         }
+    }
+
+    /// <summary>The request is no longer under way.</summary>
+    void Settle(Frame frame)
+    {
+        if (!m_Unanswered.Remove(frame.Number, out var size))
+            return;
+        m_Inflow?.Leave(size);
+        Resume();
     }
 
     void Login(Frame frame)
@@ -65,34 +133,26 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         body.End();
         if (Account is not null)
             throw new WireException("a second login");
-        if (gameId != host.Settings.GameId)
+        if (gameId != m_Host.Settings.GameId)
         {
             Refuse(frame.Number, new BackendError(BackendErrorCode.AuthFailed, "this is another game's host"));
-            Close();
+            Reject();
             return;
         }
         m_IsLoggingIn = true;
-        host.Accounts.Login(connectionId, userId, auth, (account, error) =>
+        m_Host.Accounts.Login(connectionId, userId, auth, (account, error) =>
         {
             m_IsLoggingIn = false;
             if (account is null)
             {
-                host.Log.Warn("login refused");
+                m_Host.Log.Warn("login refused");
                 Refuse(frame.Number, error!);
-                Close();
+                Reject();
                 return;
             }
             Account = account;
             Answer(frame.Number, body => body.Text(account.UserId));
-            Frame[] early = [.. m_Early];
-            m_Early.Clear();
-            foreach (var next in early)
-            {
-                // Who has left again still wants his last save stored.
-                if (!IsClosed || next.Kind == FrameKind.Request)
-                    Handle(next);
-                host.Store.Submit();
-            }
+            Resume();
         });
     }
 
@@ -107,12 +167,12 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 }
                 catch (BackendException refusal)
                 {
-                    host.Log.Warn($"request refused: {refusal.Message}", Account!.UserId);
+                    m_Host.Log.Warn($"request refused: {refusal.Message}", Account!.UserId);
                     Refuse(frame.Number, refusal.Error);
                 }
                 catch (Exception fault) when (fault is not FormatException)
                 {
-                    host.Log.Fault(fault, Account!.UserId);
+                    m_Host.Log.Fault(fault, Account!.UserId);
                     Refuse(frame.Number, new BackendError(BackendErrorCode.General, "the host failed"));
                 }
                 break;
@@ -141,11 +201,13 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         string id = body.Text(), type = body.Text();
         Dictionary<string, string> roomData = body.Pairs(), joinData = body.Pairs();
         body.End();
-        if (m_Rooms.ContainsKey(frame.Number))
+        if (m_Rooms.ContainsKey(frame.Number) || m_Unanswered.ContainsKey(frame.Number))
             throw new WireException("the room's number is in use");
         try
         {
-            var room = isCreating ? host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : host.Rooms.Find(Account!, id);
+            if (m_Rooms.Count >= MaxRooms)
+                throw new BackendException(BackendErrorCode.Denied, "too many rooms at once");
+            var room = isCreating ? m_Host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : m_Host.Rooms.Find(Account!, id);
             var roomLink = new RoomLink(this, frame.Number, room, joinData);
             m_Rooms.Add(frame.Number, roomLink);
             room.OnOpened(roomLink);
@@ -157,7 +219,7 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
         catch (Exception fault) when (fault is not FormatException)
         {
-            host.Log.Fault(fault, Account!.UserId);
+            m_Host.Log.Fault(fault, Account!.UserId);
             Refuse(frame.Number, new BackendError(BackendErrorCode.General, "the host failed"));
         }
     }
@@ -166,7 +228,7 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
     {
         var caller = Account!;
         var number = frame.Number;
-        var isDev = host.Settings.IsDev;
+        var isDev = m_Host.Settings.IsDev;
         var body = new BodyReader(frame);
         var kind = (RequestKind)body.Byte();
         switch (kind)
@@ -176,16 +238,16 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 string table = body.Text(), key = body.Text();
                 body.End();
                 Access.CheckRead(caller, table);
-                host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error));
+                m_Host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error));
                 break;
             }
             case RequestKind.LoadKeys:
             {
                 var table = body.Text();
-                var keys = body.Texts();
+                var keys = Keys(ref body);
                 body.End();
                 Access.CheckRead(caller, table);
-                host.Store.LoadKeys(table, keys, (stored, error) => AnswerDocuments(number, table, stored, error));
+                m_Host.Store.LoadKeys(table, keys, (stored, error) => AnswerDocuments(number, table, stored, error));
                 break;
             }
             case RequestKind.LoadRange:
@@ -196,7 +258,7 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 var limit = body.Int();
                 body.End();
                 Access.CheckRange(caller, table, index);
-                host.Store.LoadRange(table, index, path, start, stop, limit, (stored, error) => AnswerDocuments(number, table, stored, error));
+                m_Host.Store.LoadRange(table, index, path, start, stop, limit, (stored, error) => AnswerDocuments(number, table, stored, error));
                 break;
             }
             case RequestKind.LoadOrCreate or RequestKind.Create:
@@ -214,11 +276,11 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 {
                     // What exists may still be read.
                     Access.CheckRead(caller, table);
-                    host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error ?? (stored is null ? refusal.Error : null)));
+                    m_Host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error ?? (stored is null ? refusal.Error : null)));
                     break;
                 }
                 Access.SetHostFields(caller, table, content);
-                host.Store.Create(table, key, content, (stored, error) => AnswerDocument(number, table, stored, error));
+                m_Host.Store.Create(table, key, content, (stored, error) => AnswerDocument(number, table, stored, error));
                 break;
             }
             case RequestKind.Save:
@@ -230,12 +292,9 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 Access.CheckSize(table, bytes.Length);
                 var content = DocumentBinary.Read(bytes);
                 var test = Access.CheckSave(caller, table, key, content, isDev);
-                if (table == Tables.Users)
-                {
-                    Access.SetHostFields(caller, table, content);
+                if (Access.SetHostFields(caller, table, content))
                     bytes = DocumentBinary.Write(content);
-                }
-                host.Store.Save(table, key, version, saveId, bytes, test, (stored, error) =>
+                m_Host.Store.Save(table, key, version, saveId, bytes, test, (stored, error) =>
                 {
                     if (error is null)
                         Answer(number, body => body.Long(stored));
@@ -247,13 +306,13 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
             case RequestKind.DeleteKeys:
             {
                 var table = body.Text();
-                var keys = body.Texts();
+                var keys = Keys(ref body);
                 body.End();
                 string[] foreign = [.. keys.Where(key => !Access.CheckDelete(caller, table, key, isDev))];
                 if (foreign.Length == 0)
                     Delete(number, table, keys);
                 else
-                    host.Store.LoadKeys(Tables.BattleHeader, foreign, (headers, error) =>
+                    m_Host.Store.LoadKeys(Tables.BattleHeader, foreign, (headers, error) =>
                     {
                         string[] known = [.. headers?.OfType<StoredDocument>().Select(header => header.Key) ?? []];
                         if (error is not null || headers!.Any(header => header?.Read() is { } battle
@@ -265,7 +324,7 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                         // All of a battle goes with its header: later nobody could tell whose it was. What has none is gone already.
                         if (table == Tables.BattleHeader)
                             foreach (var part in new[] { Tables.BattleData, Tables.BattleCounter })
-                                host.Store.DeleteKeys(part, known, (_, _) => { });
+                                m_Host.Store.DeleteKeys(part, known, (_, _) => { });
                         Delete(number, table, [.. keys.Except(foreign), .. known]);
                     });
                 break;
@@ -276,7 +335,7 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 var criteria = body.Pairs();
                 int limit = body.Int(), offset = body.Int();
                 body.End();
-                List<HostedRoom> rooms = [.. host.Rooms.List(type, criteria, limit, offset)];
+                List<HostedRoom> rooms = [.. m_Host.Rooms.List(type, criteria, limit, offset)];
                 Answer(number, body =>
                 {
                     body.Int(rooms.Count);
@@ -297,7 +356,7 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 var path = body.Text();
                 var form = body.Pairs();
                 body.End();
-                host.Serve(caller, path, form, answer => Answer(number, body => body.Int(answer.Status).Text(answer.Body)));
+                m_Host.Serve(caller, path, form, answer => Answer(number, body => body.Int(answer.Status).Text(answer.Body)));
                 break;
             }
             case RequestKind.Logout:
@@ -309,7 +368,9 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
         }
     }
 
-    void Delete(uint number, string table, string[] keys) => host.Store.DeleteKeys(table, keys, (_, error) =>
+    static string[] Keys(ref BodyReader body) => body.Texts() is { Length: <= MaxKeys } keys ? keys : throw new BackendException(BackendErrorCode.TooLarge, "ask for less at once");
+
+    void Delete(uint number, string table, string[] keys) => m_Host.Store.DeleteKeys(table, keys, (_, error) =>
     {
         if (error is null)
             Answer(number, _ => { });
@@ -358,18 +419,18 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
 
     void SendAnswer(Frame answer)
     {
-        if (m_Unanswered.Remove(answer.Number, out var size))
-            inflow!.Leave(size);
-        link.Send(answer);
+        m_Link.Send(answer);
+        m_AnswerSize = Math.Max(answer.Length, m_AnswerSize / 2);
+        Settle(answer);
     }
 
     public void SendToRoom(uint number, string type, params DocumentValue[] args) =>
-        link.Send(new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number));
+        m_Link.Send(new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number));
 
     public void CloseRoom(uint number)
     {
         if (m_Rooms.Remove(number))
-            link.Send(new Frame(FrameKind.CloseRoom, number, []));
+            m_Link.Send(new Frame(FrameKind.CloseRoom, number, []));
     }
 
     public void OnBan(string userId, bool isBanned)
@@ -382,9 +443,28 @@ sealed class Connection(Host host, ILink link, Inflow? inflow = null)
                 room.OnBan();
     }
 
-    public void Close() => link.Close();
+    /// <summary>Nothing more is taken from this client.</summary>
+    void Reject()
+    {
+        m_IsRejected = true;
+        Close();
+    }
 
+    public void Close()
+    {
+        m_Link.Close();
+        Resume();
+    }
+
+    /// <summary>What the client sent before still counts.</summary>
     public void OnClosed()
+    {
+        m_IsLeft = true;
+        if (!m_IsTurnPosted)
+            HandleNext();
+    }
+
+    void End()
     {
         IsClosed = true;
         RoomLink[] rooms = [.. m_Rooms.Values];

@@ -249,10 +249,19 @@ public sealed class Host : IDisposable
     /// <summary>Lets a user in again or keeps him out; he learns of it at once.</summary>
     public void Ban(string userId, bool isBanned) => Loop.Post(() =>
     {
-        Accounts.Ban(userId, isBanned);
+        Accounts.Set(userId, "banned", isBanned);
         foreach (var connection in m_Connections)
             connection.OnBan(userId, isBanned);
         Log.Info(isBanned ? "banned" : "no longer banned", userId);
+    });
+
+    /// <summary>The user has proved that this account in the social network is his.</summary>
+    public void SetSocialId(string userId, string socialId) => Loop.Post(() =>
+    {
+        Accounts.Set(userId, "fb_id", socialId);
+        foreach (var connection in m_Connections)
+            if (connection.Account is { IsPublic: false } account && account.UserId == userId)
+                account.SocialId = socialId;
     });
 
     /// <summary>Whether clients may play; each asks from time to time.</summary>

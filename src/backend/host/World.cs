@@ -1,28 +1,55 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
 /// <summary>
-/// A game's way into a world: it hosts the world itself, or joins the process that does, which "host.json" names.
+/// A game's way into a world: it hosts the world itself, or joins the process that does, which "host.json" names. When that
+/// one has gone, the next of those that wait for it takes the world over.
 /// </summary>
 public sealed class World : IDisposable
 {
-    readonly Host? m_Host;
-
+    readonly HostSettings m_Settings;
     readonly BackendAccess m_Access;
+    volatile Host? m_Host;
+    Task m_TakingOver = Task.CompletedTask;
 
-    World(BackendAccess access, string secret, Host? host)
+    World(HostSettings settings, string secret, Host? host)
     {
-        m_Access = access;
+        m_Settings = settings;
         RegistrationSecret = secret;
         m_Host = host;
+        m_Access = new BackendAccess(Connect);
     }
 
     public IBackend Backend => m_Access;
     public string RegistrationSecret { get; }
     public bool IsHosting => m_Host is not null;
+
+    ILink Connect()
+    {
+        if (m_Host is { } own)
+            return own.Connect();
+        // Opening a world takes a while, and the game must not stand still. Until then this link finds nobody, and another is tried soon.
+        if (m_TakingOver.IsCompleted)
+            m_TakingOver = Task.Run(TryTakeOver);
+        // Looked up for each link: a host that was started again has another port.
+        return new SocketLink("127.0.0.1", FindPort(m_Settings) ?? 0);
+    }
+
+    void TryTakeOver()
+    {
+        try
+        {
+            m_Host = OpenHost(m_Settings, IPAddress.Loopback);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or SocketException)
+        {
+            // There is a host, as a rule. Whatever else is wrong is tried again with the next link.
+        }
+    }
 
     static string Card(HostSettings settings) => Path.Combine(settings.Folder, "host.json");
 
@@ -34,7 +61,7 @@ public sealed class World : IDisposable
             try
             {
                 var host = OpenHost(settings, IPAddress.Loopback);
-                return new World(new BackendAccess(host.Connect), host.Secrets.Registration, host);
+                return new World(settings, host.Secrets.Registration, host);
             }
             catch (WorldInUseException)
             {
@@ -68,10 +95,8 @@ public sealed class World : IDisposable
         }
     }
 
-    static World? TryJoin(HostSettings settings) => FindPort(settings) is null ? null
-        // Looked up for each link: a host that was started again has another port.
-        : new World(new BackendAccess(() => new SocketLink("127.0.0.1", FindPort(settings) ?? 0)),
-            Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
+    static World? TryJoin(HostSettings settings) =>
+        FindPort(settings) is null ? null : new World(settings, Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
 
     static int? FindPort(HostSettings settings)
     {
@@ -90,6 +115,7 @@ public sealed class World : IDisposable
     {
         m_Access.Finish(TimeSpan.FromSeconds(3));
         m_Access.Dispose();
+        m_TakingOver.Wait();
         m_Host?.Dispose();
     }
 }

@@ -11,7 +11,7 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>What a battle between two players takes from this world.</summary>
-sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox, IRecorder
+sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox, IRecorder, ICounterTimeStamp
 {
     public override TimeProvider pr_Clock => host.Clock;
     public override IBattleMailbox pr_Mailbox => this;
@@ -27,7 +27,10 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
     public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(host.Config);
 
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => host.Store.Load(Tables.Users, userId, (document, _) =>
-        clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config)));
+        clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config, new Season.Seasons(this, config.pr_SeasonConfig))));
+
+    DateTime ICounterTimeStamp.pr_TimeStamp => host.Loop.UtcNow + host.Settings.TimeOffset;
+    event Action? ICounterTimeStamp.ev_OnUpdate_sec { add { } remove { } }
 
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init)
     {
@@ -56,6 +59,7 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
         var record = new BattleRecord(recordId, Config.ROOM_VERSION.Replace("_", ""), userId, opponentId, coolIndex, arena, createTime, battleHeader, battle);
         DocumentObject header = [], data = [];
         record.Serialize(new PIODataObject(header), new PIODataObject(data));
+        header[Access.IsHosted] = data[Access.IsHosted] = true;
         host.Store.Change(Tables.BattleData, recordId, _ => data);
         host.Store.Change(Tables.BattleHeader, recordId, _ => header, error => clbk?.Invoke(error is null));
     }

@@ -17,6 +17,7 @@ sealed class BattleRoom : HostedRoom
     sealed class Seat(RoomPlayer player) : IPlayer
     {
         public RoomPlayer Player = player;
+        public TimeSpan? LastEmote;
 
         public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
         event Action? IPlayer.ev_OnGotPing { add { } remove { } }
@@ -38,6 +39,9 @@ sealed class BattleRoom : HostedRoom
         // What a battle needs, its environment reads from the store.
         public IRoomDatabase pr_Database => throw new NotSupportedException();
     }
+
+    /// <summary>Faster than anybody picks them.</summary>
+    static readonly TimeSpan s_EmotePause = TimeSpan.FromSeconds(0.5);
 
     readonly GameRoom.GameRoom m_Battle;
     readonly Dictionary<string, Seat> m_Seats = [];
@@ -112,6 +116,9 @@ sealed class BattleRoom : HostedRoom
     {
         if (!m_Seats.TryGetValue(player.UserId, out var seat))
             return;
+        if (message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type) && type == eClientGameMessageType.SMILE_CHAT
+            && !IsEmoteFit(player, seat, message))
+            return;
         // Whether a battle counts, and with what cards, is not for one of its players to say.
         if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)
         {
@@ -123,6 +130,20 @@ sealed class BattleRoom : HostedRoom
             }
         }
         seat.Take(message);
+    }
+
+    /// <summary>It goes to everybody here, and into the record.</summary>
+    bool IsEmoteFit(RoomPlayer player, Seat seat, NetMessage message)
+    {
+        if (!message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.SMILE, out eSmile emote) || !Enum.IsDefined(emote))
+        {
+            Drop(player, "no such emote");
+            return false;
+        }
+        if (Host.Loop.Now - seat.LastEmote < s_EmotePause)
+            return false;
+        seat.LastEmote = Host.Loop.Now;
+        return true;
     }
 
     protected override void OnEnd() => m_Battle.Dispose();

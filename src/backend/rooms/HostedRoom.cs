@@ -21,6 +21,9 @@ public abstract class HostedRoom
     public string Type { get; }
     public long CreateTime { get; }
     public bool IsVisible { get; set; }
+
+    /// <summary>The user that its opening counts for.</summary>
+    internal string OpenedBy { get; set; } = "";
     public bool IsEnded { get; private set; }
 
     /// <summary>Published with the room.</summary>

@@ -48,7 +48,8 @@ sealed class LobbyRoom : HostedRoom
         {
             var state = request.To<LobbySetWatchBattleWorker.eKey>();
             var isInBattle = state.GetBool(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES);
-            room.Data["watch_data"] = isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "";
+            var data = isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "";
+            room.Data["watch_data"] = data.Length <= RoomDirectory.MaxData ? data : "";
         },
     };
 

@@ -6,6 +6,12 @@ namespace Quillmark.Backend;
 /// <summary>All open rooms by id; an id is unique across the types.</summary>
 public sealed class RoomDirectory
 {
+    /// <summary>What one user may have open of each type: more than anybody needs who plays.</summary>
+    const int MaxOfUser = 20;
+
+    /// <summary>It goes to everybody who lists rooms.</summary>
+    internal const int MaxData = 8 << 10;
+
     readonly Host m_Host;
     readonly Dictionary<string, HostedRoom> m_Rooms = [];
     long m_LastCreateTime;
@@ -28,6 +34,10 @@ public sealed class RoomDirectory
         CheckBan(caller, id);
         if (Get(id) is { } known)
             return known;
+        if (m_Rooms.Values.Count(room => room.Type == type && room.OpenedBy == caller.UserId) >= MaxOfUser)
+            throw new BackendException(BackendErrorCode.Denied, "too many rooms of this type");
+        if (data.Sum(pair => pair.Key.Length + pair.Value.Length) > MaxData)
+            throw new BackendException(BackendErrorCode.TooLarge, "a room tells less about itself");
         HostedRoom room = type switch
         {
             RoomTypes.Register when caller.IsPublic && id == caller.Udid => new RegisterRoom(m_Host, id),
@@ -37,6 +47,7 @@ public sealed class RoomDirectory
             RoomTypes.Game when Access.OwnerOf("", id) == caller.UserId || m_Host.Matchmaker.GuestOf(id) == caller.UserId => new BattleRoom(m_Host, id),
             _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
         };
+        room.OpenedBy = caller.UserId;
         room.IsVisible = isVisible;
         foreach ((var key, var value) in data)
             room.Data.TryAdd(key, value);

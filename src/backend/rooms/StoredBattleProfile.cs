@@ -3,6 +3,7 @@ using Game;
 using NetWork;
 using Prof;
 using ProfConfig;
+using Season;
 
 namespace Quillmark.Backend;
 
@@ -11,7 +12,7 @@ sealed class StoredBattleProfile : IBattleProfile
 {
     const int MaxName = 32;
 
-    public StoredBattleProfile(IDataObject profile, IQM_Config config)
+    public StoredBattleProfile(IDataObject profile, IQM_Config config, ISeasons seasons)
     {
         var conf = config.pr_Card;
         IDataObject user = profile.GetDataObjOrCreate("prof_user"), cards = profile.GetDataObjOrCreate("prof_cards"), decks = profile.GetDataObjOrCreate("prof_card_stack");
@@ -19,17 +20,20 @@ sealed class StoredBattleProfile : IBattleProfile
         pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING))) is var avatar and not eAvatar._END ? avatar : eAvatar.KING;
         pr_UserLevel = Math.Clamp(user.Get("user_level", 1), 1, config.pr_User.pr_MaxLevel);
         pr_UserArena = Math.Max(0, user.Get("user_arena", 0));
-        pr_UserRating = Math.Max(0, profile.Get("user_rating", 0));
+        pr_UserRating = Math.Max(0, seasons.ClamRating(profile.Get("user_rating", 0), profile.Get("user_rating_season", -1)));
         if (profile.GetDataObjOrCreate("prof_clans").GetDataObjOrCreate("clan").GetDataObj("header") is { } clan)
             (pr_ClanName, pr_ClanIcon) = (Name(clan.Get("name", "")), new ClanIcon(clan.Get("icon", 0)));
 
-        pr_Cards = [.. Enumerable.Range(0, (int)eCardRarity._END).SelectMany(rarity => conf.GetCards((eCardRarity)rarity, int.MaxValue)).Select(card => card.pr_CardType)
+        IEnumerable<eCard> UpTo(int arena) => Enumerable.Range(0, (int)eCardRarity._END).SelectMany(rarity => conf.GetCards((eCardRarity)rarity, arena)).Select(card => card.pr_CardType);
+        pr_Cards = [.. UpTo(int.MaxValue)
             .Where(card => cards.GetDataObj(CardEnumConvert.ToString(card)) is not null)
             .Select(card => KeyValuePair.Create(card, Math.Clamp(cards.GetDataObj(CardEnumConvert.ToString(card))!.Get("level", 1), 1, conf.GetCardMaxLevel(card))))];
         var deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
         var chosen = deck.GetDataArrayOrCreate("cards");
         string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct()];
-        pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Select(card => card.Key).Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
+        // Nobody goes without cards to lose: what a deck lacks comes from his others, and then from those that all begin with.
+        pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Concat(pr_Cards).Select(card => card.Key)
+            .Concat(UpTo(0)).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
         pr_Ultimate = deck.IsKeyExist("ultimate") && UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) is var ultimate and not eUltimate._END ? ultimate : eUltimate.METEOR_RAIN;
         pr_IsUseFixedCardsOrder = decks.Get("fixed_card_order", false);
     }

@@ -25,6 +25,9 @@ public sealed class Store : IDisposable
 
     const int MaxGroup = 512;
 
+    /// <summary>When a group has loaded so much, its answers leave first.</summary>
+    const long MaxLoaded = 16 << 20;
+
     readonly StoreFile m_File;
     readonly Action<Action> m_Post;
     readonly Queue<List<Request>> m_Waiting = new();
@@ -118,34 +121,40 @@ public sealed class Store : IDisposable
             if (group.Count == 0)
                 return isAny;
             isAny = true;
-            RunGroup(group);
+            while (group.Count > 0)
+                group.RemoveRange(0, RunGroup(group));
         }
     }
 
-    void RunGroup(List<List<Request>> group)
+    /// <summary>Gives how many units are done.</summary>
+    int RunGroup(List<List<Request>> group)
     {
         var errors = new BackendError?[group.Count];
+        var count = 0;
+        var loaded = m_File.Loaded;
         try
         {
             m_File.Begin(group.Any(unit => unit.Any(request => request.IsWriting)));
-            for (var i = 0; i < group.Count; i++)
-                errors[i] = RunUnit(group[i]);
+            for (; count < group.Count && m_File.Loaded - loaded < MaxLoaded; count++)
+                errors[count] = RunUnit(group[count]);
             m_File.Commit();
         }
         catch (Exception fault)
         {
             // Nothing of the group is stored, so none of it may be acknowledged.
+            count = group.Count;
             Array.Fill(errors, BackendException.Describe(fault));
             try { m_File.Rollback(); }
             catch (Exception) { /* the transaction had already ended */ }
         }
         // Each answer is a piece of work of its own: what it asks next must not hang on the other answers.
-        for (var i = 0; i < group.Count; i++)
+        for (var i = 0; i < count; i++)
             foreach (var request in group[i])
             {
                 var error = errors[i];
                 m_Post(() => request.Answer(error));
             }
+        return count;
     }
 
     BackendError? RunUnit(List<Request> unit)

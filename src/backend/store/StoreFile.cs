@@ -48,6 +48,9 @@ sealed class StoreFile : IDisposable
 
     public string Path { get; }
 
+    /// <summary>The bytes of all documents that were read from the file so far.</summary>
+    public long Loaded { get; private set; }
+
     void Prepare()
     {
         var schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
@@ -147,6 +150,7 @@ sealed class StoreFile : IDisposable
         if (!row.Read())
             return null;
         var found = new StoredDocument(key, row.GetInt64(0), row.GetFieldValue<byte[]>(1));
+        Loaded += found.Body.Length;
         if (found.Body.Length > MaxRecent / 8)
             return found;
         if ((m_RecentSize += SizeOf(found)) > MaxRecent)
@@ -261,6 +265,7 @@ sealed class StoreFile : IDisposable
                 break;
             found.Add(row);
         }
+        Loaded += size;
         return found;
 
         void Add(string relation, int column, DocumentValue value)

@@ -13,4 +13,13 @@ public interface ILink
     void Send(params ReadOnlySpan<Frame> frames);
 
     void Close();
+
+    /// <summary>What is sent now reaches nobody.</summary>
+    bool IsClosed { get; }
+
+    /// <summary>The other side does not take what it is sent.</summary>
+    bool IsCongested { get; }
+
+    /// <summary>Raised on any thread: a congested link has caught up, or has been given up.</summary>
+    event Action? Relieved;
 }

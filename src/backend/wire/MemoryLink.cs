@@ -8,7 +8,7 @@ public sealed class MemoryLink : ILink
     MemoryLink? m_Other;
     Action<Frame>? m_OnFrame;
     Action? m_OnClosed;
-    bool m_IsClosed;
+    volatile bool m_IsClosed;
 
     MemoryLink(Lock gate) => m_Gate = gate;
 
@@ -21,6 +21,9 @@ public sealed class MemoryLink : ILink
     }
 
     public string Address => "127.0.0.1";
+    public bool IsClosed => m_IsClosed;
+    public bool IsCongested => false;
+    event Action? ILink.Relieved { add { } remove { } }
 
     // The handlers only fill queues, so they may run inside the lock, which keeps the order.
     public void Open(Action<Frame> onFrame, Action onClosed)

@@ -10,6 +10,12 @@ public sealed class SocketLink : ILink
     /// <summary>A side that does not read is cut off when this much waits for it.</summary>
     const long MaxBacklog = 64 << 20;
 
+    /// <summary>When more than this waits, the link is congested.</summary>
+    const long Congestion = 1 << 20;
+
+    /// <summary>Who takes nothing for so long is gone.</summary>
+    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(30);
+
     const int HeadSize = 4 + Frame.HeadSize;
 
     /// <summary>What a stranger may send before his login.</summary>
@@ -22,7 +28,8 @@ public sealed class SocketLink : ILink
     readonly List<ArraySegment<byte>> m_Backlog = [];
     long m_BacklogSize;
     Socket? m_Socket;
-    bool m_IsWriting, m_IsClosed;
+    bool m_IsWriting;
+    volatile bool m_IsClosed;
 
     public SocketLink(Socket socket)
     {
@@ -61,6 +68,9 @@ public sealed class SocketLink : ILink
     }
 
     public string Address { get; }
+    public bool IsClosed => m_IsClosed;
+    public bool IsCongested => !m_IsClosed && Volatile.Read(ref m_BacklogSize) > Congestion;
+    public event Action? Relieved;
 
     public void Open(Action<Frame> onFrame, Action onClosed) => new Thread(() =>
     {
@@ -154,10 +164,19 @@ public sealed class SocketLink : ILink
                 m_BacklogSize += HeadSize + frame.Length;
             }
             if (m_BacklogSize > MaxBacklog)
-                m_Closing.CancelAsync();
+                GiveUp();
             else
                 Continue();
         }
+    }
+
+    /// <summary>Called inside the lock: what still waits is lost.</summary>
+    void GiveUp()
+    {
+        m_IsClosed = true;
+        Drop(m_BacklogSize);
+        m_Closing.CancelAsync();
+        Relieved?.Invoke();
     }
 
     /// <summary>Called inside the lock: sends what the socket takes now, and sees to the rest or to the end.</summary>
@@ -182,6 +201,7 @@ public sealed class SocketLink : ILink
 
     void Drop(long sent)
     {
+        var wasCongested = IsCongested;
         m_BacklogSize -= sent;
         var whole = 0;
         for (; whole < m_Backlog.Count && m_Backlog[whole].Count <= sent; whole++)
@@ -189,17 +209,22 @@ public sealed class SocketLink : ILink
         m_Backlog.RemoveRange(0, whole);
         if (sent > 0)
             m_Backlog[0] = m_Backlog[0][(int)sent..];
+        if (wasCongested && !IsCongested)
+            Relieved?.Invoke();
     }
 
     void Write()
     {
         try
         {
-            m_Socket!.Poll(-1, SelectMode.SelectWrite);
+            var isTaking = m_Socket!.Poll(s_Patience, SelectMode.SelectWrite);
             lock (m_Gate)
             {
                 m_IsWriting = false;
-                Continue();
+                if (isTaking)
+                    Continue();
+                else
+                    GiveUp();
             }
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }

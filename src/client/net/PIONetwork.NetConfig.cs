@@ -78,13 +78,6 @@ public partial class PIONetwork
                 m_Entries[i].Entry.Backend.Pump();
         }
 
-        /// <summary>The next connection looks for its backend anew.</summary>
-        internal static void LeaveEntries() => m_Entries.RemoveAll(static known =>
-        {
-            known.Entry.Leave?.Invoke();
-            return known.Entry.Leave is not null;
-        });
-
         public static string GetServerName(eEnvironment environment) => environment switch
         {
             eEnvironment.DEV => "quillmark-dev",

@@ -8,6 +8,6 @@ public sealed class MatchmakingCalculatorSearch(IMatchmakingConf conf, int ratin
         var half = conf.GetAmplitudeTrophyForSearchingSec(searchSec) / 2;
         // A streak shifts the window towards stronger opponents.
         var (from, to) = conf.GetWinsInARow(winsInARow);
-        return (Math.Max(ratingPlayer - half, 0) + (int)(half * (1 - from)), ratingPlayer + half + (int)(half * (to - 1)));
+        return (Math.Max(ratingPlayer - half + (int)(half * (1 - from)), 0), ratingPlayer + half + (int)(half * (to - 1)));
     }
 }

@@ -1,5 +1,6 @@
 using NetWork;
 using Quillmark.Backend;
+using Quillmark.Documents;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Net;
@@ -46,6 +47,13 @@ sealed class NetWorld : IDisposable
     }
 
     public HostSettings Settings { get; set; }
+
+    /// <summary>A row that another player has written.</summary>
+    public void Put(string table, string key, DocumentObject row)
+    {
+        Host.Store.Change(table, key, _ => row);
+        Host.Store.Submit();
+    }
 
     public void Restart()
     {

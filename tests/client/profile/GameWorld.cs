@@ -92,13 +92,6 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
         return found!;
     }
 
-    public void Write(string table, string key, Action<IDataObject> fill)
-    {
-        var dataObject = Load(table, key);
-        fill(dataObject);
-        Wait(done => dataObject.Save(_ => done(), false));
-    }
-
     public void Dispose()
     {
         Net.Dispose();

@@ -50,7 +50,7 @@ public sealed class ProfileManagerTests : IDisposable
     public void OtherPlayersAreFoundByEveryId()
     {
         m_World.Profile.pr_User.pr_UserName = "Ann";
-        m_World.Profile.pr_FbId = "fb";
+        m_World.Net.Host.SetSocialId(m_World.UserId, "fb");
         m_World.Save();
         Expect.Equal("Ann", LoadOther((manager, clbk) => manager.LoadOtherProfile(m_World.UserId, clbk))?.pr_User.pr_UserName);
         Expect.Equal("Ann", LoadOther((manager, clbk) => manager.LoadOtherProfileByPublicId(m_World.Profile.pr_PublicId, clbk))?.pr_User.pr_UserName);
@@ -112,17 +112,10 @@ public sealed class ProfileManagerTests : IDisposable
     [Fact]
     public void TheTopsCountEachPlayerOnceAndTellWhoHasClimbed()
     {
-        // The table takes only own records: one player plays everybody.
         var today = m_World.Seasons.pr_Day;
-        var rows = 0;
-        void Add(string name, int season, int day, int rating) => m_World.Write(Tables.RatingComplex, $"{m_World.UserId}_{rows++}", record =>
+        void Add(string name, int season, int day, int rating) => m_World.Net.Put(Tables.RatingComplex, $"{name}_{day}", new()
         {
-            record.Add("user_id", name);
-            record.Add("user_name", name);
-            record.Add("season", season);
-            record.Add("day", day);
-            record.Add("rating", rating);
-            record.Add("country", name == "Ann" ? "DE" : "FR");
+            { "user_id", name }, { "user_name", name }, { "season", season }, { "day", day }, { "rating", rating }, { "country", name == "Ann" ? "DE" : "FR" },
         });
         Add("Ann", 10, today - 60, 5200);
         Add("Bo", 11, today - 1, 4500);

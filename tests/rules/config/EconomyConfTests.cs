@@ -64,6 +64,7 @@ public class EconomyConfTests
     [InlineData(1000, 0, 850, 1150)]
     [InlineData(1000, 7, 925, 1225)]
     [InlineData(100, 0, 0, 250)]
+    [InlineData(29, 7, 0, 254)]
     public void AStreakShiftsTheSearchUpward(int rating, int wins, int from, int to)
     {
         var conf = Record.Load(new MatchmakingConf(), """
