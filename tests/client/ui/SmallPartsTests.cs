@@ -52,6 +52,44 @@ public sealed class SmallPartsTests : IDisposable
     }
 
     [Fact]
+    public void TheCallForATapPulsesAndFadesFromWhereItIs()
+    {
+        var label = UiRect.New("tap", 10, 10).Add<Label>();
+        var call = label.Object.Add<TapToContinueAlpha>();
+        m_Host.Run(3);
+        Expect.Equal(0, label.Alpha);
+        for (var i = 0; i < 30; i++)
+        {
+            call.Show();
+            m_Host.Run(1, 0.02);
+        }
+        for (var i = 0; i < 70; i++)
+        {
+            m_Host.Run(1, 0.02);
+            Expect.InRange(label.Alpha, 0.699f, 1.001f);
+        }
+        call.Hide();
+        m_Host.Run(5, 0.02);
+        var before = label.Alpha;
+        call.Show();
+        m_Host.Run(1, 0.02);
+        Expect.InRange(label.Alpha, before * 0.8f, before * 1.5f);
+    }
+
+    [Fact]
+    public void TheFirstMarkerIsTheCentre()
+    {
+        Expect.Equal(default, CenterOfScreen.pr_Pos);
+        var first = new SceneObject("first") { LocalPosition = new(3, -2, 0) };
+        first.Add<CenterOfScreen>();
+        new SceneObject("second") { LocalPosition = new(9, 9, 0) }.Add<CenterOfScreen>();
+        Expect.Equal(new(-3, 2), CenterOfScreen.pr_Pos);
+        first.Destroy();
+        m_Host.Run(2);
+        Expect.Equal(default, CenterOfScreen.pr_Pos);
+    }
+
+    [Fact]
     public void TheConsoleKeepsTheLastLines()
     {
         var console = new SceneObject("off").Add<JX_Console>();

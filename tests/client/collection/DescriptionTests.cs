@@ -1,0 +1,132 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Collection;
+
+public sealed class DescriptionTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new(720, 1280);
+    readonly AssertCapture m_Faults = Assert.Capture();
+    readonly SceneObject m_Page;
+
+    public DescriptionTests()
+    {
+        Templates.AddFrom(typeof(MainMenuCard).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("SoundManager");
+        m_Page = UiRect.New("page", 1152, 2048);
+        m_Page.Add<Canvas>();
+        m_Page.Add<WindowExitHandlerPool>();
+        Templates.Copy("WindowManager", m_Page);
+    }
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        Expect.Empty(m_Faults);
+        m_Faults.Dispose();
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    T Shown<T>() where T : class
+    {
+        m_Host.Run(30);
+        return Scenes.FindComponent<T>()!;
+    }
+
+    static string[] Figures(Component window) =>
+        [.. window.Object.GetAllBelow<CardDescriptionWindow_part>().Select(static p => $"{p.m_Caption.GetLabel()!.Text}: {p.m_Text.Text}{(p.m_Back.Sprite!.Name == "stat_up" ? "!" : "")}")];
+
+    [Fact]
+    public void EveryFigureOfEveryCardHasItsNameAndPicture()
+    {
+        foreach (var card in Config.pr_Card.pr_Cards)
+        {
+            var window = Templates.Copy<CardsDescriptionWindow>("CardDescriptionWindow", m_Page)!;
+            window.Init(card.pr_CardType, CardsDescriptionOpenType.Create_NoBtns(card.pr_MaxLevel), null);
+            var options = card.GetCardOptions(card.pr_MaxLevel);
+            Expect.Equal(options.Select(static o => $"{StringManager.GetInst().GetString(CardOptionConvert.GetStringId(o.pr_CardOption))}: {o.pr_Value}"), Figures(window));
+            Expect.All(window.Object.GetAllBelow<CardDescriptionWindow_part>(), static part => Expect.NotNull(part.m_Img.Sprite));
+            Expect.Equal(298 + (options.Length - 1) / 2 * 99, window.m_Abilities.pr_Height);
+            Expect.False(window.m_UpgradePanel.Active || window.m_NormalImagePanel.Active);
+            window.Object.Destroy();
+            m_Host.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(eCard.MAGE, 100, "Health+ Damage+ Heals allies Poison+ Poison lasts")]
+    [InlineData(eCard.MAGE, 1, "Health Damage Heals allies Poison Poison lasts")]
+    [InlineData(eCard.WITCH, 100, "Health+ Damage+ Freezes for")]
+    public void EnoughCopiesShowWhatTheNextLevelAdds(eCard card, int count, string expected)
+    {
+        Prof.pr_Card.GetCard(card)!.SetCount(count);
+        CardsDescriptionWindow.Create(card, CardsDescriptionOpenType.Create_UpgradeBtn(), null);
+        var window = Shown<CardsDescriptionWindow>();
+        var figures = Figures(window);
+        Expect.Equal(expected, string.Join(' ', figures.Select(static f => f.Split(": ")[0] + (f.EndsWith('!') ? "+" : ""))));
+        Expect.Equal(count == 100, window.m_UpgradeGivesObj.Active);
+        var (now, next) = (Config.pr_Card.GetCard(card)!.GetLevelInfo(1).pr_Attack, Config.pr_Card.GetCard(card)!.GetLevelInfo(2).pr_Attack);
+        Expect.Equal(count == 100 ? $"Damage: {now} <#00FF6CFF>+{next - now}</color>!" : $"Damage: {now}", figures[1]);
+    }
+
+    [Theory]
+    // It has no value of its own, or one more row.
+    [InlineData(eCard.DWARF, 3.6f)]
+    [InlineData(eCard.MAGE, 4.3f)]
+    public void ARevealEndsByItselfAndClosesOnATap(eCard card, float time)
+    {
+        var ends = 0;
+        UpgradeCardScene.Create(card, 1, () => ends++);
+        m_Host.Run(2);
+        var scene = Scenes.FindComponent<UpgradeCardScene>()!;
+        m_Host.Run((int)(time * 50) + 10, 0.02);
+        Expect.Equal((card == eCard.MAGE, "Level 2"), (scene.m_CustomUpgrade.Object.Active, scene.m_LevelLbl.Text));
+        Expect.Equal(Config.pr_Card.GetCard(card)!.GetLevelInfo(2).pr_Attack.Text(), scene.m_Damage.m_Count.Text);
+        scene.OnTap();
+        scene.OnTap();
+        Expect.Equal(1, ends);
+        m_Host.Run(60);
+        Expect.True(scene.IsRemoved);
+        Expect.Equal(1, ends);
+    }
+
+    [Fact]
+    public void TheFirstTapOnlyHurriesAReveal()
+    {
+        var ends = 0;
+        UpgradeCardScene.Create(eCard.DWARF, 1, () => ends++);
+        m_Host.Run(2);
+        var scene = Scenes.FindComponent<UpgradeCardScene>()!;
+        scene.OnTap();
+        m_Host.Run(25, 0.02);
+        Expect.Equal((0, "Level 2"), (ends, scene.m_LevelLbl.Text));
+        scene.OnTap();
+        Expect.Equal(1, ends);
+    }
+
+    [Fact]
+    public void AnUltimateIsAsStrongAsItsPlayer()
+    {
+        var user = Prof.pr_User;
+        bool? isUsed = null;
+        AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreatePlayer(eUltimate.POISON_SPIKES), true, isUse => isUsed = isUse);
+        var window = Shown<AbilitiesDescriptionWindow>();
+        var spikes = Config.pr_Ultimate.GetUltimate(eUltimate.POISON_SPIKES)!;
+        Expect.Equal([$"Poison: {spikes.GetCardOptions(9)[0].pr_Value}", "Poison lasts: 2 turns"], Figures(window));
+        Expect.Equal(("9", "806 / 1300", 0.62f), (window.m_UltLvl.Text, window.m_UltXp.Text, window.m_XpFill.Fill));
+        m_Host.Tap(window.m_UseBtn.Object);
+        m_Host.Run(30);
+        Expect.Equal((true, true), (isUsed, window.IsRemoved));
+
+        AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreateUnknown(eUltimate.MINE, eAvatar.QUEEN, 5), false, null);
+        window = Shown<AbilitiesDescriptionWindow>();
+        Expect.Equal([$"Trap damage: {Config.pr_Ultimate.GetUltimate(eUltimate.MINE)!.GetCardOptions(5)[0].pr_Value}"], Figures(window));
+        Expect.Equal((false, "Avatar2MineIcon"), (window.m_XpPanel.Active || window.m_UseBtn.Object.Active, window.m_Icon.Sprite!.Name));
+    }
+}
