@@ -17,7 +17,7 @@ partial class MMShop
         view.Rect!.Stretch(0, MainMenuPage.TOP - 13, 0, MainMenuPage.BOTTOM - 20);
         var layout = list.Get<LayoutGroup>()!;
         layout.StretchesAcross = false;
-        layout.Padding = new(0, 8, 0, 96);
+        layout.Padding = new(0, 8, 0, 68);
         layout.Spacing = new(16);
 
         MMShop_CardShop.New(list);

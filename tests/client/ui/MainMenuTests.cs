@@ -254,7 +254,11 @@ public sealed partial class MainMenuTests : IDisposable
             m_Host.Run(60);
             var window = Expect.Single(WindowManager.Inst!.pr_SelfTransform.GetAllBelow<NewLevelWindow>());
             Expect.Equal(level, window.m_LvlLabel.Text);
-            window.Get<Window>()!.CloseWindow();
+            for (var taps = 0; taps < 60 && !window.IsRemoved; taps++)
+            {
+                m_Host.Tap(window.Object);
+                m_Host.Run(8);
+            }
         }
         m_Host.Run(60);
         Expect.False(WindowManager.Inst!.IsBusy());
