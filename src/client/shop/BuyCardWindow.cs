@@ -9,7 +9,7 @@ using static ZORIZ.Interpolations.eInterpolation;
 /// <summary>Sells one copy of a card of the day, or all that are left. It stays open for more.</summary>
 public sealed partial class BuyCardWindow : Component
 {
-    const float FLY_TIME = 0.3f;
+    const float FLY_TIME = 0.36f;
     const float HOP = 46;
 
     public CardFace m_CardImage = null!;
@@ -152,7 +152,7 @@ public sealed partial class BuyCardWindow : Component
         m_FlyInterp.Interpolate(0, 1, FLY_TIME, way =>
         {
             copy.LocalPosition = card.LocalPosition + (bar.LocalPosition - card.LocalPosition) * way;
-            copy.LocalScale = new(1 - 0.85f * way);
+            copy.LocalScale = new(1 - 0.7f * way);
         }, () =>
         {
             copy.Active = false;

@@ -13,6 +13,7 @@ static class ShopStall
 
     const float AWNING_WIDTH = 1139;
     const float SIGN_HEIGHT = 96;
+    const float SIGN_EDGE = 80;
     const float TOP = 131;
     const float GAP = 16;
 
@@ -42,8 +43,12 @@ static class ShopStall
     {
         var roof = UiParts.Drawing("Awning", awning, panel, width);
         roof.Rect!.AnchorAt(0.5f, 1).IsOutOfLayout = true;
-        var sign = UiParts.Drawing("Sign", "shop_sign", roof.Object, signHeight * 3.05f, signHeight).At(0, -signHeight * 0.38f, 0.5f, 1);
-        UiParts.Text("Text", sign.Object, textSize, signHeight * 2.3f, titleId).At(0, 4).Colour = Colour.Hex("#FFF6DC");
+        var sign = UiParts.Drawing("Sign", "shop_sign", roof.Object, 0, signHeight).At(0, -signHeight * 0.38f, 0.5f, 1).Object;
+        LayoutGroup.Row(sign, 0, static g => g.Padding = new(SIGN_EDGE, 0, SIGN_EDGE, 8));
+        sign.Add<FitContent>(static f => f.FitsHeight = false);
+        var text = UiParts.Text("Text", sign, textSize, 0, titleId);
+        text.Colour = Colour.Hex("#FFF6DC");
+        text.Object.Add<FitContent>(f => f.MostWidth = width * 0.6f);
         return roof.Rect;
     }
 

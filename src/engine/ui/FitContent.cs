@@ -6,6 +6,9 @@ public sealed class FitContent : Component
     public bool FitsWidth { get; set; } = true;
     public bool FitsHeight { get; set; } = true;
 
+    /// <summary>Of a label: what is wider has to shrink, or to wrap.</summary>
+    public float MostWidth { get; set; } = float.PositiveInfinity;
+
     protected internal override void OnEnabled() => Layouts.Mark(Object);
 
     internal void Fit(LayoutGroup? group)
@@ -19,7 +22,7 @@ public sealed class FitContent : Component
         else if (Get<Label>() is { } label)
         {
             if (FitsWidth)
-                rect.Width = label.PreferredWidth();
+                rect.Width = MathF.Min(label.PreferredWidth(), MostWidth);
             if (FitsHeight)
                 rect.Height = label.PreferredHeight();
         }
