@@ -168,12 +168,18 @@ public sealed class BattlePacksManager : Component, IBattlePacksManager, IPurcha
 
     void Reset() => (m_PurchaseProc, m_CardsMask, m_PurchaseProfileItemBattlePack, m_RewardLockCrystal, m_RewardLockGold) = (ePurchaseProc.WAIT_BEGIN, null, null, null, null);
 
+    /// <summary>What the next menu offers by itself.</summary>
+    public static IBattlePack? FindNext()
+    {
+        var offers = Profile.pr_Shop.pr_BattlePacks;
+        return offers.pr_ActiveBattlePack is not null || !TutorialUtility.IsComplete ? null
+            : Config.GetBattlePacksAvailableToMe(Profile.pr_User.pr_UserArenaMax.pr_Value, offers.pr_WorkedBattlePacks).FirstOrDefault();
+    }
+
     void ProcBattlePack()
     {
-        if (m_Offers!.pr_ActiveBattlePack is not null || !TutorialUtility.IsComplete)
-            return;
-        if (Config.GetBattlePacksAvailableToMe(m_ArenaMax!.pr_Value, m_Offers.pr_WorkedBattlePacks) is [var first, ..])
-            CreateBattlePack(first);
+        if (FindNext() is { } pack)
+            CreateBattlePack(pack);
     }
 
     static void CreateBattlePack(IBattlePack pack)

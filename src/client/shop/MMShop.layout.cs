@@ -1,4 +1,3 @@
-using ProfConfig;
 using Quillmark.Engine;
 using ZORIZ;
 
@@ -20,11 +19,11 @@ partial class MMShop
         layout.Padding = new(0, 8, 0, 68);
         layout.Spacing = new(16);
 
+        MMShop_Packs.New(list);
         MMShop_CardShop.New(list);
         MMShop_Chest.New(list);
         var gems = MMShop_Gems.New(list).Rect!;
-        var gold = NewOffers(list, "Gold", "shop_awning_gold", "SHOP_GOLD", static shop => shop.pr_Gold.pr_Slots.Select(static s =>
-            (s.pr_Image, s.pr_Text, s.pr_GoldOut, s.pr_GemsIn.Text(), "icon_gem")));
+        var gold = MMShop_Gold.New(list).Rect!;
 
         var locks = NewLock(page);
         page.Add<MMShop>(s =>
@@ -60,24 +59,4 @@ partial class MMShop
         stall.Add<JXButton>(b => (b.m_OnClick, b.m_IsScaleAnimActive) = (() => shake.Play(s_Shake.Name), false));
         return root;
     }
-
-    // Only looks so far: what is for sale here gets tiles of its own.
-    static UiRect NewOffers(SceneObject list, string name, string awning, string titleId,
-        Func<IShopConf, IEnumerable<(string Image, string TextId, int Count, string Price, string Icon)>> read)
-    {
-        var tiles = ShopStall.New(name, list, awning, titleId, 419);
-        if (ProfileConfigManager.Inst?.pr_Conf?.pr_Shop is { } shop)
-            foreach (var (image, textId, count, price, icon) in read(shop))
-            {
-                var tile = ShopStall.NewTile<SoonOffer>(static _ => ComingSoon.Tell).Object;
-                tile.SetParent(tiles, keepWorld: false);
-                tile.Find("Name")!.Add<LanguageStr>(l => l.m_Id = textId);
-                UiParts.Drawing("Picture", image, tile, 200).At(0, 25);
-                UiParts.Text("Count", tile, 48, 260).At(0, -80).Text = count.Text();
-                ShopStall.NewPrice(tile, icon).Text = price;
-            }
-        return tiles.Parent!.Rect!;
-    }
-
-    sealed class SoonOffer : Component;
 }

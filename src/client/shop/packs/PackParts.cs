@@ -15,17 +15,17 @@ static class PackParts
         var inside = UiRect.Fill("Inside", root, 14, 14, 14, 18);
         inside.Add<ClipRect>();
         var light = UiParts.Drawing("Rays", "TitleRays", inside, rays);
-        light.Alpha = 0.22f;
+        light.Alpha = 0.3f;
         light.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 4));
     }
 
     /// <summary>A row of the shop. What it sells goes into the goods, beside the queen.</summary>
-    public static SceneObject NewBanner(string name, out SceneObject goods)
+    public static SceneObject NewBanner(string name, SceneObject? parent, out SceneObject goods)
     {
-        var root = UiRect.New(name, BANNER_WIDTH, BANNER_HEIGHT);
+        var root = UiRect.New(name, BANNER_WIDTH, BANNER_HEIGHT, parent);
         NewBack(root, 1400);
         goods = UiRect.New("Goods", 600, BANNER_HEIGHT, root);
-        goods.Rect!.AnchoredPosition = new(266, 0);
+        goods.Add<PackGoods>();
         return root;
     }
 

@@ -4,6 +4,10 @@ using Quillmark.Engine;
 /// <summary>Shows a pack when it is first on offer.</summary>
 public sealed partial class StartedPackWindow : Component
 {
+    /// <summary>Pictures of the window that opens with the first menu.</summary>
+    public static readonly string[] Sprites =
+        ["panel_pack", "shop_sign", "timer", "ShopQueen", "ShopQueenArm", "ShopQueenWink", "GemsPack2", "GoldPack1", "price_strike", "burst_benefit"];
+
     public SceneObject m_Container = null!;
 
     public static void CreateWindow(IBattlePack conf, Action<IBattlePack>? onBuyClick) => Window.Create<StartedPackWindow>(w => w.Init(conf, onBuyClick));

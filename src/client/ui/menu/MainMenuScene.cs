@@ -18,7 +18,7 @@ public static class MainMenuScene
     public static IReadOnlyList<string> GetOwnSprites()
     {
         var profile = ProfileManager.Inst!.MyProf;
-        return [.. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile)];
+        return [.. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
     }
 
     // From back to front.

@@ -1,0 +1,28 @@
+using Quillmark.Engine;
+
+/// <summary>The packs at the head of the shop, with the queen who sells them.</summary>
+static class MMShop_Packs
+{
+    const float CROWN = 72;
+    const float QUEEN_WIDTH = 512;
+
+    public static void New(SceneObject list)
+    {
+        var packs = UiRect.New("Packs", PackParts.BANNER_WIDTH, 0, list);
+        LayoutGroup.Column(packs, 24);
+        packs.Add<FitContent>(static f => f.FitsWidth = false);
+        var crown = UiRect.New("Crown", PackParts.BANNER_WIDTH, CROWN - 24, packs);
+        // She stands before the panels, and is there first.
+        var place = UiRect.New("Princess", QUEEN_WIDTH, QUEEN_WIDTH * 320 / 370);
+        var princess = place.Add<MMShop_Princess>(p => p.m_Crown = crown);
+        QueenBannerAnim.New(place, QUEEN_WIDTH);
+
+        var row = UiRect.New("BattlePack", PackParts.BANNER_WIDTH, PackParts.BANNER_HEIGHT, packs);
+        row.Add<MMShop_BattlePack>(p => (p.m_Container, p.m_Princess) = (row, princess));
+        princess.m_Rows = [row, MMShop_SundayPack.New(packs, princess)];
+
+        place.SetParent(packs, keepWorld: false);
+        place.Rect!.AnchorAt(0.5f, 1, new(0.5f, 1)).AnchoredPosition = new(-299, 0);
+        place.Rect.IsOutOfLayout = true;
+    }
+}

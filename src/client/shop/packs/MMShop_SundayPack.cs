@@ -1,0 +1,112 @@
+using Game;
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A chest for gold, on Sundays and for a while after the tutorial.</summary>
+public sealed partial class MMShop_SundayPack : Component
+{
+    const string ITEM = "sunday_pack";
+
+    public Label m_ArenaText = null!;
+    public Label m_TimeText = null!;
+    public Label m_ChestText = null!;
+    public Label m_EpicCountText = null!;
+    public Label m_PriceText = null!;
+    public ClosedChest m_Chest = null!;
+    public MMShop_Princess m_Princess = null!;
+
+    IProfileWrite? m_Prof;
+
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    public void UpdateSundayPack()
+    {
+        var offer = m_Prof!.pr_Shop.pr_CardShop;
+        Object.Active = offer.pr_IsSundayPack || offer.pr_IsFloatSundayPack;
+        if (!Object.Active)
+        {
+            m_Princess.PopViewer(MMShop_Princess.SUNDAY_PACK);
+            return;
+        }
+        m_Princess.PushViewer(MMShop_Princess.SUNDAY_PACK);
+        var pack = Config.pr_Shop.pr_SundayPack;
+        var arena = m_Prof.pr_User.pr_UserArena.pr_Deffered.pr_Value;
+        var texts = StringManager.GetInst();
+        m_Chest.SetChest(pack.pr_Chest);
+        m_ArenaText.Text = $"{texts.GetString("MISC_ARENA")} {arena.Text()}";
+        m_ChestText.Text = texts.GetString(ChestsTexts.GetNameId(pack.pr_Chest));
+        m_PriceText.Text = pack.pr_Price.GroupedText();
+        m_EpicCountText.Text = $"x{Config.pr_Chest.Get(pack.pr_Chest).GetCardReward(arena, eCardRarity.EPIC).pr_Count.Text()}";
+    }
+
+    public void OnBuyClick()
+    {
+        Dev2DevWriter.Inst?.ProductSelect("offers", ITEM);
+        Dev2DevWriter.Inst?.ProductPurchaseTap("offers", ITEM);
+        var pack = Config.pr_Shop.pr_SundayPack;
+        if (m_Prof!.pr_Currency.pr_Gold.pr_Value < pack.pr_Price)
+        {
+            _ = new NoGoldWindow_defaultBehaviour(pack.pr_Price, state =>
+            {
+                if (state is NoGoldWindow_defaultBehaviour.eResultState.CAN_MAKE_PURCHASE)
+                    ProcPurchase(pack);
+            });
+            return;
+        }
+        Dev2DevWriter.Inst?.ProductPurchase("offers", ITEM);
+        ProcPurchase(pack);
+    }
+
+    public void ProcPurchase(ISundayPack pack)
+    {
+        var prof = m_Prof!;
+        var (chest, price) = (pack.pr_Chest, pack.pr_Price);
+        ChestOpening.Start(chest, prof.pr_User.pr_UserArena.pr_Value, eChestSource.SUNDAY_PACK_CHEST,
+            () => prof.pr_Currency.pr_Gold.Dec(price, eGoldTarget.DEC_BUY_SUNDAY_CHEST, new Dictionary<string, string>()),
+            (Action)prof.pr_Shop.pr_CardShop.BuySundayPack + (() => JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.SUNDAY_PACK)));
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var reference in (object?[])[m_ArenaText, m_TimeText, m_ChestText, m_EpicCountText, m_PriceText, m_Chest, m_Princess])
+            Assert.Check(reference is not null, "");
+    }
+
+    protected override void OnStart()
+    {
+        m_Prof = ProfileManager.Inst!.MyProf;
+        var offer = m_Prof.pr_Shop.pr_CardShop;
+        offer.ev_OnTimeToNextItemsTicks += OnTimeToNextItems;
+        offer.ev_OnTimeToEndFloatSundayPack += ShowTime;
+        offer.ev_OnSundapPackUpdate += UpdateSundayPack;
+        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change += OnArenaChange;
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+        UpdateSundayPack();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Prof is null)
+            return;
+        var offer = m_Prof.pr_Shop.pr_CardShop;
+        offer.ev_OnTimeToNextItemsTicks -= OnTimeToNextItems;
+        offer.ev_OnTimeToEndFloatSundayPack -= ShowTime;
+        offer.ev_OnSundapPackUpdate -= UpdateSundayPack;
+        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change -= OnArenaChange;
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    void OnArenaChange(int arena) => UpdateSundayPack();
+    void OnChangeLanguage(string language) => UpdateSundayPack();
+
+    void OnTimeToNextItems(int seconds)
+    {
+        if (!m_Prof!.pr_Shop.pr_CardShop.pr_IsFloatSundayPack)
+            ShowTime(seconds);
+    }
+
+    void ShowTime(int seconds) => m_TimeText.Text = ShopStall.TimeText(seconds);
+}

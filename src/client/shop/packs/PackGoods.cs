@@ -1,0 +1,22 @@
+using Quillmark.Engine;
+
+/// <summary>What a pack in the shop holds: to the right of the queen, or spread over the whole row where she is not.</summary>
+public sealed class PackGoods : Component
+{
+    const float BESIDE_QUEEN = 272;
+    const float SPREAD = 1.5f;
+
+    bool m_IsSpread;
+
+    public void SetSpread(bool isSpread)
+    {
+        if (m_IsSpread == isSpread)
+            return;
+        m_IsSpread = isSpread;
+        Rect!.AnchoredPosition = new(isSpread ? 0 : BESIDE_QUEEN, 0);
+        foreach (var part in Object.Children)
+            part.Rect!.AnchoredPosition *= new System.Numerics.Vector2(isSpread ? SPREAD : 1 / SPREAD, 1);
+    }
+
+    protected override void OnCreated() => Rect!.AnchoredPosition = new(BESIDE_QUEEN, 0);
+}

@@ -1,0 +1,70 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+using static NetWork.LobbyPurchaseWorker;
+
+namespace Quillmark.Tests.Backend;
+
+public sealed class BillingTests : IDisposable
+{
+    readonly World m_World = new();
+
+    public BillingTests()
+    {
+        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
+        m_World.Restart();
+    }
+
+    public void Dispose() => m_World.Dispose();
+
+    DocumentObject Ask(IBackendClient client, string service, string product = "", string order = "") => DocumentJson.Read(
+        m_World.Get<WebAnswer>(done => client.Web("POST", "store/" + service, new Dictionary<string, string> { ["product"] = product, ["order"] = order }, done)).Body);
+
+    static (string Receipt, string Signature) Read(DocumentObject bought) => (bought.Get("receipt", ""), bought.Get("signature", ""));
+
+    RoomClient Lobby(IBackendClient client) =>
+        new(m_World.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done)));
+
+    (ePurchaseResult, int) Validate(RoomClient lobby, (string Receipt, string Signature) bought)
+    {
+        Msg<eKey> request = new();
+        request.Set(eKey.PURCHASE, new Purchase(new PurchaseAndroid(bought.Receipt, bought.Signature)).Serialize());
+        Msg<eLobbyWorkerKey> worker = new();
+        worker.Set(eLobbyWorkerKey.PURCHASE, request);
+        lobby.Send(new LobbyDataPackage { pr_Worker = worker }.Serialize());
+        m_World.Run();
+        var answer = new LobbyDataPackage(lobby.Messages[^1]).pr_Worker!.To<eLobbyWorkerKey>().GetNetMessage(eLobbyWorkerKey.PURCHASE)!.To<eKey>();
+        return (answer.GetEnum<ePurchaseResult>(eKey.PURCHASE_RESULT), answer.GetInt(eKey.TRANSACTION_ID));
+    }
+
+    [Fact]
+    public void AnOrderIsItsBuyersUntilHeHasConsumedItAndKeepsItsNumber()
+    {
+        var buyer = m_World.Login();
+        var lobby = Lobby(buyer);
+        m_World.Run();
+        var first = Read(Ask(buyer, "buy", "quillmark.gems_1"));
+        // A request that came twice is one purchase.
+        Expect.Equal(first, Read(Ask(buyer, "buy", "quillmark.gems_1")));
+        Expect.Equal(first, Read(Expect.Single(Ask(buyer, "products")["owned"].Array!).Object!));
+        var second = Read(Ask(buyer, "buy", "quillmark.gems_2"));
+        Expect.Equal([(ePurchaseResult.CORRECT, 2), (ePurchaseResult.CORRECT, 1), (ePurchaseResult.CORRECT, 1)],
+            new[] { second, first, first }.Select(bought => Validate(lobby, bought)));
+        Ask(buyer, "consume", order: DocumentJson.Read(first.Receipt).Get("orderId", ""));
+        Expect.Equal(second, Read(Expect.Single(Ask(buyer, "products")["owned"].Array!).Object!));
+        Expect.Equal((ePurchaseResult.CORRECT, 1), Validate(lobby, first));
+        Expect.Equal((ePurchaseResult.CORRECT, 3), Validate(lobby, Read(Ask(buyer, "buy", "quillmark.gems_1"))));
+    }
+
+    [Fact]
+    public void NobodyReceivesForAnothersReceiptOrOneThatHeWroteHimself()
+    {
+        var (buyer, thief) = (m_World.Login(), m_World.Login());
+        var lobby = Lobby(thief);
+        m_World.Run();
+        var (receipt, signature) = Read(Ask(buyer, "buy", "quillmark.gems_6"));
+        Expect.All([(receipt, signature), (receipt.Replace(buyer.UserId, thief.UserId), signature), ("", ""), ("{}", "x")],
+            bought => Expect.Equal((ePurchaseResult.INCORRECT_SIGNATURE, 0), Validate(lobby, bought)));
+        Expect.Equal(404, m_World.Get<WebAnswer>(done => thief.Web("POST", "store/buy", new Dictionary<string, string> { ["product"] = "a yacht" }, done)).Status);
+    }
+}
