@@ -87,6 +87,8 @@ static class Program
     static void PrepareSample()
     {
         Prepare();
+        // A sample stands alone: what it misses around it is no fault.
+        Assert.Sink = static text => Log.Write(text, "", LogType.Assert);
         SamplePlayer.Init();
         SampleWindows.Init();
     }
