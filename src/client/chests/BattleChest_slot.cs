@@ -1,4 +1,3 @@
-using System.Globalization;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
@@ -7,9 +6,6 @@ using ZORIZ;
 /// <summary>Shows one of the slots for chests won in battles.</summary>
 public sealed partial class BattleChest_slot : Component
 {
-    const int MINUTE = 60;
-    const int HOUR = 3600;
-
     public BattleChests? m_BattleChests;
     public int m_SlotIndex;
     public SceneObject m_StateEmpty = null!;
@@ -83,7 +79,7 @@ public sealed partial class BattleChest_slot : Component
             view.SetChest(m_Slot.pr_Chest);
         var texts = StringManager.GetInst();
         var arena = m_Slot.pr_Arena == 0 ? texts.GetString("ARENA_0")
-            : texts.GetString("MM_BATTLE_CHEST_ARENA_NUM").Replace("[n]", m_Slot.pr_Arena.ToString(CultureInfo.InvariantCulture));
+            : texts.GetString("MM_BATTLE_CHEST_ARENA_NUM").Replace("[n]", m_Slot.pr_Arena.Text());
         m_ArenaNum.Text = arena;
         foreach (var label in m_ChestArenas)
             label.Text = arena;
@@ -92,9 +88,9 @@ public sealed partial class BattleChest_slot : Component
         m_ClosedTime.Text = Conf?.pr_TimeToOpen switch
         {
             null => "",
-            < MINUTE and var time => Amount(time, "MM_FREE_CHEST_S"),
-            < HOUR and var time => Amount(time / MINUTE, "MM_FREE_CHEST_M"),
-            var time => Amount(time.Value / HOUR, "MM_FREE_CHEST_H"),
+            < ChestTime.MINUTE and var time => ChestTime.Seconds(time),
+            < ChestTime.HOUR and var time => ChestTime.Minutes(time / ChestTime.MINUTE),
+            var time => ChestTime.Hours(time.Value / ChestTime.HOUR),
         };
     }
 
@@ -102,10 +98,7 @@ public sealed partial class BattleChest_slot : Component
     {
         if (index != m_SlotIndex)
             return;
-        TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
-        m_OpenTime.Text = hours >= 1
-            ? $"{Amount(hours, "MM_FREE_CHEST_H")} {Amount(minutes, "MM_FREE_CHEST_M")}"
-            : $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}";
+        m_OpenTime.Text = ChestTime.Left(ticks);
         if (m_Slot.pr_State != eChestSlotState.CHEST_OPEN_PROC || Conf is not { pr_TimeToOpen: > 0 } chest)
             return;
         var gems = ChestDescriptionWindow.GetShownPrice(chest, ticks);
@@ -113,6 +106,4 @@ public sealed partial class BattleChest_slot : Component
     }
 
     IConcreteChest? Conf => ProfileConfigManager.Inst?.pr_Conf?.pr_Chest.Get(m_Slot.pr_Chest);
-
-    static string Amount(int number, string unitId) => number.ToString(CultureInfo.InvariantCulture) + StringManager.GetInst().GetString(unitId);
 }

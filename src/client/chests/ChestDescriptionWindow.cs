@@ -15,8 +15,6 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
     public enum eResult { CLOSE = 0, CLOSED_CLICK = 1, OPEN_PROC_CLICK = 2, OPEN_PROC_ANOTHER_CLICK = 3, BANK_CLICK = 4 }
 
     const float WINDOW_HEIGHT_WITHOUT_CONTENT = 430;
-    const int MINUTE = 60;
-    const int HOUR = 3600;
 
     static readonly SceneSlot<ChestDescriptionWindow> m_Inst = new();
 
@@ -154,9 +152,9 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
             var texts = StringManager.GetInst();
             m_ClosedWaitButtonText.Text = Conf.pr_TimeToOpen switch
             {
-                < MINUTE and var time => texts.GetString("CHEST_DESCRIPTION_WIN_WAIT_BTN_S").Replace("[n]", time.Text()),
-                < HOUR and var time => (time / MINUTE).Text() + texts.GetString("MM_FREE_CHEST_M"),
-                var time => texts.GetString("CHEST_DESCRIPTION_WIN_WAIT_BTN").Replace("[n]", (time / HOUR).Text()),
+                < ChestTime.MINUTE and var time => texts.GetString("CHEST_DESCRIPTION_WIN_WAIT_BTN_S").Replace("[n]", time.Text()),
+                < ChestTime.HOUR and var time => ChestTime.Minutes(time / ChestTime.MINUTE),
+                var time => texts.GetString("CHEST_DESCRIPTION_WIN_WAIT_BTN").Replace("[n]", (time / ChestTime.HOUR).Text()),
             };
             return Show(m_ClosedPanel);
         }
@@ -186,10 +184,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         if (slotIndex != m_ChestData.pr_SlotIndex)
             return;
         m_OpenProcCrystalsCount.pr_Crystals = GetShownPrice(Conf, ticks);
-        TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
-        m_OpenProcWaiting.Text = hours < 1
-            ? $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}"
-            : $"{Amount(hours, "MM_FREE_CHEST_H")} {Amount(minutes, "MM_FREE_CHEST_M")}";
+        m_OpenProcWaiting.Text = ChestTime.Left(ticks);
     }
 
     /// <summary>The frame fits around what is shown.</summary>
@@ -206,6 +201,4 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         panel.Object.Active = true;
         return panel;
     }
-
-    static string Amount(int number, string unitId) => number.Text() + StringManager.GetInst().GetString(unitId);
 }

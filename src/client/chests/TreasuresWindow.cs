@@ -8,6 +8,9 @@ public sealed partial class TreasuresWindow : Component
 
     public BattleChest_slot[] m_Slots = [];
 
+    /// <summary>Comes after the tutorials.</summary>
+    public SceneObject m_KillerChest = null!;
+
     public static bool pr_IsExist => m_Inst.Current is not null;
 
     public static void CreateWindow() => Window.Create<TreasuresWindow>(static w => w.Init());
@@ -29,6 +32,9 @@ public sealed partial class TreasuresWindow : Component
         var row = Scenes.FindComponent<BattleChests>();
         foreach (var slot in m_Slots)
             slot.m_BattleChests = row;
+        m_KillerChest.Active = TutorialUtility.IsComplete;
+        if (m_KillerChest.Active)
+            Rect!.Height += KILLER_HEIGHT;
     }
 
     protected override void OnDestroyed() => m_Inst.Release(this);

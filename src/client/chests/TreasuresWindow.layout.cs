@@ -6,6 +6,10 @@ partial class TreasuresWindow
     const int SLOTS = 4;
     const float WIDTH = 330;
     const float HEIGHT = 380;
+    const float GAP = 30;
+
+    /// <summary>How much higher the window is with the chest of skulls in it.</summary>
+    const float KILLER_HEIGHT = KillerChest.HEIGHT + GAP;
 
     [Template("TreasuresWindow")]
     static SceneObject Layout()
@@ -16,10 +20,12 @@ partial class TreasuresWindow
         {
             var slot = self.m_Slots[i] = BattleChest_slot.New(self.Object, i);
             slot.Rect!.Width = WIDTH;
-            // All of the light stays within the frame.
-            slot.m_Glow!.Rect!.Size = new(480, 520);
-            slot.At((i % COLUMNS - 0.5f) * (WIDTH + 30), (0.5f - i / COLUMNS) * HEIGHT - 42);
+            slot.At((i % COLUMNS - 0.5f) * (WIDTH + GAP), -357 - i / COLUMNS * HEIGHT, 0.5f, 1);
+            // No light may reach over the frame.
+            (slot.m_Glow!.Rect!.Width, slot.m_Glow.Rect.Height) = (500, 540);
         }
+        self.m_KillerChest = KillerChest.New(self.Object, 2 * WIDTH + GAP).At(0, KILLER_HEIGHT / 2 + 44, 0.5f, 0).Object;
+        self.Object.Add<MainMenuChests>(static c => (c.m_NormalPos, c.m_TutorialPos) = (default, new(0, 159)));
         return self.Object;
     }
 }

@@ -68,3 +68,12 @@ public interface IMagicStonesEvent : IHolidayEvent
     bool pr_IsRewardTaken { get; }
     void TakeReward();
 }
+
+/// <summary>No event runs, but the next one may be known.</summary>
+public interface IEmptyEvent : IHolidayEvent
+{
+    bool pr_IsNextEventExist { get; }
+
+    /// <summary><see cref="eHolidayEvents.EMPTY"/> when there is none.</summary>
+    eHolidayEvents pr_NextEvent { get; }
+}

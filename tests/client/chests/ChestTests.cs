@@ -179,6 +179,65 @@ public sealed class ChestTests : IDisposable
         Action Step(string name) => () => steps.Add($"{name} {Prof.pr_Currency.pr_Gold.pr_Value > gold}");
     }
 
+    /// <summary>
+    /// The game may save, and end, in any frame: with all that was before, or with all that came of it.
+    /// </summary>
+    [Theory]
+    [InlineData("waited")]
+    [InlineData("gems")]
+    [InlineData("skulls")]
+    [InlineData("shop")]
+    public void NoMomentOfAnOpeningIsHalfPaid(string way)
+    {
+        if (way == "skulls")
+        {
+            // Twice its time, so that it takes skulls, and a few more.
+            m_Host.Run(3, 60001);
+            Prof.pr_ChestKing.IncCrowns(Prof.pr_ChestKing.pr_CrownsMax);
+            m_Host.Tap(Find<MMTresures>()!.Object);
+            m_Host.Run(60);
+            Expect.Equal(eChestKingState.FULL_CROWNS, Prof.pr_ChestKing.pr_Deffered.pr_State);
+        }
+        else if (way == "gems")
+            ClickSlot(2);
+        else if (way == "shop")
+        {
+            _ = new ChestDescriptionWindow_behaviour(new ChestDescriptionWindowData_bank(eChest.GIANT, 3, 70), null);
+            m_Host.Run(60);
+        }
+        List<string> moments = [Moment()];
+        switch (way)
+        {
+            case "waited":
+                Find<BattleChests>()!.OnSlotClick(0);
+                break;
+            case "gems":
+                Find<ChestDescriptionWindow>()!.OnOpenProcAnotherClick();
+                break;
+            case "skulls":
+                Find<KillerChest>()!.OnClickMe();
+                break;
+            default:
+                Find<ChestDescriptionWindow>()!.OnBankClick();
+                break;
+        }
+        for (var frame = 0; frame < 3000; frame++)
+        {
+            moments.Add(Moment());
+            if (frame % 130 == 0)
+                m_Host.Press(new(288, 512));
+            m_Host.Run();
+            m_Host.Release();
+        }
+        Expect.Null(Find<OpenChestScene>());
+        Expect.Equal(2, moments.Distinct().Count());
+
+        static string Moment() => $"""
+            {string.Join(' ', Enumerable.Range(0, 4).Select(static i => Slot(i).pr_State))} {Prof.pr_ChestKing.pr_Crowns} {Prof.pr_ChestKing.pr_PossibleAddCrowns}
+            {Prof.pr_Currency.pr_Gold.pr_Value} {Gems} {string.Join(' ', CardCounts())}
+            """;
+    }
+
     [Fact]
     public void AChestCanBeOpenedForGemsWhileItsLockOrAnotherTakesTime()
     {

@@ -122,7 +122,7 @@ static class MainMenuBattlePage
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
         // What the running event has to say stands below the season.
         var banners = UiRect.New("Banners", 220, 260, page).Rect!.At(-EDGE - 110, -640, 1, 1).Object;
-        page.Add<MainMenuBanners>(b => b.m_Internal = banners);
+        page.Add<MainMenuBanners>(b => (b.m_Internal, b.m_Banners) = (banners, [Something.New(banners)]));
     }
 
     static JXButton NewQuests(SceneObject column)

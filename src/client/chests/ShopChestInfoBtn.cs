@@ -1,0 +1,7 @@
+using Quillmark.Engine;
+
+/// <summary>Explains the chests on offer.</summary>
+public sealed class ShopChestInfoBtn : Component
+{
+    public void OnInfoClick() => ShopChestInfoWindow.CreateWindow();
+}
