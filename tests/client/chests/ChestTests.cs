@@ -221,15 +221,15 @@ public sealed class ChestTests : IDisposable
                 Find<ChestDescriptionWindow>()!.OnBankClick();
                 break;
         }
-        for (var frame = 0; frame < 3000; frame++)
+        for (var frame = 0; frame < 60 || Find<OpenChestScene>() is not null; frame++)
         {
+            Expect.True(frame < 3000, "the reveal has no end");
             moments.Add(Moment());
             if (frame % 130 == 0)
                 m_Host.Press(new(288, 512));
             m_Host.Run();
             m_Host.Release();
         }
-        Expect.Null(Find<OpenChestScene>());
         Expect.Equal(2, moments.Distinct().Count());
 
         static string Moment() => $"""
