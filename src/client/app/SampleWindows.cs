@@ -95,6 +95,13 @@ public static class SampleWindows
             stone.m_Text1.Text = StringManager.GetInst().GetString("GAME_SCENE_COMBO_SWING");
             stone.m_Text2.Text = StringManager.GetInst().GetString("WND_MAGIC_STONES_INFO_COMBO1");
         }
+        if (root.Get<QuestScene_freeChests>() is { } chests)
+        {
+            chests.m_NextGiftPanel.Active = false;
+            chests.m_SlotState_1.ChangeState(QuestScene_freeChests_slot.eState.COMPLETE, static () => { });
+            chests.m_SlotState_2.ChangeState(QuestScene_freeChests_slot.eState.CAN_COLLECT, static () => { });
+            chests.m_SlotState_3.ChangeState(QuestScene_freeChests_slot.eState.OPEN_IN_FUTURE, static () => { });
+        }
         if (root.Get<InfinityLoading>() is { } loading)
         {
             loading.pr_LoadingProgress.SetProgress(0.6f);

@@ -103,6 +103,25 @@ public sealed class ChestTests : IDisposable
     static readonly eCardRarity[] s_Rarities = [eCardRarity.COMMON, eCardRarity.RARE, eCardRarity.EPIC, eCardRarity.LEGENDARY];
 
     [Fact]
+    public void AFreeChestCanBeTakenOnceItsTimeHasCome()
+    {
+        var chests = Find<FreeChests>()!;
+        var cards = CardCounts().Values.Sum();
+        m_Host.Tap(chests.Object);
+        m_Host.Run(30);
+        Expect.Null(Find<OpenChestScene>());
+        for (var hours = 0; hours < 5; hours++)
+            m_Host.Run(1, 3600);
+        m_Host.Run(60);
+        Expect.Equal((1, true), (Prof.pr_ChestFree.pr_ChestsCount, chests.m_OpenState.Active));
+        m_Host.Tap(chests.Object);
+        m_Host.Run(60);
+        SeeThrough();
+        Expect.Equal((0, false), (Prof.pr_ChestFree.pr_ChestsCount, chests.m_OpenState.Active));
+        Expect.True(CardCounts().Values.Sum() > cards);
+    }
+
+    [Fact]
     public void AChestThatIsReadyGivesItsContentsOnceAndShowsThem()
     {
         var (gold, cards) = (Prof.pr_Currency.pr_Gold.pr_Value, CardCounts());

@@ -117,6 +117,7 @@ static class MainMenuBattlePage
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
         NewTresures(column).At(EDGE + 73, -596, 0, 1);
+        FreeChests.New(column).At(EDGE + 73, -776, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", ComingSoon.Tell).At(-EDGE - 73, -416, 1, 1);
         NewTraining(column);
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Game;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The main menu's chests that come by themselves: how many wait, and when the next one is there.</summary>
+public sealed partial class FreeChests : Component
+{
+    public Colour m_BrownChestColor;
+    public Colour m_OrangeChestColor;
+    public Image m_Chest1Open = null!;
+    public Image m_Chest2Open = null!;
+    public SceneObject m_ClosedState = null!;
+    public SceneObject m_OpenState = null!;
+    public Label m_TimeLabel = null!;
+
+    IProfilerChestFreeWrite m_Chests = null!;
+
+    public void OnClickMe()
+    {
+        if (m_Chests.pr_Deffered.pr_State != eChestFreeState.POSSIBLE_OPEN)
+            return;
+        ChestOpening.Start(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST, m_Chests.TakeChest,
+            static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Chest1Open);
+        Needed.Check(m_Chest2Open);
+        Needed.Check(m_ClosedState);
+        Needed.Check(m_OpenState);
+        Needed.Check(m_TimeLabel);
+        m_Chests = ProfileManager.Inst!.MyProf.pr_ChestFree;
+        m_Chests.pr_Deffered.ev_OnChangeState += OnChangeState;
+        OnChangeState(m_Chests.pr_Deffered.pr_State);
+        m_Chests.pr_Deffered.ev_OnChangeCount += OnChangeCount;
+        OnChangeCount(m_Chests.pr_Deffered.pr_ChestsCount);
+        m_Chests.ev_OnUpdateTicks += OnUpdateTicks;
+        OnUpdateTicks(m_Chests.pr_Ticks);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Chests.pr_Deffered.ev_OnChangeState -= OnChangeState;
+        m_Chests.pr_Deffered.ev_OnChangeCount -= OnChangeCount;
+        m_Chests.ev_OnUpdateTicks -= OnUpdateTicks;
+    }
+
+    void OnChangeState(eChestFreeState state)
+    {
+        if (state is not (eChestFreeState.WAITING or eChestFreeState.POSSIBLE_OPEN))
+        {
+            Assert.Check(false, $"FreeChests.OnChangeState: unksnown state {state}");
+            return;
+        }
+        m_OpenState.Active = state == eChestFreeState.POSSIBLE_OPEN;
+        m_ClosedState.Active = !m_OpenState.Active;
+    }
+
+    void OnChangeCount(int chestsCount)
+    {
+        Assert.Check(chestsCount is >= 0 and < 3, chestsCount.Text());
+        if (chestsCount is >= 0 and < 3)
+            (m_Chest1Open.Colour, m_Chest2Open.Colour) = chestsCount switch
+            {
+                0 => (m_BrownChestColor, m_BrownChestColor),
+                1 => (Colour.White, m_OrangeChestColor),
+                _ => (Colour.White, Colour.White),
+            };
+    }
+
+    void OnUpdateTicks(int ticks)
+    {
+        TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
+        m_TimeLabel.Text = hours == 0
+            ? $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}"
+            : $"{Amount(hours, "MM_FREE_CHEST_H")} {Amount(minutes, "MM_FREE_CHEST_M")}";
+    }
+
+    static string Amount(int number, string unitId) => number.ToString(CultureInfo.InvariantCulture) + StringManager.GetInst().GetString(unitId);
+}

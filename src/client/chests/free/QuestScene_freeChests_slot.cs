@@ -1,0 +1,77 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>One of the three chests of a round.</summary>
+public sealed partial class QuestScene_freeChests_slot : Component
+{
+    public enum eState { QUESTION = 0, CAN_COLLECT = 1, WAITING = 2, COMPLETE = 3, OPEN_IN_FUTURE = 4 }
+
+    const string HINT = "QUEST_SCENE_HINT_OPEN_CHEST";
+
+    public SceneObject m_State_Question = null!;
+    public SceneObject m_State_CanCollect = null!;
+    public SceneObject m_State_Waiting = null!;
+    public SceneObject m_State_Complete = null!;
+    public SceneObject m_State_OpenInFuture = null!;
+    public Label m_FreeChestPoints = null!;
+    public Label m_FreeChestPoints_2 = null!;
+    public Label m_FreeChestPoints_3 = null!;
+    public Label m_WaitingTime = null!;
+    public SceneObject m_Btn = null!;
+    public SceneObject m_BtnUncolor = null!;
+
+    eState m_State;
+    Action? m_OnCollect;
+    int m_ShownTime = -1;
+
+    /// <summary>With zero hours and minutes left out.</summary>
+    internal static string TimeLeft(int seconds)
+    {
+        var texts = StringManager.GetInst();
+        return TimeUtils.FormatStrHourMinSec(seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " ");
+    }
+
+    public void ChangeState(eState state, Action onCollect)
+    {
+        (m_State, m_OnCollect) = (state, onCollect);
+        m_State_Question.Active = state == eState.QUESTION;
+        m_State_CanCollect.Active = state == eState.CAN_COLLECT;
+        m_State_Waiting.Active = state == eState.WAITING;
+        m_State_Complete.Active = state == eState.COMPLETE;
+        m_State_OpenInFuture.Active = state == eState.OPEN_IN_FUTURE;
+    }
+
+    public void OnCollectClick()
+    {
+        if (m_State == eState.CAN_COLLECT)
+            m_OnCollect?.Invoke();
+    }
+
+    /// <summary>There is no room for its points.</summary>
+    public void OnCollectClickUncolor() => TextHintsManager.Inst?.Create(0, HINT, StringManager.GetInst().GetString(HINT));
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_State_Question, m_State_CanCollect, m_State_Waiting, m_State_Complete, m_State_OpenInFuture,
+            m_FreeChestPoints, m_FreeChestPoints_2, m_FreeChestPoints_3, m_WaitingTime, m_Btn, m_BtnUncolor])
+            Needed.Check(part);
+        m_FreeChestPoints.Text = $"+{ProfileConfigManager.Inst!.pr_Conf!.pr_Quests.pr_FreeChestPoints.Text()}";
+        m_FreeChestPoints_2.Text = m_FreeChestPoints_3.Text = m_FreeChestPoints.Text;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_State == eState.CAN_COLLECT)
+        {
+            m_BtnUncolor.Active = QuestsManager.Inst.pr_IsQuestChestFull;
+            m_Btn.Active = !m_BtnUncolor.Active;
+        }
+        else if (m_State == eState.WAITING && QuestsManager.Inst.pr_FreeChestLeftTime_sec is var left && left != m_ShownTime)
+        {
+            m_ShownTime = left;
+            m_WaitingTime.Text = TimeLeft(left);
+        }
+    }
+}
