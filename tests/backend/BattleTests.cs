@@ -182,7 +182,7 @@ public sealed class BattleTests : IDisposable
         DocumentObject profile = new() { { "prof_cards", cards }, { "prof_card_stack", new DocumentObject { { "stack_0", new DocumentObject { { "cards", new DocumentArray { "ELF", "ELF", "NINJA" } } } } } } };
         var deck = new StoredBattleProfile(new PIODataObject(profile), config, new ProfEvents.ProfileEventManager_server.SeasonsFake()).pr_Deck;
         Expect.Equal([eCard.ELF, eCard.GENIE], deck[..2]);
-        Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card < eCard.SYS_SCARAB));
+        Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card.IsPlayers()));
     }
 
     [Fact]
