@@ -13,7 +13,7 @@ public static class ChestOpening
 
     /// <param name="pay">What the chest costs: gold, its slot, a reward that is taken now. Nothing is paid for an empty one.</param>
     /// <param name="given">Reports, and what else changes once the contents are the player's.</param>
-    /// <param name="seen">When he has seen them, before the profile is saved.</param>
+    /// <param name="seen">When he has seen them, before the profile is saved. Nothing that the chest costs: something else may save before.</param>
     public static void Start(eChest chest, int arena, eChestSource source, Action? pay = null, Action? given = null, Action? seen = null) =>
         Start(new ChestsRewards(chest, arena, source), pay, given, seen);
 

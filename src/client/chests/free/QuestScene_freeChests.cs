@@ -58,11 +58,13 @@ public sealed partial class QuestScene_freeChests : Component
             ProfileConfigManager.Inst!.pr_Conf!.pr_Quests.pr_FreeChestPoints, m_SlotState_1.Object.World.Translation, static () =>
             {
                 InputLock.UnLockAll(LOCK);
-                // Points, chest and the next wait are stored together.
+                // The next wait counts from now: a save while the player still looks would else leave the chest to be taken again.
                 ChestOpening.Start(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST,
-                    static () => Quests.AddFreeChestPoints(),
-                    static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE),
-                    static () => Quests.GoToNextFreeChestState());
+                    static () =>
+                    {
+                        Quests.AddFreeChestPoints();
+                        Quests.GoToNextFreeChestState();
+                    }, static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
             });
     }
 
