@@ -19,6 +19,7 @@ static class Program
         ["menu"] = static _ =>
         {
             SamplePlayer.Init();
+            SampleWindows.FillCards();
             Templates.Copy("SoundManager")!.KeepAlive();
             Templates.Copy("InputLock")!.KeepAlive();
             Scenes.Load("MainMenu", single: true);

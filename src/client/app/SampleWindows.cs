@@ -51,7 +51,7 @@ public static class SampleWindows
     }
 
     /// <summary>Cards on all the levels that a deck page can show; the last ones are new.</summary>
-    static void FillCards()
+    public static void FillCards()
     {
         var cards = ProfileManager.Inst!.MyProf.pr_Card;
         ProfileManager.Inst.MyProf.pr_Ultimate.AddUlt(eUltimate.METEOR_RAIN);

@@ -33,7 +33,7 @@ partial class MainMenuCardSelected
 
     public IMainMenuCardReplacement m_CardReplacement = null!;
     public SceneObject m_CardContainer = null!;
-    public Image m_Back = null!;
+    public UiRect m_Body = null!;
     public JXButton m_BtnInfo = null!;
     public JXButton m_BtnUpgrade = null!;
     public JXButton m_BtnUse = null!;
@@ -44,17 +44,22 @@ partial class MainMenuCardSelected
     {
         var root = UiRect.New("CardPopup", MainMenuCard.SIZE, MainMenuCard.SIZE, m_ViewPort.Object);
         root.Position = card.GetPosition;
-        var back = UiParts.Drawing("Back", "row_own", root, WIDTH, 0);
+        var body = UiRect.New("Body", WIDTH, 0, root);
+        var shadow = UiParts.Drawing("Shadow", "fx_glow", body, 0, 0);
+        shadow.Rect!.Stretch(-110, -110, -110, -110);
+        shadow.Colour = Colour.Hex("#1A0F3AFF");
+        var back = UiParts.Drawing("Back", "row_own", body, 0, 0);
+        back.Rect!.Stretch();
         back.CatchesPointer = true;
         var self = root.Add<MainMenuCardSelected>(s =>
         {
-            (s.m_ScrollRect, s.m_ViewPort, s.m_CardReplacement, s.m_Back) = (m_ScrollRect, m_ViewPort, m_CardReplacement, back);
+            (s.m_ScrollRect, s.m_ViewPort, s.m_CardReplacement, s.m_Body) = (m_ScrollRect, m_ViewPort, m_CardReplacement, body.Rect!);
             s.m_CardContainer = UiRect.New("Card", MainMenuCard.SIZE, MainMenuCard.SIZE, root);
-            s.m_BtnUpgrade = GameButton.New("Upgrade", GameButton.eLook.GOLD, BUTTON_WIDTH, UPGRADE_HEIGHT, back.Object);
+            s.m_BtnUpgrade = GameButton.New("Upgrade", GameButton.eLook.GOLD, BUTTON_WIDTH, UPGRADE_HEIGHT, body);
             UiParts.Text("Name", s.m_BtnUpgrade.Object, 46, BUTTON_WIDTH - 30, "CARD_DESC_WIN_UPGRADE").At(0, 34);
             s.m_UpgradeCostText = UiParts.IconText("Cost", s.m_BtnUpgrade.Object, "icon_gold", 62, 44, -24);
-            s.m_BtnInfo = GameButton.New("Info", GameButton.eLook.BLUE, BUTTON_WIDTH, BUTTON_HEIGHT, back.Object);
-            s.m_BtnUse = GameButton.New("Use", GameButton.eLook.GREEN, BUTTON_WIDTH, BUTTON_HEIGHT, back.Object);
+            s.m_BtnInfo = GameButton.New("Info", GameButton.eLook.BLUE, BUTTON_WIDTH, BUTTON_HEIGHT, body);
+            s.m_BtnUse = GameButton.New("Use", GameButton.eLook.GREEN, BUTTON_WIDTH, BUTTON_HEIGHT, body);
             Name(s.m_BtnInfo, "info", "CARD_DESC_WIN_INFO");
             Name(s.m_BtnUse, "icon_cards", "CARD_DESC_WIN_USE");
         });
@@ -78,17 +83,17 @@ partial class MainMenuCardSelected
         var x = Math.Clamp(place.X, -room, room) - place.X;
         var isBelow = place.Y + TOP - height > -m_ViewPort.Height / 2 + TABS;
         var side = isBelow ? -1 : 1;
-        m_Back.Rect!.Height = height;
-        m_Back.At(x, side * (height / 2 - TOP));
+        m_Body.Height = height;
+        m_Body.At(x, side * (height / 2 - TOP));
         var y = side * (FIRST_BUTTON + TOP - height / 2 + first / 2);
         (canUpgrade ? m_BtnUpgrade : m_BtnInfo).At(0, y);
         m_BtnUse.At(0, y + side * ((first + BUTTON_HEIGHT) / 2 + GAP));
 
-        var at = m_Back.Object.LocalPosition;
+        var at = m_Body.Object.LocalPosition;
         m_GrowInterp.Interpolate(0.3f, 1, GROWING_TIME, way =>
         {
-            m_Back.Object.LocalScale = new(way);
-            m_Back.Object.LocalPosition = at * way;
+            m_Body.Object.LocalScale = new(way);
+            m_Body.Object.LocalPosition = at * way;
         }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
     }
 }
