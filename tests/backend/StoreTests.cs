@@ -108,7 +108,7 @@ public sealed class StoreTests : IDisposable
         if (what == "foreign")
             bytes = "these are no tables"u8.ToArray();
         System.IO.File.WriteAllBytes(File, bytes);
-        Expect.Contains(File, Expect.Throws<InvalidDataException>(() => Open()).Message);
+        Expect.Contains(File, Expect.Throws<DamagedWorldException>(() => Open()).Message);
         Expect.Equal(bytes, System.IO.File.ReadAllBytes(File));
     }
 }

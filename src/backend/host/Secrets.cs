@@ -22,7 +22,7 @@ public sealed class Secrets
 
     public static Secrets Open(string path)
     {
-        var kept = File.Exists(path) ? DocumentJson.Read(File.ReadAllBytes(path)) : new()
+        var kept = File.Exists(path) ? Read(path) : new()
         {
             { "registration", RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32) },
             { "server", RandomNumberGenerator.GetBytes(32) },
@@ -34,7 +34,19 @@ public sealed class Secrets
             Write(path, kept);
         }
         return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server) && kept["store"].TryGet(out byte[] store)
-            ? new Secrets(registration, server, store) : throw new InvalidDataException($"{path} is not complete");
+            ? new Secrets(registration, server, store) : throw new DamagedWorldException(path, $"{path} is not complete");
+    }
+
+    static DocumentObject Read(string path)
+    {
+        try
+        {
+            return DocumentJson.Read(File.ReadAllBytes(path));
+        }
+        catch (FormatException fault)
+        {
+            throw new DamagedWorldException(path, $"{path} is damaged: {fault.Message}", inner: fault);
+        }
     }
 
     static void Write(string path, DocumentObject secrets)

@@ -31,13 +31,14 @@ sealed class StoreFile : IDisposable
         {
             m_Connection.Open();
             if (new FileInfo(path) is { Exists: true, Length: > 0 } && Scalar("PRAGMA quick_check(1)") is var finding and not "ok")
-                throw new InvalidDataException($"The world file {path} is damaged: {finding}");
+                throw new DamagedWorldException(path, $"The world file {path} is damaged: {finding}");
             Prepare();
         }
         catch (SqliteException fault)
         {
             Dispose();
-            throw new InvalidDataException($"The world file {path} cannot be used: {fault.Message}", fault);
+            var message = $"The world file {path} cannot be used: {fault.Message}";
+            throw fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB ? new DamagedWorldException(path, message, inner: fault) : new IOException(message, fault);
         }
         catch
         {
@@ -56,7 +57,7 @@ sealed class StoreFile : IDisposable
         var schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
             : long.Parse(Meta("schema") ?? "0", CultureInfo.InvariantCulture);
         if (schema > Schema)
-            throw new InvalidDataException($"The world file {Path} was written by a newer version of the game.");
+            throw new DamagedWorldException(Path, $"The world file {Path} was written by a newer version of the game.", isNewer: true);
         if (schema == 0)
             Run("PRAGMA page_size = 8192");
         else if (schema < Schema)

@@ -87,6 +87,9 @@ public sealed partial class ErrorManager : Component
             case eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE:
                 m_ErrorText.Text = Text("ERR_WIN_ANOTHER_DEVICE");
                 break;
+            case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.Damage is { } damage:
+                m_ErrorText.Text = $"{Text(damage.IsNewer ? "ERR_WIN_NEWER_WORLD" : "ERR_WIN_DAMAGED_WORLD")}\n{damage.File}";
+                break;
             default:
                 m_ErrorText.Text = Folders.IsFull ? Text("ERR_WIN_DISK_FULL") : $"{m_ErrorType}\n{m_ErrorMessage}";
                 break;

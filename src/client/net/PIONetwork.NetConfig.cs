@@ -1,3 +1,5 @@
+using Quillmark.Backend;
+
 namespace NetWork;
 
 public partial class PIONetwork
@@ -56,6 +58,9 @@ public partial class PIONetwork
 
         public static string UDID => UdidGenerator.Inst.pr_Udid;
 
+        /// <summary>Why the backend did not open, if it was its own files.</summary>
+        internal static DamagedWorldException? Damage { get; private set; }
+
         /// <summary>The way to the current environment's backend, opened once.</summary>
         internal static BackendEntry Entry
         {
@@ -65,9 +70,18 @@ public partial class PIONetwork
                 foreach ((var opened, var known) in m_Entries)
                     if (opened == environment)
                         return known;
-                var entry = (OpenBackend ?? throw new InvalidOperationException("no backend is set")).Invoke(environment);
-                m_Entries.Add((environment, entry));
-                return entry;
+                Damage = null;
+                try
+                {
+                    var entry = (OpenBackend ?? throw new InvalidOperationException("no backend is set")).Invoke(environment);
+                    m_Entries.Add((environment, entry));
+                    return entry;
+                }
+                catch (DamagedWorldException damage)
+                {
+                    Damage = damage;
+                    throw;
+                }
             }
         }
 
@@ -94,6 +108,7 @@ public partial class PIONetwork
             m_RedirectEnvironment = null;
             m_Entries.Clear();
             OpenBackend = null;
+            Damage = null;
         }
 
         public static void GetPingPongTimes(ePingPongPriority ping, out float timeBetweenActions, out float pongWaitingTime)

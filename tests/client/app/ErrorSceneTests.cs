@@ -80,6 +80,24 @@ public sealed class ErrorSceneTests
         Expect.Contains(userId, Shown("Text"));
     }
 
+    [Theory]
+    [InlineData("world.db", "SQLite format 3\0 or so it says"), InlineData("secrets.json", "{ torn")]
+    public void ADamagedWorldIsNamedAndStaysAsItIs(string name, string content)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var file = Path.Combine(game.Host.Settings.Folder, name);
+        var whole = File.ReadAllBytes(file);
+        game.Kill();
+        File.WriteAllText(file, content);
+        game.RunTo("Error");
+        Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{file}", Shown("Text"));
+        Expect.Equal(content, File.ReadAllText(file));
+        File.WriteAllBytes(file, whole);
+        Click(game);
+        game.RunTo("MainMenu");
+    }
+
     [Fact]
     public void EnvironmentsThatSendPlayersToEachOtherAreLeft()
     {

@@ -85,6 +85,14 @@ public class CellTests
     }
 
     [Fact]
+    public void WhoComesBackSeesHowLongTrapsLast()
+    {
+        var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 2, 2).Lay(eCell.MINE, ePlayer.PLAYER_2, 3, 3).Lay(eCell.GOLEM_STONE, ePlayer.PLAYER_2, 1, 3);
+        battle.EndTurn(ePlayer.PLAYER_1).Do(() => battle.Model.SimulateStaticCreation(false));
+        Expect.Equal(["UpdateLiveSteps HUNTER_TRAP 2", "UpdateLiveSteps mine 1"], battle.Log.Of("OnUpdateLiveSteps"));
+    }
+
+    [Fact]
     public void ThornsOfAnUltimateCountTheStartsOfTurns()
     {
         var battle = new Battle().Put("GOBLIN", 0, 0).Put("dwarf", 4, 4).Lay(eCell.POISON_SPIKES_THORNS, ePlayer.PLAYER_1, 2, 2);

@@ -103,7 +103,15 @@ public abstract class Cell(eCell cellType, bool isTrap) : ICell_forCommands
         pr_Events.OnCreate(m_Id, showIterationsCount, m_Player, cellType, pr_DefaultDamage, pos.x, pos.y);
     }
 
-    public void OnEventSimulateStaticCreation() => SendCreateEvent(0);
+    /// <summary>Tells how long the cell lasts, if it wears off.</summary>
+    protected virtual void SendLiveStepsCount() { }
+
+    /// <summary>Who comes back in the middle of a battle sees the steps too, and by their colour whose the cell is.</summary>
+    public void OnEventSimulateStaticCreation()
+    {
+        SendCreateEvent(0);
+        SendLiveStepsCount();
+    }
 
     public void StartTurn()
     {

@@ -52,7 +52,7 @@ public sealed class Cell_Mine() : Cell(eCell.MINE, false)
         .Bool(eMsg.IS_END_PLAYER_TURN, ref m_IsEndPlayerTurn)
         .Bool(eMsg.IS_NEED_TO_DESTROY, ref m_IsNeedToDestroy);
 
-    void SendLiveStepsCount() => pr_Events.UpdateLiveSteps(GetId(), m_LifeTurns);
+    protected override void SendLiveStepsCount() => pr_Events.UpdateLiveSteps(GetId(), m_LifeTurns);
 
     protected override void StartCommand_w(eTurnCommand commandType)
     {

@@ -24,7 +24,7 @@ public abstract class TrapCell(eCell cellType) : Cell(cellType, true)
         SendLiveStepsCount();
     }
 
-    protected void SendLiveStepsCount() => pr_Events.UpdateLiveSteps(GetId(), m_LiveSteps);
+    protected override void SendLiveStepsCount() => pr_Events.UpdateLiveSteps(GetId(), m_LiveSteps);
 
     protected void Remove()
     {

@@ -24,7 +24,7 @@ public sealed partial class Bot
         public IFieldCardMove[] GetMoves(ePlayer player, eMovingCardPotentialResult movingResult) =>
             Array.FindAll(GetMoves(player), move => move.pr_PotentialResult == movingResult);
 
-        /// <summary>Any blow, else any run, else any help. Where only blocked ways are left, one of them: the turn must go on.</summary>
+        /// <summary>Any blow, else any run, else any help. Where only blocked ways are left, one of them: a tutorial's turn lasts three minutes.</summary>
         public IFieldCardMove? GetSimpleMove(ePlayer player) =>
             GetRandomMove(GetMoves(player, eMovingCardPotentialResult.ENEMY_CARD))
             ?? GetRandomMove(GetMoves(player, eMovingCardPotentialResult.SIMPLE_MOVE))
