@@ -138,6 +138,22 @@ public class RoomTests
     }
 
     [Fact]
+    public void NobodyTakesAllLinks()
+    {
+        using var world = new World();
+        var (userId, _, code) = world.Register("one");
+        RoomClient other = OpenLobby(world, world.Login()), first = OpenLobby(world, world.Login(userId, code));
+        for (var i = 0; i < 8; i++)
+        {
+            Expect.Equal(0, first.Disconnects);
+            world.Run(0.1);
+            world.Login(userId, code);
+        }
+        world.Run();
+        Expect.Equal((1, 0), (first.Disconnects, other.Disconnects));
+    }
+
+    [Fact]
     public void NobodyOpensAnotherUsersLobby()
     {
         using var world = new World();

@@ -31,26 +31,26 @@ sealed class Connection
     /// <summary>The next answers are expected to be like the largest of the last ones.</summary>
     long m_AnswerSize = Frame.MaxBody;
 
-    TimeSpan m_LastSign;
     bool m_IsLoggingIn, m_IsTurnPosted, m_IsRejected, m_IsLeft;
 
     public Connection(Host host, ILink link, Inflow? inflow = null)
     {
         (m_Host, m_Link, m_Inflow) = (host, link, inflow);
-        m_LastSign = host.Loop.Now;
+        LastSign = host.Loop.Now;
         link.Relieved += () => host.Loop.Post(Resume);
     }
 
     public Account? Account { get; private set; }
     public string Address => m_Link.Address;
     public bool IsClosed { get; private set; }
+    public TimeSpan LastSign { get; private set; }
 
     /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good.</summary>
-    public bool IsLost => m_Host.Loop.Now - m_LastSign is var silence && (Account is null ? silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence);
+    public bool IsLost => m_Host.Loop.Now - LastSign is var silence && (Account is null ? silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence);
 
     public void Take(Frame frame)
     {
-        m_LastSign = m_Host.Loop.Now;
+        LastSign = m_Host.Loop.Now;
         m_Waiting.Enqueue(frame);
         if (!m_IsTurnPosted)
             HandleNext();
@@ -152,6 +152,7 @@ sealed class Connection
             }
             Account = account;
             Answer(frame.Number, body => body.Text(account.UserId));
+            m_Host.LimitLinks(account.UserId);
             Resume();
         });
     }

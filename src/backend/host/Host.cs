@@ -9,7 +9,7 @@ namespace Quillmark.Backend;
 /// <summary>One world: its database, rooms and services, inside a game or as a process of its own.</summary>
 public sealed class Host : IDisposable
 {
-    const int MaxLinks = 1000;
+    const int MaxLinks = 1000, MaxLinksOfUser = 8;
 
     static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(5);
 
@@ -159,6 +159,14 @@ public sealed class Host : IDisposable
             m_Connections.Remove(connection);
             connection.OnClosed();
         }));
+    }
+
+    /// <summary>One user must not take all links. Of too many, the one that was silent longest is most likely dead.</summary>
+    internal void LimitLinks(string userId)
+    {
+        Connection[] links = [.. m_Connections.Where(connection => connection.Account?.UserId == userId)];
+        if (links.Length > MaxLinksOfUser)
+            links.MinBy(connection => connection.LastSign)!.Close();
     }
 
     void Watch(Connection connection) => Loop.Schedule(s_WatchTime, () =>
