@@ -76,7 +76,7 @@ partial class ConcreteLoading
         new("Waiting clan data", 0, static step => step.pr_CoroutineManager.StartCoroutine(WaitForClans(step))),
         new("Initialization of LevelUpProcessor", 0, static () => LevelUpProcessor.Inst.Init(Profile)),
         new("Initialization of FriendsManager", 0, static () => FriendsManager.Inst.Init(GetUserOnlineService.Inst)),
-        new("Initialization of achievements", 0, static () => AchievementsMediator.Inst.Init(Profile, Config.pr_User.pr_Achievements)),
+        new("Initialization of achievements", 0, static () => AchievementsMediator.Inst!.Init(Profile, Config.pr_User.pr_Achievements)),
         new("Initialization of QuestsAnalitics", 0, static () => QuestsAnalitycs.Init(Profile, QuestsManager.Inst, JX_AnaliticsWriter.Inst, Time)),
         new("Initialization of battle pack alert system", 0, static () => BattlePacksNewItem.Inst.Init(Profile.pr_Shop.pr_BattlePacks)),
         new("Initialization of Notifications", 1, static () =>

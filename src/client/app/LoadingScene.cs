@@ -23,6 +23,8 @@ public static class LoadingScene
         static o => o.Add<ProfileConfigManager>(static c => c.LocalPlayer = new LocalPlayer()),
         static o => o.Add<ProfileManager>(),
         static o => o.Add<ProfileEventsManager>(),
+        static o => o.Add<QuestsManager>(),
+        static o => o.Add<AchievementsMediator>(),
         static o => o.Add<Dev2DevWriter>(),
         static o => o.Add<BattleArhiveRecorder>(),
         static o => o.Add<GameInitContext>(),

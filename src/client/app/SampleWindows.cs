@@ -26,6 +26,7 @@ public static class SampleWindows
         ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
         FillCards();
         AddCardWindows();
+        FillQuests();
     }
 
     /// <summary>Every card and ultimate at its first and its last level, as "Cards/DWARF 1".</summary>
@@ -48,6 +49,18 @@ public static class SampleWindows
                     root.Name = $"{ult} {level}";
                     return root;
                 });
+    }
+
+    /// <summary>One that is done, one that has begun, and one still to come.</summary>
+    static void FillQuests()
+    {
+        new SceneObject("Quests").Add<QuestsManager>().Object.KeepAlive();
+        var prof = ProfileManager.Inst!.MyProf.pr_Quests;
+        prof.OpenQuest(eQuest.Q_FORWARD_TO_THE_VICTORY, 1, Clock.UtcNow);
+        prof.OpenQuest(eQuest.Q_SCALE_ATTACK, 1, Clock.UtcNow);
+        prof.IncQuest(eQuest.Q_FORWARD_TO_THE_VICTORY, 5);
+        prof.IncQuest(eQuest.Q_SCALE_ATTACK, 1);
+        prof.PushNextQuestTime(Clock.UtcNow.AddMinutes(42));
     }
 
     /// <summary>Cards on all the levels that a deck page can show; the last ones are new.</summary>
@@ -117,6 +130,8 @@ public static class SampleWindows
         root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<ArenaScene>()?.Init();
         root.Get<ArenaSceneChestInfoWindow>()?.Init(2);
+        root.Get<QuestScene>()?.Init();
+        root.Get<CollectTileScene>()?.Init(eCard.MAGE, 4, 12, null);
         root.Get<NewLevelWindow>()?.Init(10, null);
         if (root.Get<CardsDescriptionWindow>() is { } description)
         {

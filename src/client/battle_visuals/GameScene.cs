@@ -39,6 +39,8 @@ public static class GameScene
             }
         });
         windows.Get<Canvas>()!.Camera = camera;
+        if (mode == GameplayMediatorClient.eMediatorMode.GAME)
+            Templates.Copy("QuestsNotificationManager")!.Get<Canvas>()!.Camera = camera;
     }
 
     /// <summary>All that belongs to one battle, without windows.</summary>

@@ -103,8 +103,7 @@ public sealed partial class RewardFlyObject : Component
             eRewardType.XP or eRewardType.XP_CARD_SCREEN => ("FlyObjXp", UserLvlPanel.TryToGetPosition(out toPos)),
             eRewardType.RAITING => ("FlyObjRaiting", UserRatingPanel.TryToGetPosition(out toPos)),
             eRewardType.SCULLS => ("FlyObjSculls", MMTresures.TryToGetPosition(out toPos)),
-            // Its counter is on no screen yet.
-            eRewardType.QUEST_CHEST => ("FlyObjQuestChestPoints", false),
+            eRewardType.QUEST_CHEST => ("FlyObjQuestChestPoints", QuestScene.TryToGetPosition(out toPos)),
             var type => (Unknown<string>(type), false),
         };
         if (template is not null)

@@ -4,6 +4,8 @@ public interface IJXGameServices
 {
     /// <summary>Signs in without a word, if the player has done so before.</summary>
     void Init();
+
+    bool pr_IsConnected { get; }
 }
 
 public interface IJX_GameServicesManager
@@ -17,6 +19,8 @@ public sealed class JX_GameServicesManager : IJX_GameServicesManager, IJXGameSer
     public static IJX_GameServicesManager Inst { get; } = new JX_GameServicesManager();
 
     public IJXGameServices pr_GameServices => this;
+
+    public bool pr_IsConnected => false;
 
     public void Init() { }
 }

@@ -146,7 +146,7 @@ public sealed class BattleRewardsCatcher : Component
         if (reward.pr_IsTrainig || !TutorialUtility.IsComplete)
             return;
         Profile.pr_Battle.WriteBattleResult(reward.pr_IsWin ? eBattleResultHistory.WIN : reward.pr_IsLose ? eBattleResultHistory.LOSE : eBattleResultHistory.DRAW);
-        AchievementsMediator.Inst.CompleteBattle();
+        AchievementsMediator.Inst?.CompleteBattle();
     }
 
     /// <summary>Where a won battle leads the tutorial; stage 0 is not reported.</summary>

@@ -26,6 +26,9 @@ public interface IQuestRewards
     int pr_RareCardsCount { get; }
     eCard pr_EpicCardType { get; }
     int pr_EpicCardsCount { get; }
+
+    /// <summary>What the player has received already may be seen now.</summary>
+    void ShowAdded();
 }
 
 /// <summary>The open quests, the chest that their points fill, and the free chest's round.</summary>

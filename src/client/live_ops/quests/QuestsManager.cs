@@ -1,54 +1,167 @@
+using System.Collections;
 using Game;
 using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using RTimeStamp;
 
-/// <summary>Gives quests and counts them. There are none yet.</summary>
-public sealed class QuestsManager : IQuestsManager
+/// <summary>
+/// Gives quests, counts them, and keeps the chest that they fill. All of it lies in the profile, which callers save.
+/// </summary>
+public sealed partial class QuestsManager : Component, IQuestsManager
 {
-    public static IQuestsManager Inst { get; } = new QuestsManager();
+    static readonly SceneSlot<QuestsManager> m_Inst = new();
+    static readonly IQuestsManager m_None = new NoQuests();
 
-    public event Action<eQuest>? ev_OnQuestCreated { add { } remove { } }
-    public event dQuestCreate? ev_OnQuestCreated_ext { add { } remove { } }
-    public event Action<eQuest>? ev_OnQuestRemoved { add { } remove { } }
-    public event dQuestRemove? ev_OnQuestRemoved_ext { add { } remove { } }
-    public event Action? ev_OnQuestSkiped { add { } remove { } }
-    public event dQuestChangeCount? ev_OnQuestChangeCount { add { } remove { } }
-    public event Action<eQuest>? ev_OnQuestFull { add { } remove { } }
-    public event Action? ev_OnQuestRewardsAdded { add { } remove { } }
-    public event Action? ev_OnTakeQuestChestAndGenerateNew { add { } remove { } }
-    public event Action? ev_OnFreeChestChangeState { add { } remove { } }
-    public event Action? ev_OnSomeChanged { add { } remove { } }
+    bool m_IsInit;
 
-    public string pr_LastBattleRoomId
+    public static IQuestsManager Inst => m_Inst.Current ?? m_None;
+
+    public event Action<eQuest>? ev_OnQuestCreated;
+    public event dQuestCreate? ev_OnQuestCreated_ext;
+    public event Action<eQuest>? ev_OnQuestRemoved;
+    public event dQuestRemove? ev_OnQuestRemoved_ext;
+    public event Action? ev_OnQuestSkiped;
+    public event dQuestChangeCount? ev_OnQuestChangeCount;
+    public event Action<eQuest>? ev_OnQuestFull;
+    public event Action? ev_OnQuestRewardsAdded;
+    public event Action? ev_OnTakeQuestChestAndGenerateNew;
+    public event Action? ev_OnFreeChestChangeState;
+    public event Action? ev_OnSomeChanged;
+
+    public string pr_LastBattleRoomId { get => Prof.pr_LastBattleRoomId; set => Prof.pr_LastBattleRoomId = value; }
+    public eQuest[] pr_OpenQuests => Prof.pr_OpenQuests;
+    public int pr_NewQuests => pr_OpenQuests.Count(quest => Prof.IsQuestNew(quest) && !IsQuestFull(quest));
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IProfilerQuestsWrite Prof => Profile.pr_Quests;
+    static IQuestsConf Conf => ProfileConfigManager.Inst!.pr_Conf!.pr_Quests;
+    static DateTime Now => CloudTimeStamp.Inst!.GetTimeStamp();
+
+    public void Init()
     {
-        get => ProfileManager.Inst!.MyProf.pr_Quests.pr_LastBattleRoomId;
-        set => ProfileManager.Inst!.MyProf.pr_Quests.pr_LastBattleRoomId = value;
+        if (m_IsInit)
+            return;
+        m_IsInit = true;
+        Run(KeepUp());
     }
 
-    public eQuest[] pr_OpenQuests => [];
-    public int pr_NewQuests => 0;
-    public int pr_QuestChestPlayerArena => 0;
-    public eChest pr_QuestChestType => eChest._END;
-    public bool pr_IsQuestChestFull => false;
-    public int pr_QuestChestPoints => 0;
-    public int pr_QuestChestMaxPoints => 0;
-    public eQuestFreeChestState pr_FreeChestState => eQuestFreeChestState.WAITING_1;
-    public int pr_FreeChestLeftTime_sec => 0;
+    public bool IsQuestOpen(eQuest quest) => Prof.IsQuestExist(quest);
+    public int GetQuestCount(eQuest quest) => Math.Min(Prof.GetQuestCount(quest), GetQuestMaxCount(quest));
+    public int GetQuestMaxCount(eQuest quest) => Conf.GetConcreteQuest(quest)?.pr_NeedCount ?? 0;
+    public bool IsQuestFull(eQuest quest) => GetQuestCount(quest) >= GetQuestMaxCount(quest);
+    public int GetQuestUniqueId(eQuest quest) => Prof.GetQuestId(quest);
+    public int GetQuestStartSession(eQuest quest) => Prof.GetQuestStartSession(quest);
+    public DateTime GetQuestStartTime(eQuest quest) => Prof.GetQuestStartTime(quest);
 
-    public void Init() { }
-    public bool IsCanSkipQuest() => false;
-    public bool TryToSkipQuest(eQuest quest) => false;
-    public int AddFreeChestPoints() => 0;
-    public void IncQuestCounter(IReadOnlyDictionary<eQuest, int> quests) { }
-    public void IncQuestCounter(eQuest quest, int count) { }
-    public IQuestRewards? CloseQuest(eQuest quest) => null;
-    public bool IsQuestOpen(eQuest quest) => false;
-    public int GetQuestCount(eQuest quest) => 0;
-    public int GetQuestMaxCount(eQuest quest) => 0;
-    public bool IsQuestFull(eQuest quest) => false;
-    public int GetQuestUniqueId(eQuest quest) => 0;
-    public int GetQuestStartSession(eQuest quest) => 0;
-    public DateTime GetQuestStartTime(eQuest quest) => new(1970, 1, 1);
-    public IChestsRewards? TryToTakeQuestChest() => null;
-    public void GoToNextFreeChestState() { }
-    public void UnmarkAllQuestsAsNew() { }
+    public void UnmarkAllQuestsAsNew()
+    {
+        foreach (var quest in pr_OpenQuests)
+            Prof.UnMarkQuestAsNew(quest);
+        ev_OnSomeChanged?.Invoke();
+    }
+
+    public void IncQuestCounter(IReadOnlyDictionary<eQuest, int> quests)
+    {
+        foreach (var (quest, count) in quests)
+            IncQuestCounter(quest, count);
+        ev_OnSomeChanged?.Invoke();
+    }
+
+    public void IncQuestCounter(eQuest quest, int count)
+    {
+        if (!TutorialUtility.IsComplete)
+            return;
+        var (before, wasFull) = (Prof.GetQuestCount(quest), IsQuestFull(quest));
+        if (Prof.IncQuest(quest, count))
+        {
+            ev_OnQuestChangeCount?.Invoke(quest, before, GetQuestCount(quest));
+            if (!wasFull && IsQuestFull(quest))
+                ev_OnQuestFull?.Invoke(quest);
+        }
+        ev_OnSomeChanged?.Invoke();
+    }
+
+    public IQuestRewards? CloseQuest(eQuest quest)
+    {
+        var (id, start) = (GetQuestUniqueId(quest), GetQuestStartTime(quest));
+        if (!Prof.CloseQuest(quest))
+            return null;
+        var last = Prof.GetLastQuestTime();
+        Prof.PushNextQuestTime((last > Now ? last : Now).AddSeconds(Conf.pr_TimeBetweenQuests_sec));
+        ev_OnQuestRemoved?.Invoke(quest);
+        var rewards = new QuestRewards(quest, ev_OnQuestRewardsAdded);
+        ev_OnQuestRemoved_ext?.Invoke(quest, id, eQuestReasonForRemoval.COMPLETE, rewards, start);
+        ev_OnSomeChanged?.Invoke();
+        return rewards;
+    }
+
+    public bool IsCanSkipQuest() => Now >= Prof.pr_LastSkipQuestTime.AddSeconds(Conf.pr_TimeBetweenSkipQuests_sec);
+
+    public bool TryToSkipQuest(eQuest quest)
+    {
+        if (!IsQuestOpen(quest) || !IsCanSkipQuest())
+            return false;
+        Prof.pr_LastSkipQuestTime = Now;
+        var (id, start) = (GetQuestUniqueId(quest), GetQuestStartTime(quest));
+        if (Prof.CloseQuest(quest))
+            ev_OnQuestRemoved_ext?.Invoke(quest, id, eQuestReasonForRemoval.SKIP, null, start);
+        if (TryToOpenQuest(out var next))
+        {
+            ev_OnQuestSkiped?.Invoke();
+            ev_OnQuestCreated_ext?.Invoke(next, GetQuestUniqueId(next));
+        }
+        ev_OnSomeChanged?.Invoke();
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    IEnumerator KeepUp()
+    {
+        while (true)
+        {
+            if (pr_FreeChestState is eQuestFreeChestState.WAITING_1 or eQuestFreeChestState.WAITING_2 or eQuestFreeChestState.WAITING_3
+                && pr_FreeChestLeftTime_sec == 0)
+                GoToNextFreeChestState();
+            TryToAddMissingQuests();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void TryToAddMissingQuests()
+    {
+        if (!TutorialUtility.IsComplete)
+            return;
+        for (var missing = Conf.pr_QuestsCount - pr_OpenQuests.Length; missing > 0 && Now >= Prof.GetFirstQuestTime(); missing--)
+        {
+            if (!TryToOpenQuest(out var quest))
+                continue;
+            Prof.RemoveFirstQuestTime();
+            ev_OnQuestCreated?.Invoke(quest);
+            ev_OnQuestCreated_ext?.Invoke(quest, GetQuestUniqueId(quest));
+            ev_OnSomeChanged?.Invoke();
+        }
+    }
+
+    bool TryToOpenQuest(out eQuest quest)
+    {
+        var open = pr_OpenQuests;
+        quest = GenerateQuest(open);
+        if (quest is eQuest._END && Prof.IsSomeQuestsMarket())
+        {
+            Prof.ClearMarkedQuests();
+            quest = GenerateQuest(open);
+        }
+        if (quest is eQuest._END || !Prof.OpenQuest(quest, Profile.pr_SessionNumber, Now))
+            return false;
+        Prof.MarkQuest(quest);
+        return true;
+    }
 }

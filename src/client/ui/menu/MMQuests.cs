@@ -3,5 +3,5 @@ using Quillmark.Engine;
 /// <summary>The way to the quests.</summary>
 public sealed class MMQuests : Component
 {
-    public void OnClickMe() => ComingSoon.Tell();
+    public void OnClickMe() => QuestScene.CreateWindow();
 }

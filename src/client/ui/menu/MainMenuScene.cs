@@ -61,6 +61,7 @@ public static class MainMenuScene
         services.Add<BattlePacksManager>();
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
         Templates.Copy("TextHintsManager");
+        Templates.Copy("QuestsNotificationManager");
     }
 
     static SceneObject NewCanvas(string name, eOrder order)

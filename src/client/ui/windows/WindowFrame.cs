@@ -3,6 +3,9 @@ using Quillmark.Engine;
 /// <summary>What nearly every window is laid out in: a panel, its caption on a ribbon, a close button, the back key.</summary>
 public static class WindowFrame
 {
+    /// <summary>Width of the narrowest view, which the close button does not leave.</summary>
+    const float VIEW = 1152;
+
     const float RIBBON = 0.84f;
     const float RIBBON_HEIGHT = 150;
     const float CAPTION = 0.72f;
@@ -17,7 +20,7 @@ public static class WindowFrame
         var ribbon = UiParts.Drawing("Ribbon", "ribbon", root, width * RIBBON, RIBBON_HEIGHT).At(0, -15, 0.5f, 1);
         UiParts.Text("Caption", ribbon.Object, 66, width * RIBBON * CAPTION, captionId).At(0, 12);
         if (hasCloseButton)
-            GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, root).At(-20, -30, 1, 1).m_OnClick = close;
+            GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, root).At(MathF.Min(-20, VIEW / 2 - 63 - width / 2), -30, 1, 1).m_OnClick = close;
         root.Add<WindowExitHandler>(h => h.m_OnClose = close);
         return screen;
     }

@@ -1,0 +1,84 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Celebrates copies of one card: its bar fills by what has come. A tap hurries it, the next one ends it.</summary>
+public sealed partial class CollectTileScene : Component
+{
+    const float FILL_TIME = 1;
+    const float SMALL = 0.8f;
+    const float HURRY = 10;
+
+    readonly CoroutineInterpolator m_ShowIterp;
+    Action? m_Clbk;
+    bool m_IsCanClose;
+    bool m_IsAlreadyClosed;
+    string m_LastPlayedMusic = "";
+
+    public CollectTileScene() => m_ShowIterp = new(this);
+
+    /// <param name="oldCount">How many the player had before; the profile holds the new count already.</param>
+    public static void Create(eCard card, int oldCount, int newCount, Action? clbk) =>
+        Window.Create<CollectTileScene>(s => s.Init(card, oldCount, newCount, clbk));
+
+    public void Init(eCard card, int oldCount, int newCount, Action? clbk)
+    {
+        m_Clbk = clbk;
+        var config = ProfileConfigManager.Inst!.pr_Conf!.pr_Card;
+        var type = config.GetCard(card)!;
+        m_Face.Show(card);
+        m_CardName.SetNewTextId(CardsTexts.GetNameId(card));
+        m_CardType.SetNewTextId(RoleTypeConvert.GetStringId(type.pr_RoleType));
+        m_XCardCount.Text = "X" + (newCount - oldCount).Text();
+        var level = ProfileManager.Inst!.MyProf.pr_Card.GetCard(card)!.pr_Level.pr_Deffered.pr_Value;
+        m_Progress.InitFake(card, oldCount, config.GetCardUpgradeInfo(type.pr_Rarity, level).pr_CardCount, level);
+        m_ShowIterp.Interpolate(0, 1, FILL_TIME, way =>
+        {
+            m_Progress.SetCardsCount((int)(oldCount + (newCount - oldCount) * way));
+            m_AdditiveTop.Alpha = 1 - way;
+            m_CardBack.LocalScale = new(SMALL + (1 - SMALL) * way);
+        }, () => m_IsCanClose = true, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    public void OnTap()
+    {
+        if (!m_IsCanClose)
+        {
+            m_ShowIterp.SetTimeScale(HURRY);
+            return;
+        }
+        if (m_IsAlreadyClosed)
+            return;
+        m_IsAlreadyClosed = true;
+        Get<Window>()!.CloseWindow();
+        m_Clbk?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Face);
+        Needed.Check(m_CardName);
+        Needed.Check(m_CardType);
+        Needed.Check(m_XCardCount);
+        Needed.Check(m_Progress);
+        Needed.Check(m_CardBack);
+        Needed.Check(m_AdditiveTop);
+        m_LastPlayedMusic = SoundManager.GetLastPlayedMusic();
+        SoundManager.PlayMusic("chest_open_idle", false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Pointer.WentDown)
+            OnTap();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_LastPlayedMusic.Length > 0)
+            SoundManager.PlayMusic(m_LastPlayedMusic, false);
+    }
+}

@@ -1,0 +1,56 @@
+using Game;
+using ProfConfig;
+
+partial class QuestsManager
+{
+    /// <summary>What the player must own for a quest. Those not listed need nothing.</summary>
+    static readonly Dictionary<eQuest, Func<ICard, bool>> s_Needs = new()
+    {
+        [eQuest.Q_BIG_HUNT] = Role(eRoleType.SUPPORT),
+        [eQuest.Q_LORD_OF_THE_ELEMENTS] = Role(eRoleType.TANK),
+        [eQuest.Q_ARCHMAGE] = Role(eRoleType.SUPPORT),
+        [eQuest.Q_FIELD_COMMANDER] = Role(eRoleType.DAMAGE_DEALER),
+        [eQuest.Q_COMMON_TILES] = Rarity(eCardRarity.COMMON),
+        [eQuest.Q_RARE_TILES] = Rarity(eCardRarity.RARE),
+        [eQuest.Q_EPIC_TILES] = Rarity(eCardRarity.EPIC),
+        [eQuest.Q_LEGENDARY_TILES] = Rarity(eCardRarity.LEGENDARY),
+        [eQuest.Q_MANA_MORE_MANA] = static card => card.pr_Mana >= 7,
+        [eQuest.Q_POWER_ATTACK] = OneOf(eCard.DRYAD, eCard.WARLORD),
+        [eQuest.Q_SUMMING_UP_BLOW] = OneOf(eCard.CYCLOP),
+        [eQuest.Q_FREEZING_BLOW] = OneOf(eCard.WITCH),
+        [eQuest.Q_LIGHTNING_STRIKE] = OneOf(eCard.LIGHTNING_MAGE),
+        [eQuest.Q_WEAKEN_THE_ENEMY] = OneOf(eCard.DARK_KNIGHT),
+        [eQuest.Q_LORD_OF_THE_WINDS] = OneOf(eCard.TORNADO),
+        [eQuest.Q_FOREST_MAGIC] = OneOf(eCard.DRYAD),
+        [eQuest.Q_UNSURPASSED_PROTECTION] = OneOf(eCard.WATER_ELEMENTAL),
+        [eQuest.Q_GREAT_HUNTER] = OneOf(eCard.HUNTER, eCard.DRUID, eCard.SLUG, eCard.SKELETON, eCard.SPIDER, eCard.FLAME),
+        [eQuest.Q_SCALE_ATTACK] = OneOf(eCard.WARRIOR),
+        [eQuest.Q_FIELD_DOCTOR] = OneOf(eCard.MAGE),
+        [eQuest.Q_SLY_PLAN] = OneOf(eCard.CYCLOP, eCard.GOLEM, eCard.GIANT, eCard.ORK),
+    };
+
+    static Func<ICard, bool> Role(eRoleType role) => card => card.pr_RoleType == role;
+    static Func<ICard, bool> Rarity(eCardRarity rarity) => card => card.pr_Rarity == rarity;
+    static Func<ICard, bool> OneOf(params eCard[] cards) => card => cards.Contains(card.pr_CardType);
+
+    static eQuest GenerateQuest(eQuest[] excluded)
+    {
+        var candidates = new List<eQuest>();
+        for (var quest = (eQuest)0; quest < eQuest._END; quest++)
+            if (!excluded.Contains(quest) && IsCanCreateQuest(quest) && !Prof.IsQuestMarked(quest))
+                candidates.Add(quest);
+        return candidates.Count == 0 ? eQuest._END : candidates[(int)Profile.pr_Random.Generate("QUESTS_GEN", (uint)candidates.Count)];
+    }
+
+    static bool IsCanCreateQuest(eQuest quest)
+    {
+        if (quest is < 0 or >= eQuest._END)
+        {
+            Assert.Check(false, $"QuestsManager.IsCanCreateQuest: unknown quest {quest}");
+            return false;
+        }
+        // One that is not configured could neither be finished nor paid.
+        return Conf.GetConcreteQuest(quest) is not null && (!s_Needs.TryGetValue(quest, out var isEnough)
+            || Profile.pr_Card.pr_Cards.Any(owned => ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(owned.pr_CardType) is { } card && isEnough(card)));
+    }
+}

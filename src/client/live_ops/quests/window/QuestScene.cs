@@ -1,0 +1,86 @@
+using System.Numerics;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The open quests, and the chest that their points fill.</summary>
+public sealed partial class QuestScene : Component
+{
+    static readonly SceneSlot<QuestScene> m_Inst = new();
+
+    public ClosedChest m_QuestChestImg = null!;
+    public Label m_ArenaNumText = null!;
+    public LanguageStr m_QuestChestName = null!;
+    public SceneObject m_QuestChestProgressBack = null!;
+    public Image m_ProgressFill = null!;
+    public Label m_ProgressText = null!;
+    public SceneObject m_TakeQuestChestBtn = null!;
+    public SceneObject m_ProgressPos = null!;
+    public QuestScene_questsManager m_Quests = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+
+    public static void CreateWindow() => Window.Create<QuestScene>(static s => s.Init());
+
+    /// <summary>Where quest points land.</summary>
+    public static bool TryToGetPosition(out Vector2 position)
+    {
+        position = m_Inst.Current?.m_ProgressPos.World.Translation ?? default;
+        return m_Inst.Current is not null;
+    }
+
+    public void OnCloseClick() => Get<Window>()!.CloseWindow();
+
+    public void OnTakeQuestChestBtnClick()
+    {
+        var type = QuestsManager.Inst.pr_QuestChestType;
+        if (QuestsManager.Inst.TryToTakeQuestChest() is { } rewards)
+            ChestOpening.Start(rewards, given: () => JX_AnaliticsWriter.Inst.OpenChest(type, eOpeningChestType.QUEST_CHEST));
+    }
+
+    public void Init()
+    {
+        var quests = QuestsManager.Inst;
+        Dev2DevWriter.Inst?.QuestOpen(quests.pr_IsQuestChestFull || quests.pr_NewQuests > 0 || quests.pr_OpenQuests.Any(quests.IsQuestFull)
+            || quests.pr_FreeChestState is eQuestFreeChestState.TAKE_1 or eQuestFreeChestState.TAKE_2 or eQuestFreeChestState.TAKE_3);
+        quests.UnmarkAllQuestsAsNew();
+        ProfileManager.Inst!.MyProf.Save(true, null);
+        m_Subscriptions.Add(() => quests.ev_OnQuestRewardsAdded += UpdateChest, () => quests.ev_OnQuestRewardsAdded -= UpdateChest);
+        m_Subscriptions.Add(() => quests.ev_OnTakeQuestChestAndGenerateNew += UpdateChest, () => quests.ev_OnTakeQuestChestAndGenerateNew -= UpdateChest);
+        UpdateChest();
+        m_Quests.Init();
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_QuestChestImg);
+        Needed.Check(m_ArenaNumText);
+        Needed.Check(m_QuestChestName);
+        Needed.Check(m_QuestChestProgressBack);
+        Needed.Check(m_ProgressFill);
+        Needed.Check(m_ProgressText);
+        Needed.Check(m_TakeQuestChestBtn);
+        Needed.Check(m_ProgressPos);
+        m_Inst.TryTake(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        m_Subscriptions.Clear();
+    }
+
+    void UpdateChest()
+    {
+        var quests = QuestsManager.Inst;
+        m_QuestChestImg.SetChest(quests.pr_QuestChestType);
+        m_ArenaNumText.Text = StringManager.GetInst().GetString("CHEST_DESCRIPTION_WIN_ARENA").Replace("[n]", quests.pr_QuestChestPlayerArena.Text());
+        m_QuestChestName.SetNewTextId(ChestsTexts.GetNameId(quests.pr_QuestChestType));
+        var (points, max) = (quests.pr_QuestChestPoints, quests.pr_QuestChestMaxPoints);
+        m_ProgressFill.Fill = max > 0 ? Math.Min(1, points / (float)max) : 1;
+        m_ProgressText.Text = $"{points.Text()} / {max.Text()}";
+        m_QuestChestProgressBack.Active = !quests.pr_IsQuestChestFull;
+        m_TakeQuestChestBtn.Active = quests.pr_IsQuestChestFull;
+    }
+}

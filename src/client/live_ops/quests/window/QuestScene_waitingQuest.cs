@@ -1,0 +1,47 @@
+using System.Collections;
+using Prof;
+using Quillmark.Engine;
+using RTimeStamp;
+using ZORIZ;
+
+/// <summary>An empty place that counts down to its next quest.</summary>
+public sealed class QuestScene_waitingQuest : Component
+{
+    public Label m_Time = null!;
+
+    /// <summary>Which of the times to come it shows.</summary>
+    int m_Index;
+
+    public static QuestScene_waitingQuest Create(int index, SceneObject parent)
+    {
+        var root = UiRect.New("Waiting", QuestScene_quest.WIDTH, QuestScene_quest.HEIGHT, parent);
+        UiParts.Drawing("Row", "row", root, QuestScene_quest.WIDTH, QuestScene_quest.HEIGHT).Alpha = 0.5f;
+        var tile = UiParts.Drawing("Type", "tile_player", root, 179).At(106, 0, 0);
+        tile.IsGrey = true;
+        tile.Alpha = 0.7f;
+        UiParts.Drawing("Timer", "timer", tile.Object, 132).At(0, 6);
+        UiParts.Drawing("Scroll", "icon_quests", root, 200).At(-140, 0, 1).Alpha = 0.3f;
+        var caption = UiParts.Text("Caption", root, 40, 500, "QUEST_SCENE_NEXT", TextAlign.Left).At(468, 36, 0);
+        caption.Colour = Colour.Hex("#C9D6FF");
+        var time = UiParts.Text("Time", root, 60, 500, align: TextAlign.Left).At(468, -30, 0);
+        return root.Add<QuestScene_waitingQuest>(w => (w.m_Time, w.m_Index) = (time, index));
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Time);
+        Run(CountDown());
+    }
+
+    IEnumerator CountDown()
+    {
+        while (true)
+        {
+            var texts = StringManager.GetInst();
+            var now = CloudTimeStamp.Inst?.GetTimeStamp() ?? Clock.UtcNow;
+            var seconds = Math.Max(0, (int)(ProfileManager.Inst!.MyProf.pr_Quests.GetQuestTime(m_Index) - now).TotalSeconds);
+            m_Time.Text = TimeUtils.FormatStrHourMinSec(seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " ");
+            yield return Wait.Seconds(1);
+        }
+    }
+}
