@@ -66,8 +66,7 @@ partial class CardsDescriptionWindow
 
         self.m_UpgradePanel = UiRect.New("Buttons", BUTTONS_WIDTH, BUTTON_HEIGHT, panel);
         self.m_UpgradePanel.Rect!.AnchorAt(0.5f, 0).AnchoredPosition = new(0, 41);
-        self.m_UseBtn = GameButton.New("Use", GameButton.eLook.GREEN, USE_WIDTH, BUTTON_HEIGHT, self.m_UpgradePanel);
-        self.m_UseBtn.Rect!.AnchorAt(0, 0.5f);
+        self.m_UseBtn = GameButton.New("Use", GameButton.eLook.GREEN, USE_WIDTH, BUTTON_HEIGHT, self.m_UpgradePanel).At(USE_WIDTH / 2, 0, 0);
         self.m_UseBtn.m_OnClick = self.OnUseClick;
         UiParts.Drawing("Cards", "icon_cards", self.m_UseBtn.Object, 70).At(0, 24);
         UiParts.Text("Name", self.m_UseBtn.Object, 36, USE_WIDTH - 20, "CARD_DESC_WIN_USE").At(0, -29);
@@ -97,7 +96,6 @@ partial class CardsDescriptionWindow
         {
             var button = GameButton.New(name, look, BUTTONS_WIDTH, BUTTON_HEIGHT, self.m_UpgradePanel);
             button.m_OnClick = onClick;
-            button.Rect!.AnchorAt(1, 0.5f);
             UiParts.Text("Name", button.Object, 42, 380, textId).At(0, 26);
             return (button, UiParts.IconText("Gold", button.Object, "icon_gold", 50, 36, -21));
         }
@@ -112,7 +110,12 @@ partial class CardsDescriptionWindow
     void ShowUse(bool isOn)
     {
         m_UseBtn.Object.Active = isOn;
-        m_UpgradeBtn.Rect!.Width = m_SaleBtn.Rect!.Width = isOn ? BUTTONS_WIDTH - USE_WIDTH - GAP : BUTTONS_WIDTH;
+        var width = isOn ? BUTTONS_WIDTH - USE_WIDTH - GAP : BUTTONS_WIDTH;
+        foreach (var button in (JXButton[])[m_UpgradeBtn, m_SaleBtn])
+        {
+            button.Rect!.Width = width;
+            button.At(-width / 2, 0, 1);
+        }
     }
 
     void FitHeight()

@@ -23,7 +23,7 @@ public static class MainMenuScene
 
     // From back to front.
     enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10, SNOW = -5 }
-    enum eOrder { HUD = 0, WINDOWS = 100 }
+    enum eOrder { HUD = 0, WINDOWS = 100, REWARDS = 110 }
 
     static readonly string[] s_Pages = ["MainMenuShopPage", "MainMenuDeckPage", "MainMenuBattlePage", "MainMenuSocialPage", "MainMenuEventsPage"];
 
@@ -54,7 +54,8 @@ public static class MainMenuScene
         notices.Rect!.AnchorAt(0.5f, 1);
         notices.Add<TopNotificationsPanel>(p => p.m_SocialTab = social);
         services.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
-        var rewards = UiRect.New("Rewards", 0, 0, hud);
+        // Before the windows too: some of them pay.
+        var rewards = UiRect.New("Rewards", 0, 0, NewCanvas("Rewards", eOrder.REWARDS));
         rewards.Add<UIParentObj>(static o => o.m_ObjName = RewardFlyObject.REWARD_PARENT_OBJ_NAME);
         services.Add<IsTraining>();
         services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
