@@ -139,4 +139,34 @@ public sealed class CardDealTests : IDisposable
         Expect.Equal([eCard.HUNTER, eCard.HUNTER], m_Replacement.Started);
         Expect.True(window.IsRemoved);
     }
+
+    [Fact]
+    public void APopupGoesWithAnyReleaseTheBackKeyOrItsTile()
+    {
+        var popup = Open(eCard.HUNTER);
+        popup.SetTutorialLockInput(true);
+        Tap();
+        m_Host.PressBack();
+        m_Host.Run(2);
+        Expect.False(popup.IsRemoved);
+        popup.SetTutorialLockInput(false);
+        Tap();
+        Expect.True(popup.IsRemoved);
+        popup = Open(eCard.HUNTER);
+        m_Host.PressBack();
+        m_Host.Run(2);
+        Expect.True(popup.IsRemoved);
+        popup = Open(eCard.HUNTER);
+        m_Page.GetAllBelow<MainMenuCard>().ForEach(static tile => tile.Destroy());
+        m_Host.Run(3);
+        Expect.True(popup.IsRemoved);
+
+        void Tap()
+        {
+            m_Host.Press(new(10, 10));
+            m_Host.Run(2);
+            m_Host.Release();
+            m_Host.Run(2);
+        }
+    }
 }

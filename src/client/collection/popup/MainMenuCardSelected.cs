@@ -49,11 +49,14 @@ public sealed partial class MainMenuCardSelected : Component
     protected override void OnFrame()
     {
         if (m_Card.OrNone() is not { } card)
+        {
+            Close();
             return;
+        }
         Object.LocalScale = card.pr_LocalScale;
         // The tap that opened it ends in the same frame.
-        if (Pointer.WentUp && Clock.Frame != m_OpenedFrame && !m_IsTutorialLockInput)
-            Close();
+        if (Pointer.WentUp && Clock.Frame != m_OpenedFrame)
+            OnLeave();
     }
 
     protected override void OnDestroyed()
@@ -78,6 +81,12 @@ public sealed partial class MainMenuCardSelected : Component
             return;
         Owned.ClearNew();
         Prof.Save(true, null);
+    }
+
+    void OnLeave()
+    {
+        if (!m_IsTutorialLockInput)
+            Close();
     }
 
     void Close()

@@ -63,6 +63,7 @@ partial class MainMenuCardSelected
             Name(s.m_BtnInfo, "info", "CARD_DESC_WIN_INFO");
             Name(s.m_BtnUse, "icon_cards", "CARD_DESC_WIN_USE");
         });
+        root.Add<WindowExitHandler>(h => h.m_OnClose = self.OnLeave);
         self.m_BtnUpgrade.m_OnClick = self.OnUpgradeClick;
         self.m_BtnInfo.m_OnClick = self.OnInfoClick;
         self.m_BtnUse.m_OnClick = self.OnUseClick;
