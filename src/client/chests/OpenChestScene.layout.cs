@@ -21,9 +21,9 @@ partial class OpenChestScene
         var group = caption.Object.Add<OpacityGroup>();
         UiParts.Text("Text", caption.Object, 72, 560, "OPEN_CHEST_SCENE_YOU_GOT").At(0, 12);
         var cells = OpenChestScene_smallCells.New(stage);
-        var white = UiParts.Plain("White", "#FFDC9A", stage, 6000, 6000);
-        white.IsAdditive = true;
-        white.Object.Active = false;
+        var blaze = UiParts.Drawing("Blaze", "fx_glow", stage, 3600).At(0, -120);
+        (blaze.Colour, blaze.IsAdditive) = (Colour.Hex("#FFC870"), true);
+        blaze.Object.Active = false;
         var self = root.Add<OpenChestScene>(s =>
         {
             (s.m_Chest, s.m_BigPlace, s.m_YouGotText, s.m_SmallCells) = (chest, place, group, cells);

@@ -39,12 +39,19 @@ partial class OpenChestContext
         var beam = UiParts.Drawing("Beam", "fx_glow", body, 640, 1500).At(0, INSIDE + 300);
         (beam.Colour, beam.IsAdditive) = (Colour.Hex("#FFDC8AC0"), true);
         beam.Object.Active = false;
+        // What is in the chest shines through every crack.
+        var shine = UiParts.Drawing("Shine", "fx_glow", body, 1150).At(0, INSIDE - 40);
+        (shine.Colour, shine.IsAdditive) = (Colour.Hex("#FFC45A"), true);
+        shine.Object.Active = false;
+        var cracks = UiParts.Drawing("Cracks", "TitleRays", body, 1250).At(0, INSIDE - 40);
+        cracks.Colour = Colour.Hex("#FFE9A0");
+        cracks.Object.Active = false;
         var hop = UiRect.New("Hop", 0, 0, body);
         var chest = UiRect.New("Lid", 0, 0, hop);
         Picture("Closed");
         Picture("Opened").Active = false;
-        var leak = UiParts.Drawing("Leak", "fx_glow", chest, 820, 130).At(0, 45);
-        (leak.Colour, leak.IsAdditive) = (Colour.Hex("#FFF0A0"), true);
+        var leak = UiParts.Drawing("Leak", "fx_glow", chest, 900, 210).At(0, 45);
+        (leak.Colour, leak.IsAdditive) = (Colour.Hex("#FFFFE0"), true);
         leak.Object.Active = false;
         var flash = UiParts.Drawing("Flash", "fx_glow", chest, 900).At(0, INSIDE);
         (flash.Colour, flash.IsAdditive) = (Colour.Hex("#FFF6C8"), true);
@@ -128,10 +135,10 @@ partial class OpenChestContext
         .Add(new KeyframeClip("land", 0.22f).Place("", Ease.Smooth, (0, 0, 0), (0.04f, 0, -16), (0.1f, 0, 9), (0.16f, 0, -4), (0.22f, 0, 0)))
         .Add(new KeyframeClip("burst", 0.4f)
             .Place("", Ease.Smooth, (0, 0, 0), (0.04f, 14, -12), (0.1f, -12, 10), (0.17f, 9, 6), (0.25f, -6, -4), (0.4f, 0, 0))
-            .Active("White", (0, true)).Opacity("White", Ease.Out, (0, 0.45f), (0.3f, 0)))
+            .Active("Blaze", (0, true)).Opacity("Blaze", Ease.Out, (0, 0.8f), (0.35f, 0)))
         .Add(new KeyframeClip("precious", 0.6f)
             .Place("", Ease.Smooth, (0, 0, 0), (0.04f, 22, -16), (0.1f, -20, 14), (0.17f, 15, 10), (0.25f, -11, -8), (0.36f, 6, 3), (0.6f, 0, 0))
-            .Active("White", (0, true)).Opacity("White", Ease.Out, (0, 0.6f), (0.4f, 0)));
+            .Active("Blaze", (0, true)).Opacity("Blaze", Ease.Out, (0, 1), (0.5f, 0)));
 
     static void ClipsOfChest(KeyframePlayer player, Action land, Action open, Action pop) => player
         .Add(new KeyframeClip("chest_show", 1.6f)
@@ -145,6 +152,10 @@ partial class OpenChestContext
             .Active("Closed", (0, true), (OPENING, false)).Active("Opened", (0, false), (OPENING, true))
             .Active("Leak", (0, false), (0.64f, true), (OPENING, false))
             .Opacity("Leak", Ease.Smooth, (0.64f, 0), (0.71f, 0.7f), (0.84f, 0.25f), (0.98f, 0.9f), (1.04f, 0.6f), (OPENING, 1))
+            .Active("Shine", (0, false), (0.64f, true), (OPENING, false))
+            .Opacity("Shine", Ease.Smooth, (0.64f, 0), (0.71f, 0.45f), (0.84f, 0.12f), (0.98f, 0.7f), (1.04f, 0.45f), (OPENING, 1))
+            .Active("Cracks", (0, false), (0.9f, true), (OPENING, false)).Opacity("Cracks", Ease.Smooth, (0.9f, 0), (0.98f, 0.6f), (1.04f, 0.35f), (OPENING, 1))
+            .Turn("Cracks", Ease.Smooth, (0.9f, 0), (OPENING, 24))
             .Active("Flash", (0, false), (1.2f, true)).Opacity("Flash", Ease.Out, (1.2f, 0), (OPENING, 1), (1.6f, 0))
             .Active("Beam", (0, false), (OPENING, true)).Opacity("Beam", Ease.Out, (OPENING, 0), (1.36f, 1), (1.6f, BEAM))
             .Call(LANDING, _ => land()).Call(OPENING, _ => open()))
@@ -186,11 +197,11 @@ partial class OpenChestContext
         .Add(new KeyframeClip("card_idle", 2).Place("Shown", Ease.Smooth, (0, 0, 0), (1, 0, 14), (2, 0, 0)))
         .Add(new KeyframeClip("card_hide", 0.2f).Scale("Shown", Ease.In, (0, 1), (0.2f, 0)));
 
-    static readonly ParticleLook[] s_Dust = [Dust(12), Dust(168)];
+    static readonly ParticleLook[] s_Dust = [Dust(12, 210), Dust(168, -210)];
 
-    static ParticleLook Dust(float direction) => new()
+    static ParticleLook Dust(float direction, float x) => new()
     {
-        Sprite = "fx_smoke", Count = 9, Direction = direction, Spread = 36, Life = (0.45f, 0.9f), Size = (90, 210), Sizes = [0.5f, 1, 1.15f], Speed = (300, 1300), Drag = 4,
+        Sprite = "fx_smoke", Count = 10, Start = new(x, 0), Direction = direction, Spread = 36, Life = (0.45f, 0.9f), Size = (90, 210), Sizes = [0.5f, 1, 1.15f], Speed = (300, 1300), Drag = 4,
         Spin = (-60, 60), Colours = [Colour.Hex("#E9DBFFD0"), Colour.Hex("#B79DE800")], Follows = true,
     };
 
