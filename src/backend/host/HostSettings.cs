@@ -16,6 +16,9 @@ public sealed record HostSettings
 
     public bool IsDev { get; init; }
 
+    /// <summary>Gives each battle its sources of chance.</summary>
+    public Func<GameModel.ModelRandom> CreateRandom { get; init; } = static () => new();
+
     /// <summary>Moves the time that clients are told.</summary>
     public TimeSpan TimeOffset { get; init; }
 

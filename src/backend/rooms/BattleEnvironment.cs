@@ -14,6 +14,7 @@ namespace Quillmark.Backend;
 sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox, IRecorder, ICounterTimeStamp
 {
     public override TimeProvider pr_Clock => host.Clock;
+    public override ModelRandom CreateRandom() => host.Settings.CreateRandom();
     public override IBattleMailbox pr_Mailbox => this;
     public override IRecorder pr_BattleArhive => this;
     public override string? pr_OrderCardInitToken => host.Settings.IsDev ? base.pr_OrderCardInitToken : null;

@@ -62,6 +62,9 @@ sealed class BattleRoom : HostedRoom
 
     protected override bool IsLasting => true;
 
+    internal eGameRoomStates State => m_Battle.pr_State;
+    internal GameModel.IModel Model => m_Battle.pr_Model;
+
     void Check()
     {
         if (IsEnded)

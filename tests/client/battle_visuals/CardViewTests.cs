@@ -141,6 +141,19 @@ public sealed class CardViewTests : IDisposable
     }
 
     [Fact]
+    public void AGhostStaysOneWhenAShadowLeavesIt()
+    {
+        var behaviours = m_Hubs.GetInterface<IBloodsuckerEventsWrite>();
+        var picture = Card.pr_Body.Find("MainSprite")!.Get<SpriteRenderer>()!;
+        behaviours.OnCreate(1, eBloodsucker.GHOST, CARD);
+        behaviours.OnCreate(2, eBloodsucker.SHADOW, CARD);
+        behaviours.OnDestroy(2);
+        Expect.Equal(0.3f, picture.Alpha);
+        behaviours.OnDestroy(1);
+        Expect.Equal(1, picture.Alpha);
+    }
+
+    [Fact]
     public void ADragLeansOutAndSnapsBack()
     {
         Card.pr_DragController.BringToFront();

@@ -50,7 +50,7 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
     {
         OnAreaSwipeCancel(x, y);
         var cardId = m_VisualManager.GetCardId(x, y);
-        if (cardId == -1 || m_CardTurnTracer.IsLockCardMoveDir(cardId, direction))
+        if (cardId == -1 || !IsRoomThere || m_CardTurnTracer.IsLockCardMoveDir(cardId, direction))
             return;
         var moving = FindMoving(cardId);
         Assert.Check(moving is not null, "Not found card in possible list");
@@ -64,7 +64,7 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
 
     void OnUltAppClick()
     {
-        if (!m_Hud.m_SwipeController.pr_IsEnabled)
+        if (!m_Hud.m_SwipeController.pr_IsEnabled || !IsRoomThere)
             return;
         SendGameModelUseUlt();
         Send(eClientGameMessageType.USE_ULTIMATE);
@@ -74,12 +74,17 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
 
     void OnSlotMoveCardToNext(int cardId)
     {
+        if (!IsRoomThere)
+            return;
         m_GameModel?.SimulateMoveCardInStackToNext(m_You!.pr_Player, cardId);
         Send(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT, message => message.Set(eClientGameDataKey.NEXT_CARD_ID, cardId));
         m_MoveCardsInSlotsToNextCount++;
     }
 
     // --- to the room ---
+
+    /// <summary>The lock that holds the game while a link is lost may come a little later. What is done before would be shown, and then undone.</summary>
+    bool IsRoomThere => m_Room.GetState() == eRoomState.CONNECTED;
 
     void SendTurnCard(int x, int y, eDir direction)
     {

@@ -1,0 +1,163 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using Game;
+using GameModel;
+using Quillmark.Backend;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Battles;
+
+/// <summary>
+/// Two games that fight each other over a host, all in this process and on one clock. Both think, fire ultimates, lose their
+/// links and come back; before each act, both screens must show what the room knows.
+/// </summary>
+sealed class Duel : IDisposable
+{
+    const double FRAME = 1 / 20.0;
+
+    /// <summary>Longer than any message is on its way, and any card on its own.</summary>
+    const double REST = 1.2;
+
+    /// <summary>A game's services are static: each game has its engine and its client to itself, and shares rules and backend.</summary>
+    sealed class GameContext : AssemblyLoadContext
+    {
+        static readonly GameContext[] s_Both = [new(), new()];
+
+        public static dynamic Start(int index, params object[] args) =>
+            Activator.CreateInstance(s_Both[index].LoadFromAssemblyPath(typeof(Duellist).Assembly.Location).GetType(typeof(Duellist).FullName!)!, args)!;
+
+        protected override Assembly? Load(AssemblyName name) =>
+            name.Name is "Quillmark.Engine" or "Quillmark.Client" ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
+    }
+
+    sealed class Time : TimeProvider
+    {
+        public double Seconds;
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+        public override long GetTimestamp() => TimeSpan.FromSeconds(Seconds).Ticks;
+        public override DateTimeOffset GetUtcNow() => HeadlessHost.DefaultStart.AddSeconds(Seconds);
+    }
+
+    readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    readonly Time m_Time = new();
+    readonly bool m_IsCutting;
+    readonly Random m_Chance;
+    readonly Host m_Host;
+    readonly dynamic[] m_Players;
+    readonly double[] m_ThereSince = new double[2];
+    readonly double[] m_NextCut = new double[2];
+    double m_ActAt;
+
+    public int Acts { get; private set; }
+    public int Ultimates { get; private set; }
+    public int Cuts { get; private set; }
+
+    /// <summary>How often a game found itself apart from the room.</summary>
+    public int Doubts => (int)m_Players[0].Doubts + (int)m_Players[1].Doubts;
+
+    public override string ToString() => $"{Acts} acts, {Ultimates} ultimates, {Cuts} cut links and {Doubts} doubts in {m_Time.Seconds:0} s";
+
+    public Duel(int seed, bool isCutting)
+    {
+        m_IsCutting = isCutting;
+        m_Chance = new(seed);
+        var random = (uint)seed;
+        m_Host = new(new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Folders.Content, CreateRandom = () => new((uint)seed, ++random) }, m_Time);
+        m_Players = [.. Enumerable.Range(0, 2).Select(NewPlayer)];
+    }
+
+    dynamic NewPlayer(int index)
+    {
+        int[] deck = [.. Enumerable.Range(0, (int)eCard.SYS_SCARAB)];
+        m_Chance.Shuffle(deck);
+        m_NextCut[index] = m_IsCutting ? 20 + m_Chance.NextDouble() * 60 : double.MaxValue;
+        return GameContext.Start(index, $"player{index}", deck[..10], m_Chance.Next((int)eUltimate._END), (Func<ILink>)m_Host.Connect, m_Host.Secrets.Registration);
+    }
+
+    void Frame()
+    {
+        m_Time.Seconds += FRAME;
+        foreach (var player in m_Players)
+            player.Frame(FRAME);
+        m_Host.RunWaiting();
+    }
+
+    public void Play()
+    {
+        while (m_Players[0].RoomId is null || m_Players[1].RoomId is null)
+        {
+            Expect.True(m_Time.Seconds < 60, "the players do not meet");
+            Frame();
+        }
+        var room = (BattleRoom)m_Host.Rooms.Get((string)m_Players[0].RoomId)!;
+        foreach (var player in m_Players)
+            player.SetDelay(m_Chance.NextDouble() * 0.1);
+        while (!(m_Players[0].IsOver && m_Players[1].IsOver))
+        {
+            Expect.True(m_Time.Seconds < 900, $"the battle stands still in {room.State}");
+            Frame();
+            var mover = room.State == eGameRoomStates.FIGHT_WAITING_PLAYER_ACTION ? Array.FindIndex(m_Players, static player => player.IsOwnTurn) : -1;
+            if (mover < 0)
+                m_ActAt = m_Time.Seconds + REST + m_Chance.NextDouble() * 5;
+            else if (m_Time.Seconds >= m_ActAt)
+                Act(room.Model, mover);
+            for (var i = 0; i < 2; i++)
+                if (m_Time.Seconds > m_NextCut[i])
+                {
+                    m_NextCut[i] = m_Time.Seconds + 10 + m_Chance.NextDouble() * 80;
+                    m_ThereSince[i] = m_Time.Seconds + 2;
+                    m_Players[i].CutLink();
+                    Cuts++;
+                }
+        }
+        for (var end = m_Time.Seconds + REST; m_Time.Seconds < end;)
+            Frame();
+        Compare(room.Model);
+    }
+
+    void Act(IModel model, int mover)
+    {
+        m_ActAt = double.MaxValue;
+        Compare(model);
+        var player = m_Players[mover];
+        // The room is named after its first player.
+        var side = ((string)player.RoomId).StartsWith((string)player.UserId, StringComparison.Ordinal) ? ePlayer.PLAYER_1 : ePlayer.PLAYER_2;
+        Expect.Equal([.. model.GetMovingCards(side).SelectMany(static card => card.pr_Directions, (card, dir) => $"{model.GetCardPos(card.pr_Id)} {dir}").Order()], (string[])player.Moves);
+        Expect.Equal(model.IsManaFull(side), (bool)player.IsUltimateLit);
+        // It drains while he thinks.
+        Expect.InRange((float)player.Mana, model.GetManaCount(side) - 1.6f, model.GetManaCount(side) + 0.2f);
+        Acts++;
+        if (player.IsUltimateLit && m_Chance.Next(3) > 0)
+        {
+            Ultimates++;
+            player.UseUltimate();
+        }
+        else
+            player.Move(m_Chance.Next(1000));
+        // The worst moment: the act or its answer is on its way.
+        if (m_IsCutting && m_Chance.Next(8) == 0)
+            m_NextCut[mover] = m_Time.Seconds + m_Chance.NextDouble() * 0.3;
+    }
+
+    void Compare(IModel model)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            string difference = m_Players[i].Compare(model);
+            if (m_Time.Seconds < m_ThereSince[i])
+                continue;
+            // The last minute may have begun just now, and the message is on its way.
+            for (var end = m_Time.Seconds + 0.3; difference != "" && m_Time.Seconds < end; difference = m_Players[i].Compare(model))
+                Frame();
+            Expect.True(difference == "", $"screen {i + 1} after {this}:\n{difference}");
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var player in m_Players)
+            player.Dispose();
+        m_Host.Dispose();
+        Directory.Delete(m_Folder, true);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Xunit.Abstractions;
+
+namespace Quillmark.Tests.Client.Battles;
+
+public class DuelTests(ITestOutputHelper output)
+{
+    const int USUAL = 4;
+
+    /// <summary>A few by default; for a thorough look, set the variable to some hundred.</summary>
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("QUILLMARK_DUELS"), CultureInfo.InvariantCulture, out var count) ? count : USUAL)];
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void BothScreensShowWhatTheRoomKnows(int seed)
+    {
+        using var asserts = Assert.Capture();
+        using var duel = new Duel(seed, isCutting: seed % 2 == 0);
+        duel.Play();
+        output.WriteLine(duel.ToString());
+        Expect.True(duel.Acts > 20, duel.ToString());
+        // Only a lost link parts a game from its room, or, once in some hundred battles, mana that is full or not by a message's delay.
+        Expect.True(duel.Doubts <= duel.Cuts + (seed > USUAL ? 1 : 0), duel.ToString());
+        // A card under ice stays tamed when its succubus takes another; later it comes home on its own.
+        Expect.DoesNotContain(asserts, static text => text != "Card_Succubus.UntameCard: unknown unTameSucker");
+    }
+}
