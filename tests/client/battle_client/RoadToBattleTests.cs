@@ -27,6 +27,8 @@ public sealed class RoadToBattleTests
             var drawn = ChestsDrawn();
             Play(game);
             var reward = BattleFinalRewardSession.Inst.Get()!;
+            // What the next start would give, should the game end here.
+            Expect.Equal((reward.pr_Chest, reward.pr_Rating), (KeptReward.Find()?.pr_Chest, KeptReward.Find()?.pr_Rating));
             var (gold, rating, chests) = Wealth();
             game.RunUntil(() =>
             {
