@@ -22,6 +22,7 @@ public static class SampleWindows
         clips.Init();
         new SceneObject("PurchaseWorker").Add<PurchaseWorker>().Object.KeepAlive();
         var offers = ProfileManager.Inst!.MyProf.pr_Shop.pr_BattlePacks;
+        ProfileManager.Inst.MyProf.pr_Shop.pr_CardShop.InitSundayPack(true);
         offers.CreateBattlePack(Packs[0].pr_Id, Packs[0].pr_LifeTime_s);
         ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
         FillCards();
@@ -88,6 +89,7 @@ public static class SampleWindows
         root.Get<FieldMessage>()?.Init("TUTORIAL_MM_CANT_BATTLE");
         root.Get<HintMessage>()?.Init(StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), null);
         root.Get<ComboNotification>()?.Init(true, StringManager.GetInst().GetString("MM_BATTLE"), null);
+        root.Get<StoreDialog>()?.Init(new JX_PurchaseFake.PurchaseInfo(""), null);
         if (root.Get<FightStartWindow>() is { } start)
         {
             start.Init(false, PLAYER, OPPONENT, 1, 0, null);

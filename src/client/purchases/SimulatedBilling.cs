@@ -69,7 +69,7 @@ public sealed class SimulatedBilling
             ev_ProductPurchased?.Invoke(new(false, Message: "The store does not sell this."));
             return;
         }
-        StoreDialog.Open(product, isConfirmed =>
+        StoreDialog.Open(new JX_Android_PurchaseReal.PurchaseInfo(product), isConfirmed =>
         {
             if (isConfirmed)
                 Order(productId);

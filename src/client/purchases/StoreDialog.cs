@@ -19,12 +19,10 @@ public sealed partial class StoreDialog : Component
     public static StoreDialog? Inst => s_Slot.Current;
 
     /// <param name="onAnswer">Called once. After a yes the dialog waits for <see cref="Close"/>.</param>
-    public static void Open(SimulatedBilling.Product product, Action<bool> onAnswer)
-    {
-        var self = Templates.Copy<StoreDialog>("StoreDialog")!;
-        var info = new JX_Android_PurchaseReal.PurchaseInfo(product);
-        (self.m_Title.Text, self.m_Price.Text, self.m_OnAnswer) = (info.GetTitle(), info.GetPrice(), onAnswer);
-    }
+    public static void Open(IJX_PurchaseInfo product, Action<bool> onAnswer) => Templates.Copy<StoreDialog>("StoreDialog")!.Init(product, onAnswer);
+
+    public void Init(IJX_PurchaseInfo product, Action<bool>? onAnswer) =>
+        (m_Title.Text, m_Price.Text, m_OnAnswer) = (product.GetTitle(), product.GetPrice(), onAnswer);
 
     public static void Close() => Inst?.Object.Destroy();
 

@@ -77,6 +77,22 @@ public sealed class PurchaseTests
         Expect.False(WindowManager.Inst!.IsBusy());
     }
 
+    [Fact]
+    public void ALostLinkCostsNothing()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        for (var frames = 0; frames < 8; frames++)
+        {
+            Buy(game, "gems_1");
+            Press(game, "Buy");
+            game.Run(frames);
+            game.Backend.Faults.CutLink();
+            Settle(game);
+            Expect.Equal((frames, GEMS + 100 * (frames + 1)), (frames, game.Profile.pr_Currency.pr_Crystal.pr_Value));
+        }
+    }
+
     /// <summary>The game ends in each frame from the payment to the reveal, and is started again.</summary>
     [Fact]
     public void APaidPackArrivesOnceWhereverTheGameEnds()

@@ -13,8 +13,8 @@ partial class MMShop_SundayPack
         self.m_ChestText = UiParts.Text("Name", goods, 50, 300).At(110, 112);
         self.m_ArenaText = UiParts.Text("Arena", goods, 36, 280).At(110, 66);
         self.m_ArenaText.Colour = Colour.Hex("#C9D6FF");
-        UiParts.Drawing("Epic", "frame_epic", goods, 90).At(70, -6);
-        self.m_EpicCountText = PackParts.Golden(UiParts.Text("Count", goods, 50, 110, align: TextAlign.Left)).At(182, -6);
+        var epics = UiParts.Drawing("Epic", "frame_epic", UiRect.New("Epics", 0, 0, goods).Rect!.At(110, -6).Object, 90).At(-46, 0);
+        self.m_EpicCountText = PackParts.Golden(UiParts.Text("Count", epics.Object, 50, 110, align: TextAlign.Left)).At(112, 0);
         var buy = GameButton.New("Buy", GameButton.eLook.GOLD, 290, 104, goods, icon: "icon_gold").At(114, -115);
         buy.m_OnClick = self.OnBuyClick;
         self.m_PriceText = buy.Text();
