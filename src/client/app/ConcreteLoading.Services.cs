@@ -127,6 +127,7 @@ partial class ConcreteLoading
     {
         var cards = Profile.pr_Card;
         var isNew = cards.pr_Cards.Length == 0;
+        ChestsRewards.KeepLuck();
         if (!isNew && cards.pr_IsClampCardCountHighLvl)
         {
             step.CompleteCommand();

@@ -40,7 +40,14 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
         var price => price,
     };
 
-    public void CloseWindow() => Get<Window>()!.CloseWindow();
+    public void CloseWindow()
+    {
+        // While it leaves, it must not offer what the slot would allow next.
+        if (m_ChestData is not null)
+            Reset();
+        Get<Window>()!.CloseWindow();
+    }
+
     public void OnCloseClick() => m_Clbk?.Invoke(eResult.CLOSE);
     public void OnOpenProcClick() => m_Clbk?.Invoke(eResult.OPEN_PROC_CLICK);
     public void OnOpenProcAnotherClick() => m_Clbk?.Invoke(eResult.OPEN_PROC_ANOTHER_CLICK);

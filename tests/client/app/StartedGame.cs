@@ -74,8 +74,9 @@ sealed class StartedGame : IDisposable
     /// <summary>The program ends where it stands, and is started again on the same device.</summary>
     public void Kill()
     {
-        m_Engine.Dispose();
+        // First: nothing that is said while the scenes fall apart may arrive.
         CloseWorlds();
+        m_Engine.Dispose();
         Steps.Clear();
         Start();
     }

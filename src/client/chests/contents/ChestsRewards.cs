@@ -77,6 +77,16 @@ public sealed partial class ChestsRewards : IChestsRewards
         return cards.Length == 0 && mode is eGetCardsMode.ONLY_NEW ? found : cards;
     }
 
+    /// <summary>
+    /// Gives all streams their beginning, to be saved with the profile: else a player's first chest could be tried again and again
+    /// by ending the game.
+    /// </summary>
+    public static void KeepLuck()
+    {
+        foreach (var stream in (string[])[BASE_RAND, CLAN_CHEST_RAND, .. s_Rarities.Select(static r => r.Rand)])
+            Profile.pr_Random.Generate(stream, 0);
+    }
+
     void GenerateRewards()
     {
         var chest = Config.pr_Chest.Get(pr_ChestType);

@@ -1,0 +1,50 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Shop;
+
+public sealed class EndedOpeningTests
+{
+    [Fact]
+    public void AGameThatEndsOverAChestFindsTheSameChestAgain()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var slot = game.Profile.pr_ChestStack.GetSlot(0)!;
+        slot.SetClosedChest(eChest.IRON, 60, 1);
+        slot.ComplateOpen();
+        game.Profile.Save(true, null);
+        game.Run(30);
+
+        var before = Owned(game.Profile);
+        var first = Open(60);
+        Expect.NotEqual(before, first);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal((before, eChestSlotState.CHEST_OPENED), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
+
+        // Luck does not depend on the moment.
+        game.Run(77);
+        Expect.Equal(first, Open(150));
+        for (var taps = 0; Scenes.FindComponent<OpenChestScene>() is { } scene && taps < 60; taps++)
+        {
+            scene.OnTap();
+            game.Run(30);
+        }
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal((first, eChestSlotState.EMPTY), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
+
+        string Open(int frames)
+        {
+            Scenes.FindComponent<BattleChests>()!.OnSlotClick(0);
+            game.Run(frames);
+            return Owned(game.Profile);
+        }
+    }
+
+    static string Owned(IProfileWrite profile) => $"{profile.pr_Currency.pr_Gold.pr_Value} {profile.pr_Currency.pr_Crystal.pr_Value} "
+        + string.Join(' ', profile.pr_Card.pr_Cards.OrderBy(static c => c.pr_CardType).Select(static c => $"{c.pr_CardType} {c.pr_Count.pr_Value}"));
+}
