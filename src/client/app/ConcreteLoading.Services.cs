@@ -88,8 +88,8 @@ partial class ConcreteLoading
         }),
         new("Initialization of HolidaysEvents", 0, static () =>
         {
-            HolidayEventsManager.Inst.Init(Profile.pr_HolidayEvents, Config.pr_HolidayEvents, Time.pr_CounterTimeStamp);
-            HolidayPackManager.Inst.Init(Profile.pr_HolidayEvents, Config.pr_HolidayEvents, Config.pr_Shop, Time.pr_CounterTimeStamp);
+            HolidayEventsManager.Inst!.Init(Profile.pr_HolidayEvents, Config.pr_HolidayEvents, Time.pr_CounterTimeStamp);
+            HolidayPackManager.Inst!.Init(Profile.pr_HolidayEvents, Config.pr_HolidayEvents, Config.pr_Shop, Time.pr_CounterTimeStamp);
         }),
         new("Initialization of LinkCode", 0, static () => LinkCodeAccountBinder.Inst.Init(Network, ProfileManager.Inst!)),
         new("Initialization of Reward videos", 0, static () =>

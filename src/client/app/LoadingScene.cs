@@ -25,6 +25,8 @@ public static class LoadingScene
         static o => o.Add<ProfileEventsManager>(),
         static o => o.Add<QuestsManager>(),
         static o => o.Add<AchievementsMediator>(),
+        static o => o.Add<HolidayEvents.HolidayEventsManager>(),
+        static o => o.Add<HolidayPack.HolidayPackManager>(),
         static o => o.Add<Dev2DevWriter>(),
         static o => o.Add<BattleArhiveRecorder>(),
         static o => o.Add<GameInitContext>(),

@@ -28,6 +28,7 @@ public static class SampleWindows
         FillCards();
         AddCardWindows();
         FillQuests();
+        SampleEvents.Init();
     }
 
     /// <summary>Every card and ultimate at its first and its last level, as "Cards/DWARF 1".</summary>
@@ -97,12 +98,7 @@ public static class SampleWindows
         }
         if (root.Get<HolidayNotification>() is { } holiday)
         {
-            holiday.m_CountText.Text = "45 / 60";
-            // The first stage's reward is taken, the second one's waits, the third one is still to be reached.
-            for (var i = 0; i < holiday.m_Coins.Length; i++)
-                (holiday.m_CoinsTaked[i].Active, holiday.m_CoinsComplete[i].Active, holiday.m_Coins[i].Active) = (i == 0, i == 1, i == 2);
-            holiday.m_Progress.PushValue(1, 0.7f);
-            holiday.m_Progress.Fill(1);
+            holiday.m_Progress.Init(SampleEvents.Collecting(eHolidayEvents.HALLOWEEN));
         }
         if (root.Get<MagicStonesNotification>() is { } stone)
         {
@@ -133,6 +129,16 @@ public static class SampleWindows
         root.Get<ArenaScene>()?.Init();
         root.Get<ArenaSceneChestInfoWindow>()?.Init(2);
         root.Get<QuestScene>()?.Init();
+        if (root.Get<HolidayEventsTierWindow>() is { } stages)
+        {
+            SampleEvents.Collecting(stages.m_Kind);
+            stages.Init(null);
+        }
+        if (root.Get<MagicStonesInfoWindow>() is { } stones)
+        {
+            SampleEvents.Stones(isComplete: false);
+            stones.Init();
+        }
         root.Get<CollectTileScene>()?.Init(eCard.MAGE, 4, 12, null);
         root.Get<NewLevelWindow>()?.Init(10, null);
         if (root.Get<CardsDescriptionWindow>() is { } description)

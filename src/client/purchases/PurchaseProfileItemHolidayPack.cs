@@ -25,7 +25,7 @@ public sealed class PurchaseProfileItemHolidayPack : PurchaseProfileItemPack, IP
 
     protected override IEnumerable<Action> GetSteps(IJX_Purchase purchase) =>
     [
-        () => HolidayPackManager.Inst.pr_Pack?.BuyPack(pr_Id),
+        () => HolidayPackManager.Inst?.pr_Pack?.BuyPack(pr_Id),
         .. base.GetSteps(purchase),
         () => JX_AnaliticsWriter.Inst.LogBuyHolidayPack(purchase, m_HolidayPack),
         () => Dev2DevWriter.Inst?.ProductPurchase("offers", pr_Id),

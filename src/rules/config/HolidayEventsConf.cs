@@ -7,25 +7,36 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
 {
     public const string NAME = "holiday_events";
 
-    /// <summary>In schedule order; entries of unknown kind are left out.</summary>
+    /// <summary>How often a yearly event comes back: the game shall never see the last one.</summary>
+    const int YEARS = 100;
+
+    /// <summary>In schedule order; entries of unknown kind are left out. Yearly ones stand here for each year.</summary>
     public IHolidayEventConf[] pr_Events { get; private set; } = [];
 
-    protected override void OnReInit() =>
-        pr_Events = [.. pr_MyDataObject.Array("shedule").Views(CreateHolidayEvent).OfType<IHolidayEventConf>()];
+    protected override void OnReInit()
+    {
+        var shedule = pr_MyDataObject.Array("shedule").Views(static data => data);
+        IEnumerable<IHolidayEventConf> events = shedule.Select(static data => CreateHolidayEvent(data, 0)).OfType<IHolidayEventConf>();
+        var yearly = shedule.Where(static data => data.Get("yearly", false)).ToArray();
+        if (yearly.Length > 0)
+            events = events.Concat(Enumerable.Range(1, YEARS).SelectMany(years => yearly.Select(data => CreateHolidayEvent(data, years))).OfType<IHolidayEventConf>())
+                .OrderBy(static e => e.pr_Start);
+        pr_Events = [.. events];
+    }
 
-    static BaseHolidayEventConf? CreateHolidayEvent(IDataObject data)
+    static BaseHolidayEventConf? CreateHolidayEvent(IDataObject data, int years)
     {
         var type = data.ForcedGetString("type");
         switch (HolidayEventsConvert.FromStr(type))
         {
             case eHolidayEvents.HALLOWEEN:
-                return new HelloweenEventConf(data);
+                return new HelloweenEventConf(data, years);
             case eHolidayEvents.MAGIC_STONES:
-                return new MagicStonesEventConf(data);
+                return new MagicStonesEventConf(data, years);
             case eHolidayEvents.NEW_YEAR:
-                return new NewYearEventConf(data);
+                return new NewYearEventConf(data, years);
             case eHolidayEvents.CHRISTMAS:
-                return new ChristmasEventConf(data);
+                return new ChristmasEventConf(data, years);
             default:
                 Assert.Check(false, $"HolidayEventsConf.CreateHolidayEvent: unknown type {type}");
                 return null;
@@ -46,16 +57,18 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
         var events = pr_Events;
         return FindCurrent(events, now) is var index and >= 0
             ? events.ElementAtOrDefault(index + 1)
-            : System.Array.Find(events, e => e.pr_Start.Ticks > now.Ticks);
+            // One that starts at this moment is not current yet.
+            : System.Array.Find(events, e => e.pr_Start.Ticks >= now.Ticks);
     }
 
     public IHolidayEventConf? GetEventById(long id) => System.Array.Find(pr_Events, e => e.pr_Id == id);
 
-    public abstract class BaseHolidayEventConf(IDataObject dataObj) : IHolidayEventConf
+    /// <param name="years">How much later than it is written it takes place.</param>
+    public abstract class BaseHolidayEventConf(IDataObject dataObj, int years) : IHolidayEventConf
     {
-        public long pr_Id { get; } = dataObj.ForcedGetDateTime("start").Ticks;
-        public DateTime pr_Start => dataObj.ForcedGetDateTime("start");
-        public DateTime pr_End => dataObj.ForcedGetDateTime("end");
+        public long pr_Id { get; } = dataObj.ForcedGetDateTime("start").AddYears(years).Ticks;
+        public DateTime pr_Start => dataObj.ForcedGetDateTime("start").AddYears(years);
+        public DateTime pr_End => dataObj.ForcedGetDateTime("end").AddYears(years);
         public eHolidayEvents pr_Type => GetEventType();
         public T? To<T>() where T : class => this as T;
         public bool Compare(IHolidayEventConf other) => other.pr_Id == pr_Id;
@@ -68,15 +81,15 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
     }
 
     /// <summary>An event in which things are collected; each stage has a total to reach and a reward.</summary>
-    public abstract class StagesEventConf(IDataObject dataObj, string countKey) : BaseHolidayEventConf(dataObj)
+    public abstract class StagesEventConf(IDataObject dataObj, int years, string countKey) : BaseHolidayEventConf(dataObj, years)
     {
         IDataArray Stages => pr_MyDataObject.Array("stages");
 
         public int pr_StagesCount => Stages.GetCount();
+        public int pr_MaxCount => GetCount(pr_StagesCount - 1);
 
-        protected int LastCount => Count(pr_StagesCount - 1);
-        protected int Count(int index) => Stages.ForcedGetDataObjectOrReturnEmpty(index).ForcedGetInt(countKey);
-        protected StageReward Reward(int index) => new(Stages.ForcedGetDataObjectOrReturnEmpty(index).Obj("reward"));
+        public int GetCount(int index) => Stages.ForcedGetDataObjectOrReturnEmpty(index).ForcedGetInt(countKey);
+        public StageReward GetReward(int index) => new(Stages.ForcedGetDataObjectOrReturnEmpty(index).Obj("reward"));
     }
 
     public sealed class StageReward(IDataObject dataObj)
@@ -88,33 +101,33 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
             dataObj.IsKeyExist("chest") ? ChestEnumConvert.ToEnum(dataObj.ForcedGetString("chest")) : null;
     }
 
-    public sealed class HelloweenEventConf(IDataObject dataObj)
-        : StagesEventConf(dataObj, "pumpkins_count"), IHelloweenEventConf
+    public sealed class HelloweenEventConf(IDataObject dataObj, int years)
+        : StagesEventConf(dataObj, years, "pumpkins_count"), IHelloweenEventConf
     {
         protected override eHolidayEvents GetEventType() => eHolidayEvents.HALLOWEEN;
-        public int pr_MaxPumplinsCount => LastCount;
-        public int GetPumpkinsForStage(int index) => Count(index);
-        public IHelloweenEventRewardConf GetRewardForStage(int index) => Reward(index);
+        public int pr_MaxPumplinsCount => pr_MaxCount;
+        public int GetPumpkinsForStage(int index) => GetCount(index);
+        public IHelloweenEventRewardConf GetRewardForStage(int index) => GetReward(index);
     }
 
-    public sealed class NewYearEventConf(IDataObject dataObj) : StagesEventConf(dataObj, "items_count"), INewYearEventConf
+    public sealed class NewYearEventConf(IDataObject dataObj, int years) : StagesEventConf(dataObj, years, "items_count"), INewYearEventConf
     {
         protected override eHolidayEvents GetEventType() => eHolidayEvents.NEW_YEAR;
-        public int pr_MaxItemsCount => LastCount;
-        public int GetItemsForStage(int index) => Count(index);
-        public INewYearEventRewardConf GetRewardForStage(int index) => Reward(index);
+        public int pr_MaxItemsCount => pr_MaxCount;
+        public int GetItemsForStage(int index) => GetCount(index);
+        public INewYearEventRewardConf GetRewardForStage(int index) => GetReward(index);
     }
 
-    public sealed class ChristmasEventConf(IDataObject dataObj)
-        : StagesEventConf(dataObj, "items_count"), IChristmasEventConf
+    public sealed class ChristmasEventConf(IDataObject dataObj, int years)
+        : StagesEventConf(dataObj, years, "items_count"), IChristmasEventConf
     {
         protected override eHolidayEvents GetEventType() => eHolidayEvents.CHRISTMAS;
-        public int pr_MaxItemsCount => LastCount;
-        public int GetItemsForStage(int index) => Count(index);
-        public IChristmasEventRewardConf GetRewardForStage(int index) => Reward(index);
+        public int pr_MaxItemsCount => pr_MaxCount;
+        public int GetItemsForStage(int index) => GetCount(index);
+        public IChristmasEventRewardConf GetRewardForStage(int index) => GetReward(index);
     }
 
-    public sealed class MagicStonesEventConf(IDataObject dataObj) : BaseHolidayEventConf(dataObj), IMagicStonesConf
+    public sealed class MagicStonesEventConf(IDataObject dataObj, int years) : BaseHolidayEventConf(dataObj, years), IMagicStonesConf
     {
         protected override eHolidayEvents GetEventType() => eHolidayEvents.MAGIC_STONES;
 

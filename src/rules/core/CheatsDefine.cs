@@ -12,4 +12,7 @@ public static class CheatsDefine
 
     /// <summary>The preset of every bot; empty while each battle has its own.</summary>
     public static string CUSTOM_BOT_PRESET { get; set; } = "";
+
+    /// <summary>Simulated seasonal events in place of the schedule's.</summary>
+    public static bool FAKE_HOLIDAY_EVENT => false;
 }

@@ -10,21 +10,19 @@ public sealed class CollectedTests : IDisposable
 {
     readonly HeadlessHost m_Host = new();
     readonly AssertCapture m_Asserts = Assert.Capture();
-    readonly IHolidayEventsManager m_Others = HolidayEventsManager.Inst;
     readonly Stones m_Event = new();
     readonly SceneObject m_Shown = new("Collected");
 
     public CollectedTests()
     {
         Templates.AddFrom(typeof(MagicStonesNotification).Assembly);
-        HolidayEventsManager.Inst = m_Event;
+        new SceneObject("Events").Add<HolidayEventsManager>(m => m.m_InstDynamic = m_Event);
         m_Shown.Add<MagicStonesNotificationManager>();
         m_Shown.Add<HolidayNotificationManager>();
     }
 
     public void Dispose()
     {
-        HolidayEventsManager.Inst = m_Others;
         m_Host.Dispose();
         m_Asserts.Dispose();
         Expect.Empty(m_Asserts);
@@ -73,6 +71,7 @@ public sealed class CollectedTests : IDisposable
         public bool pr_IsCanTakeReward => false;
         public bool pr_IsRewardTaken => false;
         public event Action? ev_OnChangeEvent { add { } remove { } }
+        public bool pr_IsInit => true;
 
         public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp) { }
         public T? To<T>() where T : class => this as T;

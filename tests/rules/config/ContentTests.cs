@@ -180,7 +180,12 @@ public class ContentTests
 
         var events = s_Conf.pr_HolidayEvents.pr_Events;
         Expect.All(events, e => Expect.True(e.pr_Start < e.pr_End));
-        Expect.All(events.Zip(events.Skip(1)), pair => Expect.True(pair.First.pr_End <= pair.Second.pr_Start));
+        // Each is followed by another kind, which leaves time for the last rewards.
+        Expect.All(events.Zip(events.Skip(1)), pair => Expect.True(pair.First.pr_End.AddDays(2) < pair.Second.pr_Start && pair.First.pr_Type != pair.Second.pr_Type));
+        foreach (var month in Enumerable.Range(0, 120).Select(i => new DateTime(DateTime.UtcNow.Year + 1, 1, 1).AddMonths(i)))
+            Expect.Contains(events, e => e.pr_Start < month.AddMonths(1) && e.pr_End > month);
+        foreach (var offer in events.Select(e => e.pr_SpecialOffer).Distinct())
+            Expect.NotNull(s_Conf.pr_Shop.pr_HolidayPacks.GetHolidayPack(offer));
 
         // Epic Sundays are Sundays; the card shop counts its days from the year 2001.
         var cards = s_Conf.pr_Shop.pr_CardShop;

@@ -22,11 +22,23 @@ public class HolidayEventsConfTests
         const eHolidayEvents none = eHolidayEvents.EMPTY, stones = eHolidayEvents.MAGIC_STONES, pumpkins = eHolidayEvents.HALLOWEEN;
         foreach (var (now, current, next) in new[]
                  {
-                     (Day(3, 10), none, pumpkins), (Day(3, 10).AddTicks(1), stones, pumpkins), (Day(3, 20), stones, pumpkins),
+                     (Day(3, 10), none, stones), (Day(3, 10).AddTicks(1), stones, pumpkins), (Day(3, 20), stones, pumpkins),
                      (Day(4, 10), none, pumpkins), (Day(11, 1), pumpkins, none), (Day(12, 1), none, none),
                  })
             Expect.Equal((now, current, next), (now, conf.GetCur(now)?.pr_Type ?? none, conf.GetNext(now)?.pr_Type ?? none));
         Expect.Equal(pumpkins, conf.GetEventById(Day(10, 20).Ticks)?.pr_Type);
+    }
+
+    [Fact]
+    public void AYearlyEventComesBackBetweenTheOthers()
+    {
+        var conf = Record.Load(new HolidayEventsConf(), $$"""
+            {"shedule": [{{Event("NEW_YEAR", "12-29", "12-31").Replace("\"type\"", "\"yearly\": true, \"type\"")}}, {{Event("HALLOWEEN", "10-20", "11-03").Replace("2026", "2028")}}]}
+            """);
+        Expect.Equal([(2026, eHolidayEvents.NEW_YEAR), (2027, eHolidayEvents.NEW_YEAR), (2028, eHolidayEvents.HALLOWEEN), (2028, eHolidayEvents.NEW_YEAR)],
+            conf.pr_Events.Take(4).Select(e => (e.pr_Start.Year, e.pr_Type)));
+        var inTenYears = Day(12, 30).AddYears(10);
+        Expect.Equal((inTenYears.AddDays(1), true), (conf.GetCur(inTenYears)!.pr_End, conf.GetEventById(inTenYears.AddDays(-1).Ticks) == conf.GetCur(inTenYears)));
     }
 
     [Fact]

@@ -14,18 +14,6 @@ public sealed partial class MagicStonesNotification : Component
     const float SHOWN_Y = 10;
     const string Intro = "Intro";
 
-    readonly record struct Look(string Stone, string NameId, string InfoId, Colour Light);
-
-    static readonly Look[] s_Looks =
-    [
-        new("MagicStoneRed", "GAME_SCENE_COMBO_SWING", "WND_MAGIC_STONES_INFO_COMBO1", Colour.Hex("#FF604B")),
-        new("MagicStoneOrange", "GAME_SCENE_COMBO_FATALITY", "WND_MAGIC_STONES_INFO_COMBO5", Colour.Hex("#FFCE4B")),
-        new("MagicStoneYellow", "GAME_SCENE_COMBO_HUNT", "WND_MAGIC_STONES_INFO_COMBO2", Colour.Hex("#FFCE4B")),
-        new("MagicStoneBlue", "GAME_SCENE_COMBO_LIKE_A_BOSS", "WND_MAGIC_STONES_INFO_COMBO6", Colour.Hex("#4BFDFF")),
-        new("MagicStoneViolet", "GAME_SCENE_COMBO_STRIKE", "WND_MAGIC_STONES_INFO_COMBO13", Colour.Hex("#A44BFF")),
-        new("MagicStonePurple", "GAME_SCENE_COMBO_ROYAL_STRIKE", "WND_MAGIC_STONES_INFO_COMBO4", Colour.Hex("#F94BFF")),
-    ];
-
     public SceneObject m_Panel1 = null!;
     public OpacityGroup m_Panel2 = null!;
     public Label[] m_Nums = [];
@@ -59,7 +47,7 @@ public sealed partial class MagicStonesNotification : Component
         m_Panel1.LocalPosition = m_Panel2.Object.LocalPosition = new(0, HIDDEN_Y, 0);
         // It would wait in front of the clock.
         m_Panel1.Active = false;
-        var look = s_Looks[(int)stoneType];
+        var look = MagicStoneLook.All[(int)stoneType];
         m_Stone.Sprite = SpriteLibrary.Find(look.Stone);
         m_Light.Colour = look.Light;
         (m_Text1.Text, m_Text2.Text) = (StringManager.GetInst().GetString(look.NameId), StringManager.GetInst().GetString(look.InfoId));

@@ -12,10 +12,10 @@ partial class MagicStonesNotification
         var missing = UiParts.Drawing("Missing", "panel", root, 860, 180).Object;
         var self = root.Add<MagicStonesNotification>();
         self.m_Panel1 = missing;
-        (self.m_Nums, self.m_Checks) = (new Label[s_Looks.Length], new SceneObject[s_Looks.Length]);
-        for (var i = 0; i < s_Looks.Length; i++)
+        (self.m_Nums, self.m_Checks) = (new Label[MagicStoneLook.All.Length], new SceneObject[MagicStoneLook.All.Length]);
+        for (var i = 0; i < MagicStoneLook.All.Length; i++)
         {
-            var slot = UiParts.Drawing(s_Looks[i].Stone, s_Looks[i].Stone, missing, SLOT).At(130 * (i - 2.5f), 14);
+            var slot = UiParts.Drawing(MagicStoneLook.All[i].Stone, MagicStoneLook.All[i].Stone, missing, SLOT).At(130 * (i - 2.5f), 14);
             self.m_Nums[i] = UiParts.Text("Num", slot.Object, 38, 80).At(0, -58);
             // Its middle is where the stone flies to, which then lies on its like.
             self.m_Checks[i] = UiRect.New("Check", 0, 0, slot.Object);
@@ -25,8 +25,8 @@ partial class MagicStonesNotification
         var told = UiParts.Drawing("Told", "panel", root, 860, 190).Object;
         self.m_Panel2 = told.Add<OpacityGroup>();
         self.m_Light = UiParts.Drawing("Light", "fx_glow", told, 300).At(-320, 0);
-        self.m_Stone = UiParts.Drawing("Stone", s_Looks[0].Stone, told, STONE).At(-320, 0);
-        self.m_Particles = Array.ConvertAll(s_Looks, look =>
+        self.m_Stone = UiParts.Drawing("Stone", MagicStoneLook.All[0].Stone, told, STONE).At(-320, 0);
+        self.m_Particles = Array.ConvertAll(MagicStoneLook.All, look =>
         {
             var sparks = ParticleEffect.New("Sparks", ParticleLooks.Burst(look.Light, look.Light), told).Object;
             sparks.LocalPosition = new(-320, 0, 0);

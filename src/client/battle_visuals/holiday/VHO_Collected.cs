@@ -58,12 +58,14 @@ public sealed partial class VHO_Collected : VHolidayEventObjBase
 
     bool TryCount()
     {
-        if (HolidayCollection.Of(m_Event) is not { } items || items.Count() >= items.Max)
+        if (HolidayEventsManager.Find(m_Event) is not { } items)
             return false;
-        var old = items.Count();
+        var old = items.pr_Count;
         items.Inc();
+        if (items.pr_Count == old)
+            return false;
         ProfileManager.Inst?.MyProf.Save(true, null);
-        HolidayNotificationManager.Create(m_Event, old, items.Count());
+        HolidayNotificationManager.Create(m_Event, old, items.pr_Count);
         return true;
     }
 

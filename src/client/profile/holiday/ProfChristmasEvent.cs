@@ -6,8 +6,8 @@ public sealed class ProfChristmasEvent(IDataObject dataObject) : ProfStagesEvent
 {
     public int pr_ItemsCount
     {
-        get => Items;
-        set => Items = value;
+        get => pr_Count;
+        set => pr_Count = value;
     }
 
     protected override eHolidayEvents GetEventType() => eHolidayEvents.CHRISTMAS;

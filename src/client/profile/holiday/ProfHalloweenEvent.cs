@@ -6,8 +6,8 @@ public sealed class ProfHalloweenEvent(IDataObject dataObject) : ProfStagesEvent
 {
     public int pr_PumpkinsCount
     {
-        get => Items;
-        set => Items = value;
+        get => pr_Count;
+        set => pr_Count = value;
     }
 
     protected override eHolidayEvents GetEventType() => eHolidayEvents.HALLOWEEN;

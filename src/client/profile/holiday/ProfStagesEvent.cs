@@ -6,7 +6,7 @@ namespace Prof;
 /// <summary>An event whose stages are reached by collecting items.</summary>
 public abstract class ProfStagesEvent(IDataObject dataObject, string itemsKey) : ProfHolidayEvent(dataObject)
 {
-    protected int Items
+    public int pr_Count
     {
         get => Internal.Get(itemsKey, 0);
         set => Internal.Add(itemsKey, value);

@@ -20,6 +20,9 @@ public sealed class Lively : Component
 
         /// <summary>Turns round and round.</summary>
         TURN,
+
+        /// <summary>Turns to and fro.</summary>
+        SWAY,
     }
 
     public eLife m_Life;
@@ -62,6 +65,9 @@ public sealed class Lively : Component
                 break;
             case eLife.TURN:
                 Object.LocalTurn = m_Phase * m_Strength % 360;
+                break;
+            case eLife.SWAY:
+                Object.LocalTurn = wave;
                 break;
         }
     }

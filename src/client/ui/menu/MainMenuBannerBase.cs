@@ -20,7 +20,7 @@ public abstract class MainMenuBannerBase : Component
         m_DynamicParent = dynamicParent;
         m_IsShowed = true;
         Object.Active = true;
-        HolidayEventsManager.Inst.ev_OnChangeEvent += OnChangeEvent;
+        HolidayEventsManager.Inst?.ev_OnChangeEvent += OnChangeEvent;
         Show_w();
     }
 
@@ -29,7 +29,7 @@ public abstract class MainMenuBannerBase : Component
         m_DynamicParent = null;
         m_IsShowed = false;
         Object.Active = false;
-        HolidayEventsManager.Inst.ev_OnChangeEvent -= OnChangeEvent;
+        HolidayEventsManager.Inst?.ev_OnChangeEvent -= OnChangeEvent;
         Hide_w();
     }
 

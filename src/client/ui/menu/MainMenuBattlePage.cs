@@ -118,12 +118,9 @@ static class MainMenuBattlePage
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
         NewTresures(column).At(EDGE + 73, -596, 0, 1);
         FreeChests.New(column).At(EDGE + 73, -776, 0, 1);
-        MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", ComingSoon.Tell).At(-EDGE - 73, -416, 1, 1);
+        MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", MainMenuHorizontalScroll.ScrollToTournaments_).At(-EDGE - 73, -416, 1, 1).Object.NewAlert<VisualEventsAlert>();
         NewTraining(column);
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
-        // What the running event has to say stands below the season.
-        var banners = UiRect.New("Banners", 220, 260, page).Rect!.At(-EDGE - 110, -640, 1, 1).Object;
-        page.Add<MainMenuBanners>(b => (b.m_Internal, b.m_Banners) = (banners, [Something.New(banners)]));
     }
 
     static JXButton NewQuests(SceneObject column)

@@ -93,6 +93,8 @@ partial class MainMenuBottomPanel
             tab.NewAlert<VisualCollectionAlert>(-36, -40);
         else if (item == eMainMenuItem.SOCIAL)
             tab.NewAlert<VisualClanChatAlert>(-36, -40);
+        else if (item == eMainMenuItem.TOURNAMENTS)
+            tab.NewAlert<VisualEventsAlert>(-36, -40);
     }
 
     static UiRect Frame(string name, SceneObject root, float size, float y) => UiRect.New(name, size, size, root).Rect!.At(0, y, 0.5f, 0);

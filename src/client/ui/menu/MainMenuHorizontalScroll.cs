@@ -22,6 +22,7 @@ public sealed class MainMenuHorizontalScroll : Component, IMainMenuHorizontalScr
     public static void ScrollToBankCoins_(eScrollSource source) => m_Inst?.ScrollToBankCoins(source);
     public static void ScrollToBankCrystals_(eScrollSource source) => m_Inst?.ScrollToBankCrystals(source);
     public static void ScrollToSocial_() => m_Inst?.ScrollToSocial();
+    public static void ScrollToTournaments_() => m_Inst?.m_SelfHorizontalScreen?.ScrollTo((int)eMainMenuItem.TOURNAMENTS);
 
     /// <summary><see cref="eMainMenuItem._END"/> outside the main menu.</summary>
     public static eMainMenuItem pr_CurrentScrollItem_ => m_Inst?.m_CurItem ?? eMainMenuItem._END;

@@ -45,10 +45,12 @@ public sealed class Window : Component, IWindowKernel, IWindow
     /// Asks for a screen's window: copies the template named like the screen and has the screen filled when its turn
     /// to open comes. Null, and reported, without such a template.
     /// </summary>
-    public static T? Create<T>(Action<T>? init = null) where T : Component
+    /// <param name="template">For a screen that has several.</param>
+    public static T? Create<T>(Action<T>? init = null, string? template = null) where T : Component
     {
-        var screen = Templates.Copy<T>(typeof(T).Name, WindowManager.Inst?.pr_SelfTransform);
-        Assert.Check(screen is not null, $"There is no window {typeof(T).Name}");
+        template ??= typeof(T).Name;
+        var screen = Templates.Copy<T>(template, WindowManager.Inst?.pr_SelfTransform);
+        Assert.Check(screen is not null, $"There is no window {template}");
         if (screen is not null && init is not null)
             screen.Get<Window>()!.PushDifferedInit(new DefferedMethod<T>(init, screen));
         return screen;

@@ -1,0 +1,65 @@
+using HolidayEvents;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Seasonal events in every state, for pictures of them.</summary>
+public static class SampleEvents
+{
+    static readonly HolidayEventsManager_fake s_Events = new();
+
+    /// <summary>The page of events in each of its states, as "Events/Halloween soon".</summary>
+    public static void Init()
+    {
+        new SceneObject("Events").Add<HolidayEventsManager>(static m => m.m_InstDynamic = s_Events).Object.KeepAlive();
+        Collecting(eHolidayEvents.CHRISTMAS);
+        foreach (var look in HolidayLook.All)
+        {
+            AddPage(look.Name, () => Collecting(look.Kind));
+            AddPage($"{look.Name} complete", () => Collecting(look.Kind, 16));
+            AddPage($"{look.Name} soon", () => Soon(look.Kind));
+        }
+        AddPage("Stones", static () => Stones(isComplete: false));
+        AddPage("Stones complete", static () => Stones(isComplete: true));
+        AddPage("Stones soon", static () => Soon(eHolidayEvents.MAGIC_STONES));
+        AddPage("None", static () => s_Events.ChangeEvent(new EmptyEvent(null, Time)));
+    }
+
+    static Prof.ICounterTimeStamp Time => Scenes.FindComponent<SamplePlayer>()!;
+
+    /// <summary>The first reward is taken, the second one waits.</summary>
+    public static IStagesEvent Collecting(eHolidayEvents kind, int count = 10)
+    {
+        StagesEvent_fake running = kind switch
+        {
+            eHolidayEvents.HALLOWEEN => new HalloweenEvent_fake(s_Events),
+            eHolidayEvents.CHRISTMAS => new ChristmasEvent_fake(s_Events),
+            _ => new NewYearEvent_fake(s_Events),
+        };
+        for (var i = 0; i < count; i++)
+            running.Inc();
+        running.MarkStageAsComplete(0);
+        s_Events.ChangeEvent(running);
+        return running;
+    }
+
+    public static void Stones(bool isComplete)
+    {
+        var running = new MagicStonesEvent_fake();
+        for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
+            for (var i = isComplete ? 0 : (int)stone % 3; i < 2; i++)
+                running.Inc(stone);
+        s_Events.ChangeEvent(running);
+    }
+
+    static void Soon(eHolidayEvents kind)
+    {
+        var conf = ProfileConfigManager.Inst!.pr_Conf!.pr_HolidayEvents.pr_Events.First(e => e.pr_Type == kind && e.pr_Start > Clock.UtcNow);
+        s_Events.ChangeEvent(new EmptyEvent(conf, Time));
+    }
+
+    static void AddPage(string name, Action begin) => Templates.Add($"Events/{name}", () =>
+    {
+        begin();
+        return Templates.Copy("MainMenuEventsPage")!;
+    });
+}

@@ -1,0 +1,14 @@
+using Prof;
+using ProfConfig;
+
+namespace HolidayEvents;
+
+/// <summary>The time until the next event.</summary>
+public sealed class EmptyEvent(IHolidayEventConf? nextConf, ICounterTimeStamp timeStamp) : HolidayEvent(null, nextConf, timeStamp), IEmptyEvent
+{
+    public override eHolidayEvents pr_EventType => eHolidayEvents.EMPTY;
+    public bool pr_IsNextEventExist => pr_NextConf is not null;
+    public eHolidayEvents pr_NextEvent => pr_NextConf?.pr_Type ?? eHolidayEvents.EMPTY;
+    public override bool IsNeedLifeAfterTimeLeft => false;
+    public override bool IsCompleteLogic => false;
+}

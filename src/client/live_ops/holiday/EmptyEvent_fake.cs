@@ -1,0 +1,11 @@
+namespace HolidayEvents;
+
+public sealed class EmptyEvent_fake : IEmptyEvent
+{
+    public eHolidayEvents pr_EventType => eHolidayEvents.EMPTY;
+    public uint pr_RemainingTime => 100;
+    public bool pr_IsNextEventExist => false;
+    public eHolidayEvents pr_NextEvent => eHolidayEvents.CHRISTMAS;
+
+    public T? To<T>() where T : class => this as T;
+}

@@ -1,0 +1,3 @@
+namespace HolidayEvents;
+
+public sealed class HalloweenEvent_fake(IHolidayEventsManager_fake_internal dynamicParent) : StagesEvent_fake(eHolidayEvents.HALLOWEEN, dynamicParent), IHalloweenEvent;

@@ -1,0 +1,28 @@
+using Quillmark.Engine;
+
+namespace HolidayEvents;
+
+/// <summary>Where the game asks which seasonal event runs.</summary>
+public sealed class HolidayEventsManager : Component
+{
+    static readonly SceneSlot<HolidayEventsManager> m_Inst = new();
+
+    /// <summary>Made on first use.</summary>
+    public IHolidayEventsManager? m_InstDynamic;
+
+    /// <summary>Null where there is no game around.</summary>
+    public static IHolidayEventsManager? Inst =>
+        m_Inst.Current is { } manager ? manager.m_InstDynamic ??= CheatsDefine.FAKE_HOLIDAY_EVENT ? new HolidayEventsManager_fake() : new HolidayEventsManager_real() : null;
+
+    /// <summary>The running event in which these things are collected.</summary>
+    public static IStagesEvent? Find(eHolidayEvents kind) =>
+        Inst?.pr_CurrentEvent is { } current && current.pr_EventType == kind ? current.To<IStagesEvent>() : null;
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}

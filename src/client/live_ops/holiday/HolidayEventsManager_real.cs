@@ -1,0 +1,63 @@
+using Prof;
+using ProfConfig;
+
+namespace HolidayEvents;
+
+/// <summary>
+/// Finds the current event from the schedule, the clock and what the player has stored. An ended one stays while a reached
+/// reward waits, but gives way to the next.
+/// </summary>
+public sealed class HolidayEventsManager_real : IHolidayEventsManager
+{
+    IProfilerHolidayEventsWrite? m_Prof;
+    IHolidayEventsConf m_Conf = null!;
+    ICounterTimeStamp m_CounterTimeStamp = null!;
+    HolidayEvent? m_CurrentHolidayEvent;
+
+    public event Action? ev_OnChangeEvent;
+    public IHolidayEvent? pr_CurrentEvent => m_CurrentHolidayEvent;
+    public bool pr_IsInit => m_Prof is not null;
+
+    public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp)
+    {
+        (m_Prof, m_Conf, m_CounterTimeStamp) = (prof, conf, counterTimeStamp);
+        ReCreateCurrentHolidayEvent();
+    }
+
+    /// <summary>Also for each new menu: an event that outlives its time does not hear of the next one.</summary>
+    public void ReCreateCurrentHolidayEvent()
+    {
+        m_CurrentHolidayEvent?.Stop();
+        m_CurrentHolidayEvent = CreateCurrentHolidayEvent();
+        m_CurrentHolidayEvent.ev_OnComplete += ReCreateCurrentHolidayEvent;
+        m_CurrentHolidayEvent.Start();
+        ev_OnChangeEvent?.Invoke();
+    }
+
+    HolidayEvent CreateCurrentHolidayEvent()
+    {
+        var now = m_CounterTimeStamp.pr_TimeStamp;
+        var (cur, next) = (m_Conf.GetCur(now), m_Conf.GetNext(now));
+        var last = TryCreateLastHolidayEvent();
+        if (last?.CompareConfig(cur) == true)
+            return last.IsCompleteLogic ? Empty() : last;
+        if (cur is not null)
+            return CreateHolidayEvent(cur, next, m_Prof!.CreateAndReplaceCurrent(cur.pr_Type, now)) ?? Empty();
+        return last is not null && last.CompareNextConfig(next) && last.IsNeedLifeAfterTimeLeft ? last : Empty();
+
+        HolidayEvent Empty() => new EmptyEvent(next, m_CounterTimeStamp);
+    }
+
+    HolidayEvent? TryCreateLastHolidayEvent() =>
+        m_Prof!.pr_Current is { } prof && m_Conf.GetCur(prof.pr_DTCreate) is { } conf ? CreateHolidayEvent(conf, m_Conf.GetNext(prof.pr_DTCreate), prof) : null;
+
+    /// <returns>Null when the schedule has another kind at that time than the player has played.</returns>
+    HolidayEvent? CreateHolidayEvent(IHolidayEventConf conf, IHolidayEventConf? nextConf, IProfHolidayEvent? prof) => (conf, prof) switch
+    {
+        (HolidayEventsConf.HelloweenEventConf stages, ProfHalloweenEvent items) => new HalloweenEvent(stages, nextConf, items, m_CounterTimeStamp),
+        (HolidayEventsConf.NewYearEventConf stages, ProfNewYearEvent items) => new NewYearEvent(stages, nextConf, items, m_CounterTimeStamp),
+        (HolidayEventsConf.ChristmasEventConf stages, ProfChristmasEvent items) => new ChristmasEvent(stages, nextConf, items, m_CounterTimeStamp),
+        (HolidayEventsConf.MagicStonesEventConf, ProfMagicStonesEvent stones) => new MagicStonesEvent(conf, nextConf, stones, m_CounterTimeStamp),
+        _ => null,
+    };
+}

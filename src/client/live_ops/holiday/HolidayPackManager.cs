@@ -1,0 +1,114 @@
+using HolidayEvents;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+namespace HolidayPack;
+
+/// <summary>What the shop offers until the current event ends; between events, nothing until the next one begins.</summary>
+public interface IHolidayPackConf
+{
+    /// <summary>Null while nothing is on offer.</summary>
+    IHolidayPack? pr_HolidayPack { get; }
+
+    /// <summary>Whole seconds.</summary>
+    uint pr_RemainingTime { get; }
+
+    event Action? ev_OnUpdateTime;
+
+    /// <summary>The pack with that id was bought.</summary>
+    void BuyPack(string id);
+}
+
+public interface IHolidayPackManager
+{
+    /// <summary>Always there after the start.</summary>
+    IHolidayPackConf? pr_Pack { get; }
+
+    event Action? ev_OnUpdatePack;
+
+    void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf holidayEventsConf, IShopConf shopConf, ICounterTimeStamp counterTimeStamp);
+}
+
+/// <summary>Offers the pack of each seasonal event once.</summary>
+public sealed class HolidayPackManager : Component, IHolidayPackManager
+{
+    sealed class HolidayPackConf : IHolidayPackConf
+    {
+        readonly IProfilerHolidayEventsWrite m_Prof;
+        readonly ICounterTimeStamp m_CounterTimeStamp;
+        readonly Action m_OnComplete;
+        readonly IHolidayEventConf? m_Conf;
+        readonly DateTime m_End;
+
+        public HolidayPackConf(IProfilerHolidayEventsWrite prof, IHolidayEventsConf events, IShopConf shop, ICounterTimeStamp counterTimeStamp, Action onComplete)
+        {
+            (m_Prof, m_CounterTimeStamp, m_OnComplete) = (prof, counterTimeStamp, onComplete);
+            var now = counterTimeStamp.pr_TimeStamp;
+            m_Conf = events.GetCur(now);
+            m_End = m_Conf?.pr_End ?? events.GetNext(now)?.pr_Start ?? DateTime.MaxValue;
+            if (m_Conf is not null && !prof.IsBuy(m_Conf.pr_Id))
+                pr_HolidayPack = shop.pr_HolidayPacks.GetHolidayPack(m_Conf.pr_SpecialOffer);
+            counterTimeStamp.ev_OnUpdate_sec += OnUpdate_sec;
+        }
+
+        public IHolidayPack? pr_HolidayPack { get; }
+        public uint pr_RemainingTime => HolidayEvent.GetRemainingTime(m_End, m_CounterTimeStamp);
+        public event Action? ev_OnUpdateTime;
+
+        public void BuyPack(string id)
+        {
+            if (m_Conf is null || pr_HolidayPack is null)
+                return;
+            if (m_Conf.pr_SpecialOffer == id)
+                m_Prof.MarkBuy(m_Conf.pr_Id);
+            m_OnComplete();
+        }
+
+        public void Stop() => m_CounterTimeStamp.ev_OnUpdate_sec -= OnUpdate_sec;
+
+        void OnUpdate_sec()
+        {
+            if (m_End <= m_CounterTimeStamp.pr_TimeStamp)
+                m_OnComplete();
+            else
+                ev_OnUpdateTime?.Invoke();
+        }
+    }
+
+    static readonly SceneSlot<HolidayPackManager> m_Inst = new();
+
+    Func<HolidayPackConf>? m_Create;
+    HolidayPackConf? m_HolidayPackConf;
+
+    /// <summary>Null where there is no game around.</summary>
+    public static IHolidayPackManager? Inst => m_Inst.Current;
+
+    public IHolidayPackConf? pr_Pack => m_HolidayPackConf;
+    public event Action? ev_OnUpdatePack;
+
+    public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf holidayEventsConf, IShopConf shopConf, ICounterTimeStamp counterTimeStamp)
+    {
+        m_Create = () => new(prof, holidayEventsConf, shopConf, counterTimeStamp, Renew);
+        Renew();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_HolidayPackConf?.Stop();
+        m_Inst.Release(this);
+    }
+
+    void Renew()
+    {
+        m_HolidayPackConf?.Stop();
+        m_HolidayPackConf = m_Create!();
+        ev_OnUpdatePack?.Invoke();
+    }
+}

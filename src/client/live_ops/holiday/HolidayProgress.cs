@@ -1,0 +1,72 @@
+using HolidayEvents;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>How much of an event's things the player has, with a coin on the bar for each reward of gold.</summary>
+public sealed class HolidayProgress : Component
+{
+    /// <summary>Where the bar stands at each stage's goal. The last one has no coin: its chest is the end of the bar.</summary>
+    static readonly float[] s_Fills = [0.265f, 0.548f, 0.831f, 1];
+
+    public Label m_CountText = null!;
+    public CompositeProgress m_Progress = null!;
+
+    /// <summary>For each stage: not reached, reached, and its reward taken.</summary>
+    public SceneObject[] m_Coins = [];
+    public SceneObject[] m_CoinsComplete = [];
+    public SceneObject[] m_CoinsTaked = [];
+
+    IStagesEvent m_Event = null!;
+
+    public void Init(IStagesEvent running)
+    {
+        m_Event = running;
+        m_Progress.ClearValues();
+        for (var i = 0; i < s_Fills.Length; i++)
+            m_Progress.PushValue(running.GetGoal(i), s_Fills[i]);
+        Show(running.pr_Count);
+    }
+
+    public void Show(int count)
+    {
+        m_CountText.Text = $"{count.Text()} / {m_Event.pr_MaxCount.Text()}";
+        m_Progress.Fill(count);
+        for (var i = 0; i < m_Coins.Length; i++)
+        {
+            var (isTaken, isReached) = (m_Event.IsStageComplete(i), count >= m_Event.GetGoal(i));
+            m_CoinsTaked[i].Active = isTaken;
+            m_Coins[i].Active = !isTaken && !isReached;
+            m_CoinsComplete[i].Active = !isTaken && isReached;
+        }
+    }
+
+    /// <summary>The bar; the count stands where the caller puts it.</summary>
+    public static HolidayProgress New(SceneObject parent, float width, float height, Label count)
+    {
+        var root = UiRect.New("Progress", width, height, parent);
+        UiParts.Drawing("Back", "bar_back", root, width, height);
+        var inside = height / 8;
+        var fill = UiParts.Drawing("Fill", "bar_fill_xp", root, width - 2 * inside, height - 2 * inside);
+        return root.Add<HolidayProgress>(self =>
+        {
+            (self.m_CountText, self.m_Progress) = (count, fill.Object.Add<CompositeProgress>());
+            self.m_Coins = Coins("Coin", height * 1.1f, static coin => coin.Colour = Colour.Hex("#8A80A8"));
+            self.m_CoinsComplete = Coins("CoinComplete", height * 1.36f, static coin =>
+                coin.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.08f, 1.2f)), hasGlow: true);
+            self.m_CoinsTaked = Coins("CoinTaken", height, static coin =>
+            {
+                coin.IsGrey = true;
+                UiParts.Drawing("Tick", "tick", coin.Object, coin.Rect!.Width);
+            });
+        });
+
+        SceneObject[] Coins(string name, float size, Action<Image> dress, bool hasGlow = false) => [.. s_Fills[..^1].Select((at, i) =>
+        {
+            var place = UiRect.New(name + i, 0, 0, root).Rect!.At(width * (at - 0.5f), 0).Object;
+            if (hasGlow)
+                UiParts.Drawing("Glow", "fx_glow", place, size * 2.2f).Colour = Colour.Hex("#FFE27AD0");
+            dress(UiParts.Drawing("Coin", "icon_gold", place, size));
+            return place;
+        })];
+    }
+}

@@ -1,0 +1,16 @@
+using Prof;
+using ProfConfig;
+
+namespace HolidayEvents;
+
+public interface IHolidayEventsManager
+{
+    IHolidayEvent? pr_CurrentEvent { get; }
+
+    /// <summary>Another event runs, or none any more.</summary>
+    event Action? ev_OnChangeEvent;
+
+    bool pr_IsInit { get; }
+
+    void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp);
+}

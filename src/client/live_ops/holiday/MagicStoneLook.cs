@@ -1,0 +1,16 @@
+using Quillmark.Engine;
+
+/// <summary>A magic stone, and the combo that earns it.</summary>
+public readonly record struct MagicStoneLook(string Stone, string NameId, string InfoId, Colour Light)
+{
+    /// <summary>In the order of their colours.</summary>
+    public static readonly MagicStoneLook[] All =
+    [
+        new("MagicStoneRed", "GAME_SCENE_COMBO_SWING", "WND_MAGIC_STONES_INFO_COMBO1", Colour.Hex("#FF604B")),
+        new("MagicStoneOrange", "GAME_SCENE_COMBO_FATALITY", "WND_MAGIC_STONES_INFO_COMBO5", Colour.Hex("#FFCE4B")),
+        new("MagicStoneYellow", "GAME_SCENE_COMBO_HUNT", "WND_MAGIC_STONES_INFO_COMBO2", Colour.Hex("#FFCE4B")),
+        new("MagicStoneBlue", "GAME_SCENE_COMBO_LIKE_A_BOSS", "WND_MAGIC_STONES_INFO_COMBO6", Colour.Hex("#4BFDFF")),
+        new("MagicStoneViolet", "GAME_SCENE_COMBO_STRIKE", "WND_MAGIC_STONES_INFO_COMBO13", Colour.Hex("#A44BFF")),
+        new("MagicStonePurple", "GAME_SCENE_COMBO_ROYAL_STRIKE", "WND_MAGIC_STONES_INFO_COMBO4", Colour.Hex("#F94BFF")),
+    ];
+}

@@ -1,0 +1,51 @@
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+
+namespace HolidayEvents;
+
+/// <summary>What the three events have in common in which things are collected.</summary>
+public abstract class StagesEvent(HolidayEventsConf.StagesEventConf conf, IHolidayEventConf? nextConf, ProfStagesEvent prof, ICounterTimeStamp timeStamp)
+    : HolidayEvent(conf, nextConf, timeStamp), IStagesEvent
+{
+    public event dOnItemsChangeCount? ev_OnChangeCount;
+    public event dOnStageChangeState? ev_OnStageChangeState;
+
+    public override eHolidayEvents pr_EventType => conf.pr_Type;
+    public int pr_Count => prof.pr_Count;
+    public int pr_MaxCount => conf.pr_MaxCount;
+    public int pr_StagesCount => conf.pr_StagesCount;
+    public override bool IsNeedLifeAfterTimeLeft => Stages.Any(((IStagesEvent)this).IsCanTake);
+    public override bool IsCompleteLogic => Stages.All(IsStageComplete);
+
+    IEnumerable<int> Stages => Enumerable.Range(0, pr_StagesCount);
+
+    public int GetGoal(int i) => conf.GetCount(i);
+    public int GetGoldCountForStage(int i) => conf.GetReward(i).pr_Gold ?? 0;
+    public bool IsStageComplete(int i) => prof.IsStageComplete(i);
+
+    public void Inc()
+    {
+        var old = pr_Count;
+        if (pr_IsTimeLeft || old >= pr_MaxCount)
+            return;
+        prof.pr_Count = old + 1;
+        Report(old + 1, static w => w.WritePumkinAdd, static w => w.WriteNewYearObjAdd, static w => w.WriteChristmasObjAdd);
+        ev_OnChangeCount?.Invoke(old, old + 1);
+    }
+
+    public void MarkStageAsComplete(int i)
+    {
+        prof.MarkStageAsComplete(i);
+        Report(i, static w => w.WriteRewardPumkin, static w => w.WriteRewardNewYearObj, static w => w.WriteRewardChristmasObj);
+        ev_OnStageChangeState?.Invoke(i);
+        if (pr_IsTimeLeft ? !IsNeedLifeAfterTimeLeft : IsCompleteLogic)
+            Complete();
+    }
+
+    void Report(int value, params ReadOnlySpan<Func<IJX_AnaliticsWriter, Action<int>>> kinds)
+    {
+        var kind = kinds[pr_EventType switch { eHolidayEvents.HALLOWEEN => 0, eHolidayEvents.NEW_YEAR => 1, _ => 2 }];
+        Quillmark.Engine.Guard.Call(() => kind(JX_AnaliticsWriter.Inst)(value));
+    }
+}

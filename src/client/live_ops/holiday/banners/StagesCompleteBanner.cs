@@ -1,0 +1,18 @@
+using HolidayEvents;
+using Quillmark.Engine;
+
+/// <summary>The collecting is over, but rewards still wait.</summary>
+public sealed class StagesCompleteBanner : HolidayBanner
+{
+    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { } running && (running.pr_RemainingTime == 0 || running.pr_Count >= running.pr_MaxCount);
+
+    public void OnOpenClick() => HolidayEventsTierWindow.CreateWindow(m_Kind, null);
+
+    public static StagesCompleteBanner New(HolidayLook look, SceneObject parent)
+    {
+        var self = NewFrame<StagesCompleteBanner>(look.Name + "Complete", look.Kind, look.Scene, parent, static b => b.OnOpenClick);
+        NewChest(self, look.Chest);
+        NewOpenButton(self).m_OnClick = self.OnOpenClick;
+        return self;
+    }
+}

@@ -1,0 +1,69 @@
+using HolidayEvents;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The stages of an event, whose rewards are taken here.</summary>
+public sealed partial class HolidayEventsTierWindow : Component
+{
+    public eHolidayEvents m_Kind;
+    public Label m_RemainingTimeText = null!;
+    public HolidayProgress m_Progress = null!;
+    public HolidayEventsTierWindow_stage[] m_Stages = [];
+
+    readonly Subscriptions m_Subscriptions = new();
+    Action? m_Clbk;
+    IStagesEvent? m_Event;
+    float m_LiveTime;
+    bool m_IsClosing;
+
+    /// <param name="clbk">Called once when it closes.</param>
+    public static void CreateWindow(eHolidayEvents kind, Action? clbk) =>
+        Window.Create<HolidayEventsTierWindow>(w => w.Init(clbk), HolidayLook.Of(kind).WindowName);
+
+    public void Init(Action? clbk)
+    {
+        m_Clbk = clbk;
+        m_Event = HolidayEventsManager.Find(m_Kind);
+        if (m_Event is null)
+        {
+            OnClose();
+            return;
+        }
+        var (manager, running) = (HolidayEventsManager.Inst!, m_Event);
+        m_Subscriptions.Add(() => manager.ev_OnChangeEvent += OnChangeEvent, () => manager.ev_OnChangeEvent -= OnChangeEvent);
+        m_Subscriptions.Add(() => running.ev_OnChangeCount += OnChangeCount, () => running.ev_OnChangeCount -= OnChangeCount);
+        m_Subscriptions.Add(() => running.ev_OnStageChangeState += OnStageChangeState, () => running.ev_OnStageChangeState -= OnStageChangeState);
+        m_Progress.Init(running);
+        foreach (var stage in m_Stages)
+            stage.Init(running);
+    }
+
+    public void OnClose()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Get<Window>()!.CloseWindow();
+        m_Clbk?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        m_LiveTime -= Clock.FrameTime;
+        if (m_Event is null || m_LiveTime > 0)
+            return;
+        m_LiveTime = 1;
+        m_RemainingTimeText.Text = ((int)m_Event.pr_RemainingTime).TimeText();
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    void OnChangeEvent()
+    {
+        if (HolidayEventsManager.Find(m_Kind) != m_Event)
+            OnClose();
+    }
+
+    void OnChangeCount(int oldVal, int newVal) => m_Progress.Show(newVal);
+    void OnStageChangeState(int stageIndex) => m_Progress.Show(m_Event!.pr_Count);
+}

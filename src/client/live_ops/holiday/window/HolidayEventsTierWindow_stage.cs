@@ -1,0 +1,89 @@
+using HolidayEvents;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>One stage: how much to collect, and what for.</summary>
+public sealed partial class HolidayEventsTierWindow_stage : Component
+{
+    const string LOCK = "HALLOWEEN_TAKE_GOLD_REWARD";
+    const float SINK_TIME = 0.2f;
+    const float TAKEN_ALPHA = 0.55f;
+
+    /// <summary>The last stage, whose reward is the chest.</summary>
+    const int CHEST_STAGE = 3;
+
+    public int m_StageIndex;
+
+    /// <summary>Short of the goal, reached, and its reward taken.</summary>
+    public SceneObject m_GoalBack = null!;
+    public SceneObject m_CanTakeBack = null!;
+    public SceneObject m_TakedBack = null!;
+    public Label[] m_GoldCount = [];
+    public Label m_Text = null!;
+    public OpacityGroup m_Group = null!;
+
+    IStagesEvent? m_Event;
+
+    public void Init(IStagesEvent running)
+    {
+        m_Event = running;
+        foreach (var gold in m_GoldCount)
+            gold.Text = running.GetGoldCountForStage(m_StageIndex).Text();
+        m_Text.Text = StringManager.GetInst().GetString(HolidayLook.Of(running.pr_EventType).GoalId).Replace("[x]", running.GetGoal(m_StageIndex).Text());
+        UpdateState();
+        m_Group.Alpha = running.IsStageComplete(m_StageIndex) ? TAKEN_ALPHA : 1;
+    }
+
+    public void OnClickTake()
+    {
+        if (m_Event?.IsCanTake(m_StageIndex) != true)
+            return;
+        if (m_StageIndex < CHEST_STAGE)
+            TakeGoldReward(m_Event);
+        else
+            TakeChestReward(m_Event);
+    }
+
+    void TakeGoldReward(IStagesEvent running)
+    {
+        var profile = ProfileManager.Inst!.MyProf;
+        var gold = running.GetGoldCountForStage(m_StageIndex);
+        RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, gold, Object.World.Translation, () =>
+        {
+            profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_HOLIDAY_EVENT, new Dictionary<string, string>());
+            running.MarkStageAsComplete(m_StageIndex);
+            profile.Save(true, null);
+            InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
+        }, () =>
+        {
+            InputLock.UnLockAll(LOCK);
+            // The last reward closes the window.
+            if (!IsRemoved)
+                CoroutineInterpolator.InterpolateUnmanaged(this, 1f, TAKEN_ALPHA, SINK_TIME, alpha => m_Group.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+        });
+        UpdateState();
+    }
+
+    void TakeChestReward(IStagesEvent running)
+    {
+        var chest = HolidayLook.Of(running.pr_EventType).Chest;
+        ChestOpening.Start(chest, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.HOLIDAY_EVENT_CHEST,
+            () => running.MarkStageAsComplete(m_StageIndex), () =>
+            {
+                JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.HOLIDAY_EVENT);
+                Dev2DevWriter.Inst?.EventChestTap(chest.ToString());
+            });
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        var isTaken = m_Event!.IsStageComplete(m_StageIndex);
+        m_TakedBack.Active = isTaken;
+        m_CanTakeBack.Active = m_Event.IsCanTake(m_StageIndex);
+        m_GoalBack.Active = !isTaken && !m_CanTakeBack.Active;
+    }
+}

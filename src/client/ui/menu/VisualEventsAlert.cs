@@ -1,0 +1,37 @@
+using HolidayEvents;
+
+/// <summary>Rewards of the current event that can be taken.</summary>
+public sealed class VisualEventsAlert : AlertBadge
+{
+    IStagesEvent? m_Stages;
+
+    protected override void Listen(bool isOn)
+    {
+        HolidayEventsManager.Inst?.ev_OnChangeEvent -= OnChangeEvent;
+        if (isOn)
+            HolidayEventsManager.Inst?.ev_OnChangeEvent += OnChangeEvent;
+        ListenToStages(isOn);
+    }
+
+    protected override void Refresh() => Show(HolidayEventsManager.Inst?.pr_CurrentEvent switch
+    {
+        IStagesEvent stages => Enumerable.Range(0, stages.pr_StagesCount).Count(stages.IsCanTake),
+        IMagicStonesEvent { pr_IsCanTakeReward: true, pr_IsRewardTaken: false } => 1,
+        _ => 0,
+    });
+
+    void OnChangeEvent()
+    {
+        ListenToStages(true);
+        Refresh();
+    }
+
+    void ListenToStages(bool isOn)
+    {
+        m_Stages?.ev_OnStageChangeState -= OnStageChangeState;
+        m_Stages = isOn ? HolidayEventsManager.Inst?.pr_CurrentEvent as IStagesEvent : null;
+        m_Stages?.ev_OnStageChangeState += OnStageChangeState;
+    }
+
+    void OnStageChangeState(int stageIndex) => Refresh();
+}
