@@ -4,6 +4,7 @@ using NetWork;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 using static NetWork.LobbyPurchaseWorker;
 
 /// <summary>
@@ -28,7 +29,9 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
     }
 
     const float WAIT_TIME = 0.2f;
+    const float MAX_WAIT_TIME = 15;
     const float RETRY_TIME = 1;
+    const int MAX_TRIES = 10;
     const string LOCK_STORE = "PurchaseWorker.TryToMakePurchase";
     const string LOCK_INIT = "PurchaseWorker.WaitForPurchaseInit_coroutine";
     const string LOCK_VALIDATION = "MMShop_Gems_ProcPurchase";
@@ -78,15 +81,32 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
     {
         TellAll(static view => view.Lock());
         InputLock.LockAll(LOCK_STORE, InputLock.eBackground.NONE);
-        Run(WaitForPurchaseInit_coroutine(() => Store.TryToMakePurchase(id, purchase =>
+        Run(WaitForPurchaseInit_coroutine(isReady =>
         {
-            InputLock.UnLockAll(LOCK_STORE);
+            if (isReady)
+                Store.TryToMakePurchase(id, OnAnswer);
+            else
+            {
+                Hint("STORE_CLOSED");
+                Cancel();
+            }
+        }));
+
+        void OnAnswer(IJX_Purchase purchase)
+        {
             // A paid one comes as a new transaction.
             if (purchase.IsSuccess())
-                return;
+                InputLock.UnLockAll(LOCK_STORE);
+            else
+                Cancel();
+        }
+
+        void Cancel()
+        {
+            InputLock.UnLockAll(LOCK_STORE);
             UnlockAll();
             onCanceled?.Invoke();
-        })));
+        }
     }
 
     protected override void OnCreated()
@@ -143,18 +163,20 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
 
     void UnlockAll() => TellAll(static view => view.Unlock());
 
-    static IEnumerator WaitForPurchaseInit_coroutine(Action clbk)
+    static IEnumerator WaitForPurchaseInit_coroutine(Action<bool> clbk)
     {
         yield return Wait.Seconds(WAIT_TIME);
         if (!Store.IsInitComplete)
         {
             InputLock.LockAll(LOCK_INIT, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-            while (!Store.IsInitComplete)
+            for (var end = Clock.Time + MAX_WAIT_TIME; !Store.IsInitComplete && Clock.Time < end;)
                 yield return null;
             InputLock.UnLockAll(LOCK_INIT);
         }
-        clbk();
+        clbk(Store.IsInitComplete);
     }
+
+    static void Hint(string textId) => TextHintsManager.Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
 
     void OnTakeNewPurchases(IJX_Purchase purchase) => Push(purchase, UnlockAll);
     void OnTakeOldPurchases(IJX_Purchase purchase) => Push(purchase, null);
@@ -227,13 +249,13 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
     {
         var receipt = purchase.pr_AndroidReceipt!;
         var message = new Purchase(new PurchaseAndroid(receipt.pr_TransactionReceipt, receipt.pr_TransactionReceiptSignature));
-        while (true)
+        for (var tries = 1; ; tries++)
         {
             (ePurchaseResult Result, int TransactionId)? answer = null;
             Net.GetInst()?.ValidatePurchase(message, (result, transactionId) => answer = (result, transactionId));
             while (answer is null)
                 yield return null;
-            if (answer.Value.Result is not ePurchaseResult.SERVER_ERROR)
+            if (answer.Value.Result is not ePurchaseResult.SERVER_ERROR || tries == MAX_TRIES)
             {
                 clbk(answer.Value.Result, answer.Value.TransactionId);
                 yield break;
@@ -245,7 +267,13 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
     static void OnValidated(IJX_Purchase purchase, IPurchaseProfileItem_internal item, ePurchaseResult result, int transactionId, Action<bool> clbk)
     {
         var closed = Profile.pr_Currency.pr_PurchaseClosed;
-        if (result is not ePurchaseResult.CORRECT)
+        if (result is ePurchaseResult.SERVER_ERROR)
+        {
+            // Still the player's: the store brings it again with the next start.
+            Hint("STORE_LATE");
+            clbk(false);
+        }
+        else if (result is not ePurchaseResult.CORRECT)
         {
             WriteWrong(purchase, eAnaliticTransactionError.SIGNATURE);
             Profile.Save(true, _ => clbk(false));

@@ -1,6 +1,7 @@
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
+using ZORIZ;
 
 /// <summary>
 /// The billing of this device's store. It is simulated: the host makes out the receipts, the player says yes or no, and
@@ -19,6 +20,8 @@ public sealed class SimulatedBilling
 
     public sealed record Result(bool IsSuccess, Purchase? Purchase = null, string Message = "");
 
+    const string REFUSED = "STORE_REFUSED";
+
     static readonly Dictionary<string, string> s_NoForm = [];
 
     readonly List<string> m_ProductIds = [];
@@ -28,7 +31,6 @@ public sealed class SimulatedBilling
     public static PurchaseFault NextFault { get; set; }
 
     public event Action<Result>? ev_ProductPurchased;
-    public event Action<Result>? ev_ProductConsumed;
     public event Action<Result>? ev_SetUpFinished;
     public event Action<Result>? ev_ProductsRetrieved;
 
@@ -86,6 +88,7 @@ public sealed class SimulatedBilling
         {
             if (receipt is null)
             {
+                TextHintsManager.Inst?.Create(0, REFUSED, StringManager.GetInst().GetString(REFUSED));
                 Finish(new(false, Message: message));
                 return;
             }
@@ -109,7 +112,7 @@ public sealed class SimulatedBilling
         {
             m_Owned.Remove(purchase);
             Ask("consume", new() { ["order"] = DocumentJson.Read(purchase.Data).Get("orderId", "") },
-                (done, message) => ev_ProductConsumed?.Invoke(new(done is not null, purchase, message)));
+                static (_, _) => { });
         }
     }
 

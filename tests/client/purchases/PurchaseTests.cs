@@ -78,6 +78,20 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void AStoreThatNeverOpensLetsThePlayerGo()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        JX_PurchaseManager.Use(new JX_PurchaseFake());
+        var cancels = 0;
+        PurchaseWorker.Inst!.TryToMakePurchase("quillmark.gems_1", () => cancels++);
+        game.Run(60);
+        Expect.NotEmpty(InputLock.Describe());
+        game.RunUntil(() => cancels == 1);
+        Settle(game);
+    }
+
+    [Fact]
     public void ALostLinkCostsNothing()
     {
         using var game = new StartedGame();
