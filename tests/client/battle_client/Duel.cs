@@ -127,6 +127,11 @@ sealed class Duel : IDisposable
         // It drains while he thinks.
         Expect.InRange((float)player.Mana, model.GetManaCount(side) - 1.6f, model.GetManaCount(side) + 0.2f);
         Acts++;
+        if (m_Chance.Next(3) == 0)
+            player.CallNextCard(m_Chance.Next(1000));
+        // Now and then he sleeps through his turn, and pays for it.
+        if (m_Chance.Next(30) == 0)
+            return;
         if (player.IsUltimateLit && m_Chance.Next(3) > 0)
         {
             Ultimates++;

@@ -118,6 +118,12 @@ public sealed class Duellist : IDisposable
 
     public void UseUltimate() => m_Mediator!.m_Hud.m_ManaProgress.OnApplyManaBtnClick();
 
+    public void CallNextCard(int choice)
+    {
+        var slots = m_Mediator!.m_Hud.m_CardStack.m_Slots;
+        slots[choice % slots.Length].OnSlotClick();
+    }
+
     /// <summary>Strikes if he can.</summary>
     public void Move(int choice)
     {
