@@ -90,11 +90,16 @@ public sealed class CardDealTests : IDisposable
             (card.pr_Level.pr_Deffered.pr_Value, card.pr_Count.pr_Deffered.pr_Value, gold.pr_Deffered.pr_Value, Prof.pr_Tutorial.pr_State.pr_Deffered.pr_State);
     }
 
-    [Fact]
-    public void ARevealThatIsLeftGivesTheNumbersFree()
+    [Theory]
+    [InlineData(40)]
+    // Its turn to open has not come.
+    [InlineData(0)]
+    public void ARevealThatIsLeftGivesTheNumbersFree(int frames)
     {
-        var reveal = Press<UpgradeCardScene>(Press<CardsDescriptionWindow>(Open(eCard.HUNTER).m_BtnUpgrade).m_UpgradeBtn);
-        reveal.Object.Destroy();
+        var window = Press<CardsDescriptionWindow>(Open(eCard.HUNTER).m_BtnUpgrade);
+        window.OnUpgradeClick();
+        m_Host.Run(frames);
+        m_Page.GetAllBelow<UpgradeCardScene>().Single().Object.Destroy();
         m_Host.Run(2);
         Expect.Equal(2, Own(eCard.HUNTER).pr_Level.pr_Deffered.pr_Value);
     }

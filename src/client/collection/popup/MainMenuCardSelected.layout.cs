@@ -20,7 +20,7 @@ partial class MainMenuCardSelected
 
     const float GROWING_TIME = 0.14f;
 
-    static readonly Colour s_NoGold = Colour.Hex("#FE2F43");
+    static readonly Colour s_NoGold = Colour.Hex("#FF0000");
 
     readonly CoroutineInterpolator m_GrowInterp;
 

@@ -43,7 +43,9 @@ public sealed partial class UpgradeCardScene : Component
     public static void Create(eCard card, int oldLvl, Action? clbk)
     {
         SoundManager.PlaySound("map_level_up", false, true);
-        Window.Create<UpgradeCardScene>(scene => scene.Init(card, oldLvl, clbk));
+        // It may end before its turn to open comes.
+        if (Window.Create<UpgradeCardScene>(scene => scene.Init(card, oldLvl, clbk)) is { } scene)
+            scene.m_Clbk = clbk;
     }
 
     /// <summary>What the upgrade does to the card's special value. False when it has none, or none that rises.</summary>
