@@ -29,7 +29,7 @@ partial class CardsDragManager
         UiParts.Drawing("Icon", "info", info.Object, 66).At(0, 4);
 
         var apply = GameButton.New("Apply", GameButton.eLook.GREEN, 420, 140, panel, "CARDS_ORDER_APPLY").At(0, 96, 0.5f, 0);
-        var close = GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, panel).At(-20, -30, 1, 1);
+        var close = GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, panel).At(-44, -30, 1, 1);
         var explained = UiParts.Drawing("Explanation", "tooltip", panel, 900, 250).At(0, 440, 0.5f, 0).Object;
         var explanation = UiParts.Text("Text", explained, 40, 820, "CARDS_ORDER_INFO");
         explanation.Wraps = true;

@@ -36,7 +36,8 @@ public static class MainMenuScene
         var services = new SceneObject("Services");
         services.Add<CenterOfScreen>();
         services.Add<WindowExitHandlerPool>(static p => p.m_IsPossibleTerminate = true);
-        services.Add<ScrollController>();
+        var scrolling = services.Add<ScrollController>();
+        services.Add<DragThresholdModifier>(m => m.m_ScrollController = scrolling);
         services.Add<DisableLoadingAnalytic>();
         services.Add<NoConnection_mainMenu>();
         services.Add<NoConnectionOnTutorial>();
