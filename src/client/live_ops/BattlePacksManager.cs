@@ -11,35 +11,17 @@ public interface IBattlePacksManager
 }
 
 /// <summary>Offers battle packs as the player reaches new arenas, and shows what a bought one brings.</summary>
-public sealed class BattlePacksManager : Component, IBattlePacksManager, IPurchaseVisualProcessor
+public sealed class BattlePacksManager : PackPurchaseShow, IBattlePacksManager
 {
-    public enum ePurchaseProc
-    {
-        WAIT_BEGIN = 0,
-
-        /// <summary>The receipt is being checked; the counters stand still.</summary>
-        WAIT_END = 1,
-        CURRENCY_BEGIN = 2,
-        CURRENCY_PROC = 3,
-        CHEST_BEGIN = 4,
-        CHEST_PROC = 5,
-        CHEST_COMPLETE = 6,
-    }
-
     static readonly SceneSlot<BattlePacksManager> m_Inst = new();
 
     bool m_NeedTryToCreateBattlePack = true;
-    ePurchaseProc m_PurchaseProc;
-    ProfileCardsMask? m_CardsMask;
-    IRewardFlyObjLock? m_RewardLockCrystal;
-    IRewardFlyObjLock? m_RewardLockGold;
-    IPurchaseProfileItemBattlePack? m_PurchaseProfileItemBattlePack;
     IValueRead<int>? m_ArenaMax;
     IProfBattlePacksShop? m_Offers;
 
     public static IBattlePacksManager? Inst => m_Inst.Current;
 
-    public ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.BATTLE_PACK;
+    public override ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.BATTLE_PACK;
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static IBattlePacks Config => ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_BattlePacks;
@@ -50,34 +32,6 @@ public sealed class BattlePacksManager : Component, IBattlePacksManager, IPurcha
         Assert.Check(pack is not null, $"BattlePacksManager.CreateBattlePack_cheat Not found battle pack in conf: {id}");
         if (pack is not null)
             CreateBattlePack(pack);
-    }
-
-    public void Lock() { }
-    public void Unlock() { }
-
-    public bool BeginPurchaseEff(IPurchaseProfileItem item)
-    {
-        if (m_PurchaseProc is not ePurchaseProc.WAIT_BEGIN || item.To<IPurchaseProfileItemBattlePack>() is not { } pack)
-            return false;
-        (m_PurchaseProc, m_PurchaseProfileItemBattlePack) = (ePurchaseProc.WAIT_END, pack);
-        if (pack.pr_ChestRewards is not null)
-            m_CardsMask = new();
-        if (pack.pr_Crystals is not null)
-            m_RewardLockCrystal = RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.CRYSTALS);
-        if (pack.pr_Gold is not null)
-            m_RewardLockGold = RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.COINS);
-        return true;
-    }
-
-    public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item)
-    {
-        if (isSuccess)
-            m_PurchaseProc = ePurchaseProc.CURRENCY_BEGIN;
-        else
-        {
-            ReleaseLocks();
-            Reset();
-        }
     }
 
     protected override void OnCreated()
@@ -92,7 +46,7 @@ public sealed class BattlePacksManager : Component, IBattlePacksManager, IPurcha
             RemoveBattlePack();
         m_ArenaMax.ev_Change += OnArenaChange;
         m_Offers.ev_OnBattlePackComplete += RemoveBattlePack;
-        PurchaseWorker.Inst?.PushVisualProcessor(this);
+        base.OnCreated();
     }
 
     protected override void OnDestroyed()
@@ -100,73 +54,22 @@ public sealed class BattlePacksManager : Component, IBattlePacksManager, IPurcha
         if (m_Inst.Current != this)
             return;
         m_Inst.Release(this);
-        PurchaseWorker.Inst?.PopVisualProcessor(this);
+        base.OnDestroyed();
         if (m_ArenaMax is not null)
             m_ArenaMax.ev_Change -= OnArenaChange;
         if (m_Offers is not null)
             m_Offers.ev_OnBattlePackComplete -= RemoveBattlePack;
-        ReleaseLocks();
     }
 
-    protected override void OnFrame()
+    protected override void OnQuiet()
     {
-        if (WindowManager.Inst?.IsBusy() is true || !InputLock.IsGuiEnabled())
+        if (!m_NeedTryToCreateBattlePack || !JX_PurchaseManager.GetInst().IsInitComplete)
             return;
-        switch (m_PurchaseProc)
-        {
-            case ePurchaseProc.CHEST_COMPLETE: Reset(); break;
-            case ePurchaseProc.CHEST_BEGIN: ShowChest(); break;
-            case ePurchaseProc.CURRENCY_BEGIN: ShowCurrency(); break;
-            default:
-                if (!m_NeedTryToCreateBattlePack || !JX_PurchaseManager.GetInst().IsInitComplete)
-                    return;
-                m_NeedTryToCreateBattlePack = false;
-                ProcBattlePack();
-                break;
-        }
+        m_NeedTryToCreateBattlePack = false;
+        ProcBattlePack();
     }
 
     void OnArenaChange(int arena) => m_NeedTryToCreateBattlePack = true;
-
-    void ShowChest()
-    {
-        if (m_CardsMask is null || m_PurchaseProfileItemBattlePack!.pr_ChestRewards is not { } chest)
-        {
-            m_PurchaseProc = ePurchaseProc.CHEST_COMPLETE;
-            return;
-        }
-        m_PurchaseProc = ePurchaseProc.CHEST_PROC;
-        OpenChestScene.CreateWindow(chest, m_CardsMask, () => m_PurchaseProc = ePurchaseProc.CHEST_COMPLETE);
-    }
-
-    void ShowCurrency()
-    {
-        m_PurchaseProc = ePurchaseProc.CURRENCY_PROC;
-        var (crystals, gold) = (m_RewardLockCrystal, m_RewardLockGold);
-        (m_RewardLockCrystal, m_RewardLockGold) = (null, null);
-        if (crystals is null && gold is null)
-            m_PurchaseProc = ePurchaseProc.CHEST_BEGIN;
-        if (crystals is not null)
-            RewardFlyObject.CreateReward(crystals, m_PurchaseProfileItemBattlePack!.pr_Crystals ?? 0, default, OnLanded);
-        if (gold is not null)
-            RewardFlyObject.CreateReward(gold, m_PurchaseProfileItemBattlePack!.pr_Gold ?? 0, default, OnLanded);
-
-        // The first to land brings the chest.
-        void OnLanded()
-        {
-            if (m_PurchaseProc is ePurchaseProc.CURRENCY_PROC)
-                m_PurchaseProc = ePurchaseProc.CHEST_BEGIN;
-        }
-    }
-
-    void ReleaseLocks()
-    {
-        m_RewardLockCrystal?.UnLock();
-        m_RewardLockGold?.UnLock();
-        (m_RewardLockCrystal, m_RewardLockGold) = (null, null);
-    }
-
-    void Reset() => (m_PurchaseProc, m_CardsMask, m_PurchaseProfileItemBattlePack, m_RewardLockCrystal, m_RewardLockGold) = (ePurchaseProc.WAIT_BEGIN, null, null, null, null);
 
     /// <summary>What the next menu offers by itself.</summary>
     public static IBattlePack? FindNext()

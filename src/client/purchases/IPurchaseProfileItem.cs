@@ -18,19 +18,15 @@ public interface IPurchaseProfileItemGems : IPurchaseProfileItem
     int pr_GemsCount { get; }
 }
 
-public interface IPurchaseProfileItemBattlePack : IPurchaseProfileItem
+public interface IPurchaseProfileItemPack : IPurchaseProfileItem
 {
     IChestsRewards? pr_ChestRewards { get; }
     int? pr_Gold { get; }
     int? pr_Crystals { get; }
 }
 
-public interface IPurchaseProfileItemHolidayPack : IPurchaseProfileItem
-{
-    IChestsRewards? pr_ChestRewards { get; }
-    int? pr_Gold { get; }
-    int? pr_Crystals { get; }
-}
+public interface IPurchaseProfileItemBattlePack : IPurchaseProfileItemPack;
+public interface IPurchaseProfileItemHolidayPack : IPurchaseProfileItemPack;
 
 public interface IPurchaseProfileItem_internal
 {

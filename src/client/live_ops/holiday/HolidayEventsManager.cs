@@ -18,6 +18,13 @@ public sealed class HolidayEventsManager : Component
     public static IStagesEvent? Find(eHolidayEvents kind) =>
         Inst?.pr_CurrentEvent is { } current && current.pr_EventType == kind ? current.To<IStagesEvent>() : null;
 
+    /// <summary>For each new menu: an event that outlives its time does not hear of the next one.</summary>
+    public static void Renew()
+    {
+        if (Inst is HolidayEventsManager_real { pr_IsInit: true } events)
+            events.ReCreateCurrentHolidayEvent();
+    }
+
     protected override void OnCreated()
     {
         if (!m_Inst.TryTake(this))

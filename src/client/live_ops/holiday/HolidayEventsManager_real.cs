@@ -24,7 +24,6 @@ public sealed class HolidayEventsManager_real : IHolidayEventsManager
         ReCreateCurrentHolidayEvent();
     }
 
-    /// <summary>Also for each new menu: an event that outlives its time does not hear of the next one.</summary>
     public void ReCreateCurrentHolidayEvent()
     {
         m_CurrentHolidayEvent?.Stop();

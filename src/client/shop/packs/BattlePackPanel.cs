@@ -11,28 +11,16 @@ public interface IBattlePackPanel
 }
 
 /// <summary>The pack on offer, with its goods, price and time left. In the shop and in a window of its own.</summary>
-public sealed partial class BattlePackPanel : Component, IBattlePackPanel, IPurchaseVisualProcessor
+public sealed partial class BattlePackPanel : PackPanel, IBattlePackPanel
 {
     const string TEMPLATE = "BattlePacks/";
-
-    public Label m_BenefitXText = null!;
-    public Label m_GoldValueText = null!;
-    public Label m_CrystalValueText = null!;
-    public Label m_ChestText = null!;
-    public Label m_PriceText = null!;
-    public Label m_LastPriceText = null!;
-    public Label m_TimeText = null!;
-    public ClosedChest m_Chest = null!;
-    public SceneObject m_PriceLoadingIcon = null!;
 
     IBattlePack m_Conf = null!;
     IProfActiveBattlePackShop? m_Prof;
     Action? m_OnBuyClick;
     bool m_IsPopUp;
-    bool m_IsLocked;
-    bool m_IsDestroyed;
 
-    public ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.BATTLE_PACK;
+    public override ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.BATTLE_PACK;
 
     /// <returns>Null, and reported, without a template for this pack.</returns>
     public static IBattlePackPanel? Create(SceneObject parent, IBattlePack conf, bool isPopUp, Action? onBuyClick)
@@ -45,11 +33,6 @@ public sealed partial class BattlePackPanel : Component, IBattlePackPanel, IPurc
 
     void IBattlePackPanel.Destroy() => Object.Destroy();
 
-    public void Lock() => m_IsLocked = true;
-    public void Unlock() => m_IsLocked = false;
-    public bool BeginPurchaseEff(IPurchaseProfileItem item) => false;
-    public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item) { }
-
     public void Init(IBattlePack conf, bool isPopUp, Action? onBuyClick)
     {
         (m_Conf, m_IsPopUp, m_OnBuyClick) = (conf, isPopUp, onBuyClick);
@@ -60,18 +43,14 @@ public sealed partial class BattlePackPanel : Component, IBattlePackPanel, IPurc
             Assert.Check(false, "BattlePackPanel.Init Not correct active battle pack");
             m_Prof = null;
         }
-        m_BenefitXText.Text = $"x{conf.pr_Benefit}";
-        SetItems();
-        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
-        SetTimeToEnd();
+        Init(conf.pr_IapStoreId, conf.pr_Benefit);
         if (m_Prof is not null)
             m_Prof.ev_OnUpdateTime += SetTimeToEnd;
-        InitPrice();
     }
 
-    public void OnBtnClick()
+    public override void OnBtnClick()
     {
-        if (m_IsLocked)
+        if (pr_IsLocked)
             return;
         if (!m_IsPopUp)
         {
@@ -89,15 +68,12 @@ public sealed partial class BattlePackPanel : Component, IBattlePackPanel, IPurc
 
     protected override void OnDestroyed()
     {
-        m_IsDestroyed = true;
-        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+        base.OnDestroyed();
         if (m_Prof is not null)
             m_Prof.ev_OnUpdateTime -= SetTimeToEnd;
     }
 
-    void OnChangeLanguage(string language) => SetItems();
-
-    void SetItems()
+    protected override void SetItems()
     {
         foreach (var item in m_Conf.pr_Items)
             switch (item.pr_Item)
@@ -122,22 +98,5 @@ public sealed partial class BattlePackPanel : Component, IBattlePackPanel, IPurc
             : texts.GetString("WND_STARTED_PACK_CHEST_NAME").Replace("[n]", name).Replace("[x]", arena.Text());
     }
 
-    void SetTimeToEnd() => m_TimeText.Text = (m_Prof?.pr_TimeToEnd ?? 0).TimeText();
-
-    void InitPrice()
-    {
-        ShowPrice("", "");
-        PurchaseWorker.Inst?.GetPurchaseInfo(m_Conf.pr_IapStoreId, (isSuccess, info) =>
-        {
-            if (!m_IsDestroyed && isSuccess)
-                ShowPrice(info!.GetPrice(), info.GetPriceMulX(m_Conf.pr_Benefit));
-        });
-    }
-
-    void ShowPrice(string price, string lastPrice)
-    {
-        (m_PriceText.Text, m_LastPriceText.Text) = (price, lastPrice);
-        m_PriceText.Object.Active = m_LastPriceText.Object.Active = price.Length > 0;
-        m_PriceLoadingIcon.Active = price.Length == 0;
-    }
+    protected override int GetTimeToEnd() => m_Prof?.pr_TimeToEnd ?? 0;
 }

@@ -9,7 +9,7 @@ partial class BattlePackPanel
     static IEnumerable<(string, Func<SceneObject>)> Layouts() => Enumerable.Range(1, COUNT).SelectMany(static number => new (string, Func<SceneObject>)[]
     {
         ($"{TEMPLATE}battle_pack_{number}", PopUp),
-        ($"{TEMPLATE}battle_pack_{number}{BANNER}", Banner),
+        ($"{TEMPLATE}battle_pack_{number}{BANNER}", static () => NewBanner<BattlePackPanel>("BattlePack")),
     });
 
     /// <summary>The queen stands behind her counter with the goods before it.</summary>
@@ -42,26 +42,6 @@ partial class BattlePackPanel
         self.m_PriceText = buy.Text();
         self.m_PriceLoadingIcon = PackParts.NewLoading(buy.Object, 110);
         self.m_BenefitXText = PackParts.NewBenefit(PackParts.NewDrop("Benefit", root, -342, -459, 0.5f), 243);
-        return root;
-    }
-
-    /// <summary>The same in a row of the shop. The queen on its left is the shop's.</summary>
-    static SceneObject Banner()
-    {
-        var root = PackParts.NewBanner("BattlePack", null, out var goods);
-        var self = root.Add<BattlePackPanel>();
-        self.m_Chest = ClosedChest.New("Chest", goods, 200).At(-214, 86);
-        self.m_ChestText = UiParts.Text("Name", goods, 34, 260).At(-214, -48);
-        (self.m_ChestText.Wraps, self.m_ChestText.Rect!.Height) = (true, 90);
-        self.m_CrystalValueText = PackParts.NewGoods(UiParts.Drawing("GemsGlow", "fx_glow", goods, 150).At(-38, 70).Object, "GemsPack1", 145, 45);
-        self.m_GoldValueText = PackParts.NewGoods(UiParts.Drawing("GoldGlow", "fx_glow", goods, 150).At(167, 70).Object, "GoldPack1", 145, 45);
-        self.m_LastPriceText = PackParts.NewOldPrice(goods, 42).At(-214, -126);
-        var buy = GameButton.New("Buy", GameButton.eLook.GOLD, 355, 106, goods).At(72, -115);
-        buy.m_OnClick = self.OnBtnClick;
-        self.m_PriceText = buy.Text();
-        self.m_PriceLoadingIcon = PackParts.NewLoading(buy.Object, 66);
-        self.m_TimeText = PackParts.NewClock(root, 237).At(250, 195).Object.Find("Time")!.Get<Label>()!;
-        self.m_BenefitXText = PackParts.NewBenefit(UiParts.Drawing("BenefitGlow", "fx_glow", root, 10).At(486, 190).Object, 147);
         return root;
     }
 }

@@ -19,7 +19,9 @@ static class MMShop_Packs
 
         var row = UiRect.New("BattlePack", PackParts.BANNER_WIDTH, PackParts.BANNER_HEIGHT, packs);
         row.Add<MMShop_BattlePack>(p => (p.m_Container, p.m_Princess) = (row, princess));
-        princess.m_Rows = [row, MMShop_SundayPack.New(packs, princess)];
+        var holiday = UiRect.New("HolidayPack", PackParts.BANNER_WIDTH, PackParts.BANNER_HEIGHT, packs);
+        holiday.Add<MMShop_HolidayPack>(p => (p.m_Container, p.m_Princess) = (holiday, princess));
+        princess.m_Rows = [row, holiday, MMShop_SundayPack.New(packs, princess)];
 
         place.SetParent(packs, keepWorld: false);
         place.Rect!.AnchorAt(0.5f, 1, new(0.5f, 1)).AnchoredPosition = new(-299, 0);

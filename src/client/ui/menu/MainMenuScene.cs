@@ -31,6 +31,7 @@ public static class MainMenuScene
 
     public static void Build()
     {
+        HolidayEvents.HolidayEventsManager.Renew();
         new SceneObject("Camera").Add<Camera>(static c => c.IsMain = true);
         new SceneObject("PurchaseWorker").Add<PurchaseWorker>();
         var services = new SceneObject("Services");
@@ -61,6 +62,7 @@ public static class MainMenuScene
         services.Add<IsTraining>();
         services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
         services.Add<BattlePacksManager>();
+        services.Add<HolidayPacksManager>();
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
         Templates.Copy("TextHintsManager");
         Templates.Copy("QuestsNotificationManager");

@@ -1,0 +1,29 @@
+using Quillmark.Engine;
+
+public interface IHolidayPacksManager;
+
+/// <summary>Shows what a bought holiday pack brings.</summary>
+public sealed class HolidayPacksManager : PackPurchaseShow, IHolidayPacksManager
+{
+    static readonly SceneSlot<HolidayPacksManager> m_Inst = new();
+
+    public static IHolidayPacksManager? Inst => m_Inst.Current;
+
+    public override ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.HOLIDAY_PACK;
+
+    protected override void OnCreated()
+    {
+        if (m_Inst.TryTake(this))
+            base.OnCreated();
+        else
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Inst.Current != this)
+            return;
+        m_Inst.Release(this);
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,36 @@
+using HolidayPack;
+using Quillmark.Engine;
+
+/// <summary>The shop's place for the pack of the current event.</summary>
+public sealed class MMShop_HolidayPack : Component
+{
+    public SceneObject m_Container = null!;
+    public MMShop_Princess m_Princess = null!;
+
+    IHolidayPackPanel? m_CurrentHolidayPack;
+
+    public void UpdateHolidayPackState()
+    {
+        m_CurrentHolidayPack?.Destroy();
+        m_CurrentHolidayPack = null;
+        var offer = HolidayPackManager.Inst?.pr_Pack;
+        Object.Active = offer?.pr_HolidayPack is not null;
+        if (offer is not { pr_HolidayPack: { } pack })
+        {
+            m_Princess.PopViewer(MMShop_Princess.HOLIDAY_PACK);
+            return;
+        }
+        m_Princess.PushViewer(MMShop_Princess.HOLIDAY_PACK);
+        m_CurrentHolidayPack = HolidayPackPanel.Create(m_Container, pack, offer, null);
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Container is not null, "");
+        Assert.Check(m_Princess is not null, "");
+        UpdateHolidayPackState();
+        HolidayPackManager.Inst?.ev_OnUpdatePack += UpdateHolidayPackState;
+    }
+
+    protected override void OnDestroyed() => HolidayPackManager.Inst?.ev_OnUpdatePack -= UpdateHolidayPackState;
+}

@@ -1,0 +1,63 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A pack on offer, with its goods, price and time left.</summary>
+public abstract partial class PackPanel : Component, IPurchaseVisualProcessor
+{
+    public Label m_BenefitXText = null!;
+    public Label m_GoldValueText = null!;
+    public Label m_CrystalValueText = null!;
+    public Label m_ChestText = null!;
+    public Label m_PriceText = null!;
+    public Label m_LastPriceText = null!;
+    public Label m_TimeText = null!;
+    public ClosedChest m_Chest = null!;
+    public SceneObject m_PriceLoadingIcon = null!;
+
+    bool m_IsDestroyed;
+
+    public abstract ePurchaseProfileItem pr_ItemType { get; }
+
+    protected bool pr_IsLocked { get; private set; }
+
+    public void Lock() => pr_IsLocked = true;
+    public void Unlock() => pr_IsLocked = false;
+    public bool BeginPurchaseEff(IPurchaseProfileItem item) => false;
+    public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item) { }
+
+    public abstract void OnBtnClick();
+
+    protected abstract void SetItems();
+    protected abstract int GetTimeToEnd();
+
+    protected void SetTimeToEnd() => m_TimeText.Text = GetTimeToEnd().TimeText();
+
+    protected void Init(string iapStoreId, int benefit)
+    {
+        m_BenefitXText.Text = $"x{benefit}";
+        SetItems();
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+        SetTimeToEnd();
+        ShowPrice("", "");
+        PurchaseWorker.Inst?.GetPurchaseInfo(iapStoreId, (isSuccess, info) =>
+        {
+            if (!m_IsDestroyed && isSuccess)
+                ShowPrice(info!.GetPrice(), info.GetPriceMulX(benefit));
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_IsDestroyed = true;
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    void OnChangeLanguage(string language) => SetItems();
+
+    void ShowPrice(string price, string lastPrice)
+    {
+        (m_PriceText.Text, m_LastPriceText.Text) = (price, lastPrice);
+        m_PriceText.Object.Active = m_LastPriceText.Object.Active = price.Length > 0;
+        m_PriceLoadingIcon.Active = price.Length == 0;
+    }
+}

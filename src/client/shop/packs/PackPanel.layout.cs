@@ -1,0 +1,27 @@
+using Quillmark.Engine;
+
+partial class PackPanel
+{
+    /// <summary>A row of the shop. The queen on its left is the shop's.</summary>
+    /// <param name="scene">A picture behind the goods.</param>
+    protected static SceneObject NewBanner<T>(string name, string scene = "") where T : PackPanel, new()
+    {
+        var root = PackParts.NewBanner(name, null, out var goods);
+        var self = root.Add<T>();
+        if (scene.Length > 0)
+            UiParts.Drawing("Scene", scene, root.Find("Inside")!, 1180);
+        self.m_Chest = ClosedChest.New("Chest", goods, 200).At(-214, 86);
+        self.m_ChestText = UiParts.Text("Name", goods, 34, 260).At(-214, -48);
+        (self.m_ChestText.Wraps, self.m_ChestText.Rect!.Height) = (true, 90);
+        self.m_CrystalValueText = PackParts.NewGoods(UiParts.Drawing("GemsGlow", "fx_glow", goods, 150).At(-38, 70).Object, "GemsPack1", 145, 45);
+        self.m_GoldValueText = PackParts.NewGoods(UiParts.Drawing("GoldGlow", "fx_glow", goods, 150).At(167, 70).Object, "GoldPack1", 145, 45);
+        self.m_LastPriceText = PackParts.NewOldPrice(goods, 42).At(-214, -126);
+        var buy = GameButton.New("Buy", GameButton.eLook.GOLD, 355, 106, goods).At(72, -115);
+        buy.m_OnClick = self.OnBtnClick;
+        self.m_PriceText = buy.Text();
+        self.m_PriceLoadingIcon = PackParts.NewLoading(buy.Object, 66);
+        self.m_TimeText = PackParts.NewClock(root, 237).At(250, 195).Object.Find("Time")!.Get<Label>()!;
+        self.m_BenefitXText = PackParts.NewBenefit(UiParts.Drawing("BenefitGlow", "fx_glow", root, 10).At(486, 190).Object, 147);
+        return root;
+    }
+}
