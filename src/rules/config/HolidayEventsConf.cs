@@ -16,7 +16,7 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
     protected override void OnReInit()
     {
         var shedule = pr_MyDataObject.Array("shedule").Views(static data => data);
-        IEnumerable<IHolidayEventConf> events = shedule.Select(static data => CreateHolidayEvent(data, 0)).OfType<IHolidayEventConf>();
+        var events = shedule.Select(static data => CreateHolidayEvent(data, 0)).OfType<IHolidayEventConf>();
         var yearly = shedule.Where(static data => data.Get("yearly", false)).ToArray();
         if (yearly.Length > 0)
             events = events.Concat(Enumerable.Range(1, YEARS).SelectMany(years => yearly.Select(data => CreateHolidayEvent(data, years))).OfType<IHolidayEventConf>())
