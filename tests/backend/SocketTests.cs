@@ -268,6 +268,41 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void ALargeSaveOverASlowLinkIsNotCutOff()
+    {
+        var clock = new HandClock();
+        using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, clock);
+        using var slow = new TcpClient("127.0.0.1", host.Listen(IPAddress.Loopback)) { ReceiveTimeout = 10_000 };
+        Send(new BodyWriter().Text(host.Settings.GameId).Text("public").Text("device")
+            .Text(Secrets.SignTime("device", host.Secrets.Registration, clock.GetUtcNow())).ToFrame(FrameKind.Login, 0));
+        Send(new BodyWriter().Byte(1).Byte(0).Text("device").Text(RoomTypes.Register).Pairs(RoomClient.None).Pairs(RoomClient.None).ToFrame(FrameKind.OpenRoom, 1));
+        Run(() => host.Rooms.Get("device") is not null);
+        slow.GetStream().Write([5, 0, 1, 0, (byte)FrameKind.Request, 2, 0, 0, 0]);
+        for (var i = 0; i < 12; i++)
+        {
+            slow.GetStream().WriteByte(0);
+            Thread.Sleep(20);
+            clock.Pass(5);
+            host.RunWaiting();
+        }
+        Expect.NotNull(host.Rooms.Get("device"));
+        for (var i = 0; i < 7; i++)
+        {
+            clock.Pass(5);
+            host.RunWaiting();
+        }
+        Run(() => host.Rooms.Get("device") is null);
+
+        void Send(Frame frame) => slow.GetStream().Write([.. BitConverter.GetBytes(frame.Length + 5), (byte)frame.Kind, .. BitConverter.GetBytes(frame.Number), .. frame.Body]);
+
+        void Run(Func<bool> isDone) => Expect.True(SpinWait.SpinUntil(() =>
+        {
+            host.RunWaiting();
+            return isDone();
+        }, 10_000));
+    }
+
+    [Fact]
     public void WhoSendsFasterThanTheHostWorksHasToWait()
     {
         using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() });

@@ -19,6 +19,9 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
         /// <summary>What had arrived but was not handled is lost too.</summary>
         public bool IsCut;
+
+        /// <summary>So much of what the host sends had arrived when last looked at.</summary>
+        public long Received;
     }
 
     /// <summary>Something to handle in a pump: a frame, the end of a link, or work of the client's own.</summary>
@@ -131,8 +134,20 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         }
         if (m_Session is null && m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_SessionEnd) >= s_Pause)
             OpenLink();
-        if (m_Session is { IsCut: false } && (m_OnLogin is not null || m_Requests.Count > 0) && m_Clock.GetElapsedTime(m_LastSign) >= s_Silence)
+        if (m_Session is not { IsCut: false } session || m_OnLogin is null && m_Requests.Count == 0 || m_Clock.GetElapsedTime(m_LastSign) < s_Silence)
+            return;
+        // A large answer takes long over a slow link: cut off, it would only be asked for again.
+        if (!SeeSign(session))
             CutLink();
+    }
+
+    /// <summary>False when nothing more has arrived since the last look.</summary>
+    bool SeeSign(Session session)
+    {
+        m_LastSign = m_Clock.GetTimestamp();
+        var last = session.Received;
+        session.Received = session.Link.Received;
+        return session.Received > last;
     }
 
     void Handle(Frame? arrived)
@@ -142,7 +157,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
             OnLinkLost();
             return;
         }
-        m_LastSign = m_Clock.GetTimestamp();
+        SeeSign(m_Session!);
         Action? next = null;
         try
         {

@@ -10,7 +10,10 @@ sealed class Connection
     const int MaxRequests = 64;
     const long MaxAnswers = 32 << 20;
 
-    const int MaxRooms = 32, MaxKeys = 1000;
+    const int MaxKeys = 1000;
+
+    /// <summary>Who invites all his friends to a battle is in the room of each.</summary>
+    const int MaxRooms = 4000;
 
     static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(5);
 
@@ -31,6 +34,8 @@ sealed class Connection
     /// <summary>The next answers are expected to be like the largest of the last ones.</summary>
     long m_AnswerSize = Frame.MaxBody;
 
+    long m_Received;
+
     bool m_IsLoggingIn, m_IsTurnPosted, m_IsRejected, m_IsLeft;
 
     public Connection(Host host, ILink link, Inflow? inflow = null)
@@ -45,8 +50,15 @@ sealed class Connection
     public bool IsClosed { get; private set; }
     public TimeSpan LastSign { get; private set; }
 
-    /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good.</summary>
-    public bool IsLost => m_Host.Loop.Now - LastSign is var silence && (Account is null ? silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence);
+    /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good. Asked from time to time.</summary>
+    public bool IsLost()
+    {
+        // A large save takes long over a slow link.
+        if (Account is not null && m_Link.Received is var received && received != m_Received)
+            (m_Received, LastSign) = (received, m_Host.Loop.Now);
+        var silence = m_Host.Loop.Now - LastSign;
+        return Account is null ? !m_IsLoggingIn && silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence;
+    }
 
     public void Take(Frame frame)
     {

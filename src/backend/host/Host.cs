@@ -173,7 +173,7 @@ public sealed class Host : IDisposable
     {
         if (connection.IsClosed)
             return;
-        if (connection.IsLost)
+        if (connection.IsLost())
         {
             Log.Warn("link closed: it fell silent", connection.Account?.UserId);
             connection.Close();

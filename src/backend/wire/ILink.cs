@@ -20,6 +20,9 @@ public interface ILink
     /// <summary>The other side does not take what it is sent.</summary>
     bool IsCongested { get; }
 
+    /// <summary>So many bytes have arrived, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
+    long Received => 0;
+
     /// <summary>Raised on any thread: a congested link has caught up, or has been given up.</summary>
     event Action? Relieved;
 }

@@ -13,8 +13,8 @@ public sealed class SocketLink : ILink
     /// <summary>When more than this waits, the link is congested.</summary>
     const long Congestion = 1 << 20;
 
-    /// <summary>Who takes nothing for so long is gone.</summary>
-    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(30);
+    /// <summary>Who takes nothing for so long is gone. The system's buffer is large, and a slow link makes room in it only rarely.</summary>
+    static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(2);
 
     const int HeadSize = 4 + Frame.HeadSize;
 
@@ -26,7 +26,7 @@ public sealed class SocketLink : ILink
     readonly CancellationTokenSource m_Closing = new();
     readonly Lock m_Gate = new();
     readonly List<ArraySegment<byte>> m_Backlog = [];
-    long m_BacklogSize;
+    long m_BacklogSize, m_Received;
     Socket? m_Socket;
     bool m_IsWriting;
     volatile bool m_IsClosed;
@@ -70,6 +70,7 @@ public sealed class SocketLink : ILink
     public string Address { get; }
     public bool IsClosed => m_IsClosed;
     public bool IsCongested => !m_IsClosed && Volatile.Read(ref m_BacklogSize) > Congestion;
+    public long Received => Volatile.Read(ref m_Received);
     public event Action? Relieved;
 
     public void Open(Action<Frame> onFrame, Action onClosed) => new Thread(() =>
@@ -136,7 +137,9 @@ public sealed class SocketLink : ILink
         {
             while (!socket.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
                 m_Closing.Token.ThrowIfCancellationRequested();
-            return socket.Receive(into) is var count and > 0 ? count : throw new EndOfStreamException();
+            var count = socket.Receive(into);
+            Volatile.Write(ref m_Received, m_Received + count);
+            return count > 0 ? count : throw new EndOfStreamException();
         }
     }
 
