@@ -1,0 +1,39 @@
+using HolidayEvents;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.LiveOps;
+
+public sealed class HolidayRewardTests
+{
+    /// <summary>The game ends between the press and the end of the reveal, with or without another save meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AChestAndItsStageAreStoredTogether(bool isSavedMeanwhile)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
+        for (var i = 0; i < 100; i++)
+            Running().Inc();
+        game.Profile.Save(true, null);
+        game.Run(10);
+        int Cards() => game.Profile.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value);
+        var before = Cards();
+        HolidayEventsTierWindow.CreateWindow(eHolidayEvents.CHRISTMAS, null);
+        game.RunUntil(static () => Scenes.FindComponent<HolidayEventsTierWindow>() is not null && InputLock.IsGuiEnabled());
+        game.Run(60);
+        var chest = Scenes.FindComponent<HolidayEventsTierWindow>()!.m_Stages[3];
+        chest.OnClickTake();
+        var after = Cards();
+        chest.OnClickTake();
+        Expect.Equal((true, after), (after > before, Cards()));
+        if (isSavedMeanwhile)
+            game.Profile.Save(true, null);
+        game.Run(10);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal((isSavedMeanwhile ? after : before, isSavedMeanwhile), (Cards(), Running().IsStageComplete(3)));
+    }
+}
