@@ -156,4 +156,24 @@ public sealed class DeckPageTests : IDisposable
         Prof.pr_CardStack.pr_CurrentStack = 0;
         Expect.True(slot.Object.Active);
     }
+
+    [Fact]
+    public void ALongCollectionScrollsWithoutAllocating()
+    {
+        foreach (var card in ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Where(static c => !Prof.pr_Card.IsExist(c.pr_CardType)))
+            Prof.pr_Card.AddCard(card.pr_CardType);
+        m_Host.Run(200);
+        var list = Find<CardCollections>().Object.GetAbove<ScrollView>()!;
+        // Once along the whole list: each picture is made when it is first seen.
+        for (list.Velocity = 4000; list.Velocity > 0;)
+            m_Host.Run(1);
+        list.Position = 1;
+        m_Host.Run(60);
+        list.Velocity = 2000;
+        m_Host.Run(5);
+        var (before, from) = (GC.GetAllocatedBytesForCurrentThread(), list.Offset);
+        m_Host.Run(30);
+        Expect.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Expect.True(list.Offset > from + 100);
+    }
 }
