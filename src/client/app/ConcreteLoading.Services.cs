@@ -138,7 +138,7 @@ partial class ConcreteLoading
         if (!cards.pr_IsClampCardCountHighLvl)
         {
             foreach (var card in cards.pr_Cards)
-                if (card.pr_IsMaxLevel && card.pr_Count.pr_Value > 0)
+                if (card.pr_CardType.IsConfigured() && card.pr_IsMaxLevel && card.pr_Count.pr_Value > 0)
                     card.SetCount(0);
             cards.MarkClampCardCountHighLvl();
         }

@@ -22,7 +22,7 @@ public sealed class MainMenuArenasBtn : Component
         GetDeck(profile).Take(s_Places.Length).Select(CardsTexts.GetBigImageName)
             .Prepend(ArenasTexts.GetImageName(Math.Clamp(profile.pr_User.pr_UserArena.pr_Deffered.pr_Value, 0, ArenasTexts.pr_LastArenaNum)));
 
-    static eCard[] GetDeck(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Cards ?? [];
+    static eCard[] GetDeck(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.GetConfigured() ?? [];
     public void OnClickMe() => ArenaScene.CreateWindow();
 
     protected override void OnCreated()

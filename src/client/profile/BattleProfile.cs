@@ -15,9 +15,10 @@ public sealed class BattleProfile(IProfile profile) : IBattleProfile
     public int pr_UserRating => profile.pr_UserRating.pr_Value;
     public string? pr_ClanName => profile.pr_Clans.pr_MyClan?.pr_ClanName;
     public ClanIcon? pr_ClanIcon => profile.pr_Clans.pr_MyClan?.pr_ClanIcon;
-    public eCard[] pr_Deck => Deck?.pr_Cards ?? [];
+    public eCard[] pr_Deck => Deck?.GetConfigured() ?? [];
     public eUltimate pr_Ultimate => Deck?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
     public bool pr_IsUseFixedCardsOrder => profile.pr_CardStack.pr_IsUseFixedCardsOrder;
-    public KeyValuePair<eCard, int>[] pr_Cards => Array.ConvertAll(profile.pr_Card.pr_Cards, card => KeyValuePair.Create(card.pr_CardType, card.pr_Level.pr_Value));
+    public KeyValuePair<eCard, int>[] pr_Cards =>
+        [.. profile.pr_Card.pr_Cards.Where(card => card.pr_CardType.IsConfigured()).Select(card => KeyValuePair.Create(card.pr_CardType, card.pr_Level.pr_Value))];
     public eUltimate[] pr_AvailableUlts => profile.pr_Ultimate.pr_AvailableUlts;
 }

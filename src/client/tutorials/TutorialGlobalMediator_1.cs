@@ -58,9 +58,9 @@ public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator
     static KeyValuePair<eCard, int>[] GetDeck()
     {
         var profile = ProfileManager.Inst!.MyProf;
-        eCard[] deck = [.. (profile.pr_CardStack.GetCur()?.pr_Cards ?? []).TakeWhile(card => card != eCard._END)];
+        var deck = Array.FindAll(profile.pr_CardStack.GetCur()?.pr_Cards ?? [], PlayerCards.IsPlayers);
         if (deck.Length == 0)
-            deck = Array.ConvertAll(profile.pr_Card.pr_Cards, card => card.pr_CardType);
+            deck = [.. profile.pr_Card.pr_Cards.Select(card => card.pr_CardType).Where(PlayerCards.IsPlayers)];
         var pairs = new List<KeyValuePair<eCard, int>>();
         while (deck.Length > 0 && pairs.Count < DECK_PAIRS)
             pairs.AddRange(deck.Select(card => KeyValuePair.Create(card, s_Player.GetCardLevel(card))));

@@ -78,6 +78,33 @@ public sealed class DeckPageTests : IDisposable
     }
 
     [Fact]
+    public void ACardWithoutRecordIsNeitherShownNorPlayedAndStaysInTheProfile()
+    {
+        const eCard STRANGE = eCard.SYS_STONE;
+        eCard[] before = Deck, shown = [.. before[..2], .. before[3..9], before[2]];
+        foreach (var card in s_More[1..])
+            Prof.pr_Card.RemoveCard(card);
+        var deck = Prof.pr_CardStack.GetCur()!;
+        deck.RemoveAt(9);
+        // One deck has it from before, with room for the card that it lacks; another has just room.
+        deck[2] = STRANGE;
+        Prof.pr_CardStack.Get(1)!.RemoveAt(9);
+        Prof.pr_Card.AddCard(STRANGE);
+        m_Host.Run(40);
+        Expect.Equal([.. before[..2], STRANGE, .. before[3..9], before[2]], Deck);
+        Expect.DoesNotContain(STRANGE, Prof.pr_CardStack.Get(1)!.pr_Cards);
+        Expect.Equal(shown, Page.GetAllBelow<MainMenuCard>().Select(static c => c.pr_CardType));
+        Expect.Equal(shown, new BattleProfile(Prof).pr_Deck);
+        Tap(Button(Find<BattleDeck>(), "Order"));
+        var screen = Find<CardsDragManager>();
+        Tap(screen.m_DeckCardPositions[1]);
+        Tap(screen.m_DeckCardPositions[2]);
+        Tap(screen.m_ApplyBtn);
+        Expect.Equal([before[0], before[3], STRANGE, before[1], .. before[4..9], before[2]], Deck);
+        Expect.True(Prof.pr_Card.IsExist(STRANGE));
+    }
+
+    [Fact]
     public void CardsChangePlacesByDraggingAndByTwoTapsAndOnlyWhatIsAppliedCounts()
     {
         var before = Deck;

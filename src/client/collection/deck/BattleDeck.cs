@@ -122,11 +122,11 @@ public sealed partial class BattleDeck : Component, IBattleDeck
     bool TryAddNewCardToStack()
     {
         var isAdded = false;
-        var owned = Array.ConvertAll(Profile.pr_Card.pr_Cards, static c => c.pr_CardType);
+        var owned = Profile.pr_Card.pr_Cards.Select(static c => c.pr_CardType).Where(ConfiguredCards.IsConfigured).ToArray();
         for (var i = 0; i < Profile.pr_CardStack.pr_Count; i++)
         {
             var deck = Profile.pr_CardStack.Get(i)!;
-            foreach (var card in owned.Except(deck.pr_Cards).Take(MaxCardsCount - deck.pr_Count).ToArray())
+            foreach (var card in owned.Except(deck.pr_Cards).Take(MaxCardsCount - deck.GetConfigured().Length).ToArray())
             {
                 deck.Add(card);
                 isAdded = true;
@@ -137,7 +137,7 @@ public sealed partial class BattleDeck : Component, IBattleDeck
 
     void UpdateCoiceBtns()
     {
-        m_CoiceStack.Active = MaxCardsCount < Profile.pr_Card.pr_Cards.Length;
+        m_CoiceStack.Active = MaxCardsCount < Profile.pr_Card.pr_Cards.Count(static c => c.pr_CardType.IsConfigured());
         for (var i = 0; i < m_CoiceBtns.Length; i++)
             m_CoiceBtns[i].SetEnable(i == Profile.pr_CardStack.pr_CurrentStack);
     }
@@ -148,7 +148,7 @@ public sealed partial class BattleDeck : Component, IBattleDeck
             return;
         m_Cards.ForEach(static c => c.Destroy());
         m_Cards.Clear();
-        var cards = Profile.pr_CardStack.GetCur()?.pr_Cards ?? [];
+        var cards = Profile.pr_CardStack.GetCur()?.GetConfigured() ?? [];
         for (var i = 0; i < Math.Max(cards.Length, m_DeckCardPositions.Length); i++)
         {
             if (i >= m_DeckCardPositions.Length)
@@ -157,9 +157,8 @@ public sealed partial class BattleDeck : Component, IBattleDeck
                 continue;
             }
             var place = m_DeckCardPositions[i];
-            var isShown = i < cards.Length && ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(cards[i]) is not null;
-            place.Get<Image>()?.Enabled = !isShown;
-            if (!isShown)
+            place.Get<Image>()?.Enabled = i >= cards.Length;
+            if (i >= cards.Length)
                 continue;
             var tile = m_CardPrefab.Create(cards[i], m_MainMenuTutorialMarkerCardManager, place, true);
             if (!isImmediatly)

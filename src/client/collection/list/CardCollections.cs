@@ -83,7 +83,7 @@ public sealed partial class CardCollections : Component, ICardCollections
         var deck = Profile.pr_CardStack.GetCur()?.pr_Cards ?? [];
         m_Cards.ForEach(static c => c.mmCard.Destroy());
         m_Cards.Clear();
-        foreach (var card in CardSorting.Sort(Profile.pr_Card.pr_Cards.Where(c => !deck.Contains(c.pr_CardType)), static c => c.pr_CardType, Profile.pr_Card.pr_CardSortType))
+        foreach (var card in CardSorting.Sort(Profile.pr_Card.pr_Cards.Where(c => c.pr_CardType.IsConfigured() && !deck.Contains(c.pr_CardType)), static c => c.pr_CardType, Profile.pr_Card.pr_CardSortType))
         {
             var tile = m_CardPrefab.Create(card.pr_CardType, null, null, true);
             tile.ev_OnClick += OnCardClick;
@@ -110,7 +110,7 @@ public sealed partial class CardCollections : Component, ICardCollections
 
     void UpdateTexts()
     {
-        var found = Profile.pr_Card.pr_Cards.Length;
+        var found = Profile.pr_Card.pr_Cards.Count(static c => c.pr_CardType.IsConfigured());
         var all = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Length;
         m_FoundValueText.Text = $"{StringManager.GetInst().GetString("COLLECTIONS_FOUND")}: {found.Text()}/{all.Text()}";
         m_SortButtonText.Text = CardSorting.Label(Profile.pr_Card.pr_CardSortType);

@@ -52,11 +52,12 @@ public sealed partial class CardsDragManager : Component, ICardsDragManager
         var stack = Profile.pr_CardStack;
         var deck = stack.GetCur()!;
         var isChanged = false;
-        for (var i = 0; i < Math.Min(deck.pr_Count, m_Cards.Count); i++)
+        var shown = 0;
+        for (var i = 0; i < deck.pr_Count && shown < m_Cards.Count; i++)
         {
-            if (deck[i] == m_Cards[i].pr_Card)
+            if (!deck[i].IsConfigured() || m_Cards[shown++].pr_Card is var card && deck[i] == card)
                 continue;
-            deck[i] = m_Cards[i].pr_Card;
+            deck[i] = card;
             isChanged = true;
         }
         if (stack.pr_IsUseFixedCardsOrder == m_IsRandomOrder)
@@ -94,8 +95,8 @@ public sealed partial class CardsDragManager : Component, ICardsDragManager
     {
         InputLock.LockGesture(LOCK_ID);
         m_Clbk = clbk;
-        var deck = Profile.pr_CardStack.GetCur()!;
-        for (var i = 0; i < deck.pr_Count; i++)
+        var deck = Profile.pr_CardStack.GetCur()!.GetConfigured();
+        for (var i = 0; i < deck.Length; i++)
         {
             if (i >= m_DeckCardPositions.Length)
             {

@@ -30,7 +30,7 @@ public sealed class VisualCollectionAlert : AlertBadge
     protected override void Refresh()
     {
         var cards = m_Prof.pr_Card.pr_Cards;
-        var news = cards.Count(static c => c.pr_IsNew);
+        var news = cards.Count(static c => c.pr_IsNew && c.pr_CardType.IsConfigured());
         for (var ultimate = eUltimate.METEOR_RAIN; ultimate < eUltimate._END; ultimate++)
             if (m_Prof.pr_Ultimate.IsUltExist(ultimate) && m_Prof.pr_Ultimate.IsUltNew(ultimate))
                 news++;
