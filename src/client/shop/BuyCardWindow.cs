@@ -47,6 +47,7 @@ public sealed partial class BuyCardWindow : Component
         m_CardNameCaptionText.Text = StringManager.GetInst().GetString(CardsTexts.GetNameId(offer.Card));
         m_CardImage.Show(offer.Card);
         m_BuyOneImage.Show(offer.Card);
+        m_FlyingCopy.Show(offer.Card);
         foreach (var copy in m_Pile)
             copy.Sprite = m_CardImage.m_Frame.Sprite;
         UpdateStates();
@@ -147,7 +148,6 @@ public sealed partial class BuyCardWindow : Component
         var (card, copy, bar) = (m_CardImage.Object, m_FlyingCopy.Object, m_Progress.Object);
         m_HopInterp.Interpolate(0, 1, FLY_TIME, way =>
             m_CardImage.Rect!.AnchoredPosition = new(0, CARD_Y + HOP * MathF.Sin(way * MathF.PI)), null, INTERPOLATE_TYPE_LINEAR);
-        m_FlyingCopy.Sprite = m_CardImage.m_Frame.Sprite;
         copy.Active = true;
         m_FlyInterp.Interpolate(0, 1, FLY_TIME, way =>
         {

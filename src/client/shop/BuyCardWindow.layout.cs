@@ -5,7 +5,7 @@ partial class BuyCardWindow
     const float CARD_Y = 146;
     const float PILE_SIZE = 432;
 
-    public Image m_FlyingCopy = null!;
+    public CardFace m_FlyingCopy = null!;
 
     [Template("BuyCardWindow")]
     static SceneObject Layout()
@@ -14,7 +14,7 @@ partial class BuyCardWindow
         var root = self.Object;
         self.m_CardNameCaptionText = ShopStall.TitleOf(root);
         self.m_Pile = [NewCopy(root, 13, -48), NewCopy(root, -11, 54)];
-        self.m_FlyingCopy = NewCopy(root, 0, 0);
+        self.m_FlyingCopy = CardFace.New("FlyingCopy", root, PILE_SIZE).At(0, CARD_Y - 8);
         self.m_FlyingCopy.Object.Active = false;
         self.m_CardImage = CardFace.New("Card", root, 480).At(0, CARD_Y);
         self.m_CardCountText = UiParts.Text("Count", root, 104, 260).At(282, -26);

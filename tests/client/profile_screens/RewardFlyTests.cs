@@ -118,6 +118,7 @@ public sealed class RewardFlyTests : IDisposable
         Expect.InRange(int.Parse(panel.m_ProgressValue.Text.Split('/')[0]), 807, 905);
         m_Host.Run(4, TENTH);
         Expect.Equal("906/1300", panel.m_ProgressValue.Text);
+        Expect.Equal("906/1300", Scenes.FindComponent<AvatarPanel>()!.m_ProgressValue.Text);
         // A new level begins at once, and the highest has none to reach.
         user.pr_UserXp.pr_Value = 3;
         Expect.Equal("3/1300", panel.m_ProgressValue.Text);

@@ -111,6 +111,40 @@ public sealed class ShopTests : IDisposable
         Expect.Equal(20, Prof.pr_Card.GetCard(card)!.pr_Count.pr_Value);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void GoldThatIsMissingIsBoughtOrTheWayToGemsShown(int gems)
+    {
+        Open();
+        Shop.InitNewSlots([eCard.WITCH]);
+        var (gold, purse, copies) = (Prof.pr_Currency.pr_Gold, Prof.pr_Currency.pr_Crystal, Prof.pr_Card.GetCard(eCard.WITCH)!.pr_Count);
+        var had = copies.pr_Value;
+        gold.Dec(gold.pr_Value - 10, eGoldTarget.DEC_BUY_CARDS, null);
+        purse.Dec(purse.pr_Value - gems, eCrystalTarget.DEC_GOLD_EXCHANGE, null);
+        m_Host.Run(30);
+        m_Host.Tap(Tiles[0].Object);
+        m_Host.Run(30);
+        m_Host.Tap(Find<BuyCardWindow>().m_BuyBtnPart.Find("One")!);
+        m_Host.Run(60);
+        m_Host.Tap(Find<NoGoldWindow>().Object.Find("Buy")!);
+        m_Host.Run(60);
+        if (gems == 0)
+        {
+            Expect.Equal((10, 0, had), (gold.pr_Value, purse.pr_Value, copies.pr_Value));
+            m_Host.Tap(Find<NoCrystalWindow>().Object.Find("Bank")!);
+            m_Host.Run(60);
+            Expect.Equal(-Find<MMShop>().m_GemsTransform.Object.LocalPosition.Y, Find<MMShop>().m_Scroll.Offset, 1f);
+            Expect.Null(Scenes.FindComponent<BuyCardWindow>());
+        }
+        else
+        {
+            Expect.Equal((10 + 32 - 30, 0, had + 1), (gold.pr_Value, purse.pr_Value, copies.pr_Value));
+            Expect.NotNull(Scenes.FindComponent<BuyCardWindow>());
+        }
+        Expect.Equal(gems > 0, Tiles[0].pr_IsPositionLocked);
+    }
+
     [Fact]
     public void NewOffersAreMarkedUntilThePlayerHasSeenThem()
     {

@@ -54,15 +54,7 @@ static class MainMenuBattlePage
     {
         var panel = UiParts.Drawing("PlayerPanel", "panel", page, 0, 166).At(0, -211, 0, 1).Across(19, 387);
         panel.CornerScale = 0.9f;
-        var portrait = UiParts.Drawing("Portrait", "tile_player", panel.Object, 179).At(96, 4, 0);
-        var face = UiParts.Drawing("Face", "avatar_king", portrait.Object, 179);
-        portrait.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("portraits"));
-        var profile = portrait.Object.Add<MainMenuPlayerProfileBtn>(b =>
-        {
-            b.m_UltTee = portrait.Get<JXAtlasTeeConnection>()!;
-            b.m_SelfImage = face;
-        });
-        portrait.Object.Add<JXButton>(b => b.m_OnClick = profile.OnClickMe);
+        MainMenuPlayerProfileBtn.New(panel.Object, 179).At(96, 4, 0);
 
         var newcomer = UiRect.Fill("Newcomer", panel.Object);
         NewPlayerName(newcomer, 62, 0, 40);

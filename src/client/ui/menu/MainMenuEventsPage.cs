@@ -8,6 +8,7 @@ static class MainMenuEventsPage
     static SceneObject Layout()
     {
         var page = MainMenuPage.New("EventsPage", "MenuEvents");
+        AvatarPanel.New(page).At(230, -95, 0, 1);
         NewSeason(page);
         var ribbon = UiParts.Drawing("Title", "ribbon", page, 640, 150).At(0, -203, 0.5f, 1);
         UiParts.Text("Text", ribbon.Object, 66, 460, "MM_TAB_EVENTS").At(0, 12);

@@ -11,6 +11,16 @@ public sealed class MainMenuPlayerProfileBtn : Component
 
     IProfileWrite m_Prof = null!;
 
+    public static Image New(SceneObject parent, float size)
+    {
+        var portrait = UiParts.Drawing("Portrait", "tile_player", parent, size);
+        var face = UiParts.Drawing("Face", "avatar_king", portrait.Object, size);
+        portrait.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("portraits"));
+        var profile = portrait.Object.Add<MainMenuPlayerProfileBtn>(b => (b.m_UltTee, b.m_SelfImage) = (portrait.Get<JXAtlasTeeConnection>()!, face));
+        portrait.Object.Add<JXButton>(b => b.m_OnClick = profile.OnClickMe);
+        return portrait;
+    }
+
     public void OnClickMe() => AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreatePlayer(GetUltimate(m_Prof)), withUseButton: false, null);
 
     protected override void OnCreated()

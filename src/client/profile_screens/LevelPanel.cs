@@ -1,0 +1,60 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Counts up to the experience that arrives. There is one panel of each kind, and what the player wins can fly to its icon.</summary>
+public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPanel<TSelf>
+{
+    const float INTERP_TIME = 0.3f;
+
+    static readonly SceneSlot<LevelPanel<TSelf>> m_Inst = new();
+
+    readonly CoroutineInterpolator m_XpNumInterp;
+    int m_LastXp = -1;
+
+    protected LevelPanel() => m_XpNumInterp = new(this);
+
+    public static bool TryToGetPosition(out Vector2 pos)
+    {
+        pos = m_Inst.Current?.m_XPIcon.Object.World.Translation ?? default;
+        return m_Inst.Current is not null;
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(m_Inst.TryTake(this), "");
+        base.OnCreated();
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+    }
+
+    // What came while nobody could see it has still to be counted.
+    protected override void OnEnabled() => UpdateAll();
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        base.OnDestroyed();
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    protected override void OnXpChange(int xp, int need)
+    {
+        m_XpNumInterp.Skip();
+        if (need < 1)
+        {
+            m_LastXp = 0;
+            m_ProgressValue.Text = StringManager.GetInst().GetString("COLLECTIONS_MAX_LVL");
+            m_ProgressImage.Fill = 1;
+        }
+        else if (IsLive)
+        {
+            m_XpNumInterp.Interpolate(m_LastXp, xp, m_LastXp >= 0 && xp > m_LastXp ? INTERP_TIME : 0, shown =>
+            {
+                m_LastXp = (int)shown;
+                Show(m_LastXp, need);
+            }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+        }
+    }
+
+    void OnChangeLanguage(string language) => UpdateAll();
+}
