@@ -17,6 +17,9 @@ public enum PurchaseFault
     /// <summary>The receipt can't be checked at first.</summary>
     Fail,
 
+    /// <summary>The receipt can't be checked for longer than the game waits.</summary>
+    FailForLong,
+
     /// <summary>The purchase is reported twice.</summary>
     Repeat,
 }

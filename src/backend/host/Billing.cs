@@ -14,8 +14,6 @@ sealed class Billing(Host host)
     public const string Table = "orders";
     public const string Path = "store/";
 
-    const int FailedChecks = 2;
-
     static readonly TimeSpan s_Delay = TimeSpan.FromSeconds(5);
 
     DocumentArray? m_Products;
@@ -104,8 +102,8 @@ sealed class Billing(Host host)
                 orders[id] = order = new() { { "product", product }, { "number", number }, { "is_owned", true } };
                 book["last_number"] = number;
             }
-            if (fault == PurchaseFault.Fail)
-                order["failed_checks"] = FailedChecks;
+            if (fault is PurchaseFault.Fail or PurchaseFault.FailForLong)
+                order["failed_checks"] = fault is PurchaseFault.Fail ? 2 : 12;
             bought = Receipt(buyer, id, order, fault == PurchaseFault.Forge);
             return book;
         }, error =>

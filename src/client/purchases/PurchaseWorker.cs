@@ -280,7 +280,8 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
         }
         else if (closed.IsPurchaseClose(transactionId))
         {
-            purchase.CloseTransaction();
+            // What was given may still wait for its save.
+            SaveAndClose();
             WriteWrong(purchase, eAnaliticTransactionError.DUPLICATE);
             clbk(false);
         }
@@ -289,13 +290,15 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             // In one save: what is paid is given and never given again.
             closed.AddToClose(transactionId);
             item.SaveToProfile(purchase);
-            Profile.Save(true, isSaved =>
-            {
-                if (isSaved)
-                    purchase.CloseTransaction();
-            });
+            SaveAndClose();
             clbk(true);
         }
+
+        void SaveAndClose() => Profile.Save(true, isSaved =>
+        {
+            if (isSaved)
+                purchase.CloseTransaction();
+        });
     }
 
     static void WriteWrong(IJX_Purchase purchase, eAnaliticTransactionError error) =>

@@ -39,6 +39,7 @@ public sealed class PurchaseTests
     [InlineData(PurchaseFault.Delay, 100, 100)]
     [InlineData(PurchaseFault.Forge, 0, 100)]
     [InlineData(PurchaseFault.Fail, 100, 100)]
+    [InlineData(PurchaseFault.FailForLong, 0, 100)]
     [InlineData(PurchaseFault.Repeat, 100, 100)]
     public void WhateverTheStoreDoesGemsComeOnce(PurchaseFault fault, int now, int afterTheNextStart)
     {
