@@ -15,6 +15,7 @@ sealed class StartedGame : IDisposable
     readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
     readonly bool m_KeepsOffers;
     HeadlessHost m_Engine = null!;
+    DateTime m_Start = START;
 
     public readonly AssertCapture Asserts = Assert.Capture();
 
@@ -41,7 +42,7 @@ sealed class StartedGame : IDisposable
 
     void Start()
     {
-        m_Engine = new(utcNow: START);
+        m_Engine = new(utcNow: m_Start);
         Preferences.Open(m_Folder);
         PIONetwork.NetConfig.Reset();
         PIONetwork.NetConfig.OpenBackend = OpenWorld;
@@ -72,8 +73,10 @@ sealed class StartedGame : IDisposable
     }
 
     /// <summary>The program ends where it stands, and is started again on the same device.</summary>
-    public void Kill()
+    /// <param name="away">How much later than the first start, or than the last one that came later.</param>
+    public void Kill(TimeSpan away = default)
     {
+        m_Start += away;
         // First: nothing that is said while the scenes fall apart may arrive.
         CloseWorlds();
         m_Engine.Dispose();

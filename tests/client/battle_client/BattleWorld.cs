@@ -45,6 +45,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
         var config = (QM_Config)new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
         m_Services.Add<ProfileConfigManager>().InitSample(config);
         TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
+        m_Services.Add<QuestsManager>();
         var manager = m_Services.Add<ProfileManager>();
         manager.InitSample(new PIODataObject(), this, config);
         Profile = manager.MyProf;

@@ -1,0 +1,172 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.LiveOps;
+
+public sealed class QuestDayTests : IDisposable
+{
+    readonly StartedGame m_Game = new();
+
+    static IQuestsManager Quests => QuestsManager.Inst;
+    static QuestScene Window => Scenes.FindComponent<QuestScene>()!;
+
+    public QuestDayTests() => m_Game.RunTo("MainMenu");
+
+    public void Dispose() => m_Game.Dispose();
+
+    [Fact]
+    public void ADayBringsQuestsTheirChestAndThreeFreeOnes()
+    {
+        m_Game.Run(90);
+        var first = Quests.pr_OpenQuests;
+        Expect.Equal(3, first.Distinct().Count());
+        foreach (var quest in first)
+            Finish(quest);
+        FillQuestChest(leaves: 10);
+        OpenWindow();
+        while (Quests.pr_OpenQuests.Length > 0)
+        {
+            TakeFullQuestChest();
+            var (points, left) = (Quests.pr_QuestChestPoints, Quests.pr_OpenQuests.Length);
+            Tap(Window.Object.GetBelow<QuestScene_quest>()!.m_TakeRewardBtn);
+            Expect.Equal((left - 1, true), (Quests.pr_OpenQuests.Length, Quests.pr_QuestChestPoints > points));
+        }
+        Expect.Equal(3, Window.Object.GetAllBelow<QuestScene_waitingQuest>().Count);
+        TakeFreeChest(eQuestFreeChestState.TAKE_1, eQuestFreeChestState.WAITING_2);
+
+        ComeBack(hours: 1);
+        var second = Expect.Single(Quests.pr_OpenQuests);
+        Expect.DoesNotContain(second, first);
+        Replace();
+        m_Game.RunUntil(static () => Scenes.FindComponent<QuestDeleteConfirmWindow>() is not null && InputLock.IsGuiEnabled());
+        m_Game.Run(30);
+        Tap(Scenes.FindComponent<QuestDeleteConfirmWindow>()!.Object.FindBelow("Yes")!);
+        var third = Expect.Single(Quests.pr_OpenQuests);
+        Expect.DoesNotContain(third, first.Append(second));
+        Replace();
+        m_Game.Run(60);
+        Expect.Null(Scenes.FindComponent<QuestDeleteConfirmWindow>());
+        TakeFreeChest(eQuestFreeChestState.TAKE_2, eQuestFreeChestState.WAITING_3);
+
+        ComeBack(hours: 2);
+        Expect.Equal((3, third), (Quests.pr_OpenQuests.Length, Quests.pr_OpenQuests[0]));
+        TakeFreeChest(eQuestFreeChestState.TAKE_3, eQuestFreeChestState.WAITING_1);
+
+        ComeBack(hours: 3);
+        Expect.Equal(eQuestFreeChestState.WAITING_1, Quests.pr_FreeChestState);
+        ComeBack(hours: 1);
+        Expect.Equal(eQuestFreeChestState.TAKE_1, Quests.pr_FreeChestState);
+
+        void TakeFullQuestChest()
+        {
+            if (!Quests.pr_IsQuestChestFull)
+                return;
+            var cards = Owned();
+            Tap(Window.m_TakeQuestChestBtn);
+            Expect.Equal((0, true), (Quests.pr_QuestChestPoints, Owned() != cards));
+        }
+
+        void TakeFreeChest(eQuestFreeChestState from, eQuestFreeChestState to)
+        {
+            TakeFullQuestChest();
+            Expect.Equal(from, Quests.pr_FreeChestState);
+            Tap(ReadyFreeChest);
+            Expect.Equal(to, Quests.pr_FreeChestState);
+        }
+
+        void Replace() => Window.Object.GetBelow<QuestScene_quest>()!.OnSkipClick();
+    }
+
+    /// <summary>The game ends between the press and the end of the reveal, with or without another save meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARewardIsTakenOnceAlsoWhenTheGameEndsOverIt(bool isSavedMeanwhile)
+    {
+        m_Game.Run(90);
+        Finish(Quests.pr_OpenQuests[0]);
+        // The reward of a quest is stored with the press.
+        Press(static () => Window.Object.GetBelow<QuestScene_quest>()!.m_TakeRewardBtn, isStored: true);
+        Press(static () => ReadyFreeChest, isSavedMeanwhile);
+        FillQuestChest();
+        Press(static () => Window.m_TakeQuestChestBtn, isSavedMeanwhile);
+
+        void Press(Func<SceneObject> button, bool isStored)
+        {
+            OpenWindow();
+            var before = State();
+            m_Game.Engine.Tap(button());
+            m_Game.Run(120);
+            var after = State();
+            Expect.NotEqual(before, after);
+            if (isSavedMeanwhile)
+                m_Game.Profile.Save(true, null);
+            m_Game.Run(10);
+            m_Game.Kill();
+            m_Game.RunTo("MainMenu");
+            Expect.Equal(isStored ? after : before, State());
+        }
+
+        string State() => $"{Owned()}, {string.Join(' ', Quests.pr_OpenQuests)}, {Quests.pr_QuestChestType} {Quests.pr_QuestChestPoints}, {Quests.pr_FreeChestState}";
+    }
+
+    [Fact]
+    public void TheMenuTellsOfAQuestChestAsSoonAsItIsFull()
+    {
+        // One without cards: those would be counted by other quests.
+        const eQuest GOLD = eQuest.Q_BIG_HUNT;
+        foreach (var quest in Quests.pr_OpenQuests)
+            m_Game.Profile.pr_Quests.CloseQuest(quest);
+        m_Game.Profile.pr_Quests.OpenQuest(GOLD, 1, StartedGame.START);
+        Finish(GOLD);
+        FillQuestChest(leaves: 10);
+        m_Game.Run(90);
+        OpenWindow();
+        string Badge() => Scenes.FindComponent<MMQuestsAlert>()!.m_Text.Text;
+        // The quest and a free chest, then both chests.
+        Expect.Equal("2", Badge());
+        Tap(Window.Object.GetBelow<QuestScene_quest>()!.m_TakeRewardBtn);
+        Expect.Equal((true, "2"), (Quests.pr_IsQuestChestFull, Badge()));
+    }
+
+    static void FillQuestChest(int leaves = 0)
+    {
+        while (Quests.pr_QuestChestPoints + leaves < Quests.pr_QuestChestMaxPoints)
+            Quests.AddFreeChestPoints();
+    }
+
+    static SceneObject ReadyFreeChest => Window.Object.GetAllBelow<QuestScene_freeChests_slot>().Single(static slot => slot.m_State_CanCollect.Active).m_Btn;
+
+    static void Finish(eQuest quest) => Quests.IncQuestCounter(quest, Quests.GetQuestMaxCount(quest));
+
+    string Owned() => $"{m_Game.Profile.pr_Currency.pr_Gold.pr_Value} {m_Game.Profile.pr_Currency.pr_Crystal.pr_Value} {m_Game.Profile.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value)}";
+
+    void OpenWindow()
+    {
+        QuestScene.CreateWindow();
+        m_Game.RunUntil(static () => Scenes.FindComponent<QuestScene>() is not null && InputLock.IsGuiEnabled());
+        m_Game.Run(30);
+    }
+
+    /// <summary>With everything that is shown then.</summary>
+    void Tap(SceneObject button)
+    {
+        m_Game.Engine.Tap(button);
+        for (var rest = 0; rest < 3; rest = InputLock.IsGuiEnabled() && Scenes.FindComponent<OpenChestScene>() is null && Scenes.FindComponent<CollectTileScene>() is null ? rest + 1 : 0)
+        {
+            Scenes.FindComponent<OpenChestScene>()?.OnTap();
+            Scenes.FindComponent<CollectTileScene>()?.OnTap();
+            m_Game.Run(30);
+        }
+    }
+
+    void ComeBack(int hours)
+    {
+        m_Game.Kill(TimeSpan.FromHours(hours) + TimeSpan.FromMinutes(3));
+        m_Game.RunTo("MainMenu");
+        m_Game.Run(90);
+        OpenWindow();
+    }
+}

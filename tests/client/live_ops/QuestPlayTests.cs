@@ -1,0 +1,123 @@
+using Game;
+using GameModel;
+using ProfConfig;
+using Quillmark.Tests.Client.Battles;
+using Quillmark.Tests.Client.Starting;
+using Quillmark.Tests.Rules.Battles;
+
+namespace Quillmark.Tests.Client.LiveOps;
+
+public sealed class QuestPlayTests
+{
+    const int MOST_PLAYS = 40;
+    const string GOBLINS = "GOBLIN 0,0 GOBLIN2 1,0 GOBLIN3 2,0 GOBLIN4 3,0 GOBLIN5 4,0 skeleton 4,4";
+    const string DRYADS = "DRYAD 0,0 DRYAD2 1,0 DRYAD3 2,0 DRYAD4 3,0 DRYAD5 4,0 skeleton 4,4";
+    const string GOLEMS = "GOLEM 0,0 GOLEM2 1,0 GOLEM3 2,0 GOLEM4 3,0 GOLEM5 4,0 skeleton 4,4";
+
+    static readonly string[] s_Enemies = ["skeleton", .. Enumerable.Range(2, 7).Select(static i => $"skeleton{i}")];
+
+    /// <summary>What the player does again and again until the quest is done.</summary>
+    static readonly Dictionary<eQuest, Action> s_Plays = new()
+    {
+        [eQuest.Q_BIG_HUNT] = Fight(DRYADS),
+        [eQuest.Q_LORD_OF_THE_ELEMENTS] = Fight(GOLEMS),
+        [eQuest.Q_ARCHMAGE] = Fight(DRYADS),
+        [eQuest.Q_FIELD_COMMANDER] = Fight(GOBLINS),
+        [eQuest.Q_COMMON_TILES] = Fight(GOBLINS),
+        [eQuest.Q_RARE_TILES] = Fight(DRYADS),
+        [eQuest.Q_EPIC_TILES] = Fight(GOLEMS),
+        [eQuest.Q_LEGENDARY_TILES] = Fight("TORNADO 0,0 skeleton 4,4"),
+        [eQuest.Q_MANA_MORE_MANA] = Fight(GOBLINS),
+        [eQuest.Q_POWER_ATTACK] = Fight("DRYAD 0,0 SKELETON 1,0 skeleton 2,0", "DRYAD RIGHT SKELETON RIGHT"),
+        [eQuest.Q_SUMMING_UP_BLOW] = Fight("CYCLOP 0,0 SKELETON 1,0 skeleton 2,0", "CYCLOP RIGHT"),
+        [eQuest.Q_FREEZING_BLOW] = Fight("WITCH 0,0 skeleton 1,0 dwarf 3,0", "WITCH RIGHT"),
+        [eQuest.Q_LIGHTNING_STRIKE] = Fight("LIGHTNING_MAGE 0,0 skeleton 1,0 skeleton2 2,0", "LIGHTNING_MAGE RIGHT"),
+        [eQuest.Q_YOUR_SUPER_EFFICIENCY] = Fight("SKELETON 0,0 skeleton 1,0 SKELETON2 0,1 SKELETON3 0,2 skeleton2 1,1 skeleton3 1,2", "SKELETON RIGHT SKELETON2 RIGHT SKELETON3 RIGHT"),
+        [eQuest.Q_WEAKEN_THE_ENEMY] = Fight("DARK_KNIGHT 1,1 skeleton 2,1 skeleton2 2,2 skeleton3 0,1", "DARK_KNIGHT RIGHT"),
+        [eQuest.Q_YOUR_ADVANTAGE] = Fight("SKELETON 0,0 skeleton 4,4", more: static battle =>
+        {
+            for (var i = 0; i < 4; i++)
+                battle.Arm(ePlayer.PLAYER_1, eUltimate.MINE).UseUltimate(ePlayer.PLAYER_1);
+        }),
+        [eQuest.Q_LORD_OF_THE_WINDS] = Fight("TORNADO 0,2 skeleton 2,2 skeleton2 1,4 skeleton3 0,3", "TORNADO RIGHT"),
+        [eQuest.Q_FOREST_MAGIC] = Fight("DRYAD 0,0 SKELETON 1,0 skeleton 2,0", "DRYAD RIGHT"),
+        [eQuest.Q_UNSURPASSED_PROTECTION] = Fight("WATER_ELEMENTAL 0,0 SKELETON 1,0", "WATER_ELEMENTAL RIGHT"),
+        [eQuest.Q_GREAT_HUNTER] = Fight("SKELETON 0,0 skeleton 2,0", "SKELETON RIGHT"),
+        [eQuest.Q_SCALE_ATTACK] = Fight("WARRIOR 1,1 skeleton 2,1 skeleton2 2,2 skeleton3 1,2", "WARRIOR RIGHT"),
+        [eQuest.Q_FIELD_DOCTOR] = Fight("MAGE 0,0 SKELETON 1,0 skeleton 2,0", "skeleton LEFT MAGE RIGHT"),
+        [eQuest.Q_QUICK_DEATH] = Fight("SKELETON 0,0 skeleton 4,4 dwarf 3,3", more: static battle => battle.Wound("skeleton", 0)),
+        [eQuest.Q_IMMORTAL_WARRIOR] = Fight("SKELETON 0,0 skeleton 4,4"),
+        [eQuest.Q_SLY_PLAN] = Fight("CYCLOP 0,0 skeleton 1,0 dwarf 4,4", "CYCLOP RIGHT", static battle => battle.Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 0)),
+        [eQuest.Q_ABSOLUTE_VICTORY] = Fight("SKELETON 0,0 " + string.Join(' ', s_Enemies.Select(static (name, i) => $"{name} {i % 5},{3 + i / 5}")), more: static battle =>
+        {
+            foreach (var enemy in s_Enemies)
+                battle.Wound(enemy, 0);
+            battle.StartTurn(ePlayer.PLAYER_1);
+        }),
+        [eQuest.Q_TRUNK_OPENER] = OpenChest,
+        [eQuest.Q_COLLECTOR] = OpenChest,
+        [eQuest.Q_GREAT_COLLECTOR] = OpenChest,
+    };
+
+    static void OpenChest() => new ChestsRewards(eChest.WOODEN, 1, eChestSource.FREE_CHEST).SaveRewardToProfile();
+
+    /// <summary>A battle on the real model, whose end tells the player's feats as a room does.</summary>
+    static Action Fight(string cards, string swipes = "", Action<Battle>? more = null) => () =>
+    {
+        var battle = new Battle();
+        var words = cards.Split(' ');
+        for (var i = 0; i < words.Length; i += 2)
+            battle.Put(words[i], words[i + 1][0] - '0', words[i + 1][2] - '0');
+        more?.Invoke(battle);
+        words = swipes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length > 0)
+            battle.StartTurn(ePlayer.PLAYER_1);
+        for (var i = 0; i < words.Length; i += 2)
+            battle.Swipe(words[i], Enum.Parse<eDir>(words[i + 1]), i == words.Length - 2);
+        QuestsManager.Inst.IncQuestCounter(Quest.DeSerialize(Quest.Serialize(battle.Model.pr_BattleQuestsManager.GetNotEmptyQuests(ePlayer.PLAYER_1))));
+    };
+
+    [Fact]
+    public void EachKindIsPlayedToItsEnd()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var (quests, prof) = (QuestsManager.Inst, game.Profile.pr_Quests);
+        var conf = ProfileConfigManager.Inst!.pr_Conf!.pr_Quests;
+        // Victories are counted where the result arrives: see below.
+        Expect.Equal(Enum.GetValues<eQuest>().Where(quest => conf.GetConcreteQuest(quest) is not null), s_Plays.Keys.Append(eQuest.Q_FORWARD_TO_THE_VICTORY).Order());
+        foreach (var quest in quests.pr_OpenQuests)
+            prof.CloseQuest(quest);
+        List<eQuest> ended = [], unfinished = [];
+        quests.ev_OnQuestFull += ended.Add;
+        foreach (var (quest, play) in s_Plays)
+        {
+            prof.OpenQuest(quest, 1, StartedGame.START);
+            for (var i = 0; i < MOST_PLAYS && !quests.IsQuestFull(quest); i++)
+                play();
+            play();
+            if (!quests.IsQuestFull(quest))
+                unfinished.Add(quest);
+            var points = quests.pr_QuestChestPoints;
+            quests.CloseQuest(quest)!.SaveRewardToProfile();
+            Expect.Equal(points + conf.GetConcreteQuest(quest)!.pr_Points, quests.pr_QuestChestPoints);
+        }
+        Expect.Empty(unfinished);
+        Expect.Equal(s_Plays.Keys, ended);
+    }
+
+    [Fact]
+    public void ABattleCountsOnceWhenItIsOver()
+    {
+        using var world = new BattleWorld(1);
+        var prof = world.Profile.pr_Quests;
+        eQuest[] kinds = [eQuest.Q_FORWARD_TO_THE_VICTORY, eQuest.Q_FIELD_COMMANDER];
+        foreach (var quest in kinds)
+            prof.OpenQuest(quest, 1, StartedGame.START);
+        while (!world.IsOver)
+            world.Play();
+        world.Run(3);
+        Expect.Equal((BattleFinalRewardSession.Inst.Get()!.pr_IsWin ? 1 : 0, world.Model.pr_BattleQuestsManager.GetNotEmptyQuests(ePlayer.PLAYER_1)[eQuest.Q_FIELD_COMMANDER]),
+            (prof.GetQuestCount(kinds[0]), prof.GetQuestCount(kinds[1])));
+    }
+}
