@@ -8,7 +8,7 @@ partial class ArenaScene
     [Template("ArenaScene")]
     static SceneObject Layout()
     {
-        var root = Window.New("ArenaScene", WIDTH, HEIGHT);
+        var root = Window.New("ArenaScene", WIDTH, HEIGHT, static w => w.m_NeverHide = true);
         UiParts.Drawing("Sky", "MenuSky", root, WIDTH, HEIGHT).CatchesPointer = true;
         var scroll = ScrollView.New("List", WIDTH, HEIGHT, root);
         scroll.Object.Add<ScrollView_catcher>();
