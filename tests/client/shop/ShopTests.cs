@@ -111,6 +111,24 @@ public sealed class ShopTests : IDisposable
         Expect.Equal(20, Prof.pr_Card.GetCard(card)!.pr_Count.pr_Value);
     }
 
+    [Fact]
+    public void AnOpenOfferKeepsItsStockWhenANewBatchComes()
+    {
+        Open();
+        Shop.InitNewSlots([eCard.WITCH]);
+        m_Host.Run(30);
+        m_Host.Tap(Tiles[0].Object);
+        m_Host.Run(30);
+        Shop.InitNewSlots([eCard.WITCH, eCard.DWARF]);
+        m_Host.Run(30);
+        var (gold, copies, window) = (Prof.pr_Currency.pr_Gold, Prof.pr_Card.GetCard(eCard.WITCH)!.pr_Count, Find<BuyCardWindow>());
+        var (before, had) = (gold.pr_Value, copies.pr_Value);
+        m_Host.Tap(window.m_BuyBtnPart.Find("One")!);
+        m_Host.Tap(window.m_BuyBtnPart.Find("All")!);
+        Expect.Equal((before - 630, had + 6, false), (gold.pr_Value, copies.pr_Value, window.m_BuyBtnPart.Active));
+        Expect.Equal([0, 0], Shop.pr_Slots.Select(static s => s.pr_BuyCount));
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(0)]

@@ -96,11 +96,13 @@ public sealed partial class MainMenuTests : IDisposable
     [Fact]
     public void PagesWithoutRoomHideTheCurrencies()
     {
+        MainMenu_moveToClan.MarkAsNeedToMoveToClanChat();
+        Open();
         var panel = Find<CurrencyPanel>();
         var pager = Find<HorizontalScreen>();
-        pager.ScrollTo((int)eMainMenuItem.SOCIAL);
         m_Host.Run(20);
         Expect.Equal((0, 0), (panel.m_XPCanvasCanvasGroup.Alpha, panel.m_CoinsCanvasGroup.Alpha));
+        Expect.Equal(383.4f, Find<MainMenuBottomPanel>().Object.GetAllBelow<MainMenuBottomBtn>().ElementAt((int)eMainMenuItem.SOCIAL).Rect!.Width, 0.1f);
         CurrencyPanel.Show(CurrencyPanel.eType.COINS, "fly");
         m_Host.Run(20);
         Expect.Equal((0, 1), (panel.m_XPCanvasCanvasGroup.Alpha, panel.m_CoinsCanvasGroup.Alpha));

@@ -55,7 +55,8 @@ public static class MainMenuScene
         var notices = UiRect.New("Notifications", 0, 0, hud);
         notices.Rect!.AnchorAt(0.5f, 1);
         notices.Add<TopNotificationsPanel>(p => p.m_SocialTab = social);
-        services.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
+        // Starts after the header and the tabs, which have to hear of the page it opens.
+        notices.Add<MainMenu_moveToClan>(m => (m.m_SocialTab, m.m_MainMenuHorizontalScroll) = (social, pager.Get<MainMenuHorizontalScroll>()!));
         // Before the windows too: some of them pay.
         var rewards = UiRect.New("Rewards", 0, 0, NewCanvas("Rewards", eOrder.REWARDS));
         rewards.Add<UIParentObj>(static o => o.m_ObjName = RewardFlyObject.REWARD_PARENT_OBJ_NAME);
