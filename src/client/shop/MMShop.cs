@@ -34,6 +34,7 @@ public sealed partial class MMShop : Component
     {
         // Stalls that have just got their tiles still have to find their place.
         m_Scroll.Content.LayOutNow();
+        m_Scroll.Velocity = 0;
         m_ScrollInterp.Interpolate(m_Scroll.Offset, ClampY(-target.Object.LocalPosition.Y), m_MoveTime, at => m_Scroll.Offset = at, null,
             Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
     }

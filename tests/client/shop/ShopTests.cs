@@ -186,6 +186,8 @@ public sealed class ShopTests : IDisposable
     {
         Open(eMainMenuItem.BATTLE);
         var (header, shop) = (Find<CurrencyPanel>(), Find<MMShop>());
+        // Also while the page still glides.
+        shop.m_Scroll.Velocity = -5000;
         header.OnCrystalsClick();
         m_Host.Run(60);
         Expect.Equal(eMainMenuItem.BANK, pr_CurrentScrollItem_);
