@@ -71,7 +71,7 @@ sealed class Billing(Host host)
     DocumentObject Receipt(string buyer, string id, DocumentObject order, bool isForged = false)
     {
         var receipt = DocumentJson.Write(new DocumentObject { { "orderId", id }, { "productId", order.Get("product", "") }, { "buyer", buyer } });
-        return new() { { "receipt", receipt }, { "signature", host.Secrets.SignReceipt(isForged ? "" : receipt) } };
+        return new() { { "receipt", receipt }, { "signature", isForged ? "forged" : host.Secrets.SignReceipt(receipt) } };
     }
 
     void Buy(string buyer, string product, string faultName, Action<WebAnswer> answer)

@@ -25,6 +25,22 @@ public sealed class PackTests
         Expect.Equal("battle_pack_2", offers.pr_ActiveBattlePack!.pr_Id);
     }
 
+    /// <summary>The battle pack and the chest that greet a new player.</summary>
+    [Fact]
+    public void OffersEndWithTheirTimeAlsoWhileNobodyPlays()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        (string? Pack, bool IsBadge, bool IsChest) Offered() => (game.Profile.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack?.pr_Id, BattlePacksNewItem.Inst.pr_IsNewItem,
+            game.Profile.pr_Shop.pr_CardShop.pr_IsFloatSundayPack);
+        Expect.Equal(("battle_pack_1", true, true), Offered());
+        game.Settings = game.Settings with { TimeOffset = TimeSpan.FromDays(3) };
+        game.Kill();
+        game.RunTo("MainMenu");
+        game.Run(120);
+        Expect.Equal((null, false, false), Offered());
+    }
+
     /// <summary>Whoever leaves while he looks at the contents has paid and received, if something else was saved meanwhile, or neither.</summary>
     [Theory]
     [InlineData(false)]

@@ -108,6 +108,26 @@ public sealed class PurchaseTests
         }
     }
 
+    /// <summary>The link breaks for good in the middle of a purchase, and the player connects again from the error's screen.</summary>
+    [Fact]
+    public void WhoComesBackFromAnErrorFindsHisPurchase()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        for (var frames = 0; frames < 12; frames++)
+        {
+            Buy(game, "gems_1");
+            Press(game, "Buy");
+            game.Run(frames);
+            NetWork.Net.GetInst()!.GenerateError(1, "");
+            game.RunTo("Error");
+            game.Engine.Tap(Quillmark.Engine.Scenes.FindComponent<ErrorManager>()!.Object.FindBelow("Button")!);
+            game.RunTo("MainMenu");
+            Settle(game);
+            Expect.Equal((frames, GEMS + 100 * (frames + 1)), (frames, game.Profile.pr_Currency.pr_Crystal.pr_Value));
+        }
+    }
+
     /// <summary>The game ends in each frame from the payment to the reveal, and is started again.</summary>
     [Fact]
     public void APaidPackArrivesOnceWhereverTheGameEnds()
