@@ -1,0 +1,96 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Arenas;
+
+/// <summary>The road of arenas under the player's finger.</summary>
+public sealed class ArenaSceneTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new(768, 1024);
+    readonly AssertCapture m_Faults = Assert.Capture();
+
+    public ArenaSceneTests()
+    {
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static T? Find<T>() where T : class => Scenes.FindComponent<T>();
+
+    public void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+
+    ArenaScene Open(int arena)
+    {
+        Prof.pr_User.pr_UserArena.pr_Value = arena;
+        ArenaScene.CreateWindow();
+        m_Host.Run(40);
+        return Find<ArenaScene>()!;
+    }
+
+    void Tap(ArenaScene scene, int arena, string name)
+    {
+        m_Host.Tap(scene.Object.FindBelow($"Arena{arena}")!.FindBelow(name)!);
+        m_Host.Run(40);
+    }
+
+    static string FirstCard(int arena) => ArenaScene_arena.GetAllCards(arena)[0].ToString();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(12)]
+    public void TheListOpensWhereTheCardsOfThePlayersArenaCanBeTapped(int arena)
+    {
+        Tap(Open(arena), arena, FirstCard(arena));
+        Expect.NotNull(Find<CardsDescriptionWindow>());
+    }
+
+    [Fact]
+    public void ACardFurtherUpTellsItsOwnArenaAndChestsTellWhatTheyHoldThere()
+    {
+        var scene = Open(3);
+        scene.m_ScrollRect.Offset -= 1034;
+        m_Host.Run(2);
+        Tap(scene, 4, FirstCard(4));
+        Expect.Null(Find<CardsDescriptionWindow>());
+        Expect.Contains("4", Find<TextHint>()!.Get<Label>()!.Text);
+        Tap(scene, 4, "Chests");
+        var chests = Find<ArenaSceneChestInfoWindow>()!;
+        foreach (var chest in (ReadOnlySpan<ArenaSceneChestInfoWindow_chest>)[chests.m_Chests[0], chests.m_Chests[5]])
+        {
+            m_Host.Tap(chest.Object);
+            m_Host.Run(20);
+            // The one before left at this touch.
+            var hint = Expect.Single(chests.Object.GetAllBelow<ArenaSceneChestInfoWindow_hint>());
+            Expect.Contains($"x{chest.GetAllMandatoryCardsCount}", hint.Object.GetAllBelow<Label>().Select(static l => l.Text));
+        }
+        chests.OnCloseClick();
+        m_Host.Run(40);
+        scene.OnCloseClick();
+        m_Host.Run(40);
+        Expect.Null(Find<ArenaScene>());
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Theory]
+    [InlineData(6, eTutorialState.OPEN_NEW_ARENA_ON_WINS_7)]
+    [InlineData(7, eTutorialState.COMPLETE)]
+    public void LookingAtTheArenasEndsTheTutorialAfterItsLastVictory(int wins, eTutorialState expected)
+    {
+        var tutorial = Prof.pr_Tutorial;
+        (tutorial.pr_State.pr_State, tutorial.pr_WinsCount.pr_Value) = (eTutorialState.OPEN_NEW_ARENA_ON_WINS_7, wins);
+        Open(1);
+        Expect.Equal(expected, tutorial.pr_State.pr_State);
+    }
+}
