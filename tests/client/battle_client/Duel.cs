@@ -68,7 +68,7 @@ sealed class Duel : IDisposable
 
     dynamic NewPlayer(int index)
     {
-        int[] deck = [.. Enumerable.Range(0, (int)eCard.SYS_SCARAB)];
+        int[] deck = [.. PlayerCards.All.Select(static card => (int)card)];
         m_Chance.Shuffle(deck);
         m_NextCut[index] = m_IsCutting ? 20 + m_Chance.NextDouble() * 60 : double.MaxValue;
         return GameContext.Start(index, $"player{index}", deck[..10], m_Chance.Next((int)eUltimate._END), (Func<ILink>)m_Host.Connect, m_Host.Secrets.Registration);
