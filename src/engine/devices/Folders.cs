@@ -28,7 +28,7 @@ public static class Folders
         {
             try
             {
-                return new DriveInfo(Directory.CreateDirectory(Data).FullName).AvailableFreeSpace < 1 << 20;
+                return new DriveInfo(Directory.CreateDirectory(Data).FullName).AvailableFreeSpace < 2 << 20;
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
             {

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Quillmark.Engine;
 
 /// <summary>The game's window. All of a frame runs in its draw call.</summary>
-public sealed class WindowHost
+public sealed partial class WindowHost
 {
     const float ScreenPart = 0.9f;
     const float Proportion = 9f / 16;
@@ -30,6 +30,9 @@ public sealed class WindowHost
     {
         if (options.Profile is { } profile)
             Folders.Profile = profile;
+        // The graphics driver keeps shaders in a mapped file, and on a full disk it would take the game down with it.
+        if (OperatingSystem.IsLinux() && Folders.IsFull)
+            SetEnvironment("MESA_SHADER_CACHE_DISABLE", "true", 1);
         using var window = new Window(title, options, start);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -41,6 +44,10 @@ public sealed class WindowHost
             App.Quit();
         }
     }
+
+    /// <summary>The runtime's own call changes only what .NET code reads.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetEnvironment(string name, string value, int isReplaced);
 
     sealed class Window : Game
     {
