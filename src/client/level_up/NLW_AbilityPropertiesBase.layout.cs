@@ -27,7 +27,7 @@ partial class NLW_AbilityPropertiesBase
             return self;
         var time = Group("Time", root);
         UiParts.Drawing("Icon", "CardParameterIconTime", time.Object, 104).At(-84, -58);
-        self.m_UltAbilityNativeValue2 = UiParts.Text("Value", time.Object, 72, 130).At(22, -58);
+        self.m_UltAbilityNativeValue2 = UiParts.Text("Value", time.Object, 72, 215).At(70, -58);
         self.m_UltAbilityGroupe = [box, damage, time];
         return self;
     }

@@ -10,7 +10,7 @@ namespace Quillmark.Tests.Client.Starting;
 public sealed class TransitionTests
 {
     /// <summary>A room that says nothing.</summary>
-    sealed class SilentRoom : IGameRoomWrapper
+    internal sealed class SilentRoom : IGameRoomWrapper
     {
         public eOpponentType pr_OpponentType => eOpponentType.BOT;
         public string pr_RoomId => "room_1";

@@ -45,6 +45,46 @@ public sealed class EndedOpeningTests
         }
     }
 
+    /// <summary>Also when a battle begins while its points still fly.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFreeChestOfTheQuestsIsTakenOnceWithItsPoints(bool isSceneChanged)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var quests = QuestsManager.Inst;
+        while (quests.pr_FreeChestState is not eQuestFreeChestState.TAKE_1)
+            quests.GoToNextFreeChestState();
+        var (points, before) = (quests.pr_QuestChestPoints, Owned(game.Profile));
+        QuestScene.CreateWindow();
+        game.Run(60);
+        Scenes.FindComponent<QuestScene_freeChests>()!.m_SlotState_1.OnCollectClick();
+        game.Run(20);
+        if (isSceneChanged)
+        {
+            ConcreteLoading.GoFromMainMenuToGameScene(new TransitionTests.SilentRoom(), false, new WatchInfoController(), -1);
+            game.RunTo("Game");
+            ConcreteLoading.GoFromGameSceneToMainMenu();
+            game.RunTo("MainMenu");
+        }
+        for (var taps = 0; taps < 90; taps++)
+        {
+            Scenes.FindComponent<OpenChestScene>()?.OnTap();
+            game.Run(10);
+        }
+        Scenes.FindComponent<QuestScene>()?.OnCloseClick();
+        game.Run(60);
+        game.RunTo("MainMenu");
+        Expect.Equal(eQuestFreeChestState.WAITING_2, quests.pr_FreeChestState);
+        Expect.True(quests.pr_QuestChestPoints > points);
+        var owned = Owned(game.Profile);
+        Expect.NotEqual(before, owned);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal((owned, eQuestFreeChestState.WAITING_2), (Owned(game.Profile), QuestsManager.Inst.pr_FreeChestState));
+    }
+
     static string Owned(IProfileWrite profile) => $"{profile.pr_Currency.pr_Gold.pr_Value} {profile.pr_Currency.pr_Crystal.pr_Value} "
         + string.Join(' ', profile.pr_Card.pr_Cards.OrderBy(static c => c.pr_CardType).Select(static c => $"{c.pr_CardType} {c.pr_Count.pr_Value}"));
 }

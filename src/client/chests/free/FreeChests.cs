@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using JXAnalitics;
 using Prof;
@@ -72,13 +71,5 @@ public sealed partial class FreeChests : Component
             };
     }
 
-    void OnUpdateTicks(int ticks)
-    {
-        TimeUtils.GetHourMinAndSec(ticks, out var hours, out var minutes, out var seconds);
-        m_TimeLabel.Text = hours == 0
-            ? $"{Amount(minutes, "MM_FREE_CHEST_M")} {Amount(seconds, "MM_FREE_CHEST_S")}"
-            : $"{Amount(hours, "MM_FREE_CHEST_H")} {Amount(minutes, "MM_FREE_CHEST_M")}";
-    }
-
-    static string Amount(int number, string unitId) => number.ToString(CultureInfo.InvariantCulture) + StringManager.GetInst().GetString(unitId);
+    void OnUpdateTicks(int ticks) => m_TimeLabel.Text = ChestTime.Left(ticks);
 }

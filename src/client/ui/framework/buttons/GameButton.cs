@@ -38,7 +38,7 @@ public static class GameButton
         var side = height * 0.62f;
         var margin = height * 0.2f;
         var text = UiParts.Text("Text", root, height * TEXT_SIZE, 0, textId);
-        text.Rect!.Stretch(icon.Length > 0 ? margin + side : margin, 0, margin, 2 * FACE * height);
+        text.Rect!.Stretch(icon.Length > 0 ? margin * 1.4f + side : margin, 0, margin, 2 * FACE * height);
         if (icon.Length > 0)
             UiParts.Drawing("Icon", icon, root, side).At(margin + side / 2, FACE * height, 0);
         return button;
