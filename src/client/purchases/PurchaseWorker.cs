@@ -264,7 +264,7 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
         }
     }
 
-    static void OnValidated(IJX_Purchase purchase, IPurchaseProfileItem_internal item, ePurchaseResult result, int transactionId, Action<bool> clbk)
+    void OnValidated(IJX_Purchase purchase, IPurchaseProfileItem_internal item, ePurchaseResult result, int transactionId, Action<bool> clbk)
     {
         var closed = Profile.pr_Currency.pr_PurchaseClosed;
         if (result is ePurchaseResult.SERVER_ERROR)
@@ -283,6 +283,9 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             // What was given may still wait for its save.
             SaveAndClose();
             WriteWrong(purchase, eAnaliticTransactionError.DUPLICATE);
+            // Bought again before the store knew that the first was taken.
+            if (m_TransactionInProc?.After is not null)
+                Hint("STORE_REFUSED");
             clbk(false);
         }
         else

@@ -128,6 +128,28 @@ public sealed class PurchaseTests
         }
     }
 
+    /// <summary>The store still holds the first when the player asks for another: he is told that it came to nothing.</summary>
+    [Fact]
+    public void WhoBuysAgainTooSoonPaysNothing()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var gems = game.Profile.pr_Currency.pr_Crystal;
+        game.Backend.Faults.Delay = TimeSpan.FromSeconds(1);
+        Buy(game, "gems_1");
+        Press(game, "Buy");
+        game.RunUntil(() => gems.pr_Value == GEMS + 100 && InputLock.IsGuiEnabled());
+        Buy(game, "gems_1");
+        Press(game, "Buy");
+        game.RunUntil(static () => Quillmark.Engine.Scenes.FindComponent<TextHint>() is not null);
+        Settle(game);
+        Expect.Equal(GEMS + 100, gems.pr_Value);
+        Buy(game, "gems_1");
+        Press(game, "Buy");
+        Settle(game);
+        Expect.Equal(GEMS + 200, gems.pr_Value);
+    }
+
     /// <summary>The game ends in each frame from the payment to the reveal, and is started again.</summary>
     [Fact]
     public void APaidPackArrivesOnceWhereverTheGameEnds()
