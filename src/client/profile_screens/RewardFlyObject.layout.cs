@@ -15,7 +15,7 @@ partial class RewardFlyObject
         ("FlyObjRaiting", static () => New("FlyObjRaiting", "icon_crown")),
         ("FlyObjChest", static () => New("FlyObjChest", "WoodenChestCloseIcon", isChest: true)),
         ("FlyObjSculls", static () => New("FlyObjSculls", "icon_skull")),
-        ("FlyObjQuestChestPoints", static () => New("FlyObjQuestChestPoints", "icon_quests")),
+        ("FlyObjQuestChestPoints", static () => New("FlyObjQuestChestPoints", "icon_quest_point")),
     ];
 
     static SceneObject New(string name, string sprite, bool isChest = false, int trail = 0)

@@ -3,10 +3,14 @@ using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The open quests, and the chest that their points fill.</summary>
 public sealed partial class QuestScene : Component
 {
+    const float BUMP = 1.12f;
+    const float BUMP_TIME = 0.3f;
+
     static readonly SceneSlot<QuestScene> m_Inst = new();
 
     public ClosedChest m_QuestChestImg = null!;
@@ -20,6 +24,9 @@ public sealed partial class QuestScene : Component
     public QuestScene_questsManager m_Quests = null!;
 
     readonly Subscriptions m_Subscriptions = new();
+    readonly CoroutineInterpolator m_BumpInterp;
+
+    public QuestScene() => m_BumpInterp = new(this);
 
     public static void CreateWindow() => Window.Create<QuestScene>(static s => s.Init());
 
@@ -46,7 +53,7 @@ public sealed partial class QuestScene : Component
             || quests.pr_FreeChestState is eQuestFreeChestState.TAKE_1 or eQuestFreeChestState.TAKE_2 or eQuestFreeChestState.TAKE_3);
         quests.UnmarkAllQuestsAsNew();
         ProfileManager.Inst!.MyProf.Save(true, null);
-        m_Subscriptions.Add(() => quests.ev_OnQuestRewardsAdded += UpdateChest, () => quests.ev_OnQuestRewardsAdded -= UpdateChest);
+        m_Subscriptions.Add(() => quests.ev_OnQuestRewardsAdded += OnPoints, () => quests.ev_OnQuestRewardsAdded -= OnPoints);
         m_Subscriptions.Add(() => quests.ev_OnTakeQuestChestAndGenerateNew += UpdateChest, () => quests.ev_OnTakeQuestChestAndGenerateNew -= UpdateChest);
         UpdateChest();
         m_Quests.Init();
@@ -69,6 +76,12 @@ public sealed partial class QuestScene : Component
     {
         m_Inst.Release(this);
         m_Subscriptions.Clear();
+    }
+
+    void OnPoints()
+    {
+        UpdateChest();
+        m_BumpInterp.Interpolate(BUMP, 1, BUMP_TIME, scale => m_QuestChestImg.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SIN_DECEL);
     }
 
     void UpdateChest()

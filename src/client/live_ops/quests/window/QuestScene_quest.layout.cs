@@ -11,6 +11,10 @@ partial class QuestScene_quest
     const float WELL_X = 809;
     const float COLLECT_X = 848;
 
+    static readonly KeyframeClip s_Shine = new KeyframeClip("shine", 1)
+        .Opacity("Glow", Ease.Smooth, (0.3f, 0), (0.6f, 1.7f), (1, 1))
+        .Scale("Glow", Ease.Smooth, (0.3f, 0.8f), (0.6f, 1.15f), (1, 1));
+
     public static QuestScene_quest Create(eQuest quest, SceneObject parent, Action? onBeforeTakeReward, Action? onAfterTakeReward)
     {
         var root = UiRect.New(quest.ToString(), WIDTH, HEIGHT, parent);
@@ -20,6 +24,7 @@ partial class QuestScene_quest
         var glow = UiParts.Drawing("Glow", "fx_glow", collect, WIDTH * 1.25f, HEIGHT * 1.7f);
         glow.Colour = Colour.Hex("#FFE27A90");
         UiParts.Drawing("Row", "row_own", collect, WIDTH, HEIGHT);
+        collect.Add<KeyframePlayer>(static p => p.Add(s_Shine).Play(s_Shine.Name));
 
         var tile = UiParts.Drawing("Type", "tile_player", root, 179).At(106, 0, 0);
         var type = UiParts.Drawing("Icon", "ButtleQuestIcon", tile.Object, 140).At(0, 4);

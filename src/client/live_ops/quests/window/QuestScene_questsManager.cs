@@ -1,12 +1,18 @@
 using Game;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A row for each open quest, and a waiting one for each that is to come.</summary>
 public sealed class QuestScene_questsManager : Component
 {
     /// <summary>From row to row.</summary>
     public const float PITCH = 282;
+
+    const float COME_DELAY = 0.05f;
+    const float COME_TIME = 0.25f;
+    const float COME_FROM = -160;
 
     public SceneObject m_ScrollViewContent = null!;
 
@@ -20,6 +26,8 @@ public sealed class QuestScene_questsManager : Component
             m_QuestBaseList.Add(UiRect.New($"Slot{i}", QuestScene_quest.WIDTH, QuestScene_quest.HEIGHT, m_ScrollViewContent));
         Listen();
         OnChangeQuests();
+        for (var i = 0; i < m_Rows.Count; i++)
+            ComeIn(m_Rows[i], i * COME_DELAY);
     }
 
     public void OnQuestCreate(eQuest quest) => OnChangeQuests();
@@ -44,6 +52,18 @@ public sealed class QuestScene_questsManager : Component
         m_Subscriptions.Add(() => quests.ev_OnQuestCreated += OnQuestCreate, () => quests.ev_OnQuestCreated -= OnQuestCreate);
         m_Subscriptions.Add(() => quests.ev_OnQuestRemoved += OnQuestRemove, () => quests.ev_OnQuestRemoved -= OnQuestRemove);
         m_Subscriptions.Add(() => quests.ev_OnQuestSkiped += OnChangeQuests, () => quests.ev_OnQuestSkiped -= OnChangeQuests);
+    }
+
+    static void ComeIn(SceneObject row, float after)
+    {
+        var sight = row.Add<OpacityGroup>();
+        sight.Alpha = 0;
+        CoroutineInterpolator interp = new(sight);
+        interp.Timer(after, () => interp.Interpolate(0, 1, COME_TIME, way =>
+        {
+            sight.Alpha = way;
+            row.LocalPosition = new(0, (1 - way) * COME_FROM, 0);
+        }, null, INTERPOLATE_TYPE_SIN_DECEL));
     }
 
     void OnAfterTake()
