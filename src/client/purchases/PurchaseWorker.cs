@@ -276,6 +276,8 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
         else if (result is not ePurchaseResult.CORRECT)
         {
             WriteWrong(purchase, eAnaliticTransactionError.SIGNATURE);
+            if (IsNew())
+                Hint("STORE_LATE");
             Profile.Save(true, _ => clbk(false));
         }
         else if (closed.IsPurchaseClose(transactionId))
@@ -284,7 +286,7 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             SaveAndClose();
             WriteWrong(purchase, eAnaliticTransactionError.DUPLICATE);
             // Bought again before the store knew that the first was taken.
-            if (m_TransactionInProc?.After is not null)
+            if (IsNew())
                 Hint("STORE_REFUSED");
             clbk(false);
         }
@@ -296,6 +298,9 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             SaveAndClose();
             clbk(true);
         }
+
+        // Nobody waits for what comes from earlier.
+        bool IsNew() => m_TransactionInProc?.After is not null;
 
         void SaveAndClose() => Profile.Save(true, isSaved =>
         {

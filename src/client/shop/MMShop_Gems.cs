@@ -59,5 +59,6 @@ public sealed class MMShop_Gems : ShopSection<MMShop_GemsItem, IGemsSlot>, IPurc
     {
         PurchaseWorker.Inst?.PopVisualProcessor(this);
         m_RewardLock?.UnLock();
+        (m_RewardLock, m_VSlot) = (null, null);
     }
 }
