@@ -63,7 +63,7 @@ public sealed class ArenaScene_arena : Component
         var texts = StringManager.GetInst();
         var rating = ProfileConfigManager.Inst!.pr_Conf!.pr_Arena.GetRatingForArena(arena).pr_Rationg;
         var hasCrowns = arena != 0 && rating != 0;
-        var number = UiParts.Text("Number", block, 60, 360).At(x, hasCrowns ? -208 : -344, 0.5f, 1);
+        var number = UiParts.Text("Number", block, arena == 0 ? 52 : 60, 360).At(x, hasCrowns ? -208 : -344, 0.5f, 1);
         number.Text = arena == 0 ? texts.GetString("ARENA_0") : texts.GetString("ARENAS_SCENE_ARENA").Replace("[n]", arena.Text());
         if (!hasCrowns)
             return;

@@ -93,4 +93,21 @@ public sealed class ArenaSceneTests : IDisposable
         Open(1);
         Expect.Equal(expected, tutorial.pr_State.pr_State);
     }
+
+    [Fact]
+    public void TheRoadScrollsWithoutAllocating()
+    {
+        var list = Open(12).m_ScrollRect;
+        // Once along the whole road: each picture is made when it is first seen.
+        for (list.Velocity = 20000; list.Velocity > 0;)
+            m_Host.Run(1);
+        list.Position = 1;
+        m_Host.Run(60);
+        list.Velocity = 2000;
+        m_Host.Run(5);
+        var (before, from) = (GC.GetAllocatedBytesForCurrentThread(), list.Offset);
+        m_Host.Run(30);
+        Expect.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Expect.True(list.Offset > from + 100);
+    }
 }
