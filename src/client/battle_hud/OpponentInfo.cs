@@ -22,7 +22,11 @@ public sealed class OpponentInfo : Component
         m_Lvl.Text = playerInfo.pr_PlayerLvl.Text();
         m_AvatarsTee.SetSprite(m_AvatarImg, UltimatesTexts.GetSmallImgName(playerInfo.pr_PlayerUltimate, playerInfo.pr_PlayerAvatar));
         if (!TutorialUtility.IsComplete || IsTraining.m_IsTraining)
+        {
             m_Clan.Active = m_Cup.Active = false;
+            // Alone, the name stands as high as the level.
+            m_OpponentName.Rect!.AnchoredPosition = m_OpponentName.Rect.AnchoredPosition with { Y = m_Lvl.Rect!.AnchoredPosition.Y };
+        }
         m_ClanName.Text = ClanNameOf(playerInfo.pr_ClanName);
     }
 
