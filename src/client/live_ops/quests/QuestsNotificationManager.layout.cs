@@ -5,15 +5,17 @@ partial class QuestsNotificationManager
     /// <summary>In front of windows: much is counted while one is open.</summary>
     const int ORDER = 450;
 
-    const float FROM_TOP = 130;
+    /// <summary>Below the counters, on which rewards may be landing.</summary>
+    const float FROM_TOP = 240;
 
     [Template("QuestsNotificationManager")]
     static SceneObject Layout()
     {
         var root = UiRect.New("QuestsNotificationManager", 0, 0);
         root.Add<Canvas>(static c => c.Order = ORDER);
-        var parent = UiRect.New("Place", 0, 0, root);
-        parent.Rect!.AnchorAt(0.5f, 1).AnchoredPosition = new(0, -FROM_TOP);
+        var parent = UiRect.New("Place", 860, 196, root);
+        parent.Add<ClipRect>();
+        parent.Rect!.AnchorAt(0.5f, 1, new(0.5f)).AnchoredPosition = new(0, -FROM_TOP);
         root.Add<QuestsNotificationManager>(m => m.m_NotifParent = parent);
         return root;
     }
