@@ -73,7 +73,7 @@ sealed class StartedGame : IDisposable
     }
 
     /// <summary>The program ends where it stands, and is started again on the same device.</summary>
-    /// <param name="away">How much later than the first start, or than the last one that came later.</param>
+    /// <param name="away">How much later than the start before; else at the same time again.</param>
     public void Kill(TimeSpan away = default)
     {
         m_Start += away;

@@ -154,11 +154,14 @@ public sealed class QuestDayTests : IDisposable
     void Tap(SceneObject button)
     {
         m_Game.Engine.Tap(button);
-        for (var rest = 0; rest < 3; rest = InputLock.IsGuiEnabled() && Scenes.FindComponent<OpenChestScene>() is null && Scenes.FindComponent<CollectTileScene>() is null ? rest + 1 : 0)
+        for (var (rest, steps) = (0, 0); rest < 3; steps++)
         {
-            Scenes.FindComponent<OpenChestScene>()?.OnTap();
-            Scenes.FindComponent<CollectTileScene>()?.OnTap();
+            Expect.True(steps < 100, "what is shown does not end");
+            var (chest, card) = (Scenes.FindComponent<OpenChestScene>(), Scenes.FindComponent<CollectTileScene>());
+            chest?.OnTap();
+            card?.OnTap();
             m_Game.Run(30);
+            rest = chest is null && card is null && InputLock.IsGuiEnabled() ? rest + 1 : 0;
         }
     }
 

@@ -1,0 +1,25 @@
+using Game;
+using Quillmark.Tests.Client.Starting;
+using static Game.eAchievements;
+
+namespace Quillmark.Tests.Client.LiveOps;
+
+public sealed class AchievementTests
+{
+    [Fact]
+    public void ChestsArenasAndTheFirstBattleAreAchieved()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        // A new player stands in the first arena.
+        Expect.Equal([TREACHEROUS_JUNGLE_ARENA_1], Unlocked());
+        foreach (var chest in new[] { eChest.WOODEN, eChest.KING, eChest.TOP_1, eChest.IRON, eChest.ZAVE_LEGENDARY })
+            AchievementsMediator.Inst!.OpenChest(chest);
+        game.Profile.pr_User.pr_UserArenaMax.pr_Value = 4;
+        AchievementsMediator.Inst!.CompleteBattle();
+        Expect.Equal([FIRST_BATTLE, SILVER_CHEST, LEGENDARY_CHEST,
+            TREACHEROUS_JUNGLE_ARENA_1, MAGMA_RIFT_ARENA_2, REBELLIOUS_ABYSS_ARENA_3, SUMMONERS_VALLEY_ARENA_4], Unlocked());
+
+        IEnumerable<eAchievements> Unlocked() => Enum.GetValues<eAchievements>().Where(a => a is not _END && game.Profile.pr_Achievements.IsUnlockAcievement(a));
+    }
+}
