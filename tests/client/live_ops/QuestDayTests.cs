@@ -131,6 +131,23 @@ public sealed class QuestDayTests : IDisposable
         Expect.Equal((true, "2"), (Quests.pr_IsQuestChestFull, Badge()));
     }
 
+    [Fact]
+    public void TheWindowAtRestAllocatesNothing()
+    {
+        m_Game.Run(90);
+        OpenWindow();
+        m_Game.Run(60);
+        var least = long.MaxValue;
+        // Once a second its clocks tell another time.
+        for (var i = 0; i < 5; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            m_Game.Engine.Run(10);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Expect.Equal(0, least);
+    }
+
     static void FillQuestChest(int leaves = 0)
     {
         while (Quests.pr_QuestChestPoints + leaves < Quests.pr_QuestChestMaxPoints)

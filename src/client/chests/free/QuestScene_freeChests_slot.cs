@@ -40,6 +40,7 @@ public sealed partial class QuestScene_freeChests_slot : Component
         m_State_Waiting.Active = state == eState.WAITING;
         m_State_Complete.Active = state == eState.COMPLETE;
         m_State_OpenInFuture.Active = state == eState.OPEN_IN_FUTURE;
+        OnSomeChanged();
     }
 
     public void OnCollectClick()
@@ -58,16 +59,20 @@ public sealed partial class QuestScene_freeChests_slot : Component
             Needed.Check(part);
         m_FreeChestPoints.Text = $"+{ProfileConfigManager.Inst!.pr_Conf!.pr_Quests.pr_FreeChestPoints.Text()}";
         m_FreeChestPoints_2.Text = m_FreeChestPoints_3.Text = m_FreeChestPoints.Text;
+        QuestsManager.Inst.ev_OnSomeChanged += OnSomeChanged;
+    }
+
+    protected override void OnDestroyed() => QuestsManager.Inst.ev_OnSomeChanged -= OnSomeChanged;
+
+    void OnSomeChanged()
+    {
+        m_BtnUncolor.Active = QuestsManager.Inst.pr_IsQuestChestFull;
+        m_Btn.Active = !m_BtnUncolor.Active;
     }
 
     protected override void OnFrame()
     {
-        if (m_State == eState.CAN_COLLECT)
-        {
-            m_BtnUncolor.Active = QuestsManager.Inst.pr_IsQuestChestFull;
-            m_Btn.Active = !m_BtnUncolor.Active;
-        }
-        else if (m_State == eState.WAITING && QuestsManager.Inst.pr_FreeChestLeftTime_sec is var left && left != m_ShownTime)
+        if (m_State == eState.WAITING && QuestsManager.Inst.pr_FreeChestLeftTime_sec is var left && left != m_ShownTime)
         {
             m_ShownTime = left;
             m_WaitingTime.Text = TimeLeft(left);

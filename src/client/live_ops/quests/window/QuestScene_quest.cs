@@ -121,7 +121,10 @@ public sealed partial class QuestScene_quest : Component
         });
     }
 
-    protected override void OnFrame()
+    protected override void OnCreated() => QuestsManager.Inst.ev_OnSomeChanged += OnSomeChanged;
+    protected override void OnDestroyed() => QuestsManager.Inst.ev_OnSomeChanged -= OnSomeChanged;
+
+    void OnSomeChanged()
     {
         if (m_IsCanUpdate)
             Refresh();
