@@ -106,18 +106,23 @@ public sealed class QuestPlayTests
         Expect.Equal(s_Plays.Keys, ended);
     }
 
-    [Fact]
-    public void ABattleCountsOnceWhenItIsOver()
+    // With these the player wins, and loses.
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(2, false)]
+    public void ABattleCountsOnceWhenItIsOver(uint seed, bool isWin)
     {
-        using var world = new BattleWorld(1);
-        var prof = world.Profile.pr_Quests;
-        eQuest[] kinds = [eQuest.Q_FORWARD_TO_THE_VICTORY, eQuest.Q_FIELD_COMMANDER];
-        foreach (var quest in kinds)
-            prof.OpenQuest(quest, 1, StartedGame.START);
+        const eQuest VICTORIES = eQuest.Q_FORWARD_TO_THE_VICTORY, CARDS = eQuest.Q_FIELD_COMMANDER;
+        using var world = new BattleWorld(seed);
+        var (quests, prof) = (QuestsManager.Inst, world.Profile.pr_Quests);
+        prof.OpenQuest(VICTORIES, 1, StartedGame.START);
+        prof.OpenQuest(CARDS, 1, StartedGame.START);
+        // All but the last one.
+        prof.IncQuest(VICTORIES, quests.GetQuestMaxCount(VICTORIES) - 1);
         while (!world.IsOver)
             world.Play();
         world.Run(3);
-        Expect.Equal((BattleFinalRewardSession.Inst.Get()!.pr_IsWin ? 1 : 0, world.Model.pr_BattleQuestsManager.GetNotEmptyQuests(ePlayer.PLAYER_1)[eQuest.Q_FIELD_COMMANDER]),
-            (prof.GetQuestCount(kinds[0]), prof.GetQuestCount(kinds[1])));
+        Expect.Equal((isWin, isWin, world.Model.pr_BattleQuestsManager.GetNotEmptyQuests(ePlayer.PLAYER_1)[CARDS]),
+            (BattleFinalRewardSession.Inst.Get()!.pr_IsWin, quests.IsQuestFull(VICTORIES), prof.GetQuestCount(CARDS)));
     }
 }
