@@ -37,4 +37,43 @@ public sealed class HolidayEventTests
         christmas.MarkStageAsComplete(0);
         Expect.Equal(eHolidayEvents.NEW_YEAR, events.pr_CurrentEvent.To<IEmptyEvent>()!.pr_NextEvent);
     }
+
+    [Fact]
+    public void AnEventWithNothingLeftToTakeGivesWayAtOnceAndDoesNotComeBack()
+    {
+        using ProfileWorld world = new() { pr_TimeStamp = new(2026, 9, 20, 0, 0, 0, DateTimeKind.Utc) };
+        var events = new HolidayEventsManager_real();
+        events.Init(world.Load().pr_HolidayEvents, s_Config.pr_HolidayEvents, world);
+        var stones = events.pr_CurrentEvent!.To<IMagicStonesEvent>()!;
+        for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
+        {
+            Expect.False(stones.pr_IsCanTakeReward);
+            for (var i = 0; i < 5; i++)
+                stones.Inc(stone);
+            Expect.Equal(stones.GetMaxStonesCount(stone), stones.GetStoneCount(stone));
+        }
+        Expect.True(stones.pr_IsCanTakeReward);
+        stones.TakeReward();
+        ExpectWaiting();
+        events = new();
+        events.Init(world.Load().pr_HolidayEvents, s_Config.pr_HolidayEvents, world);
+        ExpectWaiting();
+
+        void ExpectWaiting() => Expect.Equal(eHolidayEvents.HALLOWEEN, events.pr_CurrentEvent!.To<IEmptyEvent>()?.pr_NextEvent);
+    }
+
+    [Fact]
+    public void AForgottenRewardGivesWayToTheNextEvent()
+    {
+        using ProfileWorld world = new() { pr_TimeStamp = new(2026, 12, 20, 0, 0, 0, DateTimeKind.Utc) };
+        var events = new HolidayEventsManager_real();
+        events.Init(world.Load().pr_HolidayEvents, s_Config.pr_HolidayEvents, world);
+        var christmas = events.pr_CurrentEvent!.To<IChristmasEvent>()!;
+        for (var i = 0; i < 10; i++)
+            christmas.IncItemsCount();
+        world.pr_TimeStamp = new(2026, 12, 30, 0, 0, 0, DateTimeKind.Utc);
+        world.Run(2);
+        events.ReCreateCurrentHolidayEvent();
+        Expect.Equal(0, events.pr_CurrentEvent.To<INewYearEvent>()?.pr_ItemsCount);
+    }
 }

@@ -13,6 +13,7 @@ public sealed class SoonBanner : HolidayBanner
     protected override void Show_w()
     {
         base.Show_w();
+        Assert.Check(Current?.To<IEmptyEvent>() is not null, $"{Object.Name}.Show_w");
         // The same words stand before the time of the next free chest, with a colon.
         if (m_NextInText is not null)
             m_NextInText.Text = StringManager.GetInst().GetString("MM_FREE_CHEST_NEXT_IN").Replace(":", "");
