@@ -76,4 +76,22 @@ public sealed class HolidayEventTests
         events.ReCreateCurrentHolidayEvent();
         Expect.Equal(0, events.pr_CurrentEvent.To<INewYearEvent>()?.pr_ItemsCount);
     }
+
+    [Fact]
+    public void TheDevelopersEventEndsWithItsLastReward()
+    {
+        var (events, changes, counts) = (new HolidayEventsManager_fake(), 0, new List<int>());
+        events.ev_OnChangeEvent += () => changes++;
+        var newYear = events.pr_CurrentEvent.To<INewYearEvent>()!;
+        newYear.ev_OnItemsChangeCount += (_, count) => counts.Add(count);
+        for (var i = 0; i < 20; i++)
+            newYear.IncItemsCount();
+        Expect.Equal(Enumerable.Range(1, 16), counts);
+        for (var i = 0; i < 4; i++)
+        {
+            Expect.Equal((newYear, 0), (events.pr_CurrentEvent, changes));
+            newYear.MarkStageAsComplete(i);
+        }
+        Expect.Equal((eHolidayEvents.EMPTY, 1), (events.pr_CurrentEvent.pr_EventType, changes));
+    }
 }
