@@ -36,4 +36,45 @@ public sealed class HolidayRewardTests
         game.RunTo("MainMenu");
         Expect.Equal((isSavedMeanwhile ? after : before, isSavedMeanwhile), (Cards(), Running().IsStageComplete(3)));
     }
+
+    /// <summary>The game ends between the press and the landing of the gold.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(10)]
+    [InlineData(50)]
+    public void AStagesGoldComesOnceWhereverTheGameEnds(int frames)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
+        for (var i = 0; i < 100; i++)
+            Running().Inc();
+        game.Profile.Save(true, null);
+        game.Run(10);
+        int Gold() => game.Profile.pr_Currency.pr_Gold.pr_Value;
+        var (before, reward) = (Gold(), Running().GetGoldCountForStage(0));
+        Take();
+        Take();
+        Expect.Equal(before + reward, Gold());
+        game.Run(frames);
+        game.Kill();
+        game.RunTo("MainMenu");
+        // Not stored yet, it can still be taken.
+        Expect.Equal(Running().IsStageComplete(0) ? before + reward : before, Gold());
+        Take();
+        game.Run(120);
+        Expect.Equal((before + reward, true, true), (Gold(), Running().IsStageComplete(0), InputLock.IsGuiEnabled()));
+
+        void Take()
+        {
+            if (Scenes.FindComponent<HolidayEventsTierWindow>() is null)
+            {
+                HolidayEventsTierWindow.CreateWindow(eHolidayEvents.CHRISTMAS, null);
+                game.RunUntil(static () => Scenes.FindComponent<HolidayEventsTierWindow>() is not null && InputLock.IsGuiEnabled());
+                game.Run(60);
+            }
+            Scenes.FindComponent<HolidayEventsTierWindow>()!.m_Stages[0].OnClickTake();
+        }
+    }
 }

@@ -150,6 +150,41 @@ public sealed class PurchaseTests
         Expect.Equal(GEMS + 200, gems.pr_Value);
     }
 
+    /// <summary>Bought with the button in the shop; the game ends on the way, and is started again.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(40)]
+    [InlineData(100)]
+    public void AnEventsPackIsSoldOnceAndArrivesOnce(int frames)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        static ProfConfig.IHolidayPack? Offered() => HolidayPack.HolidayPackManager.Inst!.pr_Pack!.pr_HolidayPack;
+        int Cards() => game.Profile.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value);
+        var pack = Offered()!;
+        int Of(ProfConfig.eHolidayPackItem type) => pack.pr_Items.Single(i => i.pr_Item == type).pr_Quantity;
+        var (gems, gold) = (Of(ProfConfig.eHolidayPackItem.CRYSTAL), Of(ProfConfig.eHolidayPackItem.GOLD));
+        var currency = game.Profile.pr_Currency;
+        var (oldGems, oldGold, oldCards) = (currency.pr_Crystal.pr_Value, currency.pr_Gold.pr_Value, Cards());
+        Quillmark.Engine.Scenes.FindComponent<HolidayPackPanel>()!.OnBtnClick();
+        game.RunUntil(static () => StoreDialog.Inst is not null);
+        game.Run(20);
+        Press(game, "Buy");
+        game.Run(frames);
+        game.Kill();
+        for (var start = 0; start < 2; start++)
+        {
+            game.RunTo("MainMenu");
+            Settle(game);
+            currency = game.Profile.pr_Currency;
+            // Its chest holds some of both too, but less than another pack.
+            Expect.Equal((1, 1, true), ((currency.pr_Crystal.pr_Value - oldGems) / gems, (currency.pr_Gold.pr_Value - oldGold) / gold, Cards() > oldCards));
+            Expect.True(Offered() is null && Quillmark.Engine.Scenes.FindComponent<HolidayPackPanel>() is null);
+            game.Kill();
+        }
+    }
+
     /// <summary>The game ends in each frame from the payment to the reveal, and is started again.</summary>
     [Fact]
     public void APaidPackArrivesOnceWhereverTheGameEnds()
