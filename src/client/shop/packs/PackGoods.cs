@@ -14,8 +14,14 @@ public sealed class PackGoods : Component
             return;
         m_IsSpread = isSpread;
         Rect!.AnchoredPosition = new(isSpread ? 0 : BESIDE_QUEEN, 0);
+        var factor = isSpread ? SPREAD : 1 / SPREAD;
         foreach (var part in Object.Children)
-            part.Rect!.AnchoredPosition *= new System.Numerics.Vector2(isSpread ? SPREAD : 1 / SPREAD, 1);
+        {
+            part.Rect!.AnchoredPosition *= new System.Numerics.Vector2(factor, 1);
+            // A long name then fits on one line.
+            if (part.Get<Label>() is not null)
+                part.Rect.Width *= factor;
+        }
     }
 
     protected override void OnCreated() => Rect!.AnchoredPosition = new(BESIDE_QUEEN, 0);

@@ -10,12 +10,12 @@ partial class PackPanel
         var self = root.Add<T>();
         if (scene.Length > 0)
             UiParts.Drawing("Scene", scene, root.Find("Inside")!, 1180);
-        self.m_Chest = ClosedChest.New("Chest", goods, 200).At(-214, 86);
-        self.m_ChestText = UiParts.Text("Name", goods, 34, 260).At(-214, -48);
+        self.m_Chest = ClosedChest.New("Chest", goods, 172).At(-214, 98);
+        self.m_ChestText = UiParts.Text("Name", goods, 32, 250).At(-214, -36);
         (self.m_ChestText.Wraps, self.m_ChestText.Rect!.Height) = (true, 90);
         self.m_CrystalValueText = PackParts.NewGoods(UiParts.Drawing("GemsGlow", "fx_glow", goods, 150).At(-38, 70).Object, "GemsPack1", 145, 45);
         self.m_GoldValueText = PackParts.NewGoods(UiParts.Drawing("GoldGlow", "fx_glow", goods, 150).At(167, 70).Object, "GoldPack1", 145, 45);
-        self.m_LastPriceText = PackParts.NewOldPrice(goods, 42).At(-214, -126);
+        self.m_LastPriceText = PackParts.NewOldPrice(goods, 40).At(-214, -134);
         var buy = GameButton.New("Buy", GameButton.eLook.GOLD, 355, 106, goods).At(72, -115);
         buy.m_OnClick = self.OnBtnClick;
         self.m_PriceText = buy.Text();
