@@ -1,33 +1,20 @@
 using Prof;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Arenas;
 
 /// <summary>The road of arenas under the player's finger.</summary>
-public sealed class ArenaSceneTests : IDisposable
+public sealed class ArenaSceneTests : MenuTest
 {
-    readonly HeadlessHost m_Host = new(768, 1024);
-    readonly AssertCapture m_Faults = Assert.Capture();
-
-    public ArenaSceneTests()
+    public ArenaSceneTests() : base(768, 1024)
     {
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(3);
     }
 
     static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
     static T? Find<T>() where T : class => Scenes.FindComponent<T>();
-
-    public void Dispose()
-    {
-        m_Host.Dispose();
-        m_Faults.Dispose();
-    }
 
     ArenaScene Open(int arena)
     {

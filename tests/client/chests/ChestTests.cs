@@ -2,26 +2,19 @@ using Game;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Shop;
 
-public sealed class ChestTests : IDisposable
+public sealed class ChestTests : MenuTest
 {
-    readonly HeadlessHost m_Host = new(576, 1024);
-    readonly AssertCapture m_Faults = Assert.Capture();
-
-    public ChestTests()
+    public ChestTests() : base(576, 1024)
     {
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         m_Host.Dispose();
         // This player is saved nowhere.

@@ -2,29 +2,23 @@ using Game;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
 using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Collection;
 
 /// <summary>The deck page under the player's finger.</summary>
-public sealed class DeckPageTests : IDisposable
+public sealed class DeckPageTests : MenuTest
 {
     static readonly eCard[] s_More = [eCard.PRINCE, eCard.MONK, eCard.ELF, eCard.ORK];
 
-    readonly HeadlessHost m_Host = new(768, 1024);
-    readonly AssertCapture m_Faults = Assert.Capture();
 
-    public DeckPageTests()
+    public DeckPageTests() : base(768, 1024)
     {
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
         foreach (var card in s_More)
             Prof.pr_Card.AddCard(card);
         foreach (var ultimate in ProfileConfigManager.Inst!.pr_Conf!.pr_Ultimate.pr_AllUltimates.Take(2))
             Prof.pr_Ultimate.AddUlt(ultimate);
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(3);
         Find<HorizontalScreen>().ScrollTo((int)eMainMenuItem.DECK);
@@ -35,12 +29,6 @@ public sealed class DeckPageTests : IDisposable
     static eCard[] Deck => Prof.pr_CardStack.GetCur()!.pr_Cards;
     static SceneObject Page => Find<BattleDeck>().Object.GetAbove<Canvas>()!.Object;
     static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
-
-    public void Dispose()
-    {
-        m_Host.Dispose();
-        m_Faults.Dispose();
-    }
 
     void Tap(SceneObject obj)
     {

@@ -2,25 +2,17 @@ using Game;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.LevelUp;
 
-public sealed class LevelUpTests : IDisposable
+public sealed class LevelUpTests : MenuTest
 {
-    readonly HeadlessHost m_Host = new(576, 1024);
-
-    public LevelUpTests()
+    public LevelUpTests() : base(576, 1024)
     {
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
     }
-
-    public void Dispose() => m_Host.Dispose();
 
     static IProfilerUserWrite User => ProfileManager.Inst!.MyProf.pr_User;
     static IUserConf Levels => ProfileConfigManager.Inst!.pr_Conf!.pr_User;

@@ -2,38 +2,31 @@ using System.Numerics;
 using Deffered;
 using Prof;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
 using static RewardFlyObject.eRewardType;
 
 namespace Quillmark.Tests.Client.ProfileScreens;
 
-public sealed class RewardFlyTests : IDisposable
+public sealed class RewardFlyTests : MenuTest
 {
     const double TENTH = 0.1;
 
-    readonly HeadlessHost m_Host = new(768, 1024);
-    readonly AssertCapture m_Faults = Assert.Capture();
     readonly List<string> m_Complaints = [];
     string m_Landed = "";
 
-    public RewardFlyTests()
+    public RewardFlyTests() : base(768, 1024)
     {
         Log.Message += OnMessage;
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
         Scenes.Register("Other", static () => { });
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(3);
         m_Complaints.Clear();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Log.Message -= OnMessage;
-        m_Host.Dispose();
-        m_Faults.Dispose();
+        base.Dispose();
     }
 
     static IValueWriteTarget<int, eGoldTarget> Gold => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold;

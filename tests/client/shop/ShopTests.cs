@@ -2,29 +2,14 @@ using Game;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
 using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Shop;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : MenuTest
 {
-    readonly HeadlessHost m_Host = new(720, 1280);
-    readonly AssertCapture m_Faults = Assert.Capture();
-
-    public ShopTests()
-    {
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
-    }
-
-    public void Dispose()
-    {
-        m_Host.Dispose();
-        m_Faults.Dispose();
-    }
+    public ShopTests() : base(720, 1280) { }
 
     static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
     static IProfCardShopWrite Shop => Prof.pr_Shop.pr_CardShop;

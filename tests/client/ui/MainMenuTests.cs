@@ -8,25 +8,11 @@ using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Ui;
 
-public sealed partial class MainMenuTests : IDisposable
+public sealed partial class MainMenuTests : MenuTest
 {
-    readonly HeadlessHost m_Host = new(768, 1024);
-    readonly AssertCapture m_Faults = Assert.Capture();
-
-    public MainMenuTests()
+    public MainMenuTests() : base(768, 1024)
     {
-        Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Scenes.Register("MainMenu", MainMenuScene.Build);
         Open();
-    }
-
-    public void Dispose()
-    {
-        m_Host.Dispose();
-        m_Faults.Dispose();
     }
 
     static IProfileWrite Prof => ProfileManager.Inst!.MyProf;

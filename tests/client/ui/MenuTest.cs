@@ -1,0 +1,26 @@
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Ui;
+
+/// <summary>A sample player before his main menu, which each test opens itself. He is stored nowhere and says so at each save.</summary>
+public abstract class MenuTest : IDisposable
+{
+    protected readonly HeadlessHost m_Host;
+    protected readonly AssertCapture m_Faults = Assert.Capture();
+
+    protected MenuTest(int width, int height)
+    {
+        m_Host = new(width, height);
+        Templates.AddFrom(typeof(MainMenuScene).Assembly);
+        SamplePlayer.Init();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Scenes.Register("MainMenu", MainMenuScene.Build);
+    }
+
+    public virtual void Dispose()
+    {
+        m_Host.Dispose();
+        m_Faults.Dispose();
+    }
+}
