@@ -45,6 +45,7 @@ static class Program
             on.KeepAlive();
             on.Add<TutorialRoboTest>(static t => t.m_Results = Console.Out.Write);
         },
+        ["veteran"] = static _ => ConcreteLoading.StartsAfterTutorials = true,
         ["console"] = static on =>
         {
             on.KeepAlive();

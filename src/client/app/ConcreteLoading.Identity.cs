@@ -56,6 +56,9 @@ partial class ConcreteLoading
         }
     });
 
+    /// <summary>Starts new players as if they had won the tutorials.</summary>
+    public static bool StartsAfterTutorials { get; set; } = true;
+
     /// <summary>Loads the player's profile, which a new player gets first.</summary>
     sealed class LoadingCmd_profile(ILoadingProgressObj? loadingProgress, Action? clbk) : LoadingCmd(loadingProgress)
     {
@@ -70,7 +73,8 @@ partial class ConcreteLoading
             }
             LoadProfile(() => CreateProfile(Exec_w), () =>
             {
-                SkipTutorial(Profile);
+                if (StartsAfterTutorials)
+                    SkipTutorial(Profile);
                 clbk?.Invoke();
                 CompleteCommand();
             });
@@ -89,7 +93,7 @@ partial class ConcreteLoading
             Network.CreateDataObject(Tables.Users, user.pr_UserId, profile, false, _ => onComplete());
         }
 
-        /// <summary>The tutorials can't be played yet: a new player starts as one who has won them, with a whole deck.</summary>
+        /// <summary>A new player starts as one who has won them, with a whole deck.</summary>
         static void SkipTutorial(IProfileWrite profile)
         {
             if (profile.pr_Card.pr_Cards.Length > 0)
