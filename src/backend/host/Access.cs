@@ -55,6 +55,7 @@ static class Access
         Closed(Accounts.Table, new IndexDefinition("PublicId", "public_id")),
         Closed(Accounts.DeviceTable),
         Closed(Billing.Table),
+        Closed(SocialNetwork.Table, new IndexDefinition(SocialNetwork.Index, "is_member", "since") { IsFalling = true }),
         Closed("linkCodes"),
         Closed("contracts"),
         Closed("clanChain"),

@@ -37,6 +37,7 @@ public sealed class Host : IDisposable
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);
             Billing = new Billing(this);
+            SocialNetwork = new SocialNetwork(this);
             Rooms = new RoomDirectory(this);
             Matchmaker = new Matchmaker(this);
             LoadContent();
@@ -76,6 +77,7 @@ public sealed class Host : IDisposable
     internal Accounts Accounts { get; }
     internal Ratings Ratings { get; }
     internal Billing Billing { get; }
+    internal SocialNetwork SocialNetwork { get; }
     internal Matchmaker Matchmaker { get; }
     internal TimeProvider Clock { get; }
 
@@ -247,6 +249,8 @@ public sealed class Host : IDisposable
     {
         if (path.StartsWith(Billing.Path, StringComparison.Ordinal))
             Billing.Serve(caller, path, form, answer);
+        else if (path.StartsWith(SocialNetwork.Path, StringComparison.Ordinal))
+            SocialNetwork.Serve(caller, path, form, answer);
         else
             answer(new WebAnswer(404, ""));
     }

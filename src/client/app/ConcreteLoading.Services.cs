@@ -106,7 +106,11 @@ partial class ConcreteLoading
     static IEnumerator InitSocialNetwork(LoadingCmd_work step)
     {
         if (FBinitializer.GetInst() is null)
+        {
+            // It lives as long as the other services, but the network must be there first.
+            new SceneObject("SocialNetwork", JXCore.GetInstance(JXCore.ServicesId)?.Object).Add<FBinitializer>();
             yield return null;
+        }
         if (FBinitializer.GetInst()?.IsInitComplete() == false)
             yield return null;
         if (FBinitializer.GetInst()?.GetMyInfo() is { } me)

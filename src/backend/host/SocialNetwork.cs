@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+using System.Web;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// The social network of this world. Who logs in has an account here and is a friend of everybody else who did. It answers
+/// as the networks outside do: with JSON for a path.
+/// </summary>
+sealed class SocialNetwork(Host host)
+{
+    public const string Table = "socialAccounts";
+    public const string Path = "social/";
+    public const string Index = "Members";
+
+    const int MAX_FRIENDS = 100, MAX_NAME = 40;
+
+    // Portraits of the game itself.
+    static readonly string[] s_Portraits = ["Archer", "Assassin", "Cyclop", "Druid", "Dryad", "Dwarf", "Elf", "Genie", "Goblin", "Hunter", "Mage", "Monk"];
+
+    public void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    {
+        if (caller.IsPublic)
+        {
+            answer(new WebAnswer(403, "log in first"));
+            return;
+        }
+        switch (path)
+        {
+            case Path + "session": Load(caller.UserId, me => answer(new(me is null ? 404 : 200, ""))); break;
+            case Path + "login": Login(caller, form.GetValueOrDefault("name", ""), answer); break;
+            case Path + "logout": Logout(caller, answer); break;
+            case Path + "graph": Ask(caller.UserId, form.GetValueOrDefault("path", ""), answer); break;
+            default: answer(new WebAnswer(404, "")); break;
+        }
+    }
+
+    void Login(Account caller, string name, Action<WebAnswer> answer)
+    {
+        var id = "";
+        host.Store.Change(Table, caller.UserId, account =>
+        {
+            id = account.Get("id", "");
+            if (id.Length == 0)
+            {
+                account["id"] = id = RandomNumberGenerator.GetString("0123456789", 15);
+                account["picture"] = "portrait:Card" + s_Portraits[RandomNumberGenerator.GetInt32(s_Portraits.Length)];
+            }
+            account["first_name"] = name.Length > MAX_NAME ? name[..MAX_NAME] : name;
+            account["is_member"] = 1;
+            account["since"] = (int)(host.Loop.UtcNow - DateTime.UnixEpoch).TotalMinutes;
+            return account;
+        }, error =>
+        {
+            // Who is logged in here is who he says.
+            if (error is null)
+                host.SetSocialId(caller.UserId, id);
+            answer(new(error is null ? 200 : 500, ""));
+        });
+    }
+
+    void Logout(Account caller, Action<WebAnswer> answer) => host.Store.Change(Table, caller.UserId, account =>
+    {
+        account["is_member"] = 0;
+        return account;
+    }, error => answer(new(error is null ? 200 : 500, "")));
+
+    /// <summary>Null for who is not logged in.</summary>
+    void Load(string userId, Action<DocumentObject?> done) => host.Store.Load(Table, userId, (stored, _) =>
+        done(stored?.Read() is { } account && account.Get("is_member", 0) == 1 ? account : null));
+
+    void Ask(string userId, string path, Action<WebAnswer> answer)
+    {
+        var cut = path.IndexOf('?', StringComparison.Ordinal);
+        var query = HttpUtility.ParseQueryString(cut < 0 ? "" : path[cut..]);
+        _ = int.TryParse(query["limit"], CultureInfo.InvariantCulture, out var limit);
+        Load(userId, me =>
+        {
+            if (me is null)
+            {
+                Answer(new() { ["error"] = "not logged in" });
+                return;
+            }
+            switch (cut < 0 ? path : path[..cut])
+            {
+                case "/me":
+                    Answer(Describe(me));
+                    break;
+                case "/me/friends":
+                    host.Store.LoadRange(Table, Index, [1], default, default, MAX_FRIENDS + 1, (found, error) => Answer(error is not null
+                        ? new() { ["error"] = error.Message }
+                        : new() { ["data"] = new JsonArray([.. found!.Where(friend => friend.Key != userId).Take(limit).Select(static friend => Describe(friend.Read()))]) }));
+                    break;
+                // Everybody here plays.
+                case "/me/invitable_friends" or "/me/apprequests":
+                    Answer(new() { ["data"] = new JsonArray() });
+                    break;
+                default:
+                    Answer(new() { ["error"] = "there is no such path" });
+                    break;
+            }
+        });
+
+        void Answer(JsonObject content) => answer(new(200, content.ToJsonString()));
+    }
+
+    static JsonObject Describe(DocumentObject account) => new()
+    {
+        ["id"] = account.Get("id", ""),
+        ["first_name"] = account.Get("first_name", ""),
+        ["picture"] = new JsonObject { ["data"] = new JsonObject { ["url"] = account.Get("picture", "") } },
+    };
+}

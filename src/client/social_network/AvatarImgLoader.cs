@@ -1,0 +1,69 @@
+using System.Collections;
+using Quillmark.Engine;
+
+public interface IAvatarImgLoaderObj
+{
+    bool pr_IsLoadComplete { get; }
+    bool pr_IsError { get; }
+    Picture? pr_Img { get; }
+    event Action<IAvatarImgLoaderObj>? ev_OnLoadComplete;
+    void Dispose();
+}
+
+public interface IAvatarImgLoader
+{
+    IAvatarImgLoaderObj LoadAvatar(string imgPath);
+}
+
+/// <summary>Downloads the pictures of accounts in the social network. Each call is a download of its own.</summary>
+public sealed class AvatarImgLoader : Component, IAvatarImgLoader
+{
+    static readonly SceneSlot<AvatarImgLoader> s_Slot = new();
+
+    public static IAvatarImgLoader? Inst => s_Slot.Current;
+
+    public IAvatarImgLoaderObj LoadAvatar(string imgPath) => new AvatarImgLoaderObj(this, imgPath);
+
+    protected override void OnCreated()
+    {
+        if (!s_Slot.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => s_Slot.Release(this);
+
+    sealed class AvatarImgLoaderObj : IAvatarImgLoaderObj
+    {
+        const int NUMBER_OF_ATTEMPTS = 3;
+
+        bool m_IsDispose;
+
+        public AvatarImgLoaderObj(AvatarImgLoader loader, string imgPath) => loader.Run(Load_coroutine(imgPath));
+
+        public bool pr_IsLoadComplete { get; private set; }
+        public bool pr_IsError { get; private set; }
+        public Picture? pr_Img { get; private set; }
+
+        public event Action<IAvatarImgLoaderObj>? ev_OnLoadComplete;
+
+        public void Dispose() => m_IsDispose = true;
+
+        IEnumerator Load_coroutine(string imgPath)
+        {
+            yield return null;
+            for (var attempt = 0; attempt < NUMBER_OF_ATTEMPTS && pr_Img is null; attempt++)
+            {
+                if (m_IsDispose)
+                    yield break;
+                // Other players supply the address: the web client takes no other than http and https, and no huge files.
+                var request = Web.GetPicture(imgPath);
+                while (!request.IsDone)
+                    yield return null;
+                pr_Img = request.Picture;
+            }
+            (pr_IsLoadComplete, pr_IsError) = (true, pr_Img is null);
+            if (!m_IsDispose)
+                ev_OnLoadComplete?.Invoke(this);
+        }
+    }
+}

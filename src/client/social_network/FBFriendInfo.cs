@@ -1,0 +1,16 @@
+public interface IFBFriendInfo
+{
+    string GetId();
+    string GetFirstName();
+    string GetLastName();
+    string GetPicture();
+}
+
+/// <summary>A friend in the social network. What is missing is an empty text.</summary>
+public sealed class FBFriendInfo(string id, string firstName, string lastName, string picture) : IFBFriendInfo
+{
+    public string GetId() => id;
+    public string GetFirstName() => firstName;
+    public string GetLastName() => lastName;
+    public string GetPicture() => picture;
+}

@@ -1,0 +1,158 @@
+using System.Collections;
+using Quillmark.Engine;
+
+public interface IFBInitializer
+{
+    /// <summary>Null when the player is not logged in.</summary>
+    IFBMyInfo? GetMyInfo();
+
+    IFBFriendInfo[] GetFriendsInGame();
+    IFBFriendInfo[] GetFriendsNotInGame();
+    bool IsInitComplete();
+    bool IsLogin();
+
+    /// <param name="onComplate">Always told, also when the login can't begin.</param>
+    void TryToLogin(Action<eFBLoginFuncState>? onComplate);
+
+    void LogOut();
+}
+
+/// <summary>What the game knows of the player's account in the social network, and his friends there.</summary>
+public sealed class FBinitializer : Component, IFBInitializer
+{
+    /// <summary>Seconds for a login with all its lists.</summary>
+    const float PATIENCE = 20;
+
+    static readonly SceneSlot<FBinitializer> s_Slot = new();
+
+    IFBMyInfo? m_MyInfo;
+    IFBFriendInfo[] m_FriendsInGame = [], m_FriendsNotInGame = [];
+    Action<eFBLoginFuncState>? m_OnLoginComplete;
+    bool m_IsFullInitComplete, m_IsBusy;
+
+    /// <summary>Answers of an earlier run are of no use any more.</summary>
+    int m_Run;
+
+    /// <summary>Null until it has started.</summary>
+    public static IFBInitializer? GetInst() => s_Slot.Current;
+
+    public IFBMyInfo? GetMyInfo() => m_MyInfo;
+    public IFBFriendInfo[] GetFriendsInGame() => [.. m_FriendsInGame];
+    public IFBFriendInfo[] GetFriendsNotInGame() => [.. m_FriendsNotInGame];
+    public bool IsInitComplete() => m_IsFullInitComplete;
+    public bool IsLogin() => m_MyInfo is not null && !m_IsBusy;
+
+    protected override void OnCreated()
+    {
+        if (!s_Slot.TryTake(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        m_IsBusy = true;
+        FB.GetInst().TryToInit(false, OnInitComplete);
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_Slot.Release(this);
+        m_Run++;
+    }
+
+    void OnInitComplete(bool isInit)
+    {
+        Assert.Check(isInit, "FBinitializer.OnInitComplete Error FB Init");
+        Log.Info("FB: Init complete");
+        if (isInit && FB.GetInst().IsLogin())
+            LoadAccount();
+        else
+            (m_IsFullInitComplete, m_IsBusy) = (true, false);
+    }
+
+    public void TryToLogin(Action<eFBLoginFuncState>? onComplate)
+    {
+        if (!FB.GetInst().IsInit() || m_IsBusy)
+        {
+            Assert.Check(false, m_IsBusy ? "IFBInitializer.TryToLogin Is Busy subsystem" : "IFBInitializer.TryToLogin Not init FB");
+            onComplate?.Invoke(eFBLoginFuncState.ERROR);
+            return;
+        }
+        (m_IsBusy, m_OnLoginComplete) = (true, onComplate);
+        var run = ++m_Run;
+        Run(GiveUp(run));
+        FB.GetInst().TryToLogin(state =>
+        {
+            if (run != m_Run)
+                return;
+            if (state == eFBLoginFuncState.LOGIN)
+                LoadAccount();
+            else
+                Finish(state);
+        });
+    }
+
+    /// <summary>Whoever waits for a login holds the player's input.</summary>
+    IEnumerator GiveUp(int run)
+    {
+        yield return Wait.Seconds(PATIENCE);
+        if (run != m_Run || !m_IsBusy)
+            yield break;
+        m_Run++;
+        Finish(eFBLoginFuncState.ERROR);
+    }
+
+    void LoadAccount()
+    {
+        var run = m_Run;
+        FB.GetInst().GetMyInfo((myInfo, isError) =>
+        {
+            if (run != m_Run)
+                return;
+            if (isError)
+            {
+                m_IsFullInitComplete = true;
+                Finish(eFBLoginFuncState.ERROR);
+                return;
+            }
+            Log.Info("FB: Get my info complete: " + myInfo!.GetId());
+            m_MyInfo = myInfo;
+            FB.GetInst().GetFriendsInGame((friends, _) =>
+            {
+                if (run != m_Run)
+                    return;
+                if (friends is not null)
+                {
+                    Log.Info("FB: Friends in game loaded: " + friends.Length);
+                    m_FriendsInGame = friends;
+                }
+                FB.GetInst().GetFriendsNotInGame((others, _) =>
+                {
+                    if (run != m_Run)
+                        return;
+                    m_FriendsNotInGame = others ?? m_FriendsNotInGame;
+                    m_IsFullInitComplete = true;
+                    Finish(eFBLoginFuncState.LOGIN);
+                });
+            });
+        });
+    }
+
+    void Finish(eFBLoginFuncState state)
+    {
+        m_IsBusy = false;
+        var onComplete = m_OnLoginComplete;
+        m_OnLoginComplete = null;
+        onComplete?.Invoke(state);
+    }
+
+    public void LogOut()
+    {
+        m_Run++;
+        (m_MyInfo, m_FriendsInGame, m_FriendsNotInGame) = (null, [], []);
+        FB.GetInst().LogOut();
+        if (!m_IsBusy)
+            return;
+        m_IsFullInitComplete = true;
+        Finish(eFBLoginFuncState.CANCEL);
+    }
+}

@@ -1,0 +1,12 @@
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Hides what needs the social network where that is switched off.</summary>
+public sealed class FbActive : Component
+{
+    protected override void OnStart()
+    {
+        if (!ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_IsFaceBookEnabled)
+            Object.Active = false;
+    }
+}

@@ -1,0 +1,52 @@
+public enum eFBLoginFuncState { LOGIN = 0, ERROR = 1, CANCEL = 2 }
+
+public delegate void dIsFBInit(bool isInit);
+public delegate void dIsFBLogin(eFBLoginFuncState state);
+public delegate void dGetMyInfo(IFBMyInfo? myInfo, bool isError);
+public delegate void dGetFriendsInfo(IFBFriendInfo[]? friendsInfo, bool isError);
+public delegate void dFriendsSmallAvatars(Dictionary<string, string>? friendsAvatars, bool isError);
+public delegate void dInviteFriend(string id, bool isInvited);
+public delegate void dInviteFriends(bool isInvited);
+public delegate void dUserPermission(bool isHavePermission, bool isError);
+public delegate void dFeed(bool isFeed, bool isError);
+public delegate void dGameRequest(bool isSuccess);
+
+/// <summary>The social network as the game uses it. Whoever is not logged in gets his failure at once.</summary>
+public interface IFB
+{
+    bool IsInit();
+    bool IsLogin();
+    void TryToInit(bool checkCreditCard, dIsFBInit clbk);
+    void TryToLogin(dIsFBLogin? clbk);
+    void LogOut();
+    void GetMyInfo(dGetMyInfo? clbk);
+    void GetFriendsInGame(dGetFriendsInfo? clbk);
+
+    /// <summary>The last list of friends in the game came to its end; else some may be missing.</summary>
+    bool IsFriendsListWhole();
+
+    /// <summary>Gives the picture addresses by friends' ids.</summary>
+    void GetFriendsInGameSmallAvatars(dFriendsSmallAvatars? clbk);
+
+    void GetFriendsNotInGame(dGetFriendsInfo? clbk);
+    void InviteFriends_all(dInviteFriends? clbk, string msg, bool takeFriendsPermission);
+    void InviteFriend(dInviteFriend? clbk, string id, string msg);
+    void InviteFriends(dInviteFriends? clbk, string[] ids, string msg);
+    void IsHaveFriendsPermission(dUserPermission? clbk);
+    void TryToGetFriendsPermission(dUserPermission? clbk);
+    void IsHavePublishActionsPermission(dUserPermission? clbk);
+    void TryToGetPublishActionsPermission(dUserPermission? clbk);
+    void ShadowFeed(dFeed? clbk, string link, string name, string caption, string description, string picture);
+    void Feed(dFeed? clbk, string link, string name, string caption, string description, string picture);
+
+    /// <param name="actionType">"askfor" or "send".</param>
+    /// <param name="objectId">A registered alias.</param>
+    void GameRequest(dGameRequest? clbk, string msg, string[] ids, string? actionType, string objectId);
+
+    void ClearGameRequests();
+    void OnTakeUserPermission_add(Action onTake);
+    void OnTakeUserPermission_del(Action onTake);
+    void OnUsersInvited_add(Action<string[]> onInvited);
+    void OnUsersInvited_del(Action<string[]> onInvited);
+    void RegisterGameRequestAlias(string alias, string id);
+}

@@ -1,0 +1,115 @@
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.SocialNetwork;
+
+public sealed class SocialNetworkTests
+{
+    /// <summary>Answers each request at once with the next text.</summary>
+    sealed class ScriptedSdk(params string?[] answers) : ISocialSdk
+    {
+        int m_Next;
+
+        public readonly List<string> Paths = [];
+
+        public bool IsInitialized => true;
+        public bool IsLoggedIn => true;
+        public IReadOnlyCollection<string> Permissions => [];
+        public void Init(Action done) => done();
+        public void LogIn(string[] permissions, Action<SocialAnswer> answered) => answered(Next());
+        public void LogOut() { }
+
+        public void Graph(string path, eGraphMethod method, Action<SocialAnswer>? answered, IReadOnlyDictionary<string, string>? form)
+        {
+            Paths.Add(path);
+            answered?.Invoke(Next());
+        }
+
+        public void Request(SocialAppRequest request, Action<SocialAnswer> answered) => answered(Next());
+        public void Share(SocialPost post, Action<SocialAnswer> answered) => answered(Next());
+
+        SocialAnswer Next() => new(answers[m_Next++]);
+    }
+
+    [Theory]
+    [InlineData(null, "NULLPTR_ERROR")]
+    [InlineData("NULL", "UNKNOWN_ERROR")]
+    [InlineData("[1]", "PARSE_ERROR")]
+    [InlineData("{", "PARSE_ERROR")]
+    [InlineData("""{"error":{"code":4}}""", """{"code":4}""")]
+    [InlineData("""{"error_code":7}""", "error_code: 7")]
+    [InlineData("""{"error_code":7,"error_message":"no"}""", "error_code: 7, error_message: \"no\"")]
+    [InlineData("{}", null)]
+    public void WhatTheNetworkSaysIsAnErrorOrNot(string? answer, string? error) =>
+        Expect.Equal(error, FbIosManager.GetError(new(answer), out _));
+
+    [Fact]
+    public void FriendsOfAllPagesAreListedAndAnEarlyEndIsKnown()
+    {
+        const string SECOND = """{"data":[7],"paging":{"next":"https://host/v2/5/friends?after=9"}}""";
+        var first = """{"data":[{"id":"1","first_name":"Ren\\u00e9","picture":{"data":{"url":"a"}}}],"paging":{"next":"/plain"}}""";
+        foreach (var (last, isWhole) in new[] { ("""{"data":[]}""", true), ("""{"error":1}""", false) })
+        {
+            ScriptedSdk sdk = new(first, SECOND, last);
+            FbIosManager network = new(sdk);
+            (string, string, string)[]? friends = null;
+            network.GetFriendsInGame((found, _) => friends = [.. found!.Select(static friend => (friend.GetId(), friend.GetFirstName(), friend.GetPicture()))]);
+            Expect.Equal([("1", "René", "a"), ("", "", "")], friends!);
+            Expect.Equal(["/plain", "5/friends?after=9"], sdk.Paths[1..]);
+            Expect.Equal(isWhole, network.IsFriendsListWhole());
+        }
+        var isError = false;
+        new FbIosManager(new ScriptedSdk("{}")).GetFriendsInGame((_, failed) => isError = failed);
+        Expect.True(isError);
+    }
+
+    [Fact]
+    public void WhoConnectsFindsTheOthersAndStaysConnected()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Expect.Null(FBinitializer.GetInst()!.GetMyInfo());
+        Expect.Equal(eFBLoginFuncState.LOGIN, Login(game));
+        var id = FBinitializer.GetInst()!.GetMyInfo()!.GetId();
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal(id, FBinitializer.GetInst()!.GetMyInfo()?.GetId());
+        FBinitializer.GetInst()!.LogOut();
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.False(FBinitializer.GetInst()!.IsLogin());
+
+        var friend = game.ConnectFriend("Barnaby");
+        friend.AskService("social/login", new Dictionary<string, string> { ["name"] = "Barnaby" }, static _ => { });
+        Expect.Equal(eFBLoginFuncState.LOGIN, Login(game));
+        Expect.Equal((id, "Barnaby"), (FBinitializer.GetInst()!.GetMyInfo()!.GetId(), Expect.Single(FBinitializer.GetInst()!.GetFriendsInGame()).GetFirstName()));
+    }
+
+    [Theory]
+    [InlineData(eSocialFault.CANCEL, eFBLoginFuncState.CANCEL)]
+    [InlineData(eSocialFault.FAIL, eFBLoginFuncState.ERROR)]
+    [InlineData(eSocialFault.SILENCE, eFBLoginFuncState.ERROR)]
+    public void WhoeverWaitsForALoginIsToldHowItEnded(eSocialFault fault, eFBLoginFuncState state)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        WorldSocialSdk.NextFault = fault;
+        Expect.Equal(state, Login(game));
+        // Also of one that is refused, or given up.
+        List<eFBLoginFuncState> told = [];
+        FBinitializer.GetInst()!.TryToLogin(told.Add);
+        FBinitializer.GetInst()!.TryToLogin(told.Add);
+        FBinitializer.GetInst()!.LogOut();
+        game.Run(30);
+        Expect.Equal([eFBLoginFuncState.ERROR, eFBLoginFuncState.CANCEL], told);
+        Expect.Null(FBinitializer.GetInst()!.GetMyInfo());
+        Expect.Equal(eFBLoginFuncState.LOGIN, Login(game));
+    }
+
+    static eFBLoginFuncState Login(StartedGame game)
+    {
+        eFBLoginFuncState? state = null;
+        FBinitializer.GetInst()!.TryToLogin(told => state = told);
+        game.RunUntil(() => state is not null, 30);
+        return state!.Value;
+    }
+}
