@@ -33,7 +33,7 @@ partial class SearchRoom
         IEnumerator TimeOut(float limit)
         {
             yield return new WaitSeconds(limit);
-            Complete(new(eSearchResult.CANCEL_SERV));
+            Complete(new(m_CancelId is null ? eSearchResult.CANCEL_SERV : eSearchResult.CANCEL_ME));
         }
 
         uint Send(IProtocol request)

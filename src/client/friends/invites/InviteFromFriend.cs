@@ -1,0 +1,91 @@
+namespace FriendBattleInvite;
+
+/// <summary>How a friend's invite ended.</summary>
+public enum eCompleteStateIncoming
+{
+    CANCELED_BY_ME = 0,
+    SUCCESS_DUEL_STARTED = 1,
+    CANCELED_BY_OPPONENT = 2,
+
+    /// <summary>It is still open.</summary>
+    _END = 3,
+}
+
+public delegate void dOnInviteFromFriendComplete(IInviteFromFriend invite, eCompleteStateIncoming state);
+
+public interface IInviteFromFriend
+{
+    eInviteType pr_InviteType { get; }
+    string pr_UserId { get; }
+    int pr_Id { get; }
+    string pr_UserName { get; }
+    string pr_UserImageUrl { get; }
+    int pr_BattleArena { get; }
+    eCompleteStateIncoming pr_CompleteState { get; }
+    event dOnInviteFromFriendComplete? evOnInviteFromFriendComplete;
+
+    /// <summary>Declines; an invite to several friends can only be left unanswered.</summary>
+    void Cancel();
+
+    /// <summary>Accepts; the battle's room is open.</summary>
+    void Apply(string battleRoomName);
+}
+
+/// <summary>For the one who keeps the invites.</summary>
+public interface IInviteFromFriend_internal
+{
+    event InviteFromFriend.dOnComplete? ev_OnComplete;
+    void SetComplete(eCompleteStateIncoming state);
+}
+
+/// <summary>A friend's challenge to this player.</summary>
+public sealed class InviteFromFriend(eInviteType inviteType, string userId, int id, string userName, string userImageUrl, int userBattleArena) : IInviteFromFriend, IInviteFromFriend_internal
+{
+    /// <summary>What the player answers.</summary>
+    public enum eComplete
+    {
+        CANCEL = 0,
+        APPLY = 1,
+    }
+
+    public delegate void dOnComplete(IInviteFromFriend invite, eComplete complete, string battleRoomName);
+
+    dOnComplete? m_OnComplete;
+
+    public eInviteType pr_InviteType => inviteType;
+    public string pr_UserId => userId;
+    public int pr_Id => id;
+    public string pr_UserName => userName;
+    public string pr_UserImageUrl => userImageUrl;
+    public int pr_BattleArena => userBattleArena;
+    public eCompleteStateIncoming pr_CompleteState { get; private set; } = eCompleteStateIncoming._END;
+    public event dOnInviteFromFriendComplete? evOnInviteFromFriendComplete;
+
+    event dOnComplete? IInviteFromFriend_internal.ev_OnComplete
+    {
+        add => m_OnComplete += value;
+        remove => m_OnComplete -= value;
+    }
+
+    bool IsOpen => pr_CompleteState == eCompleteStateIncoming._END;
+
+    public void Cancel()
+    {
+        if (IsOpen && inviteType == eInviteType.DIRECTION)
+            m_OnComplete?.Invoke(this, eComplete.CANCEL, "");
+    }
+
+    public void Apply(string battleRoomName)
+    {
+        if (IsOpen)
+            m_OnComplete?.Invoke(this, eComplete.APPLY, battleRoomName);
+    }
+
+    void IInviteFromFriend_internal.SetComplete(eCompleteStateIncoming state)
+    {
+        if (!IsOpen)
+            return;
+        pr_CompleteState = state;
+        evOnInviteFromFriendComplete?.Invoke(this, state);
+    }
+}

@@ -1,0 +1,100 @@
+using NetWork;
+
+namespace FriendBattleInvite;
+
+public delegate void dOnLobbyIncomingInvitesAdd(IInviteFromFriend invite);
+public delegate void dOnLobbyIncomingInvitesRemove(IInviteFromFriend invite, eCompleteStateIncoming state);
+
+public interface ILobbyIncomingInvites
+{
+    /// <summary>The open ones, one of each friend.</summary>
+    IInviteFromFriend[] pr_Invites { get; }
+
+    /// <summary>Those that have ended, oldest first.</summary>
+    IInviteFromFriend[] pr_InvitesHistory { get; }
+
+    event dOnLobbyIncomingInvitesAdd? ev_OnInviteAdd;
+    event dOnLobbyIncomingInvitesRemove? ev_OnInviteRemove;
+}
+
+/// <summary>The challenges that reach this player through his lobby room, and his answers.</summary>
+public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
+{
+    readonly INet m_Net;
+
+    /// <summary>By the friend's user id.</summary>
+    readonly OrderedDictionary<string, InviteFromFriend> m_Invites = [];
+
+    readonly List<InviteFromFriend> m_InvitesHistory = [];
+
+    public LobbyIncomingInvites(INet net)
+    {
+        m_Net = net;
+        net.ev_OnGotLobbyInviteMessage += OnGotLobbyInviteMessage;
+        net.ev_OnChangeConnectionState += state =>
+        {
+            if (state == eNetworkState.CONNECTED)
+                AskState();
+        };
+        AskState();
+    }
+
+    public IInviteFromFriend[] pr_Invites => [.. m_Invites.Values];
+    public IInviteFromFriend[] pr_InvitesHistory => [.. m_InvitesHistory];
+    public event dOnLobbyIncomingInvitesAdd? ev_OnInviteAdd;
+    public event dOnLobbyIncomingInvitesRemove? ev_OnInviteRemove;
+
+    void Send(IProtocol message) => m_Net.SendLobbyInviteMessage(message.Serialize());
+
+    /// <summary>The answer brings what has changed, as if it happened now.</summary>
+    void AskState() => Send(new ReqState([.. m_Invites.Values.Select(invite => invite.pr_Id)]));
+
+    void OnGotLobbyInviteMessage(NetMessage message)
+    {
+        if (Protocol.Deserialize(message) is not { } protocol)
+            return;
+        switch (protocol)
+        {
+            case GodInvited invited: Add(invited); break;
+            case GodComplate end:
+                Remove(end.pr_GuestId, end.pr_ComplateState switch
+                {
+                    GodComplate.eCompleteState.GUEST_COMPLETE or GodComplate.eCompleteState.SERVER_COMPLETE => eCompleteStateIncoming.CANCELED_BY_OPPONENT,
+                    GodComplate.eCompleteState.DUEL_START_SUCCESS => eCompleteStateIncoming.SUCCESS_DUEL_STARTED,
+                    _ => eCompleteStateIncoming.CANCELED_BY_ME,
+                });
+                break;
+            case AnsState: break;
+            default: Assert.Check(false, $"LobbyIncomingInvites.OnGotLobbyInviteMessage Not found case label: {protocol.pr_Protocol}"); break;
+        }
+    }
+
+    void Add(GodInvited invited)
+    {
+        var type = invited.pr_InviteState == GodInvited.eInviteState.BROADCAST ? eInviteType.BROADCAST : eInviteType.DIRECTION;
+        // An answer about the invites may cross the invite itself.
+        if (m_Invites.TryGetValue(invited.pr_GuestId, out var known) && known.pr_Id == invited.pr_Id && known.pr_InviteType == type)
+            return;
+        var invite = new InviteFromFriend(type, invited.pr_GuestId, invited.pr_Id, invited.pr_GuestUserName, invited.pr_GuestUserImageUrl, invited.pr_UserBattleArena);
+        Remove(invite.pr_UserId, eCompleteStateIncoming.CANCELED_BY_ME);
+        ((IInviteFromFriend_internal)invite).ev_OnComplete += OnInviteComplete;
+        m_Invites[invite.pr_UserId] = invite;
+        ev_OnInviteAdd?.Invoke(invite);
+    }
+
+    void Remove(string userId, eCompleteStateIncoming state)
+    {
+        if (!m_Invites.Remove(userId, out var invite))
+            return;
+        ((IInviteFromFriend_internal)invite).SetComplete(state);
+        m_InvitesHistory.Add(invite);
+        ev_OnInviteRemove?.Invoke(invite, state);
+    }
+
+    void OnInviteComplete(IInviteFromFriend invite, InviteFromFriend.eComplete complete, string battleRoomName)
+    {
+        var isAccepted = complete == InviteFromFriend.eComplete.APPLY;
+        Send(new ReqCancel(invite.pr_UserId, isAccepted ? ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS : ReqCancel.eCancelType.CANCEL, battleRoomName));
+        Remove(invite.pr_UserId, isAccepted ? eCompleteStateIncoming.SUCCESS_DUEL_STARTED : eCompleteStateIncoming.CANCELED_BY_ME);
+    }
+}

@@ -1,0 +1,294 @@
+namespace FriendBattleInvite;
+
+// What an invited player, those who challenge him and his lobby room tell each other. The guest is who challenges.
+
+public enum eProtocol
+{
+    REQ_INIT = 0,
+    REQ_CANCEL = 1,
+    REQ_STATE = 2,
+    ANS_INIT = 3,
+    ANS_CANCEL = 4,
+    ANS_STATE = 5,
+    GOD_INVITED = 6,
+    GOD_COMPLATE = 7,
+}
+
+public interface IProtocol
+{
+    eProtocol pr_Protocol { get; }
+
+    /// <summary>The message as that class, or null.</summary>
+    T? To<T>() where T : Protocol;
+
+    NetMessage Serialize();
+}
+
+public abstract class Protocol(eProtocol protocol) : IProtocol
+{
+    public enum eKey
+    {
+        PROTOCOL = 0,
+        BODY = 1,
+    }
+
+    public eProtocol pr_Protocol => protocol;
+    public T? To<T>() where T : Protocol => this as T;
+
+    NetMessage IProtocol.Serialize()
+    {
+        var msg = NetMessage.CreateMessage<eKey>();
+        msg.Set(eKey.PROTOCOL, protocol);
+        msg.Set(eKey.BODY, Serialize());
+        return msg;
+    }
+
+    protected virtual NetMessage Serialize() => NetMessage.CreateMessage<eKey>();
+
+    public static IProtocol? Deserialize(NetMessage message)
+    {
+        var msg = message.To<eKey>();
+        var protocol = msg.GetEnum<eProtocol>(eKey.PROTOCOL);
+        var body = msg.GetNetMessage(eKey.BODY) ?? NetMessage.CreateMessage<eKey>();
+        switch (protocol)
+        {
+            case eProtocol.REQ_INIT: return new ReqInit(body);
+            case eProtocol.REQ_CANCEL: return new ReqCancel(body);
+            case eProtocol.REQ_STATE: return new ReqState(body);
+            case eProtocol.ANS_INIT: return new AnsInit(body);
+            case eProtocol.ANS_CANCEL: return new AnsCancel();
+            case eProtocol.ANS_STATE: return new AnsState();
+            case eProtocol.GOD_INVITED: return new GodInvited(body);
+            case eProtocol.GOD_COMPLATE: return new GodComplate(body);
+            default:
+                Assert.Check(false, $"Protocol.Deserialize Not found case label: {protocol}");
+                return null;
+        }
+    }
+}
+
+/// <summary>A guest challenges the owner of the room.</summary>
+public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, string userImageUrl, int userBattleArena) : Protocol(eProtocol.REQ_INIT)
+{
+    public new enum eKey
+    {
+        INVITE_TYPE = 0,
+        USER_NAME = 1,
+        USER_IMAGE_URL = 2,
+        USER_BATTLE_ARENA = 3,
+    }
+
+    public enum eInviteType
+    {
+        DIRECTION = 0,
+
+        /// <summary>All his friends are invited; the first one who accepts plays.</summary>
+        BROADCAST = 1,
+    }
+
+    public ReqInit(NetMessage body) : this(body.To<eKey>().GetEnum<eInviteType>(eKey.INVITE_TYPE), body.To<eKey>().GetString(eKey.USER_NAME),
+        body.To<eKey>().GetString(eKey.USER_IMAGE_URL), body.To<eKey>().GetInt(eKey.USER_BATTLE_ARENA)) { }
+
+    public eInviteType pr_InviteType => inviteType;
+    public string pr_UserName => userName;
+    public string pr_UserImageUrl => userImageUrl;
+    public int pr_UserBattleArena => userBattleArena;
+
+    protected override NetMessage Serialize()
+    {
+        var body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.INVITE_TYPE, inviteType);
+        body.Set(eKey.USER_NAME, userName);
+        body.Set(eKey.USER_IMAGE_URL, userImageUrl);
+        body.Set(eKey.USER_BATTLE_ARENA, userBattleArena);
+        return body;
+    }
+}
+
+/// <summary>One side ends an invite.</summary>
+/// <param name="guestId">Empty when the guest himself ends it.</param>
+/// <param name="battleRoomName">Where the battle is, when it was accepted.</param>
+public sealed class ReqCancel(string guestId, ReqCancel.eCancelType cancelType, string battleRoomName) : Protocol(eProtocol.REQ_CANCEL)
+{
+    public new enum eKey
+    {
+        GUEST_ID = 0,
+        CANCEL_TYPE = 1,
+        BATTLE_ROOM_NAME = 2,
+    }
+
+    public enum eCancelType
+    {
+        CANCEL = 0,
+
+        /// <summary>Accepted: the battle's room is open.</summary>
+        CANCEL_DUEL_SUCCESS = 1,
+    }
+
+    public ReqCancel(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetEnum<eCancelType>(eKey.CANCEL_TYPE),
+        body.To<eKey>().GetString(eKey.BATTLE_ROOM_NAME)) { }
+
+    public string pr_GuestId => guestId;
+    public eCancelType pr_CancelType => cancelType;
+    public string pr_BattleRoomName => battleRoomName;
+
+    protected override NetMessage Serialize()
+    {
+        var body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.GUEST_ID, guestId);
+        body.Set(eKey.CANCEL_TYPE, cancelType);
+        body.Set(eKey.BATTLE_ROOM_NAME, battleRoomName);
+        return body;
+    }
+}
+
+/// <summary>Asks which of these invites still stand.</summary>
+public sealed class ReqState(int[] ids) : Protocol(eProtocol.REQ_STATE)
+{
+    public new enum eKey
+    {
+        IDS = 0,
+    }
+
+    public ReqState(NetMessage body) : this(Read(body.To<eKey>().GetNetArray(eKey.IDS))) { }
+
+    public int[] pr_Ids => ids;
+
+    static int[] Read(NetArray? stored)
+    {
+        var ids = new int[stored?.GetCount() ?? 0];
+        for (var i = 0; i < ids.Length; i++)
+            ids[i] = stored!.GetInt(i);
+        return ids;
+    }
+
+    protected override NetMessage Serialize()
+    {
+        var body = NetMessage.CreateMessage<eKey>();
+        var array = body.CreateNetArray(eKey.IDS);
+        foreach (var id in ids)
+            array.Add(id);
+        return body;
+    }
+}
+
+public sealed class AnsInit(AnsInit.eInitState initState, int id) : Protocol(eProtocol.ANS_INIT)
+{
+    public new enum eKey
+    {
+        INIT_STATE = 0,
+        ID = 1,
+    }
+
+    public enum eInitState
+    {
+        SUCCESS = 0,
+
+        /// <summary>The invite was there already.</summary>
+        SUCCESS_RESTORE = 1,
+
+        /// <summary>He does not even learn of it.</summary>
+        ERROR_USER_BUSY = 2,
+    }
+
+    public AnsInit(NetMessage body) : this(body.To<eKey>().GetEnum<eInitState>(eKey.INIT_STATE), body.To<eKey>().GetInt(eKey.ID)) { }
+
+    public eInitState pr_InitState => initState;
+    public int pr_Id => id;
+
+    protected override NetMessage Serialize()
+    {
+        var body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.INIT_STATE, initState);
+        body.Set(eKey.ID, id);
+        return body;
+    }
+}
+
+public sealed class AnsCancel() : Protocol(eProtocol.ANS_CANCEL);
+
+public sealed class AnsState() : Protocol(eProtocol.ANS_STATE);
+
+/// <summary>The owner of the room is challenged.</summary>
+public sealed class GodInvited(GodInvited.eInviteState inviteState, string guestId, int id, string guestUserName, string guestUserImageUrl, int userBattleArena) : Protocol(eProtocol.GOD_INVITED)
+{
+    public new enum eKey
+    {
+        INVITE_STATE = 0,
+        GUEST_ID = 1,
+        ID = 2,
+        GUEST_USER_NAME = 3,
+        GUEST_USER_IMAGE_URL = 4,
+        USER_BATTLE_ARENA = 5,
+    }
+
+    public enum eInviteState
+    {
+        DIRECTION = 0,
+        BROADCAST = 1,
+    }
+
+    public GodInvited(NetMessage body) : this(body.To<eKey>().GetEnum<eInviteState>(eKey.INVITE_STATE), body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetInt(eKey.ID),
+        body.To<eKey>().GetString(eKey.GUEST_USER_NAME), body.To<eKey>().GetString(eKey.GUEST_USER_IMAGE_URL), body.To<eKey>().GetInt(eKey.USER_BATTLE_ARENA)) { }
+
+    public eInviteState pr_InviteState => inviteState;
+    public string pr_GuestId => guestId;
+    public int pr_Id => id;
+    public string pr_GuestUserName => guestUserName;
+    public string pr_GuestUserImageUrl => guestUserImageUrl;
+    public int pr_UserBattleArena => userBattleArena;
+
+    protected override NetMessage Serialize()
+    {
+        var body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.INVITE_STATE, inviteState);
+        body.Set(eKey.GUEST_ID, guestId);
+        body.Set(eKey.ID, id);
+        body.Set(eKey.GUEST_USER_NAME, guestUserName);
+        body.Set(eKey.GUEST_USER_IMAGE_URL, guestUserImageUrl);
+        body.Set(eKey.USER_BATTLE_ARENA, userBattleArena);
+        return body;
+    }
+}
+
+/// <summary>An invite has ended.</summary>
+public sealed class GodComplate(string guestId, GodComplate.eCompleteState complateState, int id, string battleRoomName) : Protocol(eProtocol.GOD_COMPLATE)
+{
+    public new enum eKey
+    {
+        COMPLATE_STATE = 0,
+        GUEST_ID = 1,
+        ID = 2,
+        BATTLE_ROOM_NAME = 3,
+    }
+
+    public enum eCompleteState
+    {
+        GUEST_COMPLETE = 0,
+        USER_COMPLATE = 1,
+
+        /// <summary>Accepted: the guest shall join the battle.</summary>
+        DUEL_START_SUCCESS = 2,
+
+        SERVER_COMPLETE = 3,
+        _END = 4,
+    }
+
+    public GodComplate(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetEnum<eCompleteState>(eKey.COMPLATE_STATE), body.To<eKey>().GetInt(eKey.ID),
+        body.To<eKey>().GetString(eKey.BATTLE_ROOM_NAME)) { }
+
+    public string pr_GuestId => guestId;
+    public eCompleteState pr_ComplateState => complateState;
+    public int pr_Id => id;
+    public string pr_BattleRoomName => battleRoomName;
+
+    protected override NetMessage Serialize()
+    {
+        var body = NetMessage.CreateMessage<eKey>();
+        body.Set(eKey.COMPLATE_STATE, complateState);
+        body.Set(eKey.GUEST_ID, guestId);
+        body.Set(eKey.ID, id);
+        body.Set(eKey.BATTLE_ROOM_NAME, battleRoomName);
+        return body;
+    }
+}
