@@ -67,6 +67,8 @@ static class Program
         WindowHost.Run("Quillmark", options, () =>
         {
             Start();
+            AppLinks.Scheme = DeepLinking.DeepLinkAndroid.SCHEME;
+            AppLinks.Activate(options.Link);
             foreach (var view in options.DebugViews)
                 s_DebugViews[view](new(view));
         });

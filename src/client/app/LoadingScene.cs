@@ -32,6 +32,10 @@ public static class LoadingScene
         static o => o.Add<GameInitContext>(),
         static o => o.Add<GameFocusTracer>(),
         static o => o.Add<RewardedVideo>(),
+        static o => o.Add<GetUserOnlineService>(),
+        static o => o.Add<UserOnlineLoader>(),
+        static o => o.Add<ProfSocialId.ProfileSocialIdManager>(),
+        static o => o.Add<LinkCodeAccountBinder>(),
         static o => o.Add<FirstInitInitiator>(),
     ];
 

@@ -11,8 +11,15 @@ public interface IClanInfoBase
     /// <summary>The clan has another name or emblem.</summary>
     event Action? ev_OnUpdateHeader;
 
+    bool pr_IsMyClan { get; }
+    IClanHeaderRating pr_Header { get; }
     IClanChest pr_ClanChest { get; }
+
+    /// <summary>Null for who is no member.</summary>
+    IClanUser? GetUser(string userId);
 }
+
+public delegate void dOnLoadClanInfoComplete(bool isSuccess, IClanInfoBase? clanInfo);
 
 /// <summary>The player's own clan, as it is now.</summary>
 public interface IClanDynamic : IClanInfoBase
@@ -41,6 +48,8 @@ public interface IClansManager
 
     /// <summary>True when the clan has thrown the player out.</summary>
     event Action<bool>? ev_OnLeaveClan;
+
+    void LoadClanInfo(string clanId, dOnLoadClanInfoComplete clbk);
 }
 
 /// <summary>The player's clan. Nobody can be in one yet.</summary>
@@ -54,4 +63,5 @@ public sealed class ClansManager : IClansManager
     public event Action<bool>? ev_OnLeaveClan { add { } remove { } }
 
     public void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons) { }
+    public void LoadClanInfo(string clanId, dOnLoadClanInfoComplete clbk) => clbk(false, null);
 }

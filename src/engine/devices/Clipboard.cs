@@ -10,6 +10,9 @@ public static partial class Clipboard
     /// <summary>Set by a host with a window; without one, texts stay within the program.</summary>
     internal static bool IsShared { get; set; }
 
+    /// <summary>It holds what this program has put there last.</summary>
+    internal static bool IsOwn => !IsShared || Text == s_Own;
+
     public static string Text
     {
         get

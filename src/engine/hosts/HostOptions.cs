@@ -5,7 +5,7 @@ namespace Quillmark.Engine;
 /// <summary>What any run understands on its command line.</summary>
 public sealed record HostOptions
 {
-    public const string Usage = "[--profile NAME] [--size 576x1024] [--screenshot SECONDS=FILE]… [--frame-stats FILE] [--debug VIEW]…";
+    public const string Usage = "[--profile NAME] [--size 576x1024] [--screenshot SECONDS=FILE]… [--frame-stats FILE] [--debug VIEW]… [LINK]";
 
     public string? Profile { get; init; }
     public (int Width, int Height)? Size { get; init; }
@@ -15,6 +15,9 @@ public sealed record HostOptions
     /// <summary>Developers' panels to show over the game, by the program's own names.</summary>
     public IReadOnlyList<string> DebugViews { get; init; } = [];
 
+    /// <summary>What the system starts the program for.</summary>
+    public string Link { get; init; } = "";
+
     /// <summary>Null, with the reason, when the words can't be understood.</summary>
     public static HostOptions? Parse(IReadOnlyList<string> words, out string fault)
     {
@@ -22,6 +25,11 @@ public sealed record HostOptions
         fault = "";
         for (var i = 0; i < words.Count; i += 2)
         {
+            if (words[i].Contains("://"))
+            {
+                options = options with { Link = words[i--] };
+                continue;
+            }
             var value = i + 1 < words.Count ? words[i + 1] : "";
             var (before, after) = value.IndexOfAny(['=', 'x']) is var cut and > 0 ? (value[..cut], value[(cut + 1)..]) : ("", "");
             switch (words[i])

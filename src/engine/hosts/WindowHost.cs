@@ -89,6 +89,7 @@ public sealed partial class WindowHost
             Window.Title = title;
             Window.AllowUserResizing = true;
             Deactivated += static (_, _) => App.RaiseFocusLost();
+            Activated += static (_, _) => AppLinks.ReadClipboard();
         }
 
         protected override void LoadContent()

@@ -8,4 +8,22 @@ public static class ClanMemberRoleEnumConvert
 
     public static eClanMemberRole ToEnum(string? text) => s_Names.ToEnum(text, eClanMemberRole._END);
     public static string ToString(eClanMemberRole role) => s_Names.ToText(role);
+
+    public static string GetStringId(eClanMemberRole role)
+    {
+        Assert.Check(role is >= 0 and < eClanMemberRole._END, $"ClanMemberRoleEnumConvert.GetStringId Not found case label: {role}");
+        return role switch
+        {
+            eClanMemberRole.MEMBER => "CLAN_INFO_WIN_MEMBER",
+            eClanMemberRole.ELDER => "CLAN_INFO_WIN_ELDER",
+            eClanMemberRole.CO_DIRECTOR => "CLAN_INFO_WIN_CO_LEADER",
+            eClanMemberRole.CHIEF => "CLAN_INFO_WIN_LEADER",
+            _ => "",
+        };
+    }
+
+    public static bool IsCanDemote(eClanMemberRole myRole, eClanMemberRole otherRole) => otherRole > eClanMemberRole.MEMBER && otherRole < myRole;
+    public static bool IsCanPromote(eClanMemberRole myRole, eClanMemberRole otherRole) => myRole >= eClanMemberRole.CO_DIRECTOR && otherRole < myRole;
+    public static bool IsCanKick(eClanMemberRole myRole, eClanMemberRole otherRole) => myRole > eClanMemberRole.MEMBER && otherRole == eClanMemberRole.MEMBER;
+    public static bool IsCanSendInviteToUserWithoutClan(eClanMemberRole role) => role is eClanMemberRole.ELDER or eClanMemberRole.CO_DIRECTOR or eClanMemberRole.CHIEF;
 }

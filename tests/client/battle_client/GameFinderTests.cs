@@ -86,7 +86,10 @@ public sealed class GameFinderTests
     {
         protected override IClanDynamic Clan => this;
         event Action? IClanInfoBase.ev_OnUpdateHeader { add { } remove { } }
+        public bool pr_IsMyClan => true;
+        public Clans.IClanHeaderRating pr_Header => throw new NotSupportedException();
         public Clans.IClanChest pr_ClanChest => throw new NotSupportedException();
+        public Clans.IClanUser? GetUser(string userId) => null;
         public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => log.Add($"{blockId} begins");
         public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => log.Add($"{blockId} was {battleRecordId}");
         public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) { }

@@ -3,5 +3,5 @@ using Quillmark.Engine;
 /// <summary>Opens the player's own profile.</summary>
 public sealed class MainMenuPlayerProfileBtn_small : Component
 {
-    public void OnClickMe() => ComingSoon.Tell();
+    public void OnClickMe() => _ = new PlayerProfileWindow_behaviourPlayer(false);
 }

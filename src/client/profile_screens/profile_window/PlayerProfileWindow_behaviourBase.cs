@@ -1,0 +1,46 @@
+using Game;
+using Prof;
+
+/// <summary>Says what the window shows, and what the player can do with another one's deck.</summary>
+public abstract class PlayerProfileWindow_behaviourBase : IPlayerProfileWindow_handler
+{
+    public IPlayerProfileWindow_handler IPlayerProfileWindow_handler => this;
+
+    bool IPlayerProfileWindow_handler.pr_IsMyProfile => pr_IsMyProfile_w;
+
+    protected abstract bool pr_IsMyProfile_w { get; }
+
+    static IProfileWrite MyProf => ProfileManager.Inst!.MyProf;
+
+    bool IPlayerProfileWindow_handler.TryToGetClan(out IClanInfoBase? clan) => TryGetClan_w(out clan);
+    bool IPlayerProfileWindow_handler.TryToGetProfile(out IProfile? prof) => TryToGetProfile_w(out prof);
+
+    protected abstract bool TryGetClan_w(out IClanInfoBase? clan);
+    protected abstract bool TryToGetProfile_w(out IProfile? prof);
+
+    /// <summary>How much of a deck the player still has to find, its ultimate included.</summary>
+    public static int GetMissingCardsCount(eUltimate ult, eCard[] cards) => (IsUltimateExist(ult) ? 0 : 1) + cards.Count(static card => !IsCardExist(card));
+
+    public static bool IsUltimateExist(eUltimate ult) => MyProf.pr_Ultimate.pr_AvailableUlts.Contains(ult);
+    public static bool IsCardExist(eCard card) => MyProf.pr_Card.IsExist(card);
+
+    /// <summary>Makes the deck the player's own, in one of his places for decks, and the current one.</summary>
+    public static void CopyDeck(int slot, eUltimate ult, eCard[] cards)
+    {
+        if (GetMissingCardsCount(ult, cards) > 0)
+        {
+            Assert.Check(false, "PlayerProfileWindow_behaviourBase.CopyDeck: can't copy deck");
+            return;
+        }
+        if (MyProf.pr_CardStack.Get(slot) is not { } deck)
+            return;
+        for (var i = 0; i < cards.Length; i++)
+            if (i < deck.pr_Count)
+                deck[i] = cards[i];
+            else
+                deck.Add(cards[i]);
+        deck.pr_Ultimate = ult;
+        MyProf.pr_CardStack.pr_CurrentStack = slot;
+        MyProf.Save(true, null);
+    }
+}

@@ -1,0 +1,44 @@
+using Prof;
+
+/// <summary>Opens the profile of any player, which comes in while the window waits.</summary>
+public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_behaviourBase
+{
+    readonly string m_UserId;
+    bool m_IsClanInfoBaseLoaded;
+    IClanInfoBase? m_Clan;
+    IProfile? m_Prof;
+
+    public PlayerProfileWindow_behaviourProf(string userId, bool isSeasonShow)
+    {
+        m_UserId = userId;
+        PlayerProfileWindow.CreateWindow(this, isSeasonShow);
+        ProfileManager.Inst!.LoadOtherProfile(userId, OnProfile);
+    }
+
+    protected override bool pr_IsMyProfile_w => ProfileManager.Inst!.MyProf.pr_UserId == m_UserId;
+
+    protected override bool TryGetClan_w(out IClanInfoBase? clan)
+    {
+        clan = m_Clan;
+        return m_IsClanInfoBaseLoaded;
+    }
+
+    protected override bool TryToGetProfile_w(out IProfile? prof)
+    {
+        prof = m_Prof;
+        return prof is not null;
+    }
+
+    void OnProfile(bool isSuccess, IProfile? profile)
+    {
+        if (!isSuccess || profile is null)
+            return;
+        m_Prof = profile;
+        if (profile.pr_Clans.pr_MyClan is { } clan)
+            ClansManager.Inst.LoadClanInfo(clan.pr_ClanId, OnClan);
+        else
+            m_IsClanInfoBaseLoaded = true;
+    }
+
+    void OnClan(bool isSuccess, IClanInfoBase? clanInfo) => (m_Clan, m_IsClanInfoBaseLoaded) = (isSuccess ? clanInfo : null, true);
+}

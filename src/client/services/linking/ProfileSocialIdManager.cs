@@ -1,0 +1,119 @@
+using System.Collections;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+namespace ProfSocialId;
+
+public enum eProfileSocialIdFindResult
+{
+    NOT_FOUND = 0,
+    FOUND_ON_MY_PROFILE = 1,
+    FOUND_ON_ANOTHER_PROFILE = 2,
+}
+
+public interface IProfileSocialIdFindResult
+{
+    eProfileSocialIdFindResult pr_State { get; }
+
+    /// <summary>The user who holds the account.</summary>
+    string pr_AnotheProfile { get; }
+}
+
+public delegate void dSocialIdFindResult(IProfileSocialIdFindResult result);
+
+public interface IProfileSocialIdManager
+{
+    /// <summary>Whose profile holds this account of the game services.</summary>
+    void FindSocialId(string id, dSocialIdFindResult clbk);
+
+    void MarkAsCurrentSocialId(string id);
+
+    /// <summary>This device plays that other profile from the next start on.</summary>
+    void MigrateToAnotherAndMarkAsWorkedSocialId(string id, string anotherProfile, INet net, Action? clbk);
+
+    void WriteSocialIdToMyProfile(IProfileWrite profileManager, string id, Action? clbk);
+}
+
+/// <summary>Ties the player's account of the game services to his profile, so that he finds it from another device.</summary>
+public sealed class ProfileSocialIdManager : Component, IProfileSocialIdManager
+{
+    sealed class ProfileSocialIdFindResult(eProfileSocialIdFindResult state, string anotherProfile) : IProfileSocialIdFindResult
+    {
+        public eProfileSocialIdFindResult pr_State => state;
+        public string pr_AnotheProfile => anotherProfile;
+    }
+
+    public const string PM_SOCIAL_ID_CURRENT = "PROFILE_SOCIAL_ID_MANAGER_CURRENT_SOCIAL_ID";
+
+    const double WAIT_TIME_AFTER_ERR = 1;
+
+    static readonly SceneSlot<ProfileSocialIdManager> m_Inst = new();
+
+    public static IProfileSocialIdManager? Inst => m_Inst.Current;
+
+    public void FindSocialId(string id, dSocialIdFindResult clbk) => Run(FindSocialIdProc(id, clbk));
+
+    public void MarkAsCurrentSocialId(string id)
+    {
+        Pm.SetString(PM_SOCIAL_ID_CURRENT, id);
+        Pm.SaveData();
+    }
+
+    public void MigrateToAnotherAndMarkAsWorkedSocialId(string id, string anotherProfile, INet net, Action? clbk)
+    {
+        Pm.SetString(PM_SOCIAL_ID_CURRENT, id);
+        net.MigrateToAnotherAccount(anotherProfile, isSuccess =>
+        {
+            if (isSuccess)
+                clbk?.Invoke();
+            else
+                net.GenerateError(0, "Migrate to another profile");
+        });
+    }
+
+    public void WriteSocialIdToMyProfile(IProfileWrite profileManager, string id, Action? clbk)
+    {
+        if (profileManager.pr_SocialId.Length > 0)
+        {
+            Assert.Check(false, "IProfileSocialIdManager.WriteSocialIdToMyProfile Incorrect behaviour");
+            clbk?.Invoke();
+            return;
+        }
+        profileManager.pr_SocialId = id;
+        profileManager.Save(true, _ =>
+        {
+            MarkAsCurrentSocialId(id);
+            clbk?.Invoke();
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    static IEnumerator FindSocialIdProc(string id, dSocialIdFindResult clbk)
+    {
+        while (true)
+        {
+            (eFindUserIdBySocialIdResult Result, string AnotherProfile)? answer = null;
+            Net.GetInst()!.FindUserIdBySocialId(id, (result, anotherProfile) => answer = (result, anotherProfile));
+            while (answer is null)
+                yield return null;
+            var (found, profile) = answer.Value;
+            if (found != eFindUserIdBySocialIdResult.ERROR)
+            {
+                if (found is >= eFindUserIdBySocialIdResult.NOT_FOUND and <= eFindUserIdBySocialIdResult.FOUND_ON_ANOTHER_PROFILE)
+                    clbk(new ProfileSocialIdFindResult((eProfileSocialIdFindResult)(found - eFindUserIdBySocialIdResult.NOT_FOUND), profile));
+                else
+                    Assert.Check(false, $"ProfileSocialIdManager.FindSocialIdProc Not found case label: {found}");
+                yield break;
+            }
+            yield return Wait.Seconds(WAIT_TIME_AFTER_ERR);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using Game;
+
+namespace NetWork;
+
+public interface IUserOnline
+{
+    string pr_UserId { get; }
+
+    /// <summary>Null when he is in no battle that can be watched.</summary>
+    IWatchRoomData? pr_WatchRoomData { get; }
+}
+
+public delegate void dGetUserOnlineResult(IUserOnline[] onlineUsers);
+
+public interface IGetUserOnlineModule
+{
+    /// <summary>Answers with those who are online, in the order asked for.</summary>
+    void GetOnline(string[] users, dGetUserOnlineResult? clbk);
+}
+
+/// <summary>Whoever is online has his lobby open, and it tells about his battle.</summary>
+public sealed class GetUserOnlineModule(INet net, ICoroutineManager coroutineManager) : IGetUserOnlineModule
+{
+    public sealed class UserOnline(string userId, string watchData) : IUserOnline
+    {
+        readonly IWatchRoomData? m_WatchRoomData = watchData.Length > 0 ? BattleRoomMetaData.Unpack(watchData) : null;
+
+        public string pr_UserId => userId;
+        public IWatchRoomData? pr_WatchRoomData => m_WatchRoomData;
+    }
+
+    public void GetOnline(string[] users, dGetUserOnlineResult? clbk)
+    {
+        if (users.Length == 0)
+            clbk?.Invoke([]);
+        else
+            coroutineManager.StartCoroutine(GetOnline_coroutine(users, clbk));
+    }
+
+    IEnumerator GetOnline_coroutine(string[] users, dGetUserOnlineResult? clbk)
+    {
+        var online = new List<IUserOnline>();
+        foreach (var userId in users)
+        {
+            IRoomInfo[]? rooms = null;
+            var criteria = new RoomSearchData();
+            criteria.Set("user_id", userId);
+            net.ListRooms(PIONetwork.NetConfig.LOBBY_ROOM, criteria, 1, 0, found => rooms = found);
+            while (rooms is null)
+                yield return null;
+            if (rooms.Length > 0)
+                online.Add(new UserOnline(userId, rooms[0].GetRoomData().GetSearchData().GetValueOrDefault("watch_data", "")));
+        }
+        clbk?.Invoke([.. online]);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Has the friends of the social network observed as soon as they are known.</summary>
+public sealed class UserOnlineLoader : Component
+{
+    static readonly SceneSlot<UserOnlineLoader> m_Inst = new();
+
+    IRatingsLoader? m_Loader;
+
+    protected override void OnCreated()
+    {
+        if (m_Inst.TryTake(this))
+            Run(WaitForFriends());
+        else
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Inst.Current != this)
+            return;
+        if (m_Loader.OrNone() is { } loader)
+            loader.ev_OnDataLoaded -= OnDataLoaded;
+        m_Inst.Release(this);
+    }
+
+    IEnumerator WaitForFriends()
+    {
+        do
+            yield return null;
+        while (FBinitializer.GetInst()?.IsLogin() != true || GetUserOnlineService.Inst is null || RatingsLoaderFBFriends.GetInst() is null);
+        m_Loader = RatingsLoaderFBFriends.GetInst()!;
+        m_Loader.ev_OnDataLoaded += OnDataLoaded;
+        OnDataLoaded(m_Loader.GetLoadedData());
+    }
+
+    static void OnDataLoaded(IRatingProfile[] profiles)
+    {
+        foreach (var profile in profiles)
+            GetUserOnlineService.Inst?.PushObservedUser(profile.pr_UserId);
+    }
+}

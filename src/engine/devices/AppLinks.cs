@@ -1,0 +1,69 @@
+namespace Quillmark.Engine;
+
+/// <summary>A link that calls the program, with the names and values behind its question mark.</summary>
+public sealed record AppLink(string Text, IReadOnlyDictionary<string, string> Query)
+{
+    public static AppLink Parse(string text)
+    {
+        var query = new Dictionary<string, string>();
+        if (text.IndexOf('?') is var mark and >= 0)
+            foreach (var pair in text[(mark + 1)..].Split('&'))
+                if (pair.IndexOf('=') is var cut and > 0)
+                    query.TryAdd(Uri.UnescapeDataString(pair[..cut]), Uri.UnescapeDataString(pair[(cut + 1)..]));
+        return new(text, query);
+    }
+}
+
+/// <summary>
+/// Links of the program's own kind: given to it at its start, or copied from a message before the player came back to
+/// the window.
+/// </summary>
+public static class AppLinks
+{
+    const int LongestLink = 2000;
+
+    static Action<AppLink>? s_Activated;
+    static AppLink? s_Waiting;
+
+    /// <summary>What the program's links begin with, like "game://". Nothing is looked for without one.</summary>
+    public static string Scheme { get; set; } = "";
+
+    /// <summary>A link that came before anybody listened goes to the first who does.</summary>
+    public static event Action<AppLink>? Activated
+    {
+        add
+        {
+            s_Activated += value;
+            if (s_Waiting is not { } link || value is null)
+                return;
+            s_Waiting = null;
+            Guard.Call(() => value(link));
+        }
+        remove => s_Activated -= value;
+    }
+
+    /// <summary>Takes the first link in the text, if there is one.</summary>
+    public static void Activate(string text)
+    {
+        var start = Scheme.Length > 0 ? text.IndexOf(Scheme, StringComparison.OrdinalIgnoreCase) : -1;
+        if (start < 0)
+            return;
+        var length = text.AsSpan(start).IndexOfAny(" \t\r\n");
+        if ((length < 0 ? text.Length - start : length) is var found && found > LongestLink)
+            return;
+        var link = AppLink.Parse(text.Substring(start, found));
+        if (s_Activated is null)
+            s_Waiting = link;
+        foreach (var listener in s_Activated?.GetInvocationList() ?? [])
+            Guard.Call(() => ((Action<AppLink>)listener)(link));
+    }
+
+    /// <summary>What the player copied in this very program was meant for others.</summary>
+    internal static void ReadClipboard()
+    {
+        if (Scheme.Length > 0 && !Clipboard.IsOwn)
+            Activate(Clipboard.Text);
+    }
+
+    internal static void Reset() => (Scheme, s_Activated, s_Waiting) = ("", null, null);
+}
