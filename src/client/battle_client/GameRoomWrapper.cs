@@ -1,3 +1,4 @@
+using GameRoom;
 using NetWork;
 
 namespace Game;
@@ -32,6 +33,7 @@ public sealed class GameRoomWrapper : IGameRoomWrapper
     public eOpponentType pr_OpponentType => m_OpponentType;
     public string pr_RoomId => m_Room.pr_RoomId;
     public bool pr_IsVirtual => m_Room.pr_VirtualRoom;
+    public TutorialSwitches? pr_TutorialSwitches { get; init; }
     public event Action<eRoomState>? ev_OnChangeRoomState;
 
     public eRoomState GetState() => m_Room.GetState();

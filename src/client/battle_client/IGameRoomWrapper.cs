@@ -1,3 +1,4 @@
+using GameRoom;
 using NetWork;
 
 namespace Game;
@@ -18,6 +19,9 @@ public interface IGameRoomWrapper
 
     /// <summary>The scenes with the pictures that this battle needs. -1 is the player's own arena.</summary>
     string[] GetResourcesNames(bool isTraining, int customArenaNum);
+
+    /// <summary>By these a tutorial steers its battle; none where the room is elsewhere.</summary>
+    TutorialSwitches? pr_TutorialSwitches => null;
 
     void Dispose();
     void LogicalReconnect();

@@ -4,8 +4,8 @@ using ZORIZ;
 
 partial class BattleHud
 {
-    const float WIDTH = 1151;
-    const float HEIGHT = 2048;
+    public const float WIDTH = 1151;
+    public const float HEIGHT = 2048;
 
     /// <summary>Height of the rows of skulls above and below the middle of the field.</summary>
     const float SKULLS_Y = 640;

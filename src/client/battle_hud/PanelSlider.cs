@@ -11,6 +11,9 @@ public abstract class PanelSlider : Component
     protected abstract float HiddenPlace { get; }
     protected virtual bool IsSideways => false;
 
+    /// <summary>Or on its way into the view.</summary>
+    public bool pr_IsShown { get; private set; } = true;
+
     public virtual void Show(float time) => Slide(0, time);
     public virtual void Hide(float time) => Slide(HiddenPlace, time);
 
@@ -22,6 +25,7 @@ public abstract class PanelSlider : Component
 
     void Slide(float to, float time)
     {
+        pr_IsShown = to == 0;
         var place = Object.LocalPosition;
         m_PosInterp.Interpolate(IsSideways ? place.X : place.Y, to, time, Move, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }

@@ -70,13 +70,20 @@ public sealed class RedBrackets : Component
     }
 
     [Template("RedBrackets")]
-    static SceneObject Layout()
+    static SceneObject Layout() => New("RedBrackets", null);
+
+    [Template("BlueBrackets")]
+    static SceneObject BlueLayout() => New("BlueBrackets", Colour.Hex("#8CE3FF"));
+
+    static SceneObject New(string name, Colour? tint)
     {
-        var root = UiRect.New("RedBrackets", 270, 270);
+        var root = UiRect.New(name, 270, 270);
         for (var i = 0; i < 4; i++)
         {
             var corner = new Vector2(i is 1 or 2 ? 1 : 0, i < 2 ? 1 : 0);
-            var part = UiParts.Drawing("Corner" + i, "bracket", root, CORNER).Rect!;
+            var drawing = UiParts.Drawing("Corner" + i, "bracket", root, CORNER);
+            (drawing.IsGrey, drawing.Colour) = (tint is not null, tint ?? Colour.White);
+            var part = drawing.Rect!;
             (part.AnchorMin, part.AnchorMax, part.AnchoredPosition) = (corner, corner, (new Vector2(0.5f) - corner) * CORNER);
             part.Object.LocalTurn = -90 * i;
         }

@@ -1,4 +1,5 @@
 using Game;
+using Prof;
 using Quillmark.Engine;
 
 /// <summary>
@@ -15,7 +16,7 @@ public static class GameScene
     ];
 
     // What a canvas draws lies above all that has none: arena, field and effects.
-    enum eOrder { CARD_TEXTS = 1, HUD = 2 }
+    public enum eOrder { CARD_TEXTS = 1, HUD, TUTORIAL_SHADOW, LIFTED_CARDS, LIFTED_CARD_TEXTS, TUTORIAL }
 
     const float FurthestView = 1280;
 
@@ -63,6 +64,8 @@ public static class GameScene
         var hud = BattleHud.New(interfaceRoot, arena, camera, mediator, field.m_PositionManager);
         field.m_GuiMessagesParent = hud.m_Messages;
         (mediator.m_VisualManager, mediator.m_Hud) = (field, hud);
+        if (mode == GameplayMediatorClient.eMediatorMode.GAME && !TutorialUtility.IsComplete)
+            mediator.m_GameTutorialMediator = GameTutorialMediator.New(root, hud, field, (int)eOrder.TUTORIAL_SHADOW, (int)eOrder.TUTORIAL);
         return root;
     }
 }

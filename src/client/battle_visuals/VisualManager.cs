@@ -30,6 +30,9 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
 
     public FieldWays m_Ways = null!;
 
+    /// <summary>Lights under the cards.</summary>
+    public SceneObject m_CardLights = null!;
+
     /// <summary>Keeps what is written on cards above all cards.</summary>
     public Canvas m_CardTexts = null!;
 

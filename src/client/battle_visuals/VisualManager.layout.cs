@@ -23,6 +23,7 @@ partial class VisualManager
         self.m_CellContainer = new("Cells", root);
         self.m_Ways = new SceneObject("Ways", root).Add<FieldWays>();
         self.m_HolidayObjContainer = new("HolidayObjects", root);
+        self.m_CardLights = new("CardLights", root);
         self.m_CardContainer = new("Cards", root);
 
         // Effects are roots of the scene, so texts need an order of their own to stay above them.
@@ -38,7 +39,9 @@ partial class VisualManager
         collected.Add<HolidayNotificationManager>();
         collected.Add<MagicStonesNotificationManager>();
         self.m_GuiMessagesParent = new("Messages", texts);
-        new SceneObject("TextsAboveShadow", texts).Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);
+        var lifted = new SceneObject("TextsAboveShadow", texts);
+        lifted.Add<Canvas>(static c => c.Order = (int)GameScene.eOrder.LIFTED_CARD_TEXTS);
+        lifted.Add<CardGui_topTutorial>(top => top.m_BackTransform = self.m_GuiParent);
 
         self.m_CardGui_prefab = Templates.Original<VCardGui>("VCardGui")!;
         self.m_CardEquipment_prefab = Templates.Original<VCardEquipment>("VCardEquipment")!;

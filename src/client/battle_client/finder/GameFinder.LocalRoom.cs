@@ -10,7 +10,7 @@ partial class GameFinder
     {
         var room = new GameRoom.GameRoom(environment);
         room.Init(runtime, roomId, new() { ["mode"] = BotMode.ToStr(botMode), ["bot_preset_name"] = BattleBotDifficulty.Inst.CalculateBot() });
-        var wrapper = new GameRoomWrapper(room, GetOpponentType(botMode), new GameCardsSniffer(), null);
+        var wrapper = new GameRoomWrapper(room, GetOpponentType(botMode), new GameCardsSniffer(), null) { pr_TutorialSwitches = environment.pr_TutorialSwitches };
         wrapper.Send(CreateBattleInitPackage(isTraining, false, false, holidayEvent));
         return wrapper;
     }

@@ -2,11 +2,8 @@ using Quillmark.Engine;
 
 public sealed class VCardLayer : Component, IVCardLayer
 {
-    // The shadow that a tutorial lays over the field is at 100.
-    const int AboveTutorialShadow = 140;
-    const int OnField = 2;
-
     SortingGroup m_SortingGroup = null!;
+    Canvas? m_Lifted;
 
     protected override void OnCreated()
     {
@@ -17,15 +14,16 @@ public sealed class VCardLayer : Component, IVCardLayer
     public void BringToTop() => m_SortingGroup.Enabled = true;
     public void BringToBottom() => m_SortingGroup.Enabled = false;
 
+    /// <summary>Above the shadow that a tutorial lays over the field.</summary>
     public void BringToTop_tutorial()
     {
-        m_SortingGroup.Order = AboveTutorialShadow;
-        BringToTop();
+        m_Lifted ??= Object.Add<Canvas>(static c => c.Order = (int)GameScene.eOrder.LIFTED_CARDS);
+        m_Lifted.Enabled = true;
     }
 
     public void BringToBack_tutorial()
     {
-        m_SortingGroup.Order = OnField;
-        BringToBottom();
+        if (m_Lifted is not null)
+            m_Lifted.Enabled = false;
     }
 }

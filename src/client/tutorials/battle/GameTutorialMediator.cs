@@ -1,0 +1,45 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Starts the script of the tutorial's current battle and gives it what it may touch.</summary>
+public sealed partial class GameTutorialMediator : Component, IGameTutorialMediator
+{
+    static readonly Dictionary<(eTutorialMode, eBotMode), Func<SceneObject, TutorialLevel>> s_Levels = new()
+    {
+        [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_1)] = static on => on.Add<Tutorial1_level1>(),
+    };
+
+    public BigMentor m_BigMentor = null!;
+    public BigMentor m_BigMentor_swiped = null!;
+    public BigMentor m_BigMentor_goblin = null!;
+    public BigMentor m_BigMentor_dwarf = null!;
+    public BigMentor m_BigMentor_archer = null!;
+    public BigMentor m_BigMentor_warrior = null!;
+    public BigMentor m_SmallMentor = null!;
+    public BattleHud m_Hud = null!;
+    public VisualManager m_Field = null!;
+
+    // What the hints are placed by.
+    public SceneObject m_ManaTutorialTransform = null!;
+    public SceneObject m_UltTutorialTransform = null!;
+    public SceneObject m_FuseTutorialTransform = null!;
+
+    public void Init(IGameplayMediatorClient_forTutorial gameplayMediator)
+    {
+        if (GameInitContext.Inst?.pr_Room?.pr_TutorialSwitches is { } switches
+            && TutorialGlobalMediator.pr_Inst is { } tutorial && s_Levels.TryGetValue((tutorial.pr_TutorialMode, TutorialUtility.GetBotMode()), out var create))
+            create(Object).Init(new Context(this, gameplayMediator, switches));
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_BigMentor);
+        Needed.Check(m_SmallMentor);
+        Needed.Check(m_Hud);
+        Needed.Check(m_Field);
+        Needed.Check(m_ManaTutorialTransform);
+        Needed.Check(m_UltTutorialTransform);
+        Needed.Check(m_FuseTutorialTransform);
+    }
+}

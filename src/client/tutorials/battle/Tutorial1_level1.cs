@@ -1,0 +1,150 @@
+using System.Collections;
+using Game;
+using GameModel;
+using JXAnalitics;
+using Quillmark.Engine;
+using static BigMentorDlgPart.eBubbleType;
+using static GameModel.eDir;
+using static JXAnalitics.eAnaliticTutorialSteps;
+
+/// <summary>The first battle of all: who fights whom, one lesson for each card, and why skulls break.</summary>
+public sealed partial class Tutorial1_level1 : TutorialLevel
+{
+    const float BRACKETS_SIZE = 270;
+
+    static readonly sPos s_Goblin = new(4, 2);
+    static readonly sPos s_Dwarf = new(3, 2);
+    static readonly sPos s_Archer = new(0, 0);
+    static readonly sPos[] s_Army = [s_Archer, s_Dwarf, s_Goblin];
+    static readonly sPos[] s_Enemies = [new(2, 0), new(4, 0), new(1, 2)];
+
+    bool m_IsFirstEnemyMoveComplete;
+
+    protected override void OnInit()
+    {
+        Stage(TUT1_BATTLE_1);
+        Log(">> Level 1");
+        HideNeededObjects();
+        Battle.SetStartGameCoroutine(OnGameStart_coroutine);
+        Battle.SetEnableYourTurnMessage(false);
+        Battle.SetEnableOpponentTurnMessage(false);
+    }
+
+    void HideNeededObjects()
+    {
+        m_Context.pr_SessionTime.Active = false;
+        HideHand();
+        m_Context.pr_KilledCards.Hide(0);
+        m_Context.pr_GameTimerManipulator.Hide(0);
+        HideSkulls();
+    }
+
+    // --- who is there ---
+
+    IEnumerator OnGameStart_coroutine()
+    {
+        GameSceneCameraZoom.Inst?.ImmediatellyZoomIn();
+        InputLock.LockAll(GLOBAL_LOCK, InputLock.eBackground.NONE);
+        var isBigMentorComplete = false;
+        m_Context.pr_BigMentor.SetFace("mentor_happy");
+        Say(m_Context.pr_BigMentor, "TUTORIAL_A_WELCOME_TO_QM", BUBBLE_2, TUT1_BATTLE_1_GREETINGS, () =>
+        {
+            isBigMentorComplete = true;
+            return false;
+        });
+        while (!isBigMentorComplete)
+            yield return null;
+        ShowSkulls();
+        Run(SecondPhase_coroutine());
+    }
+
+    IEnumerator SecondPhase_coroutine()
+    {
+        yield return Wait.Seconds(0.5);
+        yield return null;
+        yield return null;
+        var isBigMentorComplete = false;
+        var brackets = new List<RedBrackets>();
+        m_Context.pr_BigMentor.SetFace("mentor_alarmed");
+        Say(m_Context.pr_BigMentor, "TUTORIAL_A_OUR_ENEMIES", BUBBLE_2, TUT1_BATTLE_1_ENEMY, () =>
+        {
+            isBigMentorComplete = true;
+            return false;
+        }, () =>
+        {
+            TutorialShadow.Show(0);
+            Battle.SetCardsShakeMode(ePlayer.PLAYER_2, eTutorialCardShakeMode.FORCED_SHAKE);
+            foreach (var pos in s_Enemies)
+            {
+                Battle.SetMoveToFront(pos, true);
+                var frame = m_Context.Instantiate_RedBrackets();
+                frame.Init(Object, CellCentre(pos), new(BRACKETS_SIZE));
+                brackets.Add(frame);
+            }
+        });
+        while (!isBigMentorComplete)
+            yield return null;
+        brackets.ForEach(static frame => frame.HideAndDestroy());
+        TutorialShadow.Hide(0);
+        foreach (var pos in s_Enemies)
+            Battle.SetMoveToFront(pos, false);
+        Battle.SetCardsShakeMode(ePlayer.PLAYER_2, eTutorialCardShakeMode.NORMAL);
+        m_Context.pr_TutorialSwitches.pr_IsCanGoNext = true;
+        Run(ThirdPhase_coroutine());
+    }
+
+    IEnumerator ThirdPhase_coroutine()
+    {
+        yield return Wait.Seconds(0.5);
+        yield return null;
+        yield return null;
+        var isBigMentorComplete = false;
+        m_Context.pr_BigMentor.SetFace("mentor");
+        Say(m_Context.pr_BigMentor, "TUTORIAL_A_YOUR_ARMY_READY", BUBBLE_2, TUT1_BATTLE_1_OUR_CARDS, () =>
+        {
+            isBigMentorComplete = true;
+            return true;
+        }, () =>
+        {
+            TutorialShadow.Show(0);
+            Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_SHAKE);
+            foreach (var pos in s_Army)
+            {
+                Battle.SetForcedPlayerLight(pos, true);
+                Battle.SetMoveToFront(pos, true);
+            }
+        });
+        while (!isBigMentorComplete)
+            yield return null;
+        Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
+        Battle.SetForcedShake(s_Goblin, eTutorialCardShakeMode.FORCED_SHAKE);
+        foreach (var pos in (ReadOnlySpan<sPos>)[s_Archer, s_Dwarf])
+        {
+            Battle.SetForcedPlayerLight(pos, false);
+            Battle.SetMoveToFront(pos, false);
+        }
+        Battle.UnLockAllMoves();
+        Teach(m_Context.pr_BigMentor_goblin, "GOBLIN", s_Goblin, UP, TUT1_BATTLE_1_GOBLIN_GREETINGS, TUT1_BATTLE_1_GOBLIN_MOVE, () => InputLock.UnLockAll(GLOBAL_LOCK));
+    }
+
+    /// <summary>A card introduces itself and waits for its move.</summary>
+    void Teach(BigMentor mentor, string card, sPos pos, eDir dir, eAnaliticTutorialSteps greetings, eAnaliticTutorialSteps move, Action? onComplete = null) =>
+        Say(mentor, $"TUTORIAL_A_{card}_REPLICA", BUBBLE_1, greetings, () =>
+        {
+            TutorialBottomText.Show("TUTORIAL_A_ATTACK_WITH_" + card);
+            TutorialShadow.Hide(0);
+            onComplete?.Invoke();
+            Battle.SetForcedShake(pos, eTutorialCardShakeMode.NORMAL);
+            Battle.SetMoveToFront(pos, false);
+            Demand(pos, dir, move);
+            return true;
+        });
+
+    /// <summary>Nothing but this move is possible until it is made.</summary>
+    void Demand(sPos pos, eDir dir, eAnaliticTutorialSteps stage)
+    {
+        Stage(stage);
+        CreateFinger(true, 0, pos.x, pos.y, dir);
+        Auto(stage.ToString(), () => Battle.MakeForcedPlayerMove(pos, dir));
+    }
+}

@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+
+partial class Tutorial1_level1
+{
+    const string KILL = "Tutorial1_kill";
+
+    /// <summary>Points at the first of the opponent's skulls to break.</summary>
+    [Template(KILL)]
+    static SceneObject KillLayout()
+    {
+        var root = UiRect.New(KILL, 0, 0);
+        root.LocalPosition = new(-367, 640, 0);
+        var glow = UiParts.Drawing("Glow", "fx_glow", root, 260);
+        (glow.Colour, glow.IsAdditive) = (Colour.Hex("#FFC23E"), true);
+        Templates.Copy<RedBrackets>("RedBrackets", root)!.Rect!.Size = new(130);
+        return root;
+    }
+}

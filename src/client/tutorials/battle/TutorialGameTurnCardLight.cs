@@ -1,0 +1,46 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Pulses on the card that the finger moves.</summary>
+public sealed class TutorialGameTurnCardLight : Component
+{
+    const float PULSE_TIME = 1.5f;
+
+    Image m_SelfImage = null!;
+    CoroutineInterpolator m_AlphaInterp = null!;
+    SceneObject? m_CardTransform;
+
+    public void Init(SceneObject parent, SceneObject cardTransform)
+    {
+        m_CardTransform = cardTransform;
+        Object.SetParent(parent);
+        Follow();
+    }
+
+    public void Init(SceneObject parent, Vector2 startPos)
+    {
+        Object.SetParent(parent);
+        Object.Position = new(startPos, 0);
+    }
+
+    public void Light() => m_AlphaInterp.Interpolate(1, 0.7f, PULSE_TIME, alpha => m_SelfImage.Colour = Colour.White.WithAlpha(alpha), null,
+        Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+
+    public new void Destroy() => Object.Destroy();
+
+    protected override void OnCreated()
+    {
+        m_SelfImage = Get<Image>()!;
+        Assert.Check(m_SelfImage is not null, "");
+        m_AlphaInterp = new(this);
+    }
+
+    protected override void OnLateFrame() => Follow();
+
+    void Follow()
+    {
+        if (m_CardTransform.OrNone() is { } card)
+            Object.Position = card.Position;
+    }
+}

@@ -1,0 +1,40 @@
+using Quillmark.Engine;
+
+partial class TutorialGameTurnFinger
+{
+    const string NAME = "TutorialGameTurnFinger";
+    const string MIRRORED = "TutorialGameTurnFingerMirrored";
+    const float HAND = 240;
+
+    /// <summary>The hand stands beside the way: at its left in the columns at the right.</summary>
+    public static TutorialGameTurnFinger Create(bool isMirrored) => Templates.Copy<TutorialGameTurnFinger>(isMirrored ? MIRRORED : NAME)!;
+
+    [Template(NAME)]
+    static SceneObject Layout() => New(NAME, 1);
+
+    [Template(MIRRORED)]
+    static SceneObject MirroredLayout() => New(MIRRORED, -1);
+
+    static SceneObject New(string name, int side)
+    {
+        var root = UiRect.New(name, 0, 0);
+        var light = UiParts.Drawing("Light", "card_hint", root, 282);
+        var trail = UiParts.Drawing("Trail", "finger_trail", root, 128, 0);
+        var brackets = Templates.Copy<RedBrackets>("RedBrackets", root)!;
+        var hand = UiRect.New("Hand", 0, 0, root);
+        var group = hand.Add<OpacityGroup>();
+        var side_ = UiRect.New("Side", 0, 0, hand);
+        side_.LocalScale = new(side, 1);
+        var picture = UiRect.New("Picture", 0, 0, side_);
+        // The fingertip is the moving point once the finger presses.
+        var drawing = UiParts.Drawing("Drawing", "hand", picture, HAND);
+        drawing.Rect!.Pivot = new(104 / 256f, 246 / 256f);
+        drawing.Object.LocalPosition = new(-s_Pressed, 0);
+        drawing.Object.LocalTurn = 34;
+        return root.Add<TutorialGameTurnFinger>(f =>
+        {
+            (f.m_HandImg, f.m_Hand, f.m_Trail, f.m_RedBrackets) = (picture, group, trail, brackets);
+            f.m_TutorialGameTurnCardLight = light.Object.Add<TutorialGameTurnCardLight>();
+        }).Object;
+    }
+}

@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Numerics;
+using Game;
+using GameModel;
+using GameRoom;
+using JXAnalitics;
+using Quillmark.Engine;
+using static BigMentorDlgPart;
+
+/// <summary>
+/// The script of one tutorial battle: it follows the turns, shows moves, speaks, and plays the opponent. Each place that
+/// waits for the player also tells what a run without a player does there.
+/// </summary>
+public abstract class TutorialLevel : Component
+{
+    protected const string GLOBAL_LOCK = "TUTORIAL_GLOBAL";
+
+    /// <summary>From a card to where its finger ends when it hits nobody.</summary>
+    const int WAY = 3;
+
+    const int LAST_CELL = 4;
+
+    /// <summary>From this column on the hand stands at the left.</summary>
+    const int MIRRORED_COLUMN = 3;
+
+    const float AUTO_TIME = 3;
+
+    protected GameTutorialMediator.IContext m_Context = null!;
+    protected TutorialGameTurnFinger? m_Finger;
+
+    /// <summary>1 during the player's first turn.</summary>
+    protected int m_PlayerTurnStartCount;
+
+    /// <summary>The player's moves so far; in <see cref="OnTurnStart"/> the number of the new one, from 0.</summary>
+    protected int m_TurnStartCount;
+
+    readonly Subscriptions m_Subscriptions = new();
+
+    protected IGameplayMediatorClient_forTutorial Battle => m_Context.pr_GameplayMediator;
+    protected IBot_forClientTutorial Bot => m_Context.pr_TutorialSwitches.pr_Bot!;
+
+    public void Init(GameTutorialMediator.IContext context)
+    {
+        m_Context = context;
+        OnInit();
+        var battle = Battle;
+        Listen(h => battle.ev_OnPlayerTurnStart += h, h => battle.ev_OnPlayerTurnStart -= h, () => m_PlayerTurnStartCount++);
+        Listen(h => battle.ev_OnTurnStart += h, h => battle.ev_OnTurnStart -= h, () => OnTurnStart(m_TurnStartCount++));
+        Listen(h => battle.ev_OnTurnEnd += h, h => battle.ev_OnTurnEnd -= h, OnTurnEnd);
+    }
+
+    /// <summary>Before the first picture of the battle.</summary>
+    protected abstract void OnInit();
+
+    /// <param name="move">The number of this move of the player, from 0 through the whole battle.</param>
+    protected virtual void OnTurnStart(int move) { }
+
+    /// <summary>A move of either side is made.</summary>
+    protected virtual void OnTurnEnd() { }
+
+    /// <summary>Until this script ends.</summary>
+    protected void Listen(Action<Action> subscribe, Action<Action> unsubscribe, Action handler) =>
+        m_Subscriptions.Add(() => subscribe(handler), () => unsubscribe(handler));
+
+    protected override void OnDestroyed()
+    {
+        m_Subscriptions.Clear();
+        // The battle may end in the middle of a lesson.
+        InputLock.UnLockAll(GLOBAL_LOCK);
+    }
+
+    // --- the interface around the field ---
+
+    /// <summary>The hand comes when the level needs it; of it only the mana is explained.</summary>
+    protected void HideHand()
+    {
+        var hand = m_Context.pr_CardStack;
+        hand.Hide(0);
+        hand.SetVisibleBubble(false);
+        hand.SetVisibleManaPanel(true);
+        hand.SetManaIconUnColor();
+    }
+
+    protected void HideSkulls()
+    {
+        m_Context.pr_BackgroundManager.pr_PlayerSkulls?.Hide();
+        m_Context.pr_BackgroundManager.pr_OpponentSkulls?.Hide();
+    }
+
+    protected void ShowSkulls()
+    {
+        foreach (var row in (ReadOnlySpan<ISkullManager?>)[m_Context.pr_BackgroundManager.pr_PlayerSkulls, m_Context.pr_BackgroundManager.pr_OpponentSkulls])
+        {
+            row?.Show();
+            row?.HidePatches();
+        }
+    }
+
+    // --- moves ---
+
+    /// <summary>Shows a move that hits an enemy, if there is one.</summary>
+    protected void CreateFinger(bool isLockTurns, float showAfterTime, Action? onShowClbk = null) =>
+        CreateFinger(TutorialsMovesForFinger.GetMoveForFinger(Battle.GetPossibleMoves()), isLockTurns, showAfterTime, onShowClbk);
+
+    protected void CreateFinger(bool isLockTurns, float showAfterTime, int x, int y, eDir dir, Action? onShowClbk = null) =>
+        CreateFinger(TutorialsMovesForFinger.GetMoveForFinger(Battle.GetPossibleMoves(), x, y, dir), isLockTurns, showAfterTime, onShowClbk);
+
+    void CreateFinger(sPossibleMove? found, bool isLockTurns, float showAfterTime, Action? onShowClbk)
+    {
+        DestroyFinger();
+        // Whoever can't make the move that was planned plays as he likes.
+        if (found is not { } move)
+            return;
+        if (isLockTurns)
+        {
+            Battle.LockAllMoves();
+            Battle.UnLock(move.m_Pos, move.m_Dir);
+        }
+        var end = new sPos(move.m_Pos.m_X, move.m_Pos.m_Y);
+        for (var i = 0; i < WAY; i++)
+            end = end.GetNext(move.m_Dir);
+        Vector2? target = move.m_AttackCardPos is { } attacked ? CellCentre(new(attacked.m_X, attacked.m_Y)) : null;
+        m_Finger = m_Context.Instantiate_Finger(move.m_Pos.m_X >= MIRRORED_COLUMN);
+        m_Finger.Init(Object, move.m_Pos, CellCentre(new(move.m_Pos.m_X, move.m_Pos.m_Y)), target ?? CellCentre(new(Math.Clamp(end.x, 0, LAST_CELL), Math.Clamp(end.y, 0, LAST_CELL))),
+            target, showAfterTime, onShowClbk);
+    }
+
+    protected void DestroyFinger()
+    {
+        m_Finger?.HideAndDestroy();
+        m_Finger = null;
+    }
+
+    protected Vector2 CellCentre(sPos pos) => m_Context.pr_PositionManager.GetPosition(pos.x, pos.y) is var place ? new(place.X, place.Y) : default;
+
+    /// <summary>Makes the move that a finger would show, if there is any.</summary>
+    protected void MakeAnyMove()
+    {
+        if (TutorialsMovesForFinger.GetMoveForFinger(Battle.GetPossibleMoves()) is { } move)
+            Battle.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
+    }
+
+    /// <summary>The opponent makes these moves next, and then his own.</summary>
+    protected void PlayOpponent(params (int X, int Y, eDir Dir)[] moves)
+    {
+        var next = 0;
+        Bot.SetMakeMoveDelegate((ref sPos pos, ref eDir dir) =>
+        {
+            (pos, dir) = (new(moves[next].X, moves[next].Y), moves[next].Dir);
+            if (++next == moves.Length)
+            {
+                Bot.SetMakeMoveDelegate(null);
+                OnOpponentPlayed();
+            }
+        });
+    }
+
+    /// <summary>The last of the opponent's given moves is chosen.</summary>
+    protected virtual void OnOpponentPlayed() { }
+
+    // --- words ---
+
+    /// <summary>One bubble that the player taps away.</summary>
+    /// <param name="onComplete">True lets the mentor go.</param>
+    protected static void Say(BigMentor mentor, string textId, eBubbleType bubble, Action? onShow, Func<bool> onComplete) =>
+        mentor.Show(true, [new(textId, bubble, true)], _ => onShow?.Invoke(), onComplete);
+
+    /// <summary>Reports the stage; a run without a player goes on by itself.</summary>
+    protected static void Say(BigMentor mentor, string textId, eBubbleType bubble, eAnaliticTutorialSteps stage, Func<bool> onComplete, Action? onShow = null) =>
+        Say(mentor, textId, bubble, () =>
+        {
+            Stage(stage);
+            onShow?.Invoke();
+            Auto(stage.ToString(), mentor.TryToShowNextBubble);
+        }, onComplete);
+
+    protected static void Stage(eAnaliticTutorialSteps stage) => JX_AnaliticsWriter.Inst.WriteTutorialStage(stage);
+
+    protected static void Log(string text) => TutorialRoboTest.Inst?.Log(text);
+
+    /// <summary>Only in a run without a player.</summary>
+    protected static void Auto(string? label, Action action) => TutorialRoboTest.Inst?.RunAfterTime(label, action, AUTO_TIME);
+}

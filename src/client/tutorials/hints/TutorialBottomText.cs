@@ -1,0 +1,57 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Tells below the field what to do now.</summary>
+public sealed partial class TutorialBottomText : Component
+{
+    const float PLACE = -851;
+    const float PLACE_OVER_HAND = -640;
+    const float WAY = 400;
+    const float ENTER_TIME = 0.16f;
+
+    static readonly SceneSlot<TutorialBottomText> m_Inst = new();
+
+    public SceneObject m_Internal = null!;
+    public LanguageStr m_Text = null!;
+    public TapToContinueAlpha m_TextAlpha = null!;
+
+    /// <summary>The strip stands over it while it is there.</summary>
+    public CardStack_manipulator m_Hand = null!;
+
+    CoroutineInterpolator m_PosInterp = null!;
+
+    public static void Show(string textId)
+    {
+        if (m_Inst.Current is not { } inst)
+            return;
+        if (!inst.m_Internal.Active)
+            inst.SlideIn();
+        inst.m_Internal.Active = true;
+        inst.m_TextAlpha.Show();
+        inst.m_Text.SetNewTextId(textId);
+    }
+
+    public static void Hide()
+    {
+        if (m_Inst.Current is { } inst)
+            inst.m_Internal.Active = false;
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Internal);
+        Needed.Check(m_Text);
+        Needed.Check(m_TextAlpha);
+        m_PosInterp = new(this);
+        m_Inst.TryTake(this);
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    void SlideIn()
+    {
+        var place = m_Hand.pr_IsShown ? PLACE_OVER_HAND : PLACE;
+        m_PosInterp.Interpolate(place - WAY, place, ENTER_TIME, y => m_Internal.LocalPosition = new(0, y, 0), null,
+            Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+    }
+}

@@ -1,0 +1,38 @@
+using Quillmark.Engine;
+
+partial class TutorialBubble
+{
+    /// <summary>For short words.</summary>
+    public const string SHORT = "TutorialBubble1";
+
+    public const string LONG = "TutorialBubble2";
+
+    /// <summary>For the small mentor.</summary>
+    public const string SMALL = "TutorialBubbleSmall";
+
+    [Template(SHORT)]
+    static SceneObject ShortLayout() => New(SHORT, 598, 352, 1, 53);
+
+    [Template(LONG)]
+    static SceneObject LongLayout() => New(LONG, 598, 410, 1, 53);
+
+    [Template(SMALL)]
+    static SceneObject SmallLayout() => New(SMALL, 752, 342, 0.8f, 45);
+
+    /// <summary>Grows from the tip of its tail, which is its place.</summary>
+    static SceneObject New(string name, float width, float height, float corners, float textSize)
+    {
+        var root = UiRect.New(name, width, height);
+        root.Rect!.Pivot = new(0.04f, 0.03f);
+        root.Add<OpacityGroup>();
+        var back = UiParts.Drawing("Back", "speech_bubble_left", root, width, height);
+        back.CornerScale = corners;
+        // The tail takes room at the left and below.
+        var (left, below) = (64 * corners, 44 * corners);
+        var text = UiParts.Text("Text", root, textSize, width - left - 72).At(left / 2, below / 2);
+        text.Rect!.Height = height - below - 40;
+        (text.Wraps, text.Outline, text.Drop, text.Colour) = (true, 0, 0, Colour.Hex("#3A1D52"));
+        var words = text.Object.Add<ZORIZ.LanguageStr>();
+        return root.Add<TutorialBubble>(b => b.m_Text = words).Object;
+    }
+}

@@ -1,0 +1,5 @@
+/// <summary>Shows the fuse that burns while the player thinks.</summary>
+public sealed class TutorialFuse() : TutorialTapCard("TUTORIAL_FUSE", 1)
+{
+    protected override void OnCanClose() => TutorialRoboTest.Inst?.RunAfterTime(null, Close, 3);
+}

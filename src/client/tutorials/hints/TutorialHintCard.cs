@@ -1,0 +1,78 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Explains one part of the battle while all else waits.</summary>
+public abstract partial class TutorialHintCard : Component
+{
+    const float SHADOW_TIME = 0.2f;
+    const float ENTER_TIME = 0.22f;
+    const float LEAVE_TIME = 0.14f;
+    const float SMALLEST = 0.8f;
+
+    public TapToContinueAlpha m_TapToContinue = null!;
+
+    readonly string m_Lock;
+    readonly float m_Delay;
+    OpacityGroup m_SelfCanvasGroup = null!;
+    CoroutineInterpolator m_WaitInterp = null!;
+    CoroutineInterpolator m_LookInterp = null!;
+    Action? m_OnClose;
+    bool m_IsDestroyed;
+
+    /// <param name="inputLock">Held until the card is closed.</param>
+    /// <param name="delay">Before the player is asked to go on.</param>
+    protected TutorialHintCard(string inputLock, float delay) => (m_Lock, m_Delay) = (inputLock, delay);
+
+    protected bool m_IsCanCloseClick { get; private set; }
+
+    public void Init(SceneObject parent, Action? onClose)
+    {
+        InputLock.LockAll(m_Lock, InputLock.eBackground.NONE);
+        Object.SetParent(parent, keepWorld: false);
+        m_OnClose = onClose;
+        TutorialShadow.Show(SHADOW_TIME);
+        m_LookInterp.Interpolate(0, 1, ENTER_TIME, SetLook, null, INTERPOLATE_TYPE_SPRING_063);
+        m_WaitInterp.Timer(m_Delay, () =>
+        {
+            m_IsCanCloseClick = true;
+            m_TapToContinue.Show();
+            OnCanClose();
+        });
+    }
+
+    protected virtual void OnCanClose() { }
+
+    protected void Close()
+    {
+        if (m_IsDestroyed)
+            return;
+        m_IsDestroyed = true;
+        InputLock.UnLockAll(m_Lock);
+        TutorialShadow.Hide(SHADOW_TIME);
+        m_OnClose?.Invoke();
+        m_TapToContinue.Hide();
+        m_LookInterp.Interpolate(1, 0, LEAVE_TIME, SetLook, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    void SetLook(float part)
+    {
+        m_SelfCanvasGroup.Alpha = Math.Min(part, 1);
+        Object.LocalScale = new(SMALLEST + part * (1 - SMALLEST));
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_TapToContinue);
+        m_SelfCanvasGroup = Get<OpacityGroup>()!;
+        Needed.Check(m_SelfCanvasGroup);
+        (m_WaitInterp, m_LookInterp) = (new(this), new(this));
+    }
+
+    // The battle may end before the card is closed.
+    protected override void OnDestroyed()
+    {
+        if (!m_IsDestroyed)
+            InputLock.UnLockAll(m_Lock);
+    }
+}

@@ -1,0 +1,13 @@
+using Quillmark.Engine;
+
+/// <summary>Shows where mana gathers.</summary>
+public sealed class TutorialMana() : TutorialTapCard("TUTORIAL_MANA", 0.5f)
+{
+    public ParticleEffect m_Particle = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Particle);
+    }
+}

@@ -1,0 +1,30 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Darkens the battle behind what is being explained.</summary>
+public sealed class TutorialShadow : Component
+{
+    static readonly SceneSlot<TutorialShadow> m_Inst = new();
+
+    readonly Colour FULL_COLOR = Colour.Black.WithAlpha(0.3f);
+    readonly Colour EMPTY_COLOR = Colour.Black.WithAlpha(0);
+
+    public Image m_SelfImg = null!;
+
+    CoroutineInterpolator m_AlphaInterp = null!;
+
+    public static void Show(float time) => m_Inst.Current?.Fade(time, true);
+    public static void Hide(float time) => m_Inst.Current?.Fade(time, false);
+
+    protected override void OnCreated()
+    {
+        m_AlphaInterp = new(this);
+        Needed.Check(m_SelfImg);
+        m_Inst.TryTake(this);
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    void Fade(float time, bool isShow) => m_AlphaInterp.Interpolate(m_SelfImg.Colour, isShow ? FULL_COLOR : EMPTY_COLOR, time,
+        colour => m_SelfImg.Colour = colour, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+}

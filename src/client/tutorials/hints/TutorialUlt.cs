@@ -1,0 +1,37 @@
+using Quillmark.Engine;
+
+/// <summary>Points at the button of the ultimate, which is all that the player can use.</summary>
+public sealed partial class TutorialUlt : Component
+{
+    const string LOCK = "TUTORIAL_ULT";
+
+    public SceneObject m_HandTransform = null!;
+
+    bool m_IsDestroyed;
+
+    public void Init(SceneObject parent, SceneObject handParent)
+    {
+        // Of the channels only this one, or the button would be dead as well.
+        InputLock.LockGesture(LOCK);
+        Object.SetParent(parent, keepWorld: false);
+        m_HandTransform.SetParent(handParent);
+    }
+
+    public void HideAndDestroy()
+    {
+        if (m_IsDestroyed)
+            return;
+        m_IsDestroyed = true;
+        InputLock.UnLockGesture(LOCK);
+        m_HandTransform.Destroy();
+        Object.Destroy();
+    }
+
+    protected override void OnCreated() => Needed.Check(m_HandTransform);
+
+    protected override void OnDestroyed()
+    {
+        if (!m_IsDestroyed)
+            InputLock.UnLockGesture(LOCK);
+    }
+}

@@ -1,0 +1,6 @@
+/// <summary>One bubble of a mentor's dialog.</summary>
+/// <param name="pr_IsCanSkip">A tap leads on.</param>
+public sealed record BigMentorDlgPart(string pr_TextId, BigMentorDlgPart.eBubbleType pr_BubbleType, bool pr_IsCanSkip)
+{
+    public enum eBubbleType { BUBBLE_1 = 0, BUBBLE_2 = 1 }
+}
