@@ -56,19 +56,10 @@ partial class TutorialGlobalMediator_1
 
     static CardInfo Info(eCard card, sNumbers numbers) => new(numbers.Attack, card, numbers.Health, 0, numbers.Mana, eCardRarity.COMMON, s_Player);
 
-    public IOrderCard[] pr_PlayerCardsOrder_tutorial1 => Order(true, (4, 2), (3, 2), (0, 0));
-    public IOrderCard[] pr_OpponentCardsOrder_tutorial1 => Order(false, (4, 0), (2, 0), (1, 2));
-    public IOrderCard[] pr_PlayerCardsOrder_tutorial2 => Order(true, (3, 0), (4, 2), (2, 4));
-    public IOrderCard[] pr_OpponentCardsOrder_tutorial2 => Order(false, (1, 0), (0, 0), (0, 2));
-    public IOrderCard[] pr_PlayerCardsOrder_tutorial3 => Order(true, (2, 0), (4, 2), (3, 0), (3, 2));
-    public IOrderCard[] pr_OpponentCardsOrder_tutorial3 => Order(false, (1, 1), (1, 2), (1, 3), (3, 4));
-
-    /// <summary>The first cards of a deck, each on its cell.</summary>
-    static IOrderCard[] Order(bool isYou, params ReadOnlySpan<(int X, int Y)> cells)
-    {
-        var cards = new IOrderCard[cells.Length];
-        for (var i = 0; i < cards.Length; i++)
-            cards[i] = new OrderCardInitPacker.OrderCard(i, new(cells[i].X, cells[i].Y), isYou);
-        return cards;
-    }
+    public IOrderCard[] pr_PlayerCardsOrder_tutorial1 => TutorialPlaces.Order(true, (4, 2), (3, 2), (0, 0));
+    public IOrderCard[] pr_OpponentCardsOrder_tutorial1 => TutorialPlaces.Order(false, (4, 0), (2, 0), (1, 2));
+    public IOrderCard[] pr_PlayerCardsOrder_tutorial2 => TutorialPlaces.Order(true, (3, 0), (4, 2), (2, 4));
+    public IOrderCard[] pr_OpponentCardsOrder_tutorial2 => TutorialPlaces.Order(false, (1, 0), (0, 0), (0, 2));
+    public IOrderCard[] pr_PlayerCardsOrder_tutorial3 => TutorialPlaces.Order(true, (2, 0), (4, 2), (3, 0), (3, 2));
+    public IOrderCard[] pr_OpponentCardsOrder_tutorial3 => TutorialPlaces.Order(false, (1, 1), (1, 2), (1, 3), (3, 4));
 }

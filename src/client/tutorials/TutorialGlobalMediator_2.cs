@@ -5,8 +5,7 @@ using Prof;
 using static Game.eBotMode;
 using static Prof.eTutorialState;
 
-/// <summary>Its battles have no cards of their own yet.</summary>
-public sealed class TutorialGlobalMediator_2 : ITutorialGlobalMediator
+public sealed partial class TutorialGlobalMediator_2 : ITutorialGlobalMediator
 {
     public eTutorialMode pr_TutorialMode => eTutorialMode.TUTORIAL_2;
     public eTutorialState pr_FirstTutorialState => TUT2_BATTLE_1;

@@ -201,13 +201,15 @@ public abstract partial class Model : IModel
 
     public bool IsPotentialDeadheat()
     {
-        var maxCards = m_ModelContext.GetFieldData().GetMaxCardOnFieldForPlayer();
-        if (m_ModelContext.GetPlayerStack(ePlayer.PLAYER_1).GetCardsOnFieldCount() < maxCards || m_ModelContext.GetPlayerStack(ePlayer.PLAYER_2).GetCardsOnFieldCount() < maxCards)
+        if (IsShortOfCards(ePlayer.PLAYER_1) || IsShortOfCards(ePlayer.PLAYER_2))
             return false;
         var cards = m_ModelContext.GetFieldWrite().GetAllCardsWrite();
         foreach (var card in cards)
             Assert.Check(card.GetPlayer() is ePlayer.PLAYER_1 or ePlayer.PLAYER_2, $"Model.IsPotentialDeatheat: card with parent {card.GetPlayer()}");
         return !IsSomeCardsCanInteractWithOthers(ePlayer.PLAYER_1, ePlayer.PLAYER_2) && !IsSomeCardsCanInteractWithOthers(ePlayer.PLAYER_2, ePlayer.PLAYER_1);
+
+        bool IsShortOfCards(ePlayer player) =>
+            m_ModelContext.GetPlayerStack(player).GetCardsOnFieldCount() < m_ModelContext.GetFieldData().GetMaxCardOnFieldForPlayer(player);
 
         bool IsSomeCardsCanInteractWithOthers(ePlayer player, ePlayer opponent) =>
             cards.Any(card => card.GetPlayer() == player && cards.Any(other => other.GetPlayer() == opponent && card.IsCanInteractWithCard(other, true)));

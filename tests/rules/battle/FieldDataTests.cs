@@ -28,9 +28,16 @@ public class FieldDataTests
         public int pr_CardsAtMomentOnField => 3;
     }
 
-    [Fact]
-    public void ATutorialMayWantFewerCards() =>
-        Expect.Equal(3, new FieldData(eCardIssuanceStrategy.NORMAL, null, null, new Beginner()).GetMaxCardOnFieldForPlayer());
+    [Theory]
+    [InlineData(true, 3, 5)]
+    [InlineData(false, 4, 4)]
+    public void ATutorialMayWantFewerCardsAndMoreOnOneSide(bool isTutorial, int player, int opponent)
+    {
+        var places = Enumerable.Range(0, 5).Select(i => (IOrderCard)new OrderCardInitPacker.OrderCard(i, new(i, 4), false)).ToArray();
+        var data = new FieldData(eCardIssuanceStrategy.NORMAL, null, places, isTutorial ? new Beginner() : null);
+        foreach (var field in new[] { data, new FieldData(data.Serialize()) })
+            Expect.Equal((player, opponent), (field.GetMaxCardOnFieldForPlayer(ePlayer.PLAYER_1), field.GetMaxCardOnFieldForPlayer(ePlayer.PLAYER_2)));
+    }
 
     [Fact]
     public void AHugeFieldIsRefused()

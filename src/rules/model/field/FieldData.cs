@@ -14,6 +14,8 @@ public sealed class FieldData : IFieldData
         CARD_ISSUANCE_STRATEGY,
         PLAYER1_CARDS_FIXED_POSITIONS,
         PLAYER2_CARDS_FIXED_POSITIONS,
+        PLAYER1_MAX_CARDS_ON_FIELD,
+        PLAYER2_MAX_CARDS_ON_FIELD,
     }
 
     public enum ePos
@@ -31,6 +33,10 @@ public sealed class FieldData : IFieldData
     readonly int m_Width;
     readonly int m_Height;
     readonly int m_MaxPlayerCardsOnField;
+
+    // A tutorial battle that places more cards than usual keeps as many on that side.
+    readonly int m_Player1MaxCardsOnField;
+    readonly int m_Player2MaxCardsOnField;
     readonly eCardIssuanceStrategy m_CardIssuanceStrategy;
     readonly IOrderCard[]? m_Player1CardsFixedPositions;
     readonly IOrderCard[]? m_Player2CardsFixedPositions;
@@ -40,10 +46,15 @@ public sealed class FieldData : IFieldData
         localPlayer ??= ILocalPlayer.NEUTRAL;
         m_Width = SIZE;
         m_Height = SIZE;
-        m_MaxPlayerCardsOnField = localPlayer.pr_IsTutorialComplete ? MAX_PLAYER_CARDS : localPlayer.pr_CardsAtMomentOnField;
+        var isTutorialComplete = localPlayer.pr_IsTutorialComplete;
+        m_MaxPlayerCardsOnField = isTutorialComplete ? MAX_PLAYER_CARDS : localPlayer.pr_CardsAtMomentOnField;
+        m_Player1MaxCardsOnField = Max(player1CardsFixedPositions);
+        m_Player2MaxCardsOnField = Max(player2CardsFixedPositions);
         m_CardIssuanceStrategy = cardIssuanceStrategy;
         m_Player1CardsFixedPositions = player1CardsFixedPositions;
         m_Player2CardsFixedPositions = player2CardsFixedPositions;
+
+        int Max(IOrderCard[]? places) => isTutorialComplete ? m_MaxPlayerCardsOnField : Math.Max(m_MaxPlayerCardsOnField, places?.Length ?? 0);
     }
 
     public FieldData(NetMessage netMessage)
@@ -54,6 +65,8 @@ public sealed class FieldData : IFieldData
         if (m_Width is < 1 or > LARGEST_SIZE || m_Height is < 1 or > LARGEST_SIZE)
             throw new InvalidDataException($"FieldData: a field of {m_Width} x {m_Height}");
         m_MaxPlayerCardsOnField = msg.GetInt(eKey.MAX_PLAYER_CARDS_ON_FIELD);
+        m_Player1MaxCardsOnField = msg.TryGet(eKey.PLAYER1_MAX_CARDS_ON_FIELD, out int max1) ? max1 : m_MaxPlayerCardsOnField;
+        m_Player2MaxCardsOnField = msg.TryGet(eKey.PLAYER2_MAX_CARDS_ON_FIELD, out int max2) ? max2 : m_MaxPlayerCardsOnField;
         m_CardIssuanceStrategy = msg.TryGet(eKey.CARD_ISSUANCE_STRATEGY, out eCardIssuanceStrategy strategy) ? strategy : eCardIssuanceStrategy.NORMAL;
         m_Player1CardsFixedPositions = Read(eKey.PLAYER1_CARDS_FIXED_POSITIONS);
         m_Player2CardsFixedPositions = Read(eKey.PLAYER2_CARDS_FIXED_POSITIONS);
@@ -75,6 +88,7 @@ public sealed class FieldData : IFieldData
     public int GetWidth() => m_Width;
     public int GetHeight() => m_Height;
     public int GetMaxCardOnFieldForPlayer() => m_MaxPlayerCardsOnField;
+    public int GetMaxCardOnFieldForPlayer(ePlayer player) => player == ePlayer.PLAYER_1 ? m_Player1MaxCardsOnField : m_Player2MaxCardsOnField;
     public eCardIssuanceStrategy GetCardIssuanceStrategy() => m_CardIssuanceStrategy;
 
     public bool TryToGetFixedCardPosition(ePlayer player, int cardIndex, out sPos pos)
@@ -103,10 +117,18 @@ public sealed class FieldData : IFieldData
         msg.Set(eKey.WIDTH, m_Width);
         msg.Set(eKey.HEIGHT, m_Height);
         msg.Set(eKey.MAX_PLAYER_CARDS_ON_FIELD, m_MaxPlayerCardsOnField);
+        WriteMax(eKey.PLAYER1_MAX_CARDS_ON_FIELD, m_Player1MaxCardsOnField);
+        WriteMax(eKey.PLAYER2_MAX_CARDS_ON_FIELD, m_Player2MaxCardsOnField);
         msg.Set<eCardIssuanceStrategy>(eKey.CARD_ISSUANCE_STRATEGY, m_CardIssuanceStrategy);
         Write(eKey.PLAYER1_CARDS_FIXED_POSITIONS, m_Player1CardsFixedPositions);
         Write(eKey.PLAYER2_CARDS_FIXED_POSITIONS, m_Player2CardsFixedPositions);
         return msg;
+
+        void WriteMax(eKey key, int max)
+        {
+            if (max != m_MaxPlayerCardsOnField)
+                msg.Set(key, max);
+        }
 
         void Write(eKey key, IOrderCard[]? cards)
         {

@@ -17,7 +17,7 @@ public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLog
     {
         var field = GetModelContext().GetFieldWrite();
         var stack = GetModelContext().GetPlayerStack(player);
-        var maxCards = GetModelContext().GetFieldData().GetMaxCardOnFieldForPlayer() + GetModelContext().GetAdditionalPlayerCardsOnField();
+        var maxCards = GetModelContext().GetFieldData().GetMaxCardOnFieldForPlayer(player) + GetModelContext().GetAdditionalPlayerCardsOnField();
         if (stack.GetCardsOnFieldCount() >= maxCards)
             return false;
         var savePlace = cardIssuanceStrategy == eCardIssuanceStrategy.UNDER_ATTACK ? eSavePlace.UNDER_ATTACK : eSavePlace.NOT_UNNDER_ATTACK;

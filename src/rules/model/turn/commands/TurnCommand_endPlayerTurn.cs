@@ -35,5 +35,5 @@ public sealed class TurnCommand_endPlayerTurn() : TurnCommand(eTurnCommand.END_P
     }
 
     bool IsShortOfCards(ePlayer player) =>
-        GetModelContext().GetPlayerStack(player).GetCardsOnFieldCount() < GetModelContext().GetFieldData().GetMaxCardOnFieldForPlayer();
+        GetModelContext().GetPlayerStack(player).GetCardsOnFieldCount() < GetModelContext().GetFieldData().GetMaxCardOnFieldForPlayer(player);
 }

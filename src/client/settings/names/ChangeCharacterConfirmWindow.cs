@@ -1,0 +1,54 @@
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Nobody changes his name by mistake: a word must be typed first.</summary>
+public sealed partial class ChangeCharacterConfirmWindow : Component
+{
+    public InputField m_InputField = null!;
+    public JXButton m_OkBtn = null!;
+    public JXButton m_OkUnactiveBtn = null!;
+    public JXButtonSwitcher m_OkBtnsSwitcher = null!;
+    public JXAtlasTeeConnection m_UltTee = null!;
+    public Image m_AvatarImg = null!;
+    public Label m_NameText = null!;
+
+    string m_Name = "";
+    string m_ConfirmText = "";
+    eAvatar m_Avatar;
+    eUltimate m_Ult;
+    Action<bool>? m_Clbk;
+
+    /// <param name="clbk">Gets true when the player has confirmed.</param>
+    public static void CreateWindow(string name, string confirmText, eAvatar avatar, eUltimate ult, Action<bool>? clbk) =>
+        Window.Create<ChangeCharacterConfirmWindow>(w => w.Init(name, confirmText, avatar, ult, clbk));
+
+    public void Init(string name, string confirmText, eAvatar avatar, eUltimate ult, Action<bool>? clbk)
+    {
+        (m_Name, m_ConfirmText, m_Avatar, m_Ult, m_Clbk) = (name, confirmText, avatar, ult, clbk);
+        m_InputField.Validator = new InputFieldNameValidator { m_ValidateSymbols = confirmText };
+        m_InputField.Focus();
+        m_OkBtnsSwitcher.EnableButton(m_OkUnactiveBtn);
+        m_UltTee.SetSprite(m_AvatarImg, UltimatesTexts.GetImgName(m_Ult, m_Avatar));
+        m_NameText.Text = m_Name;
+    }
+
+    public void OnConfirmClick() => Answer(true);
+    public void OnCloseClick() => Answer(false);
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_InputField, m_OkBtn, m_OkUnactiveBtn, m_OkBtnsSwitcher, m_UltTee, m_AvatarImg, m_NameText])
+            Needed.Check(part);
+    }
+
+    protected override void OnFrame() => m_OkBtnsSwitcher.EnableButton(m_InputField.Text == m_ConfirmText ? m_OkBtn : m_OkUnactiveBtn);
+
+    void Answer(bool isConfirmed)
+    {
+        Get<Window>()!.CloseWindow();
+        var clbk = m_Clbk;
+        m_Clbk = null;
+        clbk?.Invoke(isConfirmed);
+    }
+}

@@ -1,0 +1,194 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>
+/// Asks a new player for his name and face, from which there is no way out; later he may change them once, and then
+/// types the new name twice.
+/// </summary>
+public sealed partial class ChangeCharacterWindow : Component
+{
+    public enum eState
+    {
+        /// <summary>The first name.</summary>
+        STATE_1,
+
+        /// <summary>The new name.</summary>
+        STATE_2,
+
+        /// <summary>The new name again.</summary>
+        STATE_3,
+    }
+
+    const int MIN_LENGTH = 2;
+    const int MAX_LENGTH = 10;
+    const string SHORT_NAME = "CCHARACTER_WIN_SHORT_NAME";
+
+    public SceneObject m_ExitBtn = null!;
+    public InputField m_InputField = null!;
+    public SceneObject m_InvalidNameText = null!;
+    public JXButton m_OkBtn = null!;
+    public JXButton m_OkUnactiveBtn = null!;
+    public JXButtonSwitcher m_OkBtnSwitcher = null!;
+    public Image m_KingAvatarActive = null!;
+    public Image m_KingAvatarUnactive = null!;
+    public Image m_QueenAvatarActive = null!;
+    public Image m_QueenAvatarUnactive = null!;
+    public JXAtlasTeeConnection m_UltTee = null!;
+    public JXButton m_KingAvatarBtn = null!;
+    public JXButton m_KingAvatarUnactiveBtn = null!;
+    public JXButton m_QueenAvatarBtn = null!;
+    public JXButton m_QueenAvatarUnactiveBtn = null!;
+    public JXButtonSwitcher m_KingAvatarBtnSwitcher = null!;
+    public JXButtonSwitcher m_QueenAvatarBtnSwitcher = null!;
+    public SceneObject m_State1 = null!;
+    public SceneObject m_State2 = null!;
+    public SceneObject m_State3 = null!;
+    public SceneObject m_State3_DontMatch = null!;
+
+    eState m_State;
+    eAvatar m_CurAvatar;
+    Action? m_Clbk;
+    string m_NameState2 = "";
+    IBlackList? m_BlackList;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    static eUltimate Ultimate => ((IProfilerCardStakRead)Profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
+
+    public static void CreateWindow(bool isFirstRun, Action? clbk) => Window.Create<ChangeCharacterWindow>(w => w.Init(isFirstRun, clbk));
+
+    public void Init(bool isFirstRun, Action? clbk)
+    {
+        Dev2DevWriter.Inst?.ChangeCharacterTap();
+        m_BlackList = BlackList.Create();
+        m_Clbk = clbk;
+        ChangeState(isFirstRun ? eState.STATE_1 : eState.STATE_2);
+        var ult = Ultimate;
+        foreach (var portrait in (Image[])[m_KingAvatarActive, m_KingAvatarUnactive])
+            m_UltTee.SetSprite(portrait, UltimatesTexts.GetImgName(ult, eAvatar.KING));
+        foreach (var portrait in (Image[])[m_QueenAvatarActive, m_QueenAvatarUnactive])
+            m_UltTee.SetSprite(portrait, UltimatesTexts.GetImgName(ult, eAvatar.QUEEN));
+        SelectAvatar(Profile.pr_User.pr_Avatar);
+        m_OkBtnSwitcher.EnableButton(m_OkUnactiveBtn);
+        if (TutorialRoboTest.Inst is not { pr_IsActive: true } robot)
+            return;
+        m_InputField.Text = "bot_name";
+        robot.RunAfterTime("ENTER_PLAYER_NAME", OnOkClick, 3);
+    }
+
+    public void OnKingAvatarClick() => SelectAvatar(eAvatar.KING);
+    public void OnQueenAvatarClick() => SelectAvatar(eAvatar.QUEEN);
+
+    public void OnEndEdit(string text) => m_State3_DontMatch.Active = text != m_NameState2;
+
+    public void OnOkClickUnactive()
+    {
+        if (m_State != eState.STATE_3)
+            TextHintsManager.Inst?.Create(300, SHORT_NAME, StringManager.GetInst().GetString(SHORT_NAME));
+    }
+
+    public void OnCloseClick()
+    {
+        if (m_State != eState.STATE_1)
+            Close();
+    }
+
+    public void OnOkClick()
+    {
+        var name = m_InputField.Text;
+        m_InvalidNameText.Active = m_BlackList?.IsCorrectName(name) == false;
+        if (m_InvalidNameText.Active)
+            return;
+        switch (m_State)
+        {
+            case eState.STATE_1:
+                SaveName(name);
+                var tutorial = Profile.pr_Tutorial.pr_State;
+                if (tutorial.pr_State == eTutorialState.CHANGE_NAME_ON_WINS_6)
+                    tutorial.pr_State = eTutorialState.OPEN_NEW_ARENA_ON_WINS_7;
+                Profile.Save(true, null);
+                Close();
+                break;
+            case eState.STATE_2:
+                m_NameState2 = name;
+                ChangeState(eState.STATE_3);
+                break;
+            default:
+                ChangeCharacterConfirmWindow.CreateWindow(
+                    m_NameState2, StringManager.GetInst().GetString("CCHARACTER_WIN_CONFIRM_2"), m_CurAvatar, Ultimate, OnConfirm);
+                break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])
+        [
+            m_ExitBtn, m_InputField, m_InvalidNameText, m_OkBtn, m_OkUnactiveBtn, m_OkBtnSwitcher,
+            m_KingAvatarActive, m_KingAvatarUnactive, m_QueenAvatarActive, m_QueenAvatarUnactive, m_UltTee,
+            m_KingAvatarBtn, m_KingAvatarUnactiveBtn, m_QueenAvatarBtn, m_QueenAvatarUnactiveBtn, m_KingAvatarBtnSwitcher, m_QueenAvatarBtnSwitcher,
+            m_State1, m_State2, m_State3, m_State3_DontMatch,
+        ])
+            Needed.Check(part);
+    }
+
+    protected override void OnFrame()
+    {
+        var name = m_InputField.Text;
+        if (m_State == eState.STATE_3 && name == m_NameState2)
+            m_State3_DontMatch.Active = false;
+        var isCorrect = m_State == eState.STATE_3 ? name == m_NameState2
+            : name.Length is >= MIN_LENGTH and <= MAX_LENGTH && NameUtils.IsCorrectSymbols(name);
+        m_OkBtnSwitcher.EnableButton(isCorrect ? m_OkBtn : m_OkUnactiveBtn);
+    }
+
+    protected override void OnDestroyed() => m_BlackList?.Dispose();
+
+    void OnConfirm(bool isConfirmed)
+    {
+        if (isConfirmed)
+        {
+            SaveName(m_NameState2);
+            Profile.pr_User.pr_IsUserNameAlreadyChanged = true;
+            Profile.Save(true, null);
+            Dev2DevWriter.Inst?.ChangeCharacter(m_CurAvatar.ToString());
+        }
+        Close();
+    }
+
+    void SaveName(string name)
+    {
+        Profile.pr_User.pr_Avatar = m_CurAvatar;
+        Profile.pr_User.pr_UserName = name;
+    }
+
+    void Close()
+    {
+        Get<Window>()!.CloseWindow();
+        var clbk = m_Clbk;
+        m_Clbk = null;
+        clbk?.Invoke();
+    }
+
+    void ChangeState(eState state)
+    {
+        m_InvalidNameText.Active = false;
+        m_State = state;
+        m_InputField.Text = "";
+        m_ExitBtn.Active = state != eState.STATE_1;
+        m_State1.Active = state == eState.STATE_1;
+        m_State2.Active = state == eState.STATE_2;
+        m_State3.Active = state == eState.STATE_3;
+        m_State3_DontMatch.Active = false;
+        m_InputField.Focus();
+    }
+
+    void SelectAvatar(eAvatar avatar)
+    {
+        m_CurAvatar = avatar;
+        m_KingAvatarBtnSwitcher.EnableButton(avatar == eAvatar.KING ? m_KingAvatarBtn : m_KingAvatarUnactiveBtn);
+        m_QueenAvatarBtnSwitcher.EnableButton(avatar == eAvatar.KING ? m_QueenAvatarUnactiveBtn : m_QueenAvatarBtn);
+    }
+}
