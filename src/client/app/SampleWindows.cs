@@ -127,6 +127,8 @@ public static class SampleWindows
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<ArenaScene>()?.Init();
+        root.Get<ChangeCharacterWindow>()?.Init(true, null);
+        root.Get<ChangeCharacterConfirmWindow>()?.Init(PLAYER, StringManager.GetInst().GetString("CCHARACTER_WIN_CONFIRM_2"), eAvatar.KING, eUltimate.METEOR_RAIN, null);
         root.Get<ArenaSceneChestInfoWindow>()?.Init(2);
         root.Get<QuestScene>()?.Init();
         if (root.Get<HolidayEventsTierWindow>() is { } stages)

@@ -61,8 +61,9 @@ partial class ChangeCharacterWindow
         place.Rect!.At(x, 270);
         var (chosen, chosenFace) = NewButton("Chosen", "row_gold", 1);
         UiParts.Drawing("Tick", "tick", chosen.Object, 110).At(-30, 36, 1, 0);
-        var (other, otherFace) = NewButton("Other", "row_own", 0.84f);
+        var (other, otherFace) = NewButton("Other", "row", 0.84f);
         otherFace.Colour = Colour.Hex("#9AA0C8");
+        other.Object.Active = false;
         return (place.Add<JXButtonSwitcher>(s => s.m_Buttons = [chosen, other]), chosen, chosenFace, other, otherFace);
 
         (JXButton, Image) NewButton(string look, string tile, float scale)

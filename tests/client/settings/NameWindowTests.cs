@@ -1,0 +1,95 @@
+using Game;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+
+namespace Quillmark.Tests.Client.Settings;
+
+public sealed class NameWindowTests : MenuTest
+{
+    int m_Closed;
+
+    public NameWindowTests() : base(576, 1024)
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+    }
+
+    static IProfilerUserWrite User => ProfileManager.Inst!.MyProf.pr_User;
+    static ChangeCharacterWindow? Names => Scenes.FindComponent<ChangeCharacterWindow>();
+    static ChangeCharacterConfirmWindow? Question => Scenes.FindComponent<ChangeCharacterConfirmWindow>();
+
+    void Open(bool isFirstRun)
+    {
+        ChangeCharacterWindow.CreateWindow(isFirstRun, () => m_Closed++);
+        m_Host.Run(60);
+    }
+
+    void Type(string text)
+    {
+        m_Host.Type(text);
+        m_Host.Run(2);
+    }
+
+    void TapOk(JXButtonSwitcher switcher)
+    {
+        m_Host.Tap(switcher.GetActiveButton()!.Object);
+        m_Host.Run(60);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("a", false)]
+    [InlineData("ab", true)]
+    [InlineData("Tenletters", true)]
+    [InlineData("Elevenchars", false)]
+    [InlineData("#name", false)]
+    [InlineData("!?-.", false)]
+    [InlineData("-7-", true)]
+    [InlineData("Жук", true)]
+    [InlineData("fuckyou", false)]
+    public void AFirstNameIsKeptOnlyWhenItIsOne(string name, bool isGood)
+    {
+        User.pr_UserName = "before";
+        Open(true);
+        Type(name);
+        TapOk(Names!.m_OkBtnSwitcher);
+        Expect.Equal((isGood ? name : "before", isGood ? 1 : 0, !isGood, false), (User.pr_UserName, m_Closed, Names is not null, User.pr_IsUserNameAlreadyChanged));
+        if (isGood)
+            return;
+        m_Host.PressBack();
+        m_Host.PressBack();
+        m_Host.Run(60);
+        Expect.NotNull(Names);
+    }
+
+    [Theory]
+    [InlineData("Morwen", "rename", true)]
+    [InlineData("morwen", "rename", false)]
+    [InlineData("Morwen", "renam", false)]
+    public void ANewNameIsTypedTwiceAndConfirmed(string again, string word, bool isChanged)
+    {
+        User.pr_UserName = "before";
+        Open(false);
+        m_Host.Tap(Names!.m_QueenAvatarBtnSwitcher.GetActiveButton()!.Object);
+        m_Host.Tap(Names.m_InputField.Object);
+        Type("Morwen");
+        TapOk(Names.m_OkBtnSwitcher);
+        Type(again);
+        TapOk(Names.m_OkBtnSwitcher);
+        Expect.Equal(again == "Morwen", Question is not null);
+        if (Question is not null)
+        {
+            Type(word);
+            TapOk(Question.m_OkBtnsSwitcher);
+        }
+        Expect.Equal(isChanged ? ("Morwen", eAvatar.QUEEN, true, 1) : ("before", eAvatar.KING, false, 0), (User.pr_UserName, User.pr_Avatar, User.pr_IsUserNameAlreadyChanged, m_Closed));
+        for (var i = 0; i < 2 && Names is not null; i++)
+        {
+            m_Host.PressBack();
+            m_Host.PressBack();
+            m_Host.Run(60);
+        }
+        Expect.Equal((null, 1), (Names, m_Closed));
+    }
+}
