@@ -131,6 +131,34 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void AChallengeIsFoughtWithEqualCardsAndCountsForNothing()
+    {
+        Gamer host = Seek(500), guest = Seek(3000);
+        var id = host.Client.UserId + "_9";
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        m_World.Host.Invitations.Add(id, guest.Client.UserId, false);
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        m_World.Run();
+        var init = Say(eClientGameMessageType.BATTLE_INIT);
+        // One who would win rating from a friend, with cards that the friend has not.
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE).Set(eBattleInitKey.IS_TRAINING, false);
+        host.Battle.Send(init);
+        Pass(0.5);
+        foreach (var gamer in new[] { host, guest })
+            gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        Pass(12);
+        var model = ((BattleRoom)m_World.Host.Rooms.Get(id)!).Model;
+        var levels = m_World.Host.Config.pr_Battle.pr_FriendlyBattle;
+        Expect.NotEmpty(model.GetCards(ePlayer.PLAYER_1));
+        Expect.All([.. model.GetCards(ePlayer.PLAYER_1), .. model.GetCards(ePlayer.PLAYER_2)], card =>
+            Expect.InRange(card.GetCardSoul().GetCardInfo().GetLevel(), 1, levels.pr_Common));
+        host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
+        Pass(1);
+        Expect.Equal(ePlayer.PLAYER_2, Last(guest.Battle).GetEnum<ePlayer>(eServerGameDataKey.WINNER));
+        Expect.Null(m_World.Ask<DocumentObject>(done => guest.Client.Load(Tables.Events, guest.Client.UserId, done)).Value);
+    }
+
+    [Fact]
     public void WhoSearchesAgainIsNotStoppedByTheRoomHeLeft()
     {
         var gamer = Seek(500);

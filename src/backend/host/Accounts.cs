@@ -63,6 +63,8 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
 
+    public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, _) => done(stored is not null));
+
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
     public void Set(string userId, string field, DocumentValue value)
     {

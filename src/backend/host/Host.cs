@@ -39,7 +39,9 @@ public sealed class Host : IDisposable
             Billing = new Billing(this);
             SocialNetwork = new SocialNetwork(this);
             Rooms = new RoomDirectory(this);
+            Invitations = new Invitations(Loop);
             Matchmaker = new Matchmaker(this);
+            Mailboxes = new Mailboxes(this);
             LoadContent();
         }
         catch
@@ -78,7 +80,9 @@ public sealed class Host : IDisposable
     internal Ratings Ratings { get; }
     internal Billing Billing { get; }
     internal SocialNetwork SocialNetwork { get; }
+    internal Invitations Invitations { get; }
     internal Matchmaker Matchmaker { get; }
+    internal Mailboxes Mailboxes { get; }
     internal TimeProvider Clock { get; }
 
     /// <summary>The rules of battles here; read when the first players look for one.</summary>

@@ -64,6 +64,9 @@ public sealed class Secrets
     public string Sign(params ReadOnlySpan<string> texts) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(m_ServerKey, Encoding.UTF8.GetBytes(string.Join('\n', texts!))));
 
+    /// <summary>In the links with which a user invites friends.</summary>
+    public string SignInvitation(string userId) => Sign("invitation", userId)[..32];
+
     /// <summary>The store's word that this receipt is its own.</summary>
     public string SignReceipt(string receipt) => Convert.ToHexStringLower(HMACSHA256.HashData(m_StoreKey, Encoding.UTF8.GetBytes(receipt)));
 

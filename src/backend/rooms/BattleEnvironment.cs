@@ -42,18 +42,7 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
 
     public override IBattleObservers CreateBattleObservers() => new Observers();
 
-    // The player may be changing his mailbox at the same moment: his copy must not wipe the result out.
-    void IBattleMailbox.Write(string userId, BattleComplateEvent result, Action clbk) => host.Store.Change(Tables.Events, userId, mailbox =>
-    {
-        new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow).WriteEvent(result, null, null);
-        return mailbox;
-    }, error =>
-    {
-        if (error is null)
-            clbk();
-        else
-            host.Loop.Schedule(TimeSpan.FromSeconds(0.3), () => ((IBattleMailbox)this).Write(userId, result, clbk));
-    }, isOutdating: true);
+    void IBattleMailbox.Write(string userId, BattleComplateEvent result, Action clbk) => host.Mailboxes.Write(userId, result, clbk);
 
     void IRecorder.SaveRecord(string recordId, string userId, string opponentId, float coolIndex, int arena, DateTime createTime, IBattleHeader battleHeader, byte[] battle, dOnSaveRecordComplete? clbk)
     {
@@ -63,15 +52,6 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
         header[Access.IsHosted] = data[Access.IsHosted] = true;
         host.Store.Change(Tables.BattleData, recordId, _ => data);
         host.Store.Change(Tables.BattleHeader, recordId, _ => header, error => clbk?.Invoke(error is null));
-    }
-
-    /// <summary>A mailbox inside one change of the store.</summary>
-    sealed class Mailbox(IDataObject stored) : IEventsDataLoader
-    {
-        public void LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) => clbk(false, stored);
-        public void SaveDataObject(IDataObject dataObject, dOnEventsDataLoaderSaveComplate clbk) => clbk(true);
-        public void ErrorNotFoundObject() { }
-        public void Repeat(Action call) { }
     }
 
     /// <summary>Those who watch are in the room itself.</summary>

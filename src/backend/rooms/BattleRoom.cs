@@ -47,14 +47,14 @@ sealed class BattleRoom : HostedRoom
     readonly Dictionary<string, Seat> m_Seats = [];
     readonly TimeSpan m_Start;
 
-    /// <summary>Whom the matchmaker sends here; null when the players have found each other themselves.</summary>
-    readonly string? m_Guest;
+    /// <summary>The matchmaker has brought the players together: it counts. Otherwise one has challenged the other.</summary>
+    readonly bool m_IsMatch;
     TimeSpan? m_Over;
 
     public BattleRoom(Host host, string id) : base(host, id, RoomTypes.Game)
     {
         m_Start = host.Loop.Now;
-        m_Guest = host.Matchmaker.GuestOf(id);
+        m_IsMatch = host.Invitations.Get(id) is { IsMatch: true };
         m_Battle = new(new BattleEnvironment(host));
         m_Battle.Init(new Runtime(host), id, []);
         host.Loop.Schedule(s_Check, Check);
@@ -101,9 +101,9 @@ sealed class BattleRoom : HostedRoom
             m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player));
     }
 
-    /// <summary>Until a match begins, nobody else may take its seats.</summary>
+    /// <summary>Until the battle begins, nobody else may take its seats.</summary>
     bool IsSeatFree(string userId) =>
-        m_Guest is null || m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER || userId == m_Guest || userId == RoomId.OwnerOf(Id);
+        m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER || userId == RoomId.OwnerOf(Id) || userId == Host.Invitations.Get(Id)?.GuestId;
 
     protected override void OnReturn(RoomPlayer player) => OnJoin(player);
 
@@ -125,12 +125,10 @@ sealed class BattleRoom : HostedRoom
         // Whether a battle counts, and with what cards, is not for one of its players to say.
         if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)
         {
-            init.Set(eBattleInitKey.IS_TRAINING, m_Guest is null);
-            if (m_Guest is not null)
-            {
-                init.Set(eBattleInitKey.IS_CLAN_BATTLE, false);
-                init.Set(eBattleInitKey.IS_FRIEND_BATTLE, false);
-            }
+            init.Set(eBattleInitKey.IS_TRAINING, !m_IsMatch);
+            var isClanBattle = !m_IsMatch && init.Get(eBattleInitKey.IS_CLAN_BATTLE, false);
+            init.Set(eBattleInitKey.IS_CLAN_BATTLE, isClanBattle);
+            init.Set(eBattleInitKey.IS_FRIEND_BATTLE, !m_IsMatch && !isClanBattle);
         }
         seat.Take(message);
     }

@@ -1,9 +1,11 @@
+using FriendBattleInvite;
 using NetWork;
+using ProfEvents;
 
 namespace Quillmark.Backend;
 
 /// <summary>The room of one user: his requests to the host, and the invites that friends bring.</summary>
-sealed class LobbyRoom : HostedRoom
+sealed partial class LobbyRoom : HostedRoom
 {
     /// <summary>Takes a request and answers it, now or later; a request may come twice.</summary>
     delegate void Worker(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer);
@@ -13,7 +15,7 @@ sealed class LobbyRoom : HostedRoom
         [eLobbyWorkerKey.TIME] = (room, _, _, answer) =>
         {
             Msg<LobbyTimeWorker.eKey> time = new();
-            time.Set(LobbyTimeWorker.eKey.TIME_STAMP, (room.Host.Loop.UtcNow + room.Host.Settings.TimeOffset).Ticks);
+            time.Set(LobbyTimeWorker.eKey.TIME_STAMP, room.Time.Ticks);
             answer(time);
         },
         [eLobbyWorkerKey.REMOVE_ME] = (_, _, _, answer) =>
@@ -48,45 +50,126 @@ sealed class LobbyRoom : HostedRoom
         {
             var state = request.To<LobbySetWatchBattleWorker.eKey>();
             var isInBattle = state.GetBool(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES);
-            var data = isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "";
-            room.Data["watch_data"] = data.Length <= RoomDirectory.MaxData ? data : "";
+            room.SetBattle(isInBattle, isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "");
+        },
+        [eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN] = (room, _, _, answer) =>
+        {
+            Msg<LobbyGetMyDeepLinkTokenWorker.eKey> token = new();
+            token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.IS_SUCCESS, true);
+            token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN, room.Host.Secrets.SignInvitation(room.Id));
+            answer(token);
+        },
+        [eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK] = (room, _, request, answer) =>
+        {
+            var link = request.To<LobbyHandShakeByDeepLinkWorker.eKey>();
+            var friend = link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID);
+            if (friend == room.Id)
+                Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
+            else if (Secrets.AreEqual(link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN), room.Host.Secrets.SignInvitation(friend)))
+                room.Host.Mailboxes.Write(friend, new AcceptDeepLinkInviteEvent(room.Id, room.Time), () => Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS));
+            else
+                Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN);
+
+            void Answer(LobbyHandShakeByDeepLinkWorker.eState state)
+            {
+                Msg<LobbyHandShakeByDeepLinkWorker.eKey> result = new();
+                result.Set(LobbyHandShakeByDeepLinkWorker.eKey.STATE, state);
+                answer(result);
+            }
+        },
+        [eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND] = (room, _, request, answer) =>
+        {
+            var friend = request.To<LobbyRemoveDeepLinkFriendWorker.eKey>().GetString(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID);
+            room.Host.Accounts.Find(friend, isKnown =>
+            {
+                if (isKnown && friend != room.Id)
+                    room.Host.Mailboxes.Write(friend, new RemoveDeepLinkFriendEvent(room.Id, room.Time), Answer);
+                else
+                    Answer();
+            });
+
+            void Answer()
+            {
+                Msg<LobbyRemoveDeepLinkFriendWorker.eKey> result = new();
+                result.Set(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS, true);
+                answer(result);
+            }
         },
     };
 
     /// <summary>Whatever its client publishes, the room tells whose it is.</summary>
     public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby) => Data["user_id"] = ownerId;
 
+    /// <summary>The game that the owner plays with.</summary>
+    string? m_OwnerClient;
+
     bool IsOwner(RoomPlayer player) => player.UserId == Id;
+
+    /// <summary>As clients are told.</summary>
+    DateTime Time => Host.Loop.UtcNow + Host.Settings.TimeOffset;
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
+        // What a message lacks is its sender's fault, and nothing for the console.
+        using var faults = Assert.Capture();
         if (!IsOwner(player))
+            OnGuestMessage(player, Protocol.Deserialize(message));
+        else
         {
-            Drop(player, "invites are not served yet");
-            return;
+            var package = new LobbyDataPackage(message);
+            if (package.pr_Invite is { } invite)
+                OnOwnerMessage(player, Protocol.Deserialize(invite));
+            if (package.pr_Worker is { } requests)
+                Serve(player, requests.To<eLobbyWorkerKey>());
         }
-        if (new LobbyDataPackage(message).pr_Worker is not { } part)
-            return;
-        var requests = part.To<eLobbyWorkerKey>();
+        if (faults.Count > 0)
+            Drop(player, "a malformed message");
+    }
+
+    void Serve(RoomPlayer owner, Msg<eLobbyWorkerKey> requests)
+    {
         var isAny = false;
         foreach ((var kind, var worker) in s_Workers)
             if (requests.TryGet(kind, out NetMessage? request))
             {
                 isAny = true;
-                worker(this, player, request, answer =>
+                worker(this, owner, request, answer =>
                 {
                     Msg<eLobbyWorkerKey> answers = new();
                     answers.Set(kind, answer);
-                    player.SendMessage(new LobbyDataPackage { pr_Worker = answers }.Serialize());
+                    owner.SendMessage(new LobbyDataPackage { pr_Worker = answers }.Serialize());
                 });
             }
         if (!isAny)
-            Drop(player, "an unknown request");
+            Drop(owner, "an unknown request");
+    }
+
+    protected override void OnJoin(RoomPlayer player) => OnReturn(player);
+
+    protected override void OnReturn(RoomPlayer player)
+    {
+        if (!IsOwner(player) || player.Link?.ClientId is var client && client == m_OwnerClient)
+            return;
+        // A game that was started anew is in no battle yet.
+        m_OwnerClient = client;
+        if (m_IsInBattle)
+            SetBattle(false, "");
     }
 
     protected override void OnGone(RoomPlayer player)
     {
-        if (IsOwner(player))
-            End();
+        if (!IsOwner(player))
+        {
+            foreach (var invite in m_Invites)
+                if (invite.Guest == player)
+                    invite.IsEndMissed = false;
+            if (OpenInviteOf(player.UserId) is { } left)
+                Complete(left, GodComplate.eCompleteState.GUEST_COMPLETE);
+            return;
+        }
+        foreach (var invite in m_Invites)
+            if (invite.IsOpen)
+                Complete(invite, GodComplate.eCompleteState.SERVER_COMPLETE);
+        End();
     }
 }

@@ -8,20 +8,13 @@ sealed class Matchmaker(Host host)
 {
     static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3), s_Longest = TimeSpan.FromSeconds(20);
 
-    /// <summary>How long after a match the guest may open its room.</summary>
-    static readonly TimeSpan s_Invitation = TimeSpan.FromMinutes(5);
-
     public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start, MatchmakingCalculatorSearch Window);
 
     /// <summary>The longest waiting first.</summary>
     readonly List<Seeker> m_Seekers = [];
-    readonly Dictionary<string, string> m_Guests = [];
     bool m_IsPairing;
 
     public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
-
-    /// <summary>The user whom a match sends to that battle, which is the other one's; null when there was none.</summary>
-    public string? GuestOf(string battleRoomId) => m_Guests.GetValueOrDefault(battleRoomId);
 
     public void Start(SearchRoom room, RoomPlayer player, uint requestId, ReqSearch request)
     {
@@ -65,8 +58,7 @@ sealed class Matchmaker(Host host)
             else if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
             {
                 var battle = first.Request.pr_BattleRoomId;
-                m_Guests[battle] = second.Player.UserId;
-                host.Loop.Schedule(s_Invitation, () => m_Guests.Remove(battle));
+                host.Invitations.Add(battle, second.Player.UserId, true);
                 Answer(first, new AnsMatch(second.Player.UserId, battle));
                 Answer(second, new AnsMatch(first.Player.UserId, battle));
             }

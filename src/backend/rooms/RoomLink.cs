@@ -15,7 +15,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, IRead
     readonly List<byte[]> m_Held = [];
 
     /// <summary>Made once by each room object of a client.</summary>
-    readonly string? m_ClientId = joinData.GetValueOrDefault("conn");
+    public string? ClientId { get; } = joinData.GetValueOrDefault("conn");
 
     uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
     bool m_IsGreeted, m_IsConfirmed;
@@ -29,7 +29,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, IRead
 
     /// <summary>Whether the same running game has come back, not a second one of the same user.</summary>
     public bool IsReturnOf(RoomLink old) => old.Connection == connection
-        || old.Account.Udid == Account.Udid && old.m_ClientId == m_ClientId;
+        || old.Account.Udid == Account.Udid && old.ClientId == ClientId;
 
     public void Receive(string type, DocumentValue[] args, int size)
     {

@@ -276,10 +276,10 @@ public partial class PIONetwork
             if (m_IsDispose)
                 return;
             m_IsDispose = true;
+            // What was sent before still arrives. A room that was left already would wait for this player.
+            m_Client?.Logout();
             m_RoomManager.RemoveAllRooms();
             m_ObjectsManager.RemoveAllObjects();
-            // What was sent before still arrives.
-            m_Client?.Logout();
         }
     }
 }

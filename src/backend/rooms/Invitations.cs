@@ -1,0 +1,24 @@
+namespace Quillmark.Backend;
+
+/// <summary>Whom the second seat of each battle is kept for.</summary>
+sealed class Invitations(Loop loop)
+{
+    /// <param name="IsMatch">The matchmaker's: the battle counts, and the guest may open its room.</param>
+    public sealed record Invitation(string GuestId, bool IsMatch);
+
+    static readonly TimeSpan s_Life = TimeSpan.FromMinutes(5);
+
+    readonly Dictionary<string, Invitation> m_Invitations = [];
+
+    public Invitation? Get(string battleRoomId) => m_Invitations.GetValueOrDefault(battleRoomId);
+
+    public void Add(string battleRoomId, string guestId, bool isMatch)
+    {
+        var invitation = m_Invitations[battleRoomId] = new(guestId, isMatch);
+        loop.Schedule(s_Life, () =>
+        {
+            if (Get(battleRoomId) == invitation)
+                m_Invitations.Remove(battleRoomId);
+        });
+    }
+}

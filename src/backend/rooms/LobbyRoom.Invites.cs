@@ -1,0 +1,164 @@
+using FriendBattleInvite;
+using NetWork;
+
+namespace Quillmark.Backend;
+
+partial class LobbyRoom
+{
+    const int MaxName = 32, MaxAddress = 300, MaxKept = 200;
+
+    /// <summary>Who asks again and again is not announced each time.</summary>
+    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(3);
+
+    static readonly string[] s_PictureSchemes = ["https://", "http://", "portrait:"];
+
+    /// <summary>One user's challenge to the owner; kept for a while after its end, for those who missed it.</summary>
+    sealed class Invite(int id, RoomPlayer guest, ReqInit request)
+    {
+        public int Id => id;
+        public RoomPlayer Guest => guest;
+        public ReqInit Request => request;
+        public bool IsDirect => request.pr_InviteType == ReqInit.eInviteType.DIRECTION;
+
+        /// <summary>When the owner was told; null before.</summary>
+        public TimeSpan? Shown;
+
+        public GodComplate? End;
+        public bool IsOpen => End is null;
+
+        /// <summary>The guest was away when it ended.</summary>
+        public bool IsEndMissed;
+    }
+
+    readonly List<Invite> m_Invites = [];
+    int m_LastInvite = Random.Shared.Next(1 << 30);
+    bool m_IsInBattle;
+
+    RoomPlayer? Owner => Players.FirstOrDefault(IsOwner);
+
+    Invite? OpenInviteOf(string guestId) => m_Invites.Find(invite => invite.IsOpen && invite.Guest.UserId == guestId);
+
+    void TellOwner(IProtocol message) => Owner?.SendMessage(new LobbyDataPackage { pr_Invite = message.Serialize() }.Serialize());
+
+    static void Tell(RoomPlayer guest, IProtocol message) => guest.SendMessage(message.Serialize());
+
+    void OnGuestMessage(RoomPlayer guest, IProtocol? message)
+    {
+        switch (message)
+        {
+            case ReqInit request when IsFit(request): OnInvite(guest, request); break;
+            case ReqCancel:
+                if (OpenInviteOf(guest.UserId) is { } invite)
+                    Complete(invite, GodComplate.eCompleteState.GUEST_COMPLETE);
+                Tell(guest, new AnsCancel());
+                break;
+            case ReqState state:
+                Tell(guest, new AnsState());
+                foreach (var id in state.pr_Ids)
+                {
+                    var known = m_Invites.Find(invite => invite.Id == id && invite.Guest.UserId == guest.UserId);
+                    if (known is not { IsOpen: true })
+                        Tell(guest, known?.End ?? new GodComplate(guest.UserId, GodComplate.eCompleteState.SERVER_COMPLETE, id, ""));
+                }
+                break;
+            default: Drop(guest, "not for another one's lobby"); break;
+        }
+    }
+
+    static bool IsFit(ReqInit request) => Enum.IsDefined(request.pr_InviteType) && request.pr_UserName.Length <= MaxName && request.pr_UserImageUrl.Length <= MaxAddress
+        && (request.pr_UserImageUrl.Length == 0 || s_PictureSchemes.Any(scheme => request.pr_UserImageUrl.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)));
+
+    void OnInvite(RoomPlayer guest, ReqInit request)
+    {
+        if (m_Invites.FindLast(invite => invite.Guest.UserId == guest.UserId) is { } last && last.Request.pr_InviteType == request.pr_InviteType && (last.IsOpen || last.IsEndMissed))
+        {
+            Tell(guest, new AnsInit(AnsInit.eInitState.SUCCESS_RESTORE, last.Id));
+            if (last.End is not { } end)
+                return;
+            last.IsEndMissed = false;
+            Tell(guest, end);
+            return;
+        }
+        if (OpenInviteOf(guest.UserId) is { } other)
+            Complete(other, GodComplate.eCompleteState.GUEST_COMPLETE);
+        // Whoever invites all his friends would lose them all to one who is busy: he waits instead.
+        if (request.pr_InviteType == ReqInit.eInviteType.DIRECTION && (m_IsInBattle || m_Invites.Exists(invite => invite.IsOpen && invite.IsDirect)))
+        {
+            Tell(guest, new AnsInit(AnsInit.eInitState.ERROR_USER_BUSY, 0));
+            return;
+        }
+        if (m_Invites.Count >= MaxKept && m_Invites.Find(invite => !invite.IsOpen) is { } oldest)
+            m_Invites.Remove(oldest);
+        Invite added = new(++m_LastInvite, guest, request);
+        m_Invites.Add(added);
+        Tell(guest, new AnsInit(AnsInit.eInitState.SUCCESS, added.Id));
+        Announce(added);
+    }
+
+    void Announce(Invite invite)
+    {
+        if (m_IsInBattle || !invite.IsOpen || invite.Shown is not null || IsEnded)
+            return;
+        var last = m_Invites.Where(other => other.Guest.UserId == invite.Guest.UserId).Max(static other => other.Shown);
+        if (last + s_Pause - Host.Loop.Now is { } rest && rest > TimeSpan.Zero)
+            Host.Loop.Schedule(rest, () => Announce(invite));
+        else
+            Show(invite);
+    }
+
+    void Show(Invite invite)
+    {
+        invite.Shown = Host.Loop.Now;
+        TellOwner(new GodInvited((GodInvited.eInviteState)invite.Request.pr_InviteType, invite.Guest.UserId, invite.Id,
+            invite.Request.pr_UserName, invite.Request.pr_UserImageUrl, invite.Request.pr_UserBattleArena));
+    }
+
+    /// <summary>Tells the other side.</summary>
+    void Complete(Invite invite, GodComplate.eCompleteState state, string battleRoomName = "")
+    {
+        invite.End = new(invite.Guest.UserId, state, invite.Id, battleRoomName);
+        if (state == GodComplate.eCompleteState.GUEST_COMPLETE)
+        {
+            if (invite.Shown is not null)
+                TellOwner(invite.End);
+            return;
+        }
+        invite.IsEndMissed = !invite.Guest.IsPresent;
+        Tell(invite.Guest, invite.End);
+    }
+
+    void OnOwnerMessage(RoomPlayer owner, IProtocol? message)
+    {
+        switch (message)
+        {
+            case ReqCancel { pr_CancelType: ReqCancel.eCancelType.CANCEL } refusal:
+                if (OpenInviteOf(refusal.pr_GuestId) is { } refused)
+                    Complete(refused, GodComplate.eCompleteState.USER_COMPLATE);
+                break;
+            // The guest is sent there, so it must be the owner's own.
+            case ReqCancel { pr_CancelType: ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS } consent when Host.Rooms.Get(consent.pr_BattleRoomName) is BattleRoom battle && RoomId.OwnerOf(battle.Id) == Id:
+                if (OpenInviteOf(consent.pr_GuestId) is not { } accepted)
+                    break;
+                Host.Invitations.Add(battle.Id, consent.pr_GuestId, false);
+                Complete(accepted, GodComplate.eCompleteState.DUEL_START_SUCCESS, battle.Id);
+                break;
+            case ReqState state:
+                TellOwner(new AnsState());
+                foreach (var id in state.pr_Ids)
+                    if (m_Invites.Find(known => known.Id == id) is { End: { } end })
+                        TellOwner(end);
+                foreach (var invite in m_Invites.Where(invite => invite is { IsOpen: true, Shown: not null } && !state.pr_Ids.Contains(invite.Id)).ToArray())
+                    Show(invite);
+                break;
+            default: Drop(owner, "no answer to an invite"); break;
+        }
+    }
+
+    void SetBattle(bool isInBattle, string watchData)
+    {
+        m_IsInBattle = isInBattle;
+        Data["watch_data"] = watchData.Length <= RoomDirectory.MaxData ? watchData : "";
+        foreach (var invite in m_Invites)
+            Announce(invite);
+    }
+}

@@ -1,0 +1,238 @@
+using FriendBattleInvite;
+using Game;
+using NetWork;
+using ProfEvents;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+public sealed class InviteTests : IDisposable
+{
+    readonly World m_World = new();
+
+    public void Dispose() => m_World.Dispose();
+
+    /// <summary>A player in his own lobby.</summary>
+    sealed class Gamer(World world)
+    {
+        public readonly IBackendClient Client = world.Login();
+        public RoomClient Lobby = null!;
+        int m_Read;
+
+        public string Id => Client.UserId;
+
+        public void Say(IProtocol message)
+        {
+            Lobby.Send(new LobbyDataPackage { pr_Invite = message.Serialize() }.Serialize());
+            world.Run();
+        }
+
+        public void SetBattle(bool isFighting)
+        {
+            Msg<eLobbyWorkerKey> worker = new();
+            var state = worker.CreateNetMessage<LobbySetWatchBattleWorker.eKey>(eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER);
+            state.Set(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES, isFighting);
+            state.Set(LobbySetWatchBattleWorker.eKey.META_DATA, "data");
+            Lobby.Send(new LobbyDataPackage { pr_Worker = worker }.Serialize());
+            world.Run();
+        }
+
+        /// <summary>What has arrived since the last call.</summary>
+        public string News()
+        {
+            var news = Lobby.Messages.Skip(m_Read).Select(message => Tell(new LobbyDataPackage(message).pr_Invite!));
+            m_Read = Lobby.Messages.Count;
+            return string.Join(' ', news);
+        }
+    }
+
+    /// <summary>Somebody in another one's lobby.</summary>
+    sealed class Guest(World world, RoomClient room)
+    {
+        int m_Read;
+
+        public RoomClient Room => room;
+
+        public string Say(IProtocol message)
+        {
+            room.Send(message.Serialize());
+            world.Run();
+            return News();
+        }
+
+        public string Invite(ReqInit.eInviteType type) => Say(new ReqInit(type, "Me", "", 1));
+
+        public string News()
+        {
+            var news = room.Messages.Skip(m_Read).Select(Tell);
+            m_Read = room.Messages.Count;
+            return string.Join(' ', news);
+        }
+    }
+
+    static string Tell(NetMessage message) => Protocol.Deserialize(message) switch
+    {
+        AnsInit answer => answer.pr_InitState.ToString(),
+        GodInvited invited => $"{invited.pr_InviteState}:{invited.pr_GuestUserName}",
+        GodComplate end => $"{end.pr_ComplateState}{end.pr_BattleRoomName}",
+        var other => other!.pr_Protocol.ToString(),
+    };
+
+    Gamer Enter()
+    {
+        var gamer = new Gamer(m_World);
+        gamer.Lobby = Open(gamer, gamer.Id, RoomTypes.Lobby);
+        return gamer;
+    }
+
+    RoomClient Open(Gamer gamer, string id, string type)
+    {
+        var room = new RoomClient(m_World.Get<IRoomConnection>(done => gamer.Client.CreateJoinRoom(id, type, true, RoomClient.None, RoomClient.None, done)));
+        m_World.Run();
+        return room;
+    }
+
+    Guest Visit(Gamer guest, Gamer owner)
+    {
+        var room = new RoomClient(m_World.Get<IRoomConnection>(done => guest.Client.JoinRoom(owner.Id, RoomClient.None, done)));
+        m_World.Run();
+        return new Guest(m_World, room);
+    }
+
+    [Fact]
+    public void AChallengeIsAnnouncedOnceAndEndsForBothSides()
+    {
+        Gamer owner = Enter(), friend = Enter(), other = Enter();
+        Guest challenger = Visit(friend, owner), second = Visit(other, owner);
+        Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("SUCCESS_RESTORE", challenger.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("ERROR_USER_BUSY", second.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("DIRECTION:Me", owner.News());
+
+        owner.Say(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL, ""));
+        Expect.Equal("USER_COMPLATE", challenger.News());
+        Expect.Equal("SUCCESS", second.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("ANS_CANCEL", second.Say(new ReqCancel("", ReqCancel.eCancelType.CANCEL, "")));
+        Expect.Equal("DIRECTION:Me GUEST_COMPLETE", owner.News());
+
+        // Who challenges without end is heard only now and then.
+        for (var i = 0; i < 10; i++)
+        {
+            challenger.Invite(ReqInit.eInviteType.DIRECTION);
+            challenger.Say(new ReqCancel("", ReqCancel.eCancelType.CANCEL, ""));
+        }
+        challenger.Invite(ReqInit.eInviteType.DIRECTION);
+        m_World.Run(4);
+        Expect.InRange(owner.News().Split(' ').Length, 1, 3);
+        challenger.Room.Disconnect();
+        m_World.Run();
+        m_World.Run(16);
+        Expect.Equal("GUEST_COMPLETE", owner.News());
+    }
+
+    [Fact]
+    public void WhoFightsIsBusyForOneAndLaterFreeForAll()
+    {
+        Gamer owner = Enter(), friend = Enter(), other = Enter();
+        owner.SetBattle(true);
+        Guest challenger = Visit(friend, owner), second = Visit(other, owner);
+        Expect.Equal("ERROR_USER_BUSY", challenger.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("SUCCESS", second.Invite(ReqInit.eInviteType.BROADCAST));
+        Expect.Equal("", owner.News());
+        owner.SetBattle(false);
+        Expect.Equal("BROADCAST:Me", owner.News());
+
+        // A game that ended in a battle is started again.
+        owner.SetBattle(true);
+        owner.Lobby.Disconnect();
+        owner.Lobby = new RoomClient(m_World.Get<IRoomConnection>(done => owner.Client.CreateJoinRoom(owner.Id, RoomTypes.Lobby, true, RoomClient.None, new Dictionary<string, string> { ["conn"] = "new" }, done)));
+        m_World.Run();
+        Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.DIRECTION));
+        owner.Client.Logout();
+        m_World.Run();
+        Expect.Equal(("SERVER_COMPLETE", "SERVER_COMPLETE"), (challenger.News(), second.News()));
+    }
+
+    [Fact]
+    public void WhoMissesSomethingIsToldWhenHeAsks()
+    {
+        Gamer owner = Enter(), friend = Enter();
+        var challenger = Visit(friend, owner);
+        challenger.Invite(ReqInit.eInviteType.DIRECTION);
+        owner.News();
+        owner.Say(new ReqState([]));
+        Expect.Equal("ANS_STATE DIRECTION:Me", owner.News());
+        challenger.Room.Disconnect();
+        m_World.Run();
+        Open(owner, owner.Id + "_7", RoomTypes.Game);
+        owner.Say(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, owner.Id + "_7"));
+        var back = Visit(friend, owner);
+        Expect.Equal($"SUCCESS_RESTORE DUEL_START_SUCCESS{owner.Id}_7", back.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("ANS_STATE SERVER_COMPLETE", back.Say(new ReqState([-1])));
+        Expect.Equal("SUCCESS", back.Invite(ReqInit.eInviteType.DIRECTION));
+    }
+
+    [Fact]
+    public void OnlyWhoIsInvitedSitsDownToADuel()
+    {
+        Gamer owner = Enter(), friend = Enter(), stranger = Enter();
+        var challenger = Visit(friend, owner);
+        challenger.Invite(ReqInit.eInviteType.DIRECTION);
+        var id = owner.Id + "_7";
+        Open(stranger, stranger.Id + "_7", RoomTypes.Game);
+        Open(owner, id, RoomTypes.Game);
+        Expect.Equal("ROOM_IS_BUSSY", State(Open(stranger, id, RoomTypes.Game)));
+        // Nobody is sent to another one's battle.
+        owner.Say(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, stranger.Id + "_7"));
+        Expect.Equal("", challenger.News());
+        owner.Say(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, id));
+        Expect.Equal("DUEL_START_SUCCESS" + id, challenger.News());
+        Expect.Equal("ROOM_IS_BUSSY", State(Open(stranger, id, RoomTypes.Game)));
+        Expect.Empty(Open(friend, id, RoomTypes.Game).Messages);
+        Expect.Equal("ROOM_IS_BUSSY", State(Open(stranger, id, RoomTypes.Game)));
+
+        static string State(RoomClient battle) =>
+            new GameMessagePacker().Unpack(battle.Messages[0])[eGameMessagePacker.ROOM_FINDER].To<eGameFinderKey>().GetEnum<eGameRoomStateForConnections>(eGameFinderKey.STATE).ToString();
+    }
+
+    [Fact]
+    public void AnInviteLinkMakesFriendsOnce()
+    {
+        Gamer owner = Enter(), friend = Enter();
+        var token = Ask<LobbyGetMyDeepLinkTokenWorker.eKey>(owner, eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN, static _ => { }).GetString(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN);
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN, Accept(friend, owner.Id, token[1..]));
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN, Accept(owner, friend.Id, token));
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR, Accept(owner, owner.Id, token));
+        for (var i = 0; i < 2; i++)
+            Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS, Accept(friend, owner.Id, token));
+        Remove(friend, owner.Id);
+        Remove(friend, owner.Id);
+        Accept(friend, owner.Id, token);
+        Remove(friend, "unobody");
+        Expect.Equal([AcceptDeepLinkInviteEvent.NAME, RemoveDeepLinkFriendEvent.NAME, AcceptDeepLinkInviteEvent.NAME], Mailbox(owner.Id).Select(news => news.Get("ev_name", "")));
+        Expect.All(Mailbox(owner.Id), news => Expect.Equal(friend.Id, news.Get("user_id", "")));
+        Expect.Null(m_World.Ask<DocumentObject>(done => friend.Client.Load(Tables.Events, "unobody", done)).Value);
+
+        LobbyHandShakeByDeepLinkWorker.eState Accept(Gamer gamer, string userId, string code) => Ask<LobbyHandShakeByDeepLinkWorker.eKey>(gamer, eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK, request =>
+        {
+            request.Set(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID, userId);
+            request.Set(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN, code);
+        }).GetEnum<LobbyHandShakeByDeepLinkWorker.eState>(LobbyHandShakeByDeepLinkWorker.eKey.STATE);
+
+        void Remove(Gamer gamer, string userId) => Expect.True(Ask<LobbyRemoveDeepLinkFriendWorker.eKey>(gamer, eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND,
+            request => request.Set(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID, userId)).GetBool(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS));
+
+        IEnumerable<DocumentObject> Mailbox(string userId) => m_World.Get<DocumentObject>(done => friend.Client.Load(Tables.Events, userId, done)) is var mailbox
+            ? mailbox["ev_map"].Array!.Select(id => mailbox[$"ev_{(id.TryGet(out int number) ? number : 0)}"].Object!) : [];
+    }
+
+    Msg<TKey> Ask<TKey>(Gamer gamer, eLobbyWorkerKey kind, Action<Msg<TKey>> fill) where TKey : struct, Enum
+    {
+        Msg<eLobbyWorkerKey> worker = new();
+        fill(worker.CreateNetMessage<TKey>(kind));
+        gamer.Lobby.Send(new LobbyDataPackage { pr_Worker = worker }.Serialize());
+        m_World.Run();
+        return new LobbyDataPackage(gamer.Lobby.Messages[^1]).pr_Worker!.To<eLobbyWorkerKey>().GetMsg<TKey>(kind)!;
+    }
+}

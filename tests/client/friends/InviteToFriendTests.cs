@@ -1,0 +1,77 @@
+using FriendBattleInvite;
+using NetWork;
+using Quillmark.Tests.Client.Net;
+
+namespace Quillmark.Tests.Client.Friends;
+
+public sealed class InviteToFriendTests
+{
+    [Fact]
+    public void OfSeveralFriendsTheFirstWhoAcceptsPlaysAndTheInviteIsOver()
+    {
+        using var world = new NetWorld();
+        world.Connect();
+        using var friend = world.ConnectFriend();
+        var utils = friend.GetUtils()!;
+        var seen = new List<object>();
+        utils.ev_OnGotLobbyInviteMessage += message => seen.Add(Protocol.Deserialize(message) switch
+        {
+            GodInvited invited => invited.pr_InviteState,
+            GodComplate end => end.pr_ComplateState,
+            var other => other!,
+        });
+        var ends = new List<eCompleteState>();
+        string[] friends = ["unobody", friend.GetConnectionUserId(), "uanybody"];
+
+        var withdrawn = Invite(friends);
+        world.RunUntil(() => seen.Count == 1);
+        withdrawn.Cancel();
+        withdrawn.Cancel();
+        Expect.Equal([eCompleteState.CANCELED_BY_ME], ends);
+        world.RunUntil(() => seen.Count == 2);
+        Expect.Equal([GodInvited.eInviteState.BROADCAST, GodComplate.eCompleteState.GUEST_COMPLETE], seen);
+
+        var accepted = Invite(friends);
+        world.RunUntil(() => seen.Count == 3);
+        var battle = friend.GetConnectionUserId() + "_1";
+        friend.CreateRoomOnce(battle, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, _ =>
+            utils.SendLobbyInviteMessage(((IProtocol)new ReqCancel(world.Network.GetConnectionUserId(), ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, battle)).Serialize()));
+        world.RunUntil(() => ends.Count == 2);
+        Expect.Equal((eCompleteState.SUCCESS_DUEL_STARTED, friends[1], battle), (accepted.pr_CompleteState, accepted.pr_UserApplyBattle, accepted.pr_BattleRoomName));
+
+        Invite([]).Cancel();
+        Expect.Equal([eCompleteState.CANCELED_BY_ME, eCompleteState.SUCCESS_DUEL_STARTED, eCompleteState.CANCELED_BY_ME], ends);
+        // Nobody is invited behind the player's back.
+        world.Run(20);
+        Expect.Equal(3, seen.Count);
+        Expect.Single(world.Network.GetRooms());
+
+        InviteToFriend Invite(string[] users)
+        {
+            var invite = new InviteToFriend(world.Network, world.Network.CreateCoroutineManager(), users, "Me", "", 1);
+            invite.ev_OnInviteToFriendComplete += (_, state) => ends.Add(state);
+            return invite;
+        }
+    }
+
+    [Fact]
+    public void AChallengeWaitsForAFriendWhoIsAwayAndOutlivesTheHost()
+    {
+        using var world = new NetWorld();
+        world.Connect();
+        var friend = world.ConnectFriend();
+        var id = friend.GetConnectionUserId();
+        friend.Dispose();
+        world.Run(0.5);
+        var challenge = new InviteToFriend(world.Network, world.Network.CreateCoroutineManager(), id, "Me", "", 1);
+        world.Run(1);
+        using var back = world.ConnectFriend();
+        Expect.Equal(id, back.GetConnectionUserId());
+        var invited = 0;
+        back.GetUtils()!.ev_OnGotLobbyInviteMessage += message => invited += Protocol.Deserialize(message) is GodInvited ? 1 : 0;
+        world.RunUntil(() => invited == 1, 16);
+        world.Restart();
+        world.RunUntil(() => invited == 2, 60);
+        Expect.Equal(eCompleteState._END, challenge.pr_CompleteState);
+    }
+}
