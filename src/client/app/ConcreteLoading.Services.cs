@@ -71,11 +71,11 @@ partial class ConcreteLoading
         new("Clearing of rating table", 0, static () => Network.StartRatingCleaner(static lines =>
             Log.Info("CLEAR RATING TABLE COMPLATE:\n" + string.Concat(lines.Select(static line => line + "\n"))))),
         new("Getting of online friends", 0, static () => GetUserOnlineService.Inst!.Init(Network)),
-        new("Initialization of InviteManager", 0, static () => InviteManager.Inst.Init(Network)),
+        new("Initialization of InviteManager", 0, static () => InviteManager.Inst!.Init(Network)),
         new("Initialization of battle archive recorder", 0, static () => BattleArhiveRecorder.Inst!.Init(Network, Config, Time, Profile)),
         new("Waiting clan data", 0, static step => step.pr_CoroutineManager.StartCoroutine(WaitForClans(step))),
         new("Initialization of LevelUpProcessor", 0, static () => LevelUpProcessor.Inst.Init(Profile)),
-        new("Initialization of FriendsManager", 0, static () => FriendsManager.Inst.Init(GetUserOnlineService.Inst!)),
+        new("Initialization of FriendsManager", 0, static () => FriendsManager.Inst!.Init(GetUserOnlineService.Inst!)),
         new("Initialization of achievements", 0, static () => AchievementsMediator.Inst!.Init(Profile, Config.pr_User.pr_Achievements)),
         new("Initialization of QuestsAnalitics", 0, static () => QuestsAnalitycs.Init(Profile, QuestsManager.Inst, JX_AnaliticsWriter.Inst, Time)),
         new("Initialization of battle pack alert system", 0, static () => BattlePacksNewItem.Inst.Init(Profile.pr_Shop.pr_BattlePacks)),

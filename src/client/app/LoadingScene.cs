@@ -36,6 +36,13 @@ public static class LoadingScene
         static o => o.Add<UserOnlineLoader>(),
         static o => o.Add<ProfSocialId.ProfileSocialIdManager>(),
         static o => o.Add<LinkCodeAccountBinder>(),
+        static o => o.Add<AvatarImgLoader>(),
+        static o => o.Add<FriendsManager>(),
+        static o => o.Add<InviteManager>(),
+        static o => o.Add<RatingsLoaderFBFriends>(),
+        static o => o.Add<RatingsLoaderTop100>(),
+        static o => o.Add<RatingsLoaderTop100Local>(),
+        static o => o.Add<RatingsLoaderTop100_prevSeason>(),
         static o => o.Add<FirstInitInitiator>(),
     ];
 

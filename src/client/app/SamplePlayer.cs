@@ -25,7 +25,9 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp
         root.Add<ProfileConfigManager>().InitSample(config);
         TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
         var manager = root.Add<ProfileManager>();
-        manager.InitSample(new PIODataObject(), self, config);
+        var stored = new PIODataObject();
+        stored.Add("user_id", "sample");
+        manager.InitSample(stored, self, config);
         self.Fill(manager.MyProf, config);
         BattlePacksNewItem.Inst.Init(manager.MyProf.pr_Shop.pr_BattlePacks);
     }

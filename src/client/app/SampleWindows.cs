@@ -29,6 +29,7 @@ public static class SampleWindows
         AddCardWindows();
         FillQuests();
         SampleEvents.Init();
+        SampleFriends.Init();
     }
 
     /// <summary>Every card and ultimate at its first and its last level, as "Cards/DWARF 1".</summary>
@@ -84,6 +85,7 @@ public static class SampleWindows
 
     public static void Fill(SceneObject root)
     {
+        SampleFriends.Fill(root);
         root.Get<Window>()?.PushDifferedInit(new Deffered.DefferedMethod<SceneObject>(FillWindow, root));
         root.Get<CardsDragManager>()?.Init(MainMenuCard.Original, null);
         root.Get<TextHint>()?.Init(0, "", StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), root.Parent!, null);

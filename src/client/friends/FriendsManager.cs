@@ -1,12 +1,168 @@
-public interface IFriendsManager
-{
-    void Init(IGetUserOnlineService onlineService);
-}
+using System.Collections;
+using Prof;
+using Quillmark.Engine;
+using static NetWork.PIONetwork;
 
-/// <summary>The player's friends. There are none yet.</summary>
-public sealed class FriendsManager : IFriendsManager
+/// <summary>The player's friends: those whom an invite link made, and those of the social network who play.</summary>
+public sealed partial class FriendsManager : Component, IFriendsManager
 {
-    public static IFriendsManager Inst { get; } = new FriendsManager();
+    static readonly SceneSlot<FriendsManager> s_Slot = new();
 
-    public void Init(IGetUserOnlineService onlineService) { }
+    // A player is in one of them at most.
+    readonly OrderedDictionary<string, FriendUser> m_FriendsInternal = [], m_FriendsFB = [];
+
+    IGetUserOnlineService m_OnlineService = null!;
+    StepTask? m_FBAddCoroutine, m_UpdateDataFBCoroutine, m_UpdateDataInternalCoroutine;
+    bool m_IsConnectToFb;
+    float m_TimeAfterUpdateFriendsDataFB, m_TimeAfterUpdateFriendsDataInternal = float.MaxValue;
+
+    public static IFriendsManager? Inst => s_Slot.Current;
+
+    public event Action? ev_OnUpdateFriendList;
+
+    public bool pr_IsInit { get; private set; }
+    public IFriendUser[] pr_Friends => [.. m_FriendsInternal.Values.Concat(m_FriendsFB.Values).OrderByDescending(static friend => friend.pr_Rating)];
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void Init(IGetUserOnlineService onlineService)
+    {
+        m_OnlineService = onlineService;
+        pr_IsInit = true;
+        InitMailbox();
+        UpdateFriendListFromProfile();
+        Profile.pr_Friends.ev_OnUpdateFriendList += UpdateFriendListFromProfile;
+    }
+
+    protected override void OnCreated() => s_Slot.TryTake(this);
+
+    protected override void OnDestroyed()
+    {
+        s_Slot.Release(this);
+        if (!pr_IsInit)
+            return;
+        CloseMailbox();
+        if (ProfileManager.Inst is { pr_IsInit: true })
+            Profile.pr_Friends.ev_OnUpdateFriendList -= UpdateFriendListFromProfile;
+    }
+
+    void UpdateFriendListFromProfile()
+    {
+        foreach (var friend in m_FriendsInternal.Values)
+            friend.Dispose();
+        m_FriendsInternal.Clear();
+        foreach (var known in Profile.pr_Friends.pr_Friends)
+        {
+            FriendUser friend = new(known, true);
+            if (m_FriendsFB.Remove(known.pr_UserId, out var social))
+                friend.SetFBFriendInfo(social.pr_FBFriendInfo!);
+            m_FriendsInternal[known.pr_UserId] = friend;
+        }
+        OnUpdateFriendsList();
+    }
+
+    void OnUpdateFriendsList()
+    {
+        foreach (var userId in m_FriendsInternal.Keys.Concat(m_FriendsFB.Keys))
+            m_OnlineService.PushObservedUser(userId);
+        ev_OnUpdateFriendList?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!pr_IsInit)
+            return;
+        if (FBinitializer.GetInst()?.IsLogin() is { } isLogin && isLogin != m_IsConnectToFb)
+        {
+            m_IsConnectToFb = isLogin;
+            if (isLogin)
+                FBAdd();
+            else
+                FBRemove();
+        }
+        ProcDeepLinks();
+
+        var isInMenu = SceneLoader.GetInst()?.pr_CurrentSceneName == "MainMenu";
+        m_TimeAfterUpdateFriendsDataFB += Clock.FrameTime;
+        if (isInMenu && m_TimeAfterUpdateFriendsDataFB >= NetConfig.TIME_FOR_UPDATE_FRIENDS_DATA && !IsRunning(m_FBAddCoroutine) && !IsRunning(m_UpdateDataFBCoroutine))
+        {
+            m_TimeAfterUpdateFriendsDataFB = 0;
+            m_UpdateDataFBCoroutine = Run(UpdateFriendsData(m_FriendsFB));
+        }
+        m_TimeAfterUpdateFriendsDataInternal += Clock.FrameTime;
+        if (isInMenu && m_TimeAfterUpdateFriendsDataInternal >= NetConfig.TIME_FOR_UPDATE_FRIENDS_DATA && !IsRunning(m_UpdateDataInternalCoroutine))
+        {
+            m_TimeAfterUpdateFriendsDataInternal = 0;
+            m_UpdateDataInternalCoroutine = Run(UpdateFriendsData(m_FriendsInternal));
+        }
+    }
+
+    static bool IsRunning(StepTask? task) => task is { IsRunning: true };
+
+    void FBAdd()
+    {
+        m_UpdateDataFBCoroutine?.Stop();
+        m_FBAddCoroutine = Run(FBAdd_coroutine());
+    }
+
+    IEnumerator FBAdd_coroutine()
+    {
+        var social = FBinitializer.GetInst()!.GetFriendsInGame().ToList();
+        if (social.Count > 0)
+        {
+            IRatingProfile[]? players = null;
+            ProfileManager.Inst!.LoadRatingProfileByFbId([.. social.Select(static friend => friend.GetId())], found => players = found);
+            while (players is null)
+                yield return null;
+            foreach (var player in players)
+                Add(player, social);
+            if (players.Length > 0)
+                OnUpdateFriendsList();
+        }
+        m_TimeAfterUpdateFriendsDataFB = 0;
+    }
+
+    void Add(IRatingProfile player, List<IFBFriendInfo> social)
+    {
+        var info = social.Find(friend => friend.GetId() == player.pr_FbId);
+        if (!m_FriendsInternal.TryGetValue(player.pr_UserId, out var friend))
+        {
+            m_FriendsFB.Remove(player.pr_UserId, out var earlier);
+            earlier?.Dispose();
+            m_FriendsFB[player.pr_UserId] = friend = new(new InternalFriend(player.pr_UserId), false);
+        }
+        if (info is not null)
+        {
+            friend.SetFBFriendInfo(info);
+            social.Remove(info);
+        }
+        friend.TryUpdateProf(player);
+    }
+
+    void FBRemove()
+    {
+        m_FBAddCoroutine?.Stop();
+        m_UpdateDataFBCoroutine?.Stop();
+        foreach (var friend in m_FriendsFB.Values)
+            friend.Dispose();
+        m_FriendsFB.Clear();
+        OnUpdateFriendsList();
+    }
+
+    /// <summary>One after the other, which spreads the load.</summary>
+    static IEnumerator UpdateFriendsData(OrderedDictionary<string, FriendUser> friends)
+    {
+        foreach (var friend in friends.Values.ToArray())
+        {
+            var isAnswered = false;
+            ProfileManager.Inst!.LoadOtherRatingProfile(friend.pr_UserId, (isSuccess, profile) =>
+            {
+                isAnswered = true;
+                if (isSuccess)
+                    friend.TryUpdateProf(profile!);
+            });
+            while (!isAnswered)
+                yield return null;
+        }
+    }
 }

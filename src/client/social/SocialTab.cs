@@ -8,6 +8,8 @@ public sealed partial class SocialTab : Component
 
     int m_ActiveState;
 
+    public bool pr_IsFriendsTabSelected => m_ActiveState == 2;
+
     public void OnTab1Click() => UpdateState(0);
     public void OnTab2Click() => UpdateState(1);
     public void OnTab3Click() => UpdateState(2);

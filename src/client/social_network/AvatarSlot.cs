@@ -6,8 +6,12 @@ public sealed class AvatarSlot : Component
     /// <summary>A drawing of the game itself, followed by its name.</summary>
     const string PORTRAIT = "portrait:", CARD = "Card";
 
+    /// <summary>Radius of a photograph's corners in parts of its width.</summary>
+    const float CORNER = 0.18f;
+
     public Image m_Image = null!;
-    public SceneObject? m_Empty;
+    public SceneObject m_Empty = null!;
+    public SceneObject m_Tile = null!;
 
     IAvatarImgLoaderObj? m_Download;
     string? m_Address;
@@ -25,8 +29,21 @@ public sealed class AvatarSlot : Component
         else if (address.Length > 0 && AvatarImgLoader.Inst?.LoadAvatar(address) is { } download)
         {
             m_Download = download;
-            download.ev_OnLoadComplete += loaded => Set(null, loaded.pr_Img);
+            download.ev_OnLoadComplete += loaded => Set(null, loaded.pr_Img?.Rounded(CORNER));
         }
+    }
+
+    public static AvatarSlot New(SceneObject parent, float size)
+    {
+        var root = UiRect.New("Avatar", size, size, parent);
+        return root.Add<AvatarSlot>(a =>
+        {
+            a.m_Empty = UiParts.Drawing("Empty", "card_slot", root, size * 0.94f).Object;
+            a.m_Tile = UiParts.Drawing("Tile", "tile_player", root, size).Object;
+            a.m_Image = UiParts.Drawing("Picture", "tile_player", root, size * 0.96f, size * 0.96f);
+            a.m_Image.KeepsProportions = true;
+            a.Set(null, null);
+        });
     }
 
     protected override void OnDestroyed() => m_Download?.Dispose();
@@ -35,7 +52,8 @@ public sealed class AvatarSlot : Component
     {
         (m_Image.Sprite, m_Image.Texture) = (sprite, picture);
         m_Image.Object.Active = sprite is not null || picture is not null;
-        if (m_Empty is not null)
-            m_Empty.Active = !m_Image.Object.Active;
+        // A face stands on a tile, a photograph fills the place.
+        m_Tile.Active = sprite is not null;
+        m_Empty.Active = !m_Image.Object.Active;
     }
 }

@@ -24,6 +24,25 @@ public sealed class Picture
     internal byte[] Pixels { get; }
     internal PlacedImage? Image { get; set; }
 
+    /// <summary>The same picture with round corners.</summary>
+    /// <param name="radius">In parts of the shorter side, up to a half.</param>
+    public Picture Rounded(float radius)
+    {
+        var pixels = (byte[])Pixels.Clone();
+        var corner = radius * Math.Min(Width, Height);
+        for (var y = 0; y < Height; y++)
+            for (var x = 0; x < Width; x++)
+            {
+                var (dx, dy) = (corner - MathF.Min(x + 0.5f, Width - x - 0.5f), corner - MathF.Min(y + 0.5f, Height - y - 0.5f));
+                if (dx <= 0 || dy <= 0)
+                    continue;
+                var part = Math.Clamp(corner - MathF.Sqrt(dx * dx + dy * dy) + 0.5f, 0, 1);
+                for (var i = 4 * (y * Width + x); part < 1 && i < 4 * (y * Width + x + 1); i++)
+                    pixels[i] = (byte)(pixels[i] * part);
+            }
+        return new(Width, Height, pixels);
+    }
+
     /// <summary>Reads a PNG, JPEG or WebP file; null when it is none or too large.</summary>
     public static Picture? Decode(byte[] file)
     {

@@ -105,15 +105,19 @@ sealed class StartedGame : IDisposable
         }
     }
 
+    static Window? Greeting => ((Component?)Scenes.FindComponent<StartedPackWindow>() ?? Scenes.FindComponent<JoinTelegramWindow>())?.Get<Window>();
+
     /// <summary>The scene is there, and the player can touch it.</summary>
     public void RunTo(string scene, double seconds = 20)
     {
         RunUntil(() => Scene == scene && SceneLoader.GetInst() is not null && InputLock.IsGuiEnabled(), seconds);
-        if (!m_KeepsOffers && Scenes.FindComponent<StartedPackWindow>() is { } offer)
+        // A new player is greeted with an offer, and told of the players' channel.
+        while (!m_KeepsOffers && Greeting is { } greeting)
         {
-            // The shop greets each new player.
-            offer.Get<Window>()!.CloseWindow();
-            RunUntil(static () => !WindowManager.Inst!.IsBusy());
+            greeting.CloseWindow();
+            RunUntil(() => greeting.OrNone() is null);
+            Run(5);
+            RunUntil(InputLock.IsGuiEnabled);
         }
         Expect.Empty(InputLock.Describe());
     }

@@ -47,7 +47,8 @@ public sealed class GetUserOnlineService : Component, IGetUserOnlineService
     public int pr_OnlineUsersCount => m_UsersOnline.Count;
     public bool pr_IsBoostMode { get; set; }
 
-    public void Init(INet net) => m_GetUserOnlineModule = new GetUserOnlineModule(net, new CoroutineManager(this));
+    public void Init(INet net) => Init(new GetUserOnlineModule(net, new CoroutineManager(this)));
+    public void Init(IGetUserOnlineModule module) => m_GetUserOnlineModule = module;
     public void PushObservedUser(string userId) => m_Users.Add(userId);
     public void ClearObservedUsers() => m_Users.Clear();
     public bool IsOnline(string userId) => m_UsersOnline.ContainsKey(userId);

@@ -62,6 +62,8 @@ public static class MainMenuScene
         rewards.Add<UIParentObj>(static o => o.m_ObjName = RewardFlyObject.REWARD_PARENT_OBJ_NAME);
         services.Add<IsTraining>();
         services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
+        services.Add<RewardForJoiningFriend>();
+        services.Add<TelegramNotif>();
         services.Add<BattlePacksManager>();
         services.Add<HolidayPacksManager>();
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));

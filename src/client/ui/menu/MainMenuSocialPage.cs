@@ -4,8 +4,8 @@ static class MainMenuSocialPage
 {
     static readonly (string NameId, string TextId, string Picture)[] s_Tabs =
     [
-        ("SOCIAL_TAB_CLAN", "SOCIAL_CLAN_SOON", "icon_clan"), ("SOCIAL_TAB_SEARCH", "SOCIAL_SEARCH_SOON", "search"),
-        ("SOCIAL_TAB_FRIENDS", "SOCIAL_FRIENDS_SOON", "friends"),
+        ("SOCIAL_TAB_CLAN", "SOCIAL_CLAN_SOON", "chat"), ("SOCIAL_TAB_SEARCH", "SOCIAL_SEARCH_SOON", "search"),
+        ("SOCIAL_TAB_FRIENDS", "", "friends"),
     ];
 
     const float TABS = 110;
@@ -20,17 +20,22 @@ static class MainMenuSocialPage
         var panels = new SceneObject[s_Tabs.Length];
         for (var i = 0; i < s_Tabs.Length; i++)
         {
-            panels[i] = NewPanel(page, s_Tabs[i]);
-            switchers[i] = NewTab(tabs, i, s_Tabs[i].NameId);
+            if (i < s_Tabs.Length - 1)
+                panels[i] = NewPanel(page, s_Tabs[i]);
+            switchers[i] = NewTab(tabs, i, s_Tabs[i].NameId, s_Tabs[i].Picture);
         }
-        var self = page.Add<SocialTab>(t => (t.m_Switchers, t.m_Tabs) = (switchers, panels));
+        var self = page.Add<SocialTab>(t =>
+        {
+            panels[^1] = FriendsTab.New(page, t);
+            (t.m_Switchers, t.m_Tabs) = (switchers, panels);
+        });
         Action[] clicks = [self.OnTab1Click, self.OnTab2Click, self.OnTab3Click];
         for (var i = 0; i < s_Tabs.Length; i++)
             switchers[i].m_Buttons![1]!.m_OnClick = clicks[i];
         return page;
     }
 
-    static JXButtonSwitcher NewTab(SceneObject tabs, int index, string nameId)
+    static JXButtonSwitcher NewTab(SceneObject tabs, int index, string nameId, string icon)
     {
         var place = UiRect.New("Tab", 0, TABS, tabs);
         place.Rect!.Across(4, 4, index / (float)s_Tabs.Length, (index + 1) / (float)s_Tabs.Length);
@@ -41,7 +46,8 @@ static class MainMenuSocialPage
             var picture = UiParts.Drawing(sprite, sprite, place, 0, 0);
             picture.Rect!.Stretch();
             picture.Object.Active = isShown;
-            var text = UiParts.Text("Text", picture.Object, 44, 0, nameId).Across(16, 16);
+            UiParts.Drawing("Icon", icon, picture.Object, isShown ? 82 : 64).At(isShown ? 66 : 60, 4, 0);
+            var text = UiParts.Text("Text", picture.Object, 44, 0, nameId).Across(108, 16);
             text.Colour = Colour.Hex(colour);
             return picture.Object.Add<JXButton>();
         }

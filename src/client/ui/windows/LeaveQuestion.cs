@@ -23,7 +23,7 @@ public abstract class LeaveQuestion : Component
 
     public void OnWindowClose() => m_Clbk?.Invoke(m_IsConfirm);
 
-    protected static SceneObject Layout<T>(string question) where T : LeaveQuestion, new()
+    protected static SceneObject Layout<T>(string question, string stay = "EXIT_GAME_STAY", string leave = "EXIT_GAME_LEAVE") where T : LeaveQuestion, new()
     {
         var root = Window.New(typeof(T).Name, 900, 560);
         root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("WINDOW_BODY"));
@@ -32,9 +32,9 @@ public abstract class LeaveQuestion : Component
         var text = UiParts.Text("Question", root, 64, 780, question).At(0, 100);
         text.Rect!.Height = 220;
         text.Wraps = true;
-        GameButton.New("Stay", GameButton.eLook.GREEN, 360, 150, root, "EXIT_GAME_STAY").At(-200, -150)
+        GameButton.New("Stay", GameButton.eLook.GREEN, 360, 150, root, stay).At(-200, -150)
             .m_OnClick = () => root.Get<Window>()!.CloseWindow();
-        GameButton.New("Leave", GameButton.eLook.RED, 360, 150, root, "EXIT_GAME_LEAVE").At(200, -150)
+        GameButton.New("Leave", GameButton.eLook.RED, 360, 150, root, leave).At(200, -150)
             .m_OnClick = self.OnConfirmClick;
         return root;
     }

@@ -1,0 +1,62 @@
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>People for pictures of friends and leaderboards.</summary>
+static class SampleFriends
+{
+    static readonly Row[] s_Rows =
+    [
+        new("Morwenna", 1684, "portrait:CardMistress", "Night Shift", 5), new("", 1310, "portrait:CardDwarf", "Oakshield", 9),
+        new("Barnaby", 1022, "portrait:CardHunter", "Oakshield", 9), new("Uncle Theo", 415, "", null, 0),
+    ];
+
+    public static void Init()
+    {
+        var online = new SceneObject("Online").Add<GetUserOnlineService>();
+        online.Object.KeepAlive();
+        online.Init(new Online());
+        foreach (var row in s_Rows)
+            online.PushObservedUser(row.pr_UserId);
+    }
+
+    public static void Fill(SceneObject root)
+    {
+        root.Get<SocialTab>()?.OnTab3Click();
+        root.GetBelow<LeaderboardFriendsPanel>()?.Show(s_Rows);
+        root.Get<FBFriendPanelInfo>()?.Init(s_Rows[0], 0);
+    }
+
+    sealed record UserOnline(string pr_UserId, IWatchRoomData? pr_WatchRoomData) : IUserOnline;
+
+    sealed class Online : IGetUserOnlineModule
+    {
+        public void GetOnline(string[] users, dGetUserOnlineResult? clbk) => clbk?.Invoke(
+            [new UserOnline("Morwenna", BattleRoomMetaData.Unpack(BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "room", ePlayer.PLAYER_1, 1))), new UserOnline("Barnaby", null)]);
+    }
+
+    /// <summary>Without a name: the player himself.</summary>
+    sealed class Row(string name, int rating, string picture, string? clan, int emblem) : IFriendUser
+    {
+        static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+        public event Action? ev_OnUpdate { add { } remove { } }
+
+        public string pr_UserId => name.Length > 0 ? name : Profile.pr_UserId;
+        public string pr_FbId => "";
+        public string pr_UserName => name.Length > 0 ? name : Profile.pr_User.pr_UserName;
+        public string pr_Country => "";
+        public int pr_Rating => rating;
+        public string? pr_ClanName => clan;
+        public ClanIcon? pr_ClanImg => clan is null ? null : new(emblem);
+        public IClanHeaderInfo? pr_Clan => null;
+        public int pr_DeltaRating => rating % 5 - 2;
+        public int pr_UserLvl => 1 + rating / 200;
+        public int pr_Season => 0;
+        public int pr_Day => 0;
+        public string pr_AvatarImage => picture;
+        public bool pr_IsDeepLinkFriend => true;
+    }
+}

@@ -1,0 +1,206 @@
+using System.Collections;
+using DeepLinking;
+using NetWork;
+using Prof;
+using ProfConfig;
+using ProfEvents;
+using Quillmark.Engine;
+using ZORIZ;
+
+// Friends by invite links, and what the mailbox tells of them.
+partial class FriendsManager
+{
+    const int REMOVE_ATTEMPTS = 5;
+
+    /// <summary>Seconds for an answer of the backend while the player waits.</summary>
+    const float PATIENCE = 15;
+
+    readonly List<(DateTime Time, IUserEvent Event)> m_MailboxEvents = [];
+    Action? m_OnIncorrectAddDeepLink;
+    bool m_IsOnIncorrectAddDeepLinkApply, m_IsProcDeepLink, m_IsProcMailbox;
+    int m_IsLastDeepLinkId;
+
+    public event Action? ev_OnIncorrectAddDeepLink
+    {
+        add
+        {
+            if (m_IsOnIncorrectAddDeepLinkApply && m_OnIncorrectAddDeepLink is null)
+            {
+                m_IsOnIncorrectAddDeepLinkApply = false;
+                value?.Invoke();
+            }
+            m_OnIncorrectAddDeepLink += value;
+        }
+        remove => m_OnIncorrectAddDeepLink -= value;
+    }
+
+    public void SendDeepLinkInvite(Action? onComplete) => Run(SendDeepLinkInvite_coroutine(onComplete));
+
+    static IEnumerator SendDeepLinkInvite_coroutine(Action? onComplete)
+    {
+        string? token = null;
+        Net.GetInst()!.GetMyDeepLinkToken(answer => token = answer);
+        for (var time = 0f; token is null && time < PATIENCE; time += Clock.FrameTime)
+            yield return null;
+        var texts = StringManager.GetInst();
+        if (token is { Length: > 0 })
+        {
+            // Whoever reads the link can become a friend: it is written nowhere else.
+            var link = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_FriendInviteDeepLinkUrl
+                .Replace("[lang]", texts.GetLanguage()).Replace("[pid]", Profile.pr_PublicId).Replace("[tkn]", token);
+            ShareSheet.Open(texts.GetString("SYS_WND_INVITE_FRIEND_CAPTION"), texts.GetString("SYS_WND_INVITE_FRIEND_DESCRIPTION") + " " + link);
+        }
+        else
+        {
+            TextHintsManager.Inst?.Create(0, "INVITE_NO_ANSWER", texts.GetString("INVITE_NO_ANSWER"));
+        }
+        onComplete?.Invoke();
+    }
+
+    void ProcDeepLinks()
+    {
+        var link = DeepLink.Inst;
+        if (m_IsProcDeepLink || !link.pr_IsDeepLink || link.pr_DeepLinkId == m_IsLastDeepLinkId)
+            return;
+        // Another link may arrive meanwhile; it is the next one then.
+        m_IsLastDeepLinkId = link.pr_DeepLinkId;
+        if (link.pr_InvitePublicId != Profile.pr_PublicId)
+        {
+            m_IsProcDeepLink = true;
+            ProcDeepLink(link.pr_InvitePublicId, link.pr_InviteToken, _ => m_IsProcDeepLink = false);
+        }
+        else if (m_OnIncorrectAddDeepLink is { } told)
+            told();
+        else
+            m_IsOnIncorrectAddDeepLinkApply = true;
+    }
+
+    static void ProcDeepLink(string publicId, string token, Action<bool> clbk) => ProfileManager.Inst!.LoadOtherProfileByPublicId(publicId, (isSuccess, inviter) =>
+    {
+        if (!isSuccess || Profile.pr_Friends.IsFriendExist(inviter!.pr_UserId))
+        {
+            clbk(true);
+            return;
+        }
+        Net.GetInst()!.HandShakeByDeepLink(inviter.pr_UserId, token, state =>
+        {
+            if (state == LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS)
+            {
+                AddFriend(inviter);
+                Profile.Save(true, null);
+            }
+            clbk(state != LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
+        });
+    });
+
+    static void AddFriend(IProfile friend) =>
+        Profile.pr_Friends.AddFriend(friend.pr_UserId, friend.pr_User.pr_UserName, friend.pr_UserRating.pr_Value, friend.pr_FbId, friend.pr_Clans.pr_MyClan);
+
+    void InitMailbox()
+    {
+        var events = ProfileEventsManager.Inst!.ConreteEv;
+        // Whom somebody removed and then invited again is a friend: the order counts.
+        m_MailboxEvents.AddRange(events.pr_AcceptDeepLinkInviteEvent.Select(static ev => (ev.pr_CreateTime, (IUserEvent)ev))
+            .Concat(events.pr_RemoveDeepLinkFriendEvent.Select(static ev => (ev.pr_CreateTime, (IUserEvent)ev))).OrderBy(static ev => ev.pr_CreateTime));
+        events.ev_AcceptDeepLinkInviteEvent += AcceptDeepLinkInviteEvent;
+        events.ev_RemoveDeepLinkFriendEvent += RemoveDeepLinkFriendEvent;
+        ProcMailbox();
+    }
+
+    void CloseMailbox()
+    {
+        if (ProfileEventsManager.Inst?.ConreteEv is not { } events)
+            return;
+        events.ev_AcceptDeepLinkInviteEvent -= AcceptDeepLinkInviteEvent;
+        events.ev_RemoveDeepLinkFriendEvent -= RemoveDeepLinkFriendEvent;
+    }
+
+    void AcceptDeepLinkInviteEvent(IAcceptDeepLinkInviteEvent ev) => Take(ev.pr_CreateTime, ev);
+    void RemoveDeepLinkFriendEvent(IRemoveDeepLinkFriendEvent ev) => Take(ev.pr_CreateTime, ev);
+
+    void Take(DateTime time, IUserEvent ev)
+    {
+        m_MailboxEvents.Add((time, ev));
+        ProcMailbox();
+    }
+
+    void ProcMailbox()
+    {
+        while (!m_IsProcMailbox && m_MailboxEvents.Count > 0)
+        {
+            var ev = m_MailboxEvents[0].Event;
+            m_MailboxEvents.RemoveAt(0);
+            if (ev is IRemoveDeepLinkFriendEvent removal)
+            {
+                if (Profile.pr_Friends.RemoveFriend(removal.pr_UserId))
+                    Profile.Save(true, null);
+                Finish(ev);
+            }
+            else if (ev is IAcceptDeepLinkInviteEvent acceptance)
+            {
+                Accept(acceptance);
+            }
+        }
+    }
+
+    void Accept(IAcceptDeepLinkInviteEvent ev)
+    {
+        if (Profile.pr_Friends.IsFriendExist(ev.pr_UserId))
+        {
+            Finish(ev);
+            return;
+        }
+        m_IsProcMailbox = true;
+        ProfileManager.Inst!.LoadOtherProfile(ev.pr_UserId, (isSuccess, friend) =>
+        {
+            // Else the event waits for the next start.
+            if (isSuccess)
+            {
+                AddFriend(friend!);
+                Profile.Save(true, null);
+                Finish(ev);
+            }
+            m_IsProcMailbox = false;
+            ProcMailbox();
+        });
+    }
+
+    static void Finish(IUserEvent ev)
+    {
+        ev.Delete();
+        ProfileEventsManager.Inst!.Prof.DeleteWorked(null);
+    }
+
+    public void RemoveFriend(string userId, Action? clbk)
+    {
+        if (Profile.pr_Friends.IsFriendExist(userId))
+            Run(RemoveFriend_coroutine(userId, clbk));
+        else
+            clbk?.Invoke();
+    }
+
+    static IEnumerator RemoveFriend_coroutine(string userId, Action? clbk)
+    {
+        var isRemoved = false;
+        for (var attempt = 0; attempt < REMOVE_ATTEMPTS && !isRemoved; attempt++)
+        {
+            bool? answer = null;
+            Net.GetInst()!.RemoveDeepLinkFriend(userId, isSuccess => answer = isSuccess);
+            for (var time = 0f; answer is null && time < PATIENCE; time += Clock.FrameTime)
+                yield return null;
+            isRemoved = answer == true;
+            if (answer is null)
+                break;
+        }
+        if (isRemoved)
+        {
+            Profile.pr_Friends.RemoveFriend(userId);
+            Profile.Save(true, null);
+        }
+        else
+        {
+            TextHintsManager.Inst?.Create(0, "INVITE_NO_ANSWER", StringManager.GetInst().GetString("INVITE_NO_ANSWER"));
+        }
+        clbk?.Invoke();
+    }
+}

@@ -1,0 +1,20 @@
+public interface IFriendsManager
+{
+    /// <param name="onComplete">Called when the link was shared, or could not be.</param>
+    void SendDeepLinkInvite(Action? onComplete);
+
+    void Init(IGetUserOnlineService onlineService);
+
+    /// <param name="clbk">Called in any case; the friend stays when the backend keeps refusing.</param>
+    void RemoveFriend(string userId, Action? clbk);
+
+    /// <summary>Best first.</summary>
+    IFriendUser[] pr_Friends { get; }
+
+    event Action? ev_OnUpdateFriendList;
+
+    /// <summary>The player opened his own invite link. Who subscribes first is also told of an earlier time.</summary>
+    event Action? ev_OnIncorrectAddDeepLink;
+
+    bool pr_IsInit { get; }
+}

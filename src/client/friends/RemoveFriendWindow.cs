@@ -1,0 +1,10 @@
+using Quillmark.Engine;
+
+/// <summary>Asks whether a friend shall really go.</summary>
+public sealed class RemoveFriendWindow : LeaveQuestion
+{
+    public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<RemoveFriendWindow>(w => w.Init(clbk));
+
+    [Template("RemoveFriendWindow")]
+    static SceneObject Layout() => Layout<RemoveFriendWindow>("FRIEND_REMOVE_QUESTION", "FRIEND_REMOVE_NO", "FRIEND_REMOVE_YES");
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Pays for every friend of the social network who has begun to play since the list was last looked at.</summary>
+public sealed class RewardForJoiningFriend : Component
+{
+    static readonly SceneSlot<RewardForJoiningFriend> s_Slot = new();
+
+    StepTask? m_Task;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static bool IsLogin => FBinitializer.GetInst()?.IsLogin() == true;
+
+    public static void TryToRefresh() => s_Slot.Current?.Refresh();
+    public static void TryToResetFriends()
+    {
+        if (s_Slot.Current is not null)
+            ResetFriends();
+    }
+
+    protected override void OnCreated()
+    {
+        Assert.Check(s_Slot.TryTake(this), "");
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => s_Slot.Release(this);
+
+    void Refresh()
+    {
+        if (!IsLogin)
+            return;
+        var socialization = Profile.pr_Socialization;
+        if (!socialization.pr_IsFirstFriendsTaken)
+        {
+            // Of half a list, the other half would be paid for later.
+            if (!FB.GetInst().IsFriendsListWhole())
+                return;
+            socialization.pr_IsFirstFriendsTaken = true;
+            foreach (var friend in FBinitializer.GetInst()!.GetFriendsInGame())
+                socialization.AddInGameFriend(friend.GetId());
+            Profile.Save(true, null);
+        }
+        else if (m_Task is not { IsRunning: true })
+        {
+            m_Task = Run(TryToAddFriendsAndRewards_coroutine());
+        }
+    }
+
+    static void ResetFriends()
+    {
+        if (!IsLogin)
+            return;
+        Profile.pr_Socialization.pr_IsFirstFriendsTaken = false;
+        Profile.pr_Socialization.ClearInGameFriends();
+    }
+
+    static IEnumerator TryToAddFriendsAndRewards_coroutine()
+    {
+        foreach (var friend in FBinitializer.GetInst()!.GetFriendsInGame())
+        {
+            if (Profile.pr_Socialization.pr_InGameFriends.Contains(friend.GetId()))
+                continue;
+            while (!InputLock.IsGuiEnabled())
+                yield return null;
+            var isClosed = false;
+            RewardForJoiningFriendWindow.CreateWindow($"{friend.GetFirstName()} {friend.GetLastName()}".Trim(), Reward, () =>
+            {
+                isClosed = true;
+                Profile.pr_Socialization.AddInGameFriend(friend.GetId());
+                Profile.pr_Currency.pr_Gold.Inc(Reward, eGoldTarget.INC_INVITE_FRIENDS, null);
+                Profile.Save(true, null);
+            });
+            while (!isClosed)
+                yield return null;
+        }
+    }
+
+    static int Reward => ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_RewardForFriend;
+}

@@ -1,0 +1,35 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Tells each player once of the players' channel.</summary>
+public sealed class TelegramNotif : Component
+{
+    /// <summary>For the rest of the run.</summary>
+    static bool m_IsNotifComplete;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    protected override void OnCreated() =>
+        m_IsNotifComplete |= Profile.pr_Socialization.pr_IsTelegramNotifShowed || Profile.pr_Tutorial.pr_State.pr_State != eTutorialState.COMPLETE;
+
+    protected override void OnFrame()
+    {
+        if (m_IsNotifComplete || WindowManager.Inst?.IsBusy() != false || !InputLock.IsGuiEnabled())
+            return;
+        m_IsNotifComplete = true;
+        if (Profile.pr_Socialization.pr_IsTelegramNotifShowed)
+            return;
+        Dev2DevWriter.Inst?.TelegramOfferDisplay();
+        JoinTelegramWindow.CreateWindow(static isJoining =>
+        {
+            if (isJoining)
+            {
+                Dev2DevWriter.Inst?.TelegramOfferTap();
+                App.OpenAddress(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_TelegramChatUrl);
+            }
+            Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
+            Profile.Save(true, null);
+        });
+    }
+}

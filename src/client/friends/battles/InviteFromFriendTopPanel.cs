@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Slides down and tells who wants to fight. A tap leads to the friends' page.</summary>
+public sealed class InviteFromFriendTopPanel : TopNotificationBase
+{
+    const float HEIGHT = 170;
+
+    public Label m_Text = null!;
+
+    public static void Create(bool isPersonalRequest, string friendName)
+    {
+        if (pr_Manager?.GetParent() is { } parent)
+            Templates.Copy<InviteFromFriendTopPanel>("InviteFromFriendTopPanel", parent)!.m_Text.Text =
+                $"{friendName} {StringManager.GetInst().GetString(isPersonalRequest ? "FRND_BTL_CHALLENGE_1" : "FRND_BTL_CHALLENGE_2")}";
+    }
+
+    protected override void OnPanelClick() => pr_Manager?.TryScrollToSocial();
+
+    [Template("InviteFromFriendTopPanel")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("InviteFromFriendTopPanel", 1060, HEIGHT);
+        root.Rect!.Pivot = new(0.5f, 0);
+        root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("panel"));
+        UiParts.Drawing("Icon", "icon_battle", root, 130).At(100, 4, 0);
+        var text = UiParts.Text("Text", root, 46, 0).At(0, 0).Across(190, 40);
+        root.Add<InviteFromFriendTopPanel>(p => p.m_Text = text);
+        return root;
+    }
+}

@@ -1,0 +1,92 @@
+using FriendBattleInvite;
+using NetWork;
+using Quillmark.Engine;
+
+public delegate void dOnInviteStart(IInviteToFriend invite);
+public delegate void dOnInviteComplate(IInviteToFriend invite, eCompleteState state);
+
+public interface IInviteManager
+{
+    void Init(INet net);
+
+    /// <summary>Null when nobody is being asked.</summary>
+    IInviteToFriend? pr_CurrentInviteToFriend { get; }
+
+    // A new invitation calls off the one before.
+    void ToFriendInviteBroadcast(string[] friends, string myUserName, string myUserImageUrl, int userBattleArena);
+    void ToFriendInviteDirection(string friend, string myUserName, string myUserImageUrl, int userBattleArena);
+
+    event dOnInviteStart? ev_OnInviteStart;
+    event dOnInviteComplate? ev_OnInviteComplate;
+    IInviteToFriend[] pr_ComplatedInviteToFriend { get; }
+    bool pr_IsInit { get; }
+
+    /// <summary>Null, with a report, before <see cref="Init"/>.</summary>
+    ILobbyIncomingInvites? pr_LobbyIncomingInvites { get; }
+}
+
+/// <summary>The player's invitations to friendly battles, his own and those of others, whatever is on the screen.</summary>
+public sealed class InviteManager : Component, IInviteManager
+{
+    static readonly SceneSlot<InviteManager> s_Slot = new();
+
+    readonly List<IInviteToFriend> m_ComplatedInvites = [];
+    INet? m_Net;
+    LobbyIncomingInvites? m_LobbyIncomingInvites;
+
+    public static IInviteManager? Inst => s_Slot.Current;
+
+    public event dOnInviteStart? ev_OnInviteStart;
+    public event dOnInviteComplate? ev_OnInviteComplate;
+
+    public IInviteToFriend? pr_CurrentInviteToFriend { get; private set; }
+    public IInviteToFriend[] pr_ComplatedInviteToFriend => [.. m_ComplatedInvites];
+    public bool pr_IsInit => m_Net is not null;
+
+    public ILobbyIncomingInvites? pr_LobbyIncomingInvites
+    {
+        get
+        {
+            Assert.Check(m_LobbyIncomingInvites is not null, "InviteManager.pr_LobbyIncomingInvites m_LobbyIncomingInvites != null");
+            return m_LobbyIncomingInvites;
+        }
+    }
+
+    public void Init(INet net)
+    {
+        m_Net = net;
+        m_LobbyIncomingInvites = new(net);
+    }
+
+    public void ToFriendInviteBroadcast(string[] friends, string myUserName, string myUserImageUrl, int userBattleArena) =>
+        Start(() => new InviteToFriend(m_Net!, new CoroutineManager(this), friends, myUserName, myUserImageUrl, userBattleArena));
+
+    public void ToFriendInviteDirection(string friend, string myUserName, string myUserImageUrl, int userBattleArena) =>
+        Start(() => new InviteToFriend(m_Net!, new CoroutineManager(this), friend, myUserName, myUserImageUrl, userBattleArena));
+
+    void Start(Func<IInviteToFriend> invite)
+    {
+        pr_CurrentInviteToFriend?.Cancel();
+        pr_CurrentInviteToFriend = invite();
+        pr_CurrentInviteToFriend.ev_OnInviteToFriendComplete += OnInviteToFriendComplete;
+        ev_OnInviteStart?.Invoke(pr_CurrentInviteToFriend);
+    }
+
+    void OnInviteToFriendComplete(IInviteToFriend invite, eCompleteState state)
+    {
+        if (invite != pr_CurrentInviteToFriend)
+            return;
+        // Whoever is told may start the next one, and sees that none is open.
+        pr_CurrentInviteToFriend = null;
+        m_ComplatedInvites.Add(invite);
+        ev_OnInviteComplate?.Invoke(invite, state);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!s_Slot.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => s_Slot.Release(this);
+}

@@ -1,0 +1,49 @@
+using FriendBattleInvite;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The head of the friends' page: the usual buttons, or the battle that somebody waits for.</summary>
+public sealed partial class FriendTabHeader : Component
+{
+    public SceneObject m_NormalTab = null!;
+    public FriendTabHeader_waiting m_WaitingTab = null!;
+    public FriendTabHeader_incommingDirectInvite m_IncommingDirectInvite = null!;
+
+    public void ShowNormalTab() => Show(m_NormalTab);
+
+    public void ShowIntiveOneFriendTab(IRatingProfile friend)
+    {
+        Show(m_WaitingTab.Object);
+        m_WaitingTab.Init(friend);
+    }
+
+    public void ShowInviteAllFriendsTab()
+    {
+        Show(m_WaitingTab.Object);
+        m_WaitingTab.Init(null);
+    }
+
+    public void ShowIncommingDirrectionInvite(IInviteFromFriend incommingInvite)
+    {
+        Show(m_IncommingDirectInvite.Object);
+        m_IncommingDirectInvite.Init(incommingInvite);
+    }
+
+    public void HideAllTabs() => Show(null);
+
+    void Show(SceneObject? tab)
+    {
+        foreach (var other in (SceneObject[])[m_NormalTab, m_WaitingTab.Object, m_IncommingDirectInvite.Object])
+            if (other != tab)
+                other.Active = false;
+        if (tab is not null)
+            tab.Active = true;
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_NormalTab);
+        Needed.Check(m_WaitingTab);
+        Needed.Check(m_IncommingDirectInvite);
+    }
+}

@@ -1,0 +1,78 @@
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The player waits for one friend, or for any. The rest of the menu waits with him.</summary>
+public sealed class FriendTabHeader_waiting : Component
+{
+    const string ONE = "INVITE_ONE_FRIEND", ANY = "INVITE_ANY_FRIEND";
+
+    public AvatarSlot m_Avatar = null!;
+    public Label m_Text = null!;
+    public SceneObject m_OnlineStatus = null!;
+    public SceneObject m_BlockBack = null!;
+
+    /// <summary>Null for all friends.</summary>
+    IRatingProfile? m_Friend;
+
+    int m_OnlineCount;
+
+    /// <summary>Stands in the bar of the menu, which is there before the pages are used.</summary>
+    static MainMenuBottomPalenDisabler? BottomBar => Scenes.FindComponent<MainMenuBottomPalenDisabler>();
+
+    public void Init(IRatingProfile? friend)
+    {
+        Release();
+        m_Friend = friend;
+        InputLock.LockGesture(friend is null ? ANY : ONE);
+        BottomBar?.SetEnable(false);
+        m_BlockBack.Active = true;
+        m_Avatar.Show((friend as IFriendUser)?.pr_AvatarImage ?? (friend is null ? FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() : null) ?? "");
+        m_OnlineCount = -1;
+        UpdateText();
+    }
+
+    public void OnCancelClick()
+    {
+        Dev2DevWriter.Inst?.FriendlyBattleCancel("friends");
+        FriendBattleMediator.Inst?.CancelLastInviteFromMe();
+    }
+
+    protected override void OnCreated() => StringManager.GetInst().OnChangeLanguage_add(WriteAgain);
+
+    protected override void OnDisabled() => Release();
+
+    protected override void OnDestroyed()
+    {
+        StringManager.GetInst().OnChangeLanguage_del(WriteAgain);
+        Release();
+    }
+
+    protected override void OnFrame() => UpdateText();
+
+    void WriteAgain(string language)
+    {
+        m_OnlineCount = -1;
+        UpdateText();
+    }
+
+    void UpdateText()
+    {
+        m_OnlineStatus.Active = m_Friend is null || GetUserOnlineService.Inst?.IsOnline(m_Friend.pr_UserId) == true;
+        var count = m_Friend is null ? FriendBattleMediator.Inst?.pr_OnlineUsersCount ?? 0 : 0;
+        if (count == m_OnlineCount)
+            return;
+        m_OnlineCount = count;
+        var texts = StringManager.GetInst();
+        m_Text.Text = m_Friend is null ? $"{texts.GetString("FRND_BTL_ONLINE")} {count.Text()}" : $"{texts.GetString("FRND_BTL_WAITING")} {m_Friend.pr_UserName}";
+    }
+
+    void Release()
+    {
+        if (!m_BlockBack.Active)
+            return;
+        m_BlockBack.Active = false;
+        InputLock.UnLockGesture(m_Friend is null ? ANY : ONE);
+        BottomBar?.SetEnable(true);
+    }
+}

@@ -1,0 +1,46 @@
+using Quillmark.Engine;
+
+/// <summary>Puts the friends' part of the social page together.</summary>
+public static class FriendsTab
+{
+    /// <summary>Height that the offer to connect takes from the list.</summary>
+    public const float PROMPT = 170;
+
+    const float TOP = 350;
+    const float BOTTOM = MainMenuPage.BOTTOM - 20;
+
+    public static SceneObject New(SceneObject page, SocialTab social)
+    {
+        var tab = UiRect.Fill("Friends", page);
+        var list = UiRect.New("List", 0, 0, tab);
+        list.Rect!.Stretch(0, TOP, 0, BOTTOM + PROMPT);
+        var friends = list.Add<LeaderboardFriendsPanel>(static l => (l.Spacing, l.StartPadding, l.EndPadding) = (4, 8, 40));
+        list.Add<ScrollView_catcher>();
+        tab.Add<OnlineUsersBooster>(b => b.m_FriendsLeaderboard = friends);
+        NewPrompt(tab, list.Rect);
+
+        var dark = UiRect.Fill("Dark", tab);
+        dark.Add<Image>(static i => (i.Texture, i.Colour) = (Picture.White, Colour.Hex("#1B123699")));
+        dark.Active = false;
+        var header = FriendTabHeader.New(tab, dark);
+        var banners = tab.Add<InviteFromFriendsTopPanelsManager>(m => m.m_SocialTab = social);
+        // Challenges come whichever part of the page is chosen.
+        page.Add<FriendBattleMediator>(m => (m.m_FriendTabHeader, m.m_InviteTopPanel, m.m_LeaderboardFriendsPanel) = (header, banners, friends));
+        return tab;
+    }
+
+    static void NewPrompt(SceneObject tab, UiRect list)
+    {
+        var panel = UiParts.Drawing("Prompt", "panel", tab, 0, 150).At(0, BOTTOM + 92, 0, 0).Across(24, 24);
+        panel.CornerScale = 0.8f;
+        UiParts.Drawing("Friends", "friends", panel.Object, 166).At(88, 22, 0);
+        UiParts.Text("Text", panel.Object, 48, 0, "FRIENDS_FIND", TextAlign.Left).At(0, 0).Across(190, 370);
+        var connect = GameButton.New("Connect", GameButton.eLook.GREEN, 320, 116, panel.Object, "FRIENDS_CONNECT").At(-184, 0, 1);
+        tab.Add<LeaderboardFBFriendsBottomPanel>(p =>
+        {
+            (p.m_Internal, p.m_List, p.m_ListBottom) = (panel.Object, list, BOTTOM);
+            connect.m_OnClick = p.OnConnectClick;
+        });
+        panel.Object.Add<FbActive>();
+    }
+}

@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>How many friends are online.</summary>
+public sealed class LeaderboardFriend_onlineText : Component
+{
+    Label m_CountText = null!;
+    int m_UsersCount = -1;
+
+    protected override void OnCreated()
+    {
+        m_CountText = Get<Label>()!;
+        Needed.Check(m_CountText);
+        StringManager.GetInst().OnChangeLanguage_add(WriteAgain);
+        Write();
+    }
+
+    protected override void OnDestroyed() => StringManager.GetInst().OnChangeLanguage_del(WriteAgain);
+
+    protected override void OnFrame()
+    {
+        if (GetUserOnlineService.Inst is not { } service || service.pr_OnlineUsersCount == m_UsersCount)
+            return;
+        m_UsersCount = service.pr_OnlineUsersCount;
+        Write();
+    }
+
+    void WriteAgain(string language) => Write();
+
+    void Write() => m_CountText.Text = $"{StringManager.GetInst().GetString("MM_SOCIAL_TAB_FRIENDS_ONLINE")} {Math.Max(m_UsersCount, 0).Text()}";
+}

@@ -1,0 +1,66 @@
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>A friend, or the player among them: with picture, and whether he is online or fights.</summary>
+public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
+{
+    const float PICTURE = 163;
+
+    static readonly Colour s_Glow = Colour.Hex("#E2434B");
+
+    public AvatarSlot m_Avatar = null!;
+    public SceneObject m_OnlineBack = null!;
+    public SceneObject m_BattleActive = null!;
+    public Image m_BattleGlow = null!;
+    public SceneObject m_InfoPanelParent = null!;
+
+    IFriendUser? m_Friend;
+
+    static bool IsInBattle(string userId) => GetUserOnlineService.Inst?.TryGetOnline(userId)?.pr_WatchRoomData is not null;
+
+    public override void Init(int place, IRatingProfile prof)
+    {
+        base.Init(place, prof);
+        m_Friend = prof as IFriendUser;
+        m_Avatar.Show(m_Friend?.pr_AvatarImage ?? "");
+        UpdateOnline();
+    }
+
+    public void OnSpectate() => FBFriendPanelInfo.Spectate(m_Prof);
+
+    protected override void OnFrame() => UpdateOnline();
+
+    void UpdateOnline()
+    {
+        if (m_Prof is null)
+            return;
+        var isInBattle = IsInBattle(m_Prof.pr_UserId);
+        m_BattleActive.Active = isInBattle;
+        m_OnlineBack.Active = !isInBattle && (m_Prof.pr_UserId == MyUserId || GetUserOnlineService.Inst?.IsOnline(m_Prof.pr_UserId) == true);
+        if (isInBattle)
+            m_BattleGlow.Colour = Colour.Lerp(Colour.White, s_Glow, (MathF.Sin(2 * (float)Clock.Time) + 1) / 2);
+    }
+
+    protected override void OnSelfClick_w()
+    {
+        if (m_Prof.pr_UserId == MyUserId)
+            _ = new PlayerProfileWindow_behaviourProf(m_Prof.pr_UserId, false);
+        else if (m_Friend is not null)
+            FBFriendPanelInfo.Create(m_InfoPanelParent, m_Friend, Object.World.Translation.Y - m_InfoPanelParent.World.Translation.Y, IsInBattle(m_Prof.pr_UserId));
+    }
+
+    public static LeaderboardObjFBFriend New(SceneObject parent, float height, SceneObject infoPanelParent)
+    {
+        var self = New<LeaderboardObjFBFriend>(parent, height, 290);
+        var row = self.Object;
+        self.m_InfoPanelParent = infoPanelParent;
+        self.m_Avatar = AvatarSlot.New(row, PICTURE).At(184, 10, 0);
+        self.m_OnlineBack = UiParts.Drawing("Online", "badge_green", row, 52).At(252, -50, 0).Object;
+        var watch = GameButton.New("Watch", GameButton.eLook.BLUE, 166, 125, row).At(-366, 0, 1);
+        self.m_BattleGlow = UiParts.Drawing("Glow", "fx_glow", watch.Object, 260);
+        UiParts.Drawing("Eye", "eye", watch.Object, 104).At(0, 5);
+        watch.m_OnClick = self.OnSpectate;
+        self.m_BattleActive = watch.Object;
+        return self;
+    }
+}

@@ -1,0 +1,23 @@
+using Quillmark.Engine;
+
+/// <summary>Asks for the friends' states more often while the player looks at them.</summary>
+public sealed class OnlineUsersBooster : Component
+{
+    public LeaderboardFriendsPanel m_FriendsLeaderboard = null!;
+
+    bool m_IsUseBoost;
+
+    protected override void OnCreated() => Needed.Check(m_FriendsLeaderboard);
+
+    protected override void OnFrame() => Set(m_FriendsLeaderboard.IsVisibleSelf());
+    protected override void OnDisabled() => Set(false);
+    protected override void OnDestroyed() => Set(false);
+
+    void Set(bool isUseBoost)
+    {
+        if (isUseBoost == m_IsUseBoost)
+            return;
+        m_IsUseBoost = isUseBoost;
+        GetUserOnlineService.Inst?.SetBoostMode(isUseBoost);
+    }
+}

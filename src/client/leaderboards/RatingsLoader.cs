@@ -1,0 +1,146 @@
+using System.Collections;
+using Quillmark.Engine;
+
+/// <summary>
+/// Loads the rows of a leaderboard again and again while the main menu is there, best first. The own row among them is
+/// live: it shows and sorts by the present rating.
+/// </summary>
+public abstract class RatingsLoader<TRow> : Component where TRow : class
+{
+    /// <summary>Seconds from one answer to the next question.</summary>
+    const float WAITING_TIME = 300;
+
+    const float SELF_TIME = 5;
+
+    StepTask? m_CurCoroutine, m_UpdateSelfDataCoroutine;
+    TRow[] m_Data = [];
+    object? m_LastState;
+    int m_StartLoadingIterator, m_RatingIndex = -1, m_Delta, m_RealRatingIndex = -1;
+    bool m_IsInitComplete;
+
+    /// <summary>The loader's own array.</summary>
+    public event Action<TRow[]>? ev_OnDataLoaded;
+
+    /// <summary>Places won: those that the backend told, and those that the live rating has won since.</summary>
+    protected int SelfDeltaRating => m_RatingIndex + m_Delta - m_RealRatingIndex;
+
+    /// <summary>A list that is final is loaded once, and nothing in it is live.</summary>
+    protected virtual bool IsFinal => false;
+
+    /// <summary>The own row's id; null when there can be none.</summary>
+    protected abstract string? SelfId { get; }
+
+    protected abstract TRow SelfRow { get; }
+
+    /// <summary>What the own row shows: when it differs, the list is told again.</summary>
+    protected abstract object SelfState { get; }
+
+    protected abstract string GetId(TRow row);
+    protected abstract int GetRating(TRow row);
+    protected abstract int GetDelta(TRow row);
+    protected abstract void LoadData(Action<TRow[]> clbk);
+
+    public TRow[] GetLoadedData() => m_Data;
+
+    /// <summary>Only the first call has an effect.</summary>
+    protected void Init_internal()
+    {
+        if (m_IsInitComplete)
+            return;
+        m_IsInitComplete = true;
+        m_LastState = SelfState;
+        Init_w();
+    }
+
+    protected virtual void Init_w() => StartLoading();
+
+    public void StartLoading()
+    {
+        if (!m_IsInitComplete)
+        {
+            Assert.Check(false, $"{GetType().Name}.StartLoading: m_InitComplete == false");
+            return;
+        }
+        StopAndClear();
+        m_CurCoroutine = Run(LoadingProcess_coroutine(m_StartLoadingIterator));
+        if (!IsFinal)
+            m_UpdateSelfDataCoroutine = Run(UpdateSelfData_coroutine());
+    }
+
+    public void StopAndClear()
+    {
+        m_Data = [];
+        if (m_CurCoroutine is null)
+            return;
+        m_StartLoadingIterator++;
+        m_CurCoroutine.Stop();
+        m_CurCoroutine = null;
+        m_UpdateSelfDataCoroutine?.Stop();
+    }
+
+    protected override void OnDestroyed() => StopAndClear();
+
+    IEnumerator LoadingProcess_coroutine(int loadingIteration)
+    {
+        while (true)
+        {
+            while (SceneLoader.GetInst()?.pr_CurrentSceneName != "MainMenu")
+                yield return null;
+            var isAnswered = false;
+            LoadData(rows =>
+            {
+                // An answer to an earlier question says nothing any more.
+                if (loadingIteration != m_StartLoadingIterator)
+                    return;
+                isAnswered = true;
+                Accept(rows);
+            });
+            while (!isAnswered)
+                yield return null;
+            if (IsFinal)
+                yield break;
+            yield return Wait.Seconds(WAITING_TIME);
+        }
+    }
+
+    void Accept(TRow[] rows)
+    {
+        m_Data = [.. rows];
+        if (!IsFinal && FindSelf() is var index and >= 0)
+        {
+            (m_RatingIndex, m_Delta) = (index, GetDelta(m_Data[index]));
+            m_Data[index] = SelfRow;
+            m_LastState = SelfState;
+        }
+        Announce();
+    }
+
+    int FindSelf() => SelfId is { } id ? Array.FindIndex(m_Data, row => GetId(row) == id) : -1;
+
+    void Announce()
+    {
+        // Who came first stays first among equals.
+        TRow[] sorted = [.. m_Data.OrderByDescending(GetRating)];
+        sorted.CopyTo(m_Data, 0);
+        if (FindSelf() is var index and >= 0)
+            m_RealRatingIndex = index;
+        ev_OnDataLoaded?.Invoke(m_Data);
+    }
+
+    IEnumerator UpdateSelfData_coroutine()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SELF_TIME);
+            if (FindSelf() < 0 || SelfState.Equals(m_LastState))
+                continue;
+            m_LastState = SelfState;
+            Announce();
+        }
+    }
+
+    protected TRow? Find(string id) => Array.Find(m_Data, row => GetId(row) == id);
+
+    /// <summary>From 1; 0 for who is not in the list.</summary>
+    protected int FindPlace(string id) => Array.FindIndex(m_Data, row => GetId(row) == id) + 1;
+}

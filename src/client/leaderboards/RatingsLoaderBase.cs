@@ -1,0 +1,61 @@
+using Clans;
+using Prof;
+
+public interface IRatingsLoader
+{
+    void StartLoading();
+    void StopAndClear();
+
+    /// <summary>Best first. Not to be changed.</summary>
+    IRatingProfile[] GetLoadedData();
+
+    IRatingProfile? GetProfileWithUserId(string userId);
+
+    /// <summary>From 1; 0 for who is not in the list.</summary>
+    int GetProfileWithUserIdRating(string userId);
+
+    event Action<IRatingProfile[]>? ev_OnDataLoaded;
+}
+
+/// <summary>A leaderboard of players.</summary>
+public abstract class RatingsLoaderBase : RatingsLoader<IRatingProfile>, IRatingsLoader
+{
+    SelfRatingProfile? m_SelfRatingProfile;
+
+    protected static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    protected override string? SelfId => Profile.pr_UserId;
+    protected override IRatingProfile SelfRow => m_SelfRatingProfile ??= new(this);
+
+    protected override object SelfState => SelfRow is var self
+        ? (self.pr_FbId, self.pr_Rating, self.pr_UserId, self.pr_UserName, self.pr_UserLvl, self.pr_Country, self.pr_ClanName, self.pr_ClanImg?.pr_Index)
+        : default;
+
+    protected override string GetId(IRatingProfile row) => row.pr_UserId;
+    protected override int GetRating(IRatingProfile row) => row.pr_Rating;
+    protected override int GetDelta(IRatingProfile row) => row.pr_DeltaRating;
+
+    public IRatingProfile? GetProfileWithUserId(string userId) => Find(userId);
+    public int GetProfileWithUserIdRating(string userId) => FindPlace(userId);
+
+    /// <summary>The player himself as he is now.</summary>
+    sealed class SelfRatingProfile(RatingsLoaderBase loader) : IFriendUser
+    {
+        public event Action? ev_OnUpdate { add { } remove { } }
+
+        public string pr_UserId => Profile.pr_UserId;
+        public string pr_FbId => Profile.pr_FbId;
+        public string pr_UserName => Profile.pr_User.pr_UserName;
+        public string pr_Country => Profile.pr_Country;
+        public int pr_Rating => Profile.pr_UserRating.pr_Value;
+        public string? pr_ClanName => pr_Clan?.pr_ClanName;
+        public ClanIcon? pr_ClanImg => pr_Clan?.pr_ClanIcon;
+        public IClanHeaderInfo? pr_Clan => Profile.pr_Clans.pr_MyClan;
+        public int pr_DeltaRating => loader.SelfDeltaRating;
+        public int pr_UserLvl => Profile.pr_User.pr_UserLevel.pr_Value;
+        public int pr_Season => 0;
+        public int pr_Day => 0;
+        public string pr_AvatarImage => FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() ?? "";
+        public bool pr_IsDeepLinkFriend => false;
+    }
+}

@@ -1,0 +1,47 @@
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>A season's top; one loader of each kind lives beside the other services.</summary>
+public abstract class SeasonTopLoader<TSelf> : RatingsLoaderBase where TSelf : SeasonTopLoader<TSelf>
+{
+    static readonly SceneSlot<SeasonTopLoader<TSelf>> s_Slot = new();
+
+    public static IRatingsLoader? GetInst() => s_Slot.Current;
+
+    public static void Init()
+    {
+        Assert.Check(s_Slot.Current is not null, $"{typeof(TSelf).Name}.Init: m_Inst == null");
+        s_Slot.Current?.Init_internal();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!s_Slot.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_Slot.Release(this);
+        base.OnDestroyed();
+    }
+}
+
+/// <summary>The best of this season.</summary>
+public sealed class RatingsLoaderTop100 : SeasonTopLoader<RatingsLoaderTop100>
+{
+    protected override void LoadData(Action<IRatingProfile[]> clbk) => ProfileManager.Inst!.LoadCurrentSeasonTop("", rows => clbk(rows));
+}
+
+/// <summary>The best of this season in the player's country.</summary>
+public sealed class RatingsLoaderTop100Local : SeasonTopLoader<RatingsLoaderTop100Local>
+{
+    protected override void LoadData(Action<IRatingProfile[]> clbk) => ProfileManager.Inst!.LoadCurrentSeasonTop(Profile.pr_Country, rows => clbk(rows));
+}
+
+/// <summary>How the last season ended.</summary>
+public sealed class RatingsLoaderTop100_prevSeason : SeasonTopLoader<RatingsLoaderTop100_prevSeason>
+{
+    protected override bool IsFinal => true;
+    protected override void LoadData(Action<IRatingProfile[]> clbk) => ProfileManager.Inst!.LoadLastSeasonTop("", rows => clbk(rows));
+}

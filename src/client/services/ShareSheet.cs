@@ -1,0 +1,14 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Hands a text to whatever the player writes to others with. On a desktop that is the clipboard.</summary>
+public static class ShareSheet
+{
+    const string COPIED = "SHARE_COPIED";
+
+    public static void Open(string title, string message)
+    {
+        Clipboard.Text = $"{title}\n{message}";
+        TextHintsManager.Inst?.Create(0, COPIED, StringManager.GetInst().GetString(COPIED));
+    }
+}
