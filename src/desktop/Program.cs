@@ -58,10 +58,12 @@ static class Program
     {
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
-        if (HostOptions.Parse(args, out var fault) is not { } options)
-            return Refuse(fault);
+        if (HostOptions.Parse(Worlds.TakeOptions(args), out var fault) is not { } options)
+            return Refuse($"{fault} {Worlds.Usage}");
         if (options.DebugViews.FirstOrDefault(static v => !s_DebugViews.ContainsKey(v)) is { } unknown)
             return Refuse($"There is no panel '{unknown}'. Known: {string.Join(", ", s_DebugViews.Keys)}");
+        if (Worlds.Prepare() is { } obstacle)
+            return Refuse(obstacle);
         // Beginning with what the first frame needs, while the window opens.
         Precompiler.Start(typeof(Scenes).Assembly, typeof(Client.TitlePicture).Assembly, typeof(GameModel.IModel).Assembly);
         WindowHost.Run("Quillmark", options, () =>
@@ -107,7 +109,6 @@ static class Program
     static void Start()
     {
         Prepare();
-        Worlds.Use();
         GameScenes.Register();
         Scenes.Load(Loading.SCENE, single: true);
     }

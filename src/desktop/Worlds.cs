@@ -4,19 +4,86 @@ using Quillmark.Engine;
 
 namespace Quillmark.Desktop;
 
-/// <summary>The game brings its own backend: a world for each environment, opened when the network first asks for it.</summary>
+/// <summary>
+/// The game brings its own backend: a world for each environment, opened when the network first asks for it. Friends on
+/// other machines play in the world of one of them.
+/// </summary>
 static class Worlds
 {
-    public static void Use() => PIONetwork.NetConfig.OpenBackend = environment =>
+    public const string Usage = "[--listen ADDRESS --write-join FILE [--port PORT]] [--join FILE]";
+
+    static HostSettings s_Settings = new() { Folder = "", Content = "" };
+    static string? s_JoinFile;
+
+    /// <summary>Opened before the window, so that who plays over a network learns at once what is wrong.</summary>
+    static (BackendEntry Entry, Action Close)? s_First;
+
+    /// <summary>Takes out what is said about the network.</summary>
+    public static string[] TakeOptions(string[] words)
     {
-        var world = World.Open(new()
+        var others = new List<string>();
+        for (var i = 0; i < words.Length; i++)
+            if (i + 1 < words.Length && s_Settings.With(words[i], words[i + 1]) is { } changed)
+            {
+                s_Settings = changed;
+                i++;
+            }
+            else if (words[i] == "--join" && i + 1 < words.Length)
+                s_JoinFile = words[++i];
+            else
+                others.Add(words[i]);
+        return [.. others];
+    }
+
+    /// <summary>Gives what is wrong with the options, or null.</summary>
+    public static string? Prepare()
+    {
+        PIONetwork.NetConfig.OpenBackend = static environment =>
+        {
+            var (entry, close) = environment == PIONetwork.NetConfig.eEnvironment.PROD && s_First is { } first ? first : Open(environment);
+            App.Quitting += close;
+            return entry;
+        };
+        try
+        {
+            if (s_JoinFile is not null)
+                return Join(JoinFile.Read(s_JoinFile));
+            if (s_Settings.JoinFile is not null || !s_Settings.Address.Equals(System.Net.IPAddress.Loopback))
+                s_First = Open(PIONetwork.NetConfig.eEnvironment.PROD);
+            return null;
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or System.Net.Sockets.SocketException)
+        {
+            return fault.Message;
+        }
+    }
+
+    static string? Join(JoinFile file)
+    {
+        if (file.GameId != PIONetwork.NetConfig.SERVER_NAME)
+            return $"{s_JoinFile} is for another game: {file.GameId}";
+        if (file.FindFault() is { } fault)
+            return fault;
+        var backend = new BackendAccess(file.Connect);
+        s_First = (new(backend, file.RegistrationSecret), () =>
+        {
+            backend.Finish(TimeSpan.FromSeconds(3));
+            backend.Dispose();
+        });
+        return null;
+    }
+
+    static (BackendEntry, Action) Open(PIONetwork.NetConfig.eEnvironment environment)
+    {
+        // Others come to the usual world only.
+        var settings = environment == PIONetwork.NetConfig.eEnvironment.PROD ? s_Settings : new() { Folder = "", Content = "" };
+        var world = World.Open(settings with
         {
             Folder = HostSettings.FindFolder(environment.ToString().ToLowerInvariant()),
             Content = Folders.Content,
             GameId = PIONetwork.NetConfig.GetServerName(environment),
             IsDev = environment == PIONetwork.NetConfig.eEnvironment.DEV,
         });
-        App.Quitting += world.Dispose;
-        return new(world.Backend, world.RegistrationSecret);
-    };
+        return (new(world.Backend, world.RegistrationSecret), world.Dispose);
+    }
 }

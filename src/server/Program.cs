@@ -1,39 +1,38 @@
-using System.Globalization;
-using System.Net;
 using Quillmark.Backend;
 
 const string Usage = """
-    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--dev]
+    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE] [--dev]
     Commands while it runs: ban USER, unban USER, close, open, quit.
     """;
 
-var world = HostSettings.FindFolder("prod");
-string? content = null;
-var address = IPAddress.Loopback;
-var port = 0;
-var isDev = false;
-
+HostSettings settings = new() { Folder = HostSettings.FindFolder("prod"), Content = "" };
 for (var i = 0; i < args.Length; i++)
 {
     var value = i + 1 < args.Length ? args[i + 1] : "";
     switch (args[i])
     {
-        case "--world" when value != "": world = value; i++; break;
-        case "--content" when value != "": content = value; i++; break;
-        case "--listen" when IPAddress.TryParse(value, out var given): address = given; i++; break;
-        case "--port" when int.TryParse(value, CultureInfo.InvariantCulture, out port) && port is >= 0 and <= 65535: i++; break;
-        case "--dev": isDev = true; break;
+        case "--world" when value != "": settings = settings with { Folder = value }; i++; break;
+        case "--content" when value != "": settings = settings with { Content = value }; i++; break;
+        case "--dev": settings = settings with { IsDev = true }; break;
         default:
-            Console.Error.WriteLine(Usage);
-            return 2;
+            if (settings.With(args[i++], value) is not { } changed)
+            {
+                Console.Error.WriteLine(Usage);
+                return 2;
+            }
+            settings = changed;
+            break;
     }
 }
 
 try
 {
-    content ??= HostSettings.FindContent();
-    using var host = World.OpenHost(new HostSettings { Folder = world, Content = content, IsDev = isDev }, address, port);
-    Console.WriteLine($"listening on {address}:{host.Port}, world {world}");
+    if (settings.Content == "")
+        settings = settings with { Content = HostSettings.FindContent() };
+    using var host = World.Claim(settings);
+    Console.WriteLine($"listening on {settings.Address}:{host.Port}, world {settings.Folder}");
+    if (settings.JoinFile is not null)
+        Console.WriteLine($"players on other machines need {settings.JoinFile}");
     using var isEnding = new ManualResetEventSlim();
     Console.CancelKeyPress += (_, key) =>
     {

@@ -27,9 +27,9 @@ public sealed class SocketTests : IDisposable
         Directory.Delete(m_Folder, true);
     }
 
-    (Process Server, int Port) StartServer(int port)
+    (Process Server, int Port) StartServer(int port, params string[] more)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), "--world", WorldFolder, "--port", port.ToString(), "--dev"])
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), "--world", WorldFolder, "--port", port.ToString(), "--dev", .. more])
         {
             RedirectStandardOutput = true, RedirectStandardInput = true,
         };
@@ -130,6 +130,67 @@ public sealed class SocketTests : IDisposable
         Expect.NotEqual("", Login(again.Backend, again.RegistrationSecret).UserId);
     }
 
+    [Fact]
+    public void AServerGetsItsWorldBackFromAGameThatKeptItMeanwhile()
+    {
+        (var server, _) = StartServer(0);
+        var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        using var game = Quillmark.Backend.World.Open(settings);
+        Expect.False(game.IsHosting);
+        var client = Login(game.Backend, game.RegistrationSecret);
+        server.StandardInput.WriteLine("quit");
+        Expect.True(server.WaitForExit(10_000));
+        var profile = Get<DocumentObject>(game.Backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        Expect.True(game.IsHosting);
+        profile["gold"] = 7;
+        Get<bool>(game.Backend, done => client.Save(profile, error => done(new Answer<bool>(true, error))));
+        StartServer(0);
+        Expect.Equal(7, Get<DocumentObject>(game.Backend, done => client.Load(Tables.Users, client.UserId, done)).Get("gold", 0));
+        Expect.False(game.IsHosting);
+    }
+
+    [Fact]
+    public void FriendsOnOtherMachinesComeInOverSecuredLinksAndKnowTheirHost()
+    {
+        string path = Path.Combine(m_Folder, "friend.json"), content;
+        StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path);
+        var file = JoinFile.Read(path);
+        Expect.Equal(("127.0.0.2", null), (file.Host, file.FindFault()));
+        using var backend = new BackendAccess(file.Connect);
+        var client = Login(backend, file.RegistrationSecret);
+        var profile = Get<DocumentObject>(backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        // Large enough for many pieces each way.
+        profile["filling"] = new byte[3 << 20];
+        Get<bool>(backend, done => client.Save(profile, error => done(new Answer<bool>(true, error))));
+        Expect.True(Get<DocumentObject>(backend, done => client.Load(Tables.Users, client.UserId, done))["filling"].TryGet(out byte[] filling));
+        Expect.Equal(3 << 20, filling.Length);
+
+        // Who speaks in the open is not heard, and who finds another certificate says nothing.
+        using BackendAccess open = BackendAccess.To(file.Host, file.Port), deceived = new(() => new SocketLink(file.Host, file.Port, new string('0', 64)));
+        foreach (var wrong in new[] { open, deceived })
+        {
+            Answer<IBackendClient>? answer = null;
+            wrong.Authenticate(file.GameId, "public", "two", Secrets.SignTime("two", file.RegistrationSecret, DateTimeOffset.UtcNow), result => answer = result);
+            PumpUntil(wrong, () => answer is not null);
+            Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
+        }
+        Expect.NotNull((file with { Certificate = new string('0', 64) }).FindFault());
+        Expect.Null((file with { Port = FreePort() }).FindFault());
+        foreach (var damage in new[] { "certificate", "address", "{" })
+        {
+            content = File.ReadAllText(path).Replace(damage, "x", StringComparison.Ordinal);
+            File.WriteAllText(path + "2", content);
+            Expect.Contains(path, Expect.Throws<InvalidDataException>(() => JoinFile.Read(path + "2")).Message, StringComparison.Ordinal);
+        }
+    }
+
+    static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
     /// <summary>Hears nothing while its ears are closed.</summary>
     sealed class DeafLink(ILink link, ManualResetEventSlim ears) : ILink
     {
@@ -217,7 +278,7 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void RubbishOnTheWireClosesOnlyItsOwnLink()
     {
-        using var host = Quillmark.Backend.World.OpenHost(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, IPAddress.Loopback);
+        using var host = Quillmark.Backend.World.Claim(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() });
         byte[][] openings = [[255, 255, 255, 255, 1, 0, 0, 0, 0], [5, 0, 0, 0, 99, 0, 0, 0, 0], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0, 0, 0, 0, 0, 0, 0, 0, 0], [6, 0, 0, 0, 2, 0, 0, 0, 0, 1], [0, 32, 0, 0, 1, 0, 0, 0, 0]];
         foreach (var opening in openings)
         {

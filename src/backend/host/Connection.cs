@@ -163,6 +163,7 @@ sealed class Connection
                 return;
             }
             Account = account;
+            m_Host.Strangers.Remove(m_Link);
             Answer(frame.Number, body => body.Text(account.UserId));
             m_Host.LimitLinks(account.UserId);
             Resume();

@@ -17,8 +17,9 @@ public sealed class Host : IDisposable
     readonly HashSet<Connection> m_Connections = [];
     readonly FileStream m_Lock;
     ProfConfig.IQM_Config? m_Config;
-    Socket? m_Listener;
+    readonly List<Socket> m_Listeners = [];
     bool m_IsRunning;
+    volatile bool m_IsClosing;
 
     /// <summary>Opens the world, or throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> that says why not.</summary>
     public Host(HostSettings settings, TimeProvider? clock = null)
@@ -70,9 +71,10 @@ public sealed class Host : IDisposable
     public Secrets Secrets { get; }
     public RoomDirectory Rooms { get; }
 
-    /// <summary>Where other processes connect; 0 while they cannot.</summary>
-    public int Port { get; private set; }
+    /// <summary>Where others connect; 0 while they cannot.</summary>
+    public int Port { get; internal set; }
 
+    internal Strangers Strangers { get; } = new();
     internal HostLog Log { get; }
     internal Loop Loop { get; }
     internal Store Store { get; }
@@ -160,11 +162,15 @@ public sealed class Host : IDisposable
         {
             inflow?.Enter(frame.Length);
             Loop.Post(() => connection.Take(frame));
-        }, () => Loop.Post(() =>
+        }, () =>
         {
-            m_Connections.Remove(connection);
-            connection.OnClosed();
-        }));
+            Strangers.Remove(link);
+            Loop.Post(() =>
+            {
+                m_Connections.Remove(connection);
+                connection.OnClosed();
+            });
+        });
     }
 
     /// <summary>One user must not take all links. Of too many, the one that was silent longest is most likely dead.</summary>
@@ -187,14 +193,17 @@ public sealed class Host : IDisposable
         Watch(connection);
     });
 
-    /// <summary>Takes links from other processes; gives the port.</summary>
+    /// <summary>Nobody listens in there. Further addresses of this machine count as others'.</summary>
+    internal static bool IsOpen(IPAddress address) => address.Equals(IPAddress.Loopback);
+
+    /// <summary>Takes links from other processes, or from other machines over secured links; gives the port.</summary>
     public int Listen(IPAddress address, int port = 0)
     {
+        var certificate = IsOpen(address) ? null : Secrets.OpenCertificate();
         var listener = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        m_Listeners.Add(listener);
         listener.Bind(new IPEndPoint(address, port));
         listener.Listen();
-        m_Listener = listener;
-        Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         _ = Task.Run(async () =>
         {
             while (true)
@@ -204,14 +213,18 @@ public sealed class Host : IDisposable
                 {
                     socket = await listener.AcceptAsync();
                     if (m_Connections.Count < MaxLinks)
-                        Accept(new SocketLink(socket), new Inflow());
+                    {
+                        var link = new SocketLink(socket, certificate);
+                        Strangers.Add(link);
+                        Accept(link, new Inflow());
+                    }
                     else
                         socket.Dispose();
                 }
                 catch (Exception fault)
                 {
                     socket?.Dispose();
-                    if (m_Listener is null)
+                    if (m_IsClosing)
                         return;
                     // One link that fails, for want of a thread perhaps, must not keep all later ones out.
                     Log.Fault(fault);
@@ -219,7 +232,7 @@ public sealed class Host : IDisposable
                 }
             }
         });
-        return Port;
+        return ((IPEndPoint)listener.LocalEndPoint!).Port;
     }
 
     /// <summary>Runs on threads of its own from now on.</summary>
@@ -294,9 +307,9 @@ public sealed class Host : IDisposable
     /// <summary>Refuses new links, ends the rooms and finishes what is to be stored.</summary>
     public void Dispose()
     {
-        var listener = m_Listener;
-        m_Listener = null;
-        listener?.Dispose();
+        m_IsClosing = true;
+        foreach (var listener in m_Listeners)
+            listener.Dispose();
         if (m_IsRunning)
             Loop.Stop();
         Loop.RunWaiting();

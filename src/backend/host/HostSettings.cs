@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Net;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;
@@ -16,6 +18,18 @@ public sealed record HostSettings
 
     public bool IsDev { get; init; }
 
+    /// <summary>Where others connect. Links to other addresses than the usual one of this machine itself are secured.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    /// <summary>0 for the usual one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>The file that players on other machines need, if it shall be written.</summary>
+    public string? JoinFile { get; init; }
+
+    /// <summary>Opened for others by its user's wish, and not only because a game needs a world.</summary>
+    internal bool IsForOthers => JoinFile is not null || !Host.IsOpen(Address);
+
     /// <summary>Gives each battle its sources of chance.</summary>
     public Func<GameModel.ModelRandom> CreateRandom { get; init; } = static () => new();
 
@@ -30,6 +44,15 @@ public sealed record HostSettings
     };
 
     public DocumentObject CloudUnavailable { get; init; } = new() { { "testers", new DocumentArray() }, { "store_url_android", "" } };
+
+    /// <summary>The settings after one more option of a command line; null when it is none about the network.</summary>
+    public HostSettings? With(string option, string value) => option switch
+    {
+        "--listen" when IPAddress.TryParse(value, out var address) => this with { Address = address },
+        "--port" when int.TryParse(value, CultureInfo.InvariantCulture, out var port) && port is >= 0 and <= 65535 => this with { Port = port },
+        "--write-join" when value.Length > 0 => this with { JoinFile = Path.GetFullPath(value) },
+        _ => null,
+    };
 
     /// <summary>In the user's data; all his profiles share a world.</summary>
     public static string FindFolder(string world)

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Quillmark.Documents;
 
@@ -7,14 +8,12 @@ namespace Quillmark.Backend;
 /// <summary>The keys of one world, made at its first start in a file for its user's eyes only.</summary>
 public sealed class Secrets
 {
-    readonly byte[] m_ServerKey;
-    readonly byte[] m_StoreKey;
+    readonly byte[] m_ServerKey, m_StoreKey, m_Certificate, m_CertificateKey;
 
-    Secrets(string registration, byte[] serverKey, byte[] storeKey)
+    Secrets(string registration, byte[] serverKey, byte[] storeKey, byte[] certificate, byte[] certificateKey)
     {
         Registration = registration;
-        m_ServerKey = serverKey;
-        m_StoreKey = storeKey;
+        (m_ServerKey, m_StoreKey, m_Certificate, m_CertificateKey) = (serverKey, storeKey, certificate, certificateKey);
     }
 
     /// <summary>32 letters and digits, known to every client of the world.</summary>
@@ -27,14 +26,17 @@ public sealed class Secrets
             { "registration", RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32) },
             { "server", RandomNumberGenerator.GetBytes(32) },
         };
-        // Worlds from before the store have no key for it.
+        // Older worlds lack some.
+        var isNew = !kept.Contains("store") || !kept.Contains("certificate");
         if (!kept.Contains("store"))
-        {
             kept["store"] = RandomNumberGenerator.GetBytes(32);
+        if (!kept.Contains("certificate"))
+            (kept["certificate"], kept["certificate_key"]) = TlsChannel.CreateCertificate();
+        if (isNew)
             Write(path, kept);
-        }
         return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server) && kept["store"].TryGet(out byte[] store)
-            ? new Secrets(registration, server, store) : throw new DamagedWorldException(path, $"{path} is not complete");
+            && kept["certificate"].TryGet(out byte[] certificate) && kept["certificate_key"].TryGet(out byte[] certificateKey)
+            ? new Secrets(registration, server, store, certificate, certificateKey) : throw new DamagedWorldException(path, $"{path} is not complete");
     }
 
     static DocumentObject Read(string path)
@@ -59,6 +61,9 @@ public sealed class Secrets
             file.Write(DocumentJson.Write(secrets, true));
         File.Move(path + ".new", path, true);
     }
+
+    /// <summary>Proves to players on other machines that this is the world they were invited to.</summary>
+    public X509Certificate2 OpenCertificate() => TlsChannel.OpenCertificate(m_Certificate, m_CertificateKey);
 
     /// <summary>A code that only this world can make for these texts.</summary>
     public string Sign(params ReadOnlySpan<string> texts) =>

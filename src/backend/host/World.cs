@@ -7,21 +7,28 @@ namespace Quillmark.Backend;
 
 /// <summary>
 /// A game's way into a world: it hosts the world itself, or joins the process that does, which "host.json" names. When that
-/// one has gone, the next of those that wait for it takes the world over.
+/// one has gone, the next of those that wait for it takes the world over, and gives it back to whoever claims it.
 /// </summary>
 public sealed class World : IDisposable
 {
+    /// <summary>Where other machines look for a host, unless told otherwise.</summary>
+    const int UsualPort = 47810;
+
+    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(10), s_ClaimLife = TimeSpan.FromSeconds(3), s_Look = TimeSpan.FromSeconds(0.5);
+
     readonly HostSettings m_Settings;
     readonly BackendAccess m_Access;
     volatile Host? m_Host;
-    Task m_TakingOver = Task.CompletedTask;
+    Task m_Change = Task.CompletedTask;
 
     World(HostSettings settings, string secret, Host? host)
     {
         m_Settings = settings;
         RegistrationSecret = secret;
-        m_Host = host;
         m_Access = new BackendAccess(Connect);
+        m_Host = host;
+        if (host is not null)
+            LookForClaims(host);
     }
 
     public IBackend Backend => m_Access;
@@ -33,8 +40,8 @@ public sealed class World : IDisposable
         if (m_Host is { } own)
             return own.Connect();
         // Opening a world takes a while, and the game must not stand still. Until then this link finds nobody, and another is tried soon.
-        if (m_TakingOver.IsCompleted)
-            m_TakingOver = Task.Run(TryTakeOver);
+        if (m_Change.IsCompleted && !IsClaimed(m_Settings))
+            m_Change = Task.Run(TryTakeOver);
         // Looked up for each link: a host that was started again has another port.
         return new SocketLink("127.0.0.1", FindPort(m_Settings) ?? 0);
     }
@@ -43,7 +50,7 @@ public sealed class World : IDisposable
     {
         try
         {
-            m_Host = OpenHost(m_Settings, IPAddress.Loopback);
+            LookForClaims(m_Host = OpenHost(m_Settings));
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or SocketException)
         {
@@ -53,15 +60,37 @@ public sealed class World : IDisposable
 
     static string Card(HostSettings settings) => Path.Combine(settings.Folder, "host.json");
 
+    /// <summary>Touched again and again by a process that wants to be the host.</summary>
+    static string ClaimFile(HostSettings settings) => Path.Combine(settings.Folder, "world.claim");
+
+    static bool IsClaimed(HostSettings settings) => DateTime.UtcNow - File.GetLastWriteTimeUtc(ClaimFile(settings)) < s_ClaimLife;
+
+    void LookForClaims(Host host)
+    {
+        if (!m_Settings.IsForOthers)
+            host.Loop.Post(Look);
+
+        void Look()
+        {
+            if (IsClaimed(m_Settings))
+                m_Change = Task.Run(CloseHost);
+            else
+                host.Loop.Schedule(s_Look, Look);
+        }
+    }
+
+    void CloseHost() => Interlocked.Exchange(ref m_Host, null)?.Dispose();
+
     public static World Open(HostSettings settings)
     {
+        if (settings.IsForOthers)
+            return Own(Claim(settings));
         var start = Stopwatch.GetTimestamp();
         while (true)
         {
             try
             {
-                var host = OpenHost(settings, IPAddress.Loopback);
-                return new World(settings, host.Secrets.Registration, host);
+                return Own(OpenHost(settings));
             }
             catch (WorldInUseException)
             {
@@ -73,16 +102,51 @@ public sealed class World : IDisposable
                 Thread.Sleep(50);
             }
         }
+
+        World Own(Host host) => new(settings, host.Secrets.Registration, host);
+    }
+
+    /// <summary>Starts the host that its user wants; a game that only keeps the world for want of another host gives way.</summary>
+    public static Host Claim(HostSettings settings)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var isClaiming = false;
+        try
+        {
+            while (true)
+            {
+                try
+                {
+                    return OpenHost(settings);
+                }
+                catch (WorldInUseException) when (Stopwatch.GetElapsedTime(start) < s_Patience)
+                {
+                    isClaiming = true;
+                    File.WriteAllText(ClaimFile(settings), "");
+                    Thread.Sleep(100);
+                }
+            }
+        }
+        finally
+        {
+            if (isClaiming)
+                File.Delete(ClaimFile(settings));
+        }
     }
 
     /// <summary>Starts a host that other processes find.</summary>
-    public static Host OpenHost(HostSettings settings, IPAddress address, int port = 0)
+    static Host OpenHost(HostSettings settings)
     {
         var host = new Host(settings);
         try
         {
+            var isOpen = Host.IsOpen(settings.Address);
+            var port = host.Listen(IPAddress.Loopback, isOpen ? settings.Port : 0);
+            host.Port = isOpen ? port : host.Listen(settings.Address, settings.Port > 0 ? settings.Port : UsualPort);
+            if (settings.JoinFile is { } file)
+                JoinFile.Of(host).Write(file);
             var card = Card(settings);
-            File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", host.Listen(address, port) }, { "process", Environment.ProcessId } }));
+            File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", port }, { "process", Environment.ProcessId } }));
             File.Move(card + ".new", card, true);
             host.Closed += () => File.Delete(card);
             host.Start();
@@ -115,7 +179,7 @@ public sealed class World : IDisposable
     {
         m_Access.Finish(TimeSpan.FromSeconds(3));
         m_Access.Dispose();
-        m_TakingOver.Wait();
-        m_Host?.Dispose();
+        m_Change.Wait();
+        CloseHost();
     }
 }

@@ -1,10 +1,17 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Authentication;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Quillmark.Backend;
 
-/// <summary>A link over TCP. What is sent leaves at once when the socket takes it, and on other threads when not.</summary>
+/// <summary>
+/// A link over TCP, in the open or secured by the host's certificate. What is sent leaves at once when the socket takes it,
+/// and on other threads when not.
+/// </summary>
 public sealed class SocketLink : ILink
 {
     /// <summary>A side that does not read is cut off when this much waits for it.</summary>
@@ -22,29 +29,40 @@ public sealed class SocketLink : ILink
     const int MaxLogin = 4 << 10;
 
     readonly Func<Socket> m_Connect;
+
+    /// <summary>Shakes hands with the other side; null when both speak in the open.</summary>
+    readonly Func<Socket, SslStream>? m_Secure;
+
     readonly bool m_IsAccepted;
     readonly CancellationTokenSource m_Closing = new();
     readonly Lock m_Gate = new();
     readonly List<ArraySegment<byte>> m_Backlog = [];
     long m_BacklogSize, m_Received;
     Socket? m_Socket;
+    SslStream? m_Channel;
     bool m_IsWriting;
     volatile bool m_IsClosed;
 
-    public SocketLink(Socket socket)
+    /// <param name="certificate">The host's, with its key; null for a link in the open.</param>
+    public SocketLink(Socket socket, X509Certificate2? certificate = null)
     {
         m_Connect = () => socket;
         m_IsAccepted = true;
         Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
+        if (certificate is not null)
+            m_Secure = accepted => TlsChannel.Accept(accepted, certificate);
     }
 
-    public SocketLink(string host, int port)
+    /// <param name="fingerprint">Of the certificate that the host must have; null for a link in the open.</param>
+    public SocketLink(string host, int port, string? fingerprint = null)
     {
         Address = host;
         m_Connect = () => Connect(host, port);
+        if (fingerprint is not null)
+            m_Secure = connected => TlsChannel.Connect(connected, fingerprint);
     }
 
-    static Socket Connect(string host, int port)
+    internal static Socket Connect(string host, int port)
     {
         foreach (var address in Dns.GetHostAddresses(host))
         {
@@ -75,26 +93,32 @@ public sealed class SocketLink : ILink
 
     public void Open(Action<Frame> onFrame, Action onClosed) => new Thread(() =>
     {
+        Socket? socket = null;
         try
         {
-            var socket = m_Connect();
-            lock (m_Gate)
-            {
-                m_Socket = socket;
-                socket.NoDelay = true;
-                socket.Blocking = false;
-                Continue();
-            }
+            socket = m_Connect();
             using (m_Closing.Token.Register(() => Stop(socket)))
+            {
+                var channel = m_Secure?.Invoke(socket);
+                lock (m_Gate)
+                {
+                    (m_Socket, m_Channel) = (socket, channel);
+                    socket.NoDelay = true;
+                    socket.Blocking = channel is not null;
+                    socket.SendTimeout = (int)s_Patience.TotalMilliseconds;
+                    Continue();
+                }
                 Read(socket, onFrame);
+            }
         }
-        catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException or ArgumentException) { }
+        catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException or ArgumentException
+            or AuthenticationException or InvalidOperationException) { }
         finally
         {
             lock (m_Gate)
             {
                 m_IsClosed = true;
-                m_Socket?.Dispose();
+                socket?.Dispose();
             }
             onClosed();
         }
@@ -135,9 +159,9 @@ public sealed class SocketLink : ILink
 
         int Receive(Span<byte> into)
         {
-            while (!socket.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
+            while (m_Channel is null && !socket.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
                 m_Closing.Token.ThrowIfCancellationRequested();
-            var count = socket.Receive(into);
+            var count = m_Channel?.Read(into) ?? socket.Receive(into);
             Volatile.Write(ref m_Received, m_Received + count);
             return count > 0 ? count : throw new EndOfStreamException();
         }
@@ -187,7 +211,7 @@ public sealed class SocketLink : ILink
     {
         if (m_Socket is null || m_IsWriting)
             return;
-        if (m_Backlog.Count > 0)
+        if (m_Backlog.Count > 0 && m_Channel is null)
         {
             var sent = m_Socket.Send(m_Backlog, SocketFlags.None, out var error);
             // Whatever is wrong with the socket, its reader finds out as well.
@@ -196,7 +220,7 @@ public sealed class SocketLink : ILink
         if (m_Backlog.Count > 0)
         {
             m_IsWriting = true;
-            _ = Task.Run(Write);
+            _ = Task.Run(m_Channel is null ? Write : WriteSecurely);
         }
         else if (m_IsClosed)
             m_Closing.CancelAsync();
@@ -233,6 +257,46 @@ public sealed class SocketLink : ILink
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }
     }
 
+    void WriteSecurely()
+    {
+        var buffer = ArrayPool<byte>.Shared.Rent(64 << 10);
+        try
+        {
+            while (true)
+            {
+                var size = 0;
+                lock (m_Gate)
+                {
+                    for (var i = 0; i < m_Backlog.Count && size < buffer.Length; i++)
+                    {
+                        var part = m_Backlog[i].AsSpan();
+                        part = part[..Math.Min(part.Length, buffer.Length - size)];
+                        part.CopyTo(buffer.AsSpan(size));
+                        size += part.Length;
+                    }
+                    if (size == 0)
+                    {
+                        m_IsWriting = false;
+                        Continue();
+                        return;
+                    }
+                }
+                m_Channel!.Write(buffer, 0, size);
+                lock (m_Gate)
+                    Drop(size);
+            }
+        }
+        catch (Exception fault) when (fault is IOException or ObjectDisposedException or InvalidOperationException)
+        {
+            lock (m_Gate)
+                GiveUp();
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
+    }
+
     /// <summary>What was sent before still leaves, if the other side takes it.</summary>
     public void Close()
     {
@@ -241,7 +305,10 @@ public sealed class SocketLink : ILink
             if (m_IsClosed)
                 return;
             m_IsClosed = true;
-            m_Closing.CancelAfter(TimeSpan.FromSeconds(2));
+            if (m_Backlog.Count == 0)
+                m_Closing.CancelAsync();
+            else
+                m_Closing.CancelAfter(TimeSpan.FromSeconds(2));
             Continue();
         }
     }

@@ -1,0 +1,54 @@
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+
+namespace Quillmark.Backend;
+
+/// <summary>Secures links between machines. No authority knows the hosts: a guest has the fingerprint of his host's certificate.</summary>
+static class TlsChannel
+{
+    public static SslStream Accept(Socket socket, X509Certificate2 certificate) =>
+        Open(socket, null, channel => channel.AuthenticateAsServer(certificate));
+
+    public static SslStream Connect(Socket socket, string fingerprint) =>
+        Open(socket, (_, certificate, _, _) => certificate is not null && FingerprintOf(certificate).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
+            static channel => channel.AuthenticateAsClient("quillmark"));
+
+    static SslStream Open(Socket socket, RemoteCertificateValidationCallback? test, Action<SslStream> greet)
+    {
+        socket.Blocking = true;
+        var channel = new SslStream(new NetworkStream(socket), false, test);
+        try
+        {
+            greet(channel);
+            return channel;
+        }
+        catch
+        {
+            channel.Dispose();
+            throw;
+        }
+    }
+
+    public static string FingerprintOf(X509Certificate certificate) => certificate.GetCertHashString(HashAlgorithmName.SHA256);
+
+    /// <summary>For one world; whoever knows it stays with it.</summary>
+    public static (byte[] Certificate, byte[] Key) CreateCertificate()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=quillmark", key, HashAlgorithmName.SHA256);
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(100));
+        return (certificate.RawData, key.ExportPkcs8PrivateKey());
+    }
+
+    public static X509Certificate2 OpenCertificate(byte[] certificate, byte[] key)
+    {
+        using var owner = ECDsa.Create();
+        owner.ImportPkcs8PrivateKey(key, out _);
+        using var open = X509CertificateLoader.LoadCertificate(certificate);
+        using var whole = open.CopyWithPrivateKey(owner);
+        // Some systems take only keys that came with their certificate.
+        return X509CertificateLoader.LoadPkcs12(whole.Export(X509ContentType.Pkcs12), null);
+    }
+}
