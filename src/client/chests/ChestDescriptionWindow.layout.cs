@@ -76,11 +76,13 @@ partial class ChestDescriptionWindow
         self.m_ClosedPanel = Bottom("Closed", 270);
         Hint(self.m_ClosedPanel, "CHEST_DESCRIPTION_WIN_START");
         self.m_ClosedWaitButtonText = Button(self.m_ClosedPanel, GameButton.eLook.GREEN, "timer", BUTTON_Y, self.OnUnlockClick);
+        self.m_ClosedWaitButtonText.Object.GetAbove<JXButton>()!.Mark("START_OPEN_FIRST_CHEST_2", 120);
 
         self.m_OpenProcPanel = Bottom("OpenProc", 270);
         UiParts.Drawing("Timer", "timer", self.m_OpenProcPanel.Object, 60).At(-130, -50, 0.5f, 1);
         self.m_OpenProcWaiting = UiParts.Text("Waiting", self.m_OpenProcPanel.Object, 50, 300).At(30, -50, 0.5f, 1);
         self.m_OpenProcCrystalsCount = Price(self.m_OpenProcPanel, BUTTON_Y, self.OnOpenProcClick);
+        self.m_OpenProcCrystalsCount.Object.GetAbove<JXButton>()!.Mark("START_OPEN_FIRST_CHEST_CRYSTAL", 120);
         self.m_SkipByVideoText = Button(self.m_OpenProcPanel, GameButton.eLook.BLUE, "play", BUTTON_Y, self.OnSkipClick);
         self.m_SkipByVideoBtn = self.m_SkipByVideoText.Object.Parent!;
         self.m_SkipByVideoBtn.Rect!.AnchoredPosition = new(-BESIDE, BUTTON_Y);

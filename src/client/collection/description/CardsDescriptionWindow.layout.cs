@@ -72,7 +72,7 @@ partial class CardsDescriptionWindow
         UiParts.Text("Name", self.m_UseBtn.Object, 36, USE_WIDTH - 20, "CARD_DESC_WIN_USE").At(0, -29);
 
         (self.m_UpgradeBtn, self.m_UpgradeCost) = Choice("Upgrade", GameButton.eLook.GOLD, "CARD_DESC_WIN_UPGRADE", self.OnUpgradeClick);
-        self.m_CoiceUpgradePanel = self.m_UpgradeBtn.Object;
+        self.m_CoiceUpgradePanel = self.m_UpgradeBtn.Mark("UPGRADE_CARD_3", 100).Object;
         self.m_UpgradeGivesObj = Note("Gives", self.m_UpgradeBtn, 96);
         UiParts.Drawing("Icon", "icon_xp", self.m_UpgradeGivesObj, 58).At(-2, 0, 0);
         self.m_UpgradeGivesCount = UiParts.Text("Count", self.m_UpgradeGivesObj, 25, 60).At(14, 1);

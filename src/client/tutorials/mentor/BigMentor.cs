@@ -1,20 +1,15 @@
 using Quillmark.Engine;
 
 /// <summary>Says what a tutorial's battle has to tell.</summary>
-public sealed class BigMentor : Component
+public sealed class BigMentor() : Mentor(maxCantClickTime: 1.5f, lockedDelay: 0.3f)
 {
-    /// <summary>Stands at the lower left of its parent, hidden until he speaks.</summary>
+    static readonly sPlace s_Big = new(688, new(-29, 0), new(562, 370), new(890, 93), TutorialBubble.SHORT, TutorialBubble.LONG);
+    static readonly sPlace s_Small = new(400, new(13, 752), new(408, 826), new(890, 700), TutorialBubble.SMALL, TutorialBubble.SMALL);
+
     /// <param name="drawing">Who speaks.</param>
-    public static BigMentor New(string name, string drawing, SceneObject parent, bool isSmall = false) => new SceneObject(name, parent).Add<BigMentor>();
+    public static BigMentor New(string name, string drawing, SceneObject parent, bool isSmall = false) =>
+        New<BigMentor>(name, drawing, parent, isSmall ? s_Small : s_Big);
 
-    /// <summary>Another drawing from now on.</summary>
-    public void SetFace(string drawing) { }
-
-    /// <param name="onShowPart">Told the text id of each part.</param>
-    /// <param name="onComplete">True lets the mentor go.</param>
-    public void Show(bool lockInput, BigMentorDlgPart[] parts, Action<string>? onShowPart, Func<bool>? onComplete) { }
-
-    public void TryToShowNextBubble() { }
-    public void Hide() { }
-    public void ForcedShowShadow(bool isShow) { }
+    // Who is told that it is over may start the next mentor.
+    protected override void OnDialogOver() => Lock(false);
 }

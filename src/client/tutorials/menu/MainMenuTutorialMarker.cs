@@ -29,7 +29,15 @@ public sealed class MainMenuTutorialMarker : Component, IMainMenuTutorialMarker
     public SceneObject pr_FingerPos => m_FingerPos;
     public JXButton pr_DelegateBtn => m_DelegateBtn;
 
-    public static IMainMenuTutorialMarker? GetMarker(string id) => m_TutorialMarkers.FirstOrDefault(marker => marker.pr_Id == id);
+    public static IMainMenuTutorialMarker? GetMarker(string id)
+    {
+        // Asked in every frame.
+        foreach (var marker in m_TutorialMarkers)
+            if (marker.pr_Id == id)
+                return marker;
+        return null;
+    }
+
     public static bool IsMarkerExist(string id) => GetMarker(id) is not null;
 
     public void Init(string id, SceneObject fingerPos, JXButton delegateBtn)

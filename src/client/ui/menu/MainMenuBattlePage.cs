@@ -106,9 +106,10 @@ static class MainMenuBattlePage
         inbox.Object.NewAlert<VisualInboxAlerts>();
         var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS").At(-106, -206, 1, 1);
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
+        // The tutorials lead there.
+        NewTresures(page).At(EDGE + 73, -596, 0, 1);
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
-        NewTresures(column).At(EDGE + 73, -596, 0, 1);
         FreeChests.New(column).At(EDGE + 73, -776, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", MainMenuHorizontalScroll.ScrollToTournaments_).At(-EDGE - 73, -416, 1, 1).Object.NewAlert<VisualEventsAlert>();
         NewTraining(column);
@@ -133,7 +134,7 @@ static class MainMenuBattlePage
         var (active, idle) = (Look(button, "button_green"), Look(button, "button_blue"));
         var (count, text) = AlertBadgeLayout.NewCount(button.Object);
         button.Object.Add<MMTresuresAlert>(a => (a.m_Text, a.m_Icon, a.m_ActiveButton, a.m_NotActiveButton) = (text, count, active, idle));
-        return button;
+        return button.Mark("OPENINIG_FIRST_CHEST_0").Mark("START_OPEN_FIRST_CHEST_0");
     }
 
     /// <summary>Beside the way into a rated battle, and much smaller.</summary>
@@ -172,6 +173,7 @@ static class MainMenuBattlePage
         });
         button.SetCustomSound("battle_button");
         button.m_OnClick = button.Object.Add<MainMenuBattleBtn>().OnClickBtn;
+        button.Mark("BATTLE_BTN", 200);
     }
 
     static void NewChests(SceneObject page)

@@ -6,6 +6,9 @@ partial class MainMenuBottomPanel
     const float HEIGHT = 230;
     const float LIGHT_HEIGHT = 269;
 
+    /// <summary>A hand on a tab comes from above.</summary>
+    const float FINGER_DOWN = 168;
+
     static readonly (string Icon, string TextId)[] s_Tabs =
     [
         ("icon_shop", "MM_TAB_SHOP"), ("icon_cards", "MM_TAB_DECK"), ("icon_battle", "MM_TAB_BATTLE"), ("icon_clan", "MM_TAB_SOCIAL"),
@@ -82,6 +85,8 @@ partial class MainMenuBottomPanel
             t.m_RightArrow = rightArrow;
         });
         button.m_OnClick = tab.OnClick;
+        if ((eMainMenuItem)index is eMainMenuItem.DECK or eMainMenuItem.BATTLE)
+            button.Mark(index == (int)eMainMenuItem.DECK ? "CARDS_SCREEN" : "BATTLE_SCREEN", turn: FINGER_DOWN);
         return (tab, plate.Rect);
     }
 

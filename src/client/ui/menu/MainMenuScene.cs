@@ -1,3 +1,4 @@
+using MainMenuTutorial;
 using Prof;
 using Quillmark.Engine;
 using static MainMenuHorizontalScroll;
@@ -23,7 +24,7 @@ public static class MainMenuScene
 
     // From back to front.
     enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10, SNOW = -5 }
-    enum eOrder { HUD = 0, WINDOWS = 100, REWARDS = 110 }
+    enum eOrder { HUD = 0, WINDOWS = 100, TUTORIAL = 105, REWARDS = 110 }
 
     static readonly string[] s_Pages = ["MainMenuShopPage", "MainMenuDeckPage", "MainMenuBattlePage", "MainMenuSocialPage", "MainMenuEventsPage"];
 
@@ -67,8 +68,19 @@ public static class MainMenuScene
         services.Add<BattlePacksManager>();
         services.Add<HolidayPacksManager>();
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
+        if (!TutorialUtility.IsComplete)
+            AddTutorial(pager);
         Templates.Copy("TextHintsManager");
         Templates.Copy("QuestsNotificationManager");
+    }
+
+    static void AddTutorial(HorizontalScreen pager)
+    {
+        var layer = NewCanvas("Tutorial", eOrder.TUTORIAL);
+        var hands = UiRect.New("Hands", 0, 0, layer);
+        var mentor = MainMenuBigMentor.New(layer);
+        UiRect.New("Mediator", 0, 0, layer).Add<MainMenuTutorialMediator>(m =>
+            (m.m_CreateObjectsParent, m.m_BigMentor, m.m_HorizontalScroll) = (hands, mentor, pager.Get<MainMenuHorizontalScroll>()!));
     }
 
     static SceneObject NewCanvas(string name, eOrder order)

@@ -1,0 +1,218 @@
+using System.Collections;
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>
+/// A character who speaks to the player, one bubble after the other. While he locks the input, only the tap to go on reaches
+/// the game.
+/// </summary>
+public abstract partial class Mentor : Component
+{
+    const string LOCK = "BIG_MENTOR";
+    const float SHADOW_TIME = 0.2f;
+
+    // All mentors share one lock.
+    static readonly HashSet<Mentor> s_Locking = [];
+
+    public TutorialBubble m_Bubble1Prefab = null!;
+    public TutorialBubble m_Bubble2Prefab = null!;
+
+    /// <summary>Where each bubble grows from.</summary>
+    public SceneObject m_BubblePlace = null!;
+
+    public TapToContinueAlpha m_TapToContinue = null!;
+    public Image m_Shadow = null!;
+    public KeyframePlayer? m_Anim;
+    public KeyframePlayer m_Entrance = null!;
+    public string m_StartAnim = "animation01";
+    public string m_IdleAnim = "idle";
+
+    readonly float m_MaxCantClickTime;
+    readonly float m_LockedDelay;
+    readonly CoroutineInterpolator m_BigMentorAlphaInterp;
+    readonly CoroutineInterpolator m_HideWaitingInterp;
+    readonly CoroutineInterpolator m_ShadowAlphaInterp;
+    OpacityGroup m_SelfCanvasGroup = null!;
+    StepTask? m_Showing;
+    TutorialBubble? m_CurBubble;
+    BigMentorDlgPart[]? m_DlgParts;
+    Action<string>? m_OnShowPart;
+    Func<bool>? m_OnComplete;
+    int m_CurIndex;
+    int m_ShowCount;
+    float m_CantClickTime;
+    bool m_IsCanSkip;
+
+    /// <param name="maxCantClickTime">Seconds before a tap counts after each new bubble.</param>
+    /// <param name="lockedDelay">Seconds from locking the input to the first bubble.</param>
+    protected Mentor(float maxCantClickTime, float lockedDelay)
+    {
+        (m_MaxCantClickTime, m_LockedDelay) = (maxCantClickTime, lockedDelay);
+        (m_BigMentorAlphaInterp, m_HideWaitingInterp, m_ShadowAlphaInterp) = (new(this), new(this), new(this));
+    }
+
+    /// <summary>A tap would lead on now.</summary>
+    public bool pr_IsCanClick => m_CantClickTime <= 0 && m_IsCanSkip && m_DlgParts is not null;
+
+    /// <summary>Ends what he was saying, without a word to who wanted to hear of its end.</summary>
+    /// <param name="onShowPart">Told the text id of each part.</param>
+    /// <param name="onComplete">True lets the mentor go.</param>
+    public void Show(bool lockInput, BigMentorDlgPart[] parts, Action<string>? onShowPart, Func<bool>? onComplete)
+    {
+        m_ShowCount++;
+        m_Showing?.Stop();
+        HideBubble();
+        (m_DlgParts, m_OnShowPart, m_OnComplete) = (null, onShowPart, onComplete);
+        m_Showing = Run(Show_coroutine(lockInput, parts));
+    }
+
+    public void TryToShowNextBubble()
+    {
+        if (m_DlgParts is not { } parts)
+            return;
+        HideBubble();
+        if (m_CurIndex < parts.Length)
+        {
+            ShowBubble(parts[m_CurIndex++]);
+            return;
+        }
+        m_DlgParts = null;
+        var (onComplete, shown) = (m_OnComplete, m_ShowCount);
+        m_OnComplete = null;
+        OnDialogOver();
+        var isLeaving = onComplete?.Invoke() == true;
+        // The answer may be the next dialog.
+        if (shown != m_ShowCount)
+            return;
+        if (isLeaving)
+            HideView();
+        Lock(false);
+    }
+
+    /// <summary>Ends the dialog, also one that has not begun to show.</summary>
+    public void Hide()
+    {
+        m_Showing?.Stop();
+        HideBubble();
+        m_DlgParts = null;
+        var (onComplete, shown) = (m_OnComplete, m_ShowCount);
+        m_OnComplete = null;
+        onComplete?.Invoke();
+        if (shown != m_ShowCount)
+            return;
+        HideView();
+        Lock(false);
+    }
+
+    public void ForcedShowShadow(bool isShow)
+    {
+        if (isShow)
+        {
+            m_Shadow.Alpha = 0;
+            m_Shadow.Object.Active = true;
+        }
+        m_ShadowAlphaInterp.Interpolate(m_Shadow.Alpha, isShow ? 1 : 0, SHADOW_TIME, alpha => m_Shadow.Alpha = alpha,
+            () => m_Shadow.Object.Active = isShow, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    /// <summary>He has said everything; who waits for that is told next.</summary>
+    protected virtual void OnDialogOver() { }
+
+    protected void Lock(bool isLocked)
+    {
+        if (isLocked)
+            s_Locking.Add(this);
+        else if (!s_Locking.Remove(this))
+            return;
+        if (s_Locking.Count > 0)
+            InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
+        else
+            InputLock.UnLockAll(LOCK);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Bubble1Prefab);
+        Needed.Check(m_Bubble2Prefab);
+        Needed.Check(m_TapToContinue);
+        Needed.Check(m_Shadow);
+        m_SelfCanvasGroup = Get<OpacityGroup>()!;
+        Needed.Check(m_SelfCanvasGroup);
+    }
+
+    protected override void OnFrame()
+    {
+        m_CantClickTime = Math.Max(0, m_CantClickTime - Clock.FrameTime);
+        if (!pr_IsCanClick)
+        {
+            m_TapToContinue.Hide();
+            return;
+        }
+        m_TapToContinue.Show();
+        // The pointer itself: he may have locked all input.
+        if (Pointer.WentDown)
+            TryToShowNextBubble();
+    }
+
+    // Locks outlive the scene.
+    protected override void OnDestroyed() => Lock(false);
+
+    IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
+    {
+        PlayStart();
+        if (lockInput)
+            Lock(true);
+        if (m_SelfCanvasGroup.Alpha < 1)
+            m_Entrance.Play(ENTER);
+        m_BigMentorAlphaInterp.Interpolate(1, 1, 0, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);
+        if (lockInput)
+            yield return Wait.Seconds(m_LockedDelay);
+        m_HideWaitingInterp.Skip();
+        m_SelfCanvasGroup.BlocksPointer = true;
+        (m_DlgParts, m_CurIndex) = (parts, 0);
+        TryToShowNextBubble();
+    }
+
+    void PlayStart()
+    {
+        if (m_Anim is not { } anim)
+            return;
+        anim.Play(m_StartAnim, loop: false, () => anim.Play(m_IdleAnim, loop: true));
+        m_StartAnim = m_StartAnim switch
+        {
+            "emotion01" => "emotion02",
+            "emotion02" => "emotion03",
+            "emotion03" => "emotion01",
+            var other => other,
+        };
+    }
+
+    void ShowBubble(BigMentorDlgPart part)
+    {
+        m_CurBubble = GetBugglePreFab(part.pr_BubbleType).Copy();
+        m_CurBubble.Show(m_BubblePlace.World.Translation, Object, part.pr_TextId);
+        (m_CantClickTime, m_IsCanSkip) = (m_MaxCantClickTime, part.pr_IsCanSkip);
+        m_OnShowPart?.Invoke(part.pr_TextId);
+    }
+
+    TutorialBubble GetBugglePreFab(BigMentorDlgPart.eBubbleType type)
+    {
+        Assert.Check(type is BigMentorDlgPart.eBubbleType.BUBBLE_1 or BigMentorDlgPart.eBubbleType.BUBBLE_2, $"BigMentor.GetBugglePreFab: unknown buggleType {type}");
+        return type == BigMentorDlgPart.eBubbleType.BUBBLE_2 ? m_Bubble2Prefab : m_Bubble1Prefab;
+    }
+
+    void HideBubble()
+    {
+        m_CurBubble.OrNone()?.HideAndDestroy();
+        m_CurBubble = null;
+    }
+
+    void HideView()
+    {
+        m_SelfCanvasGroup.BlocksPointer = false;
+        m_HideWaitingInterp.Interpolate(m_SelfCanvasGroup.Alpha, 0, 0, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    void SetAlpha(float alpha) => m_SelfCanvasGroup.Alpha = alpha;
+}

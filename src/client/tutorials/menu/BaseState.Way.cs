@@ -1,0 +1,105 @@
+using System.Collections;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace MainMenuTutorial;
+
+// The way of a state: the hand points at the last of its buttons that can be tapped now. So who closes a window or turns to another page
+// is led on from there.
+partial class BaseState
+{
+    const double ANSWER_TIME = 1;
+    const float ROBOT_DELAY = 3;
+
+    IMainMenuTutorialHand? m_Hand;
+    IMainMenuTutorialMarker? m_Pointed;
+    Action? m_OnHandGone;
+
+    /// <summary>The way back for who went to another page.</summary>
+    protected WayPoint ToBattleScreen() => new("BATTLE_SCREEN")
+    {
+        IsOnUi = true, When = () => GetContext().pr_HorizontalScroll.pr_CurrentScrollItem != MainMenuHorizontalScroll.eMainMenuItem.BATTLE,
+    };
+
+    protected void Lead(params WayPoint[] way) => Run(Lead_coroutine(way));
+
+    IEnumerator Lead_coroutine(WayPoint[] way)
+    {
+        // What lies on the way up to a tapped button waits for the game to answer the tap.
+        var (tapped, until) = (-1, 0.0);
+        while (true)
+        {
+            var at = FindLast(way, tapped + 1);
+            if (at < 0 && tapped >= 0 && Clock.Time >= until)
+                at = FindLast(way, 0);
+            if (tapped >= 0 && (at >= 0 || Clock.Time >= until))
+            {
+                if (NextLock() is { } name)
+                    UnLock(name);
+                tapped = -1;
+            }
+            if (at < 0)
+                DestroyHand();
+            else if (MainMenuTutorialMarker.GetMarker(way[at].MarkerId) is { } marker && marker != m_Pointed)
+                PointAt(way[at], marker, () =>
+                {
+                    tapped = at;
+                    until = Clock.Time + (NextLock() is null ? ANSWER_TIME : LOCK_LIMIT);
+                    if (NextLock() is { } name)
+                        Lock(name);
+                });
+            yield return null;
+        }
+
+        string? NextLock() => tapped + 1 < way.Length ? way[tapped + 1].Lock : null;
+    }
+
+    int FindLast(WayPoint[] way, int from)
+    {
+        for (var i = way.Length - 1; i >= from; i--)
+            if (CanPointAt(way[i]))
+                return i;
+        return -1;
+    }
+
+    bool CanPointAt(WayPoint point)
+    {
+        if (point.When?.Invoke() == false || MainMenuTutorialMarker.GetMarker(point.MarkerId) is not { } marker || marker.pr_FingerPos.OrNone() is not { ActiveInTree: true } finger
+            || MathF.Abs(finger.World.Translation.X) > View.WorldWidth / 2)
+            return false;
+        if (finger.GetAbove<Window>() is { } window)
+            return !window.pr_IsWindowHidden;
+        return WindowManager.Inst?.IsBusy() != true && (m_Hand is not null || m_Locks.Count > 0 || InputLock.IsGestureEnabled());
+    }
+
+    void PointAt(WayPoint point, IMainMenuTutorialMarker marker, Action onTapped)
+    {
+        DestroyHand();
+        if (GetContext().CreateHand(point.IsOnUi, point.MarkerId, point.Angle, point.IsFlipX, point.LocksGestures) is not { } hand)
+            return;
+        (m_Hand, m_Pointed, m_OnHandGone) = (hand, marker, point.OnGone);
+        hand.ev_BeforeClick += _ =>
+        {
+            DestroyHand();
+            onTapped();
+            point.OnClick?.Invoke();
+        };
+        if (point.IsForRobot)
+            TutorialRoboTest.Inst?.RunAfterTime(point.Label, () =>
+            {
+                if (m_Hand == hand)
+                    hand.ForcedClick();
+            }, ROBOT_DELAY);
+        point.OnShown?.Invoke();
+    }
+
+    void DestroyHand()
+    {
+        if (m_Hand is not { } hand)
+            return;
+        var onGone = m_OnHandGone;
+        (m_Hand, m_Pointed, m_OnHandGone) = (null, null, null);
+        hand.OrNone()?.Destroy();
+        onGone?.Invoke();
+    }
+}

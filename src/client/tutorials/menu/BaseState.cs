@@ -1,0 +1,117 @@
+using System.Collections;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+
+namespace MainMenuTutorial;
+
+/// <summary>
+/// Leads the player through one step of the tutorials. Locks, tasks, handlers, hands and the mentor's words that were begun here end with
+/// the state, whatever ends it.
+/// </summary>
+public abstract partial class BaseState(eTutorialState state) : PatternState.State<eTutorialState, IContext, BaseState>(state)
+{
+    /// <summary>Seconds after which what was waited for may never come: the player gets his input back.</summary>
+    const double LOCK_LIMIT = 10;
+
+    readonly List<string> m_Locks = [];
+    readonly List<object> m_Tasks = [];
+    readonly Subscriptions m_Subscriptions = new();
+    bool m_IsLeft;
+    bool m_IsMentorCalled;
+
+    protected static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+
+    public override void Dispose()
+    {
+        m_IsLeft = true;
+        m_Subscriptions.Clear();
+        foreach (var task in m_Tasks)
+            GetContext().pr_CoroutineManager.StopCoroutine(task);
+        m_Tasks.Clear();
+        DestroyHand();
+        foreach (var name in m_Locks)
+            InputLock.UnLockAll(name);
+        m_Locks.Clear();
+        HideMentor();
+    }
+
+    protected void Run(IEnumerator task)
+    {
+        if (m_IsLeft)
+            return;
+        m_Tasks.Add(GetContext().pr_CoroutineManager.StartCoroutine(task));
+        // Its first stretch may have led on to the next state.
+        if (m_IsLeft)
+            GetContext().pr_CoroutineManager.StopCoroutine(m_Tasks[^1]);
+    }
+
+    protected void Lock(string name)
+    {
+        if (m_IsLeft || m_Locks.Contains(name))
+            return;
+        m_Locks.Add(name);
+        InputLock.LockAll(name, InputLock.eBackground.NONE);
+    }
+
+    protected void UnLock(string name)
+    {
+        if (m_Locks.Remove(name))
+            InputLock.UnLockAll(name);
+    }
+
+    /// <summary>Waits with all input locked, but not for ever: then it goes on waiting without the lock.</summary>
+    protected IEnumerator WaitLocked(string lockName, Func<bool> test)
+    {
+        Lock(lockName);
+        for (var end = Clock.Time + LOCK_LIMIT; !test();)
+        {
+            if (Clock.Time >= end)
+                UnLock(lockName);
+            yield return null;
+        }
+        UnLock(lockName);
+    }
+
+    /// <summary>To listen only as long as the state lasts.</summary>
+    protected void Listen(Action subscribe, Action unsubscribe) => m_Subscriptions.Add(subscribe, unsubscribe);
+
+    /// <param name="isCanSkip">A tap ends it.</param>
+    /// <param name="onComplete">True lets the mentor go.</param>
+    /// <param name="robot">What a run without a player writes down before it ends the bubble.</param>
+    /// <param name="isForRobot">False when it leaves the bubble alone.</param>
+    protected void Say(string textId, string face = "mentor", bool isCanSkip = false, bool lockInput = false, Action? onShown = null,
+        Func<bool>? onComplete = null, string? robot = null, bool isForRobot = true)
+    {
+        var mentor = GetContext().pr_BigMentor;
+        m_IsMentorCalled = true;
+        mentor.SetFace(face);
+        mentor.Show(lockInput, [new(textId, BigMentorDlgPart.eBubbleType.BUBBLE_1, isCanSkip)], _ =>
+        {
+            onShown?.Invoke();
+            if (isForRobot)
+                TutorialRoboTest.Inst?.RunAfterTime(robot, () =>
+            {
+                if (!m_IsLeft)
+                    mentor.TryToShowNextBubble();
+            }, 3);
+        }, () => !m_IsLeft && onComplete?.Invoke() == true);
+    }
+
+    protected void HideMentor()
+    {
+        if (!m_IsMentorCalled)
+            return;
+        m_IsMentorCalled = false;
+        GetContext().pr_BigMentor.OrNone()?.Hide();
+    }
+
+    protected static void WriteStage(eAnaliticTutorialSteps stage) => JX_AnaliticsWriter.Inst.WriteTutorialStage(stage);
+
+    /// <summary>The state's own step is done.</summary>
+    protected static void GoTo(eTutorialState next)
+    {
+        Prof.pr_Tutorial.pr_State.pr_State = next;
+        Prof.Save(true, null);
+    }
+}

@@ -1,0 +1,91 @@
+using Prof;
+using Quillmark.Engine;
+using static Prof.eTutorialState;
+
+namespace MainMenuTutorial;
+
+/// <summary>Keeps the menu's tutorial in the state that the player sees.</summary>
+public sealed class MainMenuTutorialMediator : Component
+{
+    sealed class Context(MainMenuTutorialMediator mediator) : IContext
+    {
+        readonly SceneObject m_CreateObjectsParent = mediator.m_CreateObjectsParent;
+        readonly SceneObject m_DynamicParent = mediator.Object;
+        readonly CoroutineManager m_CoroutineManager = new(mediator);
+
+        public ICoroutineManager pr_CoroutineManager => m_CoroutineManager;
+        public MainMenuBigMentor pr_BigMentor => mediator.m_BigMentor;
+        public IMainMenuHorizontalScroll pr_HorizontalScroll => mediator.m_HorizontalScroll;
+
+        public IMainMenuTutorialHand? CreateHand(bool isOnUi, string markerId, float angle, bool isFlipX, bool lockAll)
+        {
+            if (MainMenuTutorialMarker.GetMarker(markerId) is not { } marker)
+            {
+                Assert.Check(false, $"MainMenuTutorialMediator.Context.CreateHand: can't find marker {markerId}");
+                return null;
+            }
+            return isOnUi ? MainMenuTutorialHand.Create_2(m_DynamicParent, marker, angle, isFlipX, lockAll)
+                : MainMenuTutorialHand.Create(m_CreateObjectsParent, marker, angle, isFlipX, lockAll);
+        }
+    }
+
+    public SceneObject m_CreateObjectsParent = null!;
+    public MainMenuHorizontalScroll m_HorizontalScroll = null!;
+    public MainMenuBigMentor m_BigMentor = null!;
+
+    PatternState.StateManager<eTutorialState, IContext, BaseState>? m_StateManager;
+    Deffered.IDefferedState<eTutorialState> m_State = null!;
+
+    /// <summary>What the player sees; the profile may be ahead.</summary>
+    public eTutorialState pr_ActualState => m_State.pr_State;
+
+    protected override void OnStart()
+    {
+        Assert.Check(m_HorizontalScroll is not null, "");
+        Assert.Check(m_BigMentor is not null, "");
+        Assert.Check(m_CreateObjectsParent is not null, "");
+        m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
+        m_StateManager = new(new Context(this), CreateState(pr_ActualState));
+        m_State.ev_Change += OnChangeTutorialState;
+        // Entering a state may have led on already.
+        OnChangeTutorialState(pr_ActualState);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_StateManager is null)
+            return;
+        m_State.ev_Change -= OnChangeTutorialState;
+        m_StateManager.GetCurrentState().Dispose();
+    }
+
+    void OnChangeTutorialState(eTutorialState state)
+    {
+        if (state != m_StateManager!.GetCurrentState().GetState())
+            m_StateManager.ChangeState(CreateState(state));
+    }
+
+    static BaseState CreateState(eTutorialState state)
+    {
+        switch (state)
+        {
+            case BATTLE_1: return new State_Battle1();
+            case TUT1_BATTLE_1: return new Tut1_State_Battle1();
+            case TUT1_BATTLE_2: return new Tut1_State_Battle2();
+            case TUT1_OPEN_FIRST_CHEST: return new Tut1_State_OpenFirstChest();
+            case TUT1_OPEN_FIRST_CHEST2: return new Tut1_State_OpenFirstChest2();
+            case TUT1_DUPGRADE_CARD: return new Tut1_State_Upgrade_Card();
+            case TUT1_BATTLE_3: return new Tut1_State_Battle3();
+            case TUT1_BATTLE_4: return new Tut1_State_Battle4();
+            case TUT1_BATTLE_5: return new Tut1_State_Battle5();
+            case TUT1_ENTER_PLAYER_NAME: return new Tut1_State_EnterPlayerName();
+            case TUT1_BATTLE_6: return new Tut1_State_Battle6();
+            case TUT1_FINAL_CHEST: return new Tut1_State_FinalChest();
+            case TUT2_BATTLE_1: return new Tut2_State_Battle1();
+            case COMPLETE: return new State_Complete();
+            default:
+                Assert.Check(false, $"MainMenuTutorialMediator.CreateState: unknown state {state}");
+                return new State_Complete();
+        }
+    }
+}

@@ -1,0 +1,9 @@
+using JXAnalitics;
+using Prof;
+
+namespace MainMenuTutorial;
+
+public sealed class Tut1_State_Battle5() : Tut1_State_Battle4(eTutorialState.TUT1_BATTLE_5)
+{
+    protected override void WriteAnalitics() => WriteStage(eAnaliticTutorialSteps.TUT1_BATTLE_5_SHOW_HINT_BEFORE_BATTLE);
+}

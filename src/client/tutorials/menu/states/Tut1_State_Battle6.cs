@@ -1,0 +1,9 @@
+using JXAnalitics;
+using Prof;
+
+namespace MainMenuTutorial;
+
+public sealed class Tut1_State_Battle6() : Tut1_State_Battle4(eTutorialState.TUT1_BATTLE_6)
+{
+    protected override void WriteAnalitics() => WriteStage(eAnaliticTutorialSteps.TUT1_BATTLE_6_SHOW_HINT_BEFORE_BATTLE);
+}
