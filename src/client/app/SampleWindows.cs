@@ -143,6 +143,7 @@ public static class SampleWindows
             SampleEvents.Stones(isComplete: false);
             stones.Init();
         }
+        SampleBattles.Fill(root);
         root.Get<CollectTileScene>()?.Init(eCard.MAGE, 4, 12, null);
         root.Get<NewLevelWindow>()?.Init(10, null);
         if (root.Get<CardsDescriptionWindow>() is { } description)

@@ -32,6 +32,16 @@ public interface IClanDynamic : IClanInfoBase
 
     /// <summary>Tells the clan the player's rating, and the skulls that he has just won for its chest.</summary>
     void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk);
+
+    /// <summary>Puts a recorded battle into the clan's chat. That takes a rest before the next one.</summary>
+    void ShareBattle(string battleRecordId, string message, dOnBattleSharingResult? clbk);
+
+    bool pr_IsPossibleShare { get; }
+
+    /// <summary>Seconds.</summary>
+    int pr_TimeToNextShare { get; }
+
+    event Action<bool>? ev_OnUpdateShareState;
 }
 
 public interface IClansManager

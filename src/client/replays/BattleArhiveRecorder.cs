@@ -5,34 +5,17 @@ using ProfConfig;
 using Quillmark.Engine;
 using RTimeStamp;
 
-public interface IBattleArhiveRecorder
-{
-    /// <summary>Where the rooms of this device keep their battles.</summary>
-    IRecorder pr_Recorder { get; }
-
-    void Init(INet net, IQM_Config config, ICloudTimeStamp timeStamp, IProfileWrite prof);
-
-    /// <summary>Adds the battle that has just ended to the activity log.</summary>
-    void TryLoadLastRecord(string lastBattleId);
-
-    /// <summary>The player's battles, newest first, without the battles themselves.</summary>
-    IBattleRecord[] pr_ActivityLog { get; }
-
-    event Action? ev_OnUpdateActivityLog;
-    bool pr_IsActivityLogBusy { get; }
-    void LoadRecord(string recordId, dOnLoadRecordComplete clbk);
-    void IncRecordCounter(string recordId, Action? clbk);
-    bool pr_IsInit { get; }
-}
-
-/// <summary>The archive of battles, as the player uses it: his own activity log, and records by their id.</summary>
-public sealed class BattleArhiveRecorder : Component, IBattleArhiveRecorder
+/// <summary>The archive of battles, as the player uses it: his own activity log, the replay TV, and records by their id.</summary>
+public sealed partial class BattleArhiveRecorder : Component, IBattleArhiveRecorder
 {
     static readonly SceneSlot<BattleArhiveRecorder> m_Inst = new();
 
     readonly List<IBattleRecord> m_ActivityLog = [];
     readonly HashSet<string> m_ActivityLogIds = [];
     IRecorderClient? m_Recorder;
+    IQM_Config m_Config = null!;
+    ICloudTimeStamp m_TimeStamp = null!;
+    IProfileWrite m_Prof = null!;
     int m_Loads;
 
     public static IBattleArhiveRecorder? Inst => m_Inst.Current;
@@ -44,27 +27,19 @@ public sealed class BattleArhiveRecorder : Component, IBattleArhiveRecorder
     public bool pr_IsActivityLogBusy => m_Loads > 0;
     public bool pr_IsInit => m_Recorder is not null;
 
+    ITVConf Conf => m_Config.pr_Battle.pr_TV;
+    int Hour => RecorderTimeConvert.CalcDtIndex(m_TimeStamp.GetTimeStamp());
+
     public void Init(INet net, IQM_Config config, ICloudTimeStamp timeStamp, IProfileWrite prof)
     {
         Assert.Check(m_Recorder is null, "BattleArhiveRecorder.Init Duplicate init");
         if (m_Recorder is not null)
             return;
+        (m_Config, m_TimeStamp, m_Prof) = (config, timeStamp, prof);
         m_Recorder = new RecorderClient(net);
         m_Loads++;
-        m_Recorder.LoadActivityLogRecords(records =>
-        {
-            m_Loads--;
-            var conf = config.pr_Battle.pr_TV;
-            var firstHourOnTV = RecorderTimeConvert.CalcDtIndex(timeStamp.GetTimeStamp()) - conf.pr_TVQuillerHourCount;
-            // The newest always stay, the others for as long as they may be shown.
-            var outdated = records.Skip(conf.pr_ActivityLogLimitCount).Where(record => record.pr_DtIndex < firstHourOnTV).ToArray();
-            foreach (var record in records.Except(outdated))
-                Add(record, m_ActivityLog.Count);
-            if (outdated.Length > 0)
-                m_Recorder.RemoveRecords([.. outdated.Select(static record => record.pr_RecordId)], null);
-            prof.pr_TV.SyncCupsForRecord([.. m_ActivityLogIds]);
-        });
-        prof.pr_TV.SyncViewRecords(RecorderTimeConvert.CalcDtIndex(timeStamp.GetTimeStamp()) - config.pr_Battle.pr_TV.pr_TVQuillerHourCount);
+        m_Recorder.LoadActivityLogRecords(OnLoadActivityLog);
+        prof.pr_TV.SyncViewRecords(Hour - Conf.pr_TVQuillerHourCount);
     }
 
     public void TryLoadLastRecord(string lastBattleId)
@@ -81,7 +56,6 @@ public sealed class BattleArhiveRecorder : Component, IBattleArhiveRecorder
     }
 
     public void LoadRecord(string recordId, dOnLoadRecordComplete clbk) => m_Recorder!.LoadRecordById(recordId, false, clbk);
-    public void IncRecordCounter(string recordId, Action? clbk) => m_Recorder!.IncRecordCounter(recordId, clbk);
 
     protected override void OnCreated()
     {
@@ -90,6 +64,20 @@ public sealed class BattleArhiveRecorder : Component, IBattleArhiveRecorder
     }
 
     protected override void OnDestroyed() => m_Inst.Release(this);
+
+    void OnLoadActivityLog(IBattleRecord[] records)
+    {
+        m_Loads--;
+        // The newest always stay, the others for as long as they may be shown.
+        var firstHourOnTV = Hour - Conf.pr_TVQuillerHourCount;
+        var outdated = records.Skip(Conf.pr_ActivityLogLimitCount).Where(record => record.pr_DtIndex < firstHourOnTV).ToArray();
+        foreach (var record in records.Except(outdated))
+            Add(record, m_ActivityLog.Count);
+        if (outdated.Length > 0)
+            m_Recorder!.RemoveRecords([.. outdated.Select(static record => record.pr_RecordId)], null);
+        ProcFindMyRecordInTV(pr_ActivityLog);
+        m_Prof.pr_TV.SyncCupsForRecord([.. m_ActivityLogIds]);
+    }
 
     /// <summary>The last battle can come before the log that holds it too.</summary>
     bool Add(IBattleRecord record, int place)

@@ -93,6 +93,10 @@ public sealed class GameFinderTests
         public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => log.Add($"{blockId} begins");
         public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => log.Add($"{blockId} was {battleRecordId}");
         public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) { }
+        public bool pr_IsPossibleShare => false;
+        public int pr_TimeToNextShare => 0;
+        public event Action<bool>? ev_OnUpdateShareState { add { } remove { } }
+        public void ShareBattle(string battleRecordId, string message, dOnBattleSharingResult? clbk) { }
     }
 
     [Fact]

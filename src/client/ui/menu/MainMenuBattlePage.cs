@@ -112,6 +112,10 @@ static class MainMenuBattlePage
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
         FreeChests.New(column).At(EDGE + 73, -776, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", MainMenuHorizontalScroll.ScrollToTournaments_).At(-EDGE - 73, -416, 1, 1).Object.NewAlert<VisualEventsAlert>();
+        var replays = MainMenuSideButton.New("ReplayTV", column, "tv", "WND_TVQ_CAPTION").At(-EDGE - 73, -596, 1, 1);
+        replays.m_OnClick = replays.Object.Add<TvQuillerBtn>().OnClickMe;
+        var battles = MainMenuSideButton.New("ActivityLog", column, "log", "MM_ACTIVITY_LOG").At(-EDGE - 73, -776, 1, 1);
+        battles.m_OnClick = battles.Object.Add<ActivityLogBtn>().OnClickMe;
         NewTraining(column);
         page.Add<MainMenuSideButtons>(s => s.m_Internal = column);
     }

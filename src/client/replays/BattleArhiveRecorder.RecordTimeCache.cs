@@ -1,0 +1,22 @@
+partial class BattleArhiveRecorder
+{
+    public interface IRecordTimeCache
+    {
+        int pr_Count { get; }
+        void IncCount();
+        bool IsCacheValid(DateTime timeStamp, int viewCounterCacheTime_sec);
+        void ForcedSetCurrentTimeStamp(DateTime timeStamp);
+    }
+
+    /// <summary>How often a battle was watched, as it was a short while ago.</summary>
+    public sealed class RecordTimeCache(int count, DateTime timeCreated) : IRecordTimeCache
+    {
+        DateTime m_TimeCreated = timeCreated;
+
+        public int pr_Count { get; private set; } = count;
+
+        public void IncCount() => pr_Count++;
+        public bool IsCacheValid(DateTime timeStamp, int viewCounterCacheTime_sec) => (timeStamp - m_TimeCreated).TotalSeconds < viewCounterCacheTime_sec;
+        public void ForcedSetCurrentTimeStamp(DateTime timeStamp) => m_TimeCreated = timeStamp;
+    }
+}

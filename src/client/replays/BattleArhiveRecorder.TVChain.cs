@@ -1,0 +1,38 @@
+using BattleArhive;
+
+partial class BattleArhiveRecorder
+{
+    public interface ITVChain
+    {
+        /// <summary>False at the end. Else the next record, or the hour that has to be loaded first.</summary>
+        bool TryGetNextIndexForRecord(int presentDtIndex, string? recordId, out bool isNeedToLoad, out int dtIndex, out IBattleRecord? record);
+
+        /// <param name="record">Null when nobody fought in that hour.</param>
+        void SetRecord(int dtIndex, IBattleRecord? record);
+    }
+
+    /// <summary>The best battles of one arena, hour by hour, as far as they are known.</summary>
+    public sealed class TVChain(int tvQuillerHourCount) : ITVChain
+    {
+        readonly Dictionary<int, IBattleRecord?> m_Chain = [];
+
+        public bool TryGetNextIndexForRecord(int presentDtIndex, string? recordId, out bool isNeedToLoad, out int dtIndex, out IBattleRecord? record)
+        {
+            foreach (var hour in m_Chain.Keys)
+                if (hour <= presentDtIndex - tvQuillerHourCount)
+                    m_Chain.Remove(hour);
+            var isFound = string.IsNullOrEmpty(recordId);
+            for (dtIndex = presentDtIndex; dtIndex > presentDtIndex - tvQuillerHourCount; dtIndex--)
+            {
+                isNeedToLoad = !m_Chain.TryGetValue(dtIndex, out record);
+                if (isNeedToLoad || isFound && record is not null)
+                    return true;
+                isFound |= record?.pr_RecordId == recordId;
+            }
+            (isNeedToLoad, dtIndex, record) = (true, presentDtIndex + tvQuillerHourCount, null);
+            return false;
+        }
+
+        public void SetRecord(int dtIndex, IBattleRecord? record) => m_Chain[dtIndex] = record;
+    }
+}

@@ -1,0 +1,35 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Takes the words that go with a shared battle.</summary>
+public sealed partial class ShareReplayWindow : Component
+{
+    /// <param name="isSuccess">False when the player has thought better of it.</param>
+    public delegate void dOnComplete(bool isSuccess, string message);
+
+    public InputField m_InputField = null!;
+
+    dOnComplete? m_Clbk;
+
+    public static void CreateWindow(dOnComplete? clbk) => Window.Create<ShareReplayWindow>(w => w.Init(clbk));
+
+    public void Init(dOnComplete? clbk)
+    {
+        m_Clbk = clbk;
+        m_InputField.Text = StringManager.GetInst().GetString("WND_SHARE_REPLAY_CHECK_THIS");
+    }
+
+    public void OnSendClick() => Complete(true, m_InputField.Text);
+    public void OnWindowClose() => Complete(false, "");
+
+    protected override void OnCreated() => Needed.Check(m_InputField);
+
+    void Complete(bool isSuccess, string message)
+    {
+        Get<Window>()!.CloseWindow();
+        // The buttons can still be touched while it closes.
+        var clbk = m_Clbk;
+        m_Clbk = null;
+        clbk?.Invoke(isSuccess, message);
+    }
+}

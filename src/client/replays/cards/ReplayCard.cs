@@ -1,0 +1,180 @@
+using BattleArhive;
+using Game;
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A recorded battle in a list: to watch, to share with the clan, and to learn decks from. It shows one after the other.</summary>
+public abstract partial class ReplayCard : Component
+{
+    const string SHARE_LOCK = "ActivityLogWindow_replayView_OnShareSendClick";
+
+    /// <summary>Seconds after which nobody waits for the clan's answer any more.</summary>
+    const float LONGEST_SHARE = 15;
+
+    public ReplaySide m_Left = null!;
+    public ReplaySide m_Right = null!;
+    public Label m_PlayTimeText = null!;
+    public Label m_Player1Skulls = null!;
+    public Label m_Player2Skulls = null!;
+    public SceneObject m_ShareBtn = null!;
+    public SceneObject m_ShareUncolorBtn = null!;
+
+    /// <summary>The bubble of the list.</summary>
+    public TVQuillerWindow_playerInfo m_PlayerInfo = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+    IBattleRecord m_Replay = null!;
+    bool m_IsPlayersSwaped;
+
+    protected IBattleRecord pr_Replay => m_Replay;
+
+    /// <summary>The side that is shown on the left: the player's own, if he took part.</summary>
+    protected ePlayer pr_LeftPlayer => m_IsPlayersSwaped ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
+
+    protected static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    IBattlePlayer Left => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player2 : m_Replay.pr_BattleHeader.pr_Player1;
+    IBattlePlayer Right => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player1 : m_Replay.pr_BattleHeader.pr_Player2;
+    bool IsLeftMe => m_IsPlayersSwaped || m_Replay.pr_UserId == Profile.pr_UserId;
+
+    /// <param name="dTime">Seconds since the battle.</param>
+    protected void Show(IBattleRecord replay, long dTime)
+    {
+        m_Replay = replay;
+        m_IsPlayersSwaped = replay.pr_OpponetId == Profile.pr_UserId;
+        m_Left.UpdatePlayerDetails(Left);
+        m_Right.UpdatePlayerDetails(Right);
+        // Who breaks the other's skulls has them.
+        var header = replay.pr_BattleHeader;
+        var (left, right) = m_IsPlayersSwaped ? (header.pr_Player1Skulls, header.pr_Player2Skulls) : (header.pr_Player2Skulls, header.pr_Player1Skulls);
+        (m_Player1Skulls.Text, m_Player2Skulls.Text) = (left.Text(), right.Text());
+        m_PlayTimeText.Object.Parent!.Active = dTime >= 60;
+        m_PlayTimeText.Text = dTime < 60 ? "" : StringManager.GetInst().GetString("WND_TVQ_AGO").Replace("[x_time]", ((int)dTime).TimeText());
+        UpdateShareButton();
+        ListenToClan();
+    }
+
+    public void OnWatchClick()
+    {
+        ReportWatch();
+        MainMenu_moveToReplays.ComeBackTo(WayBack());
+        ConcreteLoading.GoFromMainMenuToReplayScene(m_Replay.pr_RecordId);
+    }
+
+    public void OnShareSendClick()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is not { } clan)
+            return;
+        Dev2DevWriter.Inst?.ShareBattleTap();
+        var recordId = m_Replay.pr_RecordId;
+        ShareReplayWindow.CreateWindow((isSuccess, message) =>
+        {
+            if (isSuccess)
+                Share(clan, recordId, message);
+        });
+    }
+
+    public void OnShareUncolorClick()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+            TellWhenToShare(clan.pr_TimeToNextShare);
+    }
+
+    public void OnPlayer1Click()
+    {
+        if (!IsLeftMe)
+            ShowPlayer(m_Left, Left);
+    }
+
+    public void OnPlayer2Click() => ShowPlayer(m_Right, Right);
+
+    protected abstract void ReportWatch();
+
+    /// <summary>Opens the list again at this battle.</summary>
+    protected abstract Action WayBack();
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Left);
+        Needed.Check(m_Right);
+        Needed.Check(m_PlayTimeText);
+        Needed.Check(m_Player1Skulls);
+        Needed.Check(m_Player2Skulls);
+        Needed.Check(m_ShareBtn);
+        Needed.Check(m_ShareUncolorBtn);
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    /// <summary>The flow outlives the card.</summary>
+    static void Share(IClanDynamic clan, string recordId, string message)
+    {
+        var isAnswered = false;
+        InputLock.LockAll(SHARE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        if (BattleArhiveRecorder.Inst is Component archive)
+            CoroutineInterpolator.TimerUnmanaged(archive, LONGEST_SHARE, Unlock);
+        clan.ShareBattle(recordId, message, (result, timeToNextShare) =>
+        {
+            Unlock();
+            if (result == eBattleSharingResult.SUCCESS)
+            {
+                Dev2DevWriter.Inst?.ShareBattle();
+                TextHintsManager.Inst?.Create(0, "", StringManager.GetInst().GetString("WND_ALW_HINT_REPLAY_SHARED"));
+            }
+            else if (result is eBattleSharingResult.FAIL_TIME or eBattleSharingResult.FAIL_SERVER)
+                TellWhenToShare(timeToNextShare);
+        });
+
+        void Unlock()
+        {
+            // The lock of a later share is not this one's.
+            if (!isAnswered)
+                InputLock.UnLockAll(SHARE_LOCK);
+            isAnswered = true;
+        }
+    }
+
+    static void TellWhenToShare(int seconds) =>
+        TextHintsManager.Inst?.Create(0, "", StringManager.GetInst().GetString("WND_ALW_HINT_ALREADY_SHARED").Replace("[n]", seconds.Text()));
+
+    void UpdateShareButton()
+    {
+        var clan = ClansManager.Inst.pr_ClanDynamic;
+        m_ShareBtn.Active = clan?.pr_IsPossibleShare == true;
+        m_ShareUncolorBtn.Active = clan?.pr_IsPossibleShare == false;
+    }
+
+    void ListenToClan()
+    {
+        m_Subscriptions.Clear();
+        m_Subscriptions.Add(() => ClansManager.Inst.ev_OnLeaveClan += OnClanChange, () => ClansManager.Inst.ev_OnLeaveClan -= OnClanChange);
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+            m_Subscriptions.Add(() => clan.ev_OnUpdateShareState += OnClanChange, () => clan.ev_OnUpdateShareState -= OnClanChange);
+    }
+
+    void OnClanChange(bool _) => UpdateShareButton();
+
+    void ShowPlayer(ReplaySide side, IBattlePlayer player)
+    {
+        m_PlayerInfo.PointAt(side.m_Avatar.Rect!);
+        m_PlayerInfo.Show(player.pr_PlayerName, slot => CopyDeck(slot, player));
+    }
+
+    static void CopyDeck(int slot, IBattlePlayer player)
+    {
+        var (texts, ult, cards) = (StringManager.GetInst(), player.pr_Deck.pr_Ult, Array.ConvertAll(player.pr_Deck.pr_Cards, static card => card.pr_Card));
+        var missing = PlayerProfileWindow_behaviourBase.GetMissingCardsCount(ult, cards);
+        if (missing > 0)
+        {
+            Tell("PLAYER_PROF_WIN_CARDS_STACK_CANT_CHANGE", "[x]", texts.GetString(missing == 1 ? "PLAYER_PROF_WIN_CARD" : "PLAYER_PROF_WIN_CARDS"));
+            return;
+        }
+        Tell("PLAYER_PROF_WIN_COPY_DECK", "[n]", (slot + 1).Text());
+        PlayerProfileWindow_behaviourBase.CopyDeck(slot, ult, cards);
+
+        void Tell(string textId, string place, string value) =>
+            TextHintsManager.Inst?.Create(0, textId, texts.GetString(textId).Replace(place, value));
+    }
+}

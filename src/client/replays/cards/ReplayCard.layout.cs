@@ -1,0 +1,72 @@
+using Quillmark.Engine;
+
+partial class ReplayCard
+{
+    public const float WIDTH = 1120;
+    public const float HEIGHT = 520;
+
+    /// <summary>Middles of the ground of the decks and of the foot, from the top.</summary>
+    protected const float SCREEN = -264;
+    protected const float FOOT = -448;
+
+    protected Image m_BackImg = null!;
+    protected Image m_BackImg2 = null!;
+
+    /// <summary>What all cards share.</summary>
+    protected static T New<T>(SceneObject list, TVQuillerWindow_playerInfo playerInfo) where T : ReplayCard, new()
+    {
+        var root = UiRect.New(typeof(T).Name, WIDTH, HEIGHT, list);
+        root.Rect!.AnchorAt(0.5f, 1, new(0.5f));
+        var back = UiParts.Drawing("Back", "replay_back", root, WIDTH, HEIGHT);
+        back.CornerScale = 0.62f;
+        var screen = UiParts.Drawing("Screen", "replay_screen", root, 1082, 254).At(0, SCREEN, 0.5f, 1);
+        screen.CornerScale = 0.5f;
+
+        // Below the portraits, whose own taps they take.
+        var (player1, player2) = (NewCorner(0, 180), NewCorner(1, -180));
+        var (left, right) = (ReplaySide.New(root, SCREEN, isLeft: true), ReplaySide.New(root, SCREEN, isLeft: false));
+
+        var time = UiRect.New("Time", 400, 80, root).Rect!.At(230, FOOT, 0, 1).Object;
+        UiParts.Drawing("Icon", "timer", time, 56).At(32, 2, 0);
+        var ago = UiParts.Text("Text", time, 40, 310, align: TextAlign.Left).At(228, 0, 0);
+        var (share, greyShare) = (NewShare(GameButton.eLook.BLUE), NewShare(GameButton.eLook.GREY));
+        var watch = GameButton.New("Watch", GameButton.eLook.GREEN, 250, 112, root, "WND_TVQ_WATCH", "play").At(-150, FOOT, 1, 1);
+        watch.Text().Size = 44;
+
+        var self = root.Add<T>(c =>
+        {
+            (c.m_BackImg, c.m_BackImg2, c.m_Left, c.m_Right, c.m_PlayerInfo) = (back, screen, left, right, playerInfo);
+            (c.m_PlayTimeText, c.m_ShareBtn, c.m_ShareUncolorBtn) = (ago, share.Object, greyShare.Object);
+            c.LayOutMiddle(root);
+        });
+        (player1.m_OnClick, player2.m_OnClick) = (self.OnPlayer1Click, self.OnPlayer2Click);
+        (watch.m_OnClick, share.m_OnClick, greyShare.m_OnClick) = (self.OnWatchClick, self.OnShareSendClick, self.OnShareUncolorClick);
+        return self;
+
+        JXButton NewCorner(float edge, float x)
+        {
+            var corner = UiRect.New("Player", 340, 140, root).Rect!.At(x, -66, edge, 1).Object;
+            corner.Add<TouchArea>();
+            return corner.Add<JXButton>();
+        }
+
+        JXButton NewShare(GameButton.eLook look)
+        {
+            var button = GameButton.New("Share", look, 122, 112, root).At(-346, FOOT, 1, 1);
+            UiParts.Drawing("Icon", "share", button.Object, 66).At(0, 5);
+            return button;
+        }
+    }
+
+    /// <summary>The skulls between the players, and what else this kind of card tells.</summary>
+    protected abstract void LayOutMiddle(SceneObject root);
+
+    /// <param name="height">The skull and the numbers grow with it.</param>
+    protected void NewSkulls(SceneObject root, float width, float height, float y)
+    {
+        var bar = UiParts.Drawing("Skulls", "bar_back", root, width, height).At(0, y, 0.5f, 1).Object;
+        UiParts.Drawing("Skull", "icon_skull", bar, height * 1.04f);
+        m_Player1Skulls = UiParts.Text("Left", bar, height * 0.66f, width * 0.28f).At(-width * 0.32f, 0);
+        m_Player2Skulls = UiParts.Text("Right", bar, height * 0.66f, width * 0.28f).At(width * 0.32f, 0);
+    }
+}

@@ -1,0 +1,43 @@
+using Quillmark.Engine;
+
+/// <summary>What the windows with recorded battles share: the sky, a list below the head, and what stands there while it is empty.</summary>
+static class ReplayWindow
+{
+    /// <summary>The widest view.</summary>
+    const float WIDTH = 1536;
+    const float HEIGHT = 2048;
+
+    /// <summary>Distance of the battles from each other.</summary>
+    const float GAP = 20;
+
+    /// <param name="onClose">By the button and the back key.</param>
+    public static T New<T>(Func<T, Action> onClose) where T : Component, new()
+    {
+        var root = Window.New(typeof(T).Name, WIDTH, HEIGHT);
+        UiParts.Drawing("Sky", "MenuSky", root, WIDTH, HEIGHT).CatchesPointer = true;
+        UiParts.Plain("Night", "#1E1650A0", root, WIDTH, HEIGHT);
+        var self = root.Add<T>();
+        var close = onClose(self);
+        GameButton.New("Close", GameButton.eLook.CLOSE, 134, 134, root).At(488, -94, 0.5f, 1).m_OnClick = close;
+        root.Add<WindowExitHandler>(h => h.m_OnClose = close);
+        return self;
+    }
+
+    /// <param name="top">Where the list begins and is cut.</param>
+    public static (TList List, SceneObject LoadingBar, SceneObject Empty) NewList<TList, TItem, TCard>(SceneObject root, float top, string emptyPicture, string emptyTextId)
+        where TList : ReplayList<TItem, TCard>, new() where TCard : ReplayCard
+    {
+        var place = UiRect.Fill("List", root, 0, top);
+        var loading = UiParts.Drawing("Loading", "loading", place, 154).At(0, top / 2);
+        loading.Object.Add<Spinner>();
+        var empty = UiRect.New("Empty", 1000, 420, place);
+        empty.Rect!.At(0, top / 2);
+        UiParts.Drawing("Picture", emptyPicture, empty, 256).At(0, 80);
+        var text = UiParts.Text("Text", empty, 46, 900, emptyTextId).At(0, -130);
+        text.Colour = Colour.Hex("#C9D6FF");
+        var info = TVQuillerWindow_playerInfo.New(root);
+        var list = place.Add<TList>(l => (l.m_PlayerInfo, l.Spacing, l.StartPadding, l.EndPadding) = (info, GAP, 12, 40));
+        place.Add<ScrollView_catcher>();
+        return (list, loading.Object, empty);
+    }
+}

@@ -1,0 +1,38 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class TVQuillerWindow_playerInfo
+{
+    const float WIDTH = 736;
+    const float HEIGHT = 378;
+    const float EDGE = 16;
+
+    /// <summary>Distance from what it points at, and how far the middle of the tail lies outside.</summary>
+    const float TAIL = 34;
+    const float TAIL_OUT = 10;
+
+    SceneObject m_Body = null!;
+
+    public static TVQuillerWindow_playerInfo New(SceneObject parent)
+    {
+        var root = UiRect.New("PlayerInfo", WIDTH, HEIGHT, parent);
+        root.Add<OpacityGroup>();
+        var body = UiParts.Drawing("Body", "tooltip", root, WIDTH, HEIGHT);
+        (body.CornerScale, body.CatchesPointer) = (0.8f, true);
+        var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 80);
+        var name = UiParts.Text("Name", root, 54, WIDTH - 60).At(0, -56, 0.5f, 1);
+        UiParts.Text("Caption", root, 36, WIDTH - 60, "PLAYER_PROF_WIN_COPY_TO").At(0, -120, 0.5f, 1).Colour = Colour.Hex("#E4CCFF");
+        var self = root.Add<TVQuillerWindow_playerInfo>(i => (i.m_PlayerName, i.m_Tail, i.m_Body) = (name, tail.Object, body.Object));
+        Action[] clicks = [self.OnClick_1, self.OnClick_2, self.OnClick_3];
+        for (var slot = 0; slot < clicks.Length; slot++)
+        {
+            var button = GameButton.New("Deck", GameButton.eLook.BLUE, 208, 172, body.Object).At((slot - 1) * 222, 116, 0.5f, 0);
+            UiParts.Drawing("Icon", "icon_cards", button.Object, 106).At(-36, 8);
+            var number = button.Text();
+            number.Rect!.At(52, 8).Size = new(60, 90);
+            (number.Size, number.Text) = (66, (slot + 1).Text());
+            button.m_OnClick = clicks[slot];
+        }
+        return self;
+    }
+}

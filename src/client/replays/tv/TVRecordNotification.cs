@@ -1,0 +1,73 @@
+using BattleArhive;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Tells the player once of each of his battles that has come on the replay TV.</summary>
+public sealed class TVRecordNotification : Component
+{
+    readonly List<IBattleRecord> m_BattleRecords = [];
+    IBattleRecord? m_CurrentRecord;
+    bool m_IsPossibleOpenWindow;
+
+    static IBattleArhiveRecorder Archive => BattleArhiveRecorder.Inst!;
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void UpdateNotificationsList()
+    {
+        m_BattleRecords.Clear();
+        m_BattleRecords.AddRange(Archive.pr_MyRecordsOnTV.Where(record =>
+            record.pr_RecordId != m_CurrentRecord?.pr_RecordId && !Profile.pr_TV.IsShowedMyRecordOnTV(record.pr_RecordId)));
+    }
+
+    protected override void OnCreated()
+    {
+        if (Profile.pr_Tutorial.pr_State.pr_State != eTutorialState.COMPLETE || BattleArhiveRecorder.Inst is null)
+            return;
+        UpdateNotificationsList();
+        Archive.ev_OnUpdateMyRecordsOnTV += UpdateNotificationsList;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (BattleArhiveRecorder.Inst is { } archive)
+            archive.ev_OnUpdateMyRecordsOnTV -= UpdateNotificationsList;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_CurrentRecord is null && m_BattleRecords.Count == 0 || WindowManager.Inst?.IsBusy() != false || !InputLock.IsGuiEnabled())
+            return;
+        if (m_IsPossibleOpenWindow)
+        {
+            m_IsPossibleOpenWindow = false;
+            TVQuillerNotificationWindow.CreateWindow(OnWindowComplete);
+        }
+        else if (m_CurrentRecord is null)
+        {
+            m_CurrentRecord = m_BattleRecords[0];
+            m_BattleRecords.RemoveAt(0);
+            // The archive keeps what it has loaded, so the TV opens at once.
+            Archive.LoadTVQuillerChainProc(m_CurrentRecord.pr_Arena, null, OnLoadTVQuillerChainProc);
+        }
+    }
+
+    void OnLoadTVQuillerChainProc(IBattleRecord? record, int viewCount, float completePercent_01, bool isEndChain)
+    {
+        if (record is null)
+            m_IsPossibleOpenWindow = true;
+        else if (m_CurrentRecord is not null)
+            Archive.LoadTVQuillerChainProc(m_CurrentRecord.pr_Arena, record.pr_RecordId, OnLoadTVQuillerChainProc);
+    }
+
+    void OnWindowComplete(bool isWatch)
+    {
+        var record = m_CurrentRecord!;
+        m_CurrentRecord = null;
+        Profile.pr_TV.MarkShowedMyRecordOnTV(record.pr_RecordId);
+        Profile.Save(true, null);
+        if (!isWatch)
+            return;
+        Archive.ForcedActualizeTVWatchCountCache();
+        TVQuillerWindow.CreateWindow(record.pr_Arena, record.pr_RecordId);
+    }
+}
