@@ -28,7 +28,7 @@ partial class ConcreteLoading
     static readonly Step[] s_Services =
     [
         new("Initialization of Inbox", 3, static step =>
-            InboxMessagesLoader.Inst.Init(TutorialUtility.IsComplete, Network, Profile, Profile.pr_Inbox, Time, step.CompleteCommand)),
+            InboxMessagesLoader.Inst!.Init(TutorialUtility.IsComplete, Network, Profile, Profile.pr_Inbox, Time, step.CompleteCommand)),
         new("Initialization of events", 0, static () => ProfileEventsManager.Inst!.Init(Network, CreateSeasons(), Time)),
         new("Initialization of clan system", 0, static () =>
             ClansManager.Inst.Init(Network, Profile, Config.pr_Clans, ProfileEventsManager.Inst!.ConreteEv, Time, CreateSeasons())),

@@ -4,10 +4,11 @@ using NetWork;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using RTimeStamp;
 using Season;
 
 /// <summary>A player in the middle of the game, who is stored nowhere: for pictures of screens and work on them.</summary>
-public sealed class SamplePlayer : Component, ICounterTimeStamp
+public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
 {
     static readonly eCard[] s_Deck = [eCard.GOBLIN, eCard.VAMPIRE, eCard.DWARF, eCard.ARCHER, eCard.GOLEM, eCard.WITCH, eCard.MAGE, eCard.GIANT];
 
@@ -15,6 +16,9 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp
 
     public event Action? ev_OnUpdate_sec;
     public DateTime pr_TimeStamp => Clock.UtcNow;
+    public ICounterTimeStamp pr_CounterTimeStamp => this;
+    public DateTime GetTimeStamp() => Clock.UtcNow;
+    public void LoadTimeStamp(Action? onComplate) => onComplate?.Invoke();
 
     public static void Init()
     {
@@ -30,6 +34,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp
         manager.InitSample(stored, self, config);
         self.Fill(manager.MyProf, config);
         BattlePacksNewItem.Inst.Init(manager.MyProf.pr_Shop.pr_BattlePacks);
+        ClansManager.Inst.Init(null!, manager.MyProf, config.pr_Clans, null!, self, new Seasons(self, config.pr_SeasonConfig));
     }
 
     protected override void OnFrame()

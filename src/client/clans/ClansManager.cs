@@ -6,6 +6,14 @@ using ProfEvents;
 using RTimeStamp;
 using Season;
 
+public enum eJoinResult
+{
+    JOIN_SUCCESS = 0,
+    JOIN_REQUEST = 1,
+    BANNED = 2,
+    ERROR = 3,
+}
+
 public interface IClanInfoBase
 {
     /// <summary>The clan has another name or emblem.</summary>
@@ -54,6 +62,12 @@ public interface IClansManager
     /// <summary>Null without a clan.</summary>
     IClanDynamic? pr_ClanDynamic { get; }
 
+    IClanInbox pr_ClanInbox { get; }
+
+    /// <param name="inviteContract">What came with an invitation; empty without one.</param>
+    /// <param name="text">Said to those who decide.</param>
+    void JoinClan(string clanId, string inviteContract, string text, Action<eJoinResult>? clbk);
+
     event Action? ev_OnJoinedToClan;
 
     /// <summary>True when the clan has thrown the player out.</summary>
@@ -63,15 +77,19 @@ public interface IClansManager
 }
 
 /// <summary>The player's clan. Nobody can be in one yet.</summary>
-public sealed class ClansManager : IClansManager
+public sealed partial class ClansManager : IClansManager
 {
     public static IClansManager Inst { get; } = new ClansManager();
 
     public bool pr_IsInitComplete => true;
     public IClanDynamic? pr_ClanDynamic => null;
+    public IClanInbox pr_ClanInbox { get; private set; } = null!;
     public event Action? ev_OnJoinedToClan { add { } remove { } }
     public event Action<bool>? ev_OnLeaveClan { add { } remove { } }
 
-    public void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons) { }
+    public void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons) =>
+        pr_ClanInbox = new ClanInboxes(prof.pr_Clans, conf, seasons, cloudTimeStamp.GetTimeStamp);
+
+    public void JoinClan(string clanId, string inviteContract, string text, Action<eJoinResult>? clbk) => clbk?.Invoke(eJoinResult.ERROR);
     public void LoadClanInfo(string clanId, dOnLoadClanInfoComplete clbk) => clbk(false, null);
 }

@@ -1,14 +1,66 @@
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
 public interface IInboxAlerts
 {
     int pr_AlertsCount { get; }
     event Action? ev_OnAlertsCountChanged;
+
+    /// <summary>The player has seen all notices of clans and friends.</summary>
+    void MarkAsReaded();
 }
 
-/// <summary>Counts unread letters. Nobody writes yet.</summary>
-public sealed class InboxAlerts : IInboxAlerts
+/// <summary>Counts what waits in the inbox: unread news, new notices, and invitations until they are answered.</summary>
+public sealed class InboxAlerts : Component, IInboxAlerts
 {
-    public static IInboxAlerts? Inst { get; } = new InboxAlerts();
+    static readonly SceneSlot<InboxAlerts> m_Inst = new();
 
-    public int pr_AlertsCount => 0;
-    public event Action? ev_OnAlertsCountChanged { add { } remove { } }
+    public static IInboxAlerts? Inst => m_Inst.Current;
+
+    public int pr_AlertsCount { get; private set; }
+    public event Action? ev_OnAlertsCountChanged;
+
+    static IClanInbox Notices => ClansManager.Inst.pr_ClanInbox;
+    static IProfileInboxAlerts ReadMark => ProfileManager.Inst!.MyProf.pr_Clans.pr_InboxAlerts;
+
+    public void MarkAsReaded()
+    {
+        var id = Notices.pr_InboxesHistory.Concat(Notices.pr_InboxesLatest).Select(static inbox => inbox.pr_Id).DefaultIfEmpty(-1).Max();
+        if (id >= 0)
+            ReadMark.MarkAsLastReadedId(id);
+        OnUpdateInbox();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        Notices.ev_OnUpdateInbox += OnUpdateInbox;
+        ProfileManager.Inst!.MyProf.pr_Inbox.ev_OnUpdateUnreadCount += OnUpdateInbox;
+        OnUpdateInbox();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        Notices.ev_OnUpdateInbox -= OnUpdateInbox;
+        if (ProfileManager.Inst is { pr_IsInit: true } manager)
+            manager.MyProf.pr_Inbox.ev_OnUpdateUnreadCount -= OnUpdateInbox;
+    }
+
+    void OnUpdateInbox()
+    {
+        Notices.MoveLatestInboxesToHistory_profModify();
+        var lastReadedId = ReadMark.pr_LastReadedId;
+        var count = Notices.pr_InboxesHistory.Count(inbox => inbox.pr_InboxType == eInbox.INVITE_TO_CLAN || inbox.pr_Id > lastReadedId)
+            + (InboxMessagesLoader.Inst?.GetUnreadCount() ?? 0);
+        if (count == pr_AlertsCount)
+            return;
+        pr_AlertsCount = count;
+        ev_OnAlertsCountChanged?.Invoke();
+    }
 }

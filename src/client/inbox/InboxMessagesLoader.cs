@@ -1,16 +1,175 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using InboxMessages;
 using NetWork;
 using Prof;
+using Quillmark.Engine;
 using RTimeStamp;
+
+public delegate void dOnInboxMessagesRemove(string messageId);
 
 public interface IInboxMessagesLoader
 {
+    /// <param name="isNeedToLoadData">Without it there are no messages in this run.</param>
     void Init(bool isNeedToLoadData, INet net, IProfileWrite profFull, IProfilerInboxWrite prof, ICloudTimeStamp cloudTimeStamp, Action clbk);
+
+    // The oldest come first. Messages appear and end with the server's time.
+    IMessage[] GetActiveMessages();
+    IMessage[] GetInboxMessages();
+    IMessage[] GetUnreadPopupMessages();
+    int GetUnreadCount();
+
+    // Whoever marks a message saves the profile.
+    void MarkAsRead(string messageId, int timeToNextAlert_s);
+    void MarkWorked(string messageId);
+
+    event dOnInboxMessagesRemove? ev_OnRemoveMessage;
 }
 
-/// <summary>Loads what the game's makers write to the players. Nothing can be shown yet.</summary>
-public sealed class InboxMessagesLoader : IInboxMessagesLoader
+/// <summary>
+/// What the game's makers write to the players. It is read once at the start; the device keeps it, so that only news has to
+/// be loaded.
+/// </summary>
+public sealed class InboxMessagesLoader : Component, IInboxMessagesLoader
 {
-    public static IInboxMessagesLoader Inst { get; } = new InboxMessagesLoader();
+    const string CONFIG_KEY = "inbox";
+    const string COUNT_KEY = "INBOX_MESSAGES_COUNT";
+    const string MESSAGE_KEY = "INBOX_MESSAGE_ID_";
 
-    public void Init(bool isNeedToLoadData, INet net, IProfileWrite profFull, IProfilerInboxWrite prof, ICloudTimeStamp cloudTimeStamp, Action clbk) => clbk();
+    /// <summary>Makes up for a fault that players who came later never had.</summary>
+    const string BUG_GIFT_ID = "1_bug_gift";
+
+    static readonly SceneSlot<InboxMessagesLoader> m_Inst = new();
+    static readonly JsonDocumentOptions s_Strict = new() { AllowDuplicateProperties = false };
+
+    readonly List<IMessage> m_Messages = [];
+    INet m_Net = null!;
+    IProfileWrite m_ProfFull = null!;
+    IProfilerInboxWrite m_Prof = null!;
+    ICloudTimeStamp m_CloudTimeStamp = null!;
+
+    public static IInboxMessagesLoader? Inst => m_Inst.Current;
+
+    public event dOnInboxMessagesRemove? ev_OnRemoveMessage;
+
+    public void Init(bool isNeedToLoadData, INet net, IProfileWrite profFull, IProfilerInboxWrite prof, ICloudTimeStamp cloudTimeStamp, Action clbk)
+    {
+        (m_Net, m_ProfFull, m_Prof, m_CloudTimeStamp) = (net, profFull, prof, cloudTimeStamp);
+        if (isNeedToLoadData)
+            Run(Init_coroutine(clbk));
+        else
+            clbk();
+    }
+
+    public IMessage[] GetActiveMessages() => [.. m_Messages.Where(static message => message.pr_IsActive)];
+    public IMessage[] GetInboxMessages() => [.. m_Messages.Where(static message => message is { pr_IsShowInbox: true, pr_IsActive: true })];
+    public IMessage[] GetUnreadPopupMessages() => [.. m_Messages.Where(message => message.pr_IsShowPopup && IsUnread(message))];
+    public int GetUnreadCount() => m_Messages.Count(IsUnread);
+
+    bool IsUnread(IMessage message) => message.pr_IsActive && !m_Prof.IsSowed(message.pr_Id);
+
+    public void MarkAsRead(string messageId, int timeToNextAlert_s) => m_Prof.SetShowedMessage(messageId, timeToNextAlert_s);
+
+    public void MarkWorked(string messageId)
+    {
+        m_Messages.RemoveAll(message => message.pr_Id == messageId);
+        m_Prof.SetWorkedMessage(messageId);
+        ev_OnRemoveMessage?.Invoke(messageId);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    IEnumerator Init_coroutine(Action clbk)
+    {
+        var isAnswered = false;
+        IDataObject? inboxConfDO = null;
+        m_Net.LoadDataObject(PIONetwork.NetConfig.INBOX_CONFIG_TABLE_NAME, CONFIG_KEY, false, (isError, dataObject) =>
+            (isAnswered, inboxConfDO) = (true, isError ? null : dataObject));
+        yield return Wait.Until(() => isAnswered);
+        Assert.Check(inboxConfDO is not null, "InboxMessagesLoader.Init_coroutine inboxConfDO == null");
+        if (inboxConfDO is null)
+        {
+            clbk();
+            yield break;
+        }
+        var config = new InboxConfig(inboxConfDO);
+        var ids = config.pr_Messages;
+        var saved = ReadSaved();
+        var messages = new Dictionary<string, IMessage>();
+        foreach (var message in saved)
+            messages[message.pr_Id] = message;
+        string[] idsToLoad = [.. ids.Where(id => !m_Prof.IsWorked(id) && messages.GetValueOrDefault(id)?.pr_Revision != config.GetRevision(id))];
+        if (idsToLoad.Length > 0)
+        {
+            isAnswered = false;
+            IDataObject?[] loaded = [];
+            m_Net.LoadDataObjects(PIONetwork.NetConfig.INBOX_MESSAGES_TABLE_NAME, idsToLoad, false, objects => (isAnswered, loaded) = (true, objects ?? []));
+            yield return Wait.Until(() => isAnswered);
+            // What could not be loaded stays as it was.
+            foreach (var dataObject in loaded.OfType<IDataObject>())
+                messages[dataObject.pr_ObjectName!] = new Message(dataObject, config.GetRevision(dataObject.pr_ObjectName!), m_CloudTimeStamp, null);
+        }
+        Hold(ids.Where(id => !m_Prof.IsWorked(id)).Select(id =>
+        {
+            var message = messages.GetValueOrDefault(id);
+            Assert.Check(message is not null, $"InboxMessagesLoader.Init_coroutine !savedMessagesMap.ContainsKey({id})");
+            return message;
+        }).OfType<IMessage>());
+        m_Prof.RemoveExcessMessages(ids);
+        if (idsToLoad.Length > 0 || saved.Count != ids.Length)
+            Save();
+        var count = m_Messages.RemoveAll(message => message.pr_Id == BUG_GIFT_ID && message.pr_DateShow < m_ProfFull.pr_TimeInstallGame);
+        if (count > 0)
+            Log.Info(" ---  Remove");
+        clbk();
+    }
+
+    internal void Hold(IEnumerable<IMessage> messages)
+    {
+        m_Messages.Clear();
+        m_Messages.AddRange(messages.OrderBy(static message => message.pr_DateShow));
+    }
+
+    List<IMessage> ReadSaved()
+    {
+        var saved = new List<IMessage>();
+        var count = Pm.GetInt(COUNT_KEY, 0);
+        for (var i = 0; i < count; i++)
+        {
+            var text = Pm.GetString($"{MESSAGE_KEY}{i}", "");
+            Assert.Check(text.Length > 0, "InboxMessagesLoader.ReadSaved: an empty text");
+            if (text.Length > 0 && Parse(text) is { } json)
+                saved.Add(new Message(json, m_CloudTimeStamp, null));
+        }
+        return saved;
+    }
+
+    static JsonObject? Parse(string text)
+    {
+        JsonObject? json = null;
+        try
+        {
+            json = JsonNode.Parse(text, null, s_Strict) as JsonObject;
+        }
+        catch (JsonException)
+        {
+        }
+        Assert.Check(json is not null, "InboxMessagesLoader.ReadSaved: a text that is no message");
+        return json;
+    }
+
+    void Save()
+    {
+        Pm.SetInt(COUNT_KEY, m_Messages.Count);
+        for (var i = 0; i < m_Messages.Count; i++)
+            Pm.SetString($"{MESSAGE_KEY}{i}", m_Messages[i].Serialize().ToJsonString());
+        Pm.SaveData();
+    }
 }

@@ -47,6 +47,7 @@ public static class MainMenuScene
         services.Add<LevelUpCatcher>();
         services.Add<TVRecordNotification>();
         services.Add<MainMenu_moveToReplays>();
+        services.Add<InboxAlerts>();
         services.Add<PlayMusic>(static m => m.m_MusicName = "main_menu");
 
         var pager = NewPager();

@@ -1,0 +1,16 @@
+using NetWork;
+
+/// <summary>Notices of clans and friends. The oldest come first.</summary>
+public interface IClanInbox
+{
+    /// <summary>What the player could already have seen.</summary>
+    IInbox[] pr_InboxesHistory { get; }
+
+    IInbox[] pr_InboxesLatest { get; }
+    event Action? ev_OnUpdateInbox;
+
+    /// <summary>Changes the profile without saving it.</summary>
+    void MoveLatestInboxesToHistory_profModify();
+
+    void PushAcceptDeepLinkInvite(string userName, DateTime dt);
+}

@@ -1,0 +1,11 @@
+using Game;
+
+namespace NetWork;
+
+public static class InboxEnumConvert
+{
+    static readonly EnumTexts<eInbox> s_Names = new("InboxEnumConvert.ToEnum Not found case label: ", "InboxEnumConvert.ToString Not found case label: ");
+
+    public static eInbox ToEnum(string? text) => s_Names.ToEnum(text, eInbox._END);
+    public static string ToString(eInbox inbox) => s_Names.ToText(inbox);
+}

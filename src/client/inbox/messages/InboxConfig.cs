@@ -1,0 +1,19 @@
+using NetWork;
+
+namespace InboxMessages;
+
+public interface IInboxConfig
+{
+    /// <summary>The ids of all messages that exist now.</summary>
+    string[] pr_Messages { get; }
+
+    int GetRevision(string messageId);
+}
+
+public sealed class InboxConfig(IDataObject dataObject) : IInboxConfig
+{
+    public string[] pr_Messages => Messages.GetAllKeys();
+    public int GetRevision(string messageId) => Messages.ForcedGetInt(messageId);
+
+    IDataObject Messages => dataObject.ForcedGetDataObjectOrReturnEmpty("messages");
+}

@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using Game;
+
+namespace InboxMessages;
+
+partial class Message
+{
+    public sealed class Window : IWindow
+    {
+        readonly Element[] m_Elements;
+
+        public Window(IFields fields)
+        {
+            m_Elements = [.. fields.GetList("window", "InboxMessages.Message.Windows.Windows").Select(static element => new Element(element))];
+            pr_ImagesToLoad = [.. m_Elements.Select(static element => element.pr_Image?.pr_ImageUrl).OfType<string>()];
+        }
+
+        public IElement[] pr_Elements => m_Elements;
+        public string[] pr_ImagesToLoad { get; }
+
+        public JsonArray Serialize() => [.. m_Elements.Select(static element => element.Serialize())];
+    }
+
+    public static class ImageElementEnumConvert
+    {
+        static readonly EnumTexts<eImageElement> s_Names =
+            new("InboxMessages.Message.ImageElementEnumConvert.ToEnum ", "InboxMessages.Message.ImageElementEnumConvert.ToString ");
+
+        public static eImageElement ToEnum(string? text) => s_Names.ToEnum(text, eImageElement._END);
+        public static string ToString(eImageElement image) => s_Names.ToText(image);
+    }
+
+    /// <summary>No layout can ask for a reward: that is the message's own matter.</summary>
+    public static class ButtonActionEnumConvert
+    {
+        public static eButtonAction ToEnum(string? text)
+        {
+            if (text is "URL" or "CLOSE")
+                return text == "URL" ? eButtonAction.URL : eButtonAction.CLOSE;
+            Assert.Check(false, $"InboxMessages.Message.ButtonActionEnumConvert.ToEnum {text}");
+            return eButtonAction._END;
+        }
+
+        public static string ToString(eButtonAction action)
+        {
+            if (action is eButtonAction.URL or eButtonAction.CLOSE)
+                return action == eButtonAction.URL ? "URL" : "CLOSE";
+            Assert.Check(false, $"InboxMessages.Message.ButtonActionEnumConvert.ToString {action}");
+            return "";
+        }
+    }
+}

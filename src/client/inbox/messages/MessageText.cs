@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+using ZORIZ;
+
+namespace InboxMessages;
+
+public interface IText
+{
+    string GetTextByLang();
+    string GetTextByLang(string lang);
+    JsonObject Serialize();
+}
+
+/// <summary>One text in several languages; English stands in for those that are missing.</summary>
+public sealed class MessageText(IFields fields, ITextPlaceholder? textPlaceholder) : IText
+{
+    const string FALLBACK = "en";
+
+    readonly OrderedDictionary<string, string> m_TextMap =
+        new(fields.GetTexts("InboxMessages.Text.Text Incorrect JSONValue").Select(static entry => KeyValuePair.Create(entry.Key, entry.Text)));
+
+    public string GetTextByLang() => GetTextByLang(StringManager.GetInst().GetLanguage());
+
+    public string GetTextByLang(string lang)
+    {
+        var key = m_TextMap.ContainsKey(lang) ? lang : FALLBACK;
+        if (m_TextMap.TryGetValue(key, out var text))
+            return textPlaceholder?.TryReplaceTextPlaceholders(text) ?? text;
+        Assert.Check(false, $"InboxMessages.Text.GetTextByLang Not found value with key: {key}");
+        return "";
+    }
+
+    public JsonObject Serialize() => new(m_TextMap.Select(static entry => KeyValuePair.Create(entry.Key, (JsonNode?)entry.Value)));
+}

@@ -1,0 +1,17 @@
+using ZORIZ;
+
+namespace InboxMessages;
+
+public interface ITextPlaceholder
+{
+    string TryReplaceTextPlaceholders(string text);
+}
+
+/// <summary>Puts the numbers of a reward into the texts that speak of it.</summary>
+public sealed class TextPlaceholder(IInboxMessageReward? reward) : ITextPlaceholder
+{
+    public string TryReplaceTextPlaceholders(string text) => reward is null ? text : text
+        .Replace("[crystal]", (reward.pr_Crystal ?? 0).GroupedText())
+        .Replace("[gold]", (reward.pr_Gold ?? 0).GroupedText())
+        .Replace("[chest]", text.Contains("[chest]") && reward.pr_Chest is { } chest ? StringManager.GetInst().GetString(ChestsTexts.GetNameId(chest)) : "");
+}

@@ -1,0 +1,19 @@
+using Game;
+
+namespace InboxMessages;
+
+public enum eMessageType
+{
+    INFO = 0,
+    REWARD = 1,
+    _END = 2,
+}
+
+public static class MessageTypeEnumConvert
+{
+    static readonly EnumTexts<eMessageType> s_Names =
+        new("InboxMessages.MessageTypeEnumConvert.ToEnum Not found case label ", "InboxMessages.MessageTypeEnumConvert.ToString Not found case label ");
+
+    public static eMessageType ToEnum(string? text) => s_Names.ToEnum(text, eMessageType._END);
+    public static string ToString(eMessageType type) => s_Names.ToText(type);
+}
