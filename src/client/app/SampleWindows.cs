@@ -133,6 +133,7 @@ public static class SampleWindows
         root.Get<ChangeCharacterConfirmWindow>()?.Init(PLAYER, StringManager.GetInst().GetString("CCHARACTER_WIN_CONFIRM_2"), eAvatar.KING, eUltimate.METEOR_RAIN, null);
         root.Get<ArenaSceneChestInfoWindow>()?.Init(2);
         root.Get<QuestScene>()?.Init();
+        root.Get<PlayerProfileWindow>()?.Init(new SampleProfile(root.Name.StartsWith("My", StringComparison.Ordinal)), isSeasonShow: true);
         if (root.Get<HolidayEventsTierWindow>() is { } stages)
         {
             SampleEvents.Collecting(stages.m_Kind);

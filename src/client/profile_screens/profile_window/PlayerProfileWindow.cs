@@ -1,13 +1,74 @@
+using System.Collections;
 using Quillmark.Engine;
 
-/// <summary>All about one player.</summary>
-public sealed partial class PlayerProfileWindow : Component
+/// <summary>What the parts of the window may ask of it.</summary>
+public interface IPlayerProfileWindow_forInternalUse
 {
-    public static void CreateWindow(IPlayerProfileWindow_handler handler, bool isSeasonShow)
+    void CloseWindow();
+}
+
+/// <summary>All about one player: who he is, what he has done, and the deck that he plays.</summary>
+public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindow_forInternalUse
+{
+    public SceneObject m_Content = null!;
+    public ScrollView m_ScrollRect = null!;
+    public SceneObject m_Loading = null!;
+    public PlayerProfileWindow_stats m_Stats = null!;
+    public PlayerProfileWindow_deck m_Deck = null!;
+    public PlayerProfileWindow_season m_Season = null!;
+    public PlayerProfileWindow_legendaryTrophies m_LegendaryTrophies = null!;
+
+    bool m_IsCloseClick;
+
+    public static PlayerProfileWindow? CreateWindow(IPlayerProfileWindow_handler handler, bool isSeasonShow)
     {
         Dev2DevWriter.Inst?.ProfileTap(handler.pr_IsMyProfile);
-        Window.Create<PlayerProfileWindow>(w => w.Init(handler, isSeasonShow), handler.pr_IsMyProfile ? "MyPlayerProfileWindow" : "PlayerProfileWindow");
+        return Window.Create<PlayerProfileWindow>(w => w.Init(handler, isSeasonShow), handler.pr_IsMyProfile ? "MyPlayerProfileWindow" : "PlayerProfileWindow");
     }
 
-    void Init(IPlayerProfileWindow_handler handler, bool isSeasonShow) { }
+    public void CloseClick()
+    {
+        m_IsCloseClick = true;
+        Get<Window>()!.CloseWindow();
+    }
+
+    void IPlayerProfileWindow_forInternalUse.CloseWindow() => CloseClick();
+
+    public void Init(IPlayerProfileWindow_handler handler, bool isSeasonShow) => Run(Init_coroutine(handler, isSeasonShow));
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Content);
+        Needed.Check(m_ScrollRect);
+        Needed.Check(m_Stats);
+        Needed.Check(m_Deck);
+        Needed.Check(m_Season);
+        Needed.Check(m_LegendaryTrophies);
+        ShowContent(false);
+    }
+
+    IEnumerator Init_coroutine(IPlayerProfileWindow_handler handler, bool isSeasonShow)
+    {
+        while (!m_IsCloseClick)
+        {
+            if (handler.TryToGetProfile(out var prof) && handler.TryToGetClan(out var clan))
+            {
+                ShowContent(true);
+                m_Stats.Init(this, prof!, clan);
+                m_Deck.Init(handler, prof!);
+                m_Season.Init(prof!, isSeasonShow);
+                m_LegendaryTrophies.Init(prof!);
+                FitHeight(handler.pr_IsMyProfile);
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    void ShowContent(bool isShown)
+    {
+        m_ScrollRect.DragEnabled = isShown;
+        m_Content.Active = isShown;
+        m_Loading.Active = !isShown;
+    }
 }

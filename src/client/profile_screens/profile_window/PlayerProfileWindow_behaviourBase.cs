@@ -39,6 +39,9 @@ public abstract class PlayerProfileWindow_behaviourBase : IPlayerProfileWindow_h
                 deck[i] = cards[i];
             else
                 deck.Add(cards[i]);
+        // What a longer deck would keep could be in it twice.
+        while (deck.pr_Count > cards.Length)
+            deck.RemoveAt(deck.pr_Count - 1);
         deck.pr_Ultimate = ult;
         MyProf.pr_CardStack.pr_CurrentStack = slot;
         MyProf.Save(true, null);

@@ -3,7 +3,13 @@ using Prof;
 /// <summary>Opens the player's own profile.</summary>
 public sealed class PlayerProfileWindow_behaviourPlayer : PlayerProfileWindow_behaviourBase
 {
-    public PlayerProfileWindow_behaviourPlayer(bool isSeasonShow) => PlayerProfileWindow.CreateWindow(this, isSeasonShow);
+    /// <param name="isInboxShow">Begins with the second tab.</param>
+    public PlayerProfileWindow_behaviourPlayer(bool isSeasonShow, bool isInboxShow = false)
+    {
+        var window = PlayerProfileWindow.CreateWindow(this, isSeasonShow);
+        if (isInboxShow)
+            window?.Get<PlayerProfileWindow_headerTabs>()?.OnInboxBtnClick();
+    }
 
     protected override bool pr_IsMyProfile_w => true;
 

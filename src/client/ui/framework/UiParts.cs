@@ -76,4 +76,11 @@ public static class UiParts
         rect.OffsetMax = rect.OffsetMax with { X = -right };
         return part;
     }
+
+    /// <summary>The colours of what was won.</summary>
+    public static Label Golden(this Label text)
+    {
+        (text.Colour, text.LowerColour) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"));
+        return text;
+    }
 }

@@ -102,7 +102,7 @@ static class MainMenuBattlePage
 
     static void NewSideButtons(SceneObject page)
     {
-        var inbox = MainMenuSideButton.New("Inbox", page, "icon_inbox", "MM_INBOX", ComingSoon.Tell).At(-282, -206, 1, 1);
+        var inbox = MainMenuSideButton.New("Inbox", page, "icon_inbox", "MM_INBOX", static () => _ = new PlayerProfileWindow_behaviourPlayer(false, isInboxShow: true)).At(-282, -206, 1, 1);
         inbox.Object.NewAlert<VisualInboxAlerts>();
         var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS").At(-106, -206, 1, 1);
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;

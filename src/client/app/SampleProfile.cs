@@ -1,0 +1,19 @@
+using Prof;
+
+/// <summary>The sample player as anybody sees him.</summary>
+sealed class SampleProfile(bool isMine) : PlayerProfileWindow_behaviourBase
+{
+    protected override bool pr_IsMyProfile_w => isMine;
+
+    protected override bool TryGetClan_w(out IClanInfoBase? clan)
+    {
+        clan = null;
+        return true;
+    }
+
+    protected override bool TryToGetProfile_w(out IProfile? prof)
+    {
+        prof = ProfileManager.Inst!.MyProf;
+        return true;
+    }
+}

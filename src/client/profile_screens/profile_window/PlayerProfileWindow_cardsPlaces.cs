@@ -1,0 +1,25 @@
+using System.Numerics;
+using Game;
+using Quillmark.Engine;
+
+/// <summary>Where the cards of a deck lie.</summary>
+public sealed class PlayerProfileWindow_cardsPlaces : Component
+{
+    public Image[] m_Slots = [];
+
+    int m_NextSlotIndex;
+
+    public void PushCard(eCard card, int lvl, bool isMaxLvl, PlayerProfileWindow_card template)
+    {
+        if (m_NextSlotIndex >= m_Slots.Length)
+        {
+            Assert.Check(false, "PlayerProfileWindow_cardsPlaces.PushCard: all slots used");
+            return;
+        }
+        var slot = m_Slots[m_NextSlotIndex++];
+        var view = template.Copy();
+        view.Init(card, lvl, isMaxLvl, slot.Object);
+        slot.Enabled = false;
+        view.Object.LocalScale = Vector2.One;
+    }
+}

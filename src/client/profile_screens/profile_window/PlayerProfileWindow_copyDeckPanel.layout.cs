@@ -1,0 +1,32 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class PlayerProfileWindow_copyDeckPanel
+{
+    const float WIDTH = 736;
+    const float HEIGHT = 310;
+
+    /// <summary>How far the bubble stands left of the button, above which there is no room for its right half.</summary>
+    const float ASIDE = 180;
+
+    /// <summary>A bubble above that button, asleep until somebody shows it.</summary>
+    public static PlayerProfileWindow_copyDeckPanel New(SceneObject window, SceneObject button)
+    {
+        var root = UiRect.New("CopyDeckPanel", 0, 0, window);
+        root.Active = false;
+        var opacity = root.Add<OpacityGroup>();
+        var back = UiParts.Drawing("Back", "tooltip", root, WIDTH, HEIGHT).At(-ASIDE, 130 + HEIGHT / 2);
+        back.CatchesPointer = true;
+        UiParts.Drawing("Tail", "tooltip_tail", back.Object, 70).At(ASIDE, -16, 0.5f, 0);
+        UiParts.Text("Text", back.Object, 40, WIDTH - 60, "PLAYER_PROF_WIN_COPY_TO").At(0, -52, 0.5f, 1).Colour = Colour.Hex("#F5D9FF");
+        var self = root.Add<PlayerProfileWindow_copyDeckPanel>(p => (p.m_BackTransform, p.m_CanvasGroup, p.m_ButtonTransform) = (back.Rect!, opacity, button));
+        Action[] clicks = [self.OnClickSlot0, self.OnClickSlot1, self.OnClickSlot2];
+        for (var i = 0; i < clicks.Length; i++)
+        {
+            var slot = GameButton.New($"Slot{i + 1}", GameButton.eLook.BLUE, 208, 173, back.Object, "", "icon_cards").At((i - 1) * 224, 112, 0.5f, 0);
+            slot.Text().Text = (i + 1).Text();
+            slot.m_OnClick = clicks[i];
+        }
+        return self;
+    }
+}

@@ -1,0 +1,78 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The deck that the shown player fights with, which can be copied.</summary>
+public sealed partial class PlayerProfileWindow_deck : Component
+{
+    public PlayerProfileWindow_card m_CommonPreFab = null!;
+    public PlayerProfileWindow_card m_RarePreFab = null!;
+    public PlayerProfileWindow_card m_EpicPreFab = null!;
+    public PlayerProfileWindow_card m_LegendaryPreFab = null!;
+    public PlayerProfileWindow_cardsPlaces m_CardsPlaces = null!;
+    public Image m_CopyDeckBtnImg = null!;
+    public Sprite? m_CopyDeckInactiveSprite;
+    public PlayerProfileWindow_copyDeckPanel m_CopyDeckPanel = null!;
+
+    IPlayerProfileWindow_handler m_Handler = null!;
+    IProfile m_Prof = null!;
+
+    IProfConcreteStackRead Deck => m_Prof.pr_CardStack.GetCur()!;
+    int MissingCount => PlayerProfileWindow_behaviourBase.GetMissingCardsCount(Deck.pr_Ultimate, Deck.pr_Cards);
+
+    public void Init(IPlayerProfileWindow_handler handler, IProfile prof)
+    {
+        (m_Handler, m_Prof) = (handler, prof);
+        foreach (var card in Deck.pr_Cards)
+            if (prof.pr_Card.GetCard(card) is { } info)
+                m_CardsPlaces.PushCard(card, info.pr_Level.pr_Value, info.pr_IsMaxLevel, GetCardPrefab(card));
+        ShowUltimate();
+        if (MissingCount > 0)
+            m_CopyDeckBtnImg.Sprite = m_CopyDeckInactiveSprite;
+    }
+
+    public void OnUltimateClick() => AbilitiesDescriptionWindow.Create(
+        AbilitiesDescriptionWindowOpenType.CreateUnknown(Deck.pr_Ultimate, m_Prof.pr_User.pr_Avatar, m_Prof.pr_User.pr_UserLevel.pr_Value), withUseButton: false, null);
+
+    public void OnCopyDeckClick()
+    {
+        var missing = MissingCount;
+        if (missing < 1)
+        {
+            m_CopyDeckPanel.Show(OnSlotClick);
+            return;
+        }
+        var texts = StringManager.GetInst();
+        Hint("PLAYER_PROF_WIN_CARDS_STACK_CANT_CHANGE", "[x]", texts.GetString(missing == 1 ? "PLAYER_PROF_WIN_CARD" : "PLAYER_PROF_WIN_CARDS"));
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_CommonPreFab, m_RarePreFab, m_EpicPreFab, m_LegendaryPreFab, m_CardsPlaces, m_CopyDeckBtnImg, m_CopyDeckInactiveSprite, m_CopyDeckPanel])
+            Assert.Check(part is not null, "");
+    }
+
+    void OnSlotClick(int slot)
+    {
+        Hint("PLAYER_PROF_WIN_COPY_DECK", "[n]", (slot + 1).Text());
+        PlayerProfileWindow_behaviourBase.CopyDeck(slot, Deck.pr_Ultimate, Deck.pr_Cards);
+    }
+
+    static void Hint(string textId, string placeholder, string value) =>
+        TextHintsManager.Inst?.Create(0, textId, StringManager.GetInst().GetString(textId).Replace(placeholder, value));
+
+    PlayerProfileWindow_card GetCardPrefab(eCard card)
+    {
+        var rarity = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(card)?.pr_Rarity;
+        Assert.Check(rarity is >= 0 and < eCardRarity._END, $"PlayerProfileWindow_deck.GetCardPrefab: unknown card {CardEnumConvert.ToString(card)}");
+        return rarity switch
+        {
+            eCardRarity.RARE => m_RarePreFab,
+            eCardRarity.EPIC => m_EpicPreFab,
+            eCardRarity.LEGENDARY => m_LegendaryPreFab,
+            _ => m_CommonPreFab,
+        };
+    }
+}

@@ -1,0 +1,24 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>How long the season goes on.</summary>
+public sealed class PlayerProfileWindow_endsIn : Component
+{
+    Label m_SelfText = null!;
+    int m_Time = int.MaxValue;
+
+    protected override void OnCreated()
+    {
+        m_SelfText = Get<Label>()!;
+        Needed.Check(m_SelfText);
+    }
+
+    protected override void OnFrame()
+    {
+        var time = (int)RatingSeasons.Inst.pr_CureSeasonExpireTime;
+        if (time == m_Time)
+            return;
+        m_Time = time;
+        m_SelfText.Text = $"{StringManager.GetInst().GetString("SEASON_END")} {time.TimeText()}";
+    }
+}

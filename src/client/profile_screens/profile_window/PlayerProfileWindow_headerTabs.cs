@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+
+/// <summary>Switches between the player's profile and his inbox.</summary>
+public sealed class PlayerProfileWindow_headerTabs : Component
+{
+    public JXButtonSwitcher m_ProfileBtnSwitcher = null!;
+    public JXButtonSwitcher m_InboxBtnSwitcher = null!;
+    public JXButton m_ProfileBtn = null!;
+    public JXButton m_ProfileUnactiveBtn = null!;
+    public JXButton m_InboxBtn = null!;
+    public JXButton m_InboxUnactiveBtn = null!;
+    public SceneObject m_ProfileTab = null!;
+    public SceneObject m_InboxTab = null!;
+
+    public void OnProfileBtnClick() => Show(m_ProfileTab, m_ProfileBtn, m_InboxUnactiveBtn);
+    public void OnInboxBtnClick() => Show(m_InboxTab, m_ProfileUnactiveBtn, m_InboxBtn);
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_ProfileBtnSwitcher, m_InboxBtnSwitcher, m_ProfileBtn, m_ProfileUnactiveBtn, m_InboxBtn, m_InboxUnactiveBtn, m_ProfileTab, m_InboxTab])
+            Assert.Check(part is not null, "");
+    }
+
+    void Show(SceneObject tab, JXButton profileBtn, JXButton inboxBtn)
+    {
+        m_ProfileTab.Active = tab == m_ProfileTab;
+        m_InboxTab.Active = tab == m_InboxTab;
+        m_ProfileBtnSwitcher.EnableButton(profileBtn);
+        m_InboxBtnSwitcher.EnableButton(inboxBtn);
+    }
+}

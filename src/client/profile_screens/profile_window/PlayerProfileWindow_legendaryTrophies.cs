@@ -1,0 +1,20 @@
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>What the player has won above all arenas; out of sight for who never was there.</summary>
+public sealed class PlayerProfileWindow_legendaryTrophies : Component
+{
+    public Label m_TrophiesCount = null!;
+
+    public void Init(IProfile prof)
+    {
+        m_TrophiesCount.Text = prof.pr_LegendaryTrophies.Text();
+        if (prof.pr_LegendaryTrophies != 0)
+            return;
+        Object.Active = false;
+        Object.Parent?.Rect?.MarkForLayout();
+    }
+
+    protected override void OnCreated() => Needed.Check(m_TrophiesCount);
+}

@@ -1,0 +1,31 @@
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The player's best ratings.</summary>
+public sealed class PlayerProfileWindow_season : Component
+{
+    public Label m_Highest = null!;
+    public Label m_Best = null!;
+    public Label m_Prev = null!;
+
+    public void Init(IProfile prof, bool isActivate)
+    {
+        if (!isActivate)
+        {
+            Object.Active = false;
+            Object.Parent?.Rect?.MarkForLayout();
+            return;
+        }
+        m_Highest.Text = prof.pr_UserRatingMaxInCurrentSeason.Text();
+        m_Best.Text = prof.pr_UserRatingMax.pr_Value.Text();
+        m_Prev.Text = RatingSeasons.Inst.pr_IsPrevSeasonExist ? prof.pr_UserRatingInPrevSeason.Text() : "0";
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Highest);
+        Needed.Check(m_Best);
+        Needed.Check(m_Prev);
+    }
+}
