@@ -56,6 +56,8 @@ static class Access
         Closed(Accounts.DeviceTable),
         Closed(Billing.Table),
         Closed(SocialNetwork.Table, new IndexDefinition(SocialNetwork.Index, "is_member", "since") { IsFalling = true }),
+        Closed(GamesAccounts.Table),
+        Closed(OutsideServices.PushTable),
         Closed("linkCodes"),
         Closed("contracts"),
         Closed("clanChain"),

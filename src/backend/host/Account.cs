@@ -11,4 +11,7 @@ public sealed class Account
 
     /// <summary>His account in the social network, once he has proved that it is his.</summary>
     public string SocialId { get; set; } = "";
+
+    /// <summary>His account for all games of the platform, once he has proved that it is his; else empty.</summary>
+    public string GamesId { get; set; } = "";
 }

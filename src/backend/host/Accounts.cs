@@ -34,7 +34,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
                         done(new Account
                         {
                             UserId = userId, Udid = udid, PublicId = account.Get("public_id", ""), IsBanned = account.Get("banned", false),
-                            SocialId = account.Get("fb_id", ""),
+                            SocialId = account.Get("fb_id", ""), GamesId = account.Get("games_id", ""),
                         }, null);
                         return;
                     }

@@ -39,6 +39,8 @@ public sealed class Host : IDisposable
             Ratings = new Ratings(this);
             Billing = new Billing(this);
             SocialNetwork = new SocialNetwork(this);
+            GamesAccounts = new GamesAccounts(this);
+            OutsideServices = new OutsideServices(this);
             Rooms = new RoomDirectory(this);
             Invitations = new Invitations(Loop);
             Matchmaker = new Matchmaker(this);
@@ -83,6 +85,8 @@ public sealed class Host : IDisposable
     internal Billing Billing { get; }
     internal SocialNetwork SocialNetwork { get; }
     internal Invitations Invitations { get; }
+    internal GamesAccounts GamesAccounts { get; }
+    internal OutsideServices OutsideServices { get; }
     internal Matchmaker Matchmaker { get; }
     internal Mailboxes Mailboxes { get; }
     internal TimeProvider Clock { get; }
@@ -268,8 +272,12 @@ public sealed class Host : IDisposable
             Billing.Serve(caller, path, form, answer);
         else if (path.StartsWith(SocialNetwork.Path, StringComparison.Ordinal))
             SocialNetwork.Serve(caller, path, form, answer);
+        else if (caller.IsPublic)
+            answer(new WebAnswer(403, "log in first"));
+        else if (path.StartsWith(GamesAccounts.Path, StringComparison.Ordinal))
+            GamesAccounts.Serve(caller, path, form, answer);
         else
-            answer(new WebAnswer(404, ""));
+            OutsideServices.Serve(caller, path, form, answer);
     }
 
     /// <summary>Runs before the world is given free.</summary>

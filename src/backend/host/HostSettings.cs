@@ -54,6 +54,9 @@ public sealed record HostSettings
         _ => null,
     };
 
+    /// <summary>Texts by key that clients lay over their configuration.</summary>
+    public DocumentObject RemoteConfig { get; init; } = [];
+
     /// <summary>In the user's data; all his profiles share a world.</summary>
     public static string FindFolder(string world)
     {

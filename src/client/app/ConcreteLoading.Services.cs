@@ -62,7 +62,7 @@ partial class ConcreteLoading
         new("Initialization of GameServices", 1, static () =>
         {
             if (!m_IsGameServicesInit)
-                JX_GameServicesManager.Inst.pr_GameServices.Init();
+                JX_GameServicesManager.Inst!.pr_GameServices.Init();
             m_IsGameServicesInit = true;
         }),
         new("Initialization of first cards", 3, InitFirstCards),
@@ -82,9 +82,10 @@ partial class ConcreteLoading
         new("Initialization of Notifications", 1, static () =>
         {
             ConcreteNotifications.Init();
-            if (PushNotifications.IsInitComplete)
-                ConcreteNotifications.Inst.NotificationsInLoading();
-            PushNotifications.Init(PushNotifications.IsInitComplete ? null : ConcreteNotifications.Inst.NotificationsInLoading);
+            var isKnown = PushNotifications.IsInitComplete();
+            if (isKnown)
+                ConcreteNotifications.Inst!.NotificationsInLoading();
+            PushNotifications.Init(isKnown ? null : static () => ConcreteNotifications.Inst?.NotificationsInLoading());
         }),
         new("Initialization of HolidaysEvents", 0, static () =>
         {
@@ -97,7 +98,7 @@ partial class ConcreteLoading
             if (Config.pr_User.pr_IsAppodealActive)
                 RewardedVideo.Inst!.Init();
         }),
-        new("Initialization of computerbuild", 0, static () => ComputerBuild.Inst.Init(Network, Profile, Time.pr_CounterTimeStamp)),
+        new("Initialization of computerbuild", 0, static () => ComputerBuild.Inst!.Init(Network, Profile, Time.pr_CounterTimeStamp)),
     ];
 
     static Seasons CreateSeasons() => new(Time.pr_CounterTimeStamp, Config.pr_SeasonConfig);

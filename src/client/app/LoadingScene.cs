@@ -33,6 +33,9 @@ public static class LoadingScene
         static o => o.Add<GameInitContext>(),
         static o => o.Add<GameFocusTracer>(),
         static o => o.Add<RewardedVideo>(),
+        static o => o.Add<PushNotifications>(),
+        static o => o.Add<ConcreteNotifications>(),
+        static o => o.Add<ComputerBuild>(),
         static o => o.Add<GetUserOnlineService>(),
         static o => o.Add<UserOnlineLoader>(),
         static o => o.Add<ProfSocialId.ProfileSocialIdManager>(),
@@ -55,6 +58,8 @@ public static class LoadingScene
         static o => Templates.Copy("NoConnectionIcon", o),
         static o => Templates.Copy("SoundManager", o),
         static o => o.Add<StringManagerMediator>(),
+        static o => o.Add<Zendesk>(),
+        static o => o.Add<JXGameServices.JX_GameServicesManager>(),
         static o => o.Add<ScenesResourcesManager>(),
         static o => o.Add<SceneLoader>(),
     ];

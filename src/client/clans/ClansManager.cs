@@ -19,6 +19,8 @@ public interface IClanInfoBase
     /// <summary>The clan has another name or emblem.</summary>
     event Action? ev_OnUpdateHeader;
 
+    event Action? ev_OnUpdateChest;
+
     bool pr_IsMyClan { get; }
     IClanHeaderRating pr_Header { get; }
     IClanChest pr_ClanChest { get; }

@@ -58,7 +58,7 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
 
     protected override void OnFrame()
     {
-        if (m_Prof is null || m_IsInit || m_IsInitProc || !JX_GameServicesManager.Inst.pr_GameServices.pr_IsConnected)
+        if (m_Prof is null || m_IsInit || m_IsInitProc || JX_GameServicesManager.Inst?.pr_GameServices.pr_IsConnected != true)
             return;
         m_IsInitProc = true;
         m_Achieve.Load(() =>

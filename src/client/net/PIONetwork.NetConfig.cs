@@ -35,6 +35,9 @@ public partial class PIONetwork
         public const string INBOX_TEMPLATES_TABLE_NAME = Tables.InboxTemplate;
         public const string COMPUTER_BUILD_TABLE_NAME = Tables.ComputerBuild;
 
+        /// <summary>Addresses that the backend answers itself.</summary>
+        public const string LOCAL_SERVICES = "https://services.quillmark.example/";
+
         // Seconds.
         public const float WAIT_TIME_AFTER_ERR = 0.3f;
         public const float WAIT_HANDSHAKE_ANSWER = 2;

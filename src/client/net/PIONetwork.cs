@@ -27,6 +27,7 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         }
         m_ErrorCatcher.ev_OnError += OnError;
         Net.Init(this);
+        Web.Serve(NetConfig.LOCAL_SERVICES, ServeLocally);
     }
 
     protected override void OnFrame()

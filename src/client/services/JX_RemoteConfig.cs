@@ -21,12 +21,6 @@ public interface IJX_RemoteConfig
 /// <summary>Values that are set from afar, to be laid over the configuration.</summary>
 public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
 {
-    /// <summary>No service sets any yet.</summary>
-    sealed class NoValues : IRemoteValues
-    {
-        public void Fetch(Action<IReadOnlyDictionary<string, string>?, string> done) => done(new Dictionary<string, string>(), "");
-    }
-
     const double TIME_AFTER_ERROR = 1;
 
     static readonly SceneSlot<JX_RemoteConfig> m_Inst = new();
@@ -35,7 +29,7 @@ public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
 
     public static IJX_RemoteConfig? Inst => m_Inst.Current;
 
-    public IRemoteValues Source { get; set; } = new NoValues();
+    public IRemoteValues Source { get; set; } = new RemoteValues();
     public string pr_Log { get; private set; } = "";
     public IReadOnlyDictionary<string, string> pr_Values { get; private set; } = new Dictionary<string, string>();
 

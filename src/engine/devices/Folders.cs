@@ -3,7 +3,7 @@ namespace Quillmark.Engine;
 /// <summary>Where the program's files lie.</summary>
 public static class Folders
 {
-    static string? s_Content;
+    static string? s_Content, s_User;
 
     /// <summary>Beside the program when installed, else the nearest one above it.</summary>
     public static string Content
@@ -17,6 +17,9 @@ public static class Folders
 
     /// <summary>What belongs to this profile alone.</summary>
     public static string Data => Make("profiles", Profile);
+
+    /// <summary>What belongs to the user of this computer, whichever profile he plays.</summary>
+    public static string User { get => s_User ?? Make("user", ""); set => s_User = value; }
 
     /// <summary>What can be made again at any time; shared by all profiles.</summary>
     public static string Cache(string kind) => Make("cache", kind);

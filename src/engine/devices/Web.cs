@@ -1,4 +1,6 @@
 using System.Net;
+using System.Text;
+using System.Web;
 
 namespace Quillmark.Engine;
 
@@ -15,8 +17,13 @@ public static class Web
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
+    static (string Prefix, LocalServer Server)? s_Local;
+
     /// <summary>For the whole answer: a server may also fall silent in the middle of it.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(60);
+
+    /// <summary>From now on answers what is asked of addresses that begin like this. The world outside never hears of them.</summary>
+    public static void Serve(string prefix, LocalServer server) => s_Local = (prefix, server);
 
     public static WebRequest Get(string address, Action<WebRequest>? answered = null) =>
         Start(address, answered, static uri => new(HttpMethod.Get, uri));
@@ -30,20 +37,42 @@ public static class Web
         Start(address, answered, uri => new(HttpMethod.Post, uri)
         {
             Content = new FormUrlEncodedContent(form.Select(static f => KeyValuePair.Create(f.Name, f.Value))),
-        });
+        }, form: form);
 
     /// <summary>Null unless it is an absolute http or https address.</summary>
     public static Uri? ReadAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
 
-    static WebRequest Start(string address, Action<WebRequest>? answered, Func<Uri, HttpRequestMessage> make, bool isPicture = false)
+    static WebRequest Start(string address, Action<WebRequest>? answered, Func<Uri, HttpRequestMessage> make, bool isPicture = false,
+        IReadOnlyList<(string Name, string Value)>? form = null)
     {
         var request = new WebRequest(address);
-        if (ReadAddress(address) is { } uri)
+        if (s_Local is { } local && ReadAddress(address) is { } near && near.AbsoluteUri.StartsWith(local.Prefix, StringComparison.Ordinal))
+            AskLocal(request, near, local, form ?? [], answered);
+        else if (ReadAddress(address) is { } uri)
             _ = Task.Run(() => Send(request, make(uri), answered, isPicture));
         else
             Answer(request, answered, $"'{address}' is no http or https address", [], null);
         return request;
+    }
+
+    static void AskLocal(WebRequest request, Uri address, (string Prefix, LocalServer Server) local, IReadOnlyList<(string Name, string Value)> form, Action<WebRequest>? answered)
+    {
+        var fields = form.ToDictionary(static field => field.Name, static field => field.Value);
+        var query = HttpUtility.ParseQueryString(address.Query);
+        foreach (var name in query.AllKeys.OfType<string>())
+            fields[name] = query[name] ?? "";
+        local.Server(Uri.UnescapeDataString(address.GetLeftPart(UriPartial.Path)[local.Prefix.Length..]), fields, (status, body) =>
+            AnswerOnce(status is >= 200 and < 300 ? null : $"{status} {body}", body));
+        _ = Task.Delay(Patience).ContinueWith(_ => AnswerOnce("The server did not answer in time", ""), TaskScheduler.Default);
+
+        void AnswerOnce(string? error, string body) => MainThread.Post(() =>
+        {
+            if (request.IsDone)
+                return;
+            request.Finish(error, Encoding.UTF8.GetBytes(body), null, false);
+            answered?.Invoke(request);
+        });
     }
 
     static async Task Send(WebRequest request, HttpRequestMessage message, Action<WebRequest>? answered, bool isPicture)

@@ -86,6 +86,7 @@ public sealed class GameFinderTests
     {
         protected override IClanDynamic Clan => this;
         event Action? IClanInfoBase.ev_OnUpdateHeader { add { } remove { } }
+        event Action? IClanInfoBase.ev_OnUpdateChest { add { } remove { } }
         public bool pr_IsMyClan => true;
         public Clans.IClanHeaderRating pr_Header => throw new NotSupportedException();
         public Clans.IClanChest pr_ClanChest => throw new NotSupportedException();

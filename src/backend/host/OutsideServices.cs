@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>What would otherwise be asked of others: promo codes, messages to sleeping games, remote values, the help desk.</summary>
+sealed class OutsideServices(Host host)
+{
+    /// <summary>Messages that wait for their time, by device.</summary>
+    public const string PushTable = "pushes";
+
+    const string PROMO = "promo/";
+    const int MAX_PUSHES = 100;
+
+    static readonly JsonSerializerOptions s_AnyScript = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    {
+        if (path.StartsWith(PROMO, StringComparison.Ordinal))
+        {
+            answer(new(200, IsPromoCode(path[PROMO.Length..]) ? "VALID" : "INVALID"));
+            return;
+        }
+        switch (path)
+        {
+            case "remote_config": answer(new(200, DocumentJson.Write(host.Settings.RemoteConfig))); break;
+            case "support/request": FileRequest(caller, form, answer); break;
+            case "push/send": Send(form, answer); break;
+            case "push/cancel": Cancel(form.GetValueOrDefault("id", ""), answer); break;
+            case "push/due": TakeDue(form.GetValueOrDefault("player_id", ""), answer); break;
+            default: answer(new(404, "")); break;
+        }
+    }
+
+    /// <summary>Read each time: new codes need no restart.</summary>
+    bool IsPromoCode(string code)
+    {
+        var list = Path.Combine(host.Settings.Content, "services", "PromoCodes.txt");
+        return File.Exists(list) && File.ReadLines(list).Any(line => line == code && !line.StartsWith('#'));
+    }
+
+    /// <summary>One line of JSON for each request, in a file beside the world.</summary>
+    void FileRequest(Account caller, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    {
+        var request = new JsonObject { ["time"] = host.Loop.UtcNow.ToString("s", CultureInfo.InvariantCulture), ["user"] = caller.UserId };
+        foreach (var field in (string[])["subject", "description", "tags"])
+            request[field] = form.GetValueOrDefault(field, "");
+        try
+        {
+            File.AppendAllText(Path.Combine(host.Settings.Folder, "support.jsonl"), request.ToJsonString(s_AnyScript) + "\n");
+            answer(new(200, ""));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            host.Log.Fault(fault);
+            answer(new(500, fault.Message));
+        }
+    }
+
+    void Send(IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    {
+        var device = form.GetValueOrDefault("player_id", "");
+        if (device.Length is 0 or > 64 || !DateTime.TryParse(form.GetValueOrDefault("send_after", ""), CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time))
+        {
+            answer(new(400, ""));
+            return;
+        }
+        var id = "";
+        host.Store.Change(PushTable, device, pushes =>
+        {
+            if (pushes.Count >= MAX_PUSHES)
+                return null;
+            id = $"{device}.{RandomNumberGenerator.GetHexString(12, true)}";
+            pushes[id] = new DocumentObject { { "template", form.GetValueOrDefault("template", "") }, { "at", time } };
+            return pushes;
+        }, error => answer(error is not null || id.Length == 0 ? new(500, "")
+            : new(200, new JsonObject { ["allresponses"] = new JsonObject { ["id"] = id }.ToJsonString() }.ToJsonString())));
+    }
+
+    void Cancel(string id, Action<WebAnswer> answer)
+    {
+        var isWaiting = false;
+        host.Store.Change(PushTable, id.Split('.')[0], pushes =>
+        {
+            isWaiting = pushes.Remove(id);
+            return isWaiting ? pushes : null;
+        }, error => answer(error is not null ? new(500, "") : new(200, isWaiting ? """{"success":true}"""
+            : """{"errors":["Notification has already been sent to all recipients"]}""")));
+    }
+
+    /// <summary>The templates of what has come due, the oldest first. Nothing is delivered twice.</summary>
+    void TakeDue(string device, Action<WebAnswer> answer)
+    {
+        List<(DateTime At, string Template)> due = [];
+        host.Store.Change(PushTable, device, pushes =>
+        {
+            foreach (var (id, push) in pushes.ToArray())
+                if (push.Object!.Get("at", default(DateTime)) is var at && at <= host.Loop.UtcNow)
+                {
+                    due.Add((at, push.Object!.Get("template", "")));
+                    pushes.Remove(id);
+                }
+            return due.Count > 0 ? pushes : null;
+        }, error => answer(error is not null ? new(500, "")
+            : new(200, new JsonArray([.. due.OrderBy(static push => push.At).Select(static push => JsonValue.Create(push.Template))]).ToJsonString())));
+    }
+}

@@ -1,0 +1,22 @@
+using Quillmark.Engine;
+
+namespace JXGameServices;
+
+/// <summary>What the platform asks before it signs a player in for the first time.</summary>
+public sealed class GamesDialog : SystemDialog
+{
+    public static GamesDialog Open(Action<bool> onAnswer)
+    {
+        var dialog = Templates.Copy<GamesDialog>("GamesDialog")!;
+        dialog.m_OnAnswer = onAnswer;
+        return dialog;
+    }
+
+    [Template("GamesDialog")]
+    static SceneObject Layout()
+    {
+        var self = Layout<GamesDialog>("GAMES_DIALOG_CAPTION", "gamepad", "GAMES_DIALOG_TEXT", GameButton.eLook.GREEN, out _, out var yes);
+        yes.Text().Object.Add<ZORIZ.LanguageStr>(static t => t.m_Id = "GAMES_DIALOG_YES");
+        return self.Object;
+    }
+}

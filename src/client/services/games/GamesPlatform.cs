@@ -1,0 +1,121 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using NetWork;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace JXGameServices;
+
+public enum eAchievementState { UNLOCKED = 0, REVEALED = 1, HIDDEN = 2 }
+
+/// <summary>
+/// The platform's own side. It is simulated: each user of this computer has one account for all his profiles, whose secret
+/// lies in a file, and the backend keeps what the account has earned.
+/// </summary>
+public sealed class GamesPlatform
+{
+    sealed record Account(string Id, string Secret);
+
+    const string DEFAULT_ACCOUNT = "GAMES_PLATFORM_IS_ACCOUNT_CHOSEN";
+    const string FAILED = "GAMES_DIALOG_FAILED";
+
+    Account? m_Account;
+
+    public bool IsConnected => m_Account is not null;
+    public string PlayerId => m_Account?.Id ?? "";
+
+    /// <summary>Asks the player, unless he has agreed before. The answer may come within the call.</summary>
+    public void Connect(Action<bool> done)
+    {
+        if (Preferences.GetInt(DEFAULT_ACCOUNT) == 1)
+        {
+            SignIn(done);
+            return;
+        }
+        GamesDialog dialog = null!;
+        dialog = GamesDialog.Open(isConfirmed =>
+        {
+            if (!isConfirmed)
+            {
+                dialog.Object.Destroy();
+                done(false);
+                return;
+            }
+            SignIn(isSuccess =>
+            {
+                dialog.Object.Destroy();
+                if (isSuccess)
+                    Preferences.SetInt(DEFAULT_ACCOUNT, 1);
+                else
+                    TextHintsManager.Inst?.Create(0, FAILED, StringManager.GetInst().GetString(FAILED));
+                done(isSuccess);
+            });
+        });
+    }
+
+    /// <summary>The next sign-in asks again.</summary>
+    public void ClearDefaultAccount()
+    {
+        Preferences.Delete(DEFAULT_ACCOUNT);
+        if (m_Account is { } account)
+            Ask(account, "leave", static _ => { });
+        m_Account = null;
+    }
+
+    /// <param name="done">Takes null when they can't be had.</param>
+    public void LoadAchievements(Action<Dictionary<string, eAchievementState>?> done)
+    {
+        if (m_Account is { } account)
+            Ask(account, "achievements", body => done(body is null ? null
+                : JsonSerializer.Deserialize<Dictionary<string, bool>>(body)!.ToDictionary(static a => a.Key, static a => a.Value ? eAchievementState.UNLOCKED : eAchievementState.REVEALED)));
+        else
+            done(null);
+    }
+
+    public void Unlock(string achievement)
+    {
+        if (m_Account is { } account)
+            Ask(account, "unlock", static _ => { }, ("achievement", achievement));
+    }
+
+    void SignIn(Action<bool> done)
+    {
+        if (FindAccount() is not { } account)
+        {
+            done(false);
+            return;
+        }
+        Ask(account, "connect", body =>
+        {
+            m_Account = body is null ? null : account;
+            done(IsConnected);
+        });
+    }
+
+    /// <summary>Made when there is none yet; null when it can't be kept.</summary>
+    static Account? FindAccount()
+    {
+        var path = Path.Combine(Folders.User, "games_account.json");
+        try
+        {
+            if (File.Exists(path) && JsonSerializer.Deserialize<Account>(File.ReadAllText(path)) is { Id.Length: > 0, Secret.Length: > 0 } known)
+                return known;
+            var made = new Account("g" + RandomNumberGenerator.GetString("0123456789", 18), RandomNumberGenerator.GetHexString(64, true));
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using var file = new FileStream(path, options);
+            JsonSerializer.Serialize(file, made);
+            return made;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"The games account can't be used: {fault.Message}");
+            return null;
+        }
+    }
+
+    static void Ask(Account account, string service, Action<string?> done, params (string, string)[] more) =>
+        Web.Post(PIONetwork.NetConfig.LOCAL_SERVICES + "games/" + service, [("id", account.Id), ("secret", account.Secret), .. more],
+            request => done(request.Error is null ? request.Text : null));
+}

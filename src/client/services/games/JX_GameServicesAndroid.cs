@@ -1,0 +1,56 @@
+using Quillmark.Engine;
+
+namespace JXGameServices;
+
+/// <summary>Remembers on this device who is signed in, so that the next start does it silently.</summary>
+public sealed class JX_GameServicesAndroid(string playerPrefsPrefix, GamesPlatform platform) : IJXGameServices
+{
+    readonly string m_PPAccountKey = playerPrefsPrefix + "_GOOGLE_PLAY_ACCOUNT";
+    dOnJXGameServicesConnectComplate? m_OnConnectionClbk;
+    bool m_IsPending;
+
+    public bool pr_IsConnected => pr_PPAccount.Length > 0 && platform.IsConnected;
+    public string pr_Account => pr_PPAccount;
+
+    string pr_PPAccount
+    {
+        get => Preferences.GetText(m_PPAccountKey);
+        set
+        {
+            Preferences.SetText(m_PPAccountKey, value);
+            Preferences.Flush();
+        }
+    }
+
+    public void Init()
+    {
+        if (pr_PPAccount.Length > 0)
+            platform.Connect(isSuccess =>
+            {
+                // An answer to a connection that the player has ended or replaced meanwhile says nothing.
+                if (!m_IsPending && pr_PPAccount.Length > 0 && (!isSuccess || platform.PlayerId != pr_PPAccount))
+                    Dicconnect();
+            });
+    }
+
+    public void Connect(dOnJXGameServicesConnectComplate? clbk)
+    {
+        m_OnConnectionClbk += clbk;
+        if (m_IsPending)
+            return;
+        m_IsPending = true;
+        platform.Connect(isSuccess =>
+        {
+            var onConnection = m_OnConnectionClbk;
+            (m_OnConnectionClbk, m_IsPending) = (null, false);
+            pr_PPAccount = isSuccess ? platform.PlayerId : "";
+            onConnection?.Invoke(isSuccess);
+        });
+    }
+
+    public void Dicconnect()
+    {
+        pr_PPAccount = "";
+        platform.ClearDefaultAccount();
+    }
+}

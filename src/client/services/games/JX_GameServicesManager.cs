@@ -1,0 +1,31 @@
+using Quillmark.Engine;
+
+namespace JXGameServices;
+
+public interface IJX_GameServicesManager
+{
+    IJXGameServices pr_GameServices { get; }
+
+    /// <summary>The platform's own side.</summary>
+    GamesPlatform pr_Platform { get; }
+}
+
+public sealed class JX_GameServicesManager : Component, IJX_GameServicesManager
+{
+    static readonly SceneSlot<JX_GameServicesManager> m_Inst = new();
+
+    IJXGameServices? m_JXGameServices;
+
+    public static IJX_GameServicesManager? Inst => m_Inst.Current;
+
+    public GamesPlatform pr_Platform { get; } = new();
+    public IJXGameServices pr_GameServices => m_JXGameServices ??= new JX_GameServicesAndroid("JX_GAME_SERVICES", pr_Platform);
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+}

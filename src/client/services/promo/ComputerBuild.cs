@@ -1,0 +1,161 @@
+using System.Collections;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+public enum eComputerBuildProcCodeState
+{
+    ERR_ALREADY_HAS_RECEIVER_REWARD = 0,
+    ERR_INVALID_CODE = 1,
+    ERR_CODE_ALREADY_USED = 2,
+    CORRECT = 3,
+
+    /// <summary>Nobody could tell; the code stays as good as it was.</summary>
+    ERR_NO_ANSWER = 4,
+}
+
+public delegate void dOnComputerBuildProcCode(eComputerBuildProcCodeState result);
+
+public interface IComputerBuild
+{
+    void Init(INet net, IProfileWrite prof, ICounterTimeStamp counterTimeStamp);
+
+    /// <summary>Whether it looks like a code.</summary>
+    bool Test(string code);
+
+    /// <summary>Whether it is good for this player. Always answered within seconds.</summary>
+    void ProcCode(string code, dOnComputerBuildProcCode? clbk);
+
+    /// <summary>Records the code as used by this player; always answered within seconds.</summary>
+    void FinalizeCode(string code, dOnComputerBuildProcCode? clbk);
+
+    void WriteCodeCompleteToProf();
+
+    /// <summary>Leaves only what a code can be made of.</summary>
+    string RemoveIncorrect(string text);
+}
+
+/// <summary>Promo codes: each serves one player, and each player one code.</summary>
+public sealed class ComputerBuild : Component, IComputerBuild
+{
+    const string ALPHABET = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+    const string ADDRESS = PIONetwork.NetConfig.LOCAL_SERVICES + "promo/";
+
+    /// <summary>A code that was found good but is not recorded yet.</summary>
+    const string PP_CORRECT_CODE = "COMPUTER_BUILD_CORRECT_CODE";
+
+    const double WAIT_TIME_AFTER_ERR = 0.5;
+
+    /// <summary>Seconds; the player can do nothing meanwhile.</summary>
+    const double PATIENCE = 10;
+
+    static readonly SceneSlot<ComputerBuild> m_Inst = new();
+
+    INet m_Net = null!;
+    IProfileWrite m_Prof = null!;
+    ICounterTimeStamp m_CounterTimeStamp = null!;
+
+    public static IComputerBuild? Inst => m_Inst.Current;
+
+    public void Init(INet net, IProfileWrite prof, ICounterTimeStamp counterTimeStamp) => (m_Net, m_Prof, m_CounterTimeStamp) = (net, prof, counterTimeStamp);
+
+    public bool Test(string code) => code.Length == 12 && code.Split('-') is ["cb", { Length: 4 } first, { Length: 4 } second] && (first + second).All(ALPHABET.Contains);
+
+    public string RemoveIncorrect(string text) => string.Concat(text.Where(static c => c == '-' || ALPHABET.Contains(c)));
+
+    public void ProcCode(string code, dOnComputerBuildProcCode? clbk)
+    {
+        if (m_Prof.pr_Promo.pr_IsComputerbuildHasReceived)
+        {
+            clbk?.Invoke(eComputerBuildProcCodeState.ERR_ALREADY_HAS_RECEIVER_REWARD);
+            return;
+        }
+        var answer = OnlyFirst(clbk);
+        m_Net.LoadDataObject(PIONetwork.NetConfig.COMPUTER_BUILD_TABLE_NAME, code, false, (_, used) =>
+        {
+            if (used is not null)
+                answer(StateOf(used));
+            else if (Preferences.GetText(PP_CORRECT_CODE) == code)
+                answer(eComputerBuildProcCodeState.CORRECT);
+            else if (IsLive)
+                Run(ProcCode_coroutine(code, answer));
+        });
+    }
+
+    public void FinalizeCode(string code, dOnComputerBuildProcCode? clbk)
+    {
+        var answer = OnlyFirst(clbk);
+        var record = new PIODataObject();
+        record.Add("user_id", m_Prof.pr_UserId);
+        record.Add("public_id", m_Prof.pr_PublicId);
+        record.Add("dt", m_CounterTimeStamp.pr_TimeStamp);
+        // Of two players with one code the first one's record stands, and both get that one.
+        m_Net.CreateDataObject(PIONetwork.NetConfig.COMPUTER_BUILD_TABLE_NAME, code, record, true, stored =>
+        {
+            RememberCorrect("");
+            answer(StateOf(stored));
+        });
+    }
+
+    public void WriteCodeCompleteToProf() => m_Prof.pr_Promo.SetComputerbuildToReceiver();
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    /// <summary>His own record is one whose reward has not reached him yet.</summary>
+    eComputerBuildProcCodeState StateOf(IDataObject used) =>
+        used.Get("user_id", "") == m_Prof.pr_UserId ? eComputerBuildProcCodeState.CORRECT : eComputerBuildProcCodeState.ERR_CODE_ALREADY_USED;
+
+    /// <summary>Answers once: with the first thing that is known, or when the player has waited long enough.</summary>
+    Action<eComputerBuildProcCodeState> OnlyFirst(dOnComputerBuildProcCode? clbk)
+    {
+        StepTask? waiting = null;
+        waiting = Run(GiveUp());
+        return Answer;
+
+        IEnumerator GiveUp()
+        {
+            yield return Wait.Seconds(PATIENCE);
+            Answer(eComputerBuildProcCodeState.ERR_NO_ANSWER);
+        }
+
+        void Answer(eComputerBuildProcCodeState state)
+        {
+            var first = clbk;
+            clbk = null;
+            waiting?.Stop();
+            first?.Invoke(state);
+        }
+    }
+
+    static IEnumerator ProcCode_coroutine(string code, Action<eComputerBuildProcCodeState> answer)
+    {
+        for (var tries = 0; tries * WAIT_TIME_AFTER_ERR < PATIENCE; tries++)
+        {
+            var request = Web.Get(ADDRESS + code);
+            while (!request.IsDone)
+                yield return null;
+            if (request.Error is null && request.Text.Length > 0)
+            {
+                var isValid = request.Text == "VALID";
+                if (isValid)
+                    RememberCorrect(code);
+                answer(isValid ? eComputerBuildProcCodeState.CORRECT : eComputerBuildProcCodeState.ERR_INVALID_CODE);
+                yield break;
+            }
+            Assert.Check(false, "ComputerBuild.ProcCode_coroutine " + (request.Error ?? "Incorrect data"));
+            yield return Wait.Seconds(WAIT_TIME_AFTER_ERR);
+        }
+    }
+
+    static void RememberCorrect(string code)
+    {
+        Preferences.SetText(PP_CORRECT_CODE, code);
+        Preferences.Flush();
+    }
+}

@@ -1,0 +1,201 @@
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+public interface IConcreteNotifications
+{
+    /// <summary>Brings every reminder up to date.</summary>
+    void NotificationsInLoading();
+}
+
+/// <summary>Keeps one message planned for each thing that will wait for the player, and none for what no longer does.</summary>
+public sealed class ConcreteNotifications : Component, IConcreteNotifications
+{
+    const int HOUR = 3600, DAY = 24 * HOUR;
+
+    /// <param name="Key">The preference with the planned message's id.</param>
+    /// <param name="IsNeeded">Whether there is something to wait for.</param>
+    /// <param name="Seconds">From now to the message; what would lie in the past is not sent.</param>
+    /// <param name="IsForgotten">After a cancel, even a failed one.</param>
+    sealed record Reminder(string Notification, string Key, Func<bool> IsNeeded, Func<int> Seconds, bool IsForgotten = false);
+
+    static readonly SceneSlot<ConcreteNotifications> m_Inst = new();
+
+    static readonly Reminder s_KillerChest = new("KILLER_CHEST_AVAILABLE", "KILLER_CHEST_NOTIF_ID",
+        static () => IsTutorialComplete && Profile.pr_ChestKing.pr_Deffered.pr_State == eChestKingState.WAITING_FIRST_CHEST,
+        static () => Profile.pr_ChestKing.pr_Ticks, IsForgotten: true);
+
+    static readonly Reminder s_FreeChest = new("FREE_CHEST_AVAILABLE", "FREE_CHEST_NOTIF_ID",
+        static () => IsTutorialComplete && QuestsManager.Inst.pr_FreeChestState is eQuestFreeChestState.WAITING_1 or eQuestFreeChestState.WAITING_2 or eQuestFreeChestState.WAITING_3,
+        static () => QuestsManager.Inst.pr_FreeChestLeftTime_sec, IsForgotten: true);
+
+    static readonly Reminder[] s_ClanChest =
+    [
+        new("CLAN_KILLER_CHEST_START", "KILLER_CHESET_START_NOTIF_ID", static () => IsClanChest(eClanChat_chestsPanels.STARTS_IN),
+            static () => Clan!.pr_ClanChest.pr_TimeToNextSeason_sec),
+        new("CLAN_KILLER_CHEST_BEFORE_END", "KILLER_CHESET_BEFORE_END_NOTIF_ID", static () => IsClanChest(eClanChat_chestsPanels.IN_PROCESS),
+            static () => Clan!.pr_ClanChest.pr_TimeToFinishSeason_sec - 2 * HOUR),
+        new("CLAN_KILLER_CHEST_END", "KILLER_CHESET_END_NOTIF_ID", static () => IsClanChest(eClanChat_chestsPanels.IN_PROCESS),
+            static () => Clan!.pr_ClanChest.pr_TimeToFinishSeason_sec),
+    ];
+
+    static readonly Reminder s_ClanCard = new("REQUEST_CLAN_CARD", "REQUEST_CLAN_CARD_ID",
+        static () => Clan is not null && ClanChat_requestCardBtn.pr_SecondsLeft != 0, static () => ClanChat_requestCardBtn.pr_SecondsLeft);
+
+    // For who stays away: each start moves them on.
+    static readonly (string Notification, string Key, int Seconds)[] s_Absence =
+    [
+        ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", "HAS_BEEN_IN_GAME_FOR_A_LONG_TIME", DAY),
+        ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", "HAS_BEEN_IN_GAME_FOR_A_LONG_TIME_3D", 3 * DAY),
+    ];
+
+    readonly Subscriptions m_Subscriptions = new();
+    IClanDynamic? m_ChestClan;
+    bool m_IsInit;
+    bool m_IsDestroyed;
+
+    public static IConcreteNotifications? Inst => m_Inst.Current;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
+    static bool IsTutorialComplete => Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE;
+    static bool IsClanChest(eClanChat_chestsPanels state) => Clan is not null && ClanChat_chetsPanels_data.GetState() == state;
+
+    public static void Init()
+    {
+        Assert.Check(m_Inst.Current is not null, "ConcreteNotifications.Init: m_Inst == null");
+        m_Inst.Current?.Init_w();
+    }
+
+    public void NotificationsInLoading()
+    {
+        Update(s_KillerChest);
+        Update(s_FreeChest);
+        for (var i = 0; i < Profile.pr_ChestStack.pr_SlotCount; i++)
+            UpdateSlot(i);
+        HasBeenInTheGameForALongTime();
+        ClanKillerChestNotifications();
+        Update(s_ClanCard);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_IsDestroyed = true;
+        m_Subscriptions.Clear();
+        WatchClanChest(null);
+        m_Inst.Release(this);
+    }
+
+    void Init_w()
+    {
+        if (m_IsInit)
+            return;
+        m_IsInit = true;
+        var (profile, quests, clans) = (Profile, QuestsManager.Inst, ClansManager.Inst);
+        m_Subscriptions.Add(() => profile.pr_Tutorial.pr_State.ev_Change += OnTutorialState, () => profile.pr_Tutorial.pr_State.ev_Change -= OnTutorialState);
+        m_Subscriptions.Add(() => profile.pr_ChestKing.pr_Deffered.ev_OnUpdateState += OnKillerChest, () => profile.pr_ChestKing.pr_Deffered.ev_OnUpdateState -= OnKillerChest);
+        m_Subscriptions.Add(() => quests.ev_OnFreeChestChangeState += OnFreeChest, () => quests.ev_OnFreeChestChangeState -= OnFreeChest);
+        m_Subscriptions.Add(() => clans.ev_OnJoinedToClan += OnJoinedToClan, () => clans.ev_OnJoinedToClan -= OnJoinedToClan);
+        m_Subscriptions.Add(() => clans.ev_OnLeaveClan += OnLeaveClan, () => clans.ev_OnLeaveClan -= OnLeaveClan);
+        for (var i = 0; i < profile.pr_ChestStack.pr_SlotCount; i++)
+        {
+            var slot = profile.pr_ChestStack.GetSlot(i)!.pr_Deffered;
+            m_Subscriptions.Add(() => slot.ev_OnChangeState += OnSlot, () => slot.ev_OnChangeState -= OnSlot);
+        }
+    }
+
+    void OnTutorialState(eTutorialState state)
+    {
+        Update(s_KillerChest);
+        Update(s_FreeChest);
+    }
+
+    void OnKillerChest(eChestKingState state) => Update(s_KillerChest);
+    void OnFreeChest() => Update(s_FreeChest);
+    void OnSlot(int index, eChestSlotState state) => UpdateSlot(index);
+
+    void OnJoinedToClan()
+    {
+        Update(s_ClanCard);
+        WatchClanChest(Clan);
+        ClanKillerChestNotifications();
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan)
+    {
+        Update(s_ClanCard);
+        WatchClanChest(null);
+        ClanKillerChestNotifications();
+    }
+
+    void WatchClanChest(IClanDynamic? clan)
+    {
+        if (m_ChestClan is not null)
+            m_ChestClan.ev_OnUpdateChest -= ClanKillerChestNotifications;
+        m_ChestClan = clan;
+        if (clan is not null)
+            clan.ev_OnUpdateChest += ClanKillerChestNotifications;
+    }
+
+    void ClanKillerChestNotifications() => Array.ForEach(s_ClanChest, Update);
+
+    void UpdateSlot(int index)
+    {
+        var slot = Profile.pr_ChestStack.GetSlot(index)!;
+        Update(new("CAN_OPEN_CHEST_SLOT", FormattableString.Invariant($"OPEN_CHEST_IS_SLOT_{index}"), IsOpening, () => slot.pr_Ticks));
+        Update(new("CAN_OPEN_CHEST_SLOT_8H", FormattableString.Invariant($"OPEN_CHEST_IS_SLOT_8H_{index}"), IsOpening, () => slot.pr_Ticks + 8 * HOUR));
+
+        bool IsOpening() => slot.pr_State == eChestSlotState.CHEST_OPEN_PROC;
+    }
+
+    void Update(Reminder reminder)
+    {
+        if (m_IsDestroyed)
+            return;
+        var planned = Preferences.GetText(reminder.Key);
+        var isNeeded = reminder.IsNeeded();
+        if (isNeeded == planned.Length > 0)
+            return;
+        if (!isNeeded)
+            PushNotifications.CancelNotification(planned, isSuccess =>
+            {
+                if (isSuccess || reminder.IsForgotten)
+                    Remember(reminder.Key, "");
+            });
+        else if (reminder.Seconds() is > 0 and var seconds)
+            Plan(reminder.Notification, reminder.Key, seconds);
+    }
+
+    void HasBeenInTheGameForALongTime()
+    {
+        if (m_IsDestroyed)
+            return;
+        foreach (var (_, key, _) in s_Absence)
+            if (Preferences.GetText(key) is { Length: > 0 } planned)
+                PushNotifications.CancelNotification(planned, null);
+        foreach (var (notification, key, seconds) in s_Absence)
+            Plan(notification, key, seconds);
+    }
+
+    static void Plan(string notification, string key, int seconds) =>
+        PushNotifications.PushNotification(notification, Clock.UtcNow.AddSeconds(seconds), (isSuccess, id) =>
+        {
+            if (isSuccess)
+                Remember(key, id);
+        });
+
+    static void Remember(string key, string id)
+    {
+        if (id.Length > 0)
+            Preferences.SetText(key, id);
+        else
+            Preferences.Delete(key);
+        Preferences.Flush();
+    }
+}

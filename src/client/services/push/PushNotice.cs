@@ -1,0 +1,37 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A message that came while the game was closed, at the upper edge of the menu. A tap on it opens it.</summary>
+public sealed class PushNotice : TopNotificationBase
+{
+    public LanguageStr m_Text = null!;
+    string m_Template = "";
+
+    public static void Create(string template, SceneObject parent)
+    {
+        if (NotificationsIds.GetName(template) is not { } name)
+            return;
+        var notice = Templates.Copy<PushNotice>("PushNotice", parent)!;
+        notice.m_Template = template;
+        notice.m_Text.SetNewTextId("PUSH_" + name);
+    }
+
+    protected override void OnPanelClick()
+    {
+        PushService.Open(m_Template);
+        m_Template = "";
+    }
+
+    [Template("PushNotice")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("PushNotice", 1000, 190);
+        root.Rect!.AnchorAt(0.5f, 1, new(0.5f, 0));
+        root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("tooltip"));
+        UiParts.Drawing("Icon", "icon_crown", root, 110).At(90, 0, 0);
+        var text = UiParts.Text("Text", root, 42, 780, align: TextAlign.Left).At(560, 0, 0);
+        (text.Wraps, text.Rect!.Height) = (true, 150);
+        root.Add<PushNotice>(notice => notice.m_Text = text.Object.Add<LanguageStr>());
+        return root;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The support desk's own screen, above whatever the game shows: a list of topics, a page to read, or a letter to write.</summary>
+public sealed partial class SupportScreen : Component
+{
+    const string LOCK_ID = "SupportScreen";
+
+    static readonly string[] s_Topics = ["battle", "cards", "chests", "account"];
+    static readonly SceneSlot<SupportScreen> s_Slot = new();
+
+    public LanguageStr m_Caption = null!;
+    public Label m_Text = null!;
+    public ScrollView m_Page = null!;
+    public SceneObject m_Topics = null!;
+    public SceneObject m_Letter = null!;
+    public InputField m_Message = null!;
+    public JXButton m_Send = null!;
+
+    /// <summary>What the way back leads to; closes the screen when there is nothing.</summary>
+    Action? m_Back;
+
+    Action<string>? m_OnSend;
+    bool m_IsClosing;
+
+    public static void OpenHelp(Action<string> onSend) => Open(screen =>
+    {
+        screen.m_OnSend = onSend;
+        screen.ShowTopics();
+    });
+
+    public static void OpenArticle(string id) => Open(screen => screen.ShowArticle(id));
+
+    public static void OpenRequest(Action<string> onSend) => Open(screen =>
+    {
+        screen.m_OnSend = onSend;
+        screen.ShowLetter();
+    });
+
+    public void ShowTopics()
+    {
+        m_Back = null;
+        Show(m_Topics, "SUPPORT_CAPTION");
+    }
+
+    public void ShowArticle(string id)
+    {
+        var name = "SUPPORT_" + id.ToUpperInvariant();
+        // The configuration may name a page that this version does not have.
+        if (!StringManager.GetInst().IsStringExist(name + "_TEXT"))
+            name = "SUPPORT_MISSING";
+        m_Text.Get<LanguageStr>()!.SetNewTextId(name + "_TEXT");
+        m_Page.Offset = 0;
+        Show(m_Page.Object, name + "_CAPTION");
+    }
+
+    public void ShowLetter()
+    {
+        Show(m_Letter, "SUPPORT_WRITE");
+        m_Send.SetActive(m_Message.Text.Length > 0);
+        m_Message.Focus();
+    }
+
+    public void OnTopicClick(string id)
+    {
+        m_Back = ShowTopics;
+        ShowArticle(id);
+    }
+
+    public void OnWriteClick()
+    {
+        m_Back = ShowTopics;
+        ShowLetter();
+    }
+
+    public void OnSendClick()
+    {
+        var message = m_Message.Text.Trim();
+        if (message.Length == 0 || m_IsClosing)
+            return;
+        m_OnSend?.Invoke(message);
+        Run(Close());
+    }
+
+    public void OnBackClick()
+    {
+        if (m_Back is { } back)
+            back();
+        else if (!m_IsClosing)
+            Run(Close());
+    }
+
+    protected override void OnCreated()
+    {
+        s_Slot.TryTake(this);
+        InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
+        m_Message.Changed += text => m_Send.SetActive(text.Trim().Length > 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_Slot.Release(this);
+        InputLock.UnLockAll(LOCK_ID);
+    }
+
+    protected override void OnFrame()
+    {
+        if (InputState.BackWentDown)
+            OnBackClick();
+    }
+
+    static void Open(Action<SupportScreen> show)
+    {
+        if (s_Slot.Current is null && Templates.Copy<SupportScreen>("SupportScreen") is { } screen)
+            show(screen);
+    }
+
+    void Show(SceneObject part, string captionId)
+    {
+        m_Caption.SetNewTextId(captionId);
+        foreach (var other in (SceneObject[])[m_Topics, m_Page.Object, m_Letter])
+            other.Active = other == part;
+    }
+
+    /// <summary>The next frame: the same key press must not close the window below too.</summary>
+    IEnumerator Close()
+    {
+        m_IsClosing = true;
+        yield return null;
+        Object.Destroy();
+    }
+}

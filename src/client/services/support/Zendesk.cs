@@ -1,0 +1,53 @@
+using NetWork;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>The support desk: its pages are read in the game, and what players write to it goes to the world's owner.</summary>
+public sealed class Zendesk : Component, ISupport
+{
+    const string BAD_RATE = "badrate";
+    const string LINE = "\n\n-----------------------------\n\n";
+
+    static readonly SceneSlot<Zendesk> m_Inst = new();
+
+    ISupportConf? m_SupportConf;
+    bool m_IsInit;
+    bool m_IsHavePurchases;
+
+    public static ISupport? Inst => m_Inst.Current;
+
+    public void Init(string userId, ISupportConf supportConf, bool isHavePurchases)
+    {
+        if (m_IsInit)
+            return;
+        (m_IsInit, m_SupportConf, m_IsHavePurchases) = (true, supportConf, isHavePurchases);
+    }
+
+    public void ShowHelpAndSupport() => SupportScreen.OpenHelp(message => File("Help", message + LINE + GetAdditionalInfo(), ""));
+    public void ShowPrivacy() => SupportScreen.OpenArticle(m_SupportConf?.pr_Privacy ?? "privacy");
+    public void ShowTerms() => SupportScreen.OpenArticle(m_SupportConf?.pr_Terms ?? "terms");
+    public void ShowBannedSituation() => SupportScreen.OpenArticle(m_SupportConf?.pr_Banned ?? "banned");
+
+    public void RequestBadRate(int rate) => SupportScreen.OpenRequest(message => File("Bad rate", $"{message}{LINE}rate: {rate}", BAD_RATE));
+
+    public void SendBadRateFeedback(string message, int rate, dOnSendBadRateFeedback? clbk) =>
+        File($"Bad rate [{rate}]", message + LINE + GetAdditionalInfo(), BAD_RATE, clbk);
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    string GetAdditionalInfo() => $"Device model: {Device.Model}; OS: {Device.OperatingSystem}{(m_IsHavePurchases ? "; depositor" : "")}";
+
+    static void File(string subject, string description, string tags, dOnSendBadRateFeedback? clbk = null) =>
+        Web.Post(PIONetwork.NetConfig.LOCAL_SERVICES + "support/request", [("subject", subject), ("description", description), ("tags", tags)], answer =>
+        {
+            if (answer.Error is not null)
+                Log.Error("The support desk did not take a request: " + answer.Error);
+            clbk?.Invoke(answer.Error is null);
+        });
+}

@@ -1,0 +1,98 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A window that takes a code letter by letter, and then has it checked once while all input waits.</summary>
+public abstract class CodeEnterWindow : Component
+{
+    public InputField m_LinkCodeInput = null!;
+    public SceneObject m_CorrectMark = null!;
+    public SceneObject m_CodeIsntValid = null!;
+
+    bool m_IsBusy;
+
+    protected abstract int MaxSymbolsCount { get; }
+
+    /// <summary>Leaves only what a code can be made of.</summary>
+    protected abstract string RemoveIncorrect(string text);
+
+    /// <summary>Whether it looks like a code.</summary>
+    protected abstract bool Test(string code);
+
+    /// <summary>Ends with <see cref="Release"/>, whatever becomes of it.</summary>
+    protected abstract void Check(string code);
+
+    string LockId => GetType().Name;
+
+    public void Init() => m_LinkCodeInput.Focus();
+
+    public void OnInputChanged(string value)
+    {
+        var code = RemoveIncorrect(value);
+        if (code.Length > MaxSymbolsCount)
+            code = code[..MaxSymbolsCount];
+        m_CorrectMark.Active = Test(code);
+        m_CodeIsntValid.Active = false;
+        m_LinkCodeInput.Text = code;
+    }
+
+    public void OnOkClick()
+    {
+        if (m_IsBusy)
+            return;
+        var code = m_LinkCodeInput.Text.Trim();
+        if (!Test(code))
+        {
+            m_CodeIsntValid.Active = true;
+            return;
+        }
+        m_IsBusy = true;
+        InputLock.LockAll(LockId, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        Check(code);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_LinkCodeInput);
+        Needed.Check(m_CorrectMark);
+        Needed.Check(m_CodeIsntValid);
+        m_CorrectMark.Active = m_CodeIsntValid.Active = false;
+        m_LinkCodeInput.Changed += OnInputChanged;
+        m_LinkCodeInput.EditEnded += _ =>
+        {
+            // Who clicks elsewhere may just want to leave.
+            if (InputState.Keys.Any(static key => key.Key == Key.Enter))
+                OnOkClick();
+        };
+    }
+
+    protected override void OnDestroyed() => Release();
+
+    /// <param name="hintId">What the player is told, if he is to try again.</param>
+    protected void Release(string hintId = "")
+    {
+        if (m_IsBusy)
+            InputLock.UnLockAll(LockId);
+        m_IsBusy = false;
+        if (hintId.Length > 0)
+            TextHintsManager.Inst?.Create(0, hintId, StringManager.GetInst().GetString(hintId));
+    }
+
+    /// <summary>Asks for a code with this picture and text, and this example in the empty field.</summary>
+    protected static T Layout<T>(string captionId, string picture, string textId, string example) where T : CodeEnterWindow, new()
+    {
+        var self = WindowFrame.New<T>(920, 980, captionId);
+        var root = self.Object;
+        // High enough to be seen whole on every window; the keyboard is a real one.
+        UiParts.Drawing("Picture", picture, root, 250).At(0, 230);
+        var text = UiParts.Text("Info", root, 42, 760, textId).At(0, 30);
+        (text.Wraps, text.Rect!.Height, text.Colour) = (true, 130, Colour.Hex("#C9D6FF"));
+        self.m_LinkCodeInput = InputField.New("Code", 700, 124, root, example, 60).At(0, -120);
+        self.m_LinkCodeInput.Label.Align = TextAlign.Centre;
+        self.m_CorrectMark = UiParts.Drawing("Correct", "tick", self.m_LinkCodeInput.Object, 84).At(-56, 0, 1).Object;
+        var fault = UiParts.Text("NotValid", root, 38, 760, "CODE_WINDOW_NOT_A_CODE").At(0, -218);
+        fault.Colour = Colour.Hex("#FF9C7A");
+        self.m_CodeIsntValid = fault.Object;
+        GameButton.New("Ok", GameButton.eLook.GREEN, 400, 146, root, "CODE_WINDOW_OK").At(0, -346).m_OnClick = self.OnOkClick;
+        return self;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+using Quillmark.Engine;
+
+/// <summary>
+/// A question that a service outside the game asks. It stands above the game, which takes no input meanwhile. After a yes
+/// it waits until its asker destroys it.
+/// </summary>
+public abstract class SystemDialog : Component
+{
+    static readonly SceneSlot<SystemDialog> s_Slot = new();
+
+    public SceneObject m_Buttons = null!;
+    public SceneObject m_Waiting = null!;
+
+    /// <summary>Called once.</summary>
+    protected Action<bool>? m_OnAnswer;
+
+    public static SystemDialog? Inst => s_Slot.Current;
+
+    public void OnYesClick()
+    {
+        (m_Buttons.Active, m_Waiting.Active) = (false, true);
+        Answer(true);
+    }
+
+    public void OnCloseClick()
+    {
+        if (m_Buttons.Active)
+            Run(Cancel());
+    }
+
+    protected override void OnCreated()
+    {
+        s_Slot.TryTake(this);
+        m_Waiting.Active = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (InputState.BackWentDown)
+            OnCloseClick();
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_Slot.Release(this);
+        Answer(false);
+    }
+
+    /// <summary>The next frame: the same key press must not close the window below too.</summary>
+    IEnumerator Cancel()
+    {
+        m_Buttons.Active = false;
+        yield return null;
+        Answer(false);
+    }
+
+    void Answer(bool isConfirmed)
+    {
+        var onAnswer = m_OnAnswer;
+        m_OnAnswer = null;
+        onAnswer?.Invoke(isConfirmed);
+    }
+
+    /// <summary>Panel, caption, picture, text and the two buttons; what is special is added to it.</summary>
+    protected static T Layout<T>(string caption, string picture, string text, GameButton.eLook look, out SceneObject panel, out JXButton yes) where T : SystemDialog, new()
+    {
+        var root = Overlay.New(typeof(T).Name, Overlay.eOrder.STORE);
+        var dark = UiRect.Fill("Dark", root);
+        dark.Add<Image>(static i => (i.Texture, i.Colour) = (Picture.White, Colour.Hex("#1B1236B4")));
+        var body = UiParts.Drawing("Body", "panel", root, 880, 900);
+        body.CatchesPointer = true;
+        body.Object.Add<PopIn>();
+        panel = body.Object;
+        var ribbon = UiParts.Drawing("Ribbon", "ribbon_blue", panel, 740, 150).At(0, -15, 0.5f, 1);
+        UiParts.Text("Caption", ribbon.Object, 60, 530, caption).At(0, 12);
+        UiParts.Drawing("Picture", picture, panel, 250).At(0, 215);
+        var label = UiParts.Text("Text", panel, 44, 740, text).At(0, -90);
+        (label.Wraps, label.Rect!.Height, label.Colour) = (true, 170, Colour.Hex("#C9D6FF"));
+        var buttons = UiRect.Fill("Buttons", panel);
+        var self = root.Add<T>();
+        yes = GameButton.New("Buy", look, 520, 170, buttons).At(0, -290);
+        yes.m_OnClick = self.OnYesClick;
+        GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, buttons).At(-20, -30, 1, 1).m_OnClick = self.OnCloseClick;
+        var waiting = UiParts.Drawing("Waiting", "loading", panel, 140).At(0, -290);
+        waiting.Object.Add<Spinner>();
+        (self.m_Buttons, self.m_Waiting) = (buttons, waiting.Object);
+        return self;
+    }
+}
