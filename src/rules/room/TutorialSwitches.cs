@@ -1,3 +1,5 @@
+using GameModel;
+
 namespace GameRoom;
 
 /// <summary>By these a tutorial's script holds its battle and lets it go on.</summary>
@@ -9,6 +11,9 @@ public sealed class TutorialSwitches
 
     /// <summary>The battle's opponent, once it has come.</summary>
     public IBot_forClientTutorial? pr_Bot { get; internal set; }
+
+    /// <summary>What the battle's rules leave to a script; known once the battle is set up.</summary>
+    public BattleEnvironment? pr_Rules { get; internal set; }
 
     /// <summary>The opponent's cards are dealt alone; the player's follow once the script allows it.</summary>
     public bool m_IsTutorial1;

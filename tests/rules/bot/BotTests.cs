@@ -120,4 +120,17 @@ public class BotTests
         m_Room.Wait(5000);
         Expect.Equal("{\"MESSAGE_TYPE\":2,\"X\":1,\"Y\":3,\"DIR\":1}", Expect.Single(m_Sent));
     }
+
+    [Fact]
+    public void AScriptThatTheBattleHasLeftDoesNotHoldItsTurn()
+    {
+        ShowField();
+        m_Bot.SetMakeMoveDelegate((ref pos, ref dir) => (pos, dir) = (new(0, 0), eDir.UP));
+        TellTurn(ePlayer.PLAYER_2);
+        m_Room.Wait(5000);
+        m_Bot.ForcedSendMove(0, 0, eDir.UP);
+        m_Room.Wait(5000);
+        Expect.Equal(2, m_Sent.Count);
+        Expect.All(m_Sent, static move => Expect.StartsWith("{\"MESSAGE_TYPE\":2,\"X\":2,\"Y\":2,", move));
+    }
 }

@@ -173,13 +173,19 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
 
     (sPos, eDir)? ChooseMove(ePlayer player)
     {
-        if (m_MakeMoveDelegate is not null)
-        {
-            var pos = new sPos(0, 0);
-            var dir = eDir._END;
-            m_MakeMoveDelegate(ref pos, ref dir);
-            return dir == eDir._END ? null : (pos, dir);
-        }
+        if (m_MakeMoveDelegate is null)
+            return ChooseOwnMove(player);
+        var pos = new sPos(0, 0);
+        var dir = eDir._END;
+        m_MakeMoveDelegate(ref pos, ref dir);
+        if (dir == eDir._END)
+            return null;
+        // A script can't foresee all that the player does.
+        return m_AccessibleMoves.IsPossible(player, pos, dir) ? (pos, dir) : ChooseOwnMove(player) ?? (pos, dir);
+    }
+
+    (sPos, eDir)? ChooseOwnMove(ePlayer player)
+    {
         var move = m_BotPreset is null ? m_AccessibleMoves.GetSimpleMove(player) : m_AccessibleMoves.GetSmartMove(player, m_BotPreset.pr_StupidAct_one);
         return move is null ? null : (move.pr_Card.pr_Pos, move.pr_Dir);
     }
@@ -211,7 +217,15 @@ public sealed partial class Bot : IBot, IPlayer, IBot_forClientTutorial
 
     public void SetEnable(bool isEnable) => m_IsEnable = isEnable;
     public void SetMakeMoveDelegate(dBotMakeMoveDeledate? makeMove) => m_MakeMoveDelegate = makeMove;
-    public void ForcedSendMove(int x, int y, eDir dir) => SendMove(new(x, y), dir);
+
+    public void ForcedSendMove(int x, int y, eDir dir)
+    {
+        if (pr_IsBotTurn && !m_AccessibleMoves.IsPossible(m_LastGameData!.YourPlayer, new(x, y), dir))
+            MakeMove(m_LastGameData);
+        else
+            SendMove(new(x, y), dir);
+    }
+
     public void SetOnKillBotCardDelegate(Action? onKill) => m_OnKillBotCard = onKill;
     public bool pr_IsBotTurn => m_LastGameData?.IsBotTurn == true;
 

@@ -89,7 +89,9 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         var model = GetContext().pr_Model;
         model.Init(init.pr_Penalty, GetContext().pr_Config!, init.GetModelRandom(), decMana, init.GetPlayerData(ePlayer.PLAYER_1)!, init.GetPlayerData(ePlayer.PLAYER_2)!,
             init.GetField(), holiday == eHolidayEvents.MAGIC_STONES ? [holiday] : [holiday, eHolidayEvents.MAGIC_STONES]);
-        Room.pr_Environment.pr_Tutorial.OnBeforePlayBattle(Room.pr_BotMode, Room.pr_Environment.pr_TutorialSwitches, model.pr_Environment);
+        var switches = Room.pr_Environment.pr_TutorialSwitches;
+        switches.pr_Rules = model.pr_Environment;
+        Room.pr_Environment.pr_Tutorial.OnBeforePlayBattle(Room.pr_BotMode, switches, model.pr_Environment);
     }
 
     void SetPlayersDetails(BotConfWrapper? wrapper)

@@ -24,6 +24,9 @@ public sealed partial class Bot
         public IFieldCardMove[] GetMoves(ePlayer player, eMovingCardPotentialResult movingResult) =>
             Array.FindAll(GetMoves(player), move => move.pr_PotentialResult == movingResult);
 
+        public bool IsPossible(ePlayer player, sPos pos, eDir dir) =>
+            Array.Exists(GetMoves(player), move => move.pr_Dir == dir && move.pr_Card.pr_Pos.IsPosIdentical(pos));
+
         /// <summary>Any blow, else any run, else any help. Where only blocked ways are left, one of them: a tutorial's turn lasts three minutes.</summary>
         public IFieldCardMove? GetSimpleMove(ePlayer player) =>
             GetRandomMove(GetMoves(player, eMovingCardPotentialResult.ENEMY_CARD))
