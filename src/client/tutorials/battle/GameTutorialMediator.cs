@@ -8,6 +8,10 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
     static readonly Dictionary<(eTutorialMode, eBotMode), Func<SceneObject, TutorialLevel>> s_Levels = new()
     {
         [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_1)] = static on => on.Add<Tutorial1_level1>(),
+        [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_1)] = static on => on.Add<Tutorial2_level1>(),
+        [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_2)] = static on => on.Add<Tutorial2_level2>(),
+        [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_3)] = static on => on.Add<Tutorial2_level3>(),
+        [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_4)] = static on => on.Add<Tutorial2_level4>(),
     };
 
     public BigMentor m_BigMentor = null!;

@@ -1,0 +1,154 @@
+using System.Collections;
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+using static BigMentorDlgPart.eBubbleType;
+using static GameModel.eDir;
+using static JXAnalitics.eAnaliticTutorialSteps;
+
+/// <summary>The first battle: two turns move by move, and between them those of the opponent.</summary>
+public sealed class Tutorial2_level1 : Tutorial2_level
+{
+    const float FIRST_BUBBLE_TIME = 5;
+    const float PANEL_TIME = 0.3f;
+
+    bool m_IsFirstEnemyMoveComplete;
+    bool m_IsFirstKillShown;
+
+    protected override void OnInit()
+    {
+        Stage(TUT2_BATTLE_1);
+        Log(">> Level 1");
+        HideNeededObjects();
+        Battle.SetStartGameCoroutine(OnGameStart_coroutine);
+        Battle.SetEnableYourTurnMessage(false);
+        Battle.SetEnableOpponentTurnMessage(false);
+    }
+
+    void HideNeededObjects()
+    {
+        m_Context.pr_SessionTime.Active = false;
+        HideHand();
+        m_Context.pr_KilledCards.Hide(0);
+        m_Context.pr_GameTimerManipulator.Hide(0);
+        m_Context.pr_OpponentInfoManipulator.Hide(0);
+        HideSkulls();
+        m_Context.pr_BackgroundManager.pr_PlayerSkulls?.ShowPatches();
+        m_Context.pr_BackgroundManager.pr_OpponentSkulls?.ShowPatches();
+    }
+
+    IEnumerator OnGameStart_coroutine()
+    {
+        GameSceneCameraZoom.Inst?.ImmediatellyZoomIn();
+        InputLock.LockAll(GLOBAL_LOCK, InputLock.eBackground.NONE);
+        var isBigMentorComplete = false;
+        Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F1_01", "mentor_happy", BUBBLE_1, () => isBigMentorComplete = true);
+        while (!isBigMentorComplete)
+            yield return null;
+        m_Context.pr_BackgroundManager.pr_OpponentSkulls?.Show();
+        m_Context.pr_BackgroundManager.pr_OpponentSkulls?.HidePatches();
+        m_Context.pr_OpponentInfoManipulator.Show(PANEL_TIME);
+        InputLock.UnLockAll(GLOBAL_LOCK);
+    }
+
+    protected override void OnTurnStart(int move)
+    {
+        switch (m_PlayerTurnStartCount, move)
+        {
+            case (1, 0):
+                ShowFirstMove();
+                break;
+            case (1, 1):
+                Point(3, 0, DOWN);
+                break;
+            case (1, 2):
+                Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F1_03", "mentor", BUBBLE_2, () => Point(0, 4, RIGHT), static () => InputLock.UnLockAll("BIG_MENTOR"));
+                break;
+            case (2, 3):
+                Point(3, 0, DOWN);
+                break;
+            // The first kill's lesson asks for the move between.
+            case (2, 4):
+                break;
+            case (2, 5):
+                Point(1, 0, DOWN);
+                break;
+            default:
+                GiveFree();
+                Auto(null, MakeAnyMove);
+                break;
+        }
+    }
+
+    /// <summary>Says what to do, which nobody can tap away, and shows it.</summary>
+    void ShowFirstMove()
+    {
+        Battle.SetEnableYourTurnMessage(true);
+        Battle.ForcedShowYourTurnMessage();
+        Battle.LockAllMoves();
+        m_Context.pr_BigMentor.SetFace("mentor");
+        m_Context.pr_BigMentor.Show(true, [new("TUTORIAL_B_F1_02", BUBBLE_2, false)], null, static () => true);
+        CoroutineInterpolator.TimerUnmanaged(this, FIRST_BUBBLE_TIME, () =>
+        {
+            m_Context.pr_BigMentor.Hide();
+            Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
+            if (m_Context.pr_TutorialSwitches.pr_Rules is { } rules)
+                rules.m_ForcedNextRetreatPosForTutorial = new(2, 1);
+            Point(0, 2, RIGHT);
+        });
+    }
+
+    protected override void OnTurnEnd()
+    {
+        DestroyFinger();
+        if (m_PlayerTurnStartCount == 2 && m_TurnStartCount == 4 && !m_IsFirstKillShown)
+        {
+            m_IsFirstKillShown = true;
+            Run(KilledFirstEnemyCard_coroutine());
+        }
+        else if (m_PlayerTurnStartCount == 1 && m_TurnStartCount == 3 && !m_IsFirstEnemyMoveComplete)
+        {
+            m_IsFirstEnemyMoveComplete = true;
+            Run(EnemyMove_coroutine());
+        }
+        else if (m_PlayerTurnStartCount == 2 && m_TurnStartCount == 6)
+            GiveFree();
+    }
+
+    // --- the opponent's first turn ---
+
+    IEnumerator EnemyMove_coroutine()
+    {
+        Battle.SetEnableYourTurnMessage(true);
+        Bot.SetEnable(false);
+        yield return Wait.Seconds(2);
+        Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F1_04", "mentor_alarmed", BUBBLE_2, () => Run(EnemyMove2_coroutine()));
+    }
+
+    IEnumerator EnemyMove2_coroutine()
+    {
+        yield return Wait.Seconds(1);
+        m_Context.pr_BigMentor.Hide();
+        Battle.SetEnableOpponentTurnMessage(true);
+        Battle.ForcedShowOpponentTurnMessage();
+        Battle.SetCardsShakeMode(ePlayer.PLAYER_2, eTutorialCardShakeMode.NORMAL);
+        yield return Wait.Seconds(2);
+        Bot.SetEnable(true);
+        Bot.ForcedSendMove(3, 2, UP);
+        PlayOpponent((1, 4, LEFT), (3, 3, DOWN));
+    }
+
+    // --- the first broken skull ---
+
+    IEnumerator KilledFirstEnemyCard_coroutine()
+    {
+        yield return Wait.Seconds(1);
+        var opponentBrackets = m_Context.Instantiate_RedBrackets();
+        opponentBrackets.Init(Object, new(-330, 729), new(396, 195));
+        Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F1_05", "mentor_happy", BUBBLE_1, () =>
+        {
+            opponentBrackets.HideAndDestroy();
+            Point(4, 4, LEFT);
+        });
+    }
+}

@@ -1,0 +1,86 @@
+using Game;
+using static BigMentorDlgPart.eBubbleType;
+using static GameModel.eDir;
+
+/// <summary>A turn fills the mana bar, and in the next one it rains meteors.</summary>
+public sealed class Tutorial2_level3 : Tutorial2_level
+{
+    bool m_IsManaFull;
+    bool m_IsUltExplained;
+    TutorialUlt? m_TutorialUlt;
+
+    protected override void OnInit()
+    {
+        Log(">> Level 3");
+        var battle = Battle;
+        battle.SetIsCanDecManaCount(false);
+        Listen(h => battle.ev_OnManaComplete += h, h => battle.ev_OnManaComplete -= h, () => m_IsManaFull = true);
+        Listen(h => battle.ev_OnUseSomeUlt += h, h => battle.ev_OnUseSomeUlt -= h, OnUseUlt);
+    }
+
+    protected override void OnTurnStart(int move)
+    {
+        switch (m_PlayerTurnStartCount, move)
+        {
+            case (1, 0):
+                Point(4, 0, DOWN);
+                break;
+            case (1, 1):
+                Point(2, 2, UP);
+                break;
+            case (1, 2):
+                ShowThirdMove();
+                break;
+            // Whoever has played otherwise may need longer for his mana.
+            case ( >= 2, _) when m_IsManaFull && !m_IsUltExplained:
+                ExplainUlt();
+                break;
+            default:
+                GiveFree();
+                Auto(null, MakeAnyMove);
+                break;
+        }
+    }
+
+    void ShowThirdMove()
+    {
+        m_Context.pr_BigMentor.SetFace("mentor");
+        m_Context.pr_BigMentor.Show(false, [new("TUTORIAL_B_F3_01", BUBBLE_1, false)], null, static () => true);
+        if (m_Context.pr_TutorialSwitches.pr_Rules is { } rules)
+            rules.m_DisableDisableMana = true;
+        m_Context.pr_ManaProgress.m_IsCanUseUlt = false;
+        Point(0, 0, RIGHT);
+        PlayOpponent((1, 4, RIGHT), (0, 2, UP), (0, 4, UP));
+    }
+
+    void ExplainUlt()
+    {
+        m_IsUltExplained = true;
+        Battle.LockAllMoves();
+        Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
+        Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F3_02", "mentor_happy", BUBBLE_1, () =>
+        {
+            Battle.LockAllMoves();
+            m_Context.pr_ManaProgress.m_IsCanUseUlt = true;
+            m_TutorialUlt = m_Context.Instantiate_TutorialUlt();
+            Auto("TUTORIAL_ULT", Battle.ClickForcedUltBtn);
+        });
+    }
+
+    protected override void OnTurnEnd()
+    {
+        if (m_PlayerTurnStartCount == 1 && m_TurnStartCount == 3)
+            m_Context.pr_BigMentor.Hide();
+        DestroyFinger();
+    }
+
+    /// <summary>Meteors of the opponent, or from before the lesson, end nothing.</summary>
+    void OnUseUlt()
+    {
+        if (m_TutorialUlt is null)
+            return;
+        m_TutorialUlt.HideAndDestroy();
+        m_TutorialUlt = null;
+        GiveFree();
+    }
+}

@@ -1,0 +1,31 @@
+using Game;
+using static BigMentorDlgPart.eBubbleType;
+
+/// <summary>A battle of equals, after one last word.</summary>
+public sealed class Tutorial2_level4 : Tutorial2_level
+{
+    bool m_IsWordSaid;
+
+    protected override void OnInit()
+    {
+        Log(">> Level 4");
+        var switches = m_Context.pr_TutorialSwitches;
+        switches.pr_IsTutorial5 = true;
+        Listen(h => switches.ev_OnStateActivated += h, h => switches.ev_OnStateActivated -= h, OnStateActivated);
+    }
+
+    protected override void OnTurnStart(int move) => Auto(null, MakeAnyMove);
+
+    void OnStateActivated()
+    {
+        if (m_IsWordSaid)
+            return;
+        m_IsWordSaid = true;
+        Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
+        Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F4_01", "mentor_happy", BUBBLE_1, () =>
+        {
+            m_Context.pr_TutorialSwitches.pr_IsTutorial5 = false;
+            Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.NORMAL);
+        });
+    }
+}
