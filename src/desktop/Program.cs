@@ -46,6 +46,7 @@ static class Program
             on.Add<TutorialRoboTest>(static t => t.m_Results = Console.Out.Write);
         },
         ["veteran"] = static _ => ConcreteLoading.StartsAfterTutorials = true,
+        ["tutorial2"] = static _ => CheatsDefine.FORCED_TUTORIAL_MODE = CheatsDefine.eTutorialGlobalMediator.TUTORIAL_2,
         ["console"] = static on =>
         {
             on.KeepAlive();
