@@ -27,11 +27,11 @@ public sealed class SecondTutorialTests : IDisposable
     [Fact]
     public void WithoutAHandItIsPlayedToItsEnd()
     {
-        new SceneObject("Robot").Add<TutorialRoboTest>(t => t.m_Results = text => m_Log += $"{Clock.Time:0.0} {text}").Object.KeepAlive();
+        new SceneObject("Robot").Add<TutorialRoboTest>(t => t.m_Results = text => m_Log += $"{Clock.Time:0.0} {m_Game.Profile.pr_Tutorial.pr_State.pr_State} {text}").Object.KeepAlive();
         try
         {
             m_Game.RunUntil(() => StartedGame.Scene == "Game", 30);
-            m_Game.RunUntil(() => m_Game.Profile.pr_Tutorial.pr_State.pr_State != eTutorialState.TUT2_BATTLE_1, 300);
+            m_Game.RunUntil(() => m_Game.Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE, 1800);
         }
         catch (Exception e) { m_Log += e.Message; }
         Expect.Fail(m_Log + string.Join("\n", m_Game.Asserts));

@@ -70,6 +70,13 @@ public sealed class MainMenuTutorialMediator : Component
         switch (state)
         {
             case BATTLE_1: return new State_Battle1();
+            case START_OPEN_FIRST_CHEST: return new State_StartOpenFirstChest();
+            case CAN_BATTLE_2: return new State_CanBattle2();
+            case OPENINIG_FIRST_CHEST: return new State_OpeningFirstChest();
+            case UPGRADE_CARD: return new State_UpgradeCard();
+            case BATTLE_2_OR_3: return new State_Battle2Or3();
+            case CHANGE_NAME_ON_WINS_6: return new State_ChangeNameOnWin6();
+            case OPEN_NEW_ARENA_ON_WINS_7: return new State_OpenNewArenaOnWin7();
             case TUT1_BATTLE_1: return new Tut1_State_Battle1();
             case TUT1_BATTLE_2: return new Tut1_State_Battle2();
             case TUT1_OPEN_FIRST_CHEST: return new Tut1_State_OpenFirstChest();
@@ -82,6 +89,16 @@ public sealed class MainMenuTutorialMediator : Component
             case TUT1_BATTLE_6: return new Tut1_State_Battle6();
             case TUT1_FINAL_CHEST: return new Tut1_State_FinalChest();
             case TUT2_BATTLE_1: return new Tut2_State_Battle1();
+            case TUT2_START_OPEN_FIRST_CHEST: return new Tut2_State_StartOpenFirstChest();
+            case TUT2_OPEN_FIRST_CHEST: return new Tut2_State_OpenFirstChest();
+            case TUT2_OPEN_FIRST_CHEST2: return new Tut2_State_OpenFirstChest2();
+            case TUT2_UPGRADE_CARD: return new Tut2_State_UpgradeCard();
+            case TUT2_BATTLE_2: return new Tut2_State_Battle2();
+            case TUT2_START_OPEN_SECOND_CHEST: return new Tut2_State_StartOpenSecondChest();
+            case TUT2_BATTLE_3: return new Tut2_State_Battle3();
+            case TUT2_BATTLE_4: return new Tut2_State_Battle4();
+            case TUT2_FINAL_CHEST: return new Tut2_State_FinalChest();
+            case TUT2_ENTER_PLAYER_NAME: return new Tut2_State_EnterPlayerName();
             case COMPLETE: return new State_Complete();
             default:
                 Assert.Check(false, $"MainMenuTutorialMediator.CreateState: unknown state {state}");

@@ -1,0 +1,11 @@
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>To the next battle.</summary>
+public class State_Battle2Or3(eTutorialState state) : BaseState(state)
+{
+    public State_Battle2Or3() : this(eTutorialState.BATTLE_2_OR_3) { }
+
+    protected override void Init_w() => Lead(ToBattleScreen(), new("BATTLE_BTN") { Label = "BATTLE_BTN" }, new("CLOSE_TREASURE") { Angle = 87, IsFlipX = true });
+}

@@ -1,0 +1,24 @@
+using System.Collections;
+using Game;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>The first chest opens; until then the player does as he likes.</summary>
+public sealed class State_CanBattle2() : BaseState(eTutorialState.CAN_BATTLE_2)
+{
+    const string LOCK = "CAN_BATTLE_2";
+
+    protected override void Init_w() => Run(Waiting_coroutine());
+
+    IEnumerator Waiting_coroutine()
+    {
+        while (Prof.pr_ChestStack.GetSlot(0)!.pr_State != eChestSlotState.CHEST_OPENED)
+            yield return null;
+        Lock(LOCK);
+        yield return null;
+        yield return null;
+        UnLock(LOCK);
+        GoTo(eTutorialState.OPENINIG_FIRST_CHEST);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>After enough victories the player needs a name.</summary>
+public sealed class State_ChangeNameOnWin6() : BaseState(eTutorialState.CHANGE_NAME_ON_WINS_6)
+{
+    const int WINS = 6;
+
+    protected override void Init_w() => Run(Waiting_coroutine());
+
+    static IEnumerator Waiting_coroutine()
+    {
+        while (Prof.pr_Tutorial.pr_WinsCount.pr_Value < WINS)
+            yield return null;
+        ChangeCharacterWindow.CreateWindow(isFirstRun: true, null);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>One victory more opens the arenas, whose window ends the tutorials.</summary>
+public sealed class State_OpenNewArenaOnWin7() : BaseState(eTutorialState.OPEN_NEW_ARENA_ON_WINS_7)
+{
+    const int WINS = 7;
+
+    protected override void Init_w() => Run(Waiting_coroutine());
+
+    static IEnumerator Waiting_coroutine()
+    {
+        while (Prof.pr_Tutorial.pr_WinsCount.pr_Value < WINS)
+            yield return null;
+        ArenaScene.CreateWindow();
+    }
+}

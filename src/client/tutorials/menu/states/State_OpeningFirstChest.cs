@@ -1,0 +1,14 @@
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>The first chest is open: take what is inside.</summary>
+public class State_OpeningFirstChest(eTutorialState state, string chestMarker) : BaseState(state)
+{
+    public State_OpeningFirstChest() : this(eTutorialState.OPENINIG_FIRST_CHEST, "OPENINIG_FIRST_CHEST") { }
+
+    protected override void Init_w() => Lead(
+        ToBattleScreen(),
+        new("OPENINIG_FIRST_CHEST_0"),
+        new(chestMarker, TreasuresWindow.Close) { Lock = "HZ_TUTORIAL_2", Label = chestMarker });
+}

@@ -1,0 +1,26 @@
+using System.Collections;
+using Game;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>A chest was won: to the chests, and start to open it.</summary>
+public class State_StartOpenFirstChest(eTutorialState state) : BaseState(state)
+{
+    public State_StartOpenFirstChest() : this(eTutorialState.START_OPEN_FIRST_CHEST) { }
+
+    protected override void Init_w() => Run(WaitingChestInSlot_coroutine());
+
+    protected virtual void OnInWindowClick() { }
+
+    /// <summary>The chest is still on its way when the menu opens.</summary>
+    IEnumerator WaitingChestInSlot_coroutine()
+    {
+        yield return WaitLocked("MM_TUTORIAL_WAITING_CHEST_IN_SLOT", static () => Prof.pr_ChestStack.GetSlot(0)!.pr_Deffered.pr_State == eChestSlotState.CHEST_CLOSED);
+        Lead(
+            ToBattleScreen(),
+            new("START_OPEN_FIRST_CHEST_0") { Label = "START_OPEN_FIRST_CHEST_0" },
+            new("START_OPEN_FIRST_CHEST_1") { Lock = "HZ_TUTORIAL_1", Label = "START_OPEN_FIRST_CHEST_1" },
+            new("START_OPEN_FIRST_CHEST_2", OnInWindowClick) { Lock = "MM_TUTORIAL_WAITING_CHEST_IN_WINDOW", Label = "START_OPEN_FIRST_CHEST_2" });
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using Prof;
+using static MainMenuHorizontalScroll;
+
+namespace MainMenuTutorial;
+
+/// <summary>There are enough copies of a card: to the deck, and make it stronger.</summary>
+public class State_UpgradeCard(eTutorialState state) : BaseState(state)
+{
+    const string CARD = "UPGRADE_CARD_1";
+
+    public State_UpgradeCard() : this(eTutorialState.UPGRADE_CARD) { }
+
+    bool IsOnDeck => GetContext().pr_HorizontalScroll.pr_CurrentScrollItem == eMainMenuItem.DECK;
+
+    protected override void Init_w()
+    {
+        Lead(
+            new("CARDS_SCREEN") { IsOnUi = true, When = () => !IsOnDeck },
+            new("CLOSE_TREASURE") { Angle = 87, IsFlipX = true },
+            new(CARD) { When = () => IsOnDeck, Label = CARD },
+            new("UPGRADE_CARD_2")
+            {
+                Lock = "TUTORIAL_UPGRADE_CARD_WAITING_2", Label = "UPGRADE_CARD_2",
+                OnShown = static () => MainMenuCollectionsTutorial.TutorialLockInput(true), OnGone = static () => MainMenuCollectionsTutorial.TutorialLockInput(false),
+            },
+            new("UPGRADE_CARD_3") { Lock = "TUTORIAL_UPGRADE_CARD_WAITING_3", Label = "UPGRADE_CARD_3", IsOnUi = true });
+        Run(ShowDeck_coroutine());
+    }
+
+    IEnumerator ShowDeck_coroutine()
+    {
+        if (!IsOnDeck)
+        {
+            while (!IsOnDeck)
+                yield return null;
+            MainMenuCollectionsTutorial.PlayMoveDownUp(0.3f, null);
+        }
+        yield return WaitLocked("TUTORIAL_UPGRADE_CARD_WAITING", static () => MainMenuTutorialMarker.IsMarkerExist(CARD));
+    }
+}

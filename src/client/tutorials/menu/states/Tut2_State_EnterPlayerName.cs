@@ -1,0 +1,15 @@
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>The player gets a name, and the whole game.</summary>
+public sealed class Tut2_State_EnterPlayerName() : BaseState(eTutorialState.TUT2_ENTER_PLAYER_NAME)
+{
+    protected override void Init_w() => ChangeCharacterWindow.CreateWindow(isFirstRun: true, static () =>
+    {
+        Complete();
+        Prof.Save(true, null);
+        ArenaScene.CreateWindow();
+        TutorialRoboTest.Inst?.MarkAsComplete();
+    });
+}

@@ -1,0 +1,24 @@
+using System.Collections;
+using JXAnalitics;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>The last battle is won, which is worth a golden chest.</summary>
+public sealed class Tut2_State_FinalChest() : BaseState(eTutorialState.TUT2_FINAL_CHEST)
+{
+    const int WINS = 4;
+
+    protected override void Init_w() => Run(Waiting_coroutine());
+
+    static IEnumerator Waiting_coroutine()
+    {
+        while (Prof.pr_Tutorial.pr_WinsCount.pr_Value < WINS)
+            yield return null;
+        OpenGoldenChest(static () =>
+        {
+            WriteStage(eAnaliticTutorialSteps.TUT2_ENTER_PLAYER_NAME);
+            Prof.pr_Tutorial.pr_State.pr_State = eTutorialState.TUT2_ENTER_PLAYER_NAME;
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using System.Collections;
+using Game;
+using JXAnalitics;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>The first chest opens, and for once gems that cost nothing open it at once.</summary>
+public sealed class Tut2_State_OpenFirstChest() : BaseState(eTutorialState.TUT2_OPEN_FIRST_CHEST)
+{
+    protected override void Init_w()
+    {
+        Run(Waiting_coroutine());
+        Lead(
+            ToBattleScreen(),
+            new("OPENINIG_FIRST_CHEST_0"),
+            new("TUT2_OPEN_FIRST_CHEST", TreasuresWindow.Close)
+            {
+                Lock = "HZ_TUTORIAL_2", Label = "TUT2_OPEN_FIRST_CHEST", OnShown = () => Say("TUTORIAL_B_F1_06", "mentor_happy", isForRobot: false), OnGone = HideMentor,
+            },
+            new("START_OPEN_FIRST_CHEST_CRYSTAL") { Lock = "MM_TUTORIAL_WAITING_CHEST_IN_WINDOW", Label = "START_OPEN_FIRST_CHEST_CRYSTAL" });
+    }
+
+    IEnumerator Waiting_coroutine()
+    {
+        while (Prof.pr_ChestStack.GetSlot(0)!.pr_State != eChestSlotState.CHEST_OPENED)
+            yield return null;
+        WriteStage(eAnaliticTutorialSteps.TUT2_OPEN_FIRST_CHEST2);
+        GoTo(eTutorialState.TUT2_OPEN_FIRST_CHEST2);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections;
+using Game;
+using JXAnalitics;
+using Prof;
+
+namespace MainMenuTutorial;
+
+/// <summary>The same once more, and the chest opens while the player fights.</summary>
+public sealed class Tut2_State_StartOpenSecondChest() : State_StartOpenFirstChest(eTutorialState.TUT2_START_OPEN_SECOND_CHEST)
+{
+    protected override void Init_w()
+    {
+        Run(WatchChests_coroutine());
+        base.Init_w();
+    }
+
+    protected override void OnInWindowClick()
+    {
+        WriteStage(eAnaliticTutorialSteps.TUT2_BATTLE_3);
+        GoTo(eTutorialState.TUT2_BATTLE_3);
+    }
+
+    /// <summary>Whoever has fought more than he had to may have started another chest, and then none can be started here.</summary>
+    IEnumerator WatchChests_coroutine()
+    {
+        while (!Slots.Any(static slot => slot.pr_State is eChestSlotState.CHEST_OPEN_PROC or eChestSlotState.CHEST_OPENED))
+            yield return null;
+        OnInWindowClick();
+    }
+
+    static IEnumerable<IChestSlotRead> Slots
+    {
+        get
+        {
+            for (var i = 0; i < Prof.pr_ChestStack.pr_SlotCount; i++)
+                yield return Prof.pr_ChestStack.GetSlot(i)!;
+        }
+    }
+}
