@@ -15,6 +15,7 @@ static class SampleFriends
 
     public static void Init()
     {
+        RatingSeasons.Take(s_Rows);
         var online = new SceneObject("Online").Add<GetUserOnlineService>();
         online.Object.KeepAlive();
         online.Init(new Online());
@@ -24,9 +25,20 @@ static class SampleFriends
 
     public static void Fill(SceneObject root)
     {
+        foreach (var top in root.GetAllBelow<LeaderboardPanel>())
+            top.Show(s_Rows, 2, true);
         root.Get<SocialTab>()?.OnTab3Click();
         root.GetBelow<LeaderboardFriendsPanel>()?.Show(s_Rows);
         root.Get<FBFriendPanelInfo>()?.Init(s_Rows[0], 0);
+    }
+
+    public static void FillWindow(SceneObject window)
+    {
+        window.Get<TopsWindow>()?.Init();
+        window.Get<Top3RewardWindow>()?.Init(eChest.TOP_2, 2, null);
+        window.Get<SeasonResultWindow>()?.Init(null);
+        window.Get<FriendlyBattleRulesWindow>()?.Init(null);
+        window.Get<RewardForJoiningFriendWindow>()?.Init(s_Rows[0].pr_UserName, 25, null);
     }
 
     sealed record UserOnline(string pr_UserId, IWatchRoomData? pr_WatchRoomData) : IUserOnline;

@@ -126,6 +126,7 @@ public static class SampleWindows
 
     static void FillWindow(SceneObject root)
     {
+        SampleFriends.FillWindow(root);
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<ArenaScene>()?.Init();

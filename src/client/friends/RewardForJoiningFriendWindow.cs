@@ -33,13 +33,13 @@ public sealed class RewardForJoiningFriendWindow : Component
     [Template("RewardForJoiningFriendWindow")]
     static SceneObject Layout()
     {
-        var self = WindowFrame.New<RewardForJoiningFriendWindow>(940, 860, "WND_REWARD_JOIN_CAPTION", static w => w.OnClose, hasCloseButton: false);
+        var self = WindowFrame.New<RewardForJoiningFriendWindow>(940, 920, "WND_REWARD_JOIN_CAPTION", static w => w.OnClose, hasCloseButton: false);
         var root = self.Object;
         UiParts.Drawing("Friends", "friends", root, 330).At(0, 150).Object.Add<Lively>();
         self.m_UserName = UiParts.Text("Name", root, 66, 820).At(0, -60);
         UiParts.Text("Text", root, 48, 820, "WND_REWARD_JOIN_GET_REWARD").At(0, -135);
         self.m_RewardText = UiParts.IconText("Reward", root, "icon_gold", 70, 60, -205);
-        GameButton.New("Collect", GameButton.eLook.GREEN, 420, 150, root, "WND_REWARD_JOIN_COLLECT").At(0, -310).m_OnClick = self.OnClose;
+        GameButton.New("Collect", GameButton.eLook.GREEN, 420, 150, root, "WND_REWARD_JOIN_COLLECT").At(0, -340).m_OnClick = self.OnClose;
         return root;
     }
 }

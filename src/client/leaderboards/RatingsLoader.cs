@@ -21,6 +21,12 @@ public abstract class RatingsLoader<TRow> : Component where TRow : class
     /// <summary>The loader's own array.</summary>
     public event Action<TRow[]>? ev_OnDataLoaded;
 
+    /// <summary>The rows are those of an answer, even when there are none.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>From 1; 0 when the player is not in the list.</summary>
+    public int SelfPlace => IsFinal ? 0 : FindSelf() + 1;
+
     /// <summary>Places won: those that the backend told, and those that the live rating has won since.</summary>
     protected int SelfDeltaRating => m_RatingIndex + m_Delta - m_RealRatingIndex;
 
@@ -70,6 +76,7 @@ public abstract class RatingsLoader<TRow> : Component where TRow : class
     public void StopAndClear()
     {
         m_Data = [];
+        IsLoaded = false;
         if (m_CurCoroutine is null)
             return;
         m_StartLoadingIterator++;
@@ -106,6 +113,7 @@ public abstract class RatingsLoader<TRow> : Component where TRow : class
     void Accept(TRow[] rows)
     {
         m_Data = [.. rows];
+        IsLoaded = true;
         if (!IsFinal && FindSelf() is var index and >= 0)
         {
             (m_RatingIndex, m_Delta) = (index, GetDelta(m_Data[index]));

@@ -6,7 +6,7 @@ public abstract class SeasonTopLoader<TSelf> : RatingsLoaderBase where TSelf : S
 {
     static readonly SceneSlot<SeasonTopLoader<TSelf>> s_Slot = new();
 
-    public static IRatingsLoader? GetInst() => s_Slot.Current;
+    public static RatingsLoaderBase? GetInst() => s_Slot.Current;
 
     public static void Init()
     {

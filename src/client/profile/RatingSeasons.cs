@@ -18,9 +18,11 @@ public sealed class RatingSeasons : IRatingSeasons
 {
     const int PLACES = 3;
 
+    static readonly RatingSeasons s_Inst = new();
+
     IRatingProfile[] m_LastSeason = [];
 
-    public static IRatingSeasons Inst { get; } = new RatingSeasons();
+    public static IRatingSeasons Inst => s_Inst;
 
     public float pr_CureSeasonExpireTime => ProfileManager.Inst?.pr_TimeToNextSeason_sec ?? 0;
     public bool pr_IsPrevSeasonExist => m_LastSeason.Length > 0;
@@ -29,14 +31,15 @@ public sealed class RatingSeasons : IRatingSeasons
     public void Load(Action? onComplate)
     {
         if (ProfileManager.Inst is { } manager)
-            manager.LoadLastSeasonTop("", Take);
+            manager.LoadLastSeasonTop("", top =>
+            {
+                Take(top);
+                onComplate?.Invoke();
+            });
         else
-            Take([]);
-
-        void Take(IRatingProfile[] top)
-        {
-            m_LastSeason = [.. top.Take(PLACES)];
             onComplate?.Invoke();
-        }
     }
+
+    /// <summary>For whoever has no backend to ask.</summary>
+    public static void Take(IRatingProfile[] top) => s_Inst.m_LastSeason = [.. top.Take(PLACES)];
 }

@@ -110,6 +110,7 @@ static class MainMenuBattlePage
         NewTresures(page).At(EDGE + 73, -596, 0, 1);
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
+        MainMenuSideButton.New("Tops", column, "trophy", "MM_TOPS", TopsWindow.Create).At(EDGE + 73, -956, 0, 1);
         FreeChests.New(column).At(EDGE + 73, -776, 0, 1);
         MainMenuSideButton.New("Season", column, "icon_events", "MM_SEASON", MainMenuHorizontalScroll.ScrollToTournaments_).At(-EDGE - 73, -416, 1, 1).Object.NewAlert<VisualEventsAlert>();
         var replays = MainMenuSideButton.New("ReplayTV", column, "tv", "WND_TVQ_CAPTION").At(-EDGE - 73, -596, 1, 1);

@@ -67,6 +67,8 @@ public static class MainMenuScene
         services.Add<IsTraining>();
         services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
         services.Add<RewardForJoiningFriend>();
+        // Goes by itself when there is nothing to tell.
+        new SceneObject("SeasonResult").Add<SeasonResultMediator>();
         services.Add<TelegramNotif>();
         services.Add<BattlePacksManager>();
         services.Add<HolidayPacksManager>();

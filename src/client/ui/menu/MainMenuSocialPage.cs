@@ -22,7 +22,9 @@ static class MainMenuSocialPage
         {
             if (i < s_Tabs.Length - 1)
                 panels[i] = NewPanel(page, s_Tabs[i]);
-            switchers[i] = NewTab(tabs, i, s_Tabs[i].NameId, s_Tabs[i].Picture);
+            var place = UiRect.New("Tab", 0, TABS, tabs);
+            place.Rect!.Across(4, 4, i / (float)s_Tabs.Length, (i + 1) / (float)s_Tabs.Length);
+            switchers[i] = SegmentTab.New($"Tab{i + 1}", place, s_Tabs[i].NameId, s_Tabs[i].Picture, 44, null);
         }
         var self = page.Add<SocialTab>(t =>
         {
@@ -33,24 +35,6 @@ static class MainMenuSocialPage
         for (var i = 0; i < s_Tabs.Length; i++)
             switchers[i].m_Buttons![1]!.m_OnClick = clicks[i];
         return page;
-    }
-
-    static JXButtonSwitcher NewTab(SceneObject tabs, int index, string nameId, string icon)
-    {
-        var place = UiRect.New("Tab", 0, TABS, tabs);
-        place.Rect!.Across(4, 4, index / (float)s_Tabs.Length, (index + 1) / (float)s_Tabs.Length);
-        return place.Add<JXButtonSwitcher>(s => s.m_Buttons = [NewButton("segment_on", "#FFFFFF", false), NewButton("segment_off", "#C9D6FF", true)]);
-
-        JXButton NewButton(string sprite, string colour, bool isShown)
-        {
-            var picture = UiParts.Drawing(sprite, sprite, place, 0, 0);
-            picture.Rect!.Stretch();
-            picture.Object.Active = isShown;
-            UiParts.Drawing("Icon", icon, picture.Object, isShown ? 82 : 64).At(isShown ? 66 : 60, 4, 0);
-            var text = UiParts.Text("Text", picture.Object, 44, 0, nameId).Across(108, 16);
-            text.Colour = Colour.Hex(colour);
-            return picture.Object.Add<JXButton>();
-        }
     }
 
     static SceneObject NewPanel(SceneObject page, (string NameId, string TextId, string Picture) tab)

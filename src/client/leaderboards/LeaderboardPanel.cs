@@ -1,0 +1,35 @@
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>A season's top of players.</summary>
+public sealed class LeaderboardPanel : LeaderboardList<IRatingProfile>
+{
+    public enum eTop { TOP_GLOBAL = 0, TOP_LOCAL = 1, TOP_PREV_SEASON = 2 }
+
+    public eTop m_TopType;
+
+    protected override float RowHeight => 164;
+
+    protected override RatingsLoader<IRatingProfile>? FindLoader() => m_TopType switch
+    {
+        eTop.TOP_GLOBAL => RatingsLoaderTop100.GetInst(),
+        eTop.TOP_LOCAL => RatingsLoaderTop100Local.GetInst(),
+        _ => RatingsLoaderTop100_prevSeason.GetInst(),
+    };
+
+    protected override UiRect NewRow(SceneObject parent)
+    {
+        var root = UiRect.New("Place", 0, RowHeight, parent);
+        root.Rect!.Across();
+        var row = LeaderboardObjTop100.New<LeaderboardObjTop100>(root, 142, 222, 190);
+        row.At(0, 0).Across(18, 18);
+        row.m_RatingNum.At(62, 20, 0);
+        row.m_DeltaRating = LeaderboardObjTop100_DeltaRating.New(row.Object);
+        var level = UiParts.Drawing("Level", "badge_player", row.Object, 90).At(166, 0, 0);
+        row.m_UserLvlText = UiParts.Text("Number", level.Object, 42, 66).At(0, 2);
+        row.m_WinChest = LeaderboardReward.New(row.Object);
+        return root.Rect!;
+    }
+
+    protected override void Fill(SceneObject view, IRatingProfile row, int place) => view.GetBelow<LeaderboardObjTop100>()!.Init(place, row);
+}

@@ -1,0 +1,68 @@
+using Game;
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Tells once what the last season brought: legendary trophies, and a chest for a place in its top.</summary>
+public sealed class SeasonResultMediator : Component
+{
+    bool m_IsLegendary, m_IsTopReward, m_IsNeedShowWindow, m_IsTopLoaded;
+    int? m_MyTopRow;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    protected override void OnCreated()
+    {
+        m_IsLegendary = Profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo;
+        m_IsTopReward = Profile.pr_TopReward.pr_IsNeedCalcTopReward;
+        m_IsNeedShowWindow = m_IsLegendary || m_IsTopReward;
+        if (!m_IsNeedShowWindow)
+        {
+            Object.Destroy();
+            return;
+        }
+        if (m_IsTopReward)
+            ProfileManager.Inst!.LoadLastSeasonTop("", top =>
+            {
+                m_IsTopLoaded = true;
+                m_MyTopRow = Array.FindIndex(top, static row => row.pr_UserId == Profile.pr_UserId) is var index and >= 0 ? index + 1 : null;
+            });
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_IsNeedShowWindow || WindowManager.Inst?.IsBusy() != false || !InputLock.IsGuiEnabled() || !InputLock.IsGestureEnabled() || m_IsTopReward && !m_IsTopLoaded)
+            return;
+        m_IsNeedShowWindow = false;
+        if (m_IsLegendary)
+            SeasonResultWindow.CreateWindow(ShowReward);
+        else
+            ShowReward();
+    }
+
+    void ShowReward()
+    {
+        var chest = m_MyTopRow is { } row ? ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig.pr_TopSeasonReward.SeasonRewardForRow(row) : null;
+        if (chest is not { } reward || reward == eChest._END)
+        {
+            Settle(null);
+            Profile.Save(true, null);
+            return;
+        }
+        Top3RewardWindow.CreateWindow(reward, m_MyTopRow!.Value, () => ChestOpening.Start(reward, Profile.pr_User.pr_UserArena.pr_Value, eChestSource.TOP_REWARD_CHEST,
+            () => Settle(new(reward, m_MyTopRow.Value)), () =>
+            {
+                Profile.Save(true, null);
+                JX_AnaliticsWriter.Inst.OpenChest(reward, eOpeningChestType.TOP_REWARD);
+            }));
+    }
+
+    void Settle(sProfilerTopReward? reward)
+    {
+        if (m_IsLegendary)
+            Profile.MarkShowAddLegendaryTrophiesWindowInfo();
+        if (m_IsTopReward)
+            Profile.pr_TopReward.ProcReward(reward);
+    }
+}
