@@ -1,3 +1,4 @@
+using Prof;
 using Quillmark.Engine;
 
 namespace Quillmark.Desktop;
@@ -16,14 +17,7 @@ static class Program
             on.KeepAlive();
             on.Add<TouchList>();
         },
-        ["menu"] = static _ =>
-        {
-            SamplePlayer.Init();
-            SampleWindows.FillCards();
-            Templates.Copy("SoundManager")!.KeepAlive();
-            Templates.Copy("InputLock")!.KeepAlive();
-            Scenes.Load("MainMenu", single: true);
-        },
+        ["menu"] = static _ => OpenMenu(eTutorialState.COMPLETE),
         ["battle"] = static _ =>
         {
             SamplePlayer.Init();
@@ -55,6 +49,16 @@ static class Program
         },
     };
 
+    static Program()
+    {
+        // The menu of a newcomer.
+        for (var state = eTutorialState.BATTLE_1; state < eTutorialState.COMPLETE; state++)
+        {
+            var tutorial = state;
+            s_DebugViews.Add(tutorial.ToString(), _ => OpenMenu(tutorial));
+        }
+    }
+
     static int Main(string[] args)
     {
         if (args is ["gallery", ..])
@@ -76,6 +80,16 @@ static class Program
                 s_DebugViews[view](new(view));
         });
         return 0;
+    }
+
+    static void OpenMenu(eTutorialState tutorial)
+    {
+        SamplePlayer.Init(tutorial);
+        if (tutorial == eTutorialState.COMPLETE)
+            SampleWindows.FillCards();
+        Templates.Copy("SoundManager")!.KeepAlive();
+        Templates.Copy("InputLock")!.KeepAlive();
+        Scenes.Load("MainMenu", single: true);
     }
 
     static int Refuse(string fault)

@@ -45,7 +45,7 @@ sealed class TouchList : Component
                 continue;
             last = button.Object;
             var place = HeadlessHost.PlaceOf(last);
-            if (Pointer.ElementsAt(place) is [var top, ..] && top.GetAbove<JXButton>() == button)
+            if (Pointer.ElementsAt(place) is [var top, ..] && (top.GetAbove<JXButton>() ?? top.Get<JXButtonDelegator>()?.m_Button) == button)
                 text.AppendLine(CultureInfo.InvariantCulture, $"button {last.Name.Replace(' ', '_')} {InWindow(place)}");
         }
     }

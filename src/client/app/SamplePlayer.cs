@@ -20,19 +20,23 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
     public DateTime GetTimeStamp() => Clock.UtcNow;
     public void LoadTimeStamp(Action? onComplate) => onComplate?.Invoke();
 
-    public static void Init()
+    /// <param name="tutorial">Before the last one he is a newcomer who has come so far.</param>
+    public static void Init(eTutorialState tutorial = eTutorialState.COMPLETE)
     {
         var root = new SceneObject("SamplePlayer");
         root.KeepAlive();
         var self = root.Add<SamplePlayer>();
         var config = (QM_Config)new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll(new LocalPlayer());
         root.Add<ProfileConfigManager>().InitSample(config);
-        TutorialGlobalMediator.Init(eTutorialMode.TUTORIAL_1);
+        TutorialGlobalMediator.Init(tutorial is >= eTutorialState.TUT2_BATTLE_1 and < eTutorialState.COMPLETE ? eTutorialMode.TUTORIAL_2 : eTutorialMode.TUTORIAL_1);
         var manager = root.Add<ProfileManager>();
         var stored = new PIODataObject();
         stored.Add("user_id", "sample");
         manager.InitSample(stored, self, config);
-        self.Fill(manager.MyProf, config);
+        if (tutorial == eTutorialState.COMPLETE)
+            self.Fill(manager.MyProf, config);
+        else
+            FillNewcomer(manager.MyProf, config, tutorial);
         BattlePacksNewItem.Inst.Init(manager.MyProf.pr_Shop.pr_BattlePacks);
         ClansManager.Inst.Init(null!, manager.MyProf, config.pr_Clans, null!, self, new Seasons(self, config.pr_SeasonConfig));
     }
@@ -43,6 +47,30 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
             return;
         m_Second = pr_TimeStamp.Second;
         ev_OnUpdate_sec?.Invoke();
+    }
+
+    static void FillNewcomer(IProfileWrite prof, IQM_Config config, eTutorialState tutorial)
+    {
+        prof.pr_Tutorial.pr_State.pr_State = tutorial;
+        prof.pr_Tutorial.pr_WinsCount.pr_Value = tutorial switch
+        {
+            < eTutorialState.TUT1_OPEN_FIRST_CHEST => 0,
+            < eTutorialState.TUT1_BATTLE_4 => 2,
+            eTutorialState.TUT1_FINAL_CHEST => 6,
+            eTutorialState.TUT2_FINAL_CHEST or eTutorialState.TUT2_ENTER_PLAYER_NAME => 4,
+            >= eTutorialState.TUT2_BATTLE_1 => 1,
+            _ => 5,
+        };
+        foreach (var card in TutorialGlobalMediator.pr_Inst!.pr_CardsOnStartGame)
+        {
+            prof.pr_Card.AddCard(card);
+            prof.pr_CardStack.Get(0)!.Add(card);
+        }
+        prof.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(4);
+        if (tutorial is eTutorialState.TUT1_FINAL_CHEST or eTutorialState.TUT2_FINAL_CHEST)
+            prof.pr_ChestStack.GetSlot(0)!.SetClosedChest(eChest.GOLDEN, config.pr_Chest.Get(eChest.GOLDEN).pr_TimeToOpen, 0);
+        else if (tutorial is not (eTutorialState.TUT1_DUPGRADE_CARD or eTutorialState.TUT2_UPGRADE_CARD or eTutorialState.UPGRADE_CARD))
+            prof.pr_ChestStack.GetSlot(0)!.SetClosedChest(eChest.TRAINING, config.pr_Chest.Get(eChest.TRAINING).pr_TimeToOpen, 0);
     }
 
     void Fill(IProfileWrite prof, IQM_Config config)

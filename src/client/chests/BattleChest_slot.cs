@@ -16,6 +16,9 @@ public sealed partial class BattleChest_slot : Component
     /// <summary>Shines behind the whole slot while its chest can be taken.</summary>
     public SceneObject? m_Glow;
 
+    /// <summary>Also while it is closed.</summary>
+    public bool m_IsGlowingClosed;
+
     public Label m_ClosedTime = null!;
     public Label m_ArenaNum = null!;
     public Label m_OpenCrystals = null!;
@@ -72,7 +75,7 @@ public sealed partial class BattleChest_slot : Component
         m_StateOpenProc.Active = state == eChestSlotState.CHEST_OPEN_PROC;
         m_StateOpened.Active = state == eChestSlotState.CHEST_OPENED;
         if (m_Glow is not null)
-            m_Glow.Active = m_StateOpened.Active;
+            m_Glow.Active = m_StateOpened.Active || m_StateClosed.Active && m_IsGlowingClosed;
         if (state == eChestSlotState.EMPTY)
             return;
         foreach (var view in (ClosedChest[])[m_CloseChest, m_OpenProcChest, m_OpenedChest])

@@ -33,6 +33,8 @@ public sealed partial class TreasuresWindow : Component
         foreach (var slot in m_Slots)
             slot.m_BattleChests = row;
         m_KillerChest.Active = TutorialUtility.IsComplete;
+        // The tutorials want this one opened.
+        m_Slots[0].m_IsGlowingClosed = !TutorialUtility.IsComplete;
         if (m_KillerChest.Active)
             Rect!.Height += KILLER_HEIGHT;
     }

@@ -75,7 +75,7 @@ public sealed partial class MainMenuCardSelected : Component
             m_UpgradeCostText.Colour = s_NoGold;
         ShowButtons(canUpgrade, withUse: !isDeck);
         if (canUpgrade && markers?.IsPossibleCreate(TUTORIAL_MARKER) == true)
-            markers.Create(this, TUTORIAL_MARKER, m_BtnUpgrade.Object, m_BtnUpgrade);
+            markers.Create(this, TUTORIAL_MARKER, UiRect.New("Finger", 0, 0, m_BtnUpgrade.Object).Rect!.At(100, -45).Object, m_BtnUpgrade);
         m_ScrollRect.Moved += Close;
         if (!Owned.pr_IsNew)
             return;

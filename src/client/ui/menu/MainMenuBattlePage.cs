@@ -139,7 +139,7 @@ static class MainMenuBattlePage
         var (active, idle) = (Look(button, "button_green"), Look(button, "button_blue"));
         var (count, text) = AlertBadgeLayout.NewCount(button.Object);
         button.Object.Add<MMTresuresAlert>(a => (a.m_Text, a.m_Icon, a.m_ActiveButton, a.m_NotActiveButton) = (text, count, active, idle));
-        return button.Mark("OPENINIG_FIRST_CHEST_0").Mark("START_OPEN_FIRST_CHEST_0");
+        return button.Mark("OPENINIG_FIRST_CHEST_0", 50, 25).Mark("START_OPEN_FIRST_CHEST_0", 50, 25);
     }
 
     /// <summary>Beside the way into a rated battle, and much smaller.</summary>
@@ -178,7 +178,7 @@ static class MainMenuBattlePage
         });
         button.SetCustomSound("battle_button");
         button.m_OnClick = button.Object.Add<MainMenuBattleBtn>().OnClickBtn;
-        button.Mark("BATTLE_BTN", 200);
+        button.Mark("BATTLE_BTN", 230, -50);
     }
 
     static void NewChests(SceneObject page)
