@@ -1,0 +1,73 @@
+using InboxMessages;
+using NetWork;
+using ProfEvents;
+using Quillmark.Engine;
+using RTimeStamp;
+
+/// <summary>Gives what the server has put into the mailbox, each gift in the window that it asks for.</summary>
+public sealed class RewardFromEventMessagesWindowManager : Component
+{
+    readonly List<IInboxRewardEvent> m_EvToShow = [];
+    readonly CoroutineManager m_CoroutineManager;
+    Message? m_Message;
+    IExternalImagesResourcesLoader? m_Resources;
+    bool m_IsBusy;
+
+    public RewardFromEventMessagesWindowManager() => m_CoroutineManager = new(this);
+
+    // Null before the mailbox is there.
+    static IQM_Events? Events => ProfileEventsManager.Inst?.ConreteEv;
+
+    protected override void OnStart()
+    {
+        if (Events is not { } events)
+            return;
+        m_EvToShow.AddRange(events.pr_InboxRewardEvent);
+        events.ev_InboxRewardEvent += m_EvToShow.Add;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Events is { } events)
+            events.ev_InboxRewardEvent -= m_EvToShow.Add;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_EvToShow.Count == 0 || m_IsBusy)
+            return;
+        var ev = m_EvToShow[0];
+        if (m_Message is null)
+        {
+            m_IsBusy = true;
+            Net.GetInst()!.LoadDataObject(PIONetwork.NetConfig.INBOX_TEMPLATES_TABLE_NAME, ev.pr_InboxTemplate, false, (isError, template) =>
+            {
+                m_IsBusy = false;
+                if (!isError && template is not null)
+                {
+                    m_Message = new(template, 0, CloudTimeStamp.Inst!, ev.pr_Reward);
+                    return;
+                }
+                Assert.Check(false, $"RewardFromEventMessagesWindowManager.Update Not template: {ev.pr_InboxTemplate}");
+                m_EvToShow.RemoveAt(0);
+            });
+        }
+        else if (m_Resources is null)
+        {
+            m_IsBusy = true;
+            ExternalImagesResourcesLoader.Load(m_CoroutineManager, m_Message.pr_Window.pr_ImagesToLoad, resources => (m_IsBusy, m_Resources) = (false, resources));
+        }
+        else if (InboxMessagesWindowManager.IsQuiet && InboxMessagesWindowManager.Inst is { } windows)
+        {
+            m_EvToShow.RemoveAt(0);
+            m_IsBusy = true;
+            var (message, resources) = (m_Message, m_Resources);
+            (m_Message, m_Resources) = (null, null);
+            windows.ShowWindow(message, resources, () => m_IsBusy = false, ev.Delete, static isSuccess =>
+            {
+                if (isSuccess)
+                    ProfileEventsManager.Inst?.Prof.DeleteWorked(null);
+            });
+        }
+    }
+}
