@@ -1,3 +1,4 @@
+using Game;
 using InboxMessages;
 using Quillmark.Engine;
 
@@ -9,6 +10,10 @@ public sealed partial class InboxMessageWindow : Component
     const string COMPETITION_ID = "0_zave";
 
     public SceneObject m_Container = null!;
+
+    /// <summary>Stands behind the upper edge of the message's panel, with its gifts beside him.</summary>
+    public SceneObject m_Mentor = null!;
+    public Image[] m_Gifts = [];
 
     IMessage? m_Message;
     IExternalImagesResourcesLoader? m_Resources;
@@ -27,6 +32,30 @@ public sealed partial class InboxMessageWindow : Component
         (m_Message, m_Resources, m_Clbk) = (message, resources, clbk);
         foreach (var element in message.pr_Window.pr_Elements)
             InboxMessageWindow_Element.Create(m_Container, message, element, resources, OnAction);
+        ShowMentor(message);
+    }
+
+    void ShowMentor(IMessage message)
+    {
+        var panel = message.pr_Window.pr_Elements.FirstOrDefault(static element => element is { pr_IsEnable: true, pr_Image.pr_Image: eImageElement.WINDOW_BODY })?.pr_Transform;
+        m_Mentor.Active = panel is { pr_SizeY: not null, pr_PosX: null, pr_PosY: null };
+        if (!m_Mentor.Active)
+            return;
+        m_Mentor.Rect!.AnchoredPosition = new(panel!.pr_LocPosX ?? 0, (panel.pr_LocPosY ?? 0) + panel.pr_SizeY!.Value / 2);
+        var reward = message.pr_Reward;
+        string?[] gifts =
+        [
+            reward?.pr_Chest is { } chest and not eChest._END ? ChestsTexts.GetBigImageName(chest) : null,
+            reward?.pr_Gold > 0 ? "GoldPack1" : null,
+            reward?.pr_Crystal > 0 ? "GemsPack1" : null,
+        ];
+        var shown = gifts.OfType<string>().ToArray();
+        for (var i = 0; i < m_Gifts.Length; i++)
+        {
+            m_Gifts[i].Object.Active = i < shown.Length;
+            if (i < shown.Length)
+                m_Gifts[i].Sprite = SpriteLibrary.Find(shown[i]);
+        }
     }
 
     public void OnCloseClick()
@@ -47,6 +76,11 @@ public sealed partial class InboxMessageWindow : Component
         clbk?.Invoke(action);
     }
 
-    protected override void OnCreated() => Assert.Check(m_Container is not null, "");
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Container);
+        Needed.Check(m_Mentor);
+    }
+
     protected override void OnDestroyed() => m_Resources?.Dispose();
 }

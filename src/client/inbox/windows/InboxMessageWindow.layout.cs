@@ -2,6 +2,10 @@ using Quillmark.Engine;
 
 partial class InboxMessageWindow
 {
+    const float GIFT = 190;
+
+    static readonly float[] s_Gifts = [40, 215, 375];
+
     [Template("InboxMessageWindow")]
     static SceneObject Layout()
     {
@@ -11,6 +15,14 @@ partial class InboxMessageWindow
         substrate.Add<TouchArea>();
         substrate.Add<SubstrateButton>(b => (b.m_OnClick, b.m_IsUseWindowExitHandler) = (window.OnCloseClick, false));
         root.Add<WindowExitHandler>(h => h.m_OnClose = window.OnCloseClick);
+        var rays = UiParts.Drawing("Rays", "TitleRays", root, 2600);
+        rays.Alpha = 0.2f;
+        rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 5));
+        var mentor = window.m_Mentor = UiRect.New("Mentor", 0, 0, root);
+        UiParts.Drawing("Picture", "mentor_happy", mentor, 440).At(-255, 140);
+        window.m_Gifts = Array.ConvertAll(s_Gifts, x => UiParts.Drawing("Gift", "GoldPack1", mentor, GIFT, GIFT).At(x, 72));
+        foreach (var gift in window.m_Gifts)
+            gift.KeepsProportions = true;
         window.m_Container = UiRect.New("Container", 0, 0, root);
         return root;
     }

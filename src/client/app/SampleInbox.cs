@@ -1,0 +1,74 @@
+using Clans;
+using Game;
+using InboxMessages;
+using NetWork;
+using Prof;
+using ProfConfig;
+using Quillmark.Documents;
+using Quillmark.Engine;
+using Season;
+
+/// <summary>Letters of every kind, for pictures of the inbox.</summary>
+public static class SampleInbox
+{
+    static readonly (string Clan, string User, int Icon)[] s_Senders = [("Velvet Hearts", "Lumi", 12), ("Iron Beards", "Urgan", 23), ("Nightowls", "Morwenna", 31)];
+
+    /// <summary>The windows of all messages, as "Inbox/welcome", and the tab with all letters, as "Inbox/Letters".</summary>
+    public static void Init()
+    {
+        var time = Scenes.FindComponent<SamplePlayer>()!;
+        var loader = new SceneObject("Inbox").Add<InboxMessagesLoader>();
+        loader.Object.KeepAlive();
+        loader.Init(false, null!, ProfileManager.Inst!.MyProf, ProfileManager.Inst.MyProf.pr_Inbox, time, static () => { });
+        var messages = Read(Tables.InboxMessages);
+        loader.Hold(messages);
+        AddNotices(time);
+        foreach (var message in messages.Concat(Read(Tables.InboxTemplate)).Where(static message => message.pr_IsShowPopup))
+            Templates.Add($"Inbox/{message.pr_Id}", () =>
+            {
+                var window = Templates.Copy<InboxMessageWindow>("InboxMessageWindow")!;
+                window.Init(message, new ExternalImagesResourcesLoader(), null);
+                return window.Object;
+            });
+        Templates.Add("Inbox/Letters", static () =>
+        {
+            var window = Templates.Copy("MyPlayerProfileWindow")!;
+            window.Get<PlayerProfileWindow_headerTabs>()!.OnInboxBtnClick();
+            var tab = window.GetBelow<PlayerProfileWindow_inbox>()!;
+            tab.m_MessageFromClan.CloneMe(tab.m_Content, "Oakshield", new ClanIcon(7), "Grumbold", "Sunday is skull day",
+                "We are 40 skulls short of the big chest. Bring friends and a sack!", Clock.UtcNow.AddMinutes(-312));
+            return window;
+        });
+
+        Message[] Read(string table) =>
+        [
+            .. Directory.GetFiles(Path.Combine(Folders.Content, "backend", table), "*.json").Order(StringComparer.Ordinal).Select(path =>
+            {
+                var document = DocumentJson.Read(File.ReadAllBytes(path));
+                document.Attach(table, Path.GetFileNameWithoutExtension(path), 1, null);
+                return new Message(new PIODataObject(document), 1, time, null);
+            }),
+        ];
+    }
+
+    static void AddNotices(SamplePlayer time)
+    {
+        var prof = ProfileManager.Inst!.MyProf.pr_Clans;
+        var config = ProfileConfigManager.Inst!.pr_Conf!;
+        var seasons = new Seasons(time, config.pr_SeasonConfig);
+        var (invited, refused, left) = (Notice(0, 65), Notice(1, 3240), Notice(2, 5880));
+        prof.AddInbox(new InboxKickFromClan(left.Clan, left.User, prof.GenerateInboxId(), left.Time, null));
+        prof.AddInbox(new InboxJoinRequestResult(refused.Clan, refused.User, false, prof.GenerateInboxId(), refused.Time, null));
+        prof.AddInbox(new InboxAcceptDeepLinkInvite("Pip", prof.GenerateInboxId(), Clock.UtcNow.AddMinutes(-1500), null));
+        prof.AddInbox(new InboxInvite(invited.Clan, invited.User, "", prof.GenerateInboxId(), invited.Time, null));
+        ClansManager.Inst.Init(null!, ProfileManager.Inst.MyProf, config.pr_Clans, null!, time, seasons);
+
+        (ClanHeaderResponse Clan, ClanUser User, DateTime Time) Notice(int sender, int minutes)
+        {
+            var (clan, user, icon) = s_Senders[sender];
+            var at = Clock.UtcNow.AddMinutes(-minutes);
+            return (new(clan, "", clan, eClanType.OPEN, new ClanIcon(icon), 12, 0, "", 0, 0, 0, 0, seasons),
+                new(user, user, eAvatar.QUEEN, 900, eClanMemberRole.ELDER, at, 0, seasons, () => Clock.UtcNow), at);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Clans;
+using InboxMessages;
+using NetWork;
+using Quillmark.Engine;
+
+/// <summary>The profile window's second tab: news from the game's makers, and below them notices from clans and friends.</summary>
+public sealed partial class PlayerProfileWindow_inbox : Component
+{
+    public SceneObject m_Content = null!;
+    public SceneObject m_NoMessages = null!;
+    public PlayerProfileWindow_inbox_developer m_Developer = null!;
+    public PlayerProfileWindow_inbox_inviteToClan m_InviteToClan = null!;
+    public PlayerProfileWindow_inbox_KickedFromClan m_KickedFromClan = null!;
+    public PlayerProfileWindow_inbox_rejectedJoinToClan m_RejectedJoinToClan = null!;
+    public PlayerProfileWindow_inbox_messageFromClan m_MessageFromClan = null!;
+    public PlayerProfileWindow_inbox_acceptDeepLinkInvite m_AcceptDeepLinkInvite = null!;
+
+    readonly Dictionary<string, IPlayerProfileWindow_inbox> m_Messages = [];
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_Content, m_NoMessages, m_Developer, m_InviteToClan, m_KickedFromClan, m_RejectedJoinToClan, m_MessageFromClan, m_AcceptDeepLinkInvite])
+            Assert.Check(part is not null, "");
+        if (InboxMessagesLoader.Inst is { } loader)
+        {
+            foreach (var message in loader.GetInboxMessages())
+            {
+                m_Messages[message.pr_Id] = m_Developer.CloneMe(m_Content, message);
+                loader.MarkAsRead(message.pr_Id, message.pr_TimeToNextAlert_s);
+            }
+            loader.ev_OnRemoveMessage += OnRemoveMessage;
+        }
+        var notices = ClansManager.Inst.pr_ClanInbox;
+        IInbox[] inboxes = [.. notices.pr_InboxesLatest.Reverse(), .. notices.pr_InboxesHistory.Reverse()];
+        foreach (var inbox in inboxes)
+            CreateInbox(inbox);
+        m_NoMessages.Active = inboxes.Length == 0;
+        m_NoMessages.SiblingIndex = m_Content.Children.Count - 1;
+        InboxAlerts.Inst?.MarkAsReaded();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (InboxMessagesLoader.Inst is { } loader)
+            loader.ev_OnRemoveMessage -= OnRemoveMessage;
+    }
+
+    void OnRemoveMessage(string messageId)
+    {
+        if (m_Messages.Remove(messageId, out var view))
+            view.Remove();
+    }
+
+    void CreateInbox(IInbox inbox)
+    {
+        var requestTime = inbox.pr_CreateTime;
+        switch (inbox.pr_InboxType)
+        {
+            case eInbox.INVITE_TO_CLAN when inbox.To<InboxInvite>() is { } invite:
+                m_InviteToClan.CloneMe(m_Content, inbox, invite.pr_Header.pr_ClanId, invite.pr_InviteContract,
+                    invite.pr_Header.pr_ClanName, invite.pr_Header.pr_ClanIcon, invite.pr_User.pr_UserName, requestTime);
+                break;
+            case eInbox.KICK_FROM_CLAN when inbox.To<InboxKickFromClan>() is { } kick:
+                m_KickedFromClan.CloneMe(m_Content, kick.pr_Header.pr_ClanName, kick.pr_Header.pr_ClanIcon, kick.pr_User.pr_UserName, requestTime);
+                break;
+            case eInbox.JOIN_REQUEST_RESULT when inbox.To<InboxJoinRequestResult>() is { } result:
+                m_RejectedJoinToClan.CloneMe(m_Content, result.pr_Header.pr_ClanName, result.pr_Header.pr_ClanIcon, result.pr_User.pr_UserName, requestTime);
+                break;
+            case eInbox.CHIEF_MESSAGE when inbox.To<InboxChiefMessage>() is { } message:
+                if (ClansManager.Inst.pr_ClanDynamic?.pr_Header is { } clan)
+                    m_MessageFromClan.CloneMe(m_Content, clan.pr_ClanName, clan.pr_ClanIcon, message.pr_User.pr_UserName, message.pr_Caption, message.pr_Message, requestTime);
+                break;
+            case eInbox.ACCEPT_DEEP_LINK_INVITE when inbox.To<InboxAcceptDeepLinkInvite>() is { } accepted:
+                m_AcceptDeepLinkInvite.CloneMe(m_Content, accepted.pr_UserName, requestTime);
+                break;
+            default:
+                Assert.Check(false, $"PlayerProfileWindow_inbox.CreateInbox: unknown inbox {inbox.pr_InboxType}");
+                break;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>The player had to leave his clan.</summary>
+public sealed partial class PlayerProfileWindow_inbox_KickedFromClan : PlayerProfileWindow_inbox_clanView
+{
+    public IPlayerProfileWindow_inbox CloneMe(SceneObject parent, string clanName, ClanIcon clanIcon, string memberName, DateTime requestTime)
+    {
+        var view = this.Copy(parent);
+        view.Init(clanName, clanIcon, memberName, requestTime);
+        return view;
+    }
+}

@@ -1,0 +1,22 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Somebody has followed the player's link.</summary>
+public sealed partial class PlayerProfileWindow_inbox_acceptDeepLinkInvite : PlayerProfileWindow_inbox_view
+{
+    public Label m_Text = null!;
+
+    public IPlayerProfileWindow_inbox CloneMe(SceneObject parent, string userName, DateTime requestTime)
+    {
+        var view = this.Copy(parent);
+        view.m_Text.Text = $"{userName} {StringManager.GetInst().GetString("PLAYER_PROF_FRIEND_ACCEPTED_INVITE")}";
+        view.Init(requestTime);
+        return view;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Text);
+    }
+}

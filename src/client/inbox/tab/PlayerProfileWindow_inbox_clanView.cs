@@ -1,0 +1,29 @@
+using Clans;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A letter that comes from a clan.</summary>
+public abstract partial class PlayerProfileWindow_inbox_clanView : PlayerProfileWindow_inbox_view
+{
+    public Label m_ClanName = null!;
+    public Image m_ClanImg = null!;
+    public Label m_ClanMemberName = null!;
+
+    protected void Init(string clanName, ClanIcon clanIcon, string memberName, DateTime requestTime)
+    {
+        m_ClanName.Text = clanName;
+        m_ClanImg.Sprite = SpriteLibrary.Find(clanIcon.pr_ClanImageName);
+        m_ClanMemberName.Text = TextWith(memberName, "PPW_BY");
+        Init(requestTime);
+    }
+
+    protected static string TextWith(string memberName, string textId) => StringManager.GetInst().GetString(textId).Replace("[clan_member]", memberName);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_ClanName);
+        Needed.Check(m_ClanImg);
+        Needed.Check(m_ClanMemberName);
+    }
+}

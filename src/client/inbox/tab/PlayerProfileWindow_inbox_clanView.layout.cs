@@ -1,0 +1,39 @@
+using Quillmark.Engine;
+
+partial class PlayerProfileWindow_inbox_clanView
+{
+    protected const float TEXT_LEFT = 202;
+    protected const string SENDER = "#FFE9A0";
+    const float EMBLEM = 134;
+
+    /// <summary>With the clan's emblem on the left and its name beside it.</summary>
+    protected static T NewSmall<T>(string mark) where T : PlayerProfileWindow_inbox_clanView, new()
+    {
+        var view = New<T>(192);
+        view.m_ClanImg = view.Emblem(EMBLEM, 99, -96);
+        UiParts.Drawing("Mark", mark, view.m_ClanImg.Object, 67).At(-12, 14, 1, 0);
+        view.m_ClanName = view.Line("ClanName", 48, TEXT_LEFT, -64, 300);
+        return view;
+    }
+
+    protected Image Emblem(float size, float x, float y) => UiParts.Drawing("Emblem", "NoClanIcon", m_Body, size).At(x, y, 0, 1);
+
+    /// <summary>Some words, and who did it, side by side.</summary>
+    protected (Label Words, Label Sender) Sender(SceneObject parent, float left, float y, float size, string textId = "")
+    {
+        var row = UiRect.New("Sender", 0, 0, parent);
+        row.Rect!.AnchorAt(0, 1, new(0, 0.5f)).AnchoredPosition = new(left, y);
+        LayoutGroup.Row(row, 16);
+        row.Add<FitContent>();
+        var (words, sender) = (Part("Words", SOFT, textId), Part("Name", SENDER, ""));
+        return (words, sender);
+
+        Label Part(string name, string colour, string id)
+        {
+            var part = UiParts.Text(name, row, size, 0, id);
+            (part.SmallestSize, part.Colour) = (0, Colour.Hex(colour));
+            part.Object.Add<FitContent>();
+            return part;
+        }
+    }
+}

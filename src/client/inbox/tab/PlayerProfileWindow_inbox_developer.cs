@@ -1,0 +1,103 @@
+using InboxMessages;
+using Quillmark.Engine;
+
+/// <summary>News from the game's makers.</summary>
+public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileWindow_inbox_view
+{
+    const int DEFAULT_SIZE = 50;
+    const int OFFSET = 120;
+    const float HEIGHT = 151.98f;
+
+    public Label m_Caption = null!;
+    public Label m_Text = null!;
+    public SceneObject m_LeftTopMarker = null!;
+    public SceneObject m_RightBottomMarker = null!;
+    public JXButton m_MoreButton = null!;
+
+    readonly CoroutineManager m_CoroutineManager;
+    IMessage m_Message = null!;
+    int m_OldSize = DEFAULT_SIZE;
+    bool m_IsOpen;
+    bool m_IsLoading;
+
+    public PlayerProfileWindow_inbox_developer() => m_CoroutineManager = new(this);
+
+    public IPlayerProfileWindow_inbox CloneMe(SceneObject parent, IMessage message)
+    {
+        var view = this.Copy(parent);
+        view.Init(message);
+        return view;
+    }
+
+    void Init(IMessage message)
+    {
+        m_Message = message;
+        m_Caption.Text = message.pr_InboxCaption?.GetTextByLang() ?? "";
+        m_Text.Text = message.pr_InboxText?.GetTextByLang() ?? "";
+        m_MoreButton.Object.Active = message.pr_IsShowPopup;
+        Init(message.pr_DateShow);
+        Rect!.LayOutNow();
+        UpdateHeight();
+    }
+
+    public void OnClickMoreBtn()
+    {
+        if (InboxMessagesWindowManager.Inst is not { } inboxMessagesWindowManager)
+        {
+            Assert.Check(false, "PlayerProfileWindow_inbox_developer.OnClickMoreBtn inboxMessagesWindowManager == null");
+            return;
+        }
+        // A second window would bring a second reward.
+        if (IsAnswered || m_IsOpen)
+            return;
+        m_IsOpen = m_IsLoading = true;
+        InputLock.LockAll(nameof(PlayerProfileWindow_inbox_developer), InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        ExternalImagesResourcesLoader.Load(m_CoroutineManager, m_Message.pr_Window.pr_ImagesToLoad, resources =>
+        {
+            m_IsLoading = false;
+            InputLock.UnLockAll(nameof(PlayerProfileWindow_inbox_developer));
+            if (resources.pr_LoadIsSuccess)
+            {
+                inboxMessagesWindowManager.ShowWindow(m_Message, resources, () => m_IsOpen = false, null, null);
+                return;
+            }
+            resources.Dispose();
+            m_IsOpen = false;
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Caption);
+        Needed.Check(m_Text);
+        Needed.Check(m_LeftTopMarker);
+        Needed.Check(m_RightBottomMarker);
+        Needed.Check(m_MoreButton);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsAnswered)
+            UpdateHeight();
+    }
+
+    // Nobody waits for the pictures any more.
+    protected override void OnDisabled()
+    {
+        if (!m_IsLoading)
+            return;
+        m_IsLoading = m_IsOpen = false;
+        InputLock.UnLockAll(nameof(PlayerProfileWindow_inbox_developer));
+    }
+
+    void UpdateHeight()
+    {
+        var size = OFFSET + Math.Max(DEFAULT_SIZE, SpanOf(m_LeftTopMarker, m_RightBottomMarker));
+        if (size == m_OldSize)
+            return;
+        m_OldSize = size;
+        Rect!.Height = size - DEFAULT_SIZE + HEIGHT;
+    }
+}

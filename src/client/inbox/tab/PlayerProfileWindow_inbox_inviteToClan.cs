@@ -1,0 +1,50 @@
+using Clans;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>An invitation to a clan, which can be answered here.</summary>
+public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfileWindow_inbox_clanView
+{
+    const string LOCK = "JOIN_BY_INVITE";
+
+    IInbox m_Inbox = null!;
+    string m_ClanId = "";
+    string m_InviteContract = "";
+
+    public IPlayerProfileWindow_inbox CloneMe(SceneObject parent, IInbox inbox, string clanId, string inviteContract, string clanName, ClanIcon clanIcon, string memberName,
+        DateTime requestTime)
+    {
+        var view = this.Copy(parent);
+        (view.m_Inbox, view.m_ClanId, view.m_InviteContract) = (inbox, clanId, inviteContract);
+        view.Init(clanName, clanIcon, memberName, requestTime);
+        return view;
+    }
+
+    public void OnInfoClick() => ClanInfoWindow.CreateWindow(new ClanInfoWindow_behaviour(Net.GetInst()!.CreateCoroutineManager(), m_ClanId));
+
+    public void OnRejectClick()
+    {
+        if (!IsAnswered)
+            Answer();
+    }
+
+    public void OnAccpetClick()
+    {
+        if (IsAnswered)
+            return;
+        InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        ClansManager.Inst.JoinClan(m_ClanId, m_InviteContract, "", _ =>
+        {
+            InputLock.UnLockAll(LOCK);
+            Answer();
+        });
+    }
+
+    void Answer()
+    {
+        m_Inbox.Remove();
+        ProfileManager.Inst!.MyProf.Save(true, null);
+        Remove();
+    }
+}

@@ -1,0 +1,50 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>A word from the clan's leader.</summary>
+public sealed partial class PlayerProfileWindow_inbox_messageFromClan : PlayerProfileWindow_inbox_clanView
+{
+    const int DEFAULT_SIZE = 72;
+    const float HEIGHT = 171.98f;
+
+    public Label m_Caption = null!;
+    public Label m_Text = null!;
+    public SceneObject m_LeftTopMarker = null!;
+    public SceneObject m_RightBottomMarker = null!;
+
+    int m_OldSize = DEFAULT_SIZE;
+
+    public IPlayerProfileWindow_inbox CloneMe(SceneObject parent, string clanName, ClanIcon clanIcon, string memberName, string caption, string text, DateTime requestTime)
+    {
+        var view = this.Copy(parent);
+        (view.m_Caption.Text, view.m_Text.Text) = (caption, text);
+        view.Init(clanName, clanIcon, memberName, requestTime);
+        view.Rect!.LayOutNow();
+        view.UpdateHeight();
+        return view;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Caption);
+        Needed.Check(m_Text);
+        Needed.Check(m_LeftTopMarker);
+        Needed.Check(m_RightBottomMarker);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        UpdateHeight();
+    }
+
+    void UpdateHeight()
+    {
+        var size = Math.Max(DEFAULT_SIZE, SpanOf(m_LeftTopMarker, m_RightBottomMarker));
+        if (size == m_OldSize)
+            return;
+        m_OldSize = size;
+        Rect!.Height = size - DEFAULT_SIZE + HEIGHT;
+    }
+}

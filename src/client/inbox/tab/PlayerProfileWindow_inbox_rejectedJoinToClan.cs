@@ -1,0 +1,22 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>A clan does not want the player.</summary>
+public sealed partial class PlayerProfileWindow_inbox_rejectedJoinToClan : PlayerProfileWindow_inbox_clanView
+{
+    public Label m_Text = null!;
+
+    public IPlayerProfileWindow_inbox CloneMe(SceneObject parent, string clanName, ClanIcon clanIcon, string memberName, DateTime requestTime)
+    {
+        var view = this.Copy(parent);
+        view.Init(clanName, clanIcon, memberName, requestTime);
+        view.m_Text.Text = TextWith(memberName, "PPW_REJECTED");
+        return view;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Text);
+    }
+}

@@ -1,0 +1,15 @@
+using Quillmark.Engine;
+
+partial class PlayerProfileWindow_inbox_rejectedJoinToClan
+{
+    [Template("PlayerProfileWindow_inbox_rejectedJoinToClan")]
+    static SceneObject Layout()
+    {
+        var view = NewSmall<PlayerProfileWindow_inbox_rejectedJoinToClan>("cross");
+        view.m_Text = view.Line("Text", TEXT_SIZE, TEXT_LEFT, -122);
+        // The text says already who it was.
+        view.m_ClanMemberName = view.Line("Sender", TEXT_SIZE, TEXT_LEFT, -122);
+        view.m_ClanMemberName.Object.Active = false;
+        return view.Object;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>What all letters share: their age, and how they leave.</summary>
+public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlayerProfileWindow_inbox
+{
+    const float LEAVE_TIME = 0.16f;
+    const float CLOSE_TIME = 0.2f;
+
+    public Label m_Time = null!;
+
+    /// <summary>All of it, and what moves aside when the letter is answered.</summary>
+    public SceneObject m_Body = null!;
+
+    readonly CoroutineInterpolator m_Interp;
+    DateTime m_RequestTime;
+    (int Minutes, string Language) m_Shown;
+
+    protected PlayerProfileWindow_inbox_view() => m_Interp = new(this);
+
+    /// <summary>It is on its way out: its buttons do nothing more.</summary>
+    protected bool IsAnswered { get; private set; }
+
+    protected void Init(DateTime requestTime)
+    {
+        m_RequestTime = requestTime.ToLocalTime();
+        ShowAge();
+    }
+
+    public void Remove()
+    {
+        if (IsAnswered)
+            return;
+        IsAnswered = true;
+        if (!IsLive)
+        {
+            Object.Destroy();
+            return;
+        }
+        var (body, height) = (m_Body.Rect!, Rect!.Height);
+        m_Interp.Interpolate(0, Rect.Width * 1.2f, LEAVE_TIME, x => body.AnchoredPosition = new(x, 0),
+            () => m_Interp.Interpolate(height, 0, CLOSE_TIME, left => Rect.Height = left, Object.Destroy, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR),
+            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Time);
+        Needed.Check(m_Body);
+    }
+
+    protected override void OnFrame() => ShowAge();
+
+    void ShowAge()
+    {
+        // The device's clock may be behind the server's.
+        var seconds = Math.Max(0, (int)(Clock.UtcNow.ToLocalTime() - m_RequestTime).TotalSeconds);
+        var texts = StringManager.GetInst();
+        var shown = (seconds / 60, texts.GetLanguage());
+        if (m_Shown == shown)
+            return;
+        m_Shown = shown;
+        m_Time.Text = TimeUtils.MultiFormat_min(seconds, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("PPW_MIN_AGO"));
+    }
+
+    /// <summary>How far the lower marker lies below the upper one.</summary>
+    protected static int SpanOf(SceneObject upper, SceneObject lower) => (int)(upper.LocalPosition.Y - lower.LocalPosition.Y);
+}

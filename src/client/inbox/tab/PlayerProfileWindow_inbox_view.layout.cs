@@ -1,0 +1,52 @@
+using Quillmark.Engine;
+
+partial class PlayerProfileWindow_inbox_view
+{
+    protected const float WIDTH = 1069;
+
+    /// <summary>From the letter's edges.</summary>
+    protected const float EDGE = 26;
+
+    protected const float TEXT_SIZE = 36;
+    protected const string SOFT = "#C9D6FF";
+    const string FAINT = "#A9B6F0";
+    const float TIME_WIDTH = 270;
+
+    /// <summary>An empty letter with its age in the upper right corner.</summary>
+    protected static T New<T>(float height, string sprite = "row") where T : PlayerProfileWindow_inbox_view, new()
+    {
+        var root = UiRect.New(typeof(T).Name, WIDTH, height);
+        var body = UiParts.Drawing("Body", sprite, root, 0);
+        body.Rect!.Stretch();
+        var time = UiParts.Text("Time", body.Object, 31, TIME_WIDTH, align: TextAlign.Right).At(-EDGE - TIME_WIDTH / 2, -40, 1, 1);
+        time.Colour = Colour.Hex(FAINT);
+        return root.Add<T>(v => (v.m_Body, v.m_Time) = (body.Object, time));
+    }
+
+    /// <summary>One line that begins that far from the left, and ends that far from the right.</summary>
+    protected Label Line(string name, float size, float left, float y, float right = EDGE, string textId = "")
+    {
+        var line = UiParts.Text(name, m_Body, size, 0, textId, TextAlign.Left).At(0, y, 0, 1);
+        line.Rect!.AnchorMax = new(1, 1);
+        return line.Across(left, right);
+    }
+
+    /// <summary>As many lines as it takes.</summary>
+    protected Label Lines(string name, float left, float top)
+    {
+        var lines = UiRect.New(name, WIDTH - left - EDGE, TEXT_SIZE, m_Body).Add<Label>(static l =>
+            (l.Size, l.Align, l.VerticalAlign, l.Wraps, l.LineSpacing) = (TEXT_SIZE, TextAlign.Left, VerticalAlign.Top, true, 1.16f));
+        lines.Rect!.AnchorAt(0, 1, new(0, 1)).AnchoredPosition = new(left, -top);
+        lines.Object.Add<FitContent>(static f => f.FitsWidth = false);
+        return lines;
+    }
+
+    /// <summary>Two points whose distance tells how high the letter has to be.</summary>
+    protected static (SceneObject Upper, SceneObject Lower) Markers(Label lines, float above, float below)
+    {
+        var (upper, lower) = (UiRect.New("LeftTopMarker", 0, 0, lines.Object), UiRect.New("RightBottomMarker", 0, 0, lines.Object));
+        upper.Rect!.At(0, above, 0, 1);
+        lower.Rect!.At(0, -below, 1, 0);
+        return (upper, lower);
+    }
+}
