@@ -147,6 +147,7 @@ public static class SampleWindows
             stones.Init();
         }
         SampleBattles.Fill(root);
+        SampleSettings.Fill(root);
         root.Get<CollectTileScene>()?.Init(eCard.MAGE, 4, 12, null);
         root.Get<NewLevelWindow>()?.Init(10, null);
         if (root.Get<CardsDescriptionWindow>() is { } description)

@@ -1,6 +1,7 @@
 using NetWork;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>The support desk: its pages are read in the game, and what players write to it goes to the world's owner.</summary>
 public sealed class Zendesk : Component, ISupport
@@ -48,6 +49,8 @@ public sealed class Zendesk : Component, ISupport
         {
             if (answer.Error is not null)
                 Log.Error("The support desk did not take a request: " + answer.Error);
+            var hint = answer.Error is null ? "SUPPORT_SENT" : "SUPPORT_NOT_SENT";
+            TextHintsManager.Inst?.Create(0, hint, StringManager.GetInst().GetString(hint));
             clbk?.Invoke(answer.Error is null);
         });
 }

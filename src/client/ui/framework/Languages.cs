@@ -19,11 +19,14 @@ public static class Languages
         ["Українська"] = "uk",
     };
 
+    /// <summary>One that any file system can hold, and the name of its rules of writing.</summary>
+    public static string GetPlainName(string language) => s_Names.GetValueOrDefault(language, language);
+
     public static CultureInfo GetCulture(string language)
     {
         try
         {
-            return CultureInfo.GetCultureInfo(s_Names.GetValueOrDefault(language, language));
+            return CultureInfo.GetCultureInfo(GetPlainName(language));
         }
         catch (CultureNotFoundException)
         {

@@ -17,6 +17,9 @@ public class StringManager : IStringManager
 
     public static IStringManager GetInst() => m_Inst ??= m_InstFactory?.Invoke() ?? new StringManager();
 
+    /// <summary>Whether the game can speak it.</summary>
+    public static bool HasTexts(string language) => ContentFiles.Find(FileOf(language)) is not null;
+
     /// <summary>Tells without making one.</summary>
     public static bool IsInstExist() => m_Inst is not null;
 
@@ -57,7 +60,9 @@ public class StringManager : IStringManager
     }
 
     /// <summary>Where a language's file comes from; replaced by tests.</summary>
-    protected virtual string? ReadFile(string language) => ContentFiles.Text("strings_" + language);
+    protected virtual string? ReadFile(string language) => ContentFiles.Text(FileOf(language));
+
+    static string FileOf(string language) => "strings_" + Languages.GetPlainName(language);
 
     Dictionary<string, string>? Load(string language)
     {

@@ -45,6 +45,8 @@ public static class MainMenuScene
         services.Add<NoConnectionOnTutorial>();
         services.Add<TopNotificationsManager>();
         services.Add<LevelUpCatcher>();
+        services.Add<PushNotices>();
+        services.Add<RateUsMediator>();
         services.Add<TVRecordNotification>();
         services.Add<MainMenu_moveToReplays>();
         services.Add<InboxAlerts>();

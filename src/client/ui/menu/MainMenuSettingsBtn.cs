@@ -2,5 +2,5 @@ using Quillmark.Engine;
 
 public sealed class MainMenuSettingsBtn : Component
 {
-    public void OnSelfClick() => ComingSoon.Tell();
+    public void OnSelfClick() => SettingsWindow.CreateWindow();
 }

@@ -1,0 +1,17 @@
+using Quillmark.Engine;
+
+/// <summary>The settings' windows, and those that they lead to, with something to tell.</summary>
+static class SampleSettings
+{
+    public static void Fill(SceneObject root)
+    {
+        root.Get<SettingsWindow>()?.Init();
+        root.Get<PromoCodeGetGold>()?.Init(50, null, null);
+        root.Get<RateGameWindow>()?.Init(null);
+        root.Get<RateGameWindow>()?.m_Smiles[3].OnClickMe();
+        root.Get<RateGameFeedbackWindow>()?.Init(null);
+        root.Get<PromoCodeEnterCode>()?.OnInputChanged("cb-Quil-Mark");
+        if (root.Get<ChangeLanguageWindow_confirm>() is { } question)
+            question.m_Name.Text = StringManagerMediator.GetLanguageName("fr");
+    }
+}

@@ -1,0 +1,142 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class SettingsWindow
+{
+    const float WIDTH = 1101, HEIGHT = 1722;
+
+    /// <summary>Of everything that goes from side to side, of half of that, and how far a half lies off the middle.</summary>
+    const float LINE = 1037, HALF = 509, ASIDE = 264;
+
+    const float LOW = 186;
+    const float NAMES = -499;
+
+    static readonly Colour s_Note = Colour.Hex("#C9D6FF");
+    static readonly Colour s_Good = Colour.Hex("#D6F59A");
+    static readonly Colour s_Caption = Colour.Hex("#FFF08A");
+
+    void PlaceLanguage(bool isAlone)
+    {
+        m_LanguageTile.Width = isAlone ? LINE : HALF;
+        m_LanguageTile.AnchoredPosition = new(isAlone ? 0 : ASIDE, NAMES);
+    }
+
+    [Template("SettingsWindow")]
+    static SceneObject Layout()
+    {
+        var self = WindowFrame.New<SettingsWindow>(WIDTH, HEIGHT, "MM_SETTINGS", static w => w.OnCloseClick);
+        var root = self.Object;
+        root.Rect!.AnchoredPosition = new(0, -58);
+        var gear = UiParts.Drawing("Gear", "icon_settings", root.Find("Ribbon")!, 173).At(50, 8, 0);
+        gear.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 12));
+
+        (self.m_MusicOnClick, self.m_MusicOffClick, self.m_MusicButtonsSwitcher) =
+            Switch(root, "Music", -ASIDE, "music", "SETTINGS_MUSIC", self.OnMusicOnClick, self.OnMusicOffClick);
+        (self.m_SoundOnClick, self.m_SoundOffClick, self.m_SoundButtonsSwitcher) =
+            Switch(root, "Sound", ASIDE, "sound", "SETTINGS_SOUND", self.OnSoundOnClick, self.OnSoundOffClick);
+
+        var name = UiRect.New("ChangeName", HALF, LOW, root);
+        name.Rect!.AnchorAt(0.5f, 1, new(0.5f)).AnchoredPosition = new(-ASIDE, NAMES);
+        self.m_ChangeCharacterBtn = Tile("Change", name, "edit", "SETTINGS_CHANGE_NAME", self.OnChangeCharacterClick).At(0, 0);
+        self.m_ChangeCharacterBtn_unactive = Tile("TooEarly", name, "lock", "SETTINGS_CHANGE_NAME", self.OnChangeCharacterUnactiveClick).At(0, 0);
+        self.m_ChangeCharacterBtn_unactive.Object.Add<OpacityGroup>(static g => g.Alpha = 0.6f);
+        self.m_ChangeCharacterButtonsSwitcher = Either(name, self.m_ChangeCharacterBtn, self.m_ChangeCharacterBtn_unactive);
+
+        var language = Tile("Language", root, "globe", "SETTINGS_LANGUAGE", self.OnChangeLanguage).At(ASIDE, NAMES, 0.5f, 1);
+        self.m_LanguageTile = language.Rect!;
+        language.Object.Find("Text")!.Rect!.AnchoredPosition += new System.Numerics.Vector2(0, 24);
+        var current = UiParts.Text("Current", language.Object, 34, 320, align: TextAlign.Left).At(323, -28, 0);
+        current.Colour = s_Note;
+        current.Object.Add<LanguageBtn>(l => l.m_Text = current);
+
+        Caption(root, "SETTINGS_ANYWHERE", -648);
+        (self.m_FacebookConnectedBtn, self.m_FacebookDisconnectedBtn, self.m_FacebookButtonsSwitcher) =
+            Account(root, "Friends", "friends", "SETTINGS_FRIENDS", -784, self.OnFacebookConnectedClick, self.OnFacebookDisconnectedClick);
+        (self.m_GPlayConnectedBtn, self.m_GPlayDisconnectedBtn, self.m_GPlayButtonsSwitcher) =
+            Account(root, "Games", "gamepad", "SETTINGS_GAMES", -989, self.OnGPlayBtnDisconnectClick, self.OnGPlayBtnConnectClick);
+        Tile("LinkDevice", root, "devices", "SETTINGS_LINK_DEVICE", self.OnLinkDeviceClick).At(-ASIDE, -1194, 0.5f, 1);
+        Tile("PromoCode", root, "ticket", "SETTINGS_PROMO_CODE", self.OnUsePromoCodeBtn).At(ASIDE, -1194, 0.5f, 1);
+
+        Caption(root, "SETTINGS_HELP_CAPTION", -1342);
+        Foot(root, 0, "info", "SETTINGS_HELP", self.OnHeldAndSupportClick);
+        Foot(root, 1, "chat", "SETTINGS_COMMUNITY", self.OnDiscordClick);
+        Foot(root, 2, "lock", "SETTINGS_PRIVACY", self.OnPrivacyClick);
+        Foot(root, 3, "icon_quests", "SETTINGS_TERMS", self.OnTermsClick);
+
+        var caption = UiParts.Text("PlayerIdCaption", root, 34, 170, "SETTINGS_PLAYER_ID", TextAlign.Left).At(130, 66, 0, 0);
+        self.m_PlayerId = UiParts.Text("PlayerId", root, 34, 560, align: TextAlign.Left).At(510, 66, 0, 0);
+        var version = UiParts.Text("Version", root, 34, 200, align: TextAlign.Right).At(-145, 66, 1, 0);
+        version.Object.Add<SettingsVersion>();
+        caption.Colour = self.m_PlayerId.Colour = version.Colour = s_Note;
+        return root;
+    }
+
+    static JXButton Row(string name, SceneObject parent, float width, float height, Action onClick)
+    {
+        var root = UiRect.New(name, width, height, parent);
+        root.Add<Image>(static i => i.Sprite = SpriteLibrary.Find("row"));
+        return root.Add<JXButton>(b => b.m_OnClick = onClick);
+    }
+
+    static JXButton Tile(string name, SceneObject parent, string icon, string textId, Action onClick)
+    {
+        var button = Row(name, parent, HALF, LOW, onClick);
+        UiParts.Drawing("Icon", icon, button.Object, 126, 126).At(84, 0, 0).KeepsProportions = true;
+        UiParts.Text("Text", button.Object, 46, 330, textId, TextAlign.Left).At(328, 0, 0);
+        return button;
+    }
+
+    static JXButtonSwitcher Either(SceneObject on, JXButton first, JXButton second)
+    {
+        second.Object.Active = false;
+        return on.Add<JXButtonSwitcher>(s => s.m_Buttons = [first, second]);
+    }
+
+    /// <summary>The whole tile is the switch.</summary>
+    static (JXButton On, JXButton Off, JXButtonSwitcher Either) Switch(SceneObject root, string name, float x, string icon, string textId, Action onClick, Action offClick)
+    {
+        var place = UiRect.New(name, HALF, 250, root);
+        place.Rect!.AnchorAt(0.5f, 1, new(0.5f)).AnchoredPosition = new(x, -256);
+        var (on, off) = (Side("On", "toggle_on", onClick), Side("Off", "toggle_off", offClick));
+        UiParts.Drawing("Icon", icon, on.Object, 170, 170).At(125, 0, 0).KeepsProportions = true;
+        var silent = UiParts.Drawing("Icon", icon + "_grey", off.Object, 170, 170).At(125, 0, 0);
+        (silent.KeepsProportions, silent.Alpha) = (true, 0.6f);
+        return (on, off, Either(place, on, off));
+
+        JXButton Side(string side, string toggle, Action click)
+        {
+            var button = Row(side, place, HALF, 250, click);
+            UiParts.Text("Text", button.Object, 48, 260, textId).At(342, 64, 0);
+            UiParts.Drawing("Toggle", toggle, button.Object, 224).At(342, -40, 0);
+            return button;
+        }
+    }
+
+    /// <summary>What is said beside the two buttons comes and goes with them.</summary>
+    static (JXButton Connected, JXButton Disconnected, JXButtonSwitcher Either) Account(SceneObject root, string name, string icon, string textId, float y,
+        Action logOut, Action logIn)
+    {
+        var row = UiParts.Drawing(name, "row", root, LINE, LOW).At(0, y, 0.5f, 1).Object;
+        UiParts.Drawing("Icon", icon, row, 142, 142).At(92, 0, 0).KeepsProportions = true;
+        UiParts.Text("Text", row, 48, 530, textId, TextAlign.Left).At(458, 28, 0);
+        var connected = GameButton.New("LogOut", GameButton.eLook.BLUE, 269, 130, row, "SETTINGS_LOG_OUT").At(-160, 0, 1);
+        var disconnected = GameButton.New("LogIn", GameButton.eLook.GREEN, 269, 130, row, "SETTINGS_LOG_IN").At(-160, 0, 1);
+        (connected.m_OnClick, disconnected.m_OnClick) = (logOut, logIn);
+        UiParts.Drawing("Tick", "tick", connected.Object, 44).At(-661, -28);
+        var on = UiParts.Text("On", connected.Object, 34, 480, textId + "_ON", TextAlign.Left).At(-389, -30);
+        var off = UiParts.Text("Off", disconnected.Object, 34, 530, textId + "_OFF", TextAlign.Left).At(-419, -30);
+        (on.Colour, off.Colour) = (s_Good, s_Note);
+        return (connected, disconnected, Either(row, connected, disconnected));
+    }
+
+    static void Caption(SceneObject root, string textId, float y) => UiParts.Text(textId, root, 42, 900, textId).At(0, y, 0.5f, 1).Colour = s_Caption;
+
+    static void Foot(SceneObject root, int index, string icon, string textId, Action onClick)
+    {
+        var button = GameButton.New(textId, GameButton.eLook.BLUE, 245, 224, root).At(264 * index - 396, -1498, 0.5f, 1);
+        button.Object.Find("Text")!.Destroy();
+        UiParts.Drawing("Icon", icon, button.Object, 108, 108).At(0, 36).KeepsProportions = true;
+        UiParts.Text("Name", button.Object, 38, 215, textId).At(0, -54);
+        button.m_OnClick = onClick;
+    }
+}

@@ -1,0 +1,18 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Offers every language that the game has texts in.</summary>
+public sealed partial class ChangeLanguageWindow : Component
+{
+    public static void CreateWindow() => Window.Create<ChangeLanguageWindow>();
+
+    public void OnLanguageBtnClick(string lang) => ChangeLanguageWindow_confirm.CreateWindow(lang, isYes =>
+    {
+        if (!isYes)
+            return;
+        StringManagerMediator.SwitchLanguages(lang);
+        Get<Window>()!.CloseWindow();
+    });
+
+    static string[] Offered => [.. StringManagerMediator.pr_Languages.Where(StringManager.HasTexts)];
+}

@@ -1,0 +1,21 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Always shows the name of the language that the game speaks.</summary>
+public sealed class LanguageBtn : Component
+{
+    public Label m_Text = null!;
+
+    string m_Lang = "";
+
+    protected override void OnCreated() => Needed.Check(m_Text);
+
+    protected override void OnFrame()
+    {
+        var lang = StringManager.GetInst().GetLanguage();
+        if (lang == m_Lang)
+            return;
+        m_Lang = lang;
+        m_Text.Text = StringManagerMediator.GetLanguageName(lang);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using JXAnalitics;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+
+/// <summary>Asks the player what he thinks of the game: after a battle that he won, and seldom.</summary>
+public sealed class RateUsMediator : Component, IRateUsMediator
+{
+    public delegate void dOnRateProcComplete(bool isSuccess, int rateValue);
+
+    /// <summary>Whoever gives less is asked what is wrong, not sent to the store.</summary>
+    const int GOOD_RATE = 4;
+
+    static readonly SceneSlot<RateUsMediator> m_Inst = new();
+
+    bool m_IsMarkBattleWinAction;
+
+    public static IRateUsMediator? Inst => m_Inst.Current;
+
+    /// <summary>Something else wants the player's attention.</summary>
+    static bool IsBusy => WindowManager.Inst?.IsBusy() == true || !InputLock.IsGuiEnabled() || !InputLock.IsGestureEnabled();
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void MarkBattleWinAction() => m_IsMarkBattleWinAction = true;
+
+    public void Show() => ShowRateProc(static (isSuccess, _) => Log.Info($"rate res: {isSuccess}"));
+
+    /// <param name="clbk">Told once: whether a letter has arrived or the store page was opened, and the face, 0 without one.</param>
+    public static void ShowRateProc(dOnRateProcComplete? clbk) => RateGameWindow.CreateWindow((isSent, rate) =>
+    {
+        if (!isSent)
+            clbk?.Invoke(false, rate);
+        else if (rate < GOOD_RATE)
+            RateGameFeedbackWindow.CreateWindow((isWritten, message) =>
+            {
+                if (isWritten)
+                    Support.Inst.SendBadRateFeedback(message, rate, isArrived => clbk?.Invoke(isArrived, rate));
+                else
+                    clbk?.Invoke(false, rate);
+                JX_AnaliticsWriter.Inst.LogRateUsClicked(rate, isWritten ? eRateUsReason.SEND_FEEDBACK : eRateUsReason.RATE_LATER);
+            });
+        else
+            RateGameFantasticWindow.CreateWindow(isNow =>
+            {
+                Dev2DevWriter.Inst?.RateUsAlert(isNow ? "rate" : "later");
+                clbk?.Invoke(isNow && App.OpenAddress(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_PlayStoreUrl), rate);
+                JX_AnaliticsWriter.Inst.LogRateUsClicked(rate, isNow ? eRateUsReason.RATE_NOW : eRateUsReason.RATE_LATER);
+            });
+    });
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnStart() => Run(Offer());
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    /// <summary>Once in this object's life.</summary>
+    IEnumerator Offer()
+    {
+        while (!IsNeeded() || Profile.pr_Tutorial.pr_State.pr_State != eTutorialState.COMPLETE)
+        {
+            if (Profile.pr_Rate.pr_LastRateEvent?.pr_IsSuccess == true)
+                yield break;
+            yield return Wait.Seconds(1);
+        }
+        while (IsBusy)
+            yield return null;
+        ShowRateProc(static (isSuccess, rate) =>
+        {
+            Profile.pr_Rate.WriteRateEvent(isSuccess, rate);
+            Profile.Save(true, null);
+        });
+    }
+
+    bool IsNeeded()
+    {
+        if (Profile.pr_Rate.pr_LastRateEvent is not { } last)
+            return m_IsMarkBattleWinAction;
+        return !last.pr_IsSuccess && Profile.pr_Rate.pr_TryCount switch
+        {
+            < 0 => false,
+            0 => true,
+            1 => m_IsMarkBattleWinAction && last.pr_DaysFromEvent >= 1,
+            _ => m_IsMarkBattleWinAction && last.pr_DaysFromEvent >= 7,
+        };
+    }
+}
