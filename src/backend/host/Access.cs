@@ -58,7 +58,7 @@ static class Access
         Closed(SocialNetwork.Table, new IndexDefinition(SocialNetwork.Index, "is_member", "since") { IsFalling = true }),
         Closed(GamesAccounts.Table),
         Closed(OutsideServices.PushTable),
-        Closed("linkCodes"),
+        Closed(LinkCodes.Table),
         Closed("contracts"),
         Closed("clanChain"),
         Closed("sim"),

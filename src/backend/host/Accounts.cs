@@ -63,6 +63,27 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
 
+    /// <summary>The device belongs to that user from now on, and what proved it to be the last one's proves nothing any more.</summary>
+    public void Migrate(string udid, string userId, Action<bool> done) => store.Ask(true, file =>
+    {
+        if (file.Load(DeviceTable, udid)?.Read() is not { } device || file.Load(Table, userId)?.Read() is not { } account)
+            return false;
+        var oldId = device.Get("user_id", "");
+        if (oldId == userId)
+            return true;
+        var epoch = device.Get("epoch", 0) + 1;
+        if (file.Load(Table, oldId)?.Read() is { } old)
+        {
+            old["devices"].Object?.Remove(udid);
+            file.Put(Table, oldId, DocumentBinary.Write(old));
+        }
+        (device["user_id"], device["epoch"]) = (userId, epoch);
+        (account["devices"].Object ?? throw new InvalidDataException($"{userId} has no devices"))[udid] = epoch;
+        file.Put(DeviceTable, udid, DocumentBinary.Write(device));
+        file.Put(Table, userId, DocumentBinary.Write(account));
+        return true;
+    }, (isDone, error) => done(error is null && isDone));
+
     public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, _) => done(stored is not null));
 
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>

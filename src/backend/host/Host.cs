@@ -38,6 +38,7 @@ public sealed class Host : IDisposable
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);
             Billing = new Billing(this);
+            LinkCodes = new LinkCodes(this);
             SocialNetwork = new SocialNetwork(this);
             GamesAccounts = new GamesAccounts(this);
             OutsideServices = new OutsideServices(this);
@@ -83,6 +84,7 @@ public sealed class Host : IDisposable
     internal Accounts Accounts { get; }
     internal Ratings Ratings { get; }
     internal Billing Billing { get; }
+    internal LinkCodes LinkCodes { get; }
     internal SocialNetwork SocialNetwork { get; }
     internal Invitations Invitations { get; }
     internal GamesAccounts GamesAccounts { get; }

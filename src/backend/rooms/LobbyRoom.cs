@@ -52,6 +52,10 @@ sealed partial class LobbyRoom : HostedRoom
             var isInBattle = state.GetBool(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES);
             room.SetBattle(isInBattle, isInBattle ? state.GetString(LobbySetWatchBattleWorker.eKey.META_DATA) : "");
         },
+        [eLobbyWorkerKey.FIND_USER_ID_BY_SOCIAL_ID] = FindBySocialId,
+        [eLobbyWorkerKey.LINK_CODE_GENERATE] = GenerateLinkCode,
+        [eLobbyWorkerKey.LINK_CODE_PROC] = ProcLinkCode,
+        [eLobbyWorkerKey.MIGRATE_TO_ANOTHER_ACCOUNT] = Migrate,
         [eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN] = (room, _, _, answer) =>
         {
             Msg<LobbyGetMyDeepLinkTokenWorker.eKey> token = new();

@@ -1,0 +1,70 @@
+using System.Security.Cryptography;
+using System.Text;
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// Codes with which a player moves another device to his account. None is stored: a user's number gives his code again, and
+/// the code's hash leads to the user.
+/// </summary>
+sealed class LinkCodes(Host host)
+{
+    public const string Table = "linkCodes";
+
+    static readonly TimeSpan s_Life = TimeSpan.FromHours(1);
+
+    /// <summary>The same code for as long as it is valid.</summary>
+    public void Generate(string userId, Action<string?, TimeSpan> done)
+    {
+        var now = host.Loop.UtcNow;
+        host.Store.Ask<(string? Code, TimeSpan Left)>(true, file => Generate(file, userId, now), (made, _) => done(made.Code, made.Left));
+    }
+
+    (string? Code, TimeSpan Left) Generate(StoreFile file, string userId, DateTime now)
+    {
+        if (file.Load(Table, userId)?.Read() is { } known)
+        {
+            if (known.Get("until", default(DateTime)) is var until && until > now)
+                return (Code(userId, known), until - now);
+            file.Delete(Table, Hash(Code(userId, known)));
+        }
+        DocumentObject made = new() { { "number", RandomNumberGenerator.GetHexString(32) }, { "until", now + s_Life } };
+        var code = Code(userId, made);
+        file.Put(Table, userId, DocumentBinary.Write(made));
+        file.Put(Table, Hash(code), DocumentBinary.Write(new() { { "user_id", userId } }));
+        return (code, s_Life);
+    }
+
+    /// <summary>Whose code it is.</summary>
+    public void Find(string code, Action<LinkCodeProcWorker.eLinkTestResult, string> done)
+    {
+        if (code.Length > LinkCode.MAX_SYMBOLS_COUNT || !LinkCode.Test(code))
+        {
+            done(LinkCodeProcWorker.eLinkTestResult.FAIL_INCORRECT_SIGNATURE, "");
+            return;
+        }
+        var now = host.Loop.UtcNow;
+        host.Store.Ask<(string UserId, DateTime Until)>(false, file =>
+            file.Load(Table, Hash(code))?.Read().Get("user_id", "") is { } userId && file.Load(Table, userId)?.Read() is { } known
+                ? (userId, known.Get("until", default(DateTime))) : ("", default),
+            (found, error) => done(error is not null ? LinkCodeProcWorker.eLinkTestResult.FAIL_SERVER_ERROR
+                : found.UserId.Length == 0 ? LinkCodeProcWorker.eLinkTestResult.FAIL_INCORRECT_SIGNATURE
+                : found.Until > now ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
+    }
+
+    /// <summary>It has served.</summary>
+    public void Remove(string userId) => host.Store.Ask(true, file =>
+    {
+        if (file.Load(Table, userId)?.Read() is not { } known)
+            return false;
+        file.Delete(Table, Hash(Code(userId, known)));
+        file.Delete(Table, userId);
+        return true;
+    }, static (_, _) => { });
+
+    string Code(string userId, DocumentObject known) => LinkCode.Create(Convert.FromHexString(host.Secrets.Sign("link", userId, known.Get("number", ""))));
+
+    static string Hash(string code) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(code)));
+}

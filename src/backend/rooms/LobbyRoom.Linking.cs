@@ -1,0 +1,79 @@
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+partial class LobbyRoom
+{
+    /// <summary>Accounts that a device of the owner has shown to be his, by a code or by his account for all games: it may move there.</summary>
+    readonly HashSet<(string Udid, string UserId)> m_Named = [];
+
+    static void FindBySocialId(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
+    {
+        var socialId = request.To<FindUserIdBySocialIdWorker.eKey>().GetString(FindUserIdBySocialIdWorker.eKey.SOCIAL_ID);
+        if (socialId.Length == 0 || socialId != owner.Account.GamesId)
+        {
+            Answer(FindUserIdBySocialIdWorker.eResult.ERROR, "");
+            return;
+        }
+        room.Host.Store.LoadRange(Tables.Users, "GooglePlayId", [], socialId, socialId, 1, (found, error) =>
+        {
+            var userId = found is [var holder] ? holder.Key : "";
+            if (userId.Length > 0 && userId != room.Id)
+                room.m_Named.Add((owner.Account.Udid, userId));
+            Answer(error is not null ? FindUserIdBySocialIdWorker.eResult.ERROR : userId.Length == 0 ? FindUserIdBySocialIdWorker.eResult.NOT_FOUND
+                : userId == room.Id ? FindUserIdBySocialIdWorker.eResult.FOUND_ON_MY_PROFILE : FindUserIdBySocialIdWorker.eResult.FOUND_ON_ANOTHER_PROFILE, userId);
+        });
+
+        void Answer(FindUserIdBySocialIdWorker.eResult result, string userId)
+        {
+            Msg<FindUserIdBySocialIdWorker.eKey> found = new();
+            found.Set(FindUserIdBySocialIdWorker.eKey.SOCIAL_ID_FIND_RESULT, result);
+            found.Set(FindUserIdBySocialIdWorker.eKey.USER_ID, userId);
+            answer(found);
+        }
+    }
+
+    static void GenerateLinkCode(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer) => room.Host.LinkCodes.Generate(room.Id, (code, life) =>
+    {
+        Msg<LinkCodeGenerateWorker.eKey> made = new();
+        made.Set(LinkCodeGenerateWorker.eKey.IS_SUCCESS, code is not null);
+        made.Set(LinkCodeGenerateWorker.eKey.LINK_CODE, code ?? "");
+        made.Set(LinkCodeGenerateWorker.eKey.REMAINING_TIME_S, (int)life.TotalSeconds);
+        answer(made);
+    });
+
+    static void ProcLinkCode(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer) =>
+        room.Host.LinkCodes.Find(request.To<LinkCodeProcWorker.eKey>().GetString(LinkCodeProcWorker.eKey.LINK_CODE), (result, userId) =>
+        {
+            var isCorrect = result == LinkCodeProcWorker.eLinkTestResult.CORRECT;
+            if (isCorrect)
+                room.m_Named.Add((owner.Account.Udid, userId));
+            Msg<LinkCodeProcWorker.eKey> found = new();
+            found.Set(LinkCodeProcWorker.eKey.LINK_TEST_RESULT, result);
+            found.Set(LinkCodeProcWorker.eKey.USER_ID, isCorrect ? userId : "");
+            answer(found);
+        });
+
+    /// <summary>Whatever device the request names, it is the asking one that moves.</summary>
+    static void Migrate(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
+    {
+        var userId = request.To<MigrateToAnotherAccountWorker.eKey>().GetString(MigrateToAnotherAccountWorker.eKey.OTHER_USER_ID);
+        if (room.m_Named.Contains((owner.Account.Udid, userId)))
+            room.Host.Accounts.Migrate(owner.Account.Udid, userId, isDone =>
+            {
+                if (isDone)
+                    room.Host.LinkCodes.Remove(userId);
+                Answer(isDone);
+            });
+        else
+            Answer(false);
+
+        void Answer(bool isSuccess)
+        {
+            Msg<MigrateToAnotherAccountWorker.eKey> result = new();
+            result.Set(MigrateToAnotherAccountWorker.eKey.IS_SUCCESS, isSuccess);
+            answer(result);
+        }
+    }
+}
