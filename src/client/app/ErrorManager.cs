@@ -48,6 +48,8 @@ public sealed partial class ErrorManager : Component
     protected override void OnCreated()
     {
         Assert.Check(m_ErrorText is not null, "m_ErrorText != null");
+        // Whoever held one will not come back to release it.
+        InputLock.UnLockAll_all();
         m_CloudState = CloudStateCache.Inst.pr_CloudState;
         InitText();
     }

@@ -135,6 +135,9 @@ public static class SampleWindows
         root.Get<ChangeCharacterConfirmWindow>()?.Init(PLAYER, StringManager.GetInst().GetString("CCHARACTER_WIN_CONFIRM_2"), eAvatar.KING, eUltimate.METEOR_RAIN, null);
         root.Get<ArenaSceneChestInfoWindow>()?.Init(2);
         root.Get<QuestScene>()?.Init();
+        root.Get<LinkDevice_LinkCodeGenerate>()?.Init(new SampleLinkCode("7Hq2mZt9RkB4xWc6P", 3425));
+        root.Get<LinkDevice_Confirm>()?.Init(ProfileManager.Inst!.MyProf, static _ => { });
+        root.Get<LostAccountAlertWindow>()?.Init(OPPONENT, 7, null);
         root.Get<PlayerProfileWindow>()?.Init(new SampleProfile(root.Name.StartsWith("My", StringComparison.Ordinal)), isSeasonShow: true);
         if (root.Get<HolidayEventsTierWindow>() is { } stages)
         {
@@ -177,4 +180,6 @@ public static class SampleWindows
             new BattleFinalReward(eBattleState.WIN, 8, 1300, false, "", 1), "Oakshield", null, new(7), null),
             null, null, FinalFightWindow.eRoomState.NORMAL, null);
     }
+
+    sealed record SampleLinkCode(string pr_LinkCode, int pr_RemainingTime_s) : ILinkCodeContainer;
 }

@@ -36,6 +36,9 @@ public sealed class LinkCodeAccountBinder : Component, ILinkCodeAccountBinder, I
 
     public static ILinkCodeAccountBinder? Inst => m_Inst.Current;
 
+    /// <summary>For windows that go before the answer comes.</summary>
+    internal static LinkCodeAccountBinder? Binder => m_Inst.Current;
+
     public string pr_LinkCode { get; private set; } = "";
     public int pr_RemainingTime_s => (int)m_RemainingTime_s;
 
@@ -60,9 +63,13 @@ public sealed class LinkCodeAccountBinder : Component, ILinkCodeAccountBinder, I
     public void MigrateToAnotherProfile(string anotherProfile, Action? clbk) => m_Net.MigrateToAnotherAccount(anotherProfile, isSuccess =>
     {
         if (isSuccess)
+        {
             clbk?.Invoke();
-        else
-            m_Net.GenerateError(0, "Migrate to another profile");
+            return;
+        }
+        // The error scene needs a free hand.
+        InputLock.UnLockAll(LinkDevice_LinkCodeEnter.LOCK_MIGRATE);
+        m_Net.GenerateError(0, "Migrate to another profile");
     });
 
     protected override void OnCreated()

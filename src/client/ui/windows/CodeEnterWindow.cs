@@ -15,6 +15,9 @@ public abstract class CodeEnterWindow : Component
     /// <summary>Leaves only what a code can be made of.</summary>
     protected abstract string RemoveIncorrect(string text);
 
+    /// <summary>The code as the field shows it.</summary>
+    protected virtual string Show(string code) => code;
+
     /// <summary>Whether it looks like a code.</summary>
     protected abstract bool Test(string code);
 
@@ -32,14 +35,14 @@ public abstract class CodeEnterWindow : Component
             code = code[..MaxSymbolsCount];
         m_CorrectMark.Active = Test(code);
         m_CodeIsntValid.Active = false;
-        m_LinkCodeInput.Text = code;
+        m_LinkCodeInput.Text = Show(code);
     }
 
     public void OnOkClick()
     {
         if (m_IsBusy)
             return;
-        var code = m_LinkCodeInput.Text.Trim();
+        var code = RemoveIncorrect(m_LinkCodeInput.Text);
         if (!Test(code))
         {
             m_CodeIsntValid.Active = true;

@@ -1,9 +1,45 @@
 using Quillmark.Engine;
+using ZORIZ;
 
-/// <summary>The account of the game services already has another profile: does the player want that one?</summary>
+/// <summary>The account for all games already has another profile: does the player want that one?</summary>
 public sealed class LostAccountAlertWindow : Component
 {
     public delegate void dOnClose(bool isYesClick);
 
-    public static void CreateWindow(string anotherPlayerName, int anotherPlayerLvl, dOnClose? onCloseClbk) => onCloseClbk?.Invoke(false);
+    public Label m_Text = null!;
+
+    dOnClose? m_OnCloseClick;
+
+    public static void CreateWindow(string anotherPlayerName, int anotherPlayerLvl, dOnClose? onCloseClbk) =>
+        Window.Create<LostAccountAlertWindow>(w => w.Init(anotherPlayerName, anotherPlayerLvl, onCloseClbk));
+
+    public void Init(string anotherPlayerName, int anotherPlayerLvl, dOnClose? onCloseClbk)
+    {
+        m_OnCloseClick = onCloseClbk;
+        m_Text.Text = StringManager.GetInst().GetString("GOOGLE_ACC_ALERT_WIN_TEXT")
+            .Replace("[player_level]", anotherPlayerLvl.Text()).Replace("[player_name]", anotherPlayerName);
+    }
+
+    public void OnYesClick() => Close(true);
+    public void OnCancelClick() => Close(false);
+
+    protected override void OnCreated() => Needed.Check(m_Text);
+
+    void Close(bool isYesClick)
+    {
+        Get<Window>()!.CloseWindow();
+        var clbk = m_OnCloseClick;
+        m_OnCloseClick = null;
+        clbk?.Invoke(isYesClick);
+    }
+
+    [Template("LostAccountAlertWindow")]
+    static SceneObject Layout()
+    {
+        var self = LinkDeviceLayout.New<LostAccountAlertWindow>(960, "", "gamepad", static w => w.OnCancelClick);
+        self.m_Text = self.Object.Find("Text")!.Get<Label>()!;
+        self.NewChoice("Yes", GameButton.eLook.GREEN, 1, "LINK_DEVICE_CONFIRM_YES", self.OnYesClick);
+        self.NewChoice("Cancel", GameButton.eLook.BLUE, 0, "LINK_DEVICE_CONFIRM_NO", self.OnCancelClick);
+        return self.Object;
+    }
 }

@@ -1,0 +1,41 @@
+using Quillmark.Engine;
+
+/// <summary>Is this the device with the game to keep, or the one that shall get it?</summary>
+public sealed class LinkDevice_ChoiceAccount : Component
+{
+    const string LOCK = "LinkDevice_ChoiceAccount";
+
+    public static void CreateWindow() => Window.Create<LinkDevice_ChoiceAccount>();
+
+    public void OnOldDeviceClick()
+    {
+        Get<Window>()!.CloseWindow();
+        if (LinkCodeAccountBinder.Binder is not { } binder)
+            return;
+        var wait = new AnswerWait(binder, LOCK);
+        binder.Generate((isSuccess, container) =>
+        {
+            if (!wait.End())
+                return;
+            if (isSuccess)
+                LinkDevice_LinkCodeGenerate.CreateWindow(container);
+            else
+                AnswerWait.Tell("LINK_DEVICE_NO_ANSWER");
+        });
+    }
+
+    public void OnNewDeviceClick()
+    {
+        LinkDevice_LinkCodeEnter.CreateWindow();
+        Get<Window>()!.CloseWindow();
+    }
+
+    [Template("LinkDevice_ChoiceAccount")]
+    static SceneObject Layout()
+    {
+        var self = LinkDeviceLayout.New<LinkDevice_ChoiceAccount>(960, "LINK_DEVICE_CHOICE_ACCOUNT");
+        self.NewChoice("OldDevice", GameButton.eLook.BLUE, 1, "LINK_DEVICE_OLD", self.OnOldDeviceClick);
+        self.NewChoice("NewDevice", GameButton.eLook.BLUE, 0, "LINK_DEVICE_NEW", self.OnNewDeviceClick);
+        return self.Object;
+    }
+}

@@ -1,0 +1,15 @@
+using Quillmark.Engine;
+
+/// <summary>Devices with the same account for all games need no code.</summary>
+public sealed class LinkDevice_GoogleInfo : Component
+{
+    public static void CreateWindow() => Window.Create<LinkDevice_GoogleInfo>();
+
+    [Template("LinkDevice_GoogleInfo")]
+    static SceneObject Layout()
+    {
+        var self = LinkDeviceLayout.New<LinkDevice_GoogleInfo>(830, "LINK_DEVICE_GOOGLE_INFO", "gamepad");
+        self.NewChoice("Ok", GameButton.eLook.GREEN, 0, "LINK_DEVICE_OK", () => self.Get<Window>()!.CloseWindow());
+        return self.Object;
+    }
+}
