@@ -137,6 +137,7 @@ public static class SampleWindows
         root.Get<QuestScene>()?.Init();
         root.Get<LinkDevice_LinkCodeGenerate>()?.Init(new SampleLinkCode("7Hq2mZt9RkB4xWc6P", 3425));
         root.Get<LinkDevice_Confirm>()?.Init(ProfileManager.Inst!.MyProf, static _ => { });
+        root.Get<LinkDevice_LinkCodeEnter>()?.OnInputChanged("7Hq2mZt9RkB4xWc6P");
         root.Get<LostAccountAlertWindow>()?.Init(OPPONENT, 7, null);
         root.Get<PlayerProfileWindow>()?.Init(new SampleProfile(root.Name.StartsWith("My", StringComparison.Ordinal)), isSeasonShow: true);
         if (root.Get<HolidayEventsTierWindow>() is { } stages)

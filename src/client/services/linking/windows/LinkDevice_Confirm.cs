@@ -45,12 +45,12 @@ public sealed class LinkDevice_Confirm : Component
     [Template("LinkDevice_Confirm")]
     static SceneObject Layout()
     {
-        var self = WindowFrame.New<LinkDevice_Confirm>(940, 900, "LINK_DEVICE_CONFIRM_CAPTION", static w => w.OnCancelClick);
+        var self = WindowFrame.New<LinkDevice_Confirm>(940, 940, "LINK_DEVICE_CONFIRM_CAPTION", static w => w.OnCancelClick);
         var card = UiParts.Drawing("Player", "row_own", self.Object, 800, 190).At(0, -230, 0.5f, 1).Object;
         var badge = UiParts.Drawing("Level", "badge_player", card, 150).At(116, 4, 0);
         self.m_LevelText = UiParts.Text("Number", badge.Object, 68, 104).At(0, 4);
         self.m_UserNameText = UiParts.Text("Name", card, 68, 540, align: TextAlign.Left).At(490, 0, 0);
-        var text = UiParts.Text("Text", self.Object, 44, 800, "LINK_DEVICE_CONFIRM_TEXT").At(0, -35);
+        var text = UiParts.Text("Text", self.Object, 44, 800, "LINK_DEVICE_CONFIRM_TEXT").At(0, 0);
         (text.Wraps, text.Rect!.Height, text.Colour) = (true, 190, Colour.Hex("#C9D6FF"));
         self.NewChoice("Confirm", GameButton.eLook.GREEN, 1, "LINK_DEVICE_CONFIRM_YES", self.OnConfirmClick);
         self.NewChoice("Cancel", GameButton.eLook.BLUE, 0, "LINK_DEVICE_CONFIRM_NO", self.OnCancelClick);

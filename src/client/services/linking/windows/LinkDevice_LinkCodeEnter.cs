@@ -71,5 +71,12 @@ public sealed class LinkDevice_LinkCodeEnter : CodeEnterWindow
     }
 
     [Template("LinkDevice_LinkCodeEnter")]
-    static SceneObject Layout() => Layout<LinkDevice_LinkCodeEnter>("LINK_DEVICE_CAPTION", "devices", "LINK_DEVICE_ENTER_INFO", "xxxx xxxx xxxx xxxx x").Object;
+    static SceneObject Layout()
+    {
+        var self = Layout<LinkDevice_LinkCodeEnter>("LINK_DEVICE_CAPTION", "devices", "LINK_DEVICE_ENTER_INFO", "1abc 2def 3ghi 4jkm 5");
+        // These codes are long.
+        self.m_LinkCodeInput.Rect!.Width = 820;
+        self.m_LinkCodeInput.Label.Size = self.m_LinkCodeInput.Placeholder!.Get<Label>()!.Size = 50;
+        return self.Object;
+    }
 }
