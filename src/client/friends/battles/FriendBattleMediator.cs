@@ -29,8 +29,12 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     public static IFriendBattleMediator? Inst => s_Slot.Current;
 
-    public int pr_OnlineUsersCount => Math.Max((GetUserOnlineService.Inst?.pr_OnlineUsersCount ?? 0) - 1, 0);
+    public int pr_OnlineUsersCount => CountOnlineFriends();
     public bool pr_IsIncommingDirectionInvitesExists => pr_IncommingDirectionInvite is not null;
+
+    /// <summary>The player's own state is asked for too.</summary>
+    public static int CountOnlineFriends() => GetUserOnlineService.Inst is { } service
+        ? service.pr_OnlineUsersCount - (service.IsOnline(Profile.pr_UserId) ? 1 : 0) : 0;
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static string pr_AvatarUrl => FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() ?? "";

@@ -19,9 +19,10 @@ public sealed class LeaderboardFriend_onlineText : Component
 
     protected override void OnFrame()
     {
-        if (GetUserOnlineService.Inst is not { } service || service.pr_OnlineUsersCount == m_UsersCount)
+        var count = FriendBattleMediator.CountOnlineFriends();
+        if (count == m_UsersCount)
             return;
-        m_UsersCount = service.pr_OnlineUsersCount;
+        m_UsersCount = count;
         Write();
     }
 
