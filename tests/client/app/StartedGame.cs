@@ -14,6 +14,7 @@ sealed class StartedGame : IDisposable
 
     readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
     readonly bool m_KeepsOffers;
+    readonly bool m_HasLetters;
     HeadlessHost m_Engine = null!;
     DateTime m_Start = START;
 
@@ -23,9 +24,10 @@ sealed class StartedGame : IDisposable
     public readonly List<string> Steps = [];
 
     /// <param name="keepsOffers">Leaves the windows open in which the shop offers something.</param>
-    public StartedGame(HostSettings? settings = null, bool keepsOffers = false)
+    /// <param name="hasLetters">The game's makers have written, and their letters open by themselves.</param>
+    public StartedGame(HostSettings? settings = null, bool keepsOffers = false, bool hasLetters = false)
     {
-        m_KeepsOffers = keepsOffers;
+        (m_KeepsOffers, m_HasLetters) = (keepsOffers, hasLetters);
         Settings = settings ?? new() { Folder = "", Content = Folders.Content };
         Start();
     }
@@ -57,6 +59,12 @@ sealed class StartedGame : IDisposable
     BackendEntry OpenWorld(PIONetwork.NetConfig.eEnvironment environment)
     {
         Host host = new(Settings with { Folder = Path.Combine(m_Folder, environment.ToString()), GameId = PIONetwork.NetConfig.GetServerName(environment) }, new EngineTime());
+        if (!m_HasLetters)
+            host.Store.Change(Tables.InboxConfig, "inbox", static config =>
+            {
+                config["messages"] = new Quillmark.Documents.DocumentObject();
+                return config;
+            });
         BackendAccess backend = new(() => host.Connect(), new EngineTime());
         Worlds.Add((host, backend));
         return new(backend, host.Secrets.Registration);
