@@ -11,7 +11,9 @@ partial class ConcreteLoading
     public static void GoFromMainMenuToGameScene(IGameRoomWrapper roomWrapper, bool isTraining, IWatchInfoController watchController, int arenaNum) =>
         MoveToLoadingSceneAndExec(new LoadingCmd_toGame(roomWrapper, isTraining, watchController, arenaNum, false));
 
-    public static void GoFromGameSceneToMainMenu() => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Go to main menu", static step =>
+    public static void GoFromGameSceneToMainMenu() => MoveToLoadingSceneAndExec(ToMainMenu());
+
+    static LoadingCmd_work ToMainMenu() => new(null, "Go to main menu", static step =>
     {
         step.SetResourceScenes(["MainMenuRes"]);
         step.Push(s_ServerEvents.Create(step.Part(10)));
@@ -19,7 +21,7 @@ partial class ConcreteLoading
         step.Push(new LoadingCmd_tryGetBattleRewards(step.Part(10)));
         step.Push(new LoadingCmd_LoadScene(step.Part(60), "MainMenu"));
         step.CompleteCommand();
-    }));
+    });
 
     public static void GoFromMainMenuToReplayScene(string battleRecordId) => MoveToLoadingSceneAndExec(new LoadingCmd_toReplay(battleRecordId));
     public static void GoFromMainMenuToReplayScene(IBattleRecord battleRecord) => MoveToLoadingSceneAndExec(new LoadingCmd_toReplay(battleRecord.pr_RecordId, battleRecord));
@@ -83,7 +85,10 @@ partial class ConcreteLoading
                 BattleArhiveRecorder.Inst!.LoadRecord(battleRecordId, (_, record) =>
                 {
                     if (record is null)
+                    {
+                        MainMenu_moveToReplays.TellLater("REPLAY_GONE");
                         ReloadGame();
+                    }
                     else
                         Play(record);
                 });
@@ -91,13 +96,21 @@ partial class ConcreteLoading
 
         void Play(IBattleRecord record)
         {
+            var room = new BattleReplayRoom();
+            room.Init(Network.CreateCoroutineManager(), record);
+            if (!room.pr_IsPlayable)
+            {
+                room.Dispose();
+                MainMenu_moveToReplays.TellLater("REPLAY_DAMAGED");
+                pr_LoadingManager.PushCommand(ToMainMenu());
+                CompleteCommand();
+                return;
+            }
             BattleArhiveRecorder.Inst!.IncRecordCounter(record.pr_RecordId, null);
             Profile.pr_TV.MarkViewRecord(record.pr_RecordId, record.pr_DtIndex);
             Profile.Save(true, null);
             BattleReplayRoom.pr_YourPlayer = record.pr_OpponetId == Profile.pr_UserId ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
             BattleReplayRoom.pr_LastBattleRecord = record;
-            var room = new BattleReplayRoom();
-            room.Init(Network.CreateCoroutineManager(), record);
             var wrapper = new GameRoomWrapper(room, eOpponentType.BOT, new GameCardsSniffer(), null);
             // The first package tells which cards are needed.
             pr_LoadingManager.GetCoroutineManager().StartCoroutine(WaitForFirstPackage(() => Open("Replay", wrapper, false, record.pr_Arena, record.pr_Arena, new WatchInfoController())));

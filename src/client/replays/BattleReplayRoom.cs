@@ -10,6 +10,12 @@ public sealed class BattleReplayRoom : IRoom
 {
     readonly record struct sData(long Ticks, NetMessage Msg);
 
+    /// <summary>Seconds. The room waits less for a player; more is a device that slept, or a damaged time.</summary>
+    const double LONGEST_GAP = 60;
+
+    /// <summary>Seconds in which all that was told has been shown.</summary>
+    const float LAST_SIMULATION = 20;
+
     ICoroutineManager m_CoroutineManager = null!;
     sData[] m_Data = [];
     bool m_IsDispose;
@@ -22,6 +28,9 @@ public sealed class BattleReplayRoom : IRoom
 
     public event dOnGotMessage? ev_OnGotMessage;
     public event Action<eRoomState>? ev_OnChangeRoomState;
+
+    /// <summary>The first package shows the field, the next begins the battle.</summary>
+    public bool pr_IsPlayable => m_Data.Length > 1;
 
     public string pr_RoomId => "REPLAY";
     public bool pr_VirtualRoom => true;
@@ -63,9 +72,13 @@ public sealed class BattleReplayRoom : IRoom
         for (var i = 1; i < m_Data.Length && !m_IsDispose; i++)
         {
             if (i > 1)
-                yield return new WaitSeconds((float)TimeSpan.FromTicks(m_Data[i].Ticks - m_Data[i - 1].Ticks).TotalSeconds);
+                yield return new WaitSeconds((float)Math.Clamp(TimeSpan.FromTicks(m_Data[i].Ticks - m_Data[i - 1].Ticks).TotalSeconds, 0, LONGEST_GAP));
             SendMessageToClient(m_Data[i].Msg);
         }
+        // Who has seen the battle's end does not listen any more; a recording that breaks off has none.
+        yield return new WaitSeconds(LAST_SIMULATION);
+        if (!m_IsDispose)
+            ev_OnChangeRoomState?.Invoke(eRoomState.DISPOSED_WORK_COMPLETE);
     }
 
     void SendMessageToClient(NetMessage message) => m_CoroutineManager.StartCoroutine(SendMessageToClient_coroutine(message));

@@ -248,6 +248,8 @@ public sealed partial class GameplayMediatorClient : Component
             case eRoomState.DISPOSED_WORK_COMPLETE:
                 Log.Info("ROOM: WORK_COMPLETE");
                 m_IsRoomWorkedProc = true;
+                if (m_Mode == eMediatorMode.REPLAY)
+                    MainMenu_moveToReplays.TellLater("REPLAY_CUT_OFF");
                 if (IsTutorialState(s_FirstBattles))
                     ConcreteLoading.ReloadGame();
                 else

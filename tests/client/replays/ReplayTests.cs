@@ -1,0 +1,109 @@
+using BattleArhive;
+using Game;
+using GameRoom;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Matchmaking;
+
+/// <summary>A battle that was fought, and what becomes of its recording.</summary>
+public sealed class ReplayTests
+{
+    const double FRAME = 1 / 20.0;
+
+    static T? Find<T>() where T : Component => Scenes.FindComponent<T>();
+
+    static void RunLong(StartedGame game, Func<bool> isDone)
+    {
+        for (var left = 240 / FRAME; !isDone(); left--)
+        {
+            Expect.True(left > 0, $"it did not happen in time; scene {StartedGame.Scene}");
+            game.Run(1, FRAME);
+        }
+    }
+
+    /// <summary>Against a bot, who makes a few moves before the player gives up.</summary>
+    static IBattleRecord Fight(StartedGame game)
+    {
+        Find<MainMenuBattleBtn>()!.OnClickBtn();
+        game.RunUntil(() => StartedGame.Scene == "Game");
+        game.Run(800, FRAME);
+        Find<GameplayMediatorClient>()!.SendSurrender();
+        RunLong(game, static () => Find<FinalFightWindow>() is not null);
+        Leave(game);
+        game.RunTo("MainMenu");
+        game.RunUntil(static () => !BattleArhiveRecorder.Inst!.pr_IsActivityLogBusy);
+        var id = Expect.Single(BattleArhiveRecorder.Inst!.pr_ActivityLog).pr_RecordId;
+        IBattleRecord? whole = null;
+        BattleArhiveRecorder.Inst.LoadRecord(id, (_, record) => whole = record);
+        game.RunUntil(() => whole is not null);
+        return whole!;
+    }
+
+    static void Leave(StartedGame game)
+    {
+        game.RunUntil(static () =>
+        {
+            if (Find<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
+                Pointer.Click(close);
+            return StartedGame.Scene == "MainMenu";
+        }, 60);
+    }
+
+    static void Watch(StartedGame game, string recordId)
+    {
+        game.RunUntil(static () => !WindowManager.Inst!.IsBusy(), 60);
+        ActivityLogWindow.CreateWindow(recordId);
+        game.RunUntil(static () => Find<ActivityLogWindow_replayView>() is not null && InputLock.IsGuiEnabled());
+        game.Run(30);
+        game.Engine.Tap(Find<ActivityLogWindow_replayView>()!.Object.Find("Watch")!);
+    }
+
+    [Fact]
+    public void ABattleCanBeSeenAgainAfterTheNextStartAndLeadsBackToItsList()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var record = Fight(game);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Watch(game, record.pr_RecordId);
+        game.RunUntil(static () => StartedGame.Scene == "Replay");
+        RunLong(game, static () => Find<FinalFightWindow>() is not null);
+        Leave(game);
+        game.RunUntil(static () => Find<ActivityLogWindow_replayView>() is not null);
+        Expect.Empty(game.Asserts);
+
+        // However a recording was damaged, one is told, and stands before the list again.
+        var whole = record.pr_BattleData!;
+        (string Name, byte[] Data, string? Hint)[] damaged =
+        [
+            ("empty", [], "REPLAY_DAMAGED"), ("foreign", [.. Enumerable.Range(0, 999).Select(static i => (byte)(i * 77))], "REPLAY_DAMAGED"),
+            ("cut", whole[..^10], "REPLAY_CUT_OFF"), .. Enumerable.Range(1, 9).Select(i => ($"spoiled{i}", Spoil(whole, i), (string?)null)),
+        ];
+        foreach (var (name, data, hint) in damaged)
+        {
+            var (id, isSaved) = ($"{game.Profile.pr_UserId}_{name}", false);
+            BattleArhiveRecorder.Inst!.pr_Recorder.SaveRecord(id, game.Profile.pr_UserId, "bob", 1, 1, StartedGame.START, record.pr_BattleHeader, data, _ => isSaved = true);
+            game.RunUntil(() => isSaved);
+            ConcreteLoading.GoFromMainMenuToReplayScene(id);
+            game.RunUntil(static () => StartedGame.Scene == "Loading");
+            RunLong(game, static () => StartedGame.Scene == "MainMenu" || Find<FinalFightWindow>() is not null);
+            if (hint is null && Find<FinalFightWindow>() is not null)
+                Leave(game);
+            else
+                game.RunUntil(() => Find<TextHint>()?.pr_TextId is { } told && told == (hint ?? told));
+            game.RunTo("MainMenu");
+        }
+    }
+
+    /// <summary>A few bytes are others.</summary>
+    static byte[] Spoil(byte[] data, int seed)
+    {
+        var chance = new Random(seed);
+        byte[] spoiled = [.. data];
+        for (var i = 0; i < 1 + seed % 3; i++)
+            spoiled[chance.Next(spoiled.Length)] = (byte)chance.Next(256);
+        return spoiled;
+    }
+}
