@@ -57,7 +57,7 @@ partial class ConcreteLoading
     });
 
     /// <summary>Starts new players as if they had won the tutorials.</summary>
-    public static bool StartsAfterTutorials { get; set; } = true;
+    public static bool StartsAfterTutorials { get; set; }
 
     /// <summary>Loads the player's profile, which a new player gets first.</summary>
     sealed class LoadingCmd_profile(ILoadingProgressObj? loadingProgress, Action? clbk) : LoadingCmd(loadingProgress)

@@ -25,8 +25,10 @@ sealed class StartedGame : IDisposable
 
     /// <param name="keepsOffers">Leaves the windows open in which the shop offers something.</param>
     /// <param name="hasLetters">The game's makers have written, and their letters open by themselves.</param>
-    public StartedGame(HostSettings? settings = null, bool keepsOffers = false, bool hasLetters = false)
+    /// <param name="isVeteran">A new player has won the tutorials.</param>
+    public StartedGame(HostSettings? settings = null, bool keepsOffers = false, bool hasLetters = false, bool isVeteran = true)
     {
+        ConcreteLoading.StartsAfterTutorials = isVeteran;
         (m_KeepsOffers, m_HasLetters) = (keepsOffers, hasLetters);
         Settings = settings ?? new() { Folder = "", Content = Folders.Content };
         Start();

@@ -8,6 +8,11 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
     static readonly Dictionary<(eTutorialMode, eBotMode), Func<SceneObject, TutorialLevel>> s_Levels = new()
     {
         [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_1)] = static on => on.Add<Tutorial1_level1>(),
+        [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_2)] = static on => on.Add<Tutorial1_level2>(),
+        [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_3)] = static on => on.Add<Tutorial1_level3>(),
+        [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_4)] = static on => on.Add<Tutorial1_level4>(),
+        [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_5)] = static on => on.Add<Tutorial1_level5>(),
+        [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_6)] = static on => on.Add<Tutorial1_level6>(),
         [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_1)] = static on => on.Add<Tutorial2_level1>(),
         [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_2)] = static on => on.Add<Tutorial2_level2>(),
         [(eTutorialMode.TUTORIAL_2, eBotMode.TUTORIAL_3)] = static on => on.Add<Tutorial2_level3>(),

@@ -139,12 +139,4 @@ public sealed partial class Tutorial1_level1 : TutorialLevel
             Demand(pos, dir, move);
             return true;
         });
-
-    /// <summary>Nothing but this move is possible until it is made.</summary>
-    void Demand(sPos pos, eDir dir, eAnaliticTutorialSteps stage)
-    {
-        Stage(stage);
-        CreateFinger(true, 0, pos.x, pos.y, dir);
-        Auto(stage.ToString(), () => Battle.MakeForcedPlayerMove(pos, dir));
-    }
 }

@@ -71,13 +71,12 @@ public abstract class TutorialLevel : Component
 
     // --- the interface around the field ---
 
-    /// <summary>The hand comes when the level needs it; of it only the mana is explained.</summary>
-    protected void HideHand()
+    protected void HideHand(bool hasMana = true)
     {
         var hand = m_Context.pr_CardStack;
         hand.Hide(0);
         hand.SetVisibleBubble(false);
-        hand.SetVisibleManaPanel(true);
+        hand.SetVisibleManaPanel(hasMana);
         hand.SetManaIconUnColor();
     }
 
@@ -123,6 +122,14 @@ public abstract class TutorialLevel : Component
         m_Finger = m_Context.Instantiate_Finger(move.m_Pos.m_X >= MIRRORED_COLUMN);
         m_Finger.Init(Object, move.m_Pos, CellCentre(new(move.m_Pos.m_X, move.m_Pos.m_Y)), target ?? CellCentre(new(Math.Clamp(end.x, 0, LAST_CELL), Math.Clamp(end.y, 0, LAST_CELL))),
             target, showAfterTime, onShowClbk);
+    }
+
+    /// <summary>Nothing but this move is possible until it is made.</summary>
+    protected void Demand(sPos pos, eDir dir, eAnaliticTutorialSteps stage)
+    {
+        Stage(stage);
+        CreateFinger(true, 0, pos.x, pos.y, dir);
+        Auto(stage.ToString(), () => Battle.MakeForcedPlayerMove(pos, dir));
     }
 
     protected void DestroyFinger()

@@ -1,0 +1,59 @@
+using System.Collections;
+using Quillmark.Engine;
+using static GameModel.eDir;
+
+/// <summary>The same three cards again: whoever does not know what to do is shown after a while.</summary>
+public sealed class Tutorial1_level2 : TutorialLevel
+{
+    const float FINGER_DELAY = 3;
+
+    int m_BotTurnStartCount;
+    int m_BotSubTurnStartCount;
+
+    protected override void OnInit()
+    {
+        Log(">> Level 2");
+        HideNeededObjects();
+        var battle = Battle;
+        Listen(h => battle.ev_OnBotTurnStart += h, h => battle.ev_OnBotTurnStart -= h, () => m_BotTurnStartCount++);
+        Listen(h => battle.ev_OnButSubTurnStart += h, h => battle.ev_OnButSubTurnStart -= h, OnBotSubTurnStart);
+        battle.SetIsCanDecManaCount(false);
+        Bot.SetEnable(false);
+    }
+
+    void HideNeededObjects()
+    {
+        m_Context.pr_SessionTime.Active = false;
+        HideHand(hasMana: false);
+        m_Context.pr_CardStack.HideAndNeverShow();
+        m_Context.pr_KilledCards.Hide(0);
+        m_Context.pr_GameTimerManipulator.Hide(0);
+        m_Context.pr_OpponentInfoManipulator.Hide(0);
+        HideSkulls();
+    }
+
+    protected override void OnTurnStart(int move)
+    {
+        if (move == 0 && m_PlayerTurnStartCount == 1)
+            CreateFinger(false, FINGER_DELAY, 2, 4, UP);
+        else
+            CreateFinger(false, FINGER_DELAY);
+        Auto(null, MakeAnyMove);
+    }
+
+    protected override void OnTurnEnd() => DestroyFinger();
+
+    void OnBotSubTurnStart()
+    {
+        if (m_BotSubTurnStartCount++ == 0 && m_BotTurnStartCount == 1)
+            Run(FirstBotMove_coroutine());
+    }
+
+    IEnumerator FirstBotMove_coroutine()
+    {
+        yield return Wait.Seconds(2);
+        Bot.SetEnable(true);
+        Bot.ForcedSendMove(1, 0, RIGHT);
+        PlayOpponent((0, 0, RIGHT), (0, 2, RIGHT));
+    }
+}

@@ -1,0 +1,131 @@
+using System.Collections;
+using Quillmark.Engine;
+using static BigMentorDlgPart.eBubbleType;
+using static JXAnalitics.eAnaliticTutorialSteps;
+
+/// <summary>Mana, and what a full bar of it does.</summary>
+public sealed class Tutorial1_level4 : TutorialLevel
+{
+    public enum eUseUltState { NOT_READY = 0, CAN_SHOW = 1, SHOWED = 2 }
+
+    const float PANEL_TIME = 0.3f;
+
+    eUseUltState m_UseUltState = eUseUltState.NOT_READY;
+    TutorialUlt? m_TutorialUlt;
+
+    BigMentor ManaMentor => m_Context.pr_SmallMentor;
+
+    protected override void OnInit()
+    {
+        Stage(TUT1_BATTLE_4_BATTLE_START);
+        Log(">> Level 4");
+        HideNeededObjects();
+        var battle = Battle;
+        battle.SetIsCanDecManaCount(false);
+        battle.SetStartGameCoroutine(OnGameStart_coroutine);
+        Listen(h => battle.ev_OnManaComplete += h, h => battle.ev_OnManaComplete -= h, OnManaChargeComplete);
+        Listen(h => battle.ev_OnUseSomeUlt += h, h => battle.ev_OnUseSomeUlt -= h, OnUseUlt);
+        battle.SetEnableYourTurnMessage(false);
+        battle.SetEnableOpponentTurnMessage(false);
+    }
+
+    void HideNeededObjects()
+    {
+        m_Context.pr_SessionTime.Active = false;
+        HideHand();
+        m_Context.pr_KilledCards.Hide(0);
+        m_Context.pr_GameTimerManipulator.Hide(0);
+        m_Context.pr_OpponentInfoManipulator.Hide(0);
+        HideSkulls();
+    }
+
+    IEnumerator OnGameStart_coroutine()
+    {
+        GameSceneCameraZoom.Inst?.ImmediatellyZoomIn();
+        InputLock.LockAll(GLOBAL_LOCK, InputLock.eBackground.NONE);
+        var isBigMentorComplete = false;
+        Say(m_Context.pr_BigMentor, "TUTORIAL_A_ADD_SOME_MAGIC", BUBBLE_2, TUT1_BATTLE_4_MAGIC, () => isBigMentorComplete = true);
+        while (!isBigMentorComplete)
+            yield return null;
+        m_Context.pr_CardStack.Show(PANEL_TIME);
+        yield return Wait.Seconds(1);
+        var secondPart = false;
+        var spot = TutorialSpot.New(Object, m_Context.pr_ManaProgress.Object);
+        TutorialShadow.Show(PANEL_TIME);
+        Say(ManaMentor, "TUTORIAL_A_COLLECT_MANA", BUBBLE_1, TUT1_BATTLE_4_MANA, () =>
+        {
+            spot.Destroy();
+            TutorialShadow.Hide(PANEL_TIME);
+            return secondPart = true;
+        });
+        while (!secondPart)
+            yield return null;
+        ShowSkulls();
+        m_Context.pr_KilledCards.Show(PANEL_TIME);
+        InputLock.UnLockAll(GLOBAL_LOCK);
+    }
+
+    protected override void OnTurnStart(int move)
+    {
+        if (move == 0)
+        {
+            var tm2 = m_Context.Instantiate_TutorialMana2(Battle.GetSelfCardsManaPositions(), null);
+            ManaMentor.Show(false, [new("TUTORIAL_A_TILES_GIVE_MANA", BUBBLE_1, true)], _ =>
+            {
+                Stage(TUT1_BATTLE_4_CARDS_MANA);
+                Auto(TUT1_BATTLE_4_CARDS_MANA.ToString(), ManaMentor.TryToShowNextBubble);
+            }, () =>
+            {
+                tm2.HideAndDestroy();
+                Battle.ForcedShowYourTurnMessage();
+                Auto(null, MakeAnyMove);
+                return true;
+            });
+        }
+        else if (m_TutorialUlt is not null)
+            Auto(null, Battle.ClickForcedUltBtn);
+        else if (m_UseUltState != eUseUltState.CAN_SHOW)
+            Auto(null, MakeAnyMove);
+    }
+
+    protected override void OnTurnEnd() => Battle.UnLockAllMoves();
+
+    // --- the first ultimate ---
+
+    void OnManaChargeComplete()
+    {
+        if (m_UseUltState != eUseUltState.NOT_READY)
+            return;
+        m_UseUltState = eUseUltState.CAN_SHOW;
+        TryToShowUltTutorial();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_UseUltState == eUseUltState.CAN_SHOW)
+            TryToShowUltTutorial();
+    }
+
+    void TryToShowUltTutorial()
+    {
+        if (!Battle.IsCanMakeTurn())
+            return;
+        m_UseUltState = eUseUltState.SHOWED;
+        m_TutorialUlt = m_Context.Instantiate_TutorialUlt();
+        ManaMentor.Show(false, [new("TUTORIAL_A_USE_ABILITY", BUBBLE_1, false)], _ =>
+        {
+            Stage(TUT1_BATTLE_4_USE_ULT);
+            Auto(TUT1_BATTLE_4_USE_ULT.ToString(), Battle.ClickForcedUltBtn);
+        }, static () => true);
+    }
+
+    void OnUseUlt()
+    {
+        if (m_TutorialUlt is null)
+            return;
+        Stage(TUT1_BATTLE_4_USE_ULT_CLICK);
+        m_TutorialUlt.HideAndDestroy();
+        m_TutorialUlt = null;
+        ManaMentor.Hide();
+    }
+}

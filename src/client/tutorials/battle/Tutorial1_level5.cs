@@ -1,0 +1,41 @@
+using Quillmark.Engine;
+using static BigMentorDlgPart.eBubbleType;
+using static JXAnalitics.eAnaliticTutorialSteps;
+
+/// <summary>The fuse, and what happens to those who let it burn down.</summary>
+public sealed class Tutorial1_level5 : TutorialLevel
+{
+    protected override void OnInit()
+    {
+        Stage(TUT1_BATTLE_5_BATTLE_START);
+        Log(">> Level 5");
+        var switches = m_Context.pr_TutorialSwitches;
+        Listen(h => switches.ev_OnStateActivated += h, h => switches.ev_OnStateActivated -= h, OnStateActivated);
+    }
+
+    protected override void OnTurnStart(int move) => Auto(null, MakeAnyMove);
+
+    void OnStateActivated()
+    {
+        var fuse = m_Context.pr_PlayerFuse;
+        fuse.TutorialShow();
+        var spot = TutorialSpot.New(Object, fuse.Object.Parent!);
+        Speak("TUTORIAL_A_MOVE_FAST", TUT1_BATTLE_5_BUBBLE_1);
+        m_Context.Instantiate_TutorialFuse(() =>
+        {
+            m_Context.pr_SmallMentor.Hide();
+            Speak("TUTORIAL_A_PENALTY_DAMAGE", TUT1_BATTLE_5_BUBBLE_2);
+            m_Context.Instantiate_TutorialFuse2(() =>
+            {
+                m_Context.pr_SmallMentor.Hide();
+                spot.Destroy();
+                fuse.TutorialHide();
+                m_Context.pr_TutorialSwitches.pr_IsTutorial5 = false;
+            });
+        });
+    }
+
+    /// <summary>Until the card beside him is closed.</summary>
+    void Speak(string textId, JXAnalitics.eAnaliticTutorialSteps stage) =>
+        m_Context.pr_SmallMentor.Show(false, [new(textId, BUBBLE_1, false)], _ => Stage(stage), static () => true);
+}
