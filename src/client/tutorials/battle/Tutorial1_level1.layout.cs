@@ -10,8 +10,8 @@ partial class Tutorial1_level1
     {
         var root = UiRect.New(KILL, 0, 0);
         root.LocalPosition = new(-367, 640, 0);
-        var glow = UiParts.Drawing("Glow", "fx_glow", root, 260);
-        (glow.Colour, glow.IsAdditive) = (Colour.Hex("#FFC23E"), true);
+        var glow = UiParts.Drawing("Glow", "fx_glow", root, 300);
+        (glow.Colour, glow.IsAdditive) = (Colour.Hex("#FFC23E66"), true);
         Templates.Copy<RedBrackets>("RedBrackets", root)!.Rect!.Size = new(130);
         return root;
     }

@@ -18,14 +18,16 @@ partial class TutorialGameTurnFinger
     static SceneObject New(string name, int side)
     {
         var root = UiRect.New(name, 0, 0);
-        var light = UiParts.Drawing("Light", "card_hint", root, 282);
-        var trail = UiParts.Drawing("Trail", "finger_trail", root, 128, 0);
+        var light = UiParts.Drawing("Light", "card_hint", root, 350);
+        var glow = UiParts.Drawing("Glow", "fx_glow", light.Object, 460);
+        (glow.Colour, glow.IsAdditive) = (Colour.Hex("#FFC23E"), true);
+        var trail = UiParts.Drawing("Trail", "finger_trail", root, 128);
         var brackets = Templates.Copy<RedBrackets>("RedBrackets", root)!;
         var hand = UiRect.New("Hand", 0, 0, root);
         var group = hand.Add<OpacityGroup>();
-        var side_ = UiRect.New("Side", 0, 0, hand);
-        side_.LocalScale = new(side, 1);
-        var picture = UiRect.New("Picture", 0, 0, side_);
+        var pointing = UiRect.New("Side", 0, 0, hand);
+        pointing.LocalScale = new(side, 1);
+        var picture = UiRect.New("Picture", 0, 0, pointing);
         // The fingertip is the moving point once the finger presses.
         var drawing = UiParts.Drawing("Drawing", "hand", picture, HAND);
         drawing.Rect!.Pivot = new(104 / 256f, 246 / 256f);
