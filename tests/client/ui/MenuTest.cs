@@ -1,3 +1,4 @@
+using Prof;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Ui;
@@ -8,11 +9,11 @@ public abstract class MenuTest : IDisposable
     protected readonly HeadlessHost m_Host;
     protected readonly AssertCapture m_Faults = Assert.Capture();
 
-    protected MenuTest(int width, int height)
+    protected MenuTest(int width, int height, eTutorialState tutorial = eTutorialState.COMPLETE)
     {
         m_Host = new(width, height);
         Templates.AddFrom(typeof(MainMenuScene).Assembly);
-        SamplePlayer.Init();
+        SamplePlayer.Init(tutorial);
         Templates.Copy("InputLock")!.KeepAlive();
         Templates.Copy("SoundManager")!.KeepAlive();
         Scenes.Register("MainMenu", MainMenuScene.Build);

@@ -161,8 +161,7 @@ public abstract partial class Mentor : Component
     IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
     {
         PlayStart();
-        if (lockInput)
-            Lock(true);
+        Lock(lockInput);
         if (m_SelfCanvasGroup.Alpha < 1)
             m_Entrance.Play(ENTER);
         m_BigMentorAlphaInterp.Interpolate(1, 1, 0, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);

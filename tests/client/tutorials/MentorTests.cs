@@ -1,0 +1,85 @@
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+
+namespace Quillmark.Tests.Client.Tutorials;
+
+public sealed class MentorTests : MenuTest
+{
+    readonly SceneObject m_Stage = new("Stage");
+    readonly BigMentor m_Mentor;
+    readonly List<string> m_Told = [];
+
+    public MentorTests() : base(576, 1024) => m_Mentor = BigMentor.New("Mentor", "mentor", m_Stage);
+
+    void Show(bool locks, string name, bool canSkip = true, bool isLeaving = true) =>
+        m_Mentor.Show(locks, [new(name, BigMentorDlgPart.eBubbleType.BUBBLE_1, canSkip)], m_Told.Add, () =>
+        {
+            m_Told.Add($"{name} over");
+            return isLeaving;
+        });
+
+    void Tap()
+    {
+        m_Host.Press(new(5, 5));
+        m_Host.Release();
+        m_Host.Run(2);
+    }
+
+    void Wait(double seconds) => m_Host.Run((int)(seconds * 60));
+
+    [Fact]
+    public void ATapLeadsOnOnceTheBubbleHasStoodForAWhile()
+    {
+        Show(true, "A");
+        Wait(0.4);
+        Tap();
+        Expect.Equal(["A"], m_Told);
+        Expect.False(InputLock.IsGuiEnabled());
+        Wait(1.5);
+        Tap();
+        Expect.Equal(["A", "A over"], m_Told);
+        Expect.True(InputLock.IsGuiEnabled());
+        Expect.Equal(0, m_Mentor.Get<OpacityGroup>()!.Alpha);
+
+        Show(false, "B", canSkip: false, isLeaving: false);
+        Wait(3);
+        Tap();
+        Expect.Equal("B", m_Told[^1]);
+        m_Mentor.TryToShowNextBubble();
+        Expect.Equal("B over", m_Told[^1]);
+        Expect.Equal(1, m_Mentor.Get<OpacityGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void WhatHasNotBegunDoesNotComeAfterItsEnd()
+    {
+        Show(true, "A");
+        m_Mentor.Hide();
+        Wait(1);
+        Expect.Equal(["A over"], m_Told);
+        Expect.True(InputLock.IsGuiEnabled());
+        Show(true, "B");
+        Show(false, "C");
+        Wait(1);
+        Expect.Equal(["A over", "C"], m_Told);
+        Expect.True(InputLock.IsGuiEnabled());
+    }
+
+    [Fact]
+    public void TheNextDialogMayBeginInTheAnswerToTheLast()
+    {
+        m_Mentor.Show(true, [new("A", BigMentorDlgPart.eBubbleType.BUBBLE_1, false)], null, () =>
+        {
+            Show(true, "B");
+            return true;
+        });
+        Wait(1);
+        m_Mentor.Hide();
+        Wait(1);
+        Expect.Equal((1f, false), (m_Mentor.Get<OpacityGroup>()!.Alpha, InputLock.IsGuiEnabled()));
+        // No lock outlives its mentor.
+        m_Stage.Destroy();
+        m_Host.Run(2);
+        Expect.True(InputLock.IsGuiEnabled());
+    }
+}

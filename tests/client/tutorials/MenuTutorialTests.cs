@@ -1,0 +1,161 @@
+using System.Numerics;
+using Game;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+using static MainMenuHorizontalScroll;
+
+namespace Quillmark.Tests.Client.Tutorials;
+
+/// <summary>A newcomer who has won his first chest, before a menu that leads him on.</summary>
+public sealed class MenuTutorialTests : MenuTest
+{
+    const double STEP = 0.1;
+
+    public MenuTutorialTests() : base(576, 1024, eTutorialState.TUT1_OPEN_FIRST_CHEST) => Open();
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+    static T? Find<T>() where T : class => Scenes.FindComponent<T>();
+    static eTutorialState Tutorial => Prof.pr_Tutorial.pr_State.pr_Deffered.pr_State;
+
+    void Open()
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(5);
+    }
+
+    void OpenAt(eTutorialState state)
+    {
+        Prof.pr_Tutorial.pr_State.pr_State = state;
+        Open();
+    }
+
+    void Wait(double seconds) => m_Host.Run((int)(seconds / STEP), STEP);
+
+    void Press(Vector2 at)
+    {
+        m_Host.Press(at);
+        m_Host.Release();
+        m_Host.Run(2, STEP);
+    }
+
+    /// <summary>What the screen asks for: a tap where the hand points, or anywhere while something is told or shown.</summary>
+    bool TryObey()
+    {
+        if (Find<MainMenuBigMentor>()!.pr_IsCanClick || Find<OpenChestScene>() is not null || Find<UpgradeCardScene>() is not null)
+            Press(new(288, 60));
+        else if (InputLock.IsGuiEnabled() && Find<MainMenuTutorialHand>() is { } hand)
+        {
+            // Nobody is faster.
+            Wait(0.4);
+            if (Find<MainMenuTutorialHand>() == hand)
+                Press(HeadlessHost.PlaceOf(hand.m_Hand));
+        }
+        else
+            return false;
+        return true;
+    }
+
+    /// <param name="misbehave">What he does before each step that the hand shows him.</param>
+    void Follow(eTutorialState goal, Action? misbehave = null)
+    {
+        var hands = new HashSet<object>();
+        for (var left = 120 / STEP; Tutorial != goal && left > 0; left--)
+        {
+            if (misbehave is not null && InputLock.IsGuiEnabled() && Find<MainMenuTutorialHand>() is { } hand && hands.Add(hand) && hands.Count < 30)
+                misbehave();
+            else if (!TryObey())
+                m_Host.Run(1, STEP);
+        }
+        Expect.Equal(goal, Tutorial);
+    }
+
+    [Fact]
+    public void WhoFollowsTheHandOpensHisChestAndMakesACardStronger()
+    {
+        Follow(eTutorialState.TUT1_OPEN_FIRST_CHEST2);
+        Follow(eTutorialState.TUT1_DUPGRADE_CARD);
+        Follow(eTutorialState.TUT1_BATTLE_3);
+        Expect.Equal(2, Prof.pr_Card.GetCard(eCard.GOBLIN)!.pr_Level.pr_Value);
+    }
+
+    /// <summary>He may be asked whether he wants to leave the game, and stays.</summary>
+    void GoBack()
+    {
+        do
+        {
+            m_Host.PressBack();
+            Wait(1);
+        }
+        while (Find<ExitGameWindow>() is not null);
+    }
+
+    public static TheoryData<string, Action<MenuTutorialTests>> Mischief => new()
+    {
+        { "taps elsewhere", static t => { t.Press(new(560, 500)); t.Press(new(20, 560)); t.Press(new(288, 130)); } },
+        { "waits", static t => t.Wait(60) },
+        { "goes back", static t => t.GoBack() },
+        { "closes what is open", static t => { if (Scenes.FindComponent<Window>()?.Object.Find("Close") is { } close) t.m_Host.Tap(close, STEP); t.Wait(1); } },
+        { "turns to another page", static t => { Scenes.FindComponent<HorizontalScreen>()!.ScrollTo((int)eMainMenuItem.SOCIAL); t.Wait(2); } },
+        { "starts the menu anew", static t => t.Open() },
+    };
+
+    [Theory, MemberData(nameof(Mischief))]
+    public void WhoDoesSomethingElseAtEachStepGetsOnAllTheSame(string what, Action<MenuTutorialTests> misbehave)
+    {
+        Expect.NotEmpty(what);
+        Follow(eTutorialState.TUT1_BATTLE_3, () => misbehave(this));
+    }
+
+    [Fact]
+    public void WhoHasNothingToUpgradeGetsHisInputBack()
+    {
+        Prof.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(0);
+        OpenAt(eTutorialState.TUT1_DUPGRADE_CARD);
+        Follow(eTutorialState.TUT1_DUPGRADE_CARD);
+        Find<HorizontalScreen>()!.ScrollTo((int)eMainMenuItem.DECK);
+        Wait(6);
+        Press(new(288, 60));
+        Expect.False(InputLock.IsGuiEnabled());
+        Wait(11);
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Fact]
+    public void HintsOnTheWayToBattleWaitAndNeverHoldThePlayerBack()
+    {
+        OpenAt(eTutorialState.TUT1_BATTLE_4);
+        Wait(4);
+        Expect.Null(Find<MainMenuTutorialHand>());
+        Wait(2);
+        Expect.Equal("BattleButton", Find<MainMenuTutorialHand>()!.m_ButtonDelegator.m_Button!.Object.Name);
+        Expect.Empty(InputLock.Describe());
+        ArenaScene.CreateWindow();
+        Wait(1);
+        Expect.Null(Find<MainMenuTutorialHand>());
+        // Once is enough.
+        Open();
+        Wait(7);
+        Expect.Null(Find<MainMenuTutorialHand>());
+    }
+
+    [Fact]
+    public void TheLastChestAndTheEndOfTheTutorialsAreOneChange()
+    {
+        Prof.pr_Tutorial.pr_WinsCount.pr_Value = 6;
+        Prof.pr_ChestStack.GetSlot(0)!.Remove();
+        Prof.pr_ChestStack.GetSlot(1)!.SetClosedChest(eChest.GOLDEN, 100, 0);
+        OpenAt(eTutorialState.TUT1_FINAL_CHEST);
+        Wait(3);
+        // Whoever leaves the menu before he has taken it finds it there again.
+        Open();
+        Expect.Equal((eTutorialState.TUT1_FINAL_CHEST, 6), (Prof.pr_Tutorial.pr_State.pr_State, Prof.pr_Card.pr_Cards.Length));
+        Wait(3);
+        Press(new(288, 60));
+        Expect.Equal((eTutorialState.COMPLETE, eTutorialState.TUT1_FINAL_CHEST), (Prof.pr_Tutorial.pr_State.pr_State, Tutorial));
+        Expect.Equal((11, eChestSlotState.EMPTY, 1), (Prof.pr_Card.pr_Cards.Length, Prof.pr_ChestStack.GetSlot(1)!.pr_State, Prof.pr_User.pr_UserArena.pr_Value));
+        Follow(eTutorialState.COMPLETE);
+        Wait(1);
+        Expect.Equal((11, 0), (Prof.pr_Card.pr_Cards.Length, InputLock.Describe().Count));
+    }
+}
