@@ -10,6 +10,7 @@ static class Program
         ["battles"] = BattlesBenchmark.Run,
         ["messages"] = Messages.Measure,
         ["frame"] = FrameBenchmark.Run,
+        ["crowd"] = CrowdBenchmark.Run,
     };
 
     static int Main(string[] args)

@@ -7,7 +7,7 @@ using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
 namespace Quillmark.Tests.Backend;
 
-public sealed class BattleTests : IDisposable
+public sealed partial class BattleTests : IDisposable
 {
     readonly World m_World = new();
 

@@ -184,6 +184,20 @@ public sealed class SocketTests : IDisposable
         }
     }
 
+    [Fact]
+    public void LinksThatAreOpenedAndLeftSilentKeepNobodyOut()
+    {
+        var path = Path.Combine(m_Folder, "friend.json");
+        using var host = Quillmark.Backend.World.Claim(new() { Folder = WorldFolder, Content = HostSettings.FindContent(), Address = IPAddress.Parse("127.0.0.2"), Port = FreePort(), JoinFile = path });
+        var file = JoinFile.Read(path);
+        var silent = new List<TcpClient>();
+        for (var i = 0; i < 700; i++)
+            silent.Add(new TcpClient(file.Host, file.Port));
+        using var backend = new BackendAccess(file.Connect);
+        Expect.NotEqual("", Login(backend, file.RegistrationSecret).UserId);
+        silent.ForEach(static link => link.Dispose());
+    }
+
     static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -9,7 +9,7 @@ namespace Quillmark.Backend;
 /// <summary>One world: its database, rooms and services, inside a game or as a process of its own.</summary>
 public sealed class Host : IDisposable
 {
-    const int MaxLinks = 1000, MaxLinksOfUser = 8;
+    const int MaxLinks = 2000, MaxLinksOfUser = 8;
 
     static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(5);
 

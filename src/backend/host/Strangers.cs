@@ -3,7 +3,7 @@ namespace Quillmark.Backend;
 /// <summary>Links that have not logged in yet. Of too many the oldest gives way: whoever means to play logs in at once.</summary>
 sealed class Strangers
 {
-    const int Most = 200;
+    const int Most = 500;
 
     readonly List<ILink> m_Links = [];
 

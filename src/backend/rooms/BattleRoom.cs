@@ -130,7 +130,18 @@ sealed class BattleRoom : HostedRoom
             init.Set(eBattleInitKey.IS_CLAN_BATTLE, isClanBattle);
             init.Set(eBattleInitKey.IS_FRIEND_BATTLE, !m_IsMatch && !isClanBattle);
         }
-        seat.Take(message);
+        string[] faults;
+        using (var capture = Assert.Capture())
+        {
+            seat.Take(message);
+            faults = [.. capture];
+        }
+        if (faults.Length == 0)
+            return;
+        // Told as always, but not without end to one and the same client.
+        foreach (var fault in faults)
+            Assert.Check(false, fault);
+        Drop(player, "a message that the battle complained about");
     }
 
     /// <summary>It goes to everybody here, and into the record.</summary>

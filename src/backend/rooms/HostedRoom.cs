@@ -157,6 +157,14 @@ public abstract class HostedRoom
 
     protected void Drop(RoomPlayer player, string what) => player.Link?.OnFault(what);
 
+    /// <summary>Null for a message that lacks something: its defaults would be taken for its sender's will.</summary>
+    private protected static T? Read<T>(Func<T?> read) where T : class
+    {
+        using var faults = Assert.Capture();
+        var message = read();
+        return faults.Count == 0 ? message : null;
+    }
+
     /// <summary>Closes every connection; the room's name is free again.</summary>
     public void End()
     {

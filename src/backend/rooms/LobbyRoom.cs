@@ -114,20 +114,17 @@ sealed partial class LobbyRoom : HostedRoom
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
-        // What a message lacks is its sender's fault, and nothing for the console.
-        using var faults = Assert.Capture();
         if (!IsOwner(player))
-            OnGuestMessage(player, Protocol.Deserialize(message));
+            OnGuestMessage(player, Read(() => Protocol.Deserialize(message)));
+        else if (Read(() => new LobbyDataPackage(message)) is not { } package)
+            Drop(player, "a malformed message");
         else
         {
-            var package = new LobbyDataPackage(message);
             if (package.pr_Invite is { } invite)
-                OnOwnerMessage(player, Protocol.Deserialize(invite));
+                OnOwnerMessage(player, Read(() => Protocol.Deserialize(invite)));
             if (package.pr_Worker is { } requests)
                 Serve(player, requests.To<eLobbyWorkerKey>());
         }
-        if (faults.Count > 0)
-            Drop(player, "a malformed message");
     }
 
     void Serve(RoomPlayer owner, Msg<eLobbyWorkerKey> requests)

@@ -8,7 +8,8 @@ sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.S
 {
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
-        var request = Protocol.Deserialize(message, out var requestId);
+        var requestId = 0u;
+        var request = Read(() => Protocol.Deserialize(message, out requestId));
         if (request?.To<ReqSearch>() is { } search)
         {
             // Both will meet there, so it must be the seeker's own.

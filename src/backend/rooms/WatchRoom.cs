@@ -51,7 +51,7 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Wa
                 Drop(player, "not for watchers");
             return;
         }
-        var protocol = Protocol.Deserialize(message);
+        var protocol = Read(() => Protocol.Deserialize(message));
         if (protocol?.To<AnsSimulation>() is { } simulation)
         {
             var isPicture = simulation.pr_SimulationType != AnsSimulation.eSimulationType.DYNAMIC;

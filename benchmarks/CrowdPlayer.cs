@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using Game;
+using GameModel;
+using GameRoom;
+using NetWork;
+using ProfConfig;
+using Quillmark.Backend;
+using Search;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>A player without a screen: he is there, and when told to he looks for battles and fights them.</summary>
+sealed class CrowdPlayer : IDisposable
+{
+    static readonly Dictionary<string, string> s_None = [], s_Arena = new() { ["arena"] = "1" };
+    static readonly TimeSpan s_PingPause = TimeSpan.FromSeconds(10);
+
+    readonly JoinFile m_Host;
+    readonly string m_Device;
+    readonly IQM_Config m_Config;
+    readonly Random m_Chance;
+    readonly List<double> m_Trips;
+    readonly BackendAccess m_Access;
+    readonly GameMessagePacker m_Packer = new();
+    IBackendClient? m_Client;
+    RoomChannel? m_Lobby, m_Battle;
+    ePlayer m_Side;
+    IModel? m_Model;
+    long m_LastPing, m_Asked;
+    double m_MoveAt = double.MaxValue;
+    int m_Battles;
+
+    /// <param name="trips">Takes the milliseconds of each move there and back.</param>
+    public CrowdPlayer(JoinFile host, string device, IQM_Config config, Random chance, List<double> trips)
+    {
+        (m_Host, m_Device, m_Config, m_Chance, m_Trips) = (host, device, config, chance, trips);
+        m_Access = new(host.Connect);
+        m_Access.Authenticate(host.GameId, "public", device, Secrets.SignTime(device, host.RegistrationSecret, DateTimeOffset.UtcNow), Need<IBackendClient>(Register));
+    }
+
+    public bool IsThere => m_Lobby is not null;
+    public bool IsFighting => m_Battle is not null;
+
+    static Action<Answer<T>> Need<T>(Action<T> use) => answer => use(answer.Error is null ? answer.Value! : throw new InvalidOperationException(answer.Error.Message));
+
+    void Register(IBackendClient device) => device.CreateJoinRoom(m_Device, RoomTypes.Register, false, s_None, s_None, Need<IRoomConnection>(room => _ = new RoomChannel(room, channel =>
+    {
+        Msg<eUserIdRegistrationKey> request = new();
+        request.Set(eUserIdRegistrationKey.UDID, m_Device);
+        channel.Send(request);
+    }, answer =>
+    {
+        var identity = answer.To<eUserIdRegistrationKey>();
+        device.Logout();
+        m_Access.Authenticate(m_Host.GameId, "auth", identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE), Need<IBackendClient>(client =>
+        {
+            m_Client = client;
+            Open(client.UserId, RoomTypes.Lobby, lobby => m_Lobby = lobby, static _ => { });
+        }));
+    })));
+
+    void Open(string id, string type, Action<RoomChannel> onOpen, Action<NetMessage> onMessage) =>
+        m_Client!.CreateJoinRoom(id, type, type == RoomTypes.Lobby, s_Arena, s_None, Need<IRoomConnection>(room => _ = new RoomChannel(room, onOpen, onMessage)));
+
+    public void Seek()
+    {
+        var id = m_Client!.UserId;
+        RoomChannel? search = null;
+        m_Battles++;
+        Open($"search_{id}_{m_Battles}", RoomTypes.Search, channel => (search = channel).Send(new ReqSearch(500, 0, $"{id}_{m_Battles}").Serialize(1)), message =>
+        {
+            if (Protocol.Deserialize(message, out _) is AnsMatch match)
+                Open(match.pr_BattleRoomId, RoomTypes.Game, battle => Enter(battle, match.pr_BattleRoomId == $"{id}_{m_Battles}"), OnBattle);
+            else if (Protocol.Deserialize(message, out _) is not AnsCancel)
+                return;
+            else
+                Seek();
+            search!.Leave();
+        });
+    }
+
+    void Enter(RoomChannel battle, bool isOwner)
+    {
+        m_Battle = battle;
+        if (!isOwner)
+            return;
+        var init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        battle.Send(init);
+    }
+
+    static Msg<eClientGameDataKey> Say(eClientGameMessageType type)
+    {
+        Msg<eClientGameDataKey> message = new();
+        message.Set(eClientGameDataKey.MESSAGE_TYPE, type);
+        return message;
+    }
+
+    void OnBattle(NetMessage message)
+    {
+        if (!m_Packer.Unpack(message).TryGetValue(eGameMessagePacker.GAMEPLAY_MEDIATOR, out var content))
+            return;
+        var news = content.To<eServerGameDataKey>();
+        if (news.GetNetMessage(eServerGameDataKey.MODEL) is { } model)
+        {
+            m_Model = new Quillmark_model(new ServerLogicProfilerFake(), m_Config, model);
+            return;
+        }
+        if (m_Asked != 0 && news.GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE) == eServerModelDataType.SIMULATE)
+        {
+            m_Trips.Add(Stopwatch.GetElapsedTime(m_Asked).TotalMilliseconds);
+            m_Asked = 0;
+        }
+        m_Side = news.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE);
+        switch (news.GetEnum<eGameRoomStates>(eServerGameDataKey.GAMEPLAY_MEDIATOR_STATE))
+        {
+            case eGameRoomStates.WAITING_PLAYERS_READY: m_Battle!.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS)); break;
+            case eGameRoomStates.FIGHT_WAITING_PLAYER_ACTION when news.GetEnum<ePlayer>(eServerGameDataKey.CAN_MAKE_TURN) == m_Side && m_Model is not null:
+                // As long as somebody looks at the field who plays fast.
+                m_MoveAt = Now + 0.5 + m_Chance.NextDouble();
+                break;
+            case eGameRoomStates.FIGHT_IS_OVER when m_Battle is { } battle:
+                battle.Leave();
+                m_Battle = null;
+                Seek();
+                break;
+        }
+    }
+
+    static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    public void Frame()
+    {
+        m_Access.Pump();
+        if (m_Lobby is null)
+            return;
+        if (Stopwatch.GetElapsedTime(m_LastPing) > s_PingPause)
+        {
+            m_LastPing = Stopwatch.GetTimestamp();
+            m_Lobby.Ping();
+            m_Battle?.Ping();
+        }
+        if (Now < m_MoveAt)
+            return;
+        m_MoveAt = double.MaxValue;
+        IMovingCard[] cards = [.. m_Model!.GetMovingCards(m_Side).Where(static card => card.pr_Directions.Length > 0)];
+        if (cards.Length == 0 || m_Battle is null)
+            return;
+        var card = cards[m_Chance.Next(cards.Length)];
+        var place = m_Model.GetCardPos(card.pr_Id);
+        var move = Say(eClientGameMessageType.TURN_CARD);
+        move.Set(eClientGameDataKey.X, place.x);
+        move.Set(eClientGameDataKey.Y, place.y);
+        var direction = card.pr_Directions[m_Chance.Next(card.pr_Directions.Length)];
+        move.Set(eClientGameDataKey.DIR, direction);
+        m_Asked = Stopwatch.GetTimestamp();
+        m_Battle.Send(move);
+        // He may have another move in the same turn.
+        new MakeMoveTurnStrategy(m_Model, place, direction, m_Side).MakeTurn();
+    }
+
+    public void Dispose() => m_Access.Dispose();
+}

@@ -1,0 +1,37 @@
+using NetWork;
+using Quillmark.Backend;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>The client's half of a room's transport, as plain as it can be.</summary>
+sealed class RoomChannel
+{
+    static readonly MessagesManager s_Packages = new();
+
+    readonly IRoomConnection m_Room;
+
+    /// <param name="onOpen">What is sent from now on is heard.</param>
+    public RoomChannel(IRoomConnection room, Action<RoomChannel> onOpen, Action<NetMessage> onMessage)
+    {
+        m_Room = room;
+        room.Message += (type, arguments) =>
+        {
+            if (type == "h")
+            {
+                room.Send("c");
+                onOpen(this);
+                return;
+            }
+            NetMessage? user = null, system = null;
+            if (type == "m" && arguments[1].TryGet(out byte[] package))
+                s_Packages.TryGetMessage(package, ref user, ref system);
+            if (user is not null)
+                onMessage(user);
+        };
+        room.Send("h");
+    }
+
+    public void Send(NetMessage message) => m_Room.Send("m", s_Packages.GeneratePackage(message, null));
+    public void Ping() => m_Room.Send("ping");
+    public void Leave() => m_Room.Disconnect();
+}

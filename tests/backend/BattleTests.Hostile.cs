@@ -1,0 +1,91 @@
+using FriendBattleInvite;
+using Game;
+using GameModel;
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+partial class BattleTests
+{
+    [Fact]
+    public void AHostileClientChangesNothingForOthers()
+    {
+        Gamer host = Seek(500), guest = Seek(500), thief = Seek(3000);
+        Pass(0.5);
+        string own = host.Client.UserId, id = own + "_1", his = thief.Client.UserId;
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        var lobby = Open(host.Client, own, RoomTypes.Lobby);
+        m_World.Run();
+        var init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        host.Battle.Send(init);
+        Pass(0.5);
+        foreach (var gamer in new[] { host, guest })
+            gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        Pass(12);
+        m_World.Get<DocumentObject>(done => host.Client.LoadOrCreate(Tables.Events, own, done));
+        m_World.Get<DocumentObject>(done => host.Client.Create(Tables.RatingComplex, own + "_5", new() { { "rating", 500 } }, done));
+        var before = Belongings();
+        var model = ((BattleRoom)m_World.Host.Rooms.Get(id)!).Model;
+        var field = model.Serialize().ToByteArray();
+
+        // What is another one's, under his name.
+        foreach ((var table, var key) in new[] { (Tables.Users, own), (Tables.Events, own), (Tables.RatingComplex, own + "_5"), (Tables.BattleHeader, id), (Tables.PushNotifications, own) })
+        {
+            Answer<DocumentObject> created = m_World.Ask<DocumentObject>(done => thief.Client.Create(table, key, new() { { "user_rating", 0 }, { "user_id", own } }, done));
+            if (created.Value is { } stored)
+            {
+                stored["user_rating"] = stored["rating"] = 1;
+                Expect.Equal(BackendErrorCode.Denied, m_World.Ask(done => thief.Client.Save(stored, done))?.Code);
+            }
+            Expect.NotNull(m_World.Ask(done => thief.Client.DeleteKeys(table, [key], done)) ?? (created.Value is null ? created.Error : null));
+        }
+        foreach ((var room, var type) in new[] { (own + "_9", RoomTypes.Game), (own + "_8", RoomTypes.Watch), ($"search_{own}_7", RoomTypes.Search), (guest.Client.UserId, RoomTypes.Lobby) })
+            Expect.Equal(BackendErrorCode.Denied, m_World.Ask<IRoomConnection>(done => thief.Client.CreateJoinRoom(room, type, true, RoomClient.None, RoomClient.None, done)).Error?.Code);
+
+        // A battle that he may only watch: he surrenders for others, moves their cards, and floods.
+        var seat = Open(thief.Client, id, RoomTypes.Game);
+        m_World.Run();
+        using (Assert.Capture())
+        {
+            foreach (var type in Enum.GetValues<eClientGameMessageType>())
+                seat.Send(Say(type));
+            for (var i = 0; i < 25; i++)
+            {
+                var move = Say(eClientGameMessageType.TURN_CARD);
+                move.Set(eClientGameDataKey.X, i % 5);
+                move.Set(eClientGameDataKey.Y, i / 5);
+                move.Set(eClientGameDataKey.DIR, (eDir)(i % 4));
+                seat.Send(move);
+            }
+            // Another one's lobby, where he passes for the host and for the owner.
+            var visit = Open(thief.Client, own, RoomTypes.Lobby);
+            m_World.Run();
+            visit.Send(((IProtocol)new GodInvited(GodInvited.eInviteState.DIRECTION, guest.Client.UserId, 1, "Friend", "", 1)).Serialize());
+            visit.Send(((IProtocol)new ReqCancel(guest.Client.UserId, ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, his + "_1")).Serialize());
+            visit.Send(((IProtocol)new ReqInit(ReqInit.eInviteType.DIRECTION, new string('x', 5000), "file:///x", 1)).Serialize());
+            Msg<eLobbyWorkerKey> worker = new();
+            worker.CreateNetMessage<LobbySetWatchBattleWorker.eKey>(eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER).Set(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES, true);
+            visit.Send(new LobbyDataPackage { pr_Worker = worker }.Serialize());
+            m_World.Run();
+            for (var i = 0; i < 1000; i++)
+                seat.SendRaw("m", new byte[] { (byte)i });
+            m_World.Run();
+            Expect.Equal(1, seat.Disconnects);
+        }
+
+        Expect.Equal(before, Belongings());
+        Expect.Equal(field, model.Serialize().ToByteArray());
+        Expect.Equal("", string.Join(" ", lobby.Messages));
+        Expect.Equal((0, 0, 0), (host.Battle.Disconnects, guest.Battle.Disconnects, lobby.Disconnects));
+        host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
+        Pass(1);
+        Expect.Equal(ePlayer.PLAYER_2, Last(guest.Battle).GetEnum<ePlayer>(eServerGameDataKey.WINNER));
+
+        string Belongings() => string.Join('\n', new[] { (Tables.Users, own), (Tables.Events, own), (Tables.RatingComplex, own + "_5"), (Tables.Users, guest.Client.UserId) }
+            .Select(place => DocumentJson.Write(m_World.Get<DocumentObject>(done => host.Client.Load(place.Item1, place.Item2, done)))));
+    }
+}
