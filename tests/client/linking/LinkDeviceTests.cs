@@ -1,0 +1,93 @@
+using NetWork;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Linking;
+
+public sealed class LinkDeviceTests : IDisposable
+{
+    const string UDID = "SPECIAL_USER_UDID";
+
+    readonly StartedGame m_Game = new();
+    readonly PIONetwork.PIOConnection m_OldDevice;
+    readonly string m_MyId;
+
+    public LinkDeviceTests()
+    {
+        m_Game.RunTo("MainMenu");
+        m_MyId = m_Game.Profile.pr_UserId;
+        var (udid, device) = (Preferences.GetText(UDID), Device.Id);
+        m_OldDevice = m_Game.ConnectFriend("Aldric");
+        Preferences.SetText(UDID, udid);
+        Device.Id = device;
+    }
+
+    public void Dispose() => m_Game.Dispose();
+
+    string Generate()
+    {
+        var code = "";
+        m_OldDevice.GetUtils()!.LinkCodeGenerate((_, linkCode, _) => code = linkCode);
+        m_Game.RunUntil(() => code.Length > 0);
+        return code;
+    }
+
+    T Opened<T>() where T : Component
+    {
+        m_Game.RunUntil(() => Scenes.FindComponent<T>() is { IsLive: true });
+        m_Game.Run(2);
+        m_Game.RunUntil(InputLock.IsGuiEnabled);
+        return Scenes.FindComponent<T>()!;
+    }
+
+    LinkDevice_LinkCodeEnter Enter(string code)
+    {
+        LinkDevice_LinkCodeEnter.CreateWindow();
+        var window = Opened<LinkDevice_LinkCodeEnter>();
+        m_Game.Engine.Type(code);
+        m_Game.Run();
+        return window;
+    }
+
+    [Fact]
+    public void ACodeBringsAGameToThisDevice()
+    {
+        var code = Generate();
+        var window = Enter(" 0OIl" + code[..5] + "-" + code[5..] + "xyz");
+        Expect.Equal(ZORIZ.StringUtils.InsertDigitSpacing((code + "xyz")[..LinkCode.MAX_SYMBOLS_COUNT], 4, 1, true), window.m_LinkCodeInput.Text);
+        window.OnInputChanged(code[..^1]);
+        window.OnOkClick();
+        Expect.True(window.m_CodeIsntValid.Active);
+        Expect.True(InputLock.IsGuiEnabled());
+        window.OnInputChanged(code);
+        Expect.True(window.m_CorrectMark.Active);
+        window.OnOkClick();
+
+        var question = Opened<LinkDevice_Confirm>();
+        Expect.Equal("Aldric", question.m_UserNameText.Text);
+        question.OnConfirmClick();
+        Opened<LinkDevice_LinkingSuccessful>().Get<Window>()!.CloseWindow();
+        m_Game.RunUntil(() => StartedGame.Scene != "MainMenu");
+        m_Game.RunUntil(() => UserId.Inst.pr_UserId == m_OldDevice.GetConnectionUserId());
+    }
+
+    [Theory]
+    [InlineData(false, "LINK_DEVICE_WND_CODE_NOT_VALID")]
+    [InlineData(true, "LINK_DEVICE_NO_ANSWER")]
+    public void ARefusedOrUnansweredCodeIsToldAndLocksNothing(bool isSilent, string hintId)
+    {
+        var code = Generate();
+        if (isSilent)
+            m_Game.Backend.Faults.SilentRooms.Add(m_MyId);
+        else
+            code = LinkCode.Create([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+        var window = Enter(code);
+        window.OnOkClick();
+        Expect.False(InputLock.IsGuiEnabled());
+        m_Game.RunUntil(() => window.OrNone() is null && InputLock.IsGuiEnabled());
+        Expect.Contains(ZORIZ.StringManager.GetInst().GetString(hintId), Hints());
+        Expect.Null(Scenes.FindComponent<LinkDevice_Confirm>());
+    }
+
+    static IEnumerable<string> Hints() => Scenes.FindComponent<TextHint>() is { } hint ? [hint.Object.GetBelow<Label>()!.Text] : [];
+}
