@@ -27,8 +27,9 @@ partial class ConcreteLoading
     // Everything that works for the loaded profile.
     static readonly Step[] s_Services =
     [
+        // A new player, who has no cards yet, gets no letters before his next visit.
         new("Initialization of Inbox", 3, static step =>
-            InboxMessagesLoader.Inst!.Init(TutorialUtility.IsComplete, Network, Profile, Profile.pr_Inbox, Time, step.CompleteCommand)),
+            InboxMessagesLoader.Inst!.Init(TutorialUtility.IsComplete && Profile.pr_Card.pr_Cards.Length > 0, Network, Profile, Profile.pr_Inbox, Time, step.CompleteCommand)),
         new("Initialization of events", 0, static () => ProfileEventsManager.Inst!.Init(Network, CreateSeasons(), Time)),
         new("Initialization of clan system", 0, static () =>
             ClansManager.Inst.Init(Network, Profile, Config.pr_Clans, ProfileEventsManager.Inst!.ConreteEv, Time, CreateSeasons())),

@@ -1,0 +1,106 @@
+using System.Text.Json.Nodes;
+using Game;
+using InboxMessages;
+using NetWork;
+using Quillmark.Documents;
+using Quillmark.Engine;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Inbox;
+
+public sealed class MessageTests : IDisposable
+{
+    const string FULL = """
+        {
+          "date_show": {"$date": "2026-12-20T12:00:00Z"}, "date_hide": {"$date": "2026-12-21T12:00:00Z"}, "time_to_next_alert_s": 3600,
+          "message_type": "REWARD", "is_enable": true, "is_show_popup": true, "is_show_inbox": false, "is_disable_substrate_button": true,
+          "inbox_caption_id": "caption", "inbox_text_id": "text", "reward": {"GOLD": 1500, "CHEST": "WOODEN"},
+          "string": {"caption": {"en": "Hello", "fr": "Salut"}, "text": {"en": "[gold] gold,[endl][crystal] gems, [chest]"}},
+          "window": [
+            {"name": "Body", "transform": {"size_x": 960.5, "loc_pos_y": -20}, "image": {"image": "WINDOW_BODY", "image_url": "http://a.test/b.png"}},
+            {"is_enable": false, "text": {"text_id": "text", "font_size": 17.8, "is_unity": true, "color": "ff8000", "color_shadow": "01020304", "offset_top": 5}},
+            {"button": {"action": "URL", "link": "https://a.test"}}, {}
+          ]
+        }
+        """;
+
+    readonly HeadlessHost m_Host = new();
+    readonly AssertCapture m_Faults = Assert.Capture();
+    readonly GameTime m_Time = new();
+
+    public void Dispose()
+    {
+        m_Faults.Dispose();
+        m_Host.Dispose();
+    }
+
+    Message Read(string text, IInboxMessageReward? reward = null) => new(new PIODataObject(DocumentJson.Read(text)), 7, m_Time, reward);
+
+    [Fact]
+    public void TheDevicesCopyIsTheSameMessage()
+    {
+        var message = Read(FULL);
+        var text = message.Serialize().ToJsonString();
+        Message copy = new((JsonObject)JsonNode.Parse(text)!, m_Time, null);
+        Expect.Equal(text, copy.Serialize().ToJsonString());
+        Expect.Equal((message.pr_DateShow, 7, true), (copy.pr_DateShow, copy.pr_Revision, copy.pr_IsDisableSubstrateButton));
+        Expect.Equal((1500, null, eChest.WOODEN), (copy.pr_Reward!.pr_Gold, copy.pr_Reward.pr_Crystal, copy.pr_Reward.pr_Chest));
+        Expect.Equal("1 500 gold,\n0 gems, " + StringManager.GetInst().GetString("CHEST_NAME_WOODEN"), copy.pr_InboxText!.GetTextByLang("xx"));
+        Expect.Equal(("Salut", "Hello"), (copy.pr_InboxCaption!.GetTextByLang("fr"), copy.pr_InboxCaption.GetTextByLang("de")));
+        Expect.Equal(["http://a.test/b.png"], copy.pr_Window.pr_ImagesToLoad);
+        var elements = copy.pr_Window.pr_Elements;
+        Expect.Equal((960.5f, null, -20f), (elements[0].pr_Transform!.pr_SizeX, elements[0].pr_Transform!.pr_SizeY, elements[0].pr_Transform!.pr_LocPosY));
+        Expect.Equal((Colour.Hex("FF8000FF"), 17.8f, 5f), (elements[1].pr_Text!.pr_Color, elements[1].pr_Text!.pr_FontSize, elements[1].pr_Text!.pr_OffsetTop));
+        Expect.Equal(("(element)", true, null), (elements[3].pr_Name, elements[3].pr_IsEnable, elements[3].pr_Button));
+        Expect.Empty(m_Faults);
+    }
+
+    [Fact]
+    public void ItIsActiveFromItsFirstMomentToItsLast()
+    {
+        var message = Read(FULL);
+        bool[] active = [.. new[] { -1, 0, 86400, 86401 }.Select(seconds =>
+        {
+            m_Time.Now = message.pr_DateShow.AddSeconds(seconds);
+            return message.pr_IsActive;
+        })];
+        Expect.Equal([false, true, true, false], active);
+        m_Time.Now = message.pr_DateShow;
+        Expect.False(Read(FULL.Replace("\"is_enable\": true", "\"is_enable\": false")).pr_IsActive);
+    }
+
+    /// <summary>Each is reported, and the message can still be read.</summary>
+    [Theory]
+    [InlineData("\"REWARD\"", "\"reward\"", "ToEnum Not found case label reward")]
+    [InlineData("ff8000", "F80", "TryParseColor Incorrect len")]
+    [InlineData("ff8000", "+10000", "TryParseColor Incorrect parse color")]
+    [InlineData("\"action\": \"URL\"", "\"action\": \"REWARD\"", "ButtonActionEnumConvert.ToEnum REWARD")]
+    [InlineData("\"WINDOW_BODY\"", "5", "Incorrect read String: image")]
+    [InlineData("\"window\"", "\"windows\"", "Incorrect read DataArray: window")]
+    public void WhatIsWrongIsReported(string right, string wrong, string report)
+    {
+        var message = Read(FULL.Replace(right, wrong));
+        Expect.Contains(m_Faults, fault => fault.Contains(report, StringComparison.Ordinal));
+        Expect.Equal("Hello", message.pr_InboxCaption!.GetTextByLang("en"));
+    }
+
+    [Fact]
+    public void ATemplateTellsOfItsEventsReward()
+    {
+        var message = Read(FULL, new InboxMessageReward(1234567, null, null));
+        Expect.Equal("0 gold,\n1 234 567 gems, ", message.pr_InboxText!.GetTextByLang());
+        Expect.Null(message.pr_Reward!.pr_Gold);
+    }
+
+    [Fact]
+    public void ADamagedCopyLosesOnlyWhatIsDamaged()
+    {
+        var json = (JsonObject)JsonNode.Parse("""{"id": "a", "revision": "x", "date_show": "99999999999999999999", "string": {"t": {"en": "Hi", "de": 5}, "u": 3}, "window": [4, {"image": {}}], "reward": 3}""")!;
+        Message copy = new(json, m_Time, null);
+        Expect.Equal(("a", 0, default), (copy.pr_Id, copy.pr_Revision, copy.pr_DateShow));
+        Expect.Equal("Hi", copy.pr_String.GetText("t")!.GetTextByLang("de"));
+        Expect.Null(copy.pr_Reward);
+        Expect.Equal(eImageElement.LOAD_BY_URL, Expect.Single(copy.pr_Window.pr_Elements).pr_Image!.pr_Image);
+        Expect.False(copy.pr_IsActive);
+    }
+}
