@@ -1,8 +1,11 @@
+using Game;
+using InboxMessages;
 using Quillmark.Backend;
 
 const string Usage = """
     usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE] [--dev]
-    Commands while it runs: ban USER, unban USER, close, open, quit.
+    Commands while it runs: ban USER, unban USER, close, open, quit,
+    reward USER TEMPLATE [gold=NUMBER] [crystals=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     """;
 
 HostSettings settings = new() { Folder = HostSettings.FindFolder("prod"), Content = "" };
@@ -52,6 +55,7 @@ try
             {
                 case ["ban", var user]: host.Ban(user, true); break;
                 case ["unban", var user]: host.Ban(user, false); break;
+                case ["reward", var user, var template, .. var gifts] when ReadReward(gifts) is { } reward: host.Reward(user, template, reward); break;
                 case ["close"]: host.SetOpen(false); break;
                 case ["open"]: host.SetOpen(true); break;
                 case ["quit"]: isEnding.Set(); return;
@@ -66,4 +70,20 @@ catch (Exception fault) when (fault is IOException or InvalidDataException or Sy
 {
     Console.Error.WriteLine(fault.Message);
     return 1;
+}
+
+// Null when it brings nothing, or something unknown.
+static InboxMessageReward? ReadReward(string[] gifts)
+{
+    int? gold = null, crystals = null;
+    eChest? chest = null;
+    foreach (var gift in gifts)
+        switch (gift.Split('='))
+        {
+            case ["gold", var text] when int.TryParse(text, out var count) && count > 0: gold = count; break;
+            case ["crystals", var text] when int.TryParse(text, out var count) && count > 0: crystals = count; break;
+            case ["chest", var text] when Enum.TryParse(text, out eChest kind) && kind is >= 0 and < eChest._END: chest = kind; break;
+            default: return null;
+        }
+    return gifts.Length == 0 ? null : new(crystals, gold, chest);
 }

@@ -294,6 +294,10 @@ public sealed class Host : IDisposable
         Log.Info(isBanned ? "banned" : "no longer banned", userId);
     });
 
+    /// <summary>Leaves a gift in a player's mailbox. It opens in the window that the template describes.</summary>
+    public void Reward(string userId, string template, InboxMessages.IInboxMessageReward reward) => Loop.Post(() =>
+        Mailboxes.Write(userId, new ProfEvents.InboxRewardEvent(template, reward), () => Log.Info("was given a reward", userId)));
+
     /// <summary>The user has proved that this account in the social network is his.</summary>
     public void SetSocialId(string userId, string socialId) => Loop.Post(() =>
     {

@@ -1,3 +1,4 @@
+using InboxMessages;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
@@ -40,13 +41,53 @@ public sealed class LetterRewardTests
 
         void Take()
         {
-            game.RunUntil(static () => Scenes.FindComponent<InboxMessageWindow>() is not null && InputLock.IsGuiEnabled());
-            game.Run(60);
-            var take = Scenes.FindComponent<InboxMessageWindow>()!.m_Container.Find("Take")!;
+            var take = OpenedLetter(game).Find("Take")!;
             Pointer.Click(take);
             var taken = Wealth();
             Pointer.Click(take);
             Expect.Equal(taken, Wealth());
         }
+    }
+
+    /// <summary>The same for what the server has put into the mailbox; two gifts come one after the other.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(10)]
+    public void GiftsFromTheMailboxComeOnce(int frames)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        int Gold() => game.Profile.pr_Currency.pr_Gold.pr_Value;
+        var before = Gold();
+        game.Host.Reward(game.Profile.pr_UserId, "gift", new InboxMessageReward(null, 10, null));
+        game.Host.Reward(game.Profile.pr_UserId, "no such template", new InboxMessageReward(null, 5000, null));
+        game.Host.Reward(game.Profile.pr_UserId, "gift", new InboxMessageReward(null, 700, null));
+        game.Run(10);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Pointer.Click(OpenedLetter(game).Find("Take")!);
+        Expect.Equal(before + 10, Gold());
+        game.Run(frames);
+        game.Kill();
+        game.RunTo("MainMenu");
+        while (Gold() < before + 710)
+        {
+            Pointer.Click(OpenedLetter(game).Find("Take")!);
+            game.Run(120);
+        }
+        game.Kill();
+        game.RunTo("MainMenu");
+        game.Run(120);
+        Expect.Equal((before + 710, null), (Gold(), Scenes.FindComponent<InboxMessageWindow>()));
+        Expect.Contains(game.Asserts, static fault => fault.Contains("Not template: no such template", StringComparison.Ordinal));
+    }
+
+    static SceneObject OpenedLetter(StartedGame game)
+    {
+        game.RunUntil(static () => Scenes.FindComponent<InboxMessageWindow>() is not null && InputLock.IsGuiEnabled());
+        game.Run(60);
+        return Scenes.FindComponent<InboxMessageWindow>()!.m_Container;
     }
 }
