@@ -25,7 +25,7 @@ partial class PlayerProfileWindow
         (tabs.m_ProfileTab, tabs.m_InboxTab) = (self.m_Panel.Object, inbox);
         (tabs.m_ProfileBtnSwitcher, tabs.m_ProfileBtn, tabs.m_ProfileUnactiveBtn) = NewTab("ProfileBtn", 254, "avatar_king", "PLAYER_PROF_WIN_PROFILE", true, tabs.OnProfileBtnClick);
         (tabs.m_InboxBtnSwitcher, tabs.m_InboxBtn, tabs.m_InboxUnactiveBtn) = NewTab("InboxBtn", 726, "icon_inbox", "MM_INBOX", false, tabs.OnInboxBtnClick);
-        tabs.m_InboxBtnSwitcher.Object.NewAlert<VisualInboxAlerts>(-34, 12);
+        tabs.m_InboxBtnSwitcher.Object.NewAlert<VisualInboxAlerts>(-34, -24);
         NewClose(self).At(1062, 72, 0, 1);
         return root;
 

@@ -23,8 +23,9 @@ partial class PlayerProfileWindow_copyDeckPanel
         Action[] clicks = [self.OnClickSlot0, self.OnClickSlot1, self.OnClickSlot2];
         for (var i = 0; i < clicks.Length; i++)
         {
-            var slot = GameButton.New($"Slot{i + 1}", GameButton.eLook.BLUE, 208, 173, back.Object, "", "icon_cards").At((i - 1) * 224, 112, 0.5f, 0);
-            slot.Text().Text = (i + 1).Text();
+            var slot = GameButton.New($"Slot{i + 1}", GameButton.eLook.BLUE, 208, 173, back.Object).At((i - 1) * 224, 112, 0.5f, 0);
+            UiParts.Drawing("Icon", "icon_cards", slot.Object, 106).At(-32, 8);
+            UiParts.Text("Number", slot.Object, 76, 70).At(54, 8).Text = (i + 1).Text();
             slot.m_OnClick = clicks[i];
         }
         return self;

@@ -62,6 +62,9 @@ static class MainMenuBattlePage
         NewPlayerName(ranked, 51, 30, 230);
         NewClan(ranked);
         NewRating(ranked);
+        var profile = UiRect.Fill("Profile", ranked, 190);
+        profile.Add<TouchArea>();
+        profile.Add<JXButton>(b => b.m_OnClick = profile.Add<MainMenuPlayerProfileBtn_small>().OnClickMe);
         panel.Object.Add<MainMenuPlayerPanelInfo>(i => (i.m_TutorialObj, i.m_AfterTutorialObj) = (newcomer, ranked));
     }
 
