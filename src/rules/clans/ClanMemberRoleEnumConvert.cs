@@ -26,4 +26,18 @@ public static class ClanMemberRoleEnumConvert
     public static bool IsCanPromote(eClanMemberRole myRole, eClanMemberRole otherRole) => myRole >= eClanMemberRole.CO_DIRECTOR && otherRole < myRole;
     public static bool IsCanKick(eClanMemberRole myRole, eClanMemberRole otherRole) => myRole > eClanMemberRole.MEMBER && otherRole == eClanMemberRole.MEMBER;
     public static bool IsCanSendInviteToUserWithoutClan(eClanMemberRole role) => role is eClanMemberRole.ELDER or eClanMemberRole.CO_DIRECTOR or eClanMemberRole.CHIEF;
+    public static bool IsCanAnswerOnJoinRequest(eClanMemberRole role) => IsCanSendInviteToUserWithoutClan(role);
+    public static bool IsCanSendMessageToAllUsersClan(eClanMemberRole role) => role is eClanMemberRole.CO_DIRECTOR or eClanMemberRole.CHIEF;
+    public static bool IsCanModifyClanSettings(eClanMemberRole role) => role is eClanMemberRole.CO_DIRECTOR or eClanMemberRole.CHIEF;
+    public static bool IsPromotion(eClanMemberRole fromRole, eClanMemberRole toRole) => fromRole < toRole;
+    public static eClanMemberRole GetNextPromotionRole(eClanMemberRole role) => Step(role, 1, "GetNextPromotionRole");
+    public static eClanMemberRole GetNextDemoteRole(eClanMemberRole role) => Step(role, -1, "GetNextDemoteRole");
+
+    static eClanMemberRole Step(eClanMemberRole role, int by, string name)
+    {
+        if (role is >= eClanMemberRole.MEMBER and <= eClanMemberRole.CHIEF)
+            return (eClanMemberRole)Math.Clamp((int)role + by, (int)eClanMemberRole.MEMBER, (int)eClanMemberRole.CHIEF);
+        Assert.Check(false, $"ClanMemberRole.{name}: {role}");
+        return eClanMemberRole.MEMBER;
+    }
 }

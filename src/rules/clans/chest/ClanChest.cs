@@ -1,0 +1,44 @@
+using ProfConfig;
+
+namespace Clans;
+
+public sealed class ClanChest(IClanChestConf conf, IChestUserManager chestUserManager, Func<DateTime> onGetDTUtcNow) : IClanChest
+{
+    sealed record ClanChestScullsRange(int pr_FinishChestCount, int pr_MaxChestCount, int pr_ChestProgress, int pr_ChestProgressMax) : IClanChestScullsRange;
+
+    public int pr_SeasonIndex => GetCustomSeason(onGetDTUtcNow());
+    public bool pr_IsSeasonActive => SecondsIntoSeason <= conf.pr_SeasonChestReceiveActive && !pr_IsFullSculs;
+    public bool pr_IsFullSculs => pr_ScullsCount >= conf.pr_MaxScullsCount;
+    public int pr_TimeToFinishSeason_sec => Math.Max(conf.pr_SeasonChestReceiveActive - SecondsIntoSeason, 0);
+    public int pr_TimeToNextSeason_sec => Math.Max(conf.pr_SeasonInterval_sec - SecondsIntoSeason, 0);
+    public int pr_ScullsCount => Math.Min(pr_Users.Where(user => user.pr_Season == pr_SeasonIndex).Sum(static user => user.pr_Sculls), conf.pr_MaxScullsCount);
+    public ISeasonChestUser[] pr_Users => chestUserManager.GetSeasonChestAllUsers(pr_SeasonIndex);
+    public string[] pr_UsersIds => [.. pr_Users.Select(static user => user.pr_UserId)];
+
+    int SecondsIntoSeason => (int)(GetTime(onGetDTUtcNow()) - (long)pr_SeasonIndex * conf.pr_SeasonInterval_sec);
+
+    long GetTime(DateTime dt) => (dt - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond + conf.pr_TimestampOffset_sec;
+    int GetCustomSeason(DateTime dt) => (int)(GetTime(dt) / conf.pr_SeasonInterval_sec);
+
+    public ISeasonChestUser GetUser(string userId) => chestUserManager.GetSeasonChestUser(userId, pr_SeasonIndex);
+    public int GetPoosibleScullsAdd(int sculls) => Math.Min(sculls, conf.pr_MaxScullsCount - pr_ScullsCount);
+    public bool IsParticipateInCurrentSeason(DateTime dt) => GetCustomSeason(dt) < pr_SeasonIndex;
+
+    public IClanChestScullsRange GetClanChestScullsRange()
+    {
+        var ranges = conf.pr_ScullsRanges;
+        if (ranges.Length == 0)
+        {
+            Assert.Check(false, "ClanChestSeason.GetClanChestScullsRange Empty ranges");
+            return new ClanChestScullsRange(0, 0, 0, 0);
+        }
+        var left = pr_ScullsCount;
+        for (var i = 0; i < ranges.Length; i++)
+        {
+            if (left < ranges[i])
+                return new ClanChestScullsRange(i, ranges.Length, left, ranges[i]);
+            left -= ranges[i];
+        }
+        return new ClanChestScullsRange(ranges.Length, ranges.Length, ranges[^1], ranges[^1]);
+    }
+}
