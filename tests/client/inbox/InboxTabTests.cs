@@ -1,0 +1,153 @@
+using Clans;
+using InboxMessages;
+using NetWork;
+using Prof;
+using Quillmark.Documents;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+
+namespace Quillmark.Tests.Client.Inbox;
+
+public sealed class InboxTabTests : MenuTest
+{
+    const string HOSTILE = "<color=#ff0000>[gold]</color> [clan_member] <sprite=0>";
+
+    readonly GameTime m_Time = new() { Now = HeadlessHost.DefaultStart };
+    readonly InboxMessagesLoader m_Loader;
+
+    public InboxTabTests() : base(576, 1024)
+    {
+        m_Loader = new SceneObject("Letters").Add<InboxMessagesLoader>();
+        m_Loader.Object.KeepAlive();
+        m_Loader.Init(false, null!, Profile, Profile.pr_Inbox, m_Time, static () => { });
+    }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IClanInbox Notices => ClansManager.Inst.pr_ClanInbox;
+
+    /// <summary>Lists letters and notices, and begins the menu.</summary>
+    void Begin(params Message[] letters)
+    {
+        m_Loader.Hold(letters);
+        var sample = Scenes.FindComponent<SamplePlayer>()!;
+        ClansManager.Inst.Init(null!, Profile, ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Clans, null!, sample, null!);
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+    }
+
+    PlayerProfileWindow_inbox Open()
+    {
+        _ = new PlayerProfileWindow_behaviourPlayer(isSeasonShow: false, isInboxShow: true);
+        m_Host.Run(60);
+        return Scenes.FindComponent<PlayerProfileWindow_inbox>()!;
+    }
+
+    Message Letter(string id, string text = "", string type = "INFO", string window = "", bool isPopup = false)
+    {
+        var document = DocumentJson.Read($$"""
+            {"date_show": {"$date": "2024-05-14T10:58:00Z"}, "date_hide": {"$date": "2027-12-01T00:00:00Z"}, "message_type": "{{type}}", "is_enable": true,
+             "is_show_popup": {{(isPopup ? "true" : "false")}}, "is_show_inbox": true, "inbox_caption_id": "c", "inbox_text_id": "t", "reward": {"GOLD": 50},
+             "string": {"c": {"en": "{{id}}"}, "t": {"en": "{{text}}"} }, "window": [{{window}}]}
+            """);
+        document.Attach("inboxMessages", id, 1, null);
+        return new(new PIODataObject(document), 1, m_Time, null);
+    }
+
+    static void Invite(string clan)
+    {
+        var seasons = new Season.Seasons(Scenes.FindComponent<SamplePlayer>()!, ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig);
+        Profile.pr_Clans.AddInbox(new InboxInvite(new ClanHeaderResponse(clan, "", clan, eClanType.OPEN, new ClanIcon(3), 5, 0, "", 0, 0, 0, 0, seasons),
+            new ClanUser("u", HOSTILE, Game.eAvatar.QUEEN, 0, eClanMemberRole.ELDER, Clock.UtcNow, 0, seasons, static () => Clock.UtcNow),
+            "", Profile.pr_Clans.GenerateInboxId(), Clock.UtcNow.AddHours(2), null));
+    }
+
+    static string[] Letters(PlayerProfileWindow_inbox tab) =>
+    [
+        .. tab.m_Content.Children.Where(static child => child.Get<PlayerProfileWindow_inbox_view>() is not null)
+            .Select(static child => child.GetBelow<PlayerProfileWindow_inbox_inviteToClan>()?.m_ClanName.Text ?? child.Get<PlayerProfileWindow_inbox_developer>()!.m_Caption.Text),
+    ];
+
+    [Fact]
+    public void InvitationsAreAnsweredOnce()
+    {
+        foreach (var clan in (string[])["first", "second", "third"])
+            Invite(clan);
+        Begin(Letter("news"));
+        Expect.Equal(4, InboxAlerts.Inst!.pr_AlertsCount);
+        var tab = Open();
+        Expect.Equal(["news", "third", "second", "first"], Letters(tab));
+        // Invitations count until they are answered.
+        Expect.Equal(3, InboxAlerts.Inst.pr_AlertsCount);
+        var views = tab.m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_inviteToClan>()).OfType<PlayerProfileWindow_inbox_inviteToClan>().ToArray();
+        // A clock that is ahead makes no negative ages, and names are shown as they are.
+        Expect.Equal(("0m ago", $"by {HOSTILE}"), (views[0].m_Time.Text, views[0].m_ClanMemberName.Text));
+        m_Host.Tap(views[0].m_Body.Find("Reject")!);
+        m_Host.Tap(views[1].m_Body.Find("Join")!);
+        m_Host.Run(60);
+        Expect.Equal(["news", "first"], Letters(tab));
+        Expect.Equal((1, 1, true), (Notices.pr_InboxesHistory.Length, InboxAlerts.Inst.pr_AlertsCount, InputLock.IsGuiEnabled()));
+    }
+
+    [Fact]
+    public void ALetterIsAsHighAsItsText()
+    {
+        Begin(Letter("short", "One line"), Letter("long", string.Join(' ', Enumerable.Repeat("words", 60))), Letter("unbroken", new string('W', 400)));
+        var views = Open().m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_developer>()).OfType<PlayerProfileWindow_inbox_developer>().ToArray();
+        Expect.Equal("1d 1h", views[0].m_Time.Text);
+        Expect.True(views[0].Rect!.Height < 320);
+        foreach (var view in views)
+        {
+            var text = view.m_Text;
+            Expect.True(text.Layout.Size.Y <= text.Rect!.Height + 1 && text.Layout.Size.X <= text.Rect.Width + 1);
+            Expect.True(text.Rect!.Height + 220 < view.Rect!.Height + 1, $"{text.Rect.Height} in {view.Rect.Height}");
+        }
+    }
+
+    /// <summary>A gift that was taken in the inbox does not open by itself afterwards.</summary>
+    [Fact]
+    public void AGiftTakenInTheInboxIsGone()
+    {
+        InputLock.LockGui("test", InputLock.eBackground.NONE);
+        Begin(Letter("gift", type: "REWARD", window: """{"name": "Take", "transform": {"size_x": 400, "size_y": 200}, "button": {"action": "CLOSE"}}""", isPopup: true));
+        var before = Profile.pr_Currency.pr_Gold.pr_Value;
+        var tab = Open();
+        var letter = tab.m_Content.GetBelow<PlayerProfileWindow_inbox_developer>()!;
+        InputLock.UnLockGui("test");
+        letter.OnClickMoreBtn();
+        letter.OnClickMoreBtn();
+        m_Host.Run(60);
+        m_Host.Tap(Scenes.FindComponent<InboxMessageWindow>()!.m_Container.Find("Take")!);
+        m_Host.Run(200);
+        Expect.Equal((before + 50, 0), (Profile.pr_Currency.pr_Gold.pr_Value, Letters(tab).Length));
+        tab.Object.GetAbove<Window>()!.CloseWindow();
+        m_Host.Run(200);
+        Expect.Null(Scenes.FindComponent<InboxMessageWindow>());
+        Expect.True(InputLock.IsGuiEnabled());
+    }
+
+    /// <summary>Whatever a letter asks for, the player gets out of its window, and it comes back only when it was not read.</summary>
+    [Theory]
+    [InlineData("""{"name": "B", "transform": {"size_x": 400, "size_y": 200}, "button": {"action": "URL", "link": "file:///etc/passwd"}}""")]
+    [InlineData("""{"name": "B", "transform": {"size_x": 400, "size_y": 200}, "button": {"action": "RUN"}}""")]
+    [InlineData("""{"image": {"image": "LOAD_BY_URL", "image_url": "file:///etc/passwd"}}""")]
+    [InlineData("")]
+    public void EveryWindowCanBeLeft(string element)
+    {
+        Begin(Letter("odd", window: element, isPopup: true));
+        m_Host.Run(60);
+        // Offers may be faster than the letter's picture.
+        while (Scenes.FindComponent<InboxMessageWindow>() is null)
+        {
+            Scenes.FindComponent<Window>()!.CloseWindow();
+            m_Host.Run(60);
+        }
+        var window = Scenes.FindComponent<InboxMessageWindow>()!;
+        if (window.m_Container.Find("B") is { } button)
+            m_Host.Tap(button);
+        else
+            m_Host.PressBack();
+        m_Host.Run(120);
+        Expect.Null(Scenes.FindComponent<InboxMessageWindow>());
+        Expect.Equal((true, 0), (InputLock.IsGuiEnabled(), m_Loader.GetUnreadCount()));
+    }
+}
