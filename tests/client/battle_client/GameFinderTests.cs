@@ -82,34 +82,33 @@ public sealed class GameFinderTests
         Expect.Equal(reports, capture.Count);
     }
 
-    sealed class Chat(List<string> log) : ClanWatchInfoController(7, new BattleRoomMetaData((INet)(object)DispatchProxy.Create<INet, OneRoom>()), eBattleWatchState.SERVER, "r1"), IClanDynamic
+    sealed class Chat(IClanDynamic clan) : ClanWatchInfoController(7, new BattleRoomMetaData((INet)(object)DispatchProxy.Create<INet, OneRoom>()), eBattleWatchState.SERVER, "r1")
     {
-        protected override IClanDynamic Clan => this;
-        event Action? IClanInfoBase.ev_OnUpdateHeader { add { } remove { } }
-        event Action? IClanInfoBase.ev_OnUpdateChest { add { } remove { } }
-        public bool pr_IsMyClan => true;
-        public Clans.IClanHeaderRating pr_Header => throw new NotSupportedException();
-        public Clans.IClanChest pr_ClanChest => throw new NotSupportedException();
-        public Clans.IClanUser? GetUser(string userId) => null;
-        public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => log.Add($"{blockId} begins");
-        public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => log.Add($"{blockId} was {battleRecordId}");
-        public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) { }
-        public bool pr_IsPossibleShare => false;
-        public int pr_TimeToNextShare => 0;
-        public event Action<bool>? ev_OnUpdateShareState { add { } remove { } }
-        public void ShareBattle(string battleRecordId, string message, dOnBattleSharingResult? clbk) { }
+        protected override IClanDynamic Clan => clan;
+    }
+
+    /// <summary>Writes down what it is told.</summary>
+    public class Listener : DispatchProxy
+    {
+        public readonly List<string> Log = [];
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            Log.Add($"{method!.Name} {string.Join(' ', arguments!.SkipLast(1))}");
+            return null;
+        }
     }
 
     [Fact]
     public void AClanHearsOnceOfAFriendlyBattlesStartAndEnd()
     {
-        var log = new List<string>();
-        var battle = new Chat(log);
+        var clan = DispatchProxy.Create<IClanDynamic, Listener>();
+        var battle = new Chat(clan);
         battle.OnBattleStart(ePlayer.PLAYER_1, 1);
         battle.OnBattleEnd();
         battle.OnBattleComplete();
         battle.Dispose();
-        Expect.Equal(["7 begins", "7 was r1"], log);
+        Expect.Equal(["SendFriendlyBattleToProcess 7", "SendFriendlyBattleToResult 7 r1"], ((Listener)(object)clan).Log);
     }
 
     /// <summary>A network with one room, which tells nobody anything by itself.</summary>

@@ -1,0 +1,65 @@
+namespace Clans;
+
+public abstract class VBlock(IBlock block, IBlockUserFinder blockUserFinder) : IVBlock_internal
+{
+    public event Action<IVBlock>? ev_OnUpdateVisible;
+
+    public IBlock pr_Block { get; private set; } = block;
+    public bool pr_IsVisible { get; private set; } = true;
+
+    protected IBlockUserFinder pr_UserFinder => blockUserFinder;
+    protected IClanUser Author => Find(pr_Block.pr_AuthorUserId);
+    protected IClanUser Receiver => Find(pr_Block.pr_ReceiverUserId);
+
+    IClanUser Find(string userId) => blockUserFinder.GetUser(userId, pr_Block.pr_Id);
+
+    protected virtual bool OnPushAdditional(IBlock block) => false;
+    protected virtual void OnUpdateBlock() { }
+
+    public bool PushAdditional(IBlock block, bool isUnsavedBlock) => OnPushAdditional(block);
+    public void MarkSave() { }
+
+    public void UpdateBlock(IBlock block)
+    {
+        pr_Block = block;
+        OnUpdateBlock();
+    }
+
+    public T? To<T>() where T : VBlock
+    {
+        Assert.Check(this is T, "VBlock.To Incorrect cast");
+        return this as T;
+    }
+
+    protected void SetVisible(bool visible)
+    {
+        if (pr_IsVisible == visible)
+            return;
+        pr_IsVisible = visible;
+        ev_OnUpdateVisible?.Invoke(this);
+    }
+
+    /// <summary>Null for a block that only changes other items.</summary>
+    public static IVBlock_internal? Create(IBlock block, IBlockUserFinder finder)
+    {
+        switch (block.pr_MessageType)
+        {
+            case eMessageType.MESSAGE: return new VBlockMessage(block, finder);
+            case eMessageType.REQUEST_CARDS: return new VBlockRequestCards(block, finder);
+            case eMessageType.PROMOTION: return new VBlockPromotion(block, finder);
+            case eMessageType.LEFT: return new VBlockLeft(block, finder);
+            case eMessageType.KICK: return new VBlockKick(block, finder);
+            case eMessageType.JOIN_REQUEST: return new VBlockJoinRequest(block, finder);
+            case eMessageType.JOIN_REQUEST_RESULT: return new VBlockJoinRequestResult(block, finder);
+            case eMessageType.JOIN: return new VBlockJoin(block, finder);
+            case eMessageType.BATTLE_SHARE: return new VBlockBattleShare(block, finder);
+            case eMessageType.FRIENDLY_BATTLE_REQUEST or eMessageType.FRIENDLY_BATTLE_STARTING or eMessageType.FRIENDLY_BATTLE_PROCESS or eMessageType.FRIENDLY_BATTLE_RESULT:
+                return new VBlockFriendlyBattle(block, finder);
+            case eMessageType.GIFT_CARDS or eMessageType.JOIN_REQUEST_CANCEL or eMessageType.CHIEF_MESSAGE or eMessageType.FRIENDLY_BATTLE_CANCEL:
+                return null;
+            default:
+                Assert.Check(false, "VBlock.Create Not found case label");
+                return null;
+        }
+    }
+}
