@@ -1,0 +1,105 @@
+using JXGameServices;
+using NetWork;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Settings;
+
+/// <summary>Services that may refuse, fail or say nothing. Whatever they do, the player can go on, and reads why.</summary>
+public sealed class ServiceTests : IDisposable
+{
+    const int GEMS = 50, REWARD = 50;
+    const string CODE = "cb-Quil-Mark";
+
+    readonly StartedGame m_Game = new();
+    readonly HashSet<string> m_Hints = [];
+
+    public ServiceTests() => m_Game.RunTo("MainMenu");
+
+    public void Dispose()
+    {
+        PIONetwork.ServiceFaults.Clear();
+        m_Game.Dispose();
+    }
+
+    static T? Find<T>() where T : class => Scenes.FindComponent<T>();
+
+    /// <summary>Until nothing is locked any more.</summary>
+    void Settle(double seconds = 15)
+    {
+        var quiet = 0;
+        m_Game.RunUntil(() =>
+        {
+            if (Find<TextHint>() is { } hint)
+                m_Hints.Add(hint.pr_TextId);
+            quiet = InputLock.Describe().Any(static line => !line.Contains("WindowManager")) || Find<RewardFlyObject>() is not null ? 0 : quiet + 1;
+            return quiet > 30;
+        }, seconds);
+    }
+
+    void EnterCode(string code)
+    {
+        PromoCodeEnterCode.CreateWindow();
+        Settle();
+        m_Game.Engine.Type(code);
+        m_Game.Engine.PressKey(Key.Enter);
+        // The button is as good, but one check is enough.
+        Find<PromoCodeEnterCode>()!.OnOkClick();
+        Settle();
+    }
+
+    [Theory]
+    [InlineData(CODE, eServiceFault.NONE, REWARD, null)]
+    [InlineData(" cb_-Quil+-Mark99", eServiceFault.NONE, REWARD, null)]
+    [InlineData("cb-0000-0000", eServiceFault.NONE, 0, "LINK_DEVICE_WND_CODE_NOT_VALID")]
+    [InlineData("cb-Quil-Mar", eServiceFault.NONE, 0, null)]
+    [InlineData(CODE, eServiceFault.REFUSE, 0, "PROMO_CODE_NO_ANSWER")]
+    [InlineData(CODE, eServiceFault.FAIL, 0, "PROMO_CODE_NO_ANSWER")]
+    [InlineData(CODE, eServiceFault.SILENCE, 0, "PROMO_CODE_NO_ANSWER")]
+    public void APromoCodePaysWhenItsServiceSaysSo(string code, eServiceFault fault, int reward, string? hint)
+    {
+        PIONetwork.ServiceFaults["promo"] = fault;
+        EnterCode(code);
+        Expect.Equal(hint is null ? [] : [hint], m_Hints);
+        var crystals = m_Game.Profile.pr_Currency.pr_Crystal;
+        Expect.Equal((GEMS + reward, GEMS), (crystals.pr_Value, crystals.pr_Deffered.pr_Value));
+        if (reward == 0)
+        {
+            // A code that nobody could check stays good.
+            PIONetwork.ServiceFaults.Clear();
+            Find<PromoCodeEnterCode>()!.Get<Window>()!.CloseWindow();
+            Settle();
+            EnterCode(CODE);
+        }
+        Find<PromoCodeGetGold>()!.OnClick();
+        Settle();
+        Expect.Equal((GEMS + REWARD, GEMS + REWARD), (crystals.pr_Value, crystals.pr_Deffered.pr_Value));
+        m_Hints.Clear();
+        EnterCode(CODE);
+        Expect.Equal(["PROMO_CODE_HAD_ONE"], m_Hints);
+    }
+
+    [Fact]
+    public void ACodeOfAnotherPlayerIsUsedUpAndOnesOwnIsNot()
+    {
+        Use(CODE, "somebody");
+        EnterCode(CODE);
+        Expect.Equal(["LINK_DEVICE_WND_CODE_NOT_VALID"], m_Hints);
+        // The game ended between the record and the reward.
+        Use("cb-Tea4-Ogre", m_Game.Profile.pr_UserId);
+        Find<PromoCodeEnterCode>()!.Get<Window>()!.CloseWindow();
+        Settle();
+        EnterCode("cb-Tea4-Ogre");
+        Expect.Equal(GEMS + REWARD, m_Game.Profile.pr_Currency.pr_Crystal.pr_Value);
+        // The scene ends under the window; the counter must not stay behind.
+        Scenes.Load("MainMenu", single: true);
+        m_Game.Run(5);
+        Expect.Equal(GEMS + REWARD, m_Game.Profile.pr_Currency.pr_Crystal.pr_Deffered.pr_Value);
+
+        void Use(string code, string user)
+        {
+            m_Game.Host.Store.Change("computerbuild", code, _ => new() { { "user_id", user } });
+            m_Game.Host.Store.Submit();
+        }
+    }
+}
