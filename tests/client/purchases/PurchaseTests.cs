@@ -46,7 +46,7 @@ public sealed class PurchaseTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         Buy(game, "gems_1", fault);
-        Press(game, "Buy");
+        Press(game, "Yes");
         Settle(game);
         Expect.Equal(GEMS + now, game.Profile.pr_Currency.pr_Crystal.pr_Value);
         for (var start = 0; start < 2; start++)
@@ -58,7 +58,7 @@ public sealed class PurchaseTests
         }
         // It can be bought again.
         Buy(game, "gems_1");
-        Press(game, "Buy");
+        Press(game, "Yes");
         Settle(game);
         Expect.Equal(GEMS + afterTheNextStart + 100, game.Profile.pr_Currency.pr_Crystal.pr_Value);
     }
@@ -100,7 +100,7 @@ public sealed class PurchaseTests
         for (var frames = 0; frames < 8; frames++)
         {
             Buy(game, "gems_1");
-            Press(game, "Buy");
+            Press(game, "Yes");
             game.Run(frames);
             game.Backend.Faults.CutLink();
             Settle(game);
@@ -117,7 +117,7 @@ public sealed class PurchaseTests
         for (var frames = 0; frames < 12; frames++)
         {
             Buy(game, "gems_1");
-            Press(game, "Buy");
+            Press(game, "Yes");
             game.Run(frames);
             NetWork.Net.GetInst()!.GenerateError(1, "");
             game.RunTo("Error");
@@ -137,15 +137,15 @@ public sealed class PurchaseTests
         var gems = game.Profile.pr_Currency.pr_Crystal;
         game.Backend.Faults.Delay = TimeSpan.FromSeconds(1);
         Buy(game, "gems_1");
-        Press(game, "Buy");
+        Press(game, "Yes");
         game.RunUntil(() => gems.pr_Value == GEMS + 100 && InputLock.IsGuiEnabled());
         Buy(game, "gems_1");
-        Press(game, "Buy");
+        Press(game, "Yes");
         game.RunUntil(static () => Quillmark.Engine.Scenes.FindComponent<TextHint>() is not null);
         Settle(game);
         Expect.Equal(GEMS + 100, gems.pr_Value);
         Buy(game, "gems_1");
-        Press(game, "Buy");
+        Press(game, "Yes");
         Settle(game);
         Expect.Equal(GEMS + 200, gems.pr_Value);
     }
@@ -170,7 +170,7 @@ public sealed class PurchaseTests
         Quillmark.Engine.Scenes.FindComponent<HolidayPackPanel>()!.OnBtnClick();
         game.RunUntil(static () => StoreDialog.Inst is not null);
         game.Run(20);
-        Press(game, "Buy");
+        Press(game, "Yes");
         game.Run(frames);
         game.Kill();
         for (var start = 0; start < 2; start++)
@@ -196,7 +196,7 @@ public sealed class PurchaseTests
         {
             Buy(game, "battle_pack_1");
             if (frames > 0)
-                Press(game, "Buy");
+                Press(game, "Yes");
             game.Run(frames);
             game.Kill();
             game.RunTo("MainMenu");

@@ -102,4 +102,78 @@ public sealed class ServiceTests : IDisposable
             m_Game.Host.Store.Submit();
         }
     }
+
+    /// <summary>Presses the games account's button in the settings, and then one of the dialog that asks.</summary>
+    SettingsWindow SignIn(string answer)
+    {
+        SettingsWindow.CreateWindow();
+        Settle();
+        var settings = Find<SettingsWindow>()!;
+        m_Game.Engine.Tap(settings.m_GPlayDisconnectedBtn.Object);
+        m_Game.RunUntil(static () => SystemDialog.Inst is not null);
+        m_Game.Run(30);
+        m_Game.Engine.Tap(SystemDialog.Inst!.m_Buttons.Find(answer)!);
+        return settings;
+    }
+
+    [Theory]
+    [InlineData("Close", eServiceFault.NONE, null)]
+    [InlineData("Yes", eServiceFault.REFUSE, "GAMES_DIALOG_FAILED")]
+    [InlineData("Yes", eServiceFault.FAIL, "GAMES_DIALOG_FAILED")]
+    [InlineData("Yes", eServiceFault.SILENCE, "GAMES_DIALOG_FAILED")]
+    public void WhoIsNotSignedInCanTryAgain(string answer, eServiceFault fault, string? hint)
+    {
+        PIONetwork.ServiceFaults["games"] = fault;
+        var settings = SignIn(answer);
+        Settle();
+        Expect.Equal(hint is null ? [] : [hint], m_Hints);
+        Expect.Equal((settings.m_GPlayDisconnectedBtn, ""), (settings.m_GPlayButtonsSwitcher.GetActiveButton(), m_Game.Profile.pr_SocialId));
+        Expect.Null(SystemDialog.Inst);
+        PIONetwork.ServiceFaults.Clear();
+        settings.OnCloseClick();
+        Settle();
+        settings = SignIn("Yes");
+        Settle();
+        Expect.Equal(settings.m_GPlayConnectedBtn, settings.m_GPlayButtonsSwitcher.GetActiveButton());
+        Expect.NotEmpty(m_Game.Profile.pr_SocialId);
+    }
+
+    [Fact]
+    public void AnAccountLeadsBackToItsProfileFromAnotherDevice()
+    {
+        SignIn("Yes");
+        Settle();
+        // What the player has earned is shown by the platform, once it is asked.
+        var achievements = new Achievements.Achievements_android();
+        achievements.Load(null);
+        m_Game.RunUntil(() => achievements.pr_IsInitSuccess);
+        Expect.Equal((true, false, true), (achievements.IsUnlocked("treacherous_jungle_arena_1"), achievements.IsUnlocked("golden_chest"), achievements.IsHasAchieve("golden_chest")));
+        var first = m_Game.Profile.pr_UserId;
+
+        m_Game.Kill();
+        Preferences.DeleteAll();
+        Device.Id = "another device";
+        m_Game.RunTo("MainMenu");
+        var second = m_Game.Profile.pr_UserId;
+        Expect.NotEqual(first, second);
+        foreach (var isYes in new[] { false, true })
+        {
+            var settings = SignIn("Yes");
+            m_Game.RunUntil(static () => Find<LostAccountAlertWindow>() is not null);
+            Settle();
+            if (isYes)
+                Find<LostAccountAlertWindow>()!.OnYesClick();
+            else
+                Find<LostAccountAlertWindow>()!.OnCancelClick();
+            if (isYes)
+                continue;
+            Settle();
+            Expect.Equal((false, ""), (JX_GameServicesManager.Inst!.pr_GameServices.pr_IsConnected, m_Game.Profile.pr_SocialId));
+            settings.OnCloseClick();
+            Settle();
+        }
+        m_Game.RunUntil(static () => StartedGame.Scene == "Loading");
+        m_Game.RunTo("MainMenu");
+        Expect.Equal(first, m_Game.Profile.pr_UserId);
+    }
 }

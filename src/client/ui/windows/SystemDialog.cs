@@ -79,7 +79,7 @@ public abstract class SystemDialog : Component
         (label.Wraps, label.Rect!.Height, label.Colour) = (true, 170, Colour.Hex("#C9D6FF"));
         var buttons = UiRect.Fill("Buttons", panel);
         var self = root.Add<T>();
-        yes = GameButton.New("Buy", look, 520, 170, buttons).At(0, -290);
+        yes = GameButton.New("Yes", look, 520, 170, buttons).At(0, -290);
         yes.m_OnClick = self.OnYesClick;
         GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, buttons).At(-20, -30, 1, 1).m_OnClick = self.OnCloseClick;
         var waiting = UiParts.Drawing("Waiting", "loading", panel, 140).At(0, -290);
