@@ -86,11 +86,14 @@ sealed class OutsideServices(Host host)
         var isWaiting = false;
         host.Store.Change(PushTable, id.Split('.')[0], pushes =>
         {
-            isWaiting = pushes.Remove(id);
+            // What is due counts as sent, though the device has yet to fetch it.
+            isWaiting = pushes[id].Object is { } push && !IsDue(push) && pushes.Remove(id);
             return isWaiting ? pushes : null;
         }, error => answer(error is not null ? new(500, "") : new(200, isWaiting ? """{"success":true}"""
             : """{"errors":["Notification has already been sent to all recipients"]}""")));
     }
+
+    bool IsDue(DocumentObject push) => push.Get("at", default(DateTime)) <= host.Loop.UtcNow;
 
     /// <summary>The templates of what has come due, the oldest first. Nothing is delivered twice.</summary>
     void TakeDue(string device, Action<WebAnswer> answer)
@@ -99,9 +102,9 @@ sealed class OutsideServices(Host host)
         host.Store.Change(PushTable, device, pushes =>
         {
             foreach (var (id, push) in pushes.ToArray())
-                if (push.Object!.Get("at", default(DateTime)) is var at && at <= host.Loop.UtcNow)
+                if (IsDue(push.Object!))
                 {
-                    due.Add((at, push.Object!.Get("template", "")));
+                    due.Add((push.Object!.Get("at", default(DateTime)), push.Object!.Get("template", "")));
                     pushes.Remove(id);
                 }
             return due.Count > 0 ? pushes : null;

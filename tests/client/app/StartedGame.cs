@@ -49,6 +49,7 @@ sealed class StartedGame : IDisposable
         m_Engine = new(utcNow: m_Start);
         Preferences.Open(m_Folder);
         Folders.User = m_Folder;
+        PushNotifications.Reset();
         PIONetwork.NetConfig.Reset();
         PIONetwork.NetConfig.OpenBackend = OpenWorld;
         Templates.AddFrom(typeof(Quillmark.Client.TitlePicture).Assembly);

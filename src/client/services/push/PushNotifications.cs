@@ -68,6 +68,9 @@ public sealed class PushNotifications : Component
             Dev2DevWriter.PushOpen(name);
     }
 
+    /// <summary>For tests, in which several games run one after the other.</summary>
+    internal static void Reset() => (m_OneSignalId, m_IsSetOneSignalUserId) = (null, false);
+
     protected override void OnCreated()
     {
         if (!m_Inst.TryTake(this))

@@ -1,0 +1,45 @@
+using Game;
+using Quillmark.Documents;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.Settings;
+
+/// <summary>Messages to a player who is away.</summary>
+public sealed class ReminderTests
+{
+    /// <summary>What the service has still to send, with the hours from the game's start.</summary>
+    static (string Name, double Hours)[] Planned(StartedGame game)
+    {
+        game.Run(60);
+        DocumentObject? pushes = null;
+        game.Host.Store.Load("pushes", Preferences.GetText("one_signal_id"), (stored, _) => pushes = stored!.Read());
+        game.Host.Store.Submit();
+        game.Run(2);
+        return [.. pushes!.Select(static push => push.Value).Select(static push => (NotificationsIds.GetName(push.Object!.Get("template", ""))!,
+            Math.Round((push.Object!.Get("at", default(DateTime)) - StartedGame.START).TotalHours, 1))).Order()];
+    }
+
+    [Fact]
+    public void EachThingThatWaitsIsPlannedOnceAndWhatIsDueIsShownAtTheNextStart()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        (string, double)[] waiting = [("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", 24), ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", 72), ("KILLER_CHEST_AVAILABLE", 8)];
+        Expect.Equal(waiting, Planned(game));
+
+        var slot = game.Profile.pr_ChestStack.GetSlot(1)!;
+        slot.SetClosedChest(eChest.GOLDEN, 6 * 3600, 1);
+        slot.StartOpen();
+        Expect.Equal([("CAN_OPEN_CHEST_SLOT", 6), ("CAN_OPEN_CHEST_SLOT_8H", 14), .. waiting], Planned(game));
+        // One text serves one slot at a time.
+        slot.ComplateOpen();
+        Expect.Equal(waiting, Planned(game));
+
+        game.Kill(TimeSpan.FromHours(30));
+        game.RunTo("MainMenu");
+        game.RunUntil(static () => Scenes.FindComponent<PushNotice>() is not null);
+        Expect.Equal("Your cards have asked about you. Twice.", Scenes.FindComponent<PushNotice>()!.m_Text.GetLabel()!.Text);
+        Expect.Equal([("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", 54), ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", 102)], Planned(game));
+    }
+}
