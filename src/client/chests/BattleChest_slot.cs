@@ -45,11 +45,10 @@ public sealed partial class BattleChest_slot : Component
         m_Slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(m_SlotIndex)!;
         m_Slot.pr_Deffered.ev_OnChangeState += OnChangeState;
         m_Slot.ev_OnUpdateChestSlotTicks += OnUpdateTicks;
-        OnChangeState(m_SlotIndex, m_Slot.pr_Deffered.pr_State);
-        OnUpdateTicks(m_SlotIndex, m_Slot.pr_Ticks);
-        m_SkipText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
+        OnChangeLanguage("");
         ShowSkipButton();
         RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo += ShowSkipButton;
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
     }
 
     protected override void OnDestroyed()
@@ -57,6 +56,15 @@ public sealed partial class BattleChest_slot : Component
         RewardedVideoManager.Inst.ev_OnUpdateIsCanPlayVideo -= ShowSkipButton;
         m_Slot.pr_Deffered.ev_OnChangeState -= OnChangeState;
         m_Slot.ev_OnUpdateChestSlotTicks -= OnUpdateTicks;
+        if (StringManager.IsInstExist())
+            StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+
+    void OnChangeLanguage(string language)
+    {
+        OnChangeState(m_SlotIndex, m_Slot.pr_Deffered.pr_State);
+        OnUpdateTicks(m_SlotIndex, m_Slot.pr_Ticks);
+        m_SkipText.Text = RewardedVideoManager.Inst.GetSkipTimeStr();
     }
 
     void ShowSkipButton() => m_SkipButton.Active = RewardedVideoManager.Inst.pr_IsCanPlayVideo;

@@ -10,9 +10,19 @@ public static class ContentFiles
     {
         if (File.Exists(Path.Combine(Folders.Content, name)))
             return Path.Combine(Folders.Content, name);
-        s_Paths ??= Directory.EnumerateFiles(Folders.Content, "*", SearchOption.AllDirectories)
-            .GroupBy(static p => Path.GetFileNameWithoutExtension(p)).ToDictionary(static g => g.Key, static g => g.First());
-        return s_Paths.GetValueOrDefault(name);
+        return Paths.GetValueOrDefault(name);
+    }
+
+    static Dictionary<string, string> Paths => s_Paths ??= Directory.EnumerateFiles(Folders.Content, "*", SearchOption.AllDirectories)
+        .GroupBy(static p => Path.GetFileNameWithoutExtension(p)).ToDictionary(static g => g.Key, static g => g.First());
+
+    /// <summary>A file from elsewhere, for tests; null takes it away again.</summary>
+    public static void Set(string name, string? path)
+    {
+        if (path is null)
+            Paths.Remove(name);
+        else
+            Paths[name] = path;
     }
 
     public static string? Text(string name) => Find(name) is { } path ? File.ReadAllText(path) : null;

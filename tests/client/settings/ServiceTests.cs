@@ -176,4 +176,30 @@ public sealed class ServiceTests : IDisposable
         m_Game.RunTo("MainMenu");
         Expect.Equal(first, m_Game.Profile.pr_UserId);
     }
+
+    [Theory]
+    [InlineData(eServiceFault.NONE, true, "SUPPORT_SENT")]
+    [InlineData(eServiceFault.FAIL, false, "SUPPORT_NOT_SENT")]
+    [InlineData(eServiceFault.SILENCE, false, "SUPPORT_NOT_SENT")]
+    public void AWordOfBlameCountsWhenItHasArrived(eServiceFault fault, bool isArrived, string hint)
+    {
+        PIONetwork.ServiceFaults["support"] = fault;
+        (bool, int)? result = null;
+        RateUsMediator.ShowRateProc((isSuccess, rate) => result = (isSuccess, rate));
+        Settle();
+        Find<RateGameWindow>()!.m_Smiles[1].OnClickMe();
+        Find<RateGameWindow>()!.OnSendClick();
+        Settle();
+        m_Game.Engine.Tap(Find<RateGameFeedbackWindow>()!.m_InputField.Object);
+        m_Game.Engine.Type("Zu viele <b>Kobolde</b>, 王!");
+        m_Game.Engine.Tap(Find<RateGameFeedbackWindow>()!.m_OrangeBtn);
+        m_Game.RunUntil(() => result is not null);
+        Settle();
+        Expect.Equal((isArrived, 2), result);
+        Expect.Equal([hint], m_Hints);
+        var letters = Path.Combine(m_Game.Host.Settings.Folder, "support.jsonl");
+        Expect.Equal(isArrived, File.Exists(letters));
+        if (isArrived)
+            Expect.Contains("\"subject\":\"Bad rate [2]\",\"description\":\"Zu viele <b>Kobolde</b>, 王!\\n\\n-----------------------------\\n\\nDevice model: HeadlessHost; OS: ", File.ReadAllText(letters));
+    }
 }

@@ -1,0 +1,91 @@
+using System.Text.RegularExpressions;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Settings;
+
+/// <summary>A second language, made of the first with a mark before each text.</summary>
+public sealed partial class LanguageSwitchTests : MenuTest
+{
+    const char MARK = '¤';
+
+    readonly string m_File = Path.GetTempFileName();
+
+    public LanguageSwitchTests() : base(768, 1024)
+    {
+        File.WriteAllText(m_File, Value().Replace(ContentFiles.Text("strings_en")!, $"value=\"{MARK}"));
+        ContentFiles.Set("strings_fr", m_File);
+        new SceneObject("languages").Add<StringManagerMediator>().Object.KeepAlive();
+        ProfileManager.Inst!.MyProf.pr_Socialization.pr_IsTelegramNotifShowed = true;
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+    }
+
+    public override void Dispose()
+    {
+        StringManager.GetInst().SetLanguage("en");
+        ContentFiles.Set("strings_fr", null);
+        File.Delete(m_File);
+        base.Dispose();
+    }
+
+    [GeneratedRegex("value=\"")]
+    private static partial Regex Value();
+
+    static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
+
+    /// <summary>Texts on the screen that hold words, but none of the new language. Names stay, and the sample's season does not count down.</summary>
+    static string[] OldTexts() => [.. DrawList.Entries.Select(static entry => entry.Graphic).OfType<Label>()
+        .Where(static label => label.Text.Any(char.IsLetter) && !label.Text.Contains(MARK) && label.Text is not ("Aldric" or "Oakshield")
+            && label.Object.GetAbove<CurrentSeasonEndIn>() is null)
+        .Select(static label => $"{label.Object.Parent?.Name}/{label.Object.Name}: {label.Text}").Distinct()];
+
+    [Fact]
+    public void EveryPageSpeaksTheNewLanguageAtOnce()
+    {
+        List<string> old = [];
+        foreach (var page in Enum.GetValues<MainMenuHorizontalScroll.eMainMenuItem>()[..^1])
+        {
+            StringManagerMediator.SwitchLanguages("en");
+            Find<HorizontalScreen>().ScrollTo((int)page);
+            m_Host.Run(90);
+            Expect.NotEmpty(OldTexts());
+            StringManagerMediator.SwitchLanguages("fr");
+            // Times left follow with their next second.
+            m_Host.Run(70);
+            old.AddRange(OldTexts().Select(text => $"{page} {text}"));
+        }
+        Expect.Empty(old);
+    }
+
+    [Fact]
+    public void ThePlayerChoosesAmongTheLanguagesThatHaveTexts()
+    {
+        m_Host.Run(60);
+        Tap(Find<MainMenuSettingsBtn>().Object);
+        var settings = Find<SettingsWindow>();
+        Tap(settings.m_LanguageTile.Object);
+        var window = Find<ChangeLanguageWindow>();
+        Expect.Equal(["en", "fr"], StringManagerMediator.pr_Languages.Where(language => window.Object.GetBelow<ScrollView>()!.Content.Object.Find(language) is not null));
+        // The current one can't be picked.
+        Tap(window.Object.GetBelow<ScrollView>()!.Content.Object.Find("en")!);
+        Expect.Null(Scenes.FindComponent<ChangeLanguageWindow_confirm>());
+        foreach (var answer in new[] { "No", "Yes" })
+        {
+            Tap(window.Object.GetBelow<ScrollView>()!.Content.Object.Find("fr")!);
+            Expect.Equal(("en", ""), (StringManager.GetInst().GetLanguage(), Preferences.GetText("JX_LANG")));
+            Tap(Find<ChangeLanguageWindow_confirm>().Object.Find(answer)!);
+        }
+        Expect.Equal((null, "fr", "fr"), (Scenes.FindComponent<ChangeLanguageWindow>(), StringManager.GetInst().GetLanguage(), Preferences.GetText("JX_LANG")));
+        Expect.Empty(OldTexts().Except(["Language/Current: Français", "SettingsWindow/PlayerId: sample", "SettingsWindow/Version: v" + Device.ApplicationVersion]));
+    }
+
+    void Tap(SceneObject target)
+    {
+        m_Host.Tap(target);
+        // With the next second, which brings the times left.
+        m_Host.Run(70);
+    }
+}

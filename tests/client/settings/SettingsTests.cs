@@ -1,0 +1,60 @@
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+using ZORIZ;
+
+namespace Quillmark.Tests.Client.Settings;
+
+public sealed class SettingsTests : MenuTest
+{
+    public SettingsTests() : base(576, 1024)
+    {
+        Prof.pr_Socialization.pr_IsTelegramNotifShowed = true;
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(3);
+    }
+
+    static IProfileWrite Prof => ProfileManager.Inst!.MyProf;
+
+    SettingsWindow Open()
+    {
+        SettingsWindow.CreateWindow();
+        m_Host.Run(60);
+        return Scenes.FindComponent<SettingsWindow>()!;
+    }
+
+    [Fact]
+    public void SwitchesArePickedUpAgainAndAnswerToTheirWholeTile()
+    {
+        var settings = Open();
+        m_Host.Tap(settings.m_MusicButtonsSwitcher.Object);
+        Expect.Equal((false, true), (SoundManager.IsEnableMusic(), SoundManager.IsEnableSound()));
+        settings.OnCloseClick();
+        m_Host.Run(40);
+        settings = Open();
+        Expect.Equal((settings.m_MusicOffClick, settings.m_SoundOnClick), (settings.m_MusicButtonsSwitcher.GetActiveButton(), settings.m_SoundButtonsSwitcher.GetActiveButton()));
+        m_Host.Tap(settings.m_MusicButtonsSwitcher.Object);
+        Expect.Equal((1, 1), (Preferences.GetInt("SOUND_MANAGER_MUSIC"), Preferences.GetInt("SOUND_MANAGER_SOUND")));
+        settings.OnDiscordClick();
+        Expect.Equal("https://quillmark.example/server", m_Host.OpenedAddress);
+    }
+
+    [Fact]
+    public void TheNameCanBeChangedFromLevelFourOnAndOnce()
+    {
+        var settings = Open();
+        Prof.pr_User.pr_UserLevel.pr_Value = 3;
+        settings.UpdateChangeCharacterState();
+        m_Host.Run();
+        m_Host.Tap(settings.m_ChangeCharacterButtonsSwitcher.Object);
+        Expect.Equal("You can change your name from level 4 on.", StringManager.GetInst().GetString(Scenes.FindComponent<TextHint>()!.pr_TextId));
+        Prof.pr_User.pr_UserLevel.pr_Value = 4;
+        settings.UpdateChangeCharacterState();
+        Expect.Equal(settings.m_ChangeCharacterBtn, settings.m_ChangeCharacterButtonsSwitcher.GetActiveButton());
+        Prof.pr_User.pr_IsUserNameAlreadyChanged = true;
+        settings.UpdateChangeCharacterState();
+        Expect.Null(settings.m_ChangeCharacterButtonsSwitcher.GetActiveButton());
+        // The language's tile takes the free place.
+        Expect.Equal(HeadlessHost.PlaceOf(settings.Object).X, HeadlessHost.PlaceOf(settings.m_LanguageTile.Object).X, 1f);
+    }
+}
