@@ -89,5 +89,28 @@ public sealed class LinkDeviceTests : IDisposable
         Expect.Null(Scenes.FindComponent<LinkDevice_Confirm>());
     }
 
+    [Fact]
+    public void ACodeThatNeverComesIsToldAndLocksNothing()
+    {
+        LinkDevice_ChoiceAccount.CreateWindow();
+        var window = Opened<LinkDevice_ChoiceAccount>();
+        m_Game.Backend.Faults.SilentRooms.Add(m_MyId);
+        window.OnOldDeviceClick();
+        Expect.False(InputLock.IsGuiEnabled());
+        m_Game.RunUntil(InputLock.IsGuiEnabled);
+        Expect.Contains(ZORIZ.StringManager.GetInst().GetString("LINK_DEVICE_NO_ANSWER"), Hints());
+        Expect.Null(Scenes.FindComponent<LinkDevice_LinkCodeGenerate>());
+    }
+
+    [Fact]
+    public void ARefusedMoveLeavesTheErrorsButtonFree()
+    {
+        _ = new AnswerWait(LinkCodeAccountBinder.Binder!, LinkDevice_LinkCodeEnter.LOCK_MIGRATE);
+        InputLock.LockAll("somebody", InputLock.eBackground.NONE);
+        // Nobody has shown this device a code of that player.
+        LinkCodeAccountBinder.Inst!.MigrateToAnotherProfile(m_OldDevice.GetConnectionUserId(), () => Expect.Fail("moved"));
+        m_Game.RunTo(ErrorManager.SCENE);
+    }
+
     static IEnumerable<string> Hints() => Scenes.FindComponent<TextHint>() is { } hint ? [hint.Object.GetBelow<Label>()!.Text] : [];
 }

@@ -1,8 +1,11 @@
 using Prof;
+using ZORIZ;
 
 /// <summary>Opens the profile of any player, which comes in while the window waits.</summary>
 public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_behaviourBase
 {
+    const string NOT_FOUND = "PLAYER_PROF_WIN_NOT_FOUND";
+
     readonly string m_UserId;
     bool m_IsClanInfoBaseLoaded;
     IClanInfoBase? m_Clan;
@@ -32,7 +35,11 @@ public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_beha
     void OnProfile(bool isSuccess, IProfile? profile)
     {
         if (!isSuccess || profile is null)
+        {
+            // The window goes on waiting: the player closes it when he has read why.
+            TextHintsManager.Inst?.Create(0, NOT_FOUND, StringManager.GetInst().GetString(NOT_FOUND));
             return;
+        }
         m_Prof = profile;
         if (profile.pr_Clans.pr_MyClan is { } clan)
             ClansManager.Inst.LoadClanInfo(clan.pr_ClanId, OnClan);

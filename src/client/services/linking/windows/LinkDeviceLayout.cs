@@ -6,9 +6,9 @@ static class LinkDeviceLayout
     const float WIDTH = 940;
     const float BUTTON = 146;
 
-    public static T New<T>(float height, string textId, string picture = "devices", Func<T, Action>? onClose = null) where T : Component, new()
+    public static T New<T>(float height, string textId, string picture = "devices", Func<T, Action>? onClose = null, string captionId = "LINK_DEVICE_CAPTION") where T : Component, new()
     {
-        var self = WindowFrame.New<T>(WIDTH, height, "LINK_DEVICE_CAPTION", onClose);
+        var self = WindowFrame.New<T>(WIDTH, height, captionId, onClose);
         UiParts.Drawing("Glow", "fx_glow", self.Object, 460).At(0, -240, 0.5f, 1).Colour = Colour.Hex("#8CE3FF70");
         UiParts.Drawing("Picture", picture, self.Object, 260).At(0, -240, 0.5f, 1).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 8, 4));
         var text = UiParts.Text("Text", self.Object, 44, WIDTH - 140, textId).At(0, -455, 0.5f, 1);

@@ -36,7 +36,7 @@ public sealed class LostAccountAlertWindow : Component
     [Template("LostAccountAlertWindow")]
     static SceneObject Layout()
     {
-        var self = LinkDeviceLayout.New<LostAccountAlertWindow>(960, "", "gamepad", static w => w.OnCancelClick);
+        var self = LinkDeviceLayout.New<LostAccountAlertWindow>(960, "", "gamepad", static w => w.OnCancelClick, "SETTINGS_GAMES");
         self.m_Text = self.Object.Find("Text")!.Get<Label>()!;
         self.NewChoice("Yes", GameButton.eLook.GREEN, 1, "LINK_DEVICE_CONFIRM_YES", self.OnYesClick);
         self.NewChoice("Cancel", GameButton.eLook.BLUE, 0, "LINK_DEVICE_CONFIRM_NO", self.OnCancelClick);
