@@ -13,7 +13,7 @@ public static class SampleInbox
 {
     static readonly (string Clan, string User, int Icon)[] s_Senders = [("Velvet Hearts", "Lumi", 12), ("Iron Beards", "Urgan", 23), ("Nightowls", "Morwenna", 31)];
 
-    /// <summary>The windows of all messages, as "Inbox/welcome", and the tab with all letters, as "Inbox/Letters".</summary>
+    /// <summary>The windows of all messages, as "Inbox/welcome", and the tab as "Inbox/Letters" and "Inbox/Notices".</summary>
     public static void Init()
     {
         var time = Scenes.FindComponent<SamplePlayer>()!;
@@ -21,7 +21,6 @@ public static class SampleInbox
         loader.Object.KeepAlive();
         loader.Init(false, null!, ProfileManager.Inst!.MyProf, ProfileManager.Inst.MyProf.pr_Inbox, time, static () => { });
         var messages = Read(Tables.InboxMessages);
-        loader.Hold(messages);
         AddNotices(time);
         foreach (var message in messages.Concat(Read(Tables.InboxTemplate)).Where(static message => message.pr_IsShowPopup))
             Templates.Add($"Inbox/{message.pr_Id}", () =>
@@ -30,15 +29,22 @@ public static class SampleInbox
                 window.Init(message, new ExternalImagesResourcesLoader(), null);
                 return window.Object;
             });
-        Templates.Add("Inbox/Letters", static () =>
+        Templates.Add("Inbox/Letters", () => OpenTab(messages).Window);
+        Templates.Add("Inbox/Notices", () =>
         {
-            var window = Templates.Copy("MyPlayerProfileWindow")!;
-            window.Get<PlayerProfileWindow_headerTabs>()!.OnInboxBtnClick();
-            var tab = window.GetBelow<PlayerProfileWindow_inbox>()!;
+            var (window, tab) = OpenTab([]);
             tab.m_MessageFromClan.CloneMe(tab.m_Content, "Oakshield", new ClanIcon(7), "Grumbold", "Sunday is skull day",
                 "We are 40 skulls short of the big chest. Bring friends and a sack!", Clock.UtcNow.AddMinutes(-312));
             return window;
         });
+
+        (SceneObject Window, PlayerProfileWindow_inbox Tab) OpenTab(Message[] letters)
+        {
+            loader.Hold(letters);
+            var window = Templates.Copy("MyPlayerProfileWindow")!;
+            window.Get<PlayerProfileWindow_headerTabs>()!.OnInboxBtnClick();
+            return (window, window.GetBelow<PlayerProfileWindow_inbox>()!);
+        }
 
         Message[] Read(string table) =>
         [

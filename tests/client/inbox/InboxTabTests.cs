@@ -103,6 +103,16 @@ public sealed class InboxTabTests : MenuTest
         }
     }
 
+    [Fact]
+    public void TheProfileBehindTheInboxIsFilled()
+    {
+        Begin();
+        var tabs = Open().Object.GetAbove<PlayerProfileWindow_headerTabs>()!;
+        tabs.OnProfileBtnClick();
+        m_Host.Run();
+        Expect.Equal("1310", Scenes.FindComponent<PlayerProfileWindow_stats>()!.m_CupsCount.Text);
+    }
+
     /// <summary>A gift that was taken in the inbox does not open by itself afterwards.</summary>
     [Fact]
     public void AGiftTakenInTheInboxIsGone()

@@ -1,5 +1,5 @@
+using Clans;
 using NetWork;
-using Prof;
 using ProfConfig;
 using Quillmark.Documents;
 using Quillmark.Engine;
@@ -124,6 +124,42 @@ public sealed class LoaderTests : IDisposable
         {
             ClansManager.Inst.Init(m_World.Net.Network, m_World.Profile, config.pr_Clans, m_World.Mailbox.ConreteEv, m_World, m_World.Seasons);
             return ClansManager.Inst.pr_ClanInbox;
+        }
+    }
+
+    /// <summary>Each kind as the profile keeps it.</summary>
+    [Fact]
+    public void NoticesComeBackAsTheyWere()
+    {
+        ClanHeaderResponse clan = new("c1", "TAG", "Owls", eClanType.OPEN, new ClanIcon(5), 9, 100, "FR", 700, 800, m_World.Seasons.pr_Season, 0, m_World.Seasons);
+        ClanUser user = new("u1", "Lumi", Game.eAvatar.QUEEN, 900, eClanMemberRole.ELDER, GameWorld.START, m_World.Seasons.pr_Season, m_World.Seasons, () => m_World.pr_TimeStamp);
+        IInbox[] notices =
+        [
+            new InboxInvite(clan, user, "contract", 1, GameWorld.START, null),
+            new InboxKickFromClan(clan, user, 2, GameWorld.START.AddHours(1), null),
+            new InboxJoinRequestResult(clan, user, false, 3, GameWorld.START, null),
+            new InboxChiefMessage(user, "caption", "message", 4, GameWorld.START, null),
+            new InboxAcceptDeepLinkInvite("Pip", 5, GameWorld.START, null),
+        ];
+        var clans = m_World.Profile.pr_Clans;
+        foreach (var notice in notices)
+            clans.AddInbox(notice);
+        m_World.Save();
+        m_World.Restart();
+        InboxFactory factory = new(null, m_World.Seasons, () => m_World.pr_TimeStamp);
+        var stored = m_World.Profile.pr_Clans.GetInboxes(factory);
+        Expect.Equal(notices.Select(Describe), stored.Select(Describe));
+        Expect.Empty(m_World.Asserts);
+        Expect.Null(stored[0].To<InboxChiefMessage>());
+        var unknown = new PIODataObject();
+        unknown.Add("itype", "invite_to_clan");
+        Expect.Null(factory.Deserialize(unknown, 6));
+
+        static string Describe(IInbox notice)
+        {
+            var target = new PIODataObject();
+            notice.SerializeToDataObject(target);
+            return $"{notice.pr_Id} {notice.GetType().Name} {notice.pr_InboxType} {notice.pr_CreateTime.Ticks} {target} {(notice as ClanNotice)?.pr_Header.pr_ClanRating} {(notice as ClanNotice)?.pr_User.pr_UserRating}";
         }
     }
 }

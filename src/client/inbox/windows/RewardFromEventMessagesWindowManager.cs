@@ -36,38 +36,45 @@ public sealed class RewardFromEventMessagesWindowManager : Component
     {
         if (m_EvToShow.Count == 0 || m_IsBusy)
             return;
-        var ev = m_EvToShow[0];
         if (m_Message is null)
-        {
-            m_IsBusy = true;
-            Net.GetInst()!.LoadDataObject(PIONetwork.NetConfig.INBOX_TEMPLATES_TABLE_NAME, ev.pr_InboxTemplate, false, (isError, template) =>
-            {
-                m_IsBusy = false;
-                if (!isError && template is not null)
-                {
-                    m_Message = new(template, 0, CloudTimeStamp.Inst!, ev.pr_Reward);
-                    return;
-                }
-                Assert.Check(false, $"RewardFromEventMessagesWindowManager.Update Not template: {ev.pr_InboxTemplate}");
-                m_EvToShow.RemoveAt(0);
-            });
-        }
+            LoadTemplate(m_EvToShow[0]);
         else if (m_Resources is null)
-        {
-            m_IsBusy = true;
-            ExternalImagesResourcesLoader.Load(m_CoroutineManager, m_Message.pr_Window.pr_ImagesToLoad, resources => (m_IsBusy, m_Resources) = (false, resources));
-        }
+            LoadResources(m_Message);
         else if (InboxMessagesWindowManager.IsQuiet && InboxMessagesWindowManager.Inst is { } windows)
+            ShowNext(windows, m_Message, m_Resources);
+    }
+
+    void LoadTemplate(IInboxRewardEvent ev)
+    {
+        m_IsBusy = true;
+        Net.GetInst()!.LoadDataObject(PIONetwork.NetConfig.INBOX_TEMPLATES_TABLE_NAME, ev.pr_InboxTemplate, false, (isError, template) =>
         {
-            m_EvToShow.RemoveAt(0);
-            m_IsBusy = true;
-            var (message, resources) = (m_Message, m_Resources);
-            (m_Message, m_Resources) = (null, null);
-            windows.ShowWindow(message, resources, () => m_IsBusy = false, ev.Delete, static isSuccess =>
+            m_IsBusy = false;
+            if (!isError && template is not null)
             {
-                if (isSuccess)
-                    ProfileEventsManager.Inst?.Prof.DeleteWorked(null);
-            });
-        }
+                m_Message = new(template, 0, CloudTimeStamp.Inst!, ev.pr_Reward);
+                return;
+            }
+            Assert.Check(false, $"RewardFromEventMessagesWindowManager.Update Not template: {ev.pr_InboxTemplate}");
+            m_EvToShow.RemoveAt(0);
+        });
+    }
+
+    void LoadResources(Message message)
+    {
+        m_IsBusy = true;
+        ExternalImagesResourcesLoader.Load(m_CoroutineManager, message.pr_Window.pr_ImagesToLoad, resources => (m_IsBusy, m_Resources) = (false, resources));
+    }
+
+    void ShowNext(IInboxMessagesWindowManager windows, Message message, IExternalImagesResourcesLoader resources)
+    {
+        var ev = m_EvToShow[0];
+        m_EvToShow.RemoveAt(0);
+        (m_IsBusy, m_Message, m_Resources) = (true, null, null);
+        windows.ShowWindow(message, resources, () => m_IsBusy = false, ev.Delete, static isSuccess =>
+        {
+            if (isSuccess)
+                ProfileEventsManager.Inst?.Prof.DeleteWorked(null);
+        });
     }
 }

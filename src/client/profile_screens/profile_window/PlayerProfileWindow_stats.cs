@@ -118,11 +118,20 @@ public sealed partial class PlayerProfileWindow_stats : Component
         m_AbilitiesOpened.Text = GetAbilitiesOpened(m_Prof);
     }
 
-    void CountUp(params (Label Label, int Value)[] numbers) => m_CountInterp.Interpolate(0, 1, COUNT_TIME, way =>
+    void CountUp(params (Label Label, int Value)[] numbers)
     {
-        foreach (var (label, value) in numbers)
-            label.Text = ((int)(value * (double)way)).Text();
-    }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+        // Behind the inbox nobody sees them count.
+        if (IsLive)
+            m_CountInterp.Interpolate(0, 1, COUNT_TIME, Show, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+        else
+            Show(1);
+
+        void Show(float way)
+        {
+            foreach (var (label, value) in numbers)
+                label.Text = ((int)(value * (double)way)).Text();
+        }
+    }
 
     void ShowClan(IClanInfoBase? clanInfo)
     {
