@@ -36,6 +36,7 @@ partial class PlayerProfileWindow_stats
         m_PlayerLvl = UiParts.Text("Number", badge.Object, 56, 84).At(0, 4);
 
         m_PlayerName = UiParts.Text("Name", card, 64, 430, align: TextAlign.Left).At(550, -58, 0, 1);
+        m_PlayerName.SmallestSize = 24;
         var id = UiRect.New("Id", 430, 76, card);
         id.Rect!.At(550, -132, 0, 1);
         LayoutGroup.Row(id, 22, static g => g.Alignment = new(0, 0.5f));
