@@ -12,7 +12,7 @@ public static class MainMenuScene
         "MenuSky", "MenuShop", "MenuDeck", "MenuClan", "MenuEvents", "MenuCloud", "TitleRays", "TitleBalloonBlue", "TitleBalloonRed",
         "tab", "tab_selected", "icon_shop", "icon_cards", "icon_battle", "icon_clan", "icon_events", "arrow_left", "arrow_right",
         "badge_player", "badge_red", "bar_back", "plus", "icon_gold", "icon_gem", "tile_player", "NoClanIcon", "icon_crown",
-        "icon_inbox", "icon_settings", "tv", "log", "icon_quests", "icon_training", "GoldenChestCloseIcon", "WoodenChestCloseIcon", "fx_glow",
+        "icon_inbox", "icon_settings", "tv", "log", "icon_quests", "icon_training", "trophy", "GoldenChestCloseIcon", "WoodenChestCloseIcon", "fx_glow",
     ];
 
     /// <summary>Those that only this player's first page shows.</summary>
