@@ -157,6 +157,7 @@ partial class FriendsManager
             if (isSuccess)
             {
                 AddFriend(friend!);
+                ClansManager.Inst.pr_ClanInbox.PushAcceptDeepLinkInvite(friend!.pr_User.pr_UserName, ev.pr_CreateTime);
                 Profile.Save(true, null);
                 Finish(ev);
             }

@@ -28,11 +28,13 @@ public sealed class FriendsManagerTests
         }
         world.Wait(world.Mailbox.Prof.LoadEvents);
 
+        var notices = world.LoadNotices();
         var services = world.Net.Network.Object;
         var friends = services.Add<FriendsManager>();
         friends.Init(services.Add<GetUserOnlineService>());
         world.Net.Run(60);
         Expect.Equal(isFriend ? ["Barnaby"] : [], friends.pr_Friends.Select(static known => known.pr_UserName));
+        Expect.Equal(events.Count(static ev => ev == 'A'), notices.pr_InboxesLatest.Length);
         Expect.Empty(world.Mailbox.ConreteEv.pr_AcceptDeepLinkInviteEvent);
         Expect.Empty(world.Mailbox.ConreteEv.pr_RemoveDeepLinkFriendEvent);
     }

@@ -65,6 +65,13 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
         return !isMissing;
     }
 
+    /// <summary>Starts what keeps the notices of clans and friends.</summary>
+    public IClanInbox LoadNotices()
+    {
+        ClansManager.Inst.Init(Net.Network, Profile, s_Config.pr_Clans, Mailbox.ConreteEv, this, Seasons);
+        return ClansManager.Inst.pr_ClanInbox;
+    }
+
     /// <summary>The game is killed and started again.</summary>
     public void Restart()
     {
