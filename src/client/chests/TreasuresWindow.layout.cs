@@ -26,7 +26,7 @@ partial class TreasuresWindow
         }
         foreach (var id in (string[])["START_OPEN_FIRST_CHEST_1", "OPENINIG_FIRST_CHEST", "TUT2_OPEN_FIRST_CHEST", "TUT2_OPEN_FIRST_CHEST2"])
             self.m_Slots[0].Get<JXButton>()!.Mark(id, 80, 20);
-        self.Object.Find("Close")!.Get<JXButton>()!.Mark("CLOSE_TREASURE");
+        self.Object.Find("Close")!.Get<JXButton>()!.Mark("CLOSE_TREASURE", turn: -35);
         self.m_KillerChest = KillerChest.New(self.Object, 2 * WIDTH + GAP).At(0, KILLER_HEIGHT / 2 + 44, 0.5f, 0).Object;
         self.Object.Add<MainMenuChests>(static c => (c.m_NormalPos, c.m_TutorialPos) = (default, new(0, 159)));
         return self.Object;

@@ -124,6 +124,7 @@ public sealed class MenuTutorialTests : MenuTest
     [Fact]
     public void HintsOnTheWayToBattleWaitAndNeverHoldThePlayerBack()
     {
+        MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         OpenAt(eTutorialState.TUT1_BATTLE_4);
         Wait(4);
         Expect.Null(Find<MainMenuTutorialHand>());
@@ -137,6 +138,16 @@ public sealed class MenuTutorialTests : MenuTest
         Open();
         Wait(7);
         Expect.Null(Find<MainMenuTutorialHand>());
+    }
+
+    [Fact]
+    public void WhoHasNoRoomForAnotherChestIsLedToThoseHeHas()
+    {
+        for (var i = 0; i < Prof.pr_ChestStack.pr_SlotCount; i++)
+            Prof.pr_ChestStack.GetSlot(i)!.SetClosedChest(eChest.TRAINING, 10, 0);
+        OpenAt(eTutorialState.TUT1_BATTLE_3);
+        Wait(1);
+        Expect.Equal("Tresures", Find<MainMenuTutorialHand>()!.m_ButtonDelegator.m_Button!.Object.Name);
     }
 
     [Fact]

@@ -21,6 +21,9 @@ partial class BaseState
         IsOnUi = true, When = () => GetContext().pr_HorizontalScroll.pr_CurrentScrollItem != MainMenuHorizontalScroll.eMainMenuItem.BATTLE,
     };
 
+    /// <summary>To the chests when a battle would find no room for another.</summary>
+    protected static WayPoint ToTresures() => new("OPENINIG_FIRST_CHEST_0") { When = static () => !Prof.pr_ChestStack.pr_IsHasEmptySlot };
+
     protected void Lead(params WayPoint[] way) => Run(Lead_coroutine(way));
 
     IEnumerator Lead_coroutine(WayPoint[] way)
@@ -69,7 +72,8 @@ partial class BaseState
             return false;
         if (finger.GetAbove<Window>() is { } window)
             return !window.pr_IsWindowHidden;
-        return WindowManager.Inst?.IsBusy() != true && (m_Hand is not null || m_Locks.Count > 0 || InputLock.IsGestureEnabled());
+        // The own hand may be what holds the gestures.
+        return WindowManager.Inst?.IsBusy() != true && (InputLock.IsGestureEnabled() || point.LocksGestures && (m_Hand is not null || m_Locks.Count > 0));
     }
 
     void PointAt(WayPoint point, IMainMenuTutorialMarker marker, Action onTapped)

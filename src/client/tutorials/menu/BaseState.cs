@@ -90,12 +90,14 @@ public abstract partial class BaseState(eTutorialState state) : PatternState.Sta
         {
             onShown?.Invoke();
             if (isForRobot)
-                TutorialRoboTest.Inst?.RunAfterTime(robot, () =>
-            {
-                if (!m_IsLeft)
-                    mentor.TryToShowNextBubble();
-            }, 3);
+                TutorialRoboTest.Inst?.RunAfterTime(robot, GoOn, ROBOT_DELAY);
         }, () => !m_IsLeft && onComplete?.Invoke() == true);
+
+        void GoOn()
+        {
+            if (!m_IsLeft)
+                mentor.TryToShowNextBubble();
+        }
     }
 
     protected void HideMentor()

@@ -19,7 +19,8 @@ public static class MainMenuScene
     public static IReadOnlyList<string> GetOwnSprites()
     {
         var profile = ProfileManager.Inst!.MyProf;
-        return [.. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
+        string[] tutorial = TutorialUtility.IsComplete ? [] : ["hand", "fx_ring", "mentor", "mentor_happy", "mentor_shadow", "speech_bubble_left"];
+        return [.. tutorial, .. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
     }
 
     // From back to front.

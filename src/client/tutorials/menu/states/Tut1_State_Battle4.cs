@@ -9,7 +9,8 @@ public class Tut1_State_Battle4(eTutorialState state) : BaseState(state)
 {
     const float PATIENCE = 5;
 
-    static readonly HashSet<eTutorialState> m_IsAlreadyShowed = [];
+    /// <summary>Since the game was started.</summary>
+    internal static readonly HashSet<eTutorialState> m_IsAlreadyShowed = [];
 
     public Tut1_State_Battle4() : this(eTutorialState.TUT1_BATTLE_4) { }
 
@@ -26,6 +27,7 @@ public class Tut1_State_Battle4(eTutorialState state) : BaseState(state)
             yield break;
         Lead(
             ToBattleScreen() with { LocksGestures = false },
-            new("BATTLE_BTN") { LocksGestures = false, When = InputLock.IsGestureEnabled });
+            new("BATTLE_BTN") { LocksGestures = false },
+            ToTresures() with { LocksGestures = false });
     }
 }

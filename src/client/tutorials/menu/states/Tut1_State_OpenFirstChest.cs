@@ -11,12 +11,15 @@ public sealed class Tut1_State_OpenFirstChest() : BaseState(eTutorialState.TUT1_
 
     protected override void Init_w() => Lead(
         ToBattleScreen(),
-        new("OPENINIG_FIRST_CHEST_0", OnBeforeClick_0) { Label = "TUT1_OPEN_FIRST_CHEST_TREASURES_OPENED" },
+        new("OPENINIG_FIRST_CHEST_0", OnBeforeClick_0) { When = IsChestThere, Label = "TUT1_OPEN_FIRST_CHEST_TREASURES_OPENED" },
         new("START_OPEN_FIRST_CHEST_1", OnBeforeClick)
         {
-            Lock = "HZ_TUTORIAL_2", Label = "START_OPEN_FIRST_CHEST_1", OnShown = OnChestShown, OnGone = HideMentor,
+            When = IsChestThere, Lock = "HZ_TUTORIAL_2", Label = "START_OPEN_FIRST_CHEST_1", OnShown = OnChestShown, OnGone = HideMentor,
         },
         new("START_OPEN_FIRST_CHEST_2", OnInWindowClick) { Lock = "MM_TUTORIAL_WAITING_CHEST_IN_WINDOW", Label = "START_OPEN_FIRST_CHEST_2" });
+
+    /// <summary>It comes flying from the battle.</summary>
+    static bool IsChestThere() => Prof.pr_ChestStack.GetSlot(0)!.pr_Deffered.pr_State != eChestSlotState.EMPTY;
 
     void OnBeforeClick_0()
     {
