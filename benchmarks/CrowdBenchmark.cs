@@ -6,8 +6,8 @@ using Quillmark.Backend;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// A server with many players on it who come over secured links, some of them in battles. Arguments: how many players,
-/// and how many battles at once.
+/// A server with many players on it, some of them in battles. Arguments: how many players, how many battles at once, and
+/// "open" for links that are not secured.
 /// </summary>
 static class CrowdBenchmark
 {
@@ -19,9 +19,10 @@ static class CrowdBenchmark
         var battles = args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 100;
         var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
         var joinFile = Path.Combine(folder, "join.json");
-        // On an address that counts as another machine's.
+        // The second address counts as another machine's.
+        var address = args is [.., "open"] ? "127.0.0.1" : "127.0.0.2";
         using var server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"),
-            "--world", Path.Combine(folder, "world"), "--listen", "127.0.0.2", "--write-join", joinFile]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
+            "--world", Path.Combine(folder, "world"), "--listen", address, "--write-join", joinFile]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
         try
         {
             _ = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
@@ -44,7 +45,7 @@ static class CrowdBenchmark
         for (var i = 0; i < players; i++)
             crowd.Add(new(host, $"device{i}", config, new(i), trips));
         RunUntil(() => crowd.TrueForAll(static player => player.IsThere));
-        Console.WriteLine($"{players} players were there after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
+        Console.WriteLine($"{players} players were there after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s, in which the server worked {Work(server):0.0} s");
 
         foreach (var player in crowd[..(battles * 2)])
             player.Seek();

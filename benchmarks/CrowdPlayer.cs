@@ -22,6 +22,7 @@ sealed class CrowdPlayer : IDisposable
     readonly List<double> m_Trips;
     readonly BackendAccess m_Access;
     readonly GameMessagePacker m_Packer = new();
+    TimedLink m_Link = null!;
     IBackendClient? m_Client;
     RoomChannel? m_Lobby, m_Battle;
     ePlayer m_Side;
@@ -34,7 +35,7 @@ sealed class CrowdPlayer : IDisposable
     public CrowdPlayer(JoinFile host, string device, IQM_Config config, Random chance, List<double> trips)
     {
         (m_Host, m_Device, m_Config, m_Chance, m_Trips) = (host, device, config, chance, trips);
-        m_Access = new(host.Connect);
+        m_Access = new(() => m_Link = new(host.Connect()));
         m_Access.Authenticate(host.GameId, "public", device, Secrets.SignTime(device, host.RegistrationSecret, DateTimeOffset.UtcNow), Need<IBackendClient>(Register));
     }
 
@@ -108,7 +109,7 @@ sealed class CrowdPlayer : IDisposable
         }
         if (m_Asked != 0 && news.GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE) == eServerModelDataType.SIMULATE)
         {
-            m_Trips.Add(Stopwatch.GetElapsedTime(m_Asked).TotalMilliseconds);
+            m_Trips.Add(Stopwatch.GetElapsedTime(m_Asked, m_Link.Arrival).TotalMilliseconds);
             m_Asked = 0;
         }
         m_Side = news.GetEnum<ePlayer>(eServerGameDataKey.YOUR_PLAYER_TYPE);
@@ -153,6 +154,7 @@ sealed class CrowdPlayer : IDisposable
         move.Set(eClientGameDataKey.Y, place.y);
         var direction = card.pr_Directions[m_Chance.Next(card.pr_Directions.Length)];
         move.Set(eClientGameDataKey.DIR, direction);
+        m_Link.Arrival = 0;
         m_Asked = Stopwatch.GetTimestamp();
         m_Battle.Send(move);
         // He may have another move in the same turn.

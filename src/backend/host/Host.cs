@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using NetWork;
@@ -205,7 +206,8 @@ public sealed class Host : IDisposable
     /// <summary>Takes links from other processes, or from other machines over secured links; gives the port.</summary>
     public int Listen(IPAddress address, int port = 0)
     {
-        var certificate = IsOpen(address) ? null : Secrets.OpenCertificate();
+        // Nobody can vouch for it, so nobody is asked.
+        var certificate = IsOpen(address) ? null : SslStreamCertificateContext.Create(Secrets.OpenCertificate(), null, offline: true);
         var listener = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         m_Listeners.Add(listener);
         listener.Bind(new IPEndPoint(address, port));

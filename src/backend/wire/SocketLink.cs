@@ -4,7 +4,6 @@ using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Authentication;
-using System.Security.Cryptography.X509Certificates;
 
 namespace Quillmark.Backend;
 
@@ -44,7 +43,7 @@ public sealed class SocketLink : ILink
     volatile bool m_IsClosed;
 
     /// <param name="certificate">The host's, with its key; null for a link in the open.</param>
-    public SocketLink(Socket socket, X509Certificate2? certificate = null)
+    public SocketLink(Socket socket, SslStreamCertificateContext? certificate = null)
     {
         m_Connect = () => socket;
         m_IsAccepted = true;

@@ -8,8 +8,8 @@ namespace Quillmark.Backend;
 /// <summary>Secures links between machines. No authority knows the hosts: a guest has the fingerprint of his host's certificate.</summary>
 static class TlsChannel
 {
-    public static SslStream Accept(Socket socket, X509Certificate2 certificate) =>
-        Open(socket, null, channel => channel.AuthenticateAsServer(certificate));
+    public static SslStream Accept(Socket socket, SslStreamCertificateContext certificate) =>
+        Open(socket, null, channel => channel.AuthenticateAsServer(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
 
     public static SslStream Connect(Socket socket, string fingerprint) =>
         Open(socket, (_, certificate, _, _) => certificate is not null && FingerprintOf(certificate).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
