@@ -52,19 +52,19 @@ static class CrowdBenchmark
         RunUntil(() => crowd.Count(static player => player.IsFighting) == battles * 2);
         RunFor(s_Start);
         trips.Clear();
+        using var bare = new BareSocket();
+        var noise = bare.Sample(s_Time);
         var (work, rooms) = (Work(server), RoomWork(server));
         var seconds = RunFor(s_Time);
         server.Refresh();
-        trips.Sort();
         Console.WriteLine($"{battles} battles made {trips.Count / seconds:0.0} moves a second");
         Console.WriteLine($"the server took {(Work(server) - work) / seconds:0.0%} of a processor and {server.WorkingSet64 / 1048576.0:0} MB");
         if (RoomWork(server) is { } now && rooms is { } before)
             Console.WriteLine($"the thread that runs all rooms was busy {(now - before) / seconds:0.0%} of the time");
-        Console.WriteLine($"crowd: a move there and back takes {At(0.5):0.0} ms at the median, {At(0.99):0.0} ms at the 99th percentile, {trips[^1]:0.0} ms at most");
+        Console.WriteLine($"a byte over a bare socket took {Describe(noise.Result)} in the same seconds");
+        Console.WriteLine($"crowd: a move there and back takes {Describe(trips)}");
         foreach (var player in crowd)
             player.Dispose();
-
-        double At(double part) => trips[(int)(trips.Count * part)];
 
         double RunFor(TimeSpan time)
         {
@@ -82,6 +82,14 @@ static class CrowdBenchmark
                 Thread.Sleep(0);
             }
         }
+    }
+
+    static string Describe(List<double> trips)
+    {
+        trips.Sort();
+        return $"{At(0.5):0.0} ms at the median and {At(0.99):0.0} ms at the 99th percentile";
+
+        double At(double part) => trips[(int)(trips.Count * part)];
     }
 
     static double Work(Process server)

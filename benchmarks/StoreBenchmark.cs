@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using System.Net.Sockets;
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
@@ -139,29 +138,10 @@ static class StoreBenchmark
         });
     }
 
-    /// <summary>Between two threads that do nothing else: what the machine itself needs.</summary>
     static string BareRoundTrip()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        using var near = new TcpClient("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port) { NoDelay = true };
-        using var far = listener.AcceptTcpClient();
-        far.NoDelay = true;
-        NetworkStream there = far.GetStream(), here = near.GetStream();
-        var echo = new Thread(() =>
-        {
-            while (there.ReadByte() is var value and >= 0)
-                there.WriteByte((byte)value);
-        });
-        echo.Start();
-        var median = Median(() =>
-        {
-            here.WriteByte(1);
-            here.ReadByte();
-        });
-        near.Client.Shutdown(SocketShutdown.Send);
-        echo.Join();
-        return median;
+        using var bare = new BareSocket();
+        return Median(bare.Trip);
     }
 
     /// <summary>

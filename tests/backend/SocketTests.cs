@@ -164,6 +164,8 @@ public sealed class SocketTests : IDisposable
         Get<bool>(backend, done => client.Save(profile, error => done(new Answer<bool>(true, error))));
         Expect.True(Get<DocumentObject>(backend, done => client.Load(Tables.Users, client.UserId, done))["filling"].TryGet(out byte[] filling));
         Expect.Equal(3 << 20, filling.Length);
+        backend.Faults.CutLink();
+        Expect.NotEmpty(Get<DocumentObject>(backend, done => client.Load(Tables.Users, client.UserId, done)).Keys);
 
         // Who speaks in the open is not heard, and who finds another certificate says nothing.
         using BackendAccess open = BackendAccess.To(file.Host, file.Port), deceived = new(() => new SocketLink(file.Host, file.Port, new string('0', 64)));

@@ -67,9 +67,10 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
         try
         {
             using var socket = SocketLink.Connect(Host, Port);
+            socket.Blocking = true;
             socket.ReceiveTimeout = socket.SendTimeout = 5000;
             if (Certificate is not null)
-                TlsChannel.Connect(socket, Certificate).Dispose();
+                TlsChannel.Connect(new NetworkStream(socket), Certificate).Dispose();
             return null;
         }
         catch (AuthenticationException)

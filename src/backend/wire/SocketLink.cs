@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Buffers.Binary;
 using System.Net;
 using System.Net.Security;
@@ -30,12 +29,16 @@ public sealed class SocketLink : ILink
     readonly Func<Socket> m_Connect;
 
     /// <summary>Shakes hands with the other side; null when both speak in the open.</summary>
-    readonly Func<Socket, SslStream>? m_Secure;
+    readonly Func<Stream, SslStream>? m_Secure;
 
     readonly bool m_IsAccepted;
     readonly CancellationTokenSource m_Closing = new();
     readonly Lock m_Gate = new();
     readonly List<ArraySegment<byte>> m_Backlog = [];
+
+    /// <summary>Waits for the handshake.</summary>
+    readonly List<byte[]> m_Early = [];
+
     long m_BacklogSize, m_Received;
     Socket? m_Socket;
     SslStream? m_Channel;
@@ -98,16 +101,22 @@ public sealed class SocketLink : ILink
             socket = m_Connect();
             using (m_Closing.Token.Register(() => Stop(socket)))
             {
-                var channel = m_Secure?.Invoke(socket);
                 lock (m_Gate)
                 {
-                    (m_Socket, m_Channel) = (socket, channel);
+                    m_Socket = socket;
                     socket.NoDelay = true;
-                    socket.Blocking = channel is not null;
-                    socket.SendTimeout = (int)s_Patience.TotalMilliseconds;
+                    socket.Blocking = false;
                     Continue();
                 }
-                Read(socket, onFrame);
+                if (m_Secure?.Invoke(new Wire(this)) is { } channel)
+                    lock (m_Gate)
+                    {
+                        m_Channel = channel;
+                        m_Early.ForEach(channel.Write);
+                        m_Early.Clear();
+                        Continue();
+                    }
+                Read(onFrame);
             }
         }
         catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException or ArgumentException
@@ -117,6 +126,7 @@ public sealed class SocketLink : ILink
             lock (m_Gate)
             {
                 m_IsClosed = true;
+                m_Channel?.Dispose();
                 socket?.Dispose();
             }
             onClosed();
@@ -130,7 +140,7 @@ public sealed class SocketLink : ILink
         catch (SocketException) { /* the other side was faster */ }
     }
 
-    void Read(Socket socket, Action<Frame> onFrame)
+    void Read(Action<Frame> onFrame)
     {
         var buffer = new byte[64 << 10];
         int start = 0, end = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
@@ -158,11 +168,43 @@ public sealed class SocketLink : ILink
 
         int Receive(Span<byte> into)
         {
-            while (m_Channel is null && !socket.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
-                m_Closing.Token.ThrowIfCancellationRequested();
-            var count = m_Channel?.Read(into) ?? socket.Receive(into);
-            Volatile.Write(ref m_Received, m_Received + count);
+            var count = m_Channel?.Read(into) ?? ReceiveRaw(into);
             return count > 0 ? count : throw new EndOfStreamException();
+        }
+    }
+
+    int ReceiveRaw(Span<byte> into)
+    {
+        while (!m_Socket!.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
+            m_Closing.Token.ThrowIfCancellationRequested();
+        var count = m_Socket.Receive(into);
+        Volatile.Write(ref m_Received, m_Received + count);
+        return count;
+    }
+
+    /// <summary>What a secured channel reads and writes: it encrypts at once, and what the socket does not take waits like everything else.</summary>
+    sealed class Wire(SocketLink link) : Stream
+    {
+        public override bool CanRead => true;
+        public override bool CanWrite => true;
+        public override bool CanSeek => false;
+        public override long Length => throw new NotSupportedException();
+        public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
+        public override void Flush() { }
+        public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
+        public override void SetLength(long value) => throw new NotSupportedException();
+        public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
+        public override int Read(Span<byte> buffer) => link.ReceiveRaw(buffer);
+        public override void Write(byte[] buffer, int offset, int count) => Write(buffer.AsSpan(offset, count));
+
+        public override void Write(ReadOnlySpan<byte> buffer)
+        {
+            lock (link.m_Gate)
+            {
+                link.m_Backlog.Add(buffer.ToArray());
+                link.m_BacklogSize += buffer.Length;
+                link.Continue();
+            }
         }
     }
 
@@ -180,19 +222,40 @@ public sealed class SocketLink : ILink
         {
             if (m_IsClosed)
                 return;
-            foreach (var frame in frames)
-            {
-                var head = new byte[HeadSize];
-                BinaryPrimitives.WriteUInt32LittleEndian(head, (uint)(Frame.HeadSize + frame.Length));
-                head[4] = (byte)frame.Kind;
-                BinaryPrimitives.WriteUInt32LittleEndian(head.AsSpan(5), frame.Number);
-                m_Backlog.AddRange([head, frame.Body, frame.Tail ?? []]);
-                m_BacklogSize += HeadSize + frame.Length;
-            }
+            if (m_Secure is null)
+                foreach (var frame in frames)
+                {
+                    m_Backlog.AddRange([HeadOf(frame), frame.Body, frame.Tail ?? []]);
+                    m_BacklogSize += HeadSize + frame.Length;
+                }
+            else
+                SendSecurely(frames);
             if (m_BacklogSize > MaxBacklog)
                 GiveUp();
             else
                 Continue();
+        }
+    }
+
+    static byte[] HeadOf(Frame frame)
+    {
+        var head = new byte[HeadSize];
+        BinaryPrimitives.WriteUInt32LittleEndian(head, (uint)(Frame.HeadSize + frame.Length));
+        head[4] = (byte)frame.Kind;
+        BinaryPrimitives.WriteUInt32LittleEndian(head.AsSpan(5), frame.Number);
+        return head;
+    }
+
+    void SendSecurely(ReadOnlySpan<Frame> frames)
+    {
+        foreach (var frame in frames)
+        {
+            // In one piece: each costs a record.
+            byte[] whole = [.. HeadOf(frame), .. frame.Body, .. frame.Tail ?? []];
+            if (m_Channel is null)
+                m_Early.Add(whole);
+            else
+                m_Channel.Write(whole);
         }
     }
 
@@ -210,7 +273,7 @@ public sealed class SocketLink : ILink
     {
         if (m_Socket is null || m_IsWriting)
             return;
-        if (m_Backlog.Count > 0 && m_Channel is null)
+        if (m_Backlog.Count > 0)
         {
             var sent = m_Socket.Send(m_Backlog, SocketFlags.None, out var error);
             // Whatever is wrong with the socket, its reader finds out as well.
@@ -219,9 +282,9 @@ public sealed class SocketLink : ILink
         if (m_Backlog.Count > 0)
         {
             m_IsWriting = true;
-            _ = Task.Run(m_Channel is null ? Write : WriteSecurely);
+            _ = Task.Run(Write);
         }
-        else if (m_IsClosed)
+        else if (m_IsClosed && m_Early.Count == 0)
             m_Closing.CancelAsync();
     }
 
@@ -256,46 +319,6 @@ public sealed class SocketLink : ILink
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }
     }
 
-    void WriteSecurely()
-    {
-        var buffer = ArrayPool<byte>.Shared.Rent(64 << 10);
-        try
-        {
-            while (true)
-            {
-                var size = 0;
-                lock (m_Gate)
-                {
-                    for (var i = 0; i < m_Backlog.Count && size < buffer.Length; i++)
-                    {
-                        var part = m_Backlog[i].AsSpan();
-                        part = part[..Math.Min(part.Length, buffer.Length - size)];
-                        part.CopyTo(buffer.AsSpan(size));
-                        size += part.Length;
-                    }
-                    if (size == 0)
-                    {
-                        m_IsWriting = false;
-                        Continue();
-                        return;
-                    }
-                }
-                m_Channel!.Write(buffer, 0, size);
-                lock (m_Gate)
-                    Drop(size);
-            }
-        }
-        catch (Exception fault) when (fault is IOException or ObjectDisposedException or InvalidOperationException)
-        {
-            lock (m_Gate)
-                GiveUp();
-        }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(buffer);
-        }
-    }
-
     /// <summary>What was sent before still leaves, if the other side takes it.</summary>
     public void Close()
     {
@@ -304,7 +327,7 @@ public sealed class SocketLink : ILink
             if (m_IsClosed)
                 return;
             m_IsClosed = true;
-            if (m_Backlog.Count == 0)
+            if (m_Backlog.Count + m_Early.Count == 0)
                 m_Closing.CancelAsync();
             else
                 m_Closing.CancelAfter(TimeSpan.FromSeconds(2));

@@ -1,5 +1,4 @@
 using System.Net.Security;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 
@@ -8,17 +7,16 @@ namespace Quillmark.Backend;
 /// <summary>Secures links between machines. No authority knows the hosts: a guest has the fingerprint of his host's certificate.</summary>
 static class TlsChannel
 {
-    public static SslStream Accept(Socket socket, SslStreamCertificateContext certificate) =>
-        Open(socket, null, channel => channel.AuthenticateAsServer(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
+    public static SslStream Accept(Stream wire, SslStreamCertificateContext certificate) =>
+        Open(wire, null, channel => channel.AuthenticateAsServer(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
 
-    public static SslStream Connect(Socket socket, string fingerprint) =>
-        Open(socket, (_, certificate, _, _) => certificate is not null && FingerprintOf(certificate).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
+    public static SslStream Connect(Stream wire, string fingerprint) =>
+        Open(wire, (_, certificate, _, _) => certificate is not null && FingerprintOf(certificate).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
             static channel => channel.AuthenticateAsClient("quillmark"));
 
-    static SslStream Open(Socket socket, RemoteCertificateValidationCallback? test, Action<SslStream> greet)
+    static SslStream Open(Stream wire, RemoteCertificateValidationCallback? test, Action<SslStream> greet)
     {
-        socket.Blocking = true;
-        var channel = new SslStream(new NetworkStream(socket), false, test);
+        var channel = new SslStream(wire, false, test);
         try
         {
             greet(channel);

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>A byte there and back between two threads that do nothing else: what the machine itself needs.</summary>
+sealed class BareSocket : IDisposable
+{
+    readonly TcpClient m_Near, m_Far;
+    readonly NetworkStream m_Here;
+    readonly Thread m_Echo;
+
+    public BareSocket()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        m_Near = new("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port) { NoDelay = true };
+        m_Far = listener.AcceptTcpClient();
+        m_Far.NoDelay = true;
+        m_Here = m_Near.GetStream();
+        var there = m_Far.GetStream();
+        m_Echo = new Thread(() =>
+        {
+            while (there.ReadByte() is var value and >= 0)
+                there.WriteByte((byte)value);
+        });
+        m_Echo.Start();
+    }
+
+    public void Trip()
+    {
+        m_Here.WriteByte(1);
+        m_Here.ReadByte();
+    }
+
+    /// <summary>The milliseconds of one trip after the other, with pauses, for so long.</summary>
+    public Task<List<double>> Sample(TimeSpan time) => Task.Factory.StartNew(() =>
+    {
+        var trips = new List<double>();
+        for (var since = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(since) < time;)
+        {
+            Thread.Sleep(20);
+            var start = Stopwatch.GetTimestamp();
+            Trip();
+            trips.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return trips;
+    }, TaskCreationOptions.LongRunning);
+
+    public void Dispose()
+    {
+        m_Near.Client.Shutdown(SocketShutdown.Send);
+        m_Echo.Join();
+        m_Near.Dispose();
+        m_Far.Dispose();
+    }
+}

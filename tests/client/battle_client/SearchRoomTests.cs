@@ -1,0 +1,31 @@
+using ProfConfig;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Net;
+using Search;
+
+namespace Quillmark.Tests.Client.Battles;
+
+public sealed class SearchRoomTests
+{
+    /// <summary>The window waits for the end: it must come whatever the network does, and say who has ended the search.</summary>
+    [Theory]
+    [InlineData(false, eSearchResult.CANCEL_SERV)]
+    [InlineData(true, eSearchResult.CANCEL_ME)]
+    public void ASearchEndsAlsoWhenTheRoomFallsSilent(bool isGivenUp, eSearchResult end)
+    {
+        using var world = new NetWorld();
+        world.Connect();
+        var id = $"search_{world.Network.GetConnectionUserId()}_1";
+        var config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll().pr_Matchmaking;
+        var ends = new List<eSearchResult>();
+        var search = new SearchRoom(world.Network, config, world.Network.CreateCoroutineManager(), () => $"{world.Network.GetConnectionUserId()}_1", () => id);
+        search.Search(1, 500, 0, result => ends.Add(result.pr_SearchResult));
+        world.RunUntil(() => world.Host.Rooms.Get(id) is not null);
+        world.Run(0.5);
+        world.Backend.Faults.SilentRooms.Add(id);
+        if (isGivenUp)
+            search.Cancel();
+        world.Run(config.pr_Search.pr_SerchRoomTimeoutLimit_s + 1);
+        Expect.Equal([end], ends);
+    }
+}
