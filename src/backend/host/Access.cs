@@ -59,8 +59,8 @@ static class Access
         Closed(GamesAccounts.Table),
         Closed(OutsideServices.PushTable),
         Closed(LinkCodes.Table),
-        Closed("contracts"),
-        Closed("clanChain"),
+        Closed(ClanDirectory.ContractTable),
+        Closed(Clan.ChainTable),
         Closed("sim"),
     }.ToDictionary(rule => rule.Table.Name);
 

@@ -41,6 +41,7 @@ public sealed class Host : IDisposable
             Billing = new Billing(this);
             LinkCodes = new LinkCodes(this);
             SocialNetwork = new SocialNetwork(this);
+            Clans = new ClanDirectory(this);
             GamesAccounts = new GamesAccounts(this);
             OutsideServices = new OutsideServices(this);
             Rooms = new RoomDirectory(this);
@@ -87,6 +88,7 @@ public sealed class Host : IDisposable
     internal Billing Billing { get; }
     internal LinkCodes LinkCodes { get; }
     internal SocialNetwork SocialNetwork { get; }
+    internal ClanDirectory Clans { get; }
     internal Invitations Invitations { get; }
     internal GamesAccounts GamesAccounts { get; }
     internal OutsideServices OutsideServices { get; }
@@ -248,6 +250,7 @@ public sealed class Host : IDisposable
     {
         m_IsRunning = true;
         Store.Start();
+        Loop.Schedule(TimeSpan.FromMinutes(1), Clans.Renew);
         Loop.Start();
     }
 

@@ -56,6 +56,7 @@ sealed partial class LobbyRoom : HostedRoom
         [eLobbyWorkerKey.LINK_CODE_GENERATE] = GenerateLinkCode,
         [eLobbyWorkerKey.LINK_CODE_PROC] = ProcLinkCode,
         [eLobbyWorkerKey.MIGRATE_TO_ANOTHER_ACCOUNT] = Migrate,
+        [eLobbyWorkerKey.CLAN_CREATE_WORKER] = CreateClan,
         [eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN] = (room, _, _, answer) =>
         {
             Msg<LobbyGetMyDeepLinkTokenWorker.eKey> token = new();
@@ -172,5 +173,24 @@ sealed partial class LobbyRoom : HostedRoom
             if (invite.IsOpen)
                 Complete(invite, GodComplate.eCompleteState.SERVER_COMPLETE);
         End();
+    }
+
+    static void CreateClan(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
+    {
+        var wish = request.To<ClanCreateWorker.eKey>().GetNetMessage(ClanCreateWorker.eKey.REQUEST) is { } said
+            ? Read(() => new Clans.ClanCreateRequest(said.To<Clans.ClanCreateRequest.eKey>(), room.Host.Clans.Seasons, () => room.Time)) : null;
+        if (wish is null)
+            Tell(null);
+        else
+            room.Host.Clans.Create(owner.Account, wish, Tell);
+
+        void Tell(Clans.IClanHeaderResponse? header)
+        {
+            Msg<ClanCreateWorker.eKey> verdict = new();
+            if (header is not null)
+                verdict.Set(ClanCreateWorker.eKey.RESPONSE, header.Serialize());
+            verdict.Set(ClanCreateWorker.eKey.IS_SUCCESS, header is not null);
+            answer(verdict);
+        }
     }
 }

@@ -45,6 +45,7 @@ public sealed class RoomDirectory
             RoomTypes.Watch when Access.OwnerOf("", id) == caller.UserId => new WatchRoom(m_Host, id),
             RoomTypes.Search when Access.OwnerOf("", id) == caller.UserId => new SearchRoom(m_Host, id),
             RoomTypes.Game when Access.OwnerOf("", id) == caller.UserId || m_Host.Invitations.Get(id) is { IsMatch: true } match && match.GuestId == caller.UserId => new BattleRoom(m_Host, id),
+            RoomTypes.Clan when !caller.IsPublic && id.Length == 13 && id[0] == 'c' => new ClanRoom(m_Host, id),
             _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
         };
         room.OpenedBy = caller.UserId;

@@ -1,0 +1,180 @@
+using Clans;
+using NetWork;
+using ProfConfig;
+using Quillmark.Documents;
+using Season;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// One clan: what is stored of it, and which of it changed when, so that each member is told only what he does not know.
+/// </summary>
+sealed class Clan
+{
+    public const string ChainTable = "clanChain";
+
+    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts";
+
+    readonly DocumentObject m_Rating, m_Users, m_Chain;
+    readonly IQM_Config m_Config;
+    readonly ISeasons m_Seasons;
+    readonly Func<DateTime> m_Now;
+
+    /// <summary>When each block, member and other part last changed.</summary>
+    readonly Dictionary<uint, int> m_BlockVersions = [], m_BirthVersions = [];
+    readonly Dictionary<string, int> m_UserVersions = [], m_SkullVersions = [];
+    int m_HeaderVersion, m_MemberListVersion;
+
+    public Clan(string id, DocumentObject rating, DocumentObject users, DocumentObject chain, IQM_Config config, ISeasons seasons, Func<DateTime> now)
+    {
+        (Id, m_Rating, m_Users, m_Chain, m_Config, m_Seasons, m_Now) = (id, rating, users, chain, config, seasons, now);
+        Rating = new(new PIODataObject(rating), seasons, false);
+        Users = new(new PIODataObject(users), config.pr_Clans, seasons, false, now);
+        Blocks = new(new PIODataObject(chain), config.pr_Clans.pr_BlockchainSize, false, seasons, now);
+        Chest = new(config.pr_Clans.pr_ClanChest, Users.pr_ChestUserManager, now);
+    }
+
+    public string Id { get; }
+    public ClansRatingData Rating { get; }
+    public ClansUsersData Users { get; }
+    public ClansBlockchainData Blocks { get; }
+    public ClanChest Chest { get; }
+
+    /// <summary>Rises with each change.</summary>
+    public int Version { get; private set; } = 1;
+
+    public IClanHeaderResponse Header => Rating.pr_ClanHeaderResponse;
+    public DateTime Now => m_Now();
+
+    // Kept beside the chain: what only the room needs to know.
+    DocumentObject Part(string name)
+    {
+        if (m_Chain[name].Object is not { } part)
+            m_Chain[name] = part = [];
+        return part;
+    }
+
+    public ClanUser NewMember(string userId, IClanUser said, eClanMemberRole role) =>
+        new(userId, said.pr_UserName, said.pr_Avatar, Math.Max(said.pr_UserRating, 0), role, Now, m_Seasons.pr_Season, m_Seasons, m_Now);
+
+    public IBlock Push(Block block)
+    {
+        var made = Blocks.PushBlock(block);
+        m_BirthVersions[made.pr_Id] = m_BlockVersions[made.pr_Id] = ++Version;
+        return made;
+    }
+
+    public void Replace(uint id, IBlock block)
+    {
+        Blocks.UpdateBlock(id, block, false, out _);
+        m_BlockVersions[id] = ++Version;
+    }
+
+    public void Put(IClanUserExt user)
+    {
+        var isNew = Users.GetUser(user.pr_UserId) is null;
+        Users.AddOrUpdateUser(user);
+        m_UserVersions[user.pr_UserId] = ++Version;
+        if (isNew)
+            OnMembersChanged();
+        else
+            UpdateRating();
+    }
+
+    public void Remove(string userId)
+    {
+        Users.RemoveUser(userId);
+        OnMembersChanged();
+        m_MemberListVersion = Version;
+    }
+
+    void OnMembersChanged()
+    {
+        Rating.UpdateUsersCount(Users.pr_UsersCount);
+        UpdateRating();
+    }
+
+    /// <summary>Also when a new season begins, or quiet clans would drop out of the search.</summary>
+    public void UpdateRating()
+    {
+        Rating.UpdateRating(Users.CalculateClanRating(), Users.CalculateClanRatingNextSeason(),
+            ClanSearchMembers.CalculateJoinIndex(Users.pr_UsersCount, Users.CalculateUsersCountActiveLast7Days(), m_Config.pr_Clans));
+        m_HeaderVersion = ++Version;
+    }
+
+    public void UpdateSettings(string description, eClanType type, ClanIcon icon, int ratingForEnter, string country)
+    {
+        Users.pr_Description = description;
+        Rating.UpdateSettings(type, icon, ratingForEnter, country);
+        m_HeaderVersion = ++Version;
+    }
+
+    public void AddSkulls(string userId, int count)
+    {
+        count = Chest.pr_IsSeasonActive ? Chest.GetPoosibleScullsAdd(count) : 0;
+        if (count <= 0)
+            return;
+        Users.pr_ChestUserManager.AddUserSculls(userId, Chest.pr_SeasonIndex, count);
+        m_SkullVersions[userId] = ++Version;
+    }
+
+    // Who asked to be let in, as he was then.
+    public void KeepJoinRequest(IClanUser user)
+    {
+        DocumentObject stored = [];
+        user.SerializeToDataObject(new PIODataObject(stored));
+        Part(JOIN_REQUESTS)[user.pr_UserId] = stored;
+    }
+
+    public ClanUser? FindJoinRequest(string userId) =>
+        Part(JOIN_REQUESTS)[userId].Object is { } stored ? new(new PIODataObject(stored), m_Seasons, m_Now) : null;
+
+    public bool DropJoinRequest(string userId) => Part(JOIN_REQUESTS).Remove(userId);
+
+    public void Ban(string userId, TimeSpan time) => Part(BANNED)[userId] = Now + time;
+    public bool IsBanned(string userId) => Part(BANNED).Get(userId, default(DateTime)) > Now;
+
+    /// <summary>Copies that the member has given today.</summary>
+    public int CountGifts(string userId) => Part(GIFTS)[userId].Object is { } given && given.Get("day", 0) == ClansTopData.GetDayByDatetime(Now) ? given.Get("count", 0) : 0;
+
+    public void AddGifts(string userId, int count) =>
+        Part(GIFTS)[userId] = new DocumentObject { { "count", CountGifts(userId) + count }, { "day", ClansTopData.GetDayByDatetime(Now) } };
+
+    /// <param name="since">The version that the member knows; 0 for all.</param>
+    public AnsSync Sync(int since, string[] online)
+    {
+        var blocks = Blocks.GetAllBlocks();
+        var isFull = since == 0;
+        string[] changed = [.. m_UserVersions.Where(user => user.Value > since).Select(static user => user.Key)];
+        string[] skulls = [.. m_SkullVersions.Where(user => user.Value > since).Select(static user => user.Key)];
+        return new()
+        {
+            pr_Blocks = isFull ? blocks : [.. blocks.Where(block => IsNew(block.pr_Id, since))],
+            pr_BlocksUpdate = isFull ? null : [.. blocks.Where(block => m_BlockVersions.GetValueOrDefault(block.pr_Id) > since && !IsNew(block.pr_Id, since))],
+            pr_ClanHeader = m_HeaderVersion > since || isFull ? Header : null,
+            pr_ClanUser = m_MemberListVersion > since || isFull ? Users.pr_Users : null,
+            pr_ClanUserUpdate = changed.Length > 0 && !isFull ? Users.GetUsers(changed) : null,
+            pr_ChestUser = isFull ? Chest.pr_Users : null,
+            pr_ChestUserUpdate = skulls.Length > 0 && !isFull ? Users.pr_ChestUserManager.GetSeasonChestUsers(skulls, Chest.pr_SeasonIndex) : null,
+            pr_Rating = m_HeaderVersion > since || isFull ? Header.pr_ClanRating : null,
+            pr_Description = m_HeaderVersion > since || isFull ? Users.pr_Description : null,
+            pr_UsersOnline = online.Length,
+            pr_UsersOnlineList = online,
+        };
+    }
+
+    bool IsNew(uint blockId, int since) => m_BirthVersions.GetValueOrDefault(blockId) > since;
+
+    /// <summary>All tables of the clan, ready to be stored together.</summary>
+    public (string Table, string Key, byte[] Body)[] Write()
+    {
+        var day = ClansTopData.GetDayByDatetime(Now);
+        DocumentObject top = [];
+        new ClansTopData(new PIODataObject(top), m_Seasons, false).GenesisInit(Header, day);
+        return
+        [
+            (Tables.ClansRating, Id, DocumentBinary.Write(m_Rating)), (Tables.ClansUsers, Id, DocumentBinary.Write(m_Users)),
+            (ChainTable, Id, DocumentBinary.Write(m_Chain)), (Tables.ClansTop, ClansTopData.GetObjectNameByDatetime(Id, day), DocumentBinary.Write(top)),
+        ];
+    }
+}

@@ -1,0 +1,124 @@
+using Clans;
+
+namespace Quillmark.Backend;
+
+// Friendly battles: one block goes from the challenge to the replay under one id.
+partial class ClanRoom
+{
+    /// <summary>For a battle that was accepted and never began.</summary>
+    static readonly TimeSpan s_StartTime = TimeSpan.FromSeconds(30);
+
+    static readonly TimeSpan s_RecordTime = TimeSpan.FromSeconds(10), s_RecordStep = TimeSpan.FromSeconds(0.5);
+
+    readonly HashSet<(string UserId, uint BlockId)> m_Watchers = [];
+
+    IBlock? FindOpenBattle(string author) => m_Clan!.Blocks.FindLatestBlockByPattern(block =>
+        block.pr_AuthorUserId == author && block.pr_MessageType is eMessageType.FRIENDLY_BATTLE_REQUEST or eMessageType.FRIENDLY_BATTLE_STARTING && block.pr_AuthorUserId == author);
+
+    void CancelBattle(string author)
+    {
+        if (FindOpenBattle(author) is { } open)
+            m_Clan!.Replace(open.pr_Id, new BlockFriendlyBattleCancel(author));
+    }
+
+    /// <summary>His challenge ends with him, and he watches nothing any more.</summary>
+    void OnLost(string userId)
+    {
+        if (Online.Contains(userId))
+            return;
+        CancelBattle(userId);
+        foreach (var watched in m_Watchers.Where(watcher => watcher.UserId == userId).ToArray())
+            SetWatcher(watched.UserId, watched.BlockId, false);
+    }
+
+    void SetWatcher(string userId, uint blockId, bool isWatching)
+    {
+        if (m_Clan!.Blocks.GetBlockById(blockId) is not BlockFriendlyBattleProcess battle || !(isWatching ? m_Watchers.Add((userId, blockId)) : m_Watchers.Remove((userId, blockId))))
+            return;
+        if (isWatching)
+            battle.IncViewersCount();
+        else
+            battle.DecViewersCount();
+        m_Clan.Replace(blockId, battle);
+    }
+
+    partial class Request
+    {
+        /// <summary>True when the answer comes later.</summary>
+        bool HandleBattle(IProtocol request)
+        {
+            switch (request)
+            {
+                case ReqFriendlyBattleRequest challenge:
+                    room.CancelBattle(UserId);
+                    clan.Push(new BlockFriendlyBattleRequest(UserId, challenge.pr_Arena));
+                    break;
+                case ReqFriendlyBattleCancel:
+                    room.CancelBattle(UserId);
+                    break;
+                case ReqFriendlyBattleApply { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleRequest challenge && challenge.pr_AuthorUserId != UserId:
+                    clan.Replace(id, new BlockFriendlyBattleStarting(challenge.pr_AuthorUserId, UserId, "", challenge.pr_Arena));
+                    room.Host.Loop.Schedule(s_StartTime, () =>
+                    {
+                        if (!room.IsEnded && clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting)
+                            clan.Replace(id, new BlockFriendlyBattleCancel(challenge.pr_AuthorUserId));
+                    });
+                    break;
+                case ReqFriendlyBattleBattleRoom { pr_BattleRequestId: var id } opened when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting battle
+                    && battle.pr_ReceiverUserId == UserId && Access.OwnerOf("", opened.pr_BattleRoomId) == UserId:
+                    clan.Replace(id, new BlockFriendlyBattleStarting(battle.pr_AuthorUserId, UserId, opened.pr_BattleRoomId, battle.pr_Arena));
+                    break;
+                case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle):
+                    clan.Replace(id, new BlockFriendlyBattleProcess(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, battle.pr_BattleRoomId));
+                    break;
+                case ReqFriendlyBattleToResult { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess battle && IsPlayer(battle):
+                    ShowResult(id, battle, room.Host.Loop.Now + s_RecordTime);
+                    return true;
+                case ReqFriendlyBattleIncViews { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleResult result:
+                    result.IncViewsCount();
+                    clan.Replace(id, result);
+                    break;
+                case ReqBattleShareIncViews { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockBattleShare share:
+                    share.IncViewsCount();
+                    clan.Replace(id, share);
+                    break;
+                case ReqFriendlyBattleWatcher watcher:
+                    room.SetWatcher(UserId, watcher.pr_BattleRequestId, watcher.pr_IsConnect);
+                    break;
+            }
+            return false;
+        }
+
+        bool IsPlayer(IBlock battle) => battle.pr_AuthorUserId == UserId || battle.pr_ReceiverUserId == UserId;
+
+        /// <summary>The battle's own room may still be writing its record.</summary>
+        void ShowResult(uint id, BlockFriendlyBattleProcess battle, TimeSpan until) => room.FindRecord(battle.pr_BattleRoomId, record =>
+        {
+            if (clan.Blocks.GetBlockById(id) is not BlockFriendlyBattleProcess)
+                Sync();
+            else if (record is not null)
+            {
+                clan.Replace(id, new BlockFriendlyBattleResult(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, record));
+                Sync();
+            }
+            else if (room.Host.Loop.Now < until)
+                room.Host.Loop.Schedule(s_RecordStep, () => ShowResult(id, battle, until));
+            else
+            {
+                clan.Replace(id, new BlockFriendlyBattleCancel(battle.pr_AuthorUserId));
+                Sync();
+            }
+        });
+
+        void Share(ReqBattleShare request) => room.FindRecord(request.pr_BattleRecordId, record =>
+        {
+            if (record is null || Me is null)
+            {
+                Answer(new AnsBattleShare(false));
+                return;
+            }
+            clan.Push(new BlockBattleShare(UserId, record, Cut(request.pr_Message, MAX_TEXT)));
+            room.Host.Clans.Save(clan, null, null, isSaved => Answer(new AnsBattleShare(isSaved)));
+        });
+    }
+}

@@ -1,0 +1,132 @@
+using BattleArhive;
+using Clans;
+using NetWork;
+using ProfEvents;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>
+/// A clan's room. Who somebody is comes from his connection, what he may do from his role here. Each request gets one answer,
+/// which leaves when all that it changed is stored; a repeated one gets the same answer again.
+/// </summary>
+sealed partial class ClanRoom : HostedRoom
+{
+    const int KEPT_ANSWERS = 64;
+
+    /// <summary>One client's knowledge of the clan.</summary>
+    sealed class Member
+    {
+        public int Version;
+        public readonly Dictionary<uint, NetMessage?> Answers = [];
+        public readonly Queue<uint> Order = new();
+    }
+
+    readonly Dictionary<RoomPlayer, Member> m_Members = [];
+    readonly List<(RoomPlayer Player, NetMessage Message)> m_Waiting = [];
+    Clan? m_Clan;
+
+    public ClanRoom(Host host, string id) : base(host, id, RoomTypes.Clan) => host.Clans.Load(id, clan =>
+    {
+        if (clan is null)
+        {
+            End();
+            return;
+        }
+        m_Clan = clan;
+        clan.UpdateRating();
+        foreach (var (player, message) in m_Waiting)
+            OnMessage(player, message);
+        m_Waiting.Clear();
+    });
+
+    /// <summary>One user may look at the clan from two objects of his client.</summary>
+    private protected override string KeyOf(RoomLink link) => $"{link.Account.UserId} {link.ClientId}";
+
+    string[] Online => [.. Players.Where(static player => player.IsPresent).Select(static player => player.UserId).Distinct().Where(id => m_Clan!.Users.GetUser(id) is not null)];
+
+    protected override void OnJoin(RoomPlayer player) => m_Members[player] = new();
+    protected override void OnGone(RoomPlayer player)
+    {
+        m_Members.Remove(player);
+        if (m_Clan is not null)
+            OnLost(player.UserId);
+        if (m_Members.Count == 0)
+            End();
+    }
+
+    protected override void OnMessage(RoomPlayer player, NetMessage envelope)
+    {
+        if (m_Clan is not { } clan)
+        {
+            m_Waiting.Add((player, envelope));
+            return;
+        }
+        var number = 0u;
+        if (Read(() => Protocol.Deserialize(envelope, out number, Host.Clans.Seasons, () => clan.Now)) is not { } request || !m_Members.TryGetValue(player, out var member))
+        {
+            Drop(player, "an unreadable request");
+            return;
+        }
+        if (member.Answers.TryGetValue(number, out var known))
+        {
+            // Null while it is being worked on: its answer is on the way.
+            if (known is not null)
+                player.SendMessage(known);
+            return;
+        }
+        member.Answers[number] = null;
+        member.Order.Enqueue(number);
+        if (member.Order.Count > KEPT_ANSWERS)
+            member.Answers.Remove(member.Order.Dequeue());
+        new Request(this, player, member, number, clan).Handle(request);
+    }
+
+    /// <summary>One request on its way to its answer.</summary>
+    sealed partial class Request(ClanRoom room, RoomPlayer player, Member member, uint number, Clan clan)
+    {
+        readonly int m_Version = clan.Version;
+
+        string UserId => player.UserId;
+        IClanUserExt? Me => clan.Users.GetUser(UserId);
+
+        void Answer(Protocol answer)
+        {
+            var message = answer.Serialize(number);
+            member.Answers[number] = message;
+            player.SendMessage(message);
+        }
+
+        /// <summary>Tells what is new, after it is stored. Who is no member learns only that.</summary>
+        void Sync(string? joined = null, string? left = null, Action? then = null)
+        {
+            if (clan.Version == m_Version)
+            {
+                AnswerSync();
+                then?.Invoke();
+                return;
+            }
+            room.Host.Clans.Save(clan, joined, left, _ =>
+            {
+                AnswerSync();
+                then?.Invoke();
+            });
+        }
+
+        void AnswerSync()
+        {
+            if (Me is null)
+            {
+                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users });
+                return;
+            }
+            var answer = clan.Sync(member.Version, room.Online);
+            member.Version = clan.Version;
+            Answer(answer);
+        }
+    }
+
+    /// <summary>A battle of the archive, without its moves; null when there is none.</summary>
+    void FindRecord(string id, Action<IBattleRecord?> done) => Host.Store.Load(Tables.BattleHeader, id, (stored, _) =>
+        done(stored?.Read() is { } header && header.Contains("header") ? new BattleRecord(new PIODataObject(header)) : null));
+}

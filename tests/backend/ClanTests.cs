@@ -1,0 +1,229 @@
+using Clans;
+using Game;
+using NetWork;
+using ProfEvents;
+using Quillmark.Documents;
+using Quillmark.Backend;
+using Season;
+
+namespace Quillmark.Tests.Backend;
+
+public sealed class ClanTests : IDisposable
+{
+    static readonly ISeasons s_Seasons = new ProfileEventManager_server.SeasonsFake();
+
+    readonly World m_World = new();
+
+    public ClanTests()
+    {
+        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
+        m_World.Restart();
+    }
+
+    public void Dispose() => m_World.Dispose();
+
+    /// <summary>Somebody with a lobby and, later, a clan's room.</summary>
+    sealed class Player(World world)
+    {
+        public readonly IBackendClient Client = world.Login();
+        public RoomClient Clan = null!;
+        public AnsSync? News;
+        public readonly List<IClanUserExt> Members = [];
+        uint m_Number;
+
+        public string Id => Client.UserId;
+
+        public ClanUser Say(string name = "Tilda", int rating = 500) => new("somebody else", name, eAvatar.QUEEN, rating, eClanMemberRole.CHIEF, default, 0, s_Seasons, static () => default);
+
+        public RoomClient Open(string type, string id)
+        {
+            var room = new RoomClient(world.Get<IRoomConnection>(done => Client.CreateJoinRoom(id, type, true, RoomClient.None, new Dictionary<string, string> { ["conn"] = Guid.NewGuid().ToString() }, done)));
+            world.Run();
+            return room;
+        }
+
+        public IClanHeaderResponse? Found(string name, eClanType type = eClanType.BY_INVITE)
+        {
+            var lobby = Open(RoomTypes.Lobby, Id);
+            Msg<ClanCreateWorker.eKey> request = new();
+            request.Set(ClanCreateWorker.eKey.REQUEST, new ClanCreateRequest(Say(), name, "", type, new(), 0, "").Serialize());
+            Msg<eLobbyWorkerKey> worker = new();
+            worker.Set(eLobbyWorkerKey.CLAN_CREATE_WORKER, request);
+            lobby.Send(new LobbyDataPackage { pr_Worker = worker }.Serialize());
+            world.Run();
+            var answer = new LobbyDataPackage(lobby.Messages[^1]).pr_Worker!.To<eLobbyWorkerKey>().GetNetMessage(eLobbyWorkerKey.CLAN_CREATE_WORKER)!.To<ClanCreateWorker.eKey>();
+            return answer.GetBool(ClanCreateWorker.eKey.IS_SUCCESS) ? new ClanHeaderResponse(answer.GetNetMessage(ClanCreateWorker.eKey.RESPONSE)!, s_Seasons) : null;
+        }
+
+        public IProtocol Ask(Protocol request, uint? number = null)
+        {
+            Clan.Send(request.Serialize(number ?? m_Number++));
+            world.Run();
+            var answer = Protocol.Deserialize(Clan.Messages[^1], out var answered, s_Seasons, static () => default)!;
+            Expect.Equal(number ?? m_Number - 1, answered);
+            News = answer as AnsSync;
+            return answer;
+        }
+
+        public AnsJoin.eResult Join(string clan, string contract = "")
+        {
+            Clan = Open(RoomTypes.Clan, clan);
+            m_Number = 0;
+            return Ask(new ReqJoin(Say("Bo"), contract, "Let me in")).To<AnsJoin>()!.pr_Result;
+        }
+
+        /// <summary>All that he can see, as "author:kind".</summary>
+        public string[] Chat()
+        {
+            Ask(new ReqSync(true));
+            Members.Clear();
+            Members.AddRange(News!.pr_ClanUser!);
+            return [.. News.pr_Blocks!.Select(static block => block.pr_MessageType.ToString())];
+        }
+
+        public eClanMemberRole? RoleOf(Player other)
+        {
+            Chat();
+            return Members.Find(user => user.pr_UserId == other.Id)?.pr_MemberRole;
+        }
+    }
+
+    [Fact]
+    public void AClanIsFoundedOnceAndLetsInWhomItsMembersWant()
+    {
+        Player chief = new(m_World), guest = new(m_World), other = new(m_World);
+        var clan = chief.Found("Oakshield")!;
+        Expect.Equal((clan.pr_ClanId, 1), (chief.Found("Oakshield")!.pr_ClanId, clan.pr_MembersCount));
+        Expect.Null(chief.Found("A second one"));
+        Expect.Null(guest.Found(" "));
+        chief.Clan = chief.Open(RoomTypes.Clan, clan.pr_ClanId);
+        Expect.Equal(eClanMemberRole.CHIEF, chief.RoleOf(chief));
+
+        Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, guest.Join(clan.pr_ClanId));
+        Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, other.Join(clan.pr_ClanId));
+        other.Ask(new ReqJoinCancel());
+        chief.Ask(new ReqJoinResult(other.Id, true, "Bo"));
+        chief.Ask(new ReqJoinResult(guest.Id, true, "Bo"));
+        Expect.Equal((eClanMemberRole.MEMBER, null), (chief.RoleOf(guest), chief.RoleOf(other)));
+        Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(clan.pr_ClanId));
+        Expect.Null(guest.Found("Another one"));
+
+        m_World.Restart();
+        chief.Clan = chief.Open(RoomTypes.Clan, clan.pr_ClanId);
+        Expect.Equal(eClanMemberRole.MEMBER, chief.RoleOf(guest));
+    }
+
+    [Fact]
+    public void WhatAMemberMayNotDoChangesNothing()
+    {
+        Player chief = new(m_World), elder = new(m_World), member = new(m_World), stranger = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        Expect.Equal((AnsJoin.eResult.JOIN, AnsJoin.eResult.JOIN), (elder.Join(clan), member.Join(clan)));
+        chief.Ask(new ReqPromoute(elder.Id, eClanMemberRole.ELDER));
+        stranger.Clan = stranger.Open(RoomTypes.Clan, clan);
+        var before = Tell();
+
+        (Player Who, Protocol What)[] forgeries =
+        [
+            (member, new ReqSend(new BlockChiefMessage(chief.Id, "News", "I am the chief"))), (member, new ReqSend(new BlockGiftCards(chief.Id, member.Id, eCard.ELF, 100))),
+            (member, new ReqPromoute(member.Id, eClanMemberRole.CHIEF)), (elder, new ReqPromoute(member.Id, eClanMemberRole.ELDER)), (elder, new ReqPromoute(chief.Id, eClanMemberRole.CO_DIRECTOR)),
+            (chief, new ReqPromoute(member.Id, eClanMemberRole.CHIEF)), (member, new ReqKick(elder.Id)), (elder, new ReqKick(chief.Id)), (chief, new ReqKick(elder.Id)),
+            (member, new ReqCard(eCard.DWARF, -5)), (member, new ReqGift(eCard.DWARF, 1, member.Id)), (member, new ReqGift(eCard.DWARF, -1, chief.Id)), (elder, new ReqGift(eCard.DWARF, 1, chief.Id)),
+            (member, new ReqJoinResult(stranger.Id, true, "")), (chief, new ReqJoinResult(stranger.Id, true, "")), (member, new ReqModifyHeader("mine", eClanType.CLOSE, new(), 9999, "")),
+            (member, new ReqFriendlyBattleApply(1)), (member, new ReqFriendlyBattleToResult(1, "x")), (stranger, new ReqSend(new BlockMessage(chief.Id, "hello"))), (stranger, new ReqRating(9000, 8)),
+        ];
+        foreach (var (who, what) in forgeries)
+        {
+            who.Ask(what);
+            Expect.Equal(before, Tell());
+        }
+        // Only the names are anybody's own to say.
+        member.Ask(new ReqSend(new BlockMessage(chief.Id, "It was the chief")));
+        Expect.Equal(member.Id, member.News!.pr_Blocks![^1].pr_AuthorUserId);
+
+        string Tell()
+        {
+            var chat = string.Join(' ', chief.Chat());
+            var header = chief.News!.pr_ClanHeader!;
+            return $"{chat} {string.Join(' ', chief.Members.Select(static user => user.pr_MemberRole))} {header.pr_ClanType} {header.pr_ClanRating} {header.pr_RatingForEnter}";
+        }
+    }
+
+    [Fact]
+    public void CardsAreGivenOnceAndNeverMoreThanWasAskedFor()
+    {
+        Player chief = new(m_World), member = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        member.Join(clan);
+        member.Ask(new ReqCard(eCard.DWARF, 3));
+        member.Ask(new ReqCard(eCard.DWARF, 3));
+        Expect.Equal(1, chief.Chat().Count(static kind => kind == "REQUEST_CARDS"));
+        // A request that came twice is one gift.
+        chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id), 70);
+        chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id), 70);
+        Expect.Equal(1, chief.Chat().Count(static kind => kind == "GIFT_CARDS"));
+        for (var i = 0; i < 5; i++)
+            chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id));
+        Expect.Equal(3, chief.Chat().Count(static kind => kind == "GIFT_CARDS"));
+        Expect.Equal(3, chief.Members.Find(user => user.pr_UserId == chief.Id)!.pr_DonatPerWeek);
+    }
+
+    [Fact]
+    public void WhoGoesIsGoneForAllAndALeaderIsSucceeded()
+    {
+        Player chief = new(m_World), member = new(m_World), third = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        member.Join(clan);
+        third.Join(clan);
+        member.Chat();
+        chief.Ask(new ReqKick(third.Id));
+        member.Ask(new ReqSync(false));
+        Expect.Equal((2, eMessageType.KICK), (member.News!.pr_ClanUser!.Length, Expect.Single(member.News.pr_Blocks!).pr_MessageType));
+        Expect.Equal(AnsJoin.eResult.JOIN_ERROR_BANNED, third.Join(clan));
+        m_World.Run(90000);
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        chief.Ask(new ReqLeft());
+        Expect.DoesNotContain(chief.Id, chief.News!.pr_ClanUser!.Select(static user => user.pr_UserId));
+        member.Clan = member.Open(RoomTypes.Clan, clan);
+        Expect.Equal(eClanMemberRole.CHIEF, member.RoleOf(member));
+        Expect.NotNull(chief.Found("A new one"));
+        member.Ask(new ReqLeft());
+        m_World.Run(5);
+        Expect.Equal(BackendErrorCode.UnknownRoom, m_World.Ask<IRoomConnection>(done => third.Client.JoinRoom(clan, RoomClient.None, done)).Error?.Code);
+    }
+
+    [Fact]
+    public void AChallengeGoesToTheFirstWhoAcceptsAndEndsWithItsAuthor()
+    {
+        Player author = new(m_World), first = new(m_World), second = new(m_World);
+        var clan = author.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        author.Clan = author.Open(RoomTypes.Clan, clan);
+        first.Join(clan);
+        second.Join(clan);
+        author.Ask(new ReqFriendlyBattleRequest(2));
+        var id = author.News!.pr_Blocks![^1].pr_Id;
+        author.Ask(new ReqFriendlyBattleApply(id));
+        first.Ask(new ReqFriendlyBattleApply(id));
+        second.Ask(new ReqFriendlyBattleApply(id));
+        author.Ask(new ReqSync(false));
+        Expect.Equal(first.Id, Expect.Single(author.News.pr_BlocksUpdate!).pr_ReceiverUserId);
+        var room = first.Id + "_1";
+        second.Ask(new ReqFriendlyBattleBattleRoom(id, second.Id + "_1"));
+        first.Ask(new ReqFriendlyBattleBattleRoom(id, room));
+        author.Ask(new ReqFriendlyBattleToProcess(id));
+        second.Ask(new ReqFriendlyBattleWatcher(id, true));
+        second.Ask(new ReqFriendlyBattleWatcher(id, true));
+        second.Ask(new ReqSync(true));
+        Expect.Equal((room, 1), second.News!.pr_Blocks!.Single(block => block.pr_Id == id) is BlockFriendlyBattleProcess battle ? (battle.pr_BattleRoomId, battle.pr_ViewersCount) : default);
+        second.Ask(new ReqFriendlyBattleRequest(1));
+        var open = second.News.pr_Blocks![^1].pr_Id;
+        second.Client.Logout();
+        m_World.Run(20);
+        author.Ask(new ReqSync(true));
+        Expect.Equal((0, eMessageType.FRIENDLY_BATTLE_CANCEL), (author.News!.pr_Blocks!.OfType<BlockFriendlyBattleProcess>().Single().pr_ViewersCount,
+            author.News.pr_Blocks!.Single(block => block.pr_Id == open).pr_MessageType));
+    }
+}
