@@ -45,10 +45,12 @@ public sealed class MainMenuTutorialMediator : Component
         Assert.Check(m_BigMentor is not null, "");
         Assert.Check(m_CreateObjectsParent is not null, "");
         m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
-        m_StateManager = new(new Context(this), CreateState(pr_ActualState));
+        var first = pr_ActualState;
+        m_StateManager = new(new Context(this), CreateState(first));
         m_State.ev_Change += OnChangeTutorialState;
-        // Entering a state may have led on already.
-        OnChangeTutorialState(pr_ActualState);
+        // Entering it may have led on already.
+        if (pr_ActualState != first)
+            OnChangeTutorialState(pr_ActualState);
     }
 
     protected override void OnDestroyed()

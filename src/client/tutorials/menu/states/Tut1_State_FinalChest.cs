@@ -1,5 +1,7 @@
 using System.Collections;
+using Game;
 using Prof;
+using Quillmark.Engine;
 
 namespace MainMenuTutorial;
 
@@ -14,10 +16,21 @@ public sealed class Tut1_State_FinalChest() : BaseState(eTutorialState.TUT1_FINA
     {
         while (Prof.pr_Tutorial.pr_WinsCount.pr_Value < WINS)
             yield return null;
-        Say("TUTORIAL_A_TUTORIAL_COMPLETE", "mentor_happy", isCanSkip: true, lockInput: true, robot: "TUT1_BATTLE_1_GOBLIN_GREETINGS", onComplete: () =>
+        Say("TUTORIAL_A_TUTORIAL_COMPLETE", "mentor_happy", isCanSkip: true, lockInput: true, robot: "TUT1_BATTLE_1_GOBLIN_GREETINGS", onShown: ShowChest, onComplete: () =>
         {
             OpenGoldenChest(Complete, static () => TutorialRoboTest.Inst?.MarkAsComplete());
             return true;
         });
+    }
+
+    /// <summary>It lies in a slot, but behind the words that speak of it.</summary>
+    void ShowChest()
+    {
+        var mentor = GetContext().pr_BigMentor.Object;
+        UiParts.Drawing("ChestGlow", "fx_glow", mentor, 1100).At(0, 250).Colour = Colour.Hex("#FFE27AE0");
+        var chest = ClosedChest.New("GoldenChest", mentor, 480).At(0, 250);
+        chest.SetChest(eChest.GOLDEN);
+        chest.Object.Add<PopIn>();
+        chest.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.FLOAT, 14));
     }
 }
