@@ -1,5 +1,4 @@
 using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Brings who has watched a recorded battle back to its list, and says why one could not be shown.</summary>
 public sealed class MainMenu_moveToReplays : Component
@@ -18,6 +17,6 @@ public sealed class MainMenu_moveToReplays : Component
         (m_Open, m_TextId) = (null, "");
         open?.Invoke();
         if (textId.Length > 0)
-            TextHintsManager.Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
+            ReplayFaultWindow.CreateWindow(textId);
     }
 }

@@ -2,6 +2,7 @@ using BattleArhive;
 using Game;
 using GameRoom;
 using NetWork;
+using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Matchmaking;
@@ -21,13 +22,13 @@ public sealed class BattleArchiveTests
     /// <summary>Only who opened a battle's room can write its record.</summary>
     static string Id(StartedGame game, string name) => $"{game.Profile.pr_UserId}_{name}";
 
-    static void Save(StartedGame game, string name, double hoursAgo)
+    static void Save(StartedGame game, string name, double hoursAgo, float coolIndex = 1)
     {
         var time = StartedGame.START.AddHours(-hoursAgo);
         BattleRec.BattleDeck deck = new(eUltimate.MINE, eAvatar.KING);
         var header = new BattleRec.BattleHeader(time, eGoalState.WIN, ePlayer.PLAYER_1, 8, 5,
             new(ePlayer.PLAYER_1, 1, "Ada", 900, deck, null, null), new(ePlayer.PLAYER_2, 1, "Bob", 880, deck, null, null));
-        Wait(game, done => BattleArhiveRecorder.Inst!.pr_Recorder.SaveRecord(Id(game, name), game.Profile.pr_UserId, "bob", 1, 1, time, header, [7], isSaved =>
+        Wait(game, done => BattleArhiveRecorder.Inst!.pr_Recorder.SaveRecord(Id(game, name), game.Profile.pr_UserId, "bob", coolIndex, 1, time, header, [7], isSaved =>
         {
             Expect.True(isSaved);
             done();
@@ -72,5 +73,87 @@ public sealed class BattleArchiveTests
             done();
             return true;
         }
+    }
+
+    [Fact]
+    public void ThousandsOfBattlesOpenAtOnceAndOldOnesLeaveNothingBehind()
+    {
+        const int all = 2000, onTV = 1800;
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Save(game, "0", 1);
+        IBattleRecord? example = null;
+        Wait(game, done => BattleArhiveRecorder.Inst!.LoadRecord(Id(game, "0"), (_, record) =>
+        {
+            example = record;
+            done();
+        }));
+        var (me, saved) = (game.Profile.pr_UserId, 0);
+        for (var i = 1; i < all; i++)
+        {
+            // Both indexes give the half of them.
+            var (header, data, time) = (new PIODataObject(), new PIODataObject(), StartedGame.START.AddHours(i < onTV ? -1 - i / 100.0 : -40));
+            new BattleRecord(Id(game, i.ToString()), "", i % 2 == 0 ? me : "bob", i % 2 == 0 ? "bob" : me, 1, 1, time, example!.pr_BattleHeader, [7]).Serialize(header, data);
+            game.Host.Store.Create(Tables.BattleHeader, Id(game, i.ToString()), header.GetSelfObj(), (_, _) => saved++);
+            game.Host.Store.Create(Tables.BattleData, Id(game, i.ToString()), data.GetSelfObj(), (_, _) => saved++);
+        }
+        game.RunUntil(() => saved == 2 * (all - 1), 60);
+        var old = Id(game, (all - 1).ToString());
+        Wait(game, done => BattleArhiveRecorder.Inst!.IncRecordCounter(old, done));
+
+        game.Kill();
+        game.RunTo("MainMenu");
+        game.RunUntil(() => !BattleArhiveRecorder.Inst!.pr_IsActivityLogBusy);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        ActivityLogWindow.CreateWindow();
+        game.RunUntil(static () => Scenes.FindComponent<ActivityLogWindow_replayView>() is not null);
+        Expect.InRange(watch.ElapsedMilliseconds, 0, 500);
+        Expect.Equal(onTV, Scenes.FindComponent<ActivityLogWindowscroll>()!.Items.Count);
+
+        List<bool> isMissing = [];
+        foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
+            NetWork.Net.GetInst()!.LoadDataObject(table, old, false, (isGone, _) => isMissing.Add(isGone));
+        game.RunUntil(() => isMissing.Count == 3);
+        Expect.Equal([true, true, true], isMissing);
+    }
+
+    [Fact]
+    public void TheBestBattleOfEachFullHourIsOnTVAndItsPlayerHearsOfItOnce()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        foreach (var (name, hoursAgo, coolIndex) in new[] { ("dull", 0.5f, 1f), ("best", 0.9f, 5), ("late", 2.5f, 2), ("now", -0.1f, 9), ("old", 24.5f, 9) })
+            Save(game, name, hoursAgo, coolIndex);
+        List<(string?, int, float)> shown = [];
+        Walk(null);
+        game.RunUntil(() => shown.Count == 3);
+        Wait(game, done => BattleArhiveRecorder.Inst!.IncRecordCounter(Id(game, "late"), done));
+        Walk(null);
+        game.RunUntil(() => shown.Count == 6);
+        Expect.Equal([("best", 0, 1 / 24f), ("late", 0, 3 / 24f), (null, 0, 1), ("best", 0, 1 / 24f), ("late", 1, 3 / 24f), (null, 0, 1)], shown);
+
+        game.Kill();
+        game.RunTo("MainMenu");
+        foreach (var isWatch in new[] { false, true })
+        {
+            game.RunUntil(static () => Scenes.FindComponent<TVQuillerNotificationWindow>() is not null && InputLock.IsGuiEnabled());
+            game.Run(30);
+            game.Engine.Tap(Scenes.FindComponent<TVQuillerNotificationWindow>()!.Object.Find(isWatch ? "Watch" : "Close")!);
+            game.RunUntil(static () => Scenes.FindComponent<TVQuillerNotificationWindow>() is null);
+        }
+        game.RunUntil(static () => Scenes.FindComponent<TVQuillerWindow_replayView>() is not null && InputLock.IsGuiEnabled());
+        Expect.Equal(2, Scenes.FindComponent<TVQuillerWindowScroll>()!.Items.Count);
+        game.Kill();
+        game.RunTo("MainMenu");
+        game.Run(120);
+        Expect.Null(Scenes.FindComponent<TVQuillerNotificationWindow>());
+        Expect.Empty(game.Asserts);
+
+        void Walk(string? last) => BattleArhiveRecorder.Inst!.LoadTVQuillerChainProc(1, last, (record, views, percent, isEnd) =>
+        {
+            shown.Add((record?.pr_RecordId.Split('_')[1], views, percent));
+            if (!isEnd)
+                Walk(record!.pr_RecordId);
+        });
     }
 }

@@ -90,10 +90,15 @@ public sealed class ReplayTests
             game.RunUntil(static () => StartedGame.Scene == "Loading");
             RunLong(game, static () => StartedGame.Scene == "MainMenu" || Find<FinalFightWindow>() is not null);
             if (hint is null && Find<FinalFightWindow>() is not null)
+            {
                 Leave(game);
-            else
-                game.RunUntil(() => Find<TextHint>()?.pr_TextId is { } told && told == (hint ?? told));
-            game.RunTo("MainMenu");
+                continue;
+            }
+            game.RunUntil(static () => Find<ReplayFaultWindow>() is not null && InputLock.IsGuiEnabled());
+            game.Run(30);
+            Expect.Equal(hint ?? Find<ReplayFaultWindow>()!.m_Text.m_Id, Find<ReplayFaultWindow>()!.m_Text.m_Id);
+            game.Engine.Tap(Find<ReplayFaultWindow>()!.Object.Find("Continue")!);
+            game.RunUntil(static () => !WindowManager.Inst!.IsBusy());
         }
     }
 

@@ -109,7 +109,7 @@ public abstract partial class ReplayCard : Component
     protected override void OnDestroyed() => m_Subscriptions.Clear();
 
     /// <summary>The flow outlives the card.</summary>
-    static void Share(IClanDynamic clan, string recordId, string message)
+    internal static void Share(IClanDynamic clan, string recordId, string message)
     {
         var isAnswered = false;
         InputLock.LockAll(SHARE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);

@@ -18,9 +18,9 @@ partial class ReplayCard
         var root = UiRect.New(typeof(T).Name, WIDTH, HEIGHT, list);
         root.Rect!.AnchorAt(0.5f, 1, new(0.5f));
         var back = UiParts.Drawing("Back", "replay_back", root, WIDTH, HEIGHT);
-        back.CornerScale = 0.62f;
+        back.CornerScale = 1.32f;
         var screen = UiParts.Drawing("Screen", "replay_screen", root, 1082, 254).At(0, SCREEN, 0.5f, 1);
-        screen.CornerScale = 0.5f;
+        screen.CornerScale = 1.07f;
 
         // Below the portraits, whose own taps they take.
         var (player1, player2) = (NewCorner(0, 180), NewCorner(1, -180));

@@ -25,14 +25,14 @@ public sealed partial class TVQuillerWindow_playerInfo : Component
         Tween(0, 1, 0, 1);
     }
 
-    /// <summary>Before it is shown: above or below that part, whichever has room, and inside its own parent.</summary>
+    /// <summary>Before it is shown: above or below that part, whichever has room, and as far inside as the cards are.</summary>
     public void PointAt(UiRect part)
     {
         var room = Object.Parent!.Rect!;
         var at = room.ToLocal(part.ToWorld(part.Area.Centre));
         var away = (part.Height + Rect!.Height) / 2 + TAIL;
         var isBelow = at.Y + away + Rect.Height / 2 > room.Area.Top;
-        var side = room.Width / 2 - Rect.Width / 2 - EDGE;
+        var side = (ReplayCard.WIDTH - Rect.Width) / 2;
         var x = Math.Clamp(at.X, -side, side);
         Object.LocalPosition = new(x, at.Y + (isBelow ? -away : away), 0);
         m_Tail.LocalPosition = new(at.X - x, (isBelow ? 1 : -1) * (Rect.Height / 2 + TAIL_OUT), 0);

@@ -5,11 +5,10 @@ partial class TVQuillerWindow_playerInfo
 {
     const float WIDTH = 736;
     const float HEIGHT = 378;
-    const float EDGE = 16;
 
     /// <summary>Distance from what it points at, and how far the middle of the tail lies outside.</summary>
     const float TAIL = 34;
-    const float TAIL_OUT = 10;
+    const float TAIL_OUT = 16;
 
     SceneObject m_Body = null!;
 
@@ -18,8 +17,8 @@ partial class TVQuillerWindow_playerInfo
         var root = UiRect.New("PlayerInfo", WIDTH, HEIGHT, parent);
         root.Add<OpacityGroup>();
         var body = UiParts.Drawing("Body", "tooltip", root, WIDTH, HEIGHT);
-        (body.CornerScale, body.CatchesPointer) = (0.8f, true);
-        var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 80);
+        (body.CornerScale, body.CatchesPointer) = (1.7f, true);
+        var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 82);
         var name = UiParts.Text("Name", root, 54, WIDTH - 60).At(0, -56, 0.5f, 1);
         UiParts.Text("Caption", root, 36, WIDTH - 60, "PLAYER_PROF_WIN_COPY_TO").At(0, -120, 0.5f, 1).Colour = Colour.Hex("#E4CCFF");
         var self = root.Add<TVQuillerWindow_playerInfo>(i => (i.m_PlayerName, i.m_Tail, i.m_Body) = (name, tail.Object, body.Object));

@@ -1,0 +1,112 @@
+using System.Reflection;
+using BattleArhive;
+using Game;
+using GameRoom;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+
+namespace Quillmark.Tests.Client.Matchmaking;
+
+public sealed class ReplayCardTests() : MenuTest(576, 1024)
+{
+    /// <summary>A clan that answers when it is told to.</summary>
+    public class Clan : DispatchProxy
+    {
+        public dOnBattleSharingResult? Answer;
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            Answer = (dOnBattleSharingResult?)arguments![2];
+            return null;
+        }
+    }
+
+    sealed record Loaded(params sActivityLogRecord[] Records) : IActivityLogWindow_loader
+    {
+        public sActivityLogRecord[] pr_TryToGetBattleRecords => Records;
+        public bool pr_IsLoadComplete => true;
+        public void Dispose() { }
+    }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static string Shown(ReplayCard card) => $"{card.m_Left.m_PlayerName.Text} {card.m_Player1Skulls.Text}:{card.m_Player2Skulls.Text} {card.m_Right.m_PlayerName.Text}";
+
+    static BattleRecord Battle(string user, string opponent, ePlayer winner, params eCard[] cards)
+    {
+        return new("r", "", user, opponent, 1, 1, default, new BattleRec.BattleHeader(default, eGoalState.WIN, winner, 3, 5,
+            new(ePlayer.PLAYER_1, 1, "Ada", 900, Deck(), null, null), new(ePlayer.PLAYER_2, 1, "Bob", 880, Deck(), null, null)), []);
+
+        BattleRec.BattleDeck Deck()
+        {
+            BattleRec.BattleDeck deck = new(eUltimate.METEOR_RAIN, eAvatar.KING);
+            foreach (var card in cards)
+                deck.Push(new(card, 2));
+            return deck;
+        }
+    }
+
+    [Fact]
+    public void ThePlayerStandsOnTheLeftAndLearnsTheOthersDeck()
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+        var me = Profile.pr_UserId;
+        Profile.pr_Ultimate.AddUlt(eUltimate.METEOR_RAIN);
+        ActivityLogWindow window = Window.Create<ActivityLogWindow>()!;
+        // Bob has broken more skulls and given up.
+        window.m_Arenas.ShowArena(new Loaded(new(Battle("ada", me, ePlayer.PLAYER_1, eCard.DWARF, eCard.ARCHER), 59, 0), new(Battle("ada", me, ePlayer.PLAYER_2, eCard.SUCCUBUS), 60, 30)), "");
+        m_Host.Run(60);
+        var cards = window.m_Arenas.m_Scroll.Object.Find("Items")!.Children.Select(static c => c.Get<ActivityLogWindow_replayView>()!).ToArray();
+        Expect.Equal(["Bob 3:5 Ada", "Bob 3:5 Ada"], cards.Select(Shown));
+        Expect.Equal(["Defeat 0 ", "Victory! +30 1m 0s ago"], cards.Select(static c => $"{Text(c, "Result")} {Text(c, "Cups")} {c.m_PlayTimeText.Text}"));
+
+        // His own side has no bubble; the other's copies its deck.
+        var info = cards[0].m_PlayerInfo.Get<OpacityGroup>()!;
+        m_Host.Tap(cards[0].m_Left.m_Avatar.Object);
+        Expect.False(info.BlocksPointer);
+        foreach (var (card, isCopied) in new[] { (cards[1], false), (cards[0], true) })
+        {
+            m_Host.Tap(card.m_Right.m_Avatar.Object);
+            m_Host.Run(20);
+            m_Host.Tap(info.Object.Find("Body")!.Children.Last());
+            Expect.Equal((isCopied ? 2 : 0, true), (Profile.pr_CardStack.pr_CurrentStack, info.BlocksPointer));
+            m_Host.Tap(window.Object.Find("Ribbon")!);
+            m_Host.Run(20);
+            Expect.False(info.BlocksPointer);
+        }
+        Expect.Equal([eCard.DWARF, eCard.ARCHER], Profile.pr_CardStack.Get(2)!.pr_Cards);
+        // The sample player is stored nowhere.
+        Expect.Empty(m_Faults.Except(["Not Init"]));
+
+        // The same card next shows two others.
+        cards[0].Init(Battle("ada", "bob", ePlayer.PLAYER_1), 0, 0);
+        Expect.Equal("Ada 5:3 Bob", Shown(cards[0]));
+
+        static string Text(ReplayCard card, string name) => card.Object.Find(name)!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void SharingHoldsTheScreenOnlyUntilTheClanHasAnswered()
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+        new SceneObject("Archive").Add<BattleArhiveRecorder>();
+        var clan = DispatchProxy.Create<IClanDynamic, Clan>();
+        foreach (var isAnswered in new[] { true, false })
+        {
+            ReplayCard.Share(clan, "r", "Look!");
+            m_Host.Run(60);
+            Expect.True(IsHeld());
+            if (isAnswered)
+                ((Clan)(object)clan).Answer!(eBattleSharingResult.FAIL_TIME, 7);
+            else
+                m_Host.Run(16 * 60);
+            Expect.False(IsHeld());
+            Expect.Equal(isAnswered, Scenes.FindComponent<TextHint>() is not null);
+            m_Host.Run(120);
+        }
+
+        static bool IsHeld() => InputLock.Describe().Any(static held => held.Contains("OnShareSendClick"));
+    }
+}
