@@ -24,7 +24,7 @@ sealed class TouchList : Component
             return;
         m_Next = Clock.Time + Pause;
         var text = new StringBuilder($"scene {Scenes.Active.Name}\n");
-        if (InputLock.IsGuiEnabled() || SystemDialog.Inst is not null)
+        if (InputLock.IsGuiEnabled() || SystemDialog.Inst is not null || SupportScreen.Inst is not null)
             ListButtons(text);
         if (InputLock.IsGuiEnabled() && InputLock.IsGestureEnabled() && Scenes.FindComponent<GameplayMediatorClient>() is { } battle)
             ListMoves(text, battle);

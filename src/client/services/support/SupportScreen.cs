@@ -24,6 +24,8 @@ public sealed partial class SupportScreen : Component
     Action<string>? m_OnSend;
     bool m_IsClosing;
 
+    public static SupportScreen? Inst => s_Slot.Current;
+
     public static void OpenHelp(Action<string> onSend) => Open(screen =>
     {
         screen.m_OnSend = onSend;

@@ -39,11 +39,12 @@ partial class SupportScreen
     static ScrollView Page(SupportScreen self, SceneObject panel)
     {
         var page = ScrollView.New("Page", INSIDE, HEIGHT - 220, panel).At(0, -40);
-        LayoutGroup.Column(page.Content.Object);
+        LayoutGroup.Column(page.Content.Object, 60);
         page.Content.Object.Add<FitContent>(static f => f.FitsWidth = false);
         self.m_Text = UiParts.Text("Text", page.Content.Object, 44, INSIDE - 40, "SUPPORT_MISSING_TEXT", TextAlign.Left);
         (self.m_Text.Wraps, self.m_Text.SmallestSize, self.m_Text.Weight, self.m_Text.LineSpacing) = (true, 0, FontWeight.Bold, 1.3f);
         self.m_Text.Object.Add<FitContent>(static f => f.FitsWidth = false);
+        UiParts.Drawing("Mentor", "mentor", page.Content.Object, 420);
         return page;
     }
 
@@ -52,9 +53,9 @@ partial class SupportScreen
         var letter = UiRect.New("Letter", INSIDE, HEIGHT - 220, panel);
         var text = UiParts.Text("Info", letter, 44, 900, "SUPPORT_WRITE_INFO").At(0, -110, 0.5f, 1);
         (text.Wraps, text.Rect!.Height, text.Colour) = (true, 130, Colour.Hex("#C9D6FF"));
-        self.m_Message = InputField.New("Message", 940, 760, letter).At(0, -580, 0.5f, 1);
+        self.m_Message = InputField.New("Message", 940, 1020, letter).At(0, -710, 0.5f, 1);
         (self.m_Message.IsMultiLine, self.m_Message.Limit) = (true, 2000);
-        self.m_Send = GameButton.New("Send", GameButton.eLook.GREEN, 460, 160, letter, "SUPPORT_SEND").At(0, -1080, 0.5f, 1);
+        self.m_Send = GameButton.New("Send", GameButton.eLook.GREEN, 460, 160, letter, "SUPPORT_SEND").At(0, -1370, 0.5f, 1);
         self.m_Send.m_OnClick = self.OnSendClick;
         return letter;
     }

@@ -1,0 +1,22 @@
+using NetWork;
+using Quillmark.Engine;
+
+/// <summary>Makes the services around the game fail, and opens what else would take days to see. For developers.</summary>
+public sealed class ServicesTestPanel : DebugPanel
+{
+    static readonly string[] s_Services = ["promo", "push", "remote_config", "support", "games"];
+
+    protected override void OnPanel()
+    {
+        foreach (var service in s_Services)
+        {
+            var fault = PIONetwork.ServiceFaults.GetValueOrDefault(service);
+            if (Button($"{service}: {fault}"))
+                PIONetwork.ServiceFaults[service] = fault == eServiceFault.SILENCE ? eServiceFault.NONE : fault + 1;
+        }
+        if (Button("Rate the game"))
+            RateUsMediator.Inst?.Show();
+        if (Button("Complete all quests"))
+            SettingsWindow.OnCompleteQuests();
+    }
+}
