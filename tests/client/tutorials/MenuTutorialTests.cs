@@ -141,6 +141,16 @@ public sealed class MenuTutorialTests : MenuTest
     }
 
     [Fact]
+    public void AHandThatWaitsAllocatesNothing()
+    {
+        Wait(5);
+        Expect.NotNull(Find<MainMenuTutorialHand>());
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_Host.Run(60);
+        Expect.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void WhoHasNoRoomForAnotherChestIsLedToThoseHeHas()
     {
         for (var i = 0; i < Prof.pr_ChestStack.pr_SlotCount; i++)

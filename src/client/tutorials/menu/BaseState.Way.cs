@@ -44,15 +44,17 @@ partial class BaseState
             if (at < 0)
                 DestroyHand();
             else if (MainMenuTutorialMarker.GetMarker(way[at].MarkerId) is { } marker && marker != m_Pointed)
-                PointAt(way[at], marker, () =>
-                {
-                    tapped = at;
-                    until = Clock.Time + (NextLock() is null ? ANSWER_TIME : LOCK_LIMIT);
-                    if (NextLock() is { } name)
-                        Lock(name);
-                });
+                Show(at, marker);
             yield return null;
         }
+
+        void Show(int at, IMainMenuTutorialMarker marker) => PointAt(way[at], marker, () =>
+        {
+            tapped = at;
+            until = Clock.Time + (NextLock() is null ? ANSWER_TIME : LOCK_LIMIT);
+            if (NextLock() is { } name)
+                Lock(name);
+        });
 
         string? NextLock() => tapped + 1 < way.Length ? way[tapped + 1].Lock : null;
     }
