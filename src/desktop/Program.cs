@@ -44,6 +44,7 @@ static class Program
             on.KeepAlive();
             on.Add<TutorialRoboTest>(static t => t.m_Results = Console.Out.Write);
         },
+        ["fast"] = static _ => Clock.TimeScale = 4,
         ["veteran"] = static _ => ConcreteLoading.StartsAfterTutorials = true,
         ["tutorial2"] = static _ => CheatsDefine.FORCED_TUTORIAL_MODE = CheatsDefine.eTutorialGlobalMediator.TUTORIAL_2,
         ["console"] = static on =>

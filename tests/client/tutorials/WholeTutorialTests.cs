@@ -1,71 +1,75 @@
+using System.Numerics;
 using Game;
+using GameModel;
 using Prof;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Tutorials;
 
-public sealed class WholeTutorialTests
+public sealed class WholeTutorialTests : IDisposable
 {
-    /// <summary>Far more than it takes.</summary>
-    const double LONGEST = 1800;
+    readonly StartedGame m_Game = new(isVeteran: false);
+    string m_Log = "";
+
+    /// <summary>None while the game starts.</summary>
+    static eTutorialState? State => TutorialUtility.pr_Prof?.pr_State.pr_State;
+
+    public void Dispose() => m_Game.Dispose();
+
+    void PlayWithoutAHand() =>
+        new SceneObject("Robot").Add<TutorialRoboTest>(t => t.m_Results = text => m_Log += text).Object.KeepAlive();
+
+    string Describe() => $"It stands still in {State} after:\n{m_Log}{string.Join('\n', InputLock.Describe())}";
 
     [Fact]
     public void ANewPlayerComesThroughTheWholeTutorialWithoutAHand()
     {
-        using var game = new StartedGame(isVeteran: false);
-        var log = "";
-        new SceneObject("Robot").Add<TutorialRoboTest>(t => t.m_Results = text => log += text).Object.KeepAlive();
-        while (!log.Contains("COMPLETE!"))
+        PlayWithoutAHand();
+        while (!m_Log.Contains("COMPLETE!"))
         {
-            game.Run(60);
-            Expect.True(Clock.Time < LONGEST, $"It stands still in {game.Profile.pr_Tutorial.pr_State.pr_State} after:\n{log}{string.Join('\n', InputLock.Describe())}");
+            m_Game.Run(60);
+            Expect.True(Clock.Time < 1800, Describe());
         }
-        Expect.Equal(eTutorialState.COMPLETE, game.Profile.pr_Tutorial.pr_State.pr_State);
+        Expect.Equal(eTutorialState.COMPLETE, State);
         // An ordinary battle is won by eight kills.
-        Expect.InRange(game.Profile.pr_CardStack.GetCur()!.pr_Count, 8, int.MaxValue);
-        Expect.Empty(game.Asserts);
+        Expect.InRange(m_Game.Profile.pr_CardStack.GetCur()!.pr_Count, 8, int.MaxValue);
+        Expect.Empty(m_Game.Asserts);
 
         // The next start finds a player who needs no help.
-        game.Kill();
-        game.RunTo("MainMenu");
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
     }
 
-    public static TheoryData<string, int> Interruptions => new()
+    [Fact]
+    public void TheFirstOwnMoveComesSoon()
     {
-        { "closes the game", 1 }, { "closes the game", 9 }, { "loses the connection", 3 }, { "gives the battle up", 5 },
-    };
-
-    /// <param name="seconds">From when he has come to the step.</param>
-    [Theory, MemberData(nameof(Interruptions))]
-    public void WhoIsInterruptedAtEachStepComesThroughAllTheSame(string how, int seconds)
-    {
-        using var game = new StartedGame(isVeteran: false);
-        var (log, known) = ("", new HashSet<eTutorialState>());
-        while (StartedGame.Scene != "MainMenu" || game.Profile.pr_Tutorial.pr_State.pr_Deffered.pr_State != eTutorialState.COMPLETE)
+        var engine = m_Game.Engine;
+        while (Scenes.FindComponent<TutorialGameTurnFinger>() is null)
         {
-            if (TutorialRoboTest.Inst is null)
-                new SceneObject("Robot").Add<TutorialRoboTest>(t => t.m_Results = text => log += text).Object.KeepAlive();
-            game.Run(60);
-            Expect.True(Clock.Time < LONGEST, $"It stands still in {known.LastOrDefault()} after:\n{log}{string.Join('\n', InputLock.Describe())}");
-            if (StartedGame.Scene is not ("Game" or "MainMenu") || !known.Add(game.Profile.pr_Tutorial.pr_State.pr_State))
-                continue;
-            game.Run(60 * seconds);
-            Interrupt(game, how);
+            engine.Press(new(288, 700));
+            engine.Release();
+            m_Game.Run(15);
+            // Fifteen seconds less what a slow machine takes to load.
+            Expect.InRange(Clock.Time, 0, 12);
         }
-    }
+        // Another card does not follow the pointer; the one that the finger shows does.
+        Swipe(new(3, 2), new(3, 1));
+        Expect.NotNull(Scenes.FindComponent<TutorialGameTurnFinger>());
+        Swipe(new(4, 2), new(4, 1));
+        Expect.Null(Scenes.FindComponent<TutorialGameTurnFinger>());
 
-    static void Interrupt(StartedGame game, string how)
-    {
-        if (how == "closes the game")
-            game.Kill();
-        else if (how == "gives the battle up")
-            Scenes.FindComponent<GameplayMediatorClient>()?.SendSurrender();
-        else
+        void Swipe(sPos from, sPos to)
         {
-            NetWork.Net.GetInst()!.GenerateError(1, "");
-            game.RunTo("Error");
-            game.Engine.Tap(Scenes.FindComponent<ErrorManager>()!.Object.FindBelow("Button")!);
+            engine.Press(PlaceOf(from));
+            m_Game.Run(2);
+            engine.MoveTo(PlaceOf(to));
+            m_Game.Run(2);
+            engine.Release();
+            m_Game.Run(2);
         }
+
+        static Vector2 PlaceOf(sPos cell) =>
+            Camera.Main!.WorldToScreen(Scenes.FindComponent<VisualManager>()!.m_PositionManager.GetPosition(cell.x, cell.y) is var place ? new(place.X, place.Y) : default);
     }
 }

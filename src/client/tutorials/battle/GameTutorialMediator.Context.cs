@@ -32,6 +32,10 @@ partial class GameTutorialMediator
         SmileChatSmiles pr_PlayerSmiles { get; }
         SmileChatSmiles pr_OpponentSmiles { get; }
         IPositionManager pr_PositionManager { get; }
+
+        /// <summary>What the hint cards are placed by.</summary>
+        SceneObject pr_HintsPlace { get; }
+
         ManaProgress pr_ManaProgress { get; }
         PlayerTurnFuse pr_PlayerFuse { get; }
 
@@ -74,6 +78,7 @@ partial class GameTutorialMediator
         public SmileChatSmiles pr_PlayerSmiles => m_Hud.m_SmileChatManager.m_PlayerSmiles;
         public SmileChatSmiles pr_OpponentSmiles => m_Hud.m_SmileChatManager.m_OpponentSmiles;
         public IPositionManager pr_PositionManager => mediator.m_Field.m_PositionManager;
+        public SceneObject pr_HintsPlace => mediator.m_ManaTutorialTransform;
         public ManaProgress pr_ManaProgress => m_Hud.m_ManaProgress;
         public PlayerTurnFuse pr_PlayerFuse => m_Hud.m_YourTurnFuse;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quillmark.Engine;
 using static BigMentorDlgPart.eBubbleType;
 using static JXAnalitics.eAnaliticTutorialSteps;
@@ -9,6 +10,13 @@ public sealed class Tutorial1_level4 : TutorialLevel
     public enum eUseUltState { NOT_READY = 0, CAN_SHOW = 1, SHOWED = 2 }
 
     const float PANEL_TIME = 0.3f;
+
+    // Heights of the mentor: over the upper rows, and on the player's hand.
+    const float RAISED = 730;
+    const float ON_HAND = -422;
+
+    /// <summary>Else he stands before what is lower.</summary>
+    const float COVERED_BELOW = 130;
 
     eUseUltState m_UseUltState = eUseUltState.NOT_READY;
     TutorialUlt? m_TutorialUlt;
@@ -51,11 +59,11 @@ public sealed class Tutorial1_level4 : TutorialLevel
         yield return Wait.Seconds(1);
         var secondPart = false;
         var spot = TutorialSpot.New(Object, m_Context.pr_ManaProgress.Object);
-        TutorialShadow.Show(PANEL_TIME);
+        var patch = m_Context.Instantiate_TutorialMana2([], null);
         Say(ManaMentor, "TUTORIAL_A_COLLECT_MANA", BUBBLE_1, TUT1_BATTLE_4_MANA, () =>
         {
             spot.Destroy();
-            TutorialShadow.Hide(PANEL_TIME);
+            patch.HideAndDestroy();
             return secondPart = true;
         });
         while (!secondPart)
@@ -69,7 +77,9 @@ public sealed class Tutorial1_level4 : TutorialLevel
     {
         if (move == 0)
         {
-            var tm2 = m_Context.Instantiate_TutorialMana2(Battle.GetSelfCardsManaPositions(), null);
+            var drops = Battle.GetSelfCardsManaPositions();
+            Place(drops.Count(static drop => drop.Y < COVERED_BELOW) > drops.Length / 2 ? RAISED : 0);
+            var tm2 = m_Context.Instantiate_TutorialMana2(drops, null);
             ManaMentor.Show(false, [new("TUTORIAL_A_TILES_GIVE_MANA", BUBBLE_1, true)], _ =>
             {
                 Stage(TUT1_BATTLE_4_CARDS_MANA);
@@ -89,6 +99,14 @@ public sealed class Tutorial1_level4 : TutorialLevel
     }
 
     protected override void OnTurnEnd() => Battle.UnLockAllMoves();
+
+    /// <summary>Moves the mentor and his hints, so that what he speaks of stays in view.</summary>
+    void Place(float height)
+    {
+        var place = new Vector2(0, height);
+        m_Context.pr_HintsPlace.Rect!.AnchoredPosition = place;
+        ManaMentor.Rect!.AnchoredPosition = place;
+    }
 
     // --- the first ultimate ---
 
@@ -112,6 +130,7 @@ public sealed class Tutorial1_level4 : TutorialLevel
             return;
         m_UseUltState = eUseUltState.SHOWED;
         m_TutorialUlt = m_Context.Instantiate_TutorialUlt();
+        Place(ON_HAND);
         ManaMentor.Show(false, [new("TUTORIAL_A_USE_ABILITY", BUBBLE_1, false)], _ =>
         {
             Stage(TUT1_BATTLE_4_USE_ULT);

@@ -20,7 +20,7 @@ public abstract class TutorialLevel : Component
 
     const int LAST_CELL = 4;
 
-    /// <summary>From this column on the hand stands at the left.</summary>
+    /// <summary>From this column on the hand stands at the left of a way up or down.</summary>
     const int MIRRORED_COLUMN = 3;
 
     const float AUTO_TIME = 3;
@@ -119,7 +119,9 @@ public abstract class TutorialLevel : Component
         for (var i = 0; i < WAY; i++)
             end = end.GetNext(move.m_Dir);
         Vector2? target = move.m_AttackCardPos is { } attacked ? CellCentre(new(attacked.m_X, attacked.m_Y)) : null;
-        m_Finger = m_Context.Instantiate_Finger(move.m_Pos.m_X >= MIRRORED_COLUMN);
+        // It hides neither the target nor itself.
+        var isMirrored = move.m_Dir switch { eDir.LEFT => false, eDir.RIGHT => true, _ => move.m_Pos.m_X >= MIRRORED_COLUMN };
+        m_Finger = m_Context.Instantiate_Finger(isMirrored);
         m_Finger.Init(Object, move.m_Pos, CellCentre(new(move.m_Pos.m_X, move.m_Pos.m_Y)), target ?? CellCentre(new(Math.Clamp(end.x, 0, LAST_CELL), Math.Clamp(end.y, 0, LAST_CELL))),
             target, showAfterTime, onShowClbk);
     }

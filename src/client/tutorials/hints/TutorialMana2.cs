@@ -18,6 +18,8 @@ public sealed class TutorialMana2() : TutorialHintCard("TUTORIAL_MANA_2", 0.5f)
             light.Position = new(pos, 0);
             m_Particles.Add(light);
         }
+        // In front of them.
+        Object.SiblingIndex = parent.Children.Count - 1;
     }
 
     public void HideAndDestroy()

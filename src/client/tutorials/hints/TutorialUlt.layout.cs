@@ -1,12 +1,16 @@
+using System.Numerics;
 using Quillmark.Engine;
 
 partial class TutorialUlt
 {
+    static readonly Vector2 BUTTON = new(419, -838);
+
     [Template("TutorialUlt")]
     static SceneObject Layout()
     {
         var root = UiRect.New("TutorialUlt", 0, 0);
-        var hand = UiParts.Drawing("Hand", "hand", root, 240);
+        // Below the button's middle, at its right: nothing of it is covered.
+        var hand = UiParts.Drawing("Hand", "hand", root, 240).At(BUTTON.X + 60, BUTTON.Y - 130);
         hand.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 24, 0.9f));
         return root.Add<TutorialUlt>(u => u.m_HandTransform = hand.Object).Object;
     }

@@ -37,7 +37,9 @@ partial class Mentor
         var shadow = UiParts.Drawing("Shadow", "mentor_shadow", root, 0, 0);
         shadow.Rect!.Stretch();
         shadow.Object.Active = false;
-        UiParts.Drawing("Ground", "mentor_shadow", root, 0, GROUND).At(0, place.Foot.Y + GROUND / 2, 0, 0).Across();
+        // Higher up he stands on something.
+        if (place.Foot.Y == 0)
+            UiParts.Drawing("Ground", "mentor_shadow", root, 0, GROUND).At(0, GROUND / 2, 0, 0).Across();
 
         // In the middle of a wider view, where things keep their places too.
         var stage = UiRect.New("Stage", 1152, 0, root);
