@@ -24,6 +24,7 @@ public static class LoadingScene
         static o => o.Add<ProfileManager>(),
         static o => o.Add<ProfileEventsManager>(),
         static o => o.Add<InboxMessagesLoader>(),
+        static o => o.Add<ClansManager>(),
         static o => o.Add<QuestsManager>(),
         static o => o.Add<AchievementsMediator>(),
         static o => o.Add<HolidayEvents.HolidayEventsManager>(),

@@ -38,7 +38,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
         else
             FillNewcomer(manager.MyProf, config, tutorial);
         BattlePacksNewItem.Inst.Init(manager.MyProf.pr_Shop.pr_BattlePacks);
-        ClansManager.Inst.Init(null!, manager.MyProf, config.pr_Clans, null!, self, new Seasons(self, config.pr_SeasonConfig));
+        root.Add<ClansManager>().Init(null, manager.MyProf, config.pr_Clans, null, self, new Seasons(self, config.pr_SeasonConfig));
     }
 
     protected override void OnFrame()

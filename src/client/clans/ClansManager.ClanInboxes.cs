@@ -2,6 +2,7 @@ using Clans;
 using NetWork;
 using Prof;
 using ProfConfig;
+using ProfEvents;
 using Season;
 
 partial class ClansManager
@@ -11,12 +12,14 @@ partial class ClansManager
     {
         readonly IProfilerClansWrite m_Prof;
         readonly IClansConf m_Conf;
+        readonly Action<IClanHeaderResponse> m_OnAutoconnectToClan;
         readonly List<IInbox> m_History = [];
         readonly List<IInbox> m_Latest = [];
 
-        public ClanInboxes(IProfilerClansWrite prof, IClansConf conf, ISeasons seasons, Func<DateTime> onGetCurDt)
+        /// <param name="onAutoconnectToClan">Called when a clan has let the player in.</param>
+        public ClanInboxes(IProfilerClansWrite prof, IClansConf conf, Action<IClanHeaderResponse> onAutoconnectToClan, ISeasons seasons, Func<DateTime> onGetCurDt)
         {
-            (m_Prof, m_Conf) = (prof, conf);
+            (m_Prof, m_Conf, m_OnAutoconnectToClan) = (prof, conf, onAutoconnectToClan);
             foreach (var inbox in prof.GetInboxes(new InboxFactory(OnInboxRemove, seasons, onGetCurDt)))
                 (inbox.pr_Id > prof.pr_InboxLatestIndex ? m_Latest : m_History).Add(inbox);
         }
@@ -36,6 +39,31 @@ partial class ClansManager
 
         public void PushAcceptDeepLinkInvite(string userName, DateTime dt) =>
             Push(new InboxAcceptDeepLinkInvite(userName, m_Prof.GenerateInboxId(), dt, OnInboxRemove));
+
+        /// <summary>What was not read comes again at each start.</summary>
+        public void PushChiefMessage(BlockChiefMessage message, IClanUser user, DateTime dtCreate)
+        {
+            if (!m_History.Concat(m_Latest).OfType<InboxChiefMessage>().Any(known => (known.pr_CreateTime - dtCreate).Duration() < TimeSpan.FromSeconds(1) && known.pr_User.pr_UserId == user.pr_UserId
+                && known.pr_Caption == message.pr_Caption && known.pr_Message == message.pr_Message))
+                Push(new InboxChiefMessage(user, message.pr_Caption, message.pr_Message, m_Prof.GenerateInboxId(), dtCreate, OnInboxRemove));
+        }
+
+        public void PushKickFromClan(IClanHeaderResponse header, IClanUser user, DateTime dtCreate) =>
+            Push(new InboxKickFromClan(header, user, m_Prof.GenerateInboxId(), dtCreate, OnInboxRemove));
+
+        public void OnInviteToClanEvent(IInviteToClanEvent ev)
+        {
+            if (m_Prof.pr_MyClan is null)
+                Push(new InboxInvite(ev.pr_ClanHeader, ev.pr_ClanUser, ev.pr_InviteContract, m_Prof.GenerateInboxId(), ev.pr_CreateTime, OnInboxRemove));
+        }
+
+        public void OnJoinToClanResultEvent(IJoinToClanResultEvent ev)
+        {
+            if (ev.pr_IsAccepted)
+                m_OnAutoconnectToClan(ev.pr_ClanHeader);
+            else
+                Push(new InboxJoinRequestResult(ev.pr_ClanHeader, ev.pr_ClanUser, false, m_Prof.GenerateInboxId(), ev.pr_CreateTime, OnInboxRemove));
+        }
 
         void Push(IInbox inbox)
         {

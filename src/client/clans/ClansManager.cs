@@ -3,42 +3,159 @@ using NetWork;
 using Prof;
 using ProfConfig;
 using ProfEvents;
+using Quillmark.Engine;
 using RTimeStamp;
 using Season;
 
-/// <summary>The player's clan. Nobody can be in one yet.</summary>
-public sealed partial class ClansManager : IClansManager
+/// <summary>The player's clan, and the way to all others. At most one is connected.</summary>
+public sealed partial class ClansManager : Component, IClansManager
 {
-    public static IClansManager Inst { get; } = new ClansManager();
+    static readonly SceneSlot<ClansManager> m_Inst = new();
 
-    public bool pr_IsInitComplete => true;
-    public IClanDynamic? pr_ClanDynamic => null;
-    public IClanInbox pr_ClanInbox { get; private set; } = null!;
-    public event Action? ev_OnJoinedToClan { add { } remove { } }
-    public event dOnLeaveClan? ev_OnLeaveClan { add { } remove { } }
+    /// <summary>Answers whoever asks before the game has its services, or after: there is no clan.</summary>
+    static readonly ClansManager s_None = new();
 
-    public void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons) =>
-        pr_ClanInbox = new ClanInboxes(prof.pr_Clans, conf, seasons, cloudTimeStamp.GetTimeStamp);
+    INet? m_Net;
+    IProfileWrite m_Prof = null!;
+    IClansConf m_Conf = null!;
+    IQM_Events? m_EvManager;
+    ICloudTimeStamp m_CloudTimeStamp = null!;
+    ISeasons m_Seasons = null!;
+    ClanDynamic? m_Clan;
+    ClanInboxes m_Inbox = null!;
+    float m_PingCounter;
+    float m_WaitingTimeBeforeUpdate;
 
-    public void JoinClan(string clanId, string inviteContract, string text, Action<eJoinResult>? clbk) => clbk?.Invoke(eJoinResult.ERROR);
-    public void LoadClanInfo(string clanId, dOnLoadClanInfoComplete clbk) => clbk(false, null);
-    public void CreateClan(sClanData clanData, Action? clbk) { }
-    public void LeaveClan(Action<bool>? clbk) => clbk?.Invoke(false);
-    public void LoadTop(string country, dOnClansLoadTopComplate clbk) => clbk([]);
-    public void SetForcedUpdateMode(bool isForcedUpdateMode) { }
+    /// <summary>The connection after an accepted request is on its way.</summary>
+    bool m_IsAutoconnectToClanProc;
 
-    public IFindToken FindClans(string clanName, string country, int memberCountIndex, int minRatingLimitation, bool isICanEnter, int limit,
-        dOnClansLoadTopComplate? iterationClbk, dOnClansLoadTopComplate? onCompleteClbk) => FindDefaultClans(limit, iterationClbk, onCompleteClbk);
+    bool m_IsForcedUpdateModePing;
 
-    public IFindToken FindDefaultClans(int limit, dOnClansLoadTopComplate? iterationClbk, dOnClansLoadTopComplate? onCompleteClbk)
+    public static IClansManager Inst => m_Inst.Current ?? s_None;
+
+    public bool pr_IsInitComplete { get; private set; }
+    public IClanDynamic? pr_ClanDynamic => m_Clan;
+    public IClanInbox pr_ClanInbox => m_Inbox;
+    public event Action? ev_OnJoinedToClan;
+    public event dOnLeaveClan? ev_OnLeaveClan;
+
+    public void SetForcedUpdateMode(bool isForcedUpdateMode) => m_IsForcedUpdateModePing = isForcedUpdateMode;
+
+    protected override void OnCreated()
     {
-        onCompleteClbk?.Invoke([]);
-        return new NoSearch();
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
     }
 
-    sealed class NoSearch : IFindToken
+    protected override void OnDestroyed()
     {
-        public bool pr_IsComplete => true;
-        public void Cancel() { }
+        m_Inst.Release(this);
+        if (m_EvManager is not null)
+        {
+            m_EvManager.ev_InviteToClanEvent -= OnInviteToClan;
+            m_EvManager.ev_JoinToClanResultEvent -= OnJoinToClanResult;
+        }
+        m_Clan?.Dispose();
+        m_Clan = null;
+        foreach (var fail in m_Unanswered.ToArray())
+            fail();
+    }
+
+    /// <param name="net">Null for a sample player, who has no clan but what is shown of it.</param>
+    public void Init(INet? net, IProfileWrite prof, IClansConf conf, IQM_Events? evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons)
+    {
+        (m_Net, m_Prof, m_Conf, m_EvManager, m_CloudTimeStamp, m_Seasons) = (net, prof, conf, evManager, cloudTimeStamp, seasons);
+        m_Inbox = new(prof.pr_Clans, conf, TryAutoconnectToClanIfNotClan, seasons, cloudTimeStamp.GetTimeStamp);
+        if (evManager is not null)
+        {
+            foreach (var ev in evManager.pr_InviteToClanEvents)
+                OnInviteToClan(ev);
+            foreach (var ev in evManager.pr_JoinToClanResultEvent)
+                OnJoinToClanResult(ev);
+            evManager.ev_InviteToClanEvent += OnInviteToClan;
+            evManager.ev_JoinToClanResultEvent += OnJoinToClanResult;
+        }
+        // An accepted request has already begun to connect.
+        if (m_IsAutoconnectToClanProc)
+            return;
+        if (net is null || prof.pr_Clans.pr_MyClan is not { } clan)
+            pr_IsInitComplete = true;
+        else
+            Run(ConnectToClanRoom_coroutine(clan.pr_ClanId, OnConnected));
+    }
+
+    void OnConnected(ClanDynamic? clan)
+    {
+        m_Clan = clan;
+        pr_IsInitComplete = true;
+        if (clan is null)
+            RemoveClan(true);
+    }
+
+    void OnInviteToClan(IInviteToClanEvent ev)
+    {
+        m_Inbox.OnInviteToClanEvent(ev);
+        Finish(ev);
+    }
+
+    void OnJoinToClanResult(IJoinToClanResultEvent ev)
+    {
+        m_Inbox.OnJoinToClanResultEvent(ev);
+        Finish(ev);
+    }
+
+    void Finish(IUserEvent ev)
+    {
+        ev.Delete();
+        m_Prof.Save(true, null);
+        ProfileEventsManager.Inst?.Prof.DeleteWorked(null);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Clan is not { } clan)
+            return;
+        if (clan.pr_IsLeave)
+        {
+            RemoveClan(true);
+            return;
+        }
+        m_WaitingTimeBeforeUpdate += Clock.FrameTime;
+        if (m_WaitingTimeBeforeUpdate >= 1)
+        {
+            clan.Update_1s();
+            TestOnClanProfileEqual(clan);
+            m_WaitingTimeBeforeUpdate = 0;
+        }
+        m_PingCounter += Clock.FrameTime;
+        if (m_PingCounter < (m_IsForcedUpdateModePing ? m_Conf.pr_PingRoomIntervalForced_sec : m_Conf.pr_PingRoomInterval_sec))
+            return;
+        if (m_Prof.pr_User.pr_UserName != clan.pr_Me.pr_UserName)
+        {
+            clan.UpdateUserName(m_Prof.pr_User.pr_UserName, m_Prof.pr_User.pr_Avatar, null);
+            m_PingCounter = 0;
+        }
+        if (clan.TryPing())
+            m_PingCounter = 0;
+    }
+
+    /// <summary>The next save takes it along.</summary>
+    void TestOnClanProfileEqual(ClanDynamic clan)
+    {
+        if (m_Prof.pr_Clans.pr_MyClan is { } stored && clan.pr_Header is { } header && (stored.pr_ClanIcon.pr_Index != header.pr_ClanIcon.pr_Index
+            || stored.pr_ClanType != header.pr_ClanType || stored.pr_MembersCount != header.pr_MembersCount))
+            m_Prof.pr_Clans.SetOrUpdateClan(header);
+    }
+
+    void RemoveClan(bool isKickOffFromClan)
+    {
+        m_Prof.pr_Clans.RemoveClan();
+        m_Clan?.TryPushKickToInbox();
+        m_Prof.Save(true, null);
+        if (m_Clan is not { } clan)
+            return;
+        m_Clan = null;
+        clan.Dispose();
+        ev_OnLeaveClan?.Invoke(isKickOffFromClan);
     }
 }

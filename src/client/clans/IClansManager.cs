@@ -40,7 +40,7 @@ public interface IClansManager
     IClanInbox pr_ClanInbox { get; }
     event dOnLeaveClan? ev_OnLeaveClan;
     event Action? ev_OnJoinedToClan;
-    void Init(INet net, IProfileWrite prof, IClansConf conf, IQM_Events evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons);
+    void Init(INet? net, IProfileWrite prof, IClansConf conf, IQM_Events? evManager, ICloudTimeStamp cloudTimeStamp, ISeasons seasons);
 
     /// <param name="clbk">Called when the clan stands; not when it could not be founded.</param>
     void CreateClan(sClanData clanData, Action? clbk);

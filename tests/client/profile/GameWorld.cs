@@ -68,7 +68,7 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
     /// <summary>Starts what keeps the notices of clans and friends.</summary>
     public IClanInbox LoadNotices()
     {
-        ClansManager.Inst.Init(Net.Network, Profile, s_Config.pr_Clans, Mailbox.ConreteEv, this, Seasons);
+        Net.Network.Object.Add<ClansManager>().Init(Net.Network, Profile, s_Config.pr_Clans, Mailbox.ConreteEv, this, Seasons);
         return ClansManager.Inst.pr_ClanInbox;
     }
 

@@ -1,0 +1,26 @@
+partial class ClansManager
+{
+    /// <summary>The rest between two shared battles.</summary>
+    sealed class BattleShareTimer(int freezTime)
+    {
+        /// <summary>Seconds.</summary>
+        public int pr_GetFreezTime_s { get; private set; }
+
+        public bool pr_IsPossibleShare => pr_GetFreezTime_s == 0;
+        public event Action<bool>? ev_OnUpdateShareState;
+
+        public void ShareBattle()
+        {
+            if (freezTime == 0)
+                return;
+            pr_GetFreezTime_s = freezTime;
+            ev_OnUpdateShareState?.Invoke(false);
+        }
+
+        public void Update_1s()
+        {
+            if (pr_GetFreezTime_s > 0 && --pr_GetFreezTime_s == 0)
+                ev_OnUpdateShareState?.Invoke(true);
+        }
+    }
+}

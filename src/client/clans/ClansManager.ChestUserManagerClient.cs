@@ -1,0 +1,30 @@
+using Clans;
+
+partial class ClansManager
+{
+    /// <summary>The members' skulls as the clan's room last told them.</summary>
+    sealed class ChestUserManagerClient : IChestUserManager
+    {
+        readonly Dictionary<string, ISeasonChestUser> m_Users = [];
+
+        public void SetUsers(ISeasonChestUser[] users)
+        {
+            m_Users.Clear();
+            UpdateUsers(users);
+        }
+
+        public void UpdateUsers(ISeasonChestUser[] users)
+        {
+            foreach (var user in users)
+                m_Users[user.pr_UserId] = user;
+        }
+
+        public void AddUserSculls(string userId, int season, int scullsCount) => Assert.Check(false, "ChestUserManager.AddUserSculls Not implementation");
+
+        public ISeasonChestUser GetSeasonChestUser(string userId, int season) => Find(userId, season) ?? new SeasonChestUser(userId, 0, season);
+        public ISeasonChestUser[] GetSeasonChestAllUsers(int season) => [.. m_Users.Values.Where(user => user.pr_Season == season)];
+        public ISeasonChestUser[] GetSeasonChestUsers(string[] userIds, int season) => [.. userIds.Select(userId => Find(userId, season)).OfType<ISeasonChestUser>()];
+
+        ISeasonChestUser? Find(string userId, int season) => m_Users.TryGetValue(userId, out var user) && user.pr_Season == season ? user : null;
+    }
+}

@@ -1,0 +1,110 @@
+using Clans;
+using Game;
+
+partial class ClansManager
+{
+    partial class ClanDynamic
+    {
+        /// <summary>Cards that the player gave, by who got them, and which no request has been told of yet.</summary>
+        readonly Dictionary<string, int> m_ConfirmedGifts = [];
+
+        public bool pr_IsPossibleShare => m_BattleShareTimer.pr_IsPossibleShare;
+        public int pr_TimeToNextShare => m_BattleShareTimer.pr_GetFreezTime_s;
+
+        public event Action<bool>? ev_OnUpdateShareState
+        {
+            add => m_BattleShareTimer.ev_OnUpdateShareState += value;
+            remove => m_BattleShareTimer.ev_OnUpdateShareState -= value;
+        }
+
+        /// <summary>Answered with true when the clan has heard it from a member.</summary>
+        void Tell(Protocol request, Action<bool>? clbk) => Send(request, answer => clbk?.Invoke(answer is not null && !pr_IsLeave));
+
+        public void SendMessage(string message, Action<bool>? clbk) => Tell(new ReqSend(new BlockMessage(m_MyUserId, message)), clbk);
+        public void SendChiefMessage(string caption, string message, Action<bool>? clbk) => Tell(new ReqSend(new BlockChiefMessage(m_MyUserId, caption, message)), clbk);
+        public void PromouteUser(string userId, eClanMemberRole role, Action<bool>? clbk) => Tell(new ReqPromoute(userId, role), clbk);
+        public void KickUser(string userId, Action<bool>? clbk) => Tell(new ReqKick(userId), clbk);
+        public void RequestCards(eCard card, int count, Action<bool>? clbk) => Tell(new ReqCard(card, count), clbk);
+
+        public void GiftCards(string userId, eCard card, int count, Action<bool>? clbk) =>
+            Send(new ReqGift(card, count, userId), answer => clbk?.Invoke(answer is not null && TakeConfirmedGift(userId, count)));
+
+        void CountGift(IBlock block)
+        {
+            // The first answer tells of the gifts of earlier days.
+            if (pr_IsInit && block is BlockGiftCards gift && block.pr_AuthorUserId == m_MyUserId)
+                m_ConfirmedGifts[block.pr_ReceiverUserId] = m_ConfirmedGifts.GetValueOrDefault(block.pr_ReceiverUserId) + gift.pr_MaxCardCard;
+        }
+
+        bool TakeConfirmedGift(string userId, int count)
+        {
+            var left = m_ConfirmedGifts.GetValueOrDefault(userId) - count;
+            if (left < 0)
+                return false;
+            m_ConfirmedGifts[userId] = left;
+            return true;
+        }
+
+        public void JoinRequestResult(string userId, bool isAccepted, string acceptedUserName, Action<bool>? clbk) => Tell(new ReqJoinResult(userId, isAccepted, acceptedUserName), clbk);
+        public void Invite(string userId, Action<bool>? clbk) => Tell(new ReqInvite(userId), clbk);
+        public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) => Tell(new ReqRating(rating, sculls), clbk);
+
+        public void ModifyHeader(string clanDescription, eClanType clanType, ClanIcon clanIcon, int minRatingForEnter, string country, Action<bool>? clbk) =>
+            Tell(new ReqModifyHeader(clanDescription, clanType, clanIcon, minRatingForEnter, country), clbk);
+
+        public void UpdateUserName(string userName, eAvatar avatar, Action<bool>? clbk) => Tell(new ReqModifyUser(new ClanUser(m_MyUserId, userName, avatar, 0, eClanMemberRole.MEMBER,
+            m_TimeStamp.GetTimeStamp(), m_Seasons.pr_Season, m_Seasons, m_TimeStamp.GetTimeStamp)), clbk);
+
+        public void SendFriendlyBattleRequest(int arena, Action<bool>? clbk) => Tell(new ReqFriendlyBattleRequest(arena), clbk);
+        public void SendFriendlyBattleCancel(Action<bool>? clbk) => Tell(new ReqFriendlyBattleCancel(), clbk);
+
+        public void SendFriendlyBattleApply(uint blockId, Action<bool>? clbk) => Send(new ReqFriendlyBattleApply(blockId), answer =>
+        {
+            var block = m_BlockchaneMap.GetValueOrDefault(blockId);
+            Assert.Check(block is not null, $"ClanDynamic.SendFriendlyBattleApply Not found block with id: {blockId}");
+            clbk?.Invoke(answer is not null && block is BlockFriendlyBattleStarting && block.pr_ReceiverUserId == m_MyUserId);
+        });
+
+        public void SendFriendlyBattleBattleRoom(uint blockId, string battleRoomId, Action<bool>? clbk) => Tell(new ReqFriendlyBattleBattleRoom(blockId, battleRoomId), clbk);
+        public void SendFriendlyBattleToProcess(uint blockId, Action<bool>? clbk) => Tell(new ReqFriendlyBattleToProcess(blockId), clbk);
+        public void SendFriendlyBattleToResult(uint blockId, string battleRecordId, Action<bool>? clbk) => Tell(new ReqFriendlyBattleToResult(blockId, battleRecordId), clbk);
+        public void SendFriendlyBattleIncViews(uint blockId, Action<bool>? clbk) => Tell(new ReqFriendlyBattleIncViews(blockId), clbk);
+        public void SendFriendlyBattleWatcher(uint blockId, bool isConnect, Action<bool>? clbk) => Tell(new ReqFriendlyBattleWatcher(blockId, isConnect), clbk);
+        public void SendBattleShareIncViews(uint blockId, Action<bool>? clbk) => Tell(new ReqBattleShareIncViews(blockId), clbk);
+
+        public void ShareBattle(string battleRecordId, string message, dOnBattleSharingResult? clbk)
+        {
+            if (!pr_IsPossibleShare)
+            {
+                clbk?.Invoke(eBattleSharingResult.FAIL_TIME, pr_TimeToNextShare);
+                return;
+            }
+            Send(new ReqBattleShare(battleRecordId, message), answer =>
+            {
+                if (answer is not null)
+                    m_BattleShareTimer.ShareBattle();
+                clbk?.Invoke(answer is AnsBattleShare { pr_IsSuccess: true } ? eBattleSharingResult.SUCCESS : eBattleSharingResult.FAIL_SERVER, 0);
+            });
+        }
+
+        public void TryJoin(IClanUserExt clanUser, string inviteContract, string text, Action<eJoinResult> clbk) => Send(new ReqJoin(clanUser, inviteContract, text), answer =>
+            clbk((answer as AnsJoin)?.pr_Result switch
+            {
+                AnsJoin.eResult.JOIN => eJoinResult.JOIN_SUCCESS,
+                AnsJoin.eResult.JOIN_REQUEST => eJoinResult.JOIN_REQUEST,
+                AnsJoin.eResult.JOIN_ERROR_BANNED => eJoinResult.BANNED,
+                _ => eJoinResult.ERROR,
+            }));
+
+        public void TryJoinRequestCancel(Action clbk) => Send(new ReqJoinCancel(), _ => clbk());
+
+        /// <param name="clbk">False also when somebody else has sent the player away just now.</param>
+        public void LeaveClan(Action<bool> clbk)
+        {
+            if (pr_IsLeave)
+                clbk(false);
+            else
+                Send(new ReqLeft(), answer => clbk(answer is not null && pr_IsLeave));
+        }
+    }
+}

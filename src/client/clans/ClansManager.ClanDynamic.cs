@@ -1,0 +1,359 @@
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using ProfConfig;
+using RTimeStamp;
+using Season;
+
+partial class ClansManager
+{
+    /// <summary>
+    /// The clan as its room tells it. Each request waits for the answer with its number, and is sent again whenever the room
+    /// is back; what still waits when the clan is lost has failed.
+    /// </summary>
+    public sealed partial class ClanDynamic : IClanDynamic
+    {
+        /// <param name="Done">Gets null when no answer will come.</param>
+        record struct Unconfirmed(uint RequestId, Protocol Request, Action<IProtocol?>? Done);
+
+        readonly IRoom m_Room;
+        readonly IProfilerClansWrite m_Prof;
+        readonly string m_MyUserId;
+        readonly ClanInboxes m_ClanInbox;
+        readonly ICloudTimeStamp m_TimeStamp;
+        readonly ISeasons m_Seasons;
+        readonly UsersFinder m_UsersFinder;
+        readonly ChestUserManagerClient m_ChestUserManager = new();
+        readonly ClanChest m_ClanChest;
+        readonly BattleShareTimer m_BattleShareTimer;
+
+        readonly Dictionary<uint, IBlock> m_BlockchaneMap = [];
+
+        // In the order in which they came.
+        readonly List<IVBlock_internal> m_VBlockchane = [];
+        readonly Dictionary<uint, IVBlock_internal> m_VBlockchaneMap = [];
+        readonly List<IBlock> m_LatestBlocks = [];
+        readonly List<IVBlock_internal> m_VHistoryBlocks = [];
+        readonly List<IVBlock_internal> m_VLatestBlocks = [];
+
+        readonly Dictionary<string, IClanUserExt> m_UsersMap = [];
+        readonly List<Unconfirmed> m_UnconfirmedProtocols = [];
+        HashSet<string> m_UsersOnlineList = [];
+        IClanHeaderResponse? m_Header;
+        uint m_CurrentRequestId;
+        bool m_IsJoined;
+        bool m_IsPingProc;
+        bool m_IsDisposed;
+        bool m_LastIsSeasonActive;
+
+        public ClanDynamic(IRoom room, IProfilerClansWrite prof, string myUserId, bool isJoined, ClanInboxes clanInbox, ICloudTimeStamp timeStamp, IClansConf conf, ISeasons seasons)
+        {
+            (m_Room, m_Prof, m_MyUserId, m_IsJoined, m_ClanInbox, m_TimeStamp, m_Seasons) = (room, prof, myUserId, isJoined, clanInbox, timeStamp, seasons);
+            m_UsersFinder = new(timeStamp, seasons);
+            m_BattleShareTimer = new(conf.pr_BattleShareFreez_s);
+            m_ClanChest = new(conf.pr_ClanChest, m_ChestUserManager, timeStamp.GetTimeStamp);
+            m_LastIsSeasonActive = m_ClanChest.pr_IsSeasonActive;
+            room.ev_OnChangeRoomState += OnChangeRoomState;
+            room.ev_OnGotMessage += OnGotMessage;
+            if (isJoined)
+                Send(new ReqSync(true), null);
+        }
+
+        /// <summary>The room has told its state once.</summary>
+        public bool pr_IsInit { get; private set; }
+
+        /// <summary>The player is no member any more.</summary>
+        public bool pr_IsLeave { get; private set; }
+
+        public bool pr_IsMyClan => true;
+        public IClanHeaderRating pr_Header => m_Header!;
+        public IClanUser? GetUser(string userId) => m_UsersMap.GetValueOrDefault(userId);
+        public IClanUserExt[] pr_Users => [.. m_UsersMap.Values];
+        public IClanChest pr_ClanChest => m_ClanChest;
+        public string pr_ClanDescription { get; private set; } = "";
+        public bool IsUserOnline(string userId) => m_UsersOnlineList.Contains(userId);
+        public int pr_OnlineUsersCount { get; private set; }
+        public IVBlock[] pr_HistoryBlocks => [.. m_VHistoryBlocks];
+        public IVBlock[] pr_LatestBlocks => [.. m_VLatestBlocks];
+        public int pr_LatestBlockCount => m_VLatestBlocks.Count;
+
+        public event Action? ev_OnUpdateBlocks;
+        public event Action? ev_OnUpdateHeader;
+        public event Action? ev_OnUpdateUsers;
+        public event Action? ev_OnUpdateChest;
+        public event Action? ev_OnUpdateDescription;
+        public event Action? ev_OnUpdateOnlineUsersCount;
+        public event dOnFriendlyBattleApply? ev_OnFriendlyBattleApply;
+        public event dOnFriendlyBattleCancel? ev_OnFriendlyBattleCancel;
+        public event dOnFriendlyBattleBattleRoom? ev_OnFriendlyBattleBattleRoom;
+
+        public IClanUser pr_Me
+        {
+            get
+            {
+                if (m_UsersMap.TryGetValue(m_MyUserId, out var me))
+                    return me;
+                Assert.Check(false, "ClansManager.ClanDynamic.pr_Me Not found user");
+                return new ClanUser("", "", eAvatar._END, 0, eClanMemberRole._END, m_TimeStamp.GetTimeStamp(), m_Seasons.pr_Season, m_Seasons, m_TimeStamp.GetTimeStamp);
+            }
+        }
+
+        public bool pr_IsParticipateInGetChest => m_ClanChest.IsParticipateInCurrentSeason(pr_Me.pr_CreateTime);
+        public bool pr_IsIAmRewardedForGettingChest => pr_IsParticipateInGetChest && m_ClanChest.GetUser(m_MyUserId).pr_Sculls > 0;
+
+        void Send(Protocol request, Action<IProtocol?>? done)
+        {
+            if (m_IsDisposed)
+            {
+                done?.Invoke(null);
+                return;
+            }
+            m_UnconfirmedProtocols.Add(new(m_CurrentRequestId, request, done));
+            if (m_Room.GetState() == eRoomState.CONNECTED)
+                m_Room.Send(request.Serialize(m_CurrentRequestId));
+            m_CurrentRequestId++;
+        }
+
+        void OnChangeRoomState(eRoomState state)
+        {
+            if (state == eRoomState.CONNECTED)
+            {
+                foreach (var waiting in m_UnconfirmedProtocols)
+                    m_Room.Send(waiting.Request.Serialize(waiting.RequestId));
+            }
+            else if (state is eRoomState.DISPOSED or eRoomState.DISPOSED_WORK_COMPLETE)
+            {
+                Dispose();
+            }
+        }
+
+        public void Dispose()
+        {
+            if (m_IsDisposed)
+                return;
+            m_IsDisposed = true;
+            m_Room.ev_OnChangeRoomState -= OnChangeRoomState;
+            m_Room.ev_OnGotMessage -= OnGotMessage;
+            m_Room.Dispose();
+            var waiting = m_UnconfirmedProtocols.ToArray();
+            m_UnconfirmedProtocols.Clear();
+            foreach (var request in waiting)
+                request.Done?.Invoke(null);
+        }
+
+        void OnGotMessage(NetMessage netMessage)
+        {
+            if (Protocol.Deserialize(netMessage, out var requestId, m_Seasons, m_TimeStamp.GetTimeStamp) is not { } answer)
+                return;
+            var index = m_UnconfirmedProtocols.FindIndex(waiting => waiting.RequestId == requestId);
+            if (index < 0)
+                return;
+            var done = m_UnconfirmedProtocols[index].Done;
+            m_UnconfirmedProtocols.RemoveAt(index);
+            switch (answer)
+            {
+                case AnsSync sync:
+                    OnAnsSync(sync);
+                    break;
+                case AnsJoin join:
+                    OnAnsJoin(join);
+                    break;
+                case AnsJoinCancel or AnsBattleShare:
+                    break;
+                default:
+                    Assert.Check(false, $"ClansManager.ClanRoomWrapper.OnGotMessage Not found case label: {answer.pr_Protocol}");
+                    break;
+            }
+            done?.Invoke(answer);
+        }
+
+        void OnAnsJoin(AnsJoin join)
+        {
+            if (join.pr_Result != AnsJoin.eResult.JOIN)
+                return;
+            m_Prof.SetOrUpdateClan(join.pr_Header!);
+            m_IsJoined = true;
+            Send(new ReqSync(true), null);
+        }
+
+        void OnAnsSync(AnsSync sync)
+        {
+            m_IsPingProc = false;
+            if (sync.pr_ClanUser is { } users)
+            {
+                m_UsersMap.Clear();
+                m_UsersFinder.SetUsers(users);
+                TakeUsers(users);
+            }
+            else if (sync.pr_ClanUserUpdate is { } changed)
+            {
+                m_UsersFinder.UpdateUsers(changed);
+                TakeUsers(changed);
+            }
+            if (sync.pr_ChestUser is { } chestUsers)
+                m_ChestUserManager.SetUsers(chestUsers);
+            else if (sync.pr_ChestUserUpdate is { } chestUsersUpdate)
+                m_ChestUserManager.UpdateUsers(chestUsersUpdate);
+            if (sync.pr_ChestUser is not null || sync.pr_ChestUserUpdate is not null)
+                ev_OnUpdateChest?.Invoke();
+            if (sync.pr_ClanHeader is not null)
+            {
+                m_Header = sync.pr_ClanHeader;
+                ev_OnUpdateHeader?.Invoke();
+            }
+            if (sync.pr_Rating is { } rating)
+            {
+                if (m_Header is { } old)
+                    m_Header = new ClanHeaderResponse(old.pr_ClanId, old.pr_ClanPublicId, old.pr_ClanName, old.pr_ClanType, old.pr_ClanIcon, old.pr_MembersCount, old.pr_RatingForEnter,
+                        old.pr_Country, rating, old.pr_ClanRatingNextSeason, old.pr_Season, old.pr_JoinIndex, m_Seasons);
+                ev_OnUpdateHeader?.Invoke();
+            }
+            if (sync.pr_Description is { } description)
+            {
+                pr_ClanDescription = description;
+                ev_OnUpdateDescription?.Invoke();
+            }
+            if (sync.pr_UsersOnline is { } online)
+            {
+                pr_OnlineUsersCount = online;
+                ev_OnUpdateOnlineUsersCount?.Invoke();
+            }
+            if (sync.pr_UsersOnlineList is { } onlineList)
+                m_UsersOnlineList = [.. onlineList];
+            if (sync.pr_Blocks is { } blocks)
+                OnAddBlocks(blocks);
+            if (sync.pr_BlocksUpdate is { } blocksUpdate)
+                OnUpdateBlocks(blocksUpdate);
+            pr_IsLeave = !m_UsersMap.ContainsKey(m_MyUserId);
+            pr_IsInit = true;
+        }
+
+        void TakeUsers(IClanUserExt[] users)
+        {
+            foreach (var user in users)
+                m_UsersMap[user.pr_UserId] = user;
+            ev_OnUpdateUsers?.Invoke();
+        }
+
+        void OnAddBlocks(IBlock[] blocks)
+        {
+            var lastIndex = m_Prof.pr_LastBlockIndex;
+            var known = m_LatestBlocks.Count;
+            foreach (var block in blocks)
+            {
+                // All is told again after the link was lost for long.
+                if (!m_BlockchaneMap.TryAdd(block.pr_Id, block))
+                {
+                    UpdateBlock(block);
+                    continue;
+                }
+                m_UsersFinder.PushBlock(block);
+                CountGift(block);
+                var isUnsaved = block.pr_Id > lastIndex;
+                if (isUnsaved)
+                    m_LatestBlocks.Add(block);
+                if (ApplyBlockToVBlocks(block, isUnsaved) || VBlock.Create(block, m_UsersFinder) is not { } view)
+                    continue;
+                (isUnsaved ? m_VLatestBlocks : m_VHistoryBlocks).Add(view);
+                m_VBlockchane.Add(view);
+                m_VBlockchaneMap[block.pr_Id] = view;
+            }
+            if (m_LatestBlocks.Count == known)
+                return;
+            foreach (var block in m_LatestBlocks[known..])
+                if (block is BlockChiefMessage message && block.pr_AuthorUserId != m_MyUserId)
+                    m_ClanInbox.PushChiefMessage(message, m_UsersFinder.GetUser(block.pr_AuthorUserId, block.pr_Id), block.pr_CreateTime);
+            ev_OnUpdateBlocks?.Invoke();
+        }
+
+        /// <summary>True when an item of the chat has taken the block as its own.</summary>
+        bool ApplyBlockToVBlocks(IBlock block, bool isUnsavedBlock)
+        {
+            // Most of a chat; they change nothing that was there.
+            if (block.pr_MessageType == eMessageType.MESSAGE)
+                return false;
+            for (var i = m_VBlockchane.Count - 1; i >= 0; i--)
+                if (m_VBlockchane[i].PushAdditional(block, isUnsavedBlock))
+                    return true;
+            return false;
+        }
+
+        void OnUpdateBlocks(IBlock[] blocks)
+        {
+            foreach (var block in blocks)
+                UpdateBlock(block);
+            if (blocks.Length > 0)
+                ev_OnUpdateBlocks?.Invoke();
+        }
+
+        void UpdateBlock(IBlock block)
+        {
+            var old = m_BlockchaneMap.GetValueOrDefault(block.pr_Id);
+            if (old is not null)
+            {
+                m_BlockchaneMap[block.pr_Id] = block;
+                if (m_VBlockchaneMap.TryGetValue(block.pr_Id, out var view))
+                    view.UpdateBlock(block);
+            }
+            var starting = block as BlockFriendlyBattleStarting;
+            if (block.pr_AuthorUserId != m_MyUserId
+                || old?.pr_MessageType == block.pr_MessageType && (old as BlockFriendlyBattleStarting)?.pr_BattleRoomId == starting?.pr_BattleRoomId)
+                return;
+            if (starting?.pr_BattleRoomId.Length == 0)
+                ev_OnFriendlyBattleApply?.Invoke(block.pr_Id);
+            else if (starting is not null)
+                ev_OnFriendlyBattleBattleRoom?.Invoke(block.pr_Id, starting.pr_BattleRoomId);
+            else if (block is BlockFriendlyBattleCancel)
+                ev_OnFriendlyBattleCancel?.Invoke(block.pr_Id);
+        }
+
+        public void MoveLatestBlocksToHistory_profModify()
+        {
+            if (m_LatestBlocks.Count == 0)
+                return;
+            m_VHistoryBlocks.AddRange(m_VLatestBlocks);
+            foreach (var view in m_VLatestBlocks)
+                view.MarkSave();
+            m_Prof.SetLastBlockIndex(m_LatestBlocks[^1].pr_Id);
+            m_LatestBlocks.Clear();
+            m_VLatestBlocks.Clear();
+        }
+
+        /// <summary>Asks for news, unless the player waits for something.</summary>
+        public bool TryPing()
+        {
+            if (!m_IsJoined || pr_IsLeave || m_IsPingProc || m_UnconfirmedProtocols.Count > 0)
+                return false;
+            m_IsPingProc = true;
+            Send(new ReqSync(false), null);
+            return true;
+        }
+
+        /// <summary>Tells the player who sent him away; nothing when he went by himself.</summary>
+        public bool TryPushKickToInbox()
+        {
+            var last = m_BlockchaneMap.Values.Where(block => block switch
+            {
+                BlockKick => block.pr_ReceiverUserId == m_MyUserId,
+                BlockLeft or BlockJoin => block.pr_AuthorUserId == m_MyUserId,
+                BlockJoinRequestResult result => result.pr_IsAccepted && block.pr_ReceiverUserId == m_MyUserId,
+                _ => false,
+            }).MaxBy(static block => block.pr_Id);
+            if (last is not BlockKick || m_Header is null)
+                return false;
+            m_ClanInbox.PushKickFromClan(m_Header, m_UsersFinder.GetUser(last.pr_AuthorUserId, last.pr_Id), last.pr_CreateTime);
+            return true;
+        }
+
+        public void Update_1s()
+        {
+            if (m_ClanChest.pr_IsSeasonActive != m_LastIsSeasonActive)
+            {
+                m_LastIsSeasonActive = !m_LastIsSeasonActive;
+                ev_OnUpdateChest?.Invoke();
+            }
+            m_BattleShareTimer.Update_1s();
+        }
+    }
+}

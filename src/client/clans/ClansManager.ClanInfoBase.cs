@@ -1,0 +1,57 @@
+using System.Collections;
+using Clans;
+using NetWork;
+using ProfConfig;
+using RTimeStamp;
+using Season;
+
+partial class ClansManager
+{
+    public void LoadClanInfo(string clanId, dOnLoadClanInfoComplete clbk)
+    {
+        if (m_Net is null)
+            clbk(false, null);
+        else
+            Run(LoadClanInfo_coroutine(clanId, AnswerOnce<IClanInfoBase?>(info => clbk(info is not null, info), null)));
+    }
+
+    IEnumerator LoadClanInfo_coroutine(string clanId, Action<IClanInfoBase?> clbk)
+    {
+        (bool IsMissing, IDataObject? Object)? rating = null, users = null;
+        m_Net!.LoadDataObject(PIONetwork.NetConfig.CLANS_RATING_TABLE_NAME, clanId, false, (isMissing, loaded) => rating = (isMissing, loaded));
+        m_Net.LoadDataObject(PIONetwork.NetConfig.CLANS_USERS_TABLE_NAME, clanId, false, (isMissing, loaded) => users = (isMissing, loaded));
+        while (rating is null || users is null)
+            yield return null;
+        clbk(rating.Value.Object is { } header && users.Value.Object is { } members
+            ? new ClanInfoBase(m_Conf, header, members, m_CloudTimeStamp, m_Seasons, m_Prof.pr_Clans.pr_MyClan?.pr_ClanId == clanId) : null);
+    }
+
+    /// <summary>A clan as it was when it was looked at.</summary>
+    sealed class ClanInfoBase : IClanInfoBase
+    {
+        readonly ClansRatingData m_Rating;
+        readonly ClansUsersData m_Users;
+
+        public ClanInfoBase(IClansConf conf, IDataObject rating, IDataObject users, ICloudTimeStamp timeStamp, ISeasons seasons, bool isMyClan)
+        {
+            pr_IsMyClan = isMyClan;
+            m_Rating = new(rating, seasons, false);
+            m_Users = new(users, conf, seasons, false, timeStamp.GetTimeStamp);
+            pr_ClanChest = new ClanChest(conf.pr_ClanChest, m_Users.pr_ChestUserManager, timeStamp.GetTimeStamp);
+        }
+
+        public bool pr_IsMyClan { get; }
+        public IClanHeaderRating pr_Header => m_Rating.pr_ClanHeaderResponse;
+        public IClanUser? GetUser(string userId) => m_Users.GetUser(userId);
+        public IClanUserExt[] pr_Users => m_Users.pr_Users;
+        public IClanChest pr_ClanChest { get; }
+        public string pr_ClanDescription => m_Users.pr_Description;
+        public bool IsUserOnline(string userId) => false;
+
+        // Nothing changes here.
+        public event Action? ev_OnUpdateHeader { add { } remove { } }
+        public event Action? ev_OnUpdateUsers { add { } remove { } }
+        public event Action? ev_OnUpdateChest { add { } remove { } }
+        public event Action? ev_OnUpdateDescription { add { } remove { } }
+    }
+}

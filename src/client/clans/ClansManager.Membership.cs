@@ -1,0 +1,230 @@
+using System.Collections;
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+// How the player gets into a clan and out of it.
+partial class ClansManager
+{
+    const string CREATE_LOCK = "ClansManager_CreateClan", CONNECT_LOCK = "ClansManager_ConnectToClan";
+
+    /// <summary>What was left with a clan has to reach it before its room is closed.</summary>
+    const double TIME_BEFORE_DISPOSE = 5;
+
+    /// <summary>Ends each request that waits for its answer; for a game that goes.</summary>
+    readonly List<Action> m_Unanswered = [];
+
+    Action<T> AnswerOnce<T>(Action<T>? clbk, T failure)
+    {
+        Action fail = null!;
+        fail = () => Answer(failure);
+        m_Unanswered.Add(fail);
+        return Answer;
+
+        void Answer(T result)
+        {
+            if (m_Unanswered.Remove(fail))
+                clbk?.Invoke(result);
+        }
+    }
+
+    ClanUser CreateMe(eClanMemberRole role) => new(m_Prof.pr_UserId, m_Prof.pr_User.pr_UserName, m_Prof.pr_User.pr_Avatar, m_Prof.pr_UserRating.pr_Value, role,
+        m_CloudTimeStamp.GetTimeStamp(), m_Seasons.pr_Season, m_Seasons, m_CloudTimeStamp.GetTimeStamp);
+
+    ClanDynamic CreateClanDynamic(IRoom room, bool isJoined) =>
+        new(room, m_Prof.pr_Clans, m_Prof.pr_UserId, isJoined, m_Inbox, m_CloudTimeStamp, m_Conf, m_Seasons);
+
+    /// <summary>Gives null for a clan that is gone: its room would be asked for again and again.</summary>
+    IEnumerator OpenRoom_coroutine(string clanId, Action<IRoom?> clbk)
+    {
+        bool? isMissing = null;
+        m_Net!.LoadDataObject(PIONetwork.NetConfig.CLANS_RATING_TABLE_NAME, clanId, false, (isNone, _) => isMissing = isNone);
+        while (isMissing is null)
+            yield return null;
+        IRoom? room = null;
+        if (isMissing == false)
+        {
+            m_Net.CreateInfinityRoom(clanId, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
+            while (room is null)
+                yield return null;
+        }
+        clbk(room);
+    }
+
+    IEnumerator ConnectToClanRoom_coroutine(string clanId, Action<ClanDynamic?> clbk)
+    {
+        IRoom? room = null;
+        yield return OpenRoom_coroutine(clanId, opened => room = opened);
+        var clan = room is null ? null : CreateClanDynamic(room, true);
+        while (clan?.pr_IsInit == false)
+            yield return null;
+        clbk(clan);
+    }
+
+    void TryAutoconnectToClanIfNotClan(IClanHeaderResponse header)
+    {
+        if (m_Net is null || m_IsAutoconnectToClanProc || m_Prof.pr_Clans.pr_MyClan is not null)
+            return;
+        m_Prof.pr_Clans.SetOrUpdateClan(header);
+        m_IsAutoconnectToClanProc = true;
+        Run(ConnectToClanRoom_coroutine(header.pr_ClanId, clan =>
+        {
+            m_IsAutoconnectToClanProc = false;
+            OnConnected(clan);
+            // The menu may have opened meanwhile and shows no clan.
+            if (clan is not null)
+                ev_OnJoinedToClan?.Invoke();
+        }));
+    }
+
+    public void CreateClan(sClanData clanData, Action? clbk)
+    {
+        if (m_IsAutoconnectToClanProc)
+            clbk?.Invoke();
+        else if (m_Net is not null)
+            Run(CreateClan_coroutine(clanData, clbk));
+    }
+
+    IEnumerator CreateClan_coroutine(sClanData clanData, Action? clbk)
+    {
+        var (gold, price) = (m_Prof.pr_Currency.pr_Gold, m_Conf.pr_GoldCountForCreate);
+        if (gold.pr_Value < price)
+            yield break;
+        yield return TryCancelJoinRequestToAnotherClanRoom_coroutine("");
+        var purchase = new Dictionary<string, string> { ["purchasepackageID"] = "clan" };
+        gold.Dec(price, eGoldTarget.DEC_CREATE_CLAN, purchase);
+        // Also released when the game goes back to its start meanwhile.
+        try
+        {
+            InputLock.LockAll(CREATE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+            var request = new ClanCreateRequest(CreateMe(eClanMemberRole.CHIEF), clanData.clanName, clanData.description, clanData.clanType, clanData.icon,
+                clanData.trophies, clanData.location);
+            (bool IsSuccess, IClanHeader? Header)? answer = null;
+            m_Net!.CreateClan(request, m_Seasons, (isSuccess, header) => answer = (isSuccess, header));
+            while (answer is null)
+                yield return null;
+            if (answer.Value.Header is not { } clan)
+            {
+                gold.Inc(price, eGoldTarget.DEC_CREATE_CLAN, purchase);
+                yield break;
+            }
+            m_Prof.pr_Clans.SetOrUpdateClan(clan);
+            var isSaved = false;
+            m_Prof.Save(true, _ => isSaved = true);
+            while (!isSaved)
+                yield return null;
+        }
+        finally
+        {
+            InputLock.UnLockAll(CREATE_LOCK);
+        }
+        if (m_Prof.pr_Clans.pr_MyClan is not { } mine)
+        {
+            Assert.Check(false, "ClansManager.CreateClan Incorrect behaviour");
+            yield break;
+        }
+        ClanDynamic? connected = null;
+        try
+        {
+            InputLock.LockAll(CONNECT_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+            yield return ConnectToClanRoom_coroutine(mine.pr_ClanId, clan => connected = clan);
+        }
+        finally
+        {
+            InputLock.UnLockAll(CONNECT_LOCK);
+        }
+        OnConnected(connected);
+        if (connected is null)
+            yield break;
+        ev_OnJoinedToClan?.Invoke();
+        clbk?.Invoke();
+    }
+
+    /// <summary>Only one clan at a time may have the player's request.</summary>
+    IEnumerator TryCancelJoinRequestToAnotherClanRoom_coroutine(string clanId)
+    {
+        var pending = m_Prof.pr_Clans.pr_WaitJoinRequestToClan;
+        if (pending.Length == 0 || pending == clanId)
+            yield break;
+        IRoom? room = null;
+        yield return OpenRoom_coroutine(pending, opened => room = opened);
+        if (room is not null)
+        {
+            var clan = CreateClanDynamic(room, false);
+            var isCanceled = false;
+            clan.TryJoinRequestCancel(() => isCanceled = true);
+            while (!isCanceled)
+                yield return null;
+            Run(Dispose_coroutine(clan));
+        }
+        m_Prof.pr_Clans.pr_WaitJoinRequestToClan = "";
+        m_Prof.Save(true, null);
+    }
+
+    static IEnumerator Dispose_coroutine(ClanDynamic clan)
+    {
+        yield return Wait.Seconds(TIME_BEFORE_DISPOSE);
+        clan.Dispose();
+    }
+
+    public void JoinClan(string clanId, string inviteContract, string text, Action<eJoinResult>? clbk)
+    {
+        if (m_Net is null || m_IsAutoconnectToClanProc)
+            clbk?.Invoke(eJoinResult.ERROR);
+        else
+            Run(JoinToClanRoom_coroutine(clanId, inviteContract, text, AnswerOnce(clbk, eJoinResult.ERROR)));
+    }
+
+    IEnumerator JoinToClanRoom_coroutine(string clanId, string inviteContract, string text, Action<eJoinResult> clbk)
+    {
+        yield return TryCancelJoinRequestToAnotherClanRoom_coroutine(clanId);
+        IRoom? room = null;
+        yield return OpenRoom_coroutine(clanId, opened => room = opened);
+        if (room is null)
+        {
+            clbk(eJoinResult.ERROR);
+            yield break;
+        }
+        var clan = CreateClanDynamic(room, false);
+        eJoinResult? result = null;
+        clan.TryJoin(CreateMe(eClanMemberRole.MEMBER), inviteContract, text, answer => result = answer);
+        while (result is null)
+            yield return null;
+        switch (result)
+        {
+            case eJoinResult.JOIN_SUCCESS:
+                m_Prof.Save(true, null);
+                while (!clan.pr_IsInit)
+                    yield return null;
+                m_Clan = clan;
+                ev_OnJoinedToClan?.Invoke();
+                break;
+            case eJoinResult.JOIN_REQUEST:
+                m_Prof.pr_Clans.pr_WaitJoinRequestToClan = clanId;
+                m_Prof.Save(true, null);
+                Run(Dispose_coroutine(clan));
+                break;
+            default:
+                clan.Dispose();
+                break;
+        }
+        clbk(result.Value);
+    }
+
+    public void LeaveClan(Action<bool>? clbk)
+    {
+        if (m_IsAutoconnectToClanProc || m_Clan is not { } clan)
+        {
+            clbk?.Invoke(false);
+            return;
+        }
+        clan.LeaveClan(isLeft =>
+        {
+            if (isLeft && m_Clan == clan)
+                RemoveClan(false);
+            clbk?.Invoke(isLeft);
+        });
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using Clans;
+using CRC;
+using NetWork;
+using ZORIZ;
+
+// The best clans, and how they have moved since yesterday.
+partial class ClansManager
+{
+    const int RATING_REQUEST_COUNT = 600, TOP_SIZE = 200;
+    const uint FAKE_RANDOM_DELTA_OFFSET_MAX = 10;
+
+    public void LoadTop(string country, dOnClansLoadTopComplate clbk)
+    {
+        if (m_Net is null)
+            clbk([]);
+        else
+            Run(LoadTop_coroutine(country, AnswerOnce<IClanHeaderRating[]>(top => clbk(top), [])));
+    }
+
+    IEnumerator LoadTop_coroutine(string country, Action<IClanHeaderRating[]> clbk)
+    {
+        List<ClansTopData> rows = [];
+        for (var season = m_Seasons.pr_Season - 1; season <= m_Seasons.pr_Season; season++)
+        {
+            IDataObject?[]? page = null;
+            m_Net!.LoadRangeDataObject(PIONetwork.NetConfig.CLANS_TOP_TABLE_NAME, string.IsNullOrEmpty(country) ? "GlobalTop" : "LocalTop",
+                string.IsNullOrEmpty(country) ? [season] : [country, season], null, null, RATING_REQUEST_COUNT, loaded => page = loaded ?? []);
+            while (page is null)
+                yield return null;
+            rows.AddRange(page.OfType<IDataObject>().Select(row => new ClansTopData(row, m_Seasons, false)).Where(static row => row.pr_MembersCount > 0));
+        }
+        clbk(CalculationTop(rows, ClansTopData.GetDayByDatetime(m_CloudTimeStamp.GetTimeStamp())));
+    }
+
+    static ClansTopData[] CalculationTop(List<ClansTopData> rows, int today)
+    {
+        Dictionary<string, int> before = [];
+        foreach (var row in CombineByCondition(rows.Where(row => row.pr_Day != today)))
+            before[row.pr_ClanId] = before.Count;
+        ClansTopData[] top = [.. CombineByCondition(rows).Take(TOP_SIZE)];
+        for (var i = 0; i < top.Length; i++)
+            top[i].SetDeltaRating(before.TryGetValue(top[i].pr_ClanId, out var place) ? place - i : top.Length >= TOP_SIZE ? TOP_SIZE - i + GetFakeOffset(top[i]) : 0);
+        return top;
+    }
+
+    /// <summary>How far below the top a new clan was is not known; each day it is the same guess.</summary>
+    static int GetFakeOffset(ClansTopData row)
+    {
+        JXSimpleRandom random = new();
+        random.SetSeed(new Crc32Dynamic().CRC32String(row.pr_ClanId), (uint)row.pr_Day);
+        return (int)random.GetUint_max(FAKE_RANDOM_DELTA_OFFSET_MAX);
+    }
+
+    /// <summary>Each clan's latest day, the best clan first.</summary>
+    static IEnumerable<ClansTopData> CombineByCondition(IEnumerable<ClansTopData> rows) => rows.GroupBy(static row => row.pr_ClanId)
+        .Select(static days => days.MaxBy(static row => row.pr_Day)!).OrderByDescending(static row => row.pr_ClanRating).ThenByDescending(static row => row.pr_Day);
+}
