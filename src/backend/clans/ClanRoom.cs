@@ -117,7 +117,9 @@ sealed partial class ClanRoom : HostedRoom
         {
             if (Me is null)
             {
-                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users });
+                // Who was sent away learns by whom.
+                var end = clan.Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == UserId || block is BlockLeft && block.pr_AuthorUserId == UserId);
+                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Blocks = end is null ? null : [end] });
                 return;
             }
             var answer = clan.Sync(member.Version, room.Online);

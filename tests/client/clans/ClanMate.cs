@@ -1,0 +1,63 @@
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using ProfConfig;
+using Quillmark.Tests.Client.Starting;
+using RTimeStamp;
+using Season;
+
+namespace Quillmark.Tests.Client.ClanLife;
+
+/// <summary>Another player of the same world, with a live clan of his own.</summary>
+sealed class ClanMate
+{
+    readonly StartedGame m_Game;
+
+    public readonly PIONetwork.PIOConnection Connection;
+    public readonly ProfilerClans Profile = new(CloudTimeStamp.Inst!.pr_CounterTimeStamp);
+    public readonly ClansManager.ClanInboxes Inbox;
+    public ClansManager.ClanDynamic Clan = null!;
+
+    public ClanMate(StartedGame game, string name)
+    {
+        (m_Game, Name, Connection) = (game, name, game.ConnectFriend(name));
+        ((IProfilerSystem)Profile).Init(new PIODataObject(), null!);
+        Inbox = new(Profile, Conf, static _ => { }, Seasons, CloudTimeStamp.Inst!.GetTimeStamp);
+    }
+
+    public string Name { get; }
+    public string Id => Connection.GetConnectionUserId();
+
+    static IClansConf Conf => ProfileConfigManager.Inst!.pr_Conf!.pr_Clans;
+    public static Seasons Seasons => new(CloudTimeStamp.Inst!.pr_CounterTimeStamp, ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig);
+
+    public ClanUser Me => new(Id, Name, eAvatar.QUEEN, 800, eClanMemberRole.MEMBER, CloudTimeStamp.Inst!.GetTimeStamp(), Seasons.pr_Season, Seasons, CloudTimeStamp.Inst!.GetTimeStamp);
+
+    public void Open(string clanId, bool isJoined)
+    {
+        IRoom? room = null;
+        Connection.CreateInfinityRoom(clanId, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
+        m_Game.RunUntil(() => room is not null);
+        Clan = new(room!, Profile, Id, isJoined, Inbox, CloudTimeStamp.Inst!, Conf, Seasons);
+        if (isJoined)
+            m_Game.RunUntil(() => Clan.pr_IsInit);
+    }
+
+    public eJoinResult Join(string clanId, string contract = "")
+    {
+        Open(clanId, false);
+        eJoinResult? result = null;
+        Clan.TryJoin(Me, contract, "Let me in", answer => result = answer);
+        m_Game.RunUntil(() => result is not null && (result != eJoinResult.JOIN_SUCCESS || Clan.pr_IsInit));
+        return result!.Value;
+    }
+
+    /// <summary>Asks for news.</summary>
+    public void Sync()
+    {
+        m_Game.RunUntil(Clan.TryPing);
+        var isNext = false;
+        m_Game.RunUntil(() => isNext || (isNext = Clan.TryPing()));
+    }
+}
