@@ -13,8 +13,9 @@ public sealed class BattleReplayRoom : IRoom
     /// <summary>Seconds. The room waits less for a player; more is a device that slept, or a damaged time.</summary>
     const double LONGEST_GAP = 60;
 
-    /// <summary>Seconds in which all that was told has been shown.</summary>
-    const float LAST_SIMULATION = 20;
+    /// <summary>Seconds for the last things to be shown where a recording breaks off, and for a result that was told.</summary>
+    const float LAST_SIMULATION = 8;
+    const float LAST_RESULT = 60;
 
     ICoroutineManager m_CoroutineManager = null!;
     sData[] m_Data = [];
@@ -75,11 +76,15 @@ public sealed class BattleReplayRoom : IRoom
                 yield return new WaitSeconds((float)Math.Clamp(TimeSpan.FromTicks(m_Data[i].Ticks - m_Data[i - 1].Ticks).TotalSeconds, 0, LONGEST_GAP));
             SendMessageToClient(m_Data[i].Msg);
         }
-        // Who has seen the battle's end does not listen any more; a recording that breaks off has none.
-        yield return new WaitSeconds(LAST_SIMULATION);
+        // Who has seen the battle's end does not listen any more.
+        yield return new WaitSeconds(Array.Exists(m_Data, static package => IsResult(package.Msg)) ? LAST_RESULT : LAST_SIMULATION);
         if (!m_IsDispose)
             ev_OnChangeRoomState?.Invoke(eRoomState.DISPOSED_WORK_COMPLETE);
     }
+
+    static bool IsResult(NetMessage package) =>
+        package.To<eGameMessagePacker>().TryGet(eGameMessagePacker.GAMEPLAY_MEDIATOR, out NetMessage? message)
+        && message.To<eServerGameDataKey>().TryGet(eServerGameDataKey.GAME_PROCESS_STATE, out eGameProcessState state) && state != eGameProcessState.IN_PROCESS;
 
     void SendMessageToClient(NetMessage message) => m_CoroutineManager.StartCoroutine(SendMessageToClient_coroutine(message));
 

@@ -47,6 +47,9 @@ public sealed class TransitionTests
         // Whoever asks for too much still arrives somewhere.
         ConcreteLoading.GoFromMainMenuToReplayScene("no such battle");
         game.RunUntil(() => game.Steps[^1] == "Main initialization");
+        game.RunUntil(() => Scenes.FindComponent<ReplayFaultWindow>() is not null);
+        Scenes.FindComponent<ReplayFaultWindow>()!.Get<Window>()!.CloseWindow();
+        game.RunUntil(() => !WindowManager.Inst!.IsBusy());
         game.RunTo("MainMenu");
         ConcreteLoading.GoFromMainMenuToWatchScene("no such room", game.Profile.pr_UserId, ePlayer.PLAYER_1, 1);
         game.RunUntil(() => game.Steps[^1] == "Main initialization");

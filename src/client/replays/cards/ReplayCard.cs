@@ -4,6 +4,7 @@ using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
 using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A recorded battle in a list: to watch, to share with the clan, and to learn decks from. It shows one after the other.</summary>
 public abstract partial class ReplayCard : Component
@@ -12,6 +13,8 @@ public abstract partial class ReplayCard : Component
 
     /// <summary>Seconds after which nobody waits for the clan's answer any more.</summary>
     const float LONGEST_SHARE = 15;
+
+    const float COME_TIME = 0.2f;
 
     public ReplaySide m_Left = null!;
     public ReplaySide m_Right = null!;
@@ -25,8 +28,11 @@ public abstract partial class ReplayCard : Component
     public TVQuillerWindow_playerInfo m_PlayerInfo = null!;
 
     readonly Subscriptions m_Subscriptions = new();
+    readonly CoroutineInterpolator m_ComeInterp;
     IBattleRecord m_Replay = null!;
     bool m_IsPlayersSwaped;
+
+    protected ReplayCard() => m_ComeInterp = new(this);
 
     protected IBattleRecord pr_Replay => m_Replay;
 
@@ -38,6 +44,13 @@ public abstract partial class ReplayCard : Component
     IBattlePlayer Left => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player2 : m_Replay.pr_BattleHeader.pr_Player1;
     IBattlePlayer Right => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player1 : m_Replay.pr_BattleHeader.pr_Player2;
     bool IsLeftMe => m_IsPlayersSwaped || m_Replay.pr_UserId == Profile.pr_UserId;
+
+    /// <summary>Appears softly.</summary>
+    public void Come(float after)
+    {
+        m_Sight.Alpha = 0;
+        m_ComeInterp.Timer(after, () => m_ComeInterp.Interpolate(0, 1, COME_TIME, alpha => m_Sight.Alpha = alpha, null, INTERPOLATE_TYPE_SIN_DECEL));
+    }
 
     /// <param name="dTime">Seconds since the battle.</param>
     protected void Show(IBattleRecord replay, long dTime)

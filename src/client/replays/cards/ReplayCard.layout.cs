@@ -9,6 +9,7 @@ partial class ReplayCard
     protected const float SCREEN = -264;
     protected const float FOOT = -448;
 
+    OpacityGroup m_Sight = null!;
     protected Image m_BackImg = null!;
     protected Image m_BackImg2 = null!;
 
@@ -33,8 +34,10 @@ partial class ReplayCard
         var watch = GameButton.New("Watch", GameButton.eLook.GREEN, 250, 112, root, "WND_TVQ_WATCH", "play").At(-150, FOOT, 1, 1);
         watch.Text().Size = 44;
 
+        var sight = root.Add<OpacityGroup>();
         var self = root.Add<T>(c =>
         {
+            c.m_Sight = sight;
             (c.m_BackImg, c.m_BackImg2, c.m_Left, c.m_Right, c.m_PlayerInfo) = (back, screen, left, right, playerInfo);
             (c.m_PlayTimeText, c.m_ShareBtn, c.m_ShareUncolorBtn) = (ago, share.Object, greyShare.Object);
             c.LayOutMiddle(root);

@@ -10,11 +10,24 @@ public abstract class ReplayList<TItem, TCard> : RecyclingList<TItem> where TCar
         protected override void CollectViews() => m_Visual = Root.Get<TCard>()!;
     }
 
+    /// <summary>Seconds between the first cards, and how many there can be before one scrolls.</summary>
+    const float COME_GAP = 0.05f;
+    const int MOST_FIRST = 4;
+
     public TVQuillerWindow_playerInfo m_PlayerInfo = null!;
+
+    int m_Come;
 
     protected abstract TCard NewCard(SceneObject parent);
     protected abstract void ReInitData(TCard card, TItem item);
     protected abstract string GetRecordId(TItem item);
+
+    /// <summary>Empties the list; what is added then comes in one after the other.</summary>
+    public void Restart()
+    {
+        Clear();
+        m_Come = 0;
+    }
 
     /// <summary>Brings that battle to the upper edge, if it is in the list.</summary>
     public void ScrollToItem(string recordId)
@@ -36,8 +49,18 @@ public abstract class ReplayList<TItem, TCard> : RecyclingList<TItem> where TCar
         return holder;
     }
 
-    protected override void UpdateViewsHolder(ItemHolder holder) => ReInitData(((MyListItemViewsHolder)holder).m_Visual, Items[holder.ItemIndex]);
+    protected override void UpdateViewsHolder(ItemHolder holder)
+    {
+        var card = ((MyListItemViewsHolder)holder).m_Visual;
+        ReInitData(card, Items[holder.ItemIndex]);
+        if (m_Come < MOST_FIRST)
+            card.Come(m_Come++ * COME_GAP);
+    }
 
-    // The bubble points at a card, which is about to go.
-    protected override void OnStart() => Moved += m_PlayerInfo.Hide;
+    protected override void OnStart() => Moved += () =>
+    {
+        m_Come = MOST_FIRST;
+        // It points at a card that is about to go.
+        m_PlayerInfo.Hide();
+    };
 }

@@ -28,7 +28,7 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
     public void ShowArena(ITVQuillerWindow_loader loader, string recordId)
     {
         Dispose();
-        m_Scroll.Clear();
+        m_Scroll.Restart();
         m_EmptyText.Active = false;
         (m_Loader, m_RecordId, m_Replays) = (loader, recordId, 0);
         if (recordId.Length == 0)
