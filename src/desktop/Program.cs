@@ -46,7 +46,11 @@ static class Program
         },
         ["fast"] = static _ => Clock.TimeScale = 4,
         ["veteran"] = static _ => ConcreteLoading.StartsAfterTutorials = true,
-        ["tutorial2"] = static _ => CheatsDefine.FORCED_TUTORIAL_MODE = CheatsDefine.eTutorialGlobalMediator.TUTORIAL_2,
+        ["tutorial2"] = static _ =>
+        {
+            CheatsDefine.FORCED_TUTORIAL_MODE = CheatsDefine.eTutorialGlobalMediator.TUTORIAL_2;
+            ConcreteLoading.StartsAfterTutorials = false;
+        },
         ["console"] = static on =>
         {
             on.KeepAlive();

@@ -75,6 +75,7 @@ partial class ConcreteLoading
             {
                 if (StartsAfterTutorials)
                     SkipTutorial(Profile);
+                AnalyticTutorialMinutesCounter.Inst!.Init(Profile);
                 clbk?.Invoke();
                 CompleteCommand();
             });

@@ -48,6 +48,7 @@ public static class LoadingScene
         static o => o.Add<RatingsLoaderTop100>(),
         static o => o.Add<RatingsLoaderTop100Local>(),
         static o => o.Add<RatingsLoaderTop100_prevSeason>(),
+        static o => new SceneObject("TutorialMinutes", o).Add<AnalyticTutorialMinutesCounter>(),
         static o => o.Add<FirstInitInitiator>(),
     ];
 

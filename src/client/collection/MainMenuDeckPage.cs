@@ -24,11 +24,13 @@ static class MainMenuDeckPage
         var toFind = CardToFindContainer.New(list);
         (deck.m_CardSelectorPrefab, deck.m_CardCollections) = (cardPopup, collection);
         (replacement.m_BattleDeck, replacement.m_CardCollection) = (deck, collection);
+        sortButton.Object.Add<HideObjectWhenTutorial>();
         sortButton.m_OnClick = () =>
         {
             collection.OnClickSortBtn();
             toFind.OnClickSortBtn();
         };
+        page.Add<MainMenuCollectionsTutorial>(t => t.m_Scroll = scroll);
         return page;
     }
 

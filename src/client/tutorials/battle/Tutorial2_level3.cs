@@ -9,6 +9,9 @@ public sealed class Tutorial2_level3 : Tutorial2_level
     bool m_IsUltExplained;
     TutorialUlt? m_TutorialUlt;
 
+    /// <summary>Leaves the mana bar in sight.</summary>
+    BigMentor ManaMentor => m_Context.pr_SmallMentor;
+
     protected override void OnInit()
     {
         Log(">> Level 3");
@@ -44,8 +47,8 @@ public sealed class Tutorial2_level3 : Tutorial2_level
 
     void ShowThirdMove()
     {
-        m_Context.pr_BigMentor.SetFace("mentor");
-        m_Context.pr_BigMentor.Show(false, [new("TUTORIAL_B_F3_01", BUBBLE_1, false)], null, static () => true);
+        ManaMentor.SetFace("mentor");
+        ManaMentor.Show(false, [new("TUTORIAL_B_F3_01", BUBBLE_1, false)], null, static () => true);
         if (m_Context.pr_TutorialSwitches.pr_Rules is { } rules)
             rules.m_DisableDisableMana = true;
         m_Context.pr_ManaProgress.m_IsCanUseUlt = false;
@@ -58,7 +61,7 @@ public sealed class Tutorial2_level3 : Tutorial2_level
         m_IsUltExplained = true;
         Battle.LockAllMoves();
         Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
-        Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F3_02", "mentor_happy", BUBBLE_1, () =>
+        Speak(ManaMentor, "TUTORIAL_B_F3_02", "mentor_happy", BUBBLE_1, () =>
         {
             Battle.LockAllMoves();
             m_Context.pr_ManaProgress.m_IsCanUseUlt = true;
@@ -70,7 +73,7 @@ public sealed class Tutorial2_level3 : Tutorial2_level
     protected override void OnTurnEnd()
     {
         if (m_PlayerTurnStartCount == 1 && m_TurnStartCount == 3)
-            m_Context.pr_BigMentor.Hide();
+            ManaMentor.Hide();
         DestroyFinger();
     }
 

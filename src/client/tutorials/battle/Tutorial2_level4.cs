@@ -14,7 +14,11 @@ public sealed class Tutorial2_level4 : Tutorial2_level
         Listen(h => switches.ev_OnStateActivated += h, h => switches.ev_OnStateActivated -= h, OnStateActivated);
     }
 
-    protected override void OnTurnStart(int move) => Auto(null, MakeAnyMove);
+    protected override void OnTurnStart(int move) => Auto(null, () =>
+    {
+        Battle.ClickForcedUltBtn();
+        MakeAnyMove();
+    });
 
     void OnStateActivated()
     {

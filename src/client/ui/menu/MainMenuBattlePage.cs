@@ -57,7 +57,8 @@ static class MainMenuBattlePage
         MainMenuPlayerProfileBtn.New(panel.Object, 179).At(96, 4, 0);
 
         var newcomer = UiRect.Fill("Newcomer", panel.Object);
-        NewPlayerName(newcomer, 62, 0, 40);
+        NewPlayerName(newcomer, 58, 30, 40);
+        NewTutorialProgress(newcomer);
         var ranked = UiRect.Fill("Ranked", panel.Object);
         NewPlayerName(ranked, 51, 30, 230);
         NewClan(ranked);
@@ -66,6 +67,18 @@ static class MainMenuBattlePage
         profile.Add<TouchArea>();
         profile.Add<JXButton>(b => b.m_OnClick = profile.Add<MainMenuPlayerProfileBtn_small>().OnClickMe);
         panel.Object.Add<MainMenuPlayerPanelInfo>(i => (i.m_TutorialObj, i.m_AfterTutorialObj) = (newcomer, ranked));
+    }
+
+    static void NewTutorialProgress(SceneObject panel)
+    {
+        var training = UiRect.Fill("Training", panel);
+        training.Add<ShowObjectWhenTutorial>();
+        UiParts.Drawing("Icon", "icon_training", training, 62).At(234, -36, 0);
+        var bar = UiParts.Drawing("Progress", "progress_back", training, 0, 50).At(0, -36).Across(274, 60);
+        var fill = UiParts.Drawing("Fill", "progress_fill_green", UiRect.Fill("Room", bar.Object, 5, 5, 5, 5), 0, 0);
+        fill.Rect!.Stretch();
+        var count = UiParts.Text("Count", bar.Object, 36, 200).At(0, 2);
+        bar.Object.Add<FinishedTrainingProgress>(p => (p.m_Progress, p.m_ProgressText) = (fill, count));
     }
 
     static void NewPlayerName(SceneObject panel, float size, float y, float right) =>
@@ -150,6 +163,7 @@ static class MainMenuBattlePage
     {
         var button = MainMenuSideButton.New("Training", column, "icon_training", "MM_TRAINING").At(-EDGE - 73, BATTLE_Y, 1);
         button.m_OnClick = button.Object.Add<MainMenuBattleBtn>(static b => (b.m_RoomType, b.m_IsTraining) = (SearchingOpponentWindow.eRoomType.BOT, true)).OnClickBtn;
+        button.Object.Add<TrainButtotn>();
     }
 
     /// <summary>One of the faces that a button changes.</summary>

@@ -91,6 +91,7 @@ public static class MainMenuScene
         var mentor = MainMenuBigMentor.New(layer);
         UiRect.New("Mediator", 0, 0, layer).Add<MainMenuTutorialMediator>(m =>
             (m.m_CreateObjectsParent, m.m_BigMentor, m.m_HorizontalScroll) = (hands, mentor, pager.Get<MainMenuHorizontalScroll>()!));
+        layer.Add<TutorialChangeMonitor>();
     }
 
     static SceneObject NewCanvas(string name, eOrder order)

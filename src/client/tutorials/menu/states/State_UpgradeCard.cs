@@ -9,6 +9,8 @@ public class State_UpgradeCard(eTutorialState state) : BaseState(state)
 {
     const string CARD = "UPGRADE_CARD_1";
 
+    bool m_IsListShown;
+
     public State_UpgradeCard() : this(eTutorialState.UPGRADE_CARD) { }
 
     bool IsOnDeck => GetContext().pr_HorizontalScroll.pr_CurrentScrollItem == eMainMenuItem.DECK;
@@ -18,7 +20,7 @@ public class State_UpgradeCard(eTutorialState state) : BaseState(state)
         Lead(
             new("CARDS_SCREEN") { IsOnUi = true, When = () => !IsOnDeck },
             new("CLOSE_TREASURE") { Angle = 87, IsFlipX = true },
-            new(CARD) { When = () => IsOnDeck, Label = CARD },
+            new(CARD) { When = () => IsOnDeck && m_IsListShown, Label = CARD },
             new("UPGRADE_CARD_2")
             {
                 Lock = "TUTORIAL_UPGRADE_CARD_WAITING_2", Label = "UPGRADE_CARD_2",
@@ -30,12 +32,11 @@ public class State_UpgradeCard(eTutorialState state) : BaseState(state)
 
     IEnumerator ShowDeck_coroutine()
     {
-        if (!IsOnDeck)
-        {
-            while (!IsOnDeck)
-                yield return null;
-            MainMenuCollectionsTutorial.PlayMoveDownUp(0.3f, null);
-        }
-        yield return WaitLocked("TUTORIAL_UPGRADE_CARD_WAITING", static () => MainMenuTutorialMarker.IsMarkerExist(CARD));
+        m_IsListShown = IsOnDeck;
+        while (!IsOnDeck)
+            yield return null;
+        if (!m_IsListShown)
+            MainMenuCollectionsTutorial.PlayMoveDownUp(0.3f, () => m_IsListShown = true);
+        yield return WaitLocked("TUTORIAL_UPGRADE_CARD_WAITING", () => m_IsListShown && MainMenuTutorialMarker.IsMarkerExist(CARD));
     }
 }

@@ -1,0 +1,47 @@
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Counts the minutes that the tutorials take; the next save of the profile carries them.</summary>
+public sealed class AnalyticTutorialMinutesCounter : Component, IAnalyticTutorialMinutesCounter
+{
+    const float TIME_INC_INTERVAL = 60;
+
+    static readonly SceneSlot<AnalyticTutorialMinutesCounter> m_Inst = new();
+
+    IProfileWrite? m_Prof;
+    float m_Timer;
+
+    public static IAnalyticTutorialMinutesCounter? Inst => m_Inst.Current;
+
+    public void Init(IProfileWrite prof)
+    {
+        m_Prof = prof;
+        StopWhenComplete();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Inst.Release(this);
+
+    protected override void OnFrame()
+    {
+        if (m_Prof is null)
+            return;
+        m_Timer += Clock.FrameTime;
+        if (m_Timer < TIME_INC_INTERVAL || StopWhenComplete())
+            return;
+        m_Timer -= TIME_INC_INTERVAL;
+        m_Prof.pr_Analitics.IncTutorialTime(TIME_INC_INTERVAL);
+    }
+
+    bool StopWhenComplete()
+    {
+        var isComplete = m_Prof!.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE;
+        Object.Active = !isComplete;
+        return isComplete;
+    }
+}

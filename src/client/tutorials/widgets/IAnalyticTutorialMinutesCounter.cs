@@ -1,0 +1,6 @@
+using Prof;
+
+public interface IAnalyticTutorialMinutesCounter
+{
+    void Init(IProfileWrite prof);
+}

@@ -1,0 +1,45 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>What the tutorials do with the deck page.</summary>
+public sealed class MainMenuCollectionsTutorial : Component
+{
+    static readonly List<MainMenuCollectionsTutorial> m_InstList = [];
+
+    public ScrollView m_Scroll = null!;
+    public float m_AnimTime = 2;
+
+    CoroutineInterpolator? m_Interp;
+
+    /// <summary>Of several pages the newest.</summary>
+    public static MainMenuCollectionsTutorial? pr_Inst => m_InstList.LastOrDefault();
+
+    /// <summary>The list jumps to its end and glides back after this time.</summary>
+    public static void PlayMoveDownUp(float afterTime, Action? onComplate) => pr_Inst!.PlayMoveDownUp_w(afterTime, onComplate);
+
+    /// <summary>While on, a tap beside the card's popup does not close it.</summary>
+    public static void TutorialLockInput(bool isEnable) => pr_Inst?.TutorialLockInput_w(isEnable);
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Scroll);
+        m_InstList.Add(this);
+    }
+
+    protected override void OnDestroyed() => m_InstList.Remove(this);
+
+    void PlayMoveDownUp_w(float afterTime, Action? onComplate)
+    {
+        m_Interp ??= new(this);
+        m_Scroll.Position = 0;
+        m_Interp.Timer(afterTime, () =>
+            m_Interp.Interpolate(0, 1, m_AnimTime, position => m_Scroll.Position = position, onComplate, INTERPOLATE_TYPE_LINEAR));
+    }
+
+    void TutorialLockInput_w(bool isEnable)
+    {
+        foreach (var popup in Object.GetAllBelow<MainMenuCardSelected>(withInactive: true))
+            popup.SetTutorialLockInput(isEnable);
+    }
+}

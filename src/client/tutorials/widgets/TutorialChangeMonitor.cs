@@ -1,0 +1,20 @@
+using Deffered;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Writes down where the player stands in the tutorials.</summary>
+public sealed class TutorialChangeMonitor : Component
+{
+    IDefferedState<eTutorialState> m_State = null!;
+
+    protected override void OnCreated()
+    {
+        m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
+        m_State.ev_Change += OnChange;
+        OnChange(m_State.pr_State);
+    }
+
+    protected override void OnDestroyed() => m_State.ev_Change -= OnChange;
+
+    static void OnChange(eTutorialState state) => Log.Info($"Tutorial state: {state}");
+}
