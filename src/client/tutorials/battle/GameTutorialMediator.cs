@@ -36,9 +36,12 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
 
     public void Init(IGameplayMediatorClient_forTutorial gameplayMediator)
     {
-        if (GameInitContext.Inst?.pr_Room?.pr_TutorialSwitches is { } switches
-            && TutorialGlobalMediator.pr_Inst is { } tutorial && s_Levels.TryGetValue((tutorial.pr_TutorialMode, TutorialUtility.GetBotMode()), out var create))
+        if (TutorialUtility.IsComplete || GameInitContext.Inst?.pr_Room?.pr_TutorialSwitches is not { } switches || TutorialGlobalMediator.pr_Inst is not { } tutorial)
+            return;
+        if (s_Levels.TryGetValue((tutorial.pr_TutorialMode, TutorialUtility.GetBotMode()), out var create))
             create(Object).Init(new Context(this, gameplayMediator, switches));
+        else if (TutorialRoboTest.Inst?.pr_IsActive == true)
+            Object.Add<TutorialFreeBattle>().Init(new Context(this, gameplayMediator, switches));
     }
 
     protected override void OnCreated()
