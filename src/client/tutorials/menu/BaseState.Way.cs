@@ -1,4 +1,5 @@
 using System.Collections;
+using Prof;
 using Quillmark.Engine;
 using ZORIZ;
 
@@ -21,8 +22,21 @@ partial class BaseState
         IsOnUi = true, When = () => GetContext().pr_HorizontalScroll.pr_CurrentScrollItem != MainMenuHorizontalScroll.eMainMenuItem.BATTLE,
     };
 
-    /// <summary>To the chests when a battle would find no room for another.</summary>
-    protected static WayPoint ToTresures() => new("OPENINIG_FIRST_CHEST_0") { When = static () => !Prof.pr_ChestStack.pr_IsHasEmptySlot };
+    /// <summary>To the button that starts a battle; first to the chests when there would be no room for another.</summary>
+    protected WayPoint[] ToBattle(Action? onClick = null, bool locksGestures = true)
+    {
+        return
+        [
+            ToBattleScreen() with { LocksGestures = locksGestures },
+            new("BATTLE_BTN", onClick) { LocksGestures = locksGestures, Label = "BATTLE_BTN" },
+            new("OPENINIG_FIRST_CHEST_0") { LocksGestures = locksGestures, When = IsFull },
+            new("START_OPEN_FIRST_CHEST_1") { LocksGestures = locksGestures, When = static () => IsFull() && Prof.pr_ChestStack.GetSlot(0)!.pr_State != eChestSlotState.CHEST_OPEN_PROC },
+            new("START_OPEN_FIRST_CHEST_2") { LocksGestures = locksGestures, When = IsFull },
+            new("CLOSE_TREASURE") { LocksGestures = locksGestures, When = static () => !IsFull(), Angle = 87, IsFlipX = true },
+        ];
+
+        static bool IsFull() => !Prof.pr_ChestStack.pr_IsHasEmptySlot;
+    }
 
     protected void Lead(params WayPoint[] way) => Run(Lead_coroutine(way));
 

@@ -7,5 +7,5 @@ public class State_Battle2Or3(eTutorialState state) : BaseState(state)
 {
     public State_Battle2Or3() : this(eTutorialState.BATTLE_2_OR_3) { }
 
-    protected override void Init_w() => Lead(ToBattleScreen(), new("BATTLE_BTN") { Label = "BATTLE_BTN" }, ToTresures(), new("CLOSE_TREASURE") { Angle = 87, IsFlipX = true });
+    protected override void Init_w() => Lead(ToBattle());
 }

@@ -6,7 +6,7 @@ namespace MainMenuTutorial;
 /// <summary>The first battle that the player starts himself.</summary>
 public sealed class Tut1_State_Battle3() : BaseState(eTutorialState.TUT1_BATTLE_3)
 {
-    protected override void Init_w() => Lead(ToBattleScreen(), new("BATTLE_BTN", OnBattleBtnClick), ToTresures());
+    protected override void Init_w() => Lead(ToBattle(OnBattleBtnClick));
 
     static void OnBattleBtnClick() => WriteStage(eAnaliticTutorialSteps.TUT1_BATTLE_3_MAIN_MENU_BATTLE_CLICK);
 }

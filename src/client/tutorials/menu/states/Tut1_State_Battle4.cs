@@ -25,9 +25,6 @@ public class Tut1_State_Battle4(eTutorialState state) : BaseState(state)
             WriteAnalitics();
         else if (TutorialRoboTest.Inst?.pr_IsActive != true)
             yield break;
-        Lead(
-            ToBattleScreen() with { LocksGestures = false },
-            new("BATTLE_BTN") { LocksGestures = false },
-            ToTresures() with { LocksGestures = false });
+        Lead(ToBattle(locksGestures: false));
     }
 }

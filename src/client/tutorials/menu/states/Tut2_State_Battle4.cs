@@ -8,7 +8,7 @@ public sealed class Tut2_State_Battle4() : BaseState(eTutorialState.TUT2_BATTLE_
     protected override void Init_w() => Say("TUTORIAL_B_F3_03", "mentor_happy", isCanSkip: true, lockInput: true, robot: "TUTORIAL_B_F3_03", onComplete: () =>
     {
         if (TutorialRoboTest.Inst?.pr_IsActive == true)
-            Lead(ToBattleScreen(), new("BATTLE_BTN"));
+            Lead(ToBattle());
         return true;
     });
 }
