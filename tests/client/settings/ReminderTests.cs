@@ -41,5 +41,11 @@ public sealed class ReminderTests
         game.RunUntil(static () => Scenes.FindComponent<PushNotice>() is not null);
         Expect.Equal("Your cards have asked about you. Twice.", Scenes.FindComponent<PushNotice>()!.m_Text.GetLabel()!.Text);
         Expect.Equal([("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", 54), ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", 102)], Planned(game));
+        // The service's id is kept with the player, once.
+        DocumentArray? devices = null;
+        game.Host.Store.Load("PushNotif", game.Profile.pr_UserId, (stored, _) => devices = stored!.Read()["push_id"].Array);
+        game.Host.Store.Submit();
+        game.Run(2);
+        Expect.True(Expect.Single(devices!).TryGet(out string device) && device == Preferences.GetText("one_signal_id"));
     }
 }

@@ -202,4 +202,19 @@ public sealed class ServiceTests : IDisposable
         if (isArrived)
             Expect.Contains("\"subject\":\"Bad rate [2]\",\"description\":\"Zu viele <b>Kobolde</b>, 王!\\n\\n-----------------------------\\n\\nDevice model: HeadlessHost; OS: ", File.ReadAllText(letters));
     }
+
+    [Fact]
+    public void TheStartWaitsForRemoteValuesThatComeLate()
+    {
+        m_Game.Settings = m_Game.Settings with { RemoteConfig = new() { { "battle_group", "2" } } };
+        PIONetwork.ServiceFaults["remote_config"] = eServiceFault.SILENCE;
+        m_Game.Kill();
+        m_Game.Run(13 * 60);
+        Expect.Equal("Loading", StartedGame.Scene);
+        PIONetwork.ServiceFaults["remote_config"] = eServiceFault.FAIL;
+        m_Game.Run(12 * 60);
+        PIONetwork.ServiceFaults.Clear();
+        m_Game.RunTo("MainMenu");
+        Expect.Equal(2, JX_RemoteConfig.Inst!.pr_BattleGroupe);
+    }
 }

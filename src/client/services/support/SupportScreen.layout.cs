@@ -19,6 +19,7 @@ partial class SupportScreen
         self.m_Topics = Topics(self, panel);
         self.m_Page = Page(self, panel);
         self.m_Letter = Letter(self, panel);
+        self.m_Page.Object.Active = self.m_Letter.Active = false;
         return root;
     }
 

@@ -1,0 +1,66 @@
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Tests.Backend;
+
+/// <summary>Services that would have addresses of their own in a bigger world.</summary>
+public sealed class OutsideServiceTests : IDisposable
+{
+    readonly World m_World = new();
+
+    public OutsideServiceTests()
+    {
+        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent(), RemoteConfig = new() { { "battle_group", "2" } } };
+        m_World.Restart();
+    }
+
+    public void Dispose() => m_World.Dispose();
+
+    (int Status, string Body) Ask(IBackendClient client, string path, params (string Name, string Value)[] form)
+    {
+        var answer = m_World.Get<WebAnswer>(done => client.Web("POST", path, form.ToDictionary(static f => f.Name, static f => f.Value), done));
+        return (answer.Status, answer.Body);
+    }
+
+    [Fact]
+    public void AGamesAccountBelongsToWhoKnowsItsSecret()
+    {
+        var (owner, thief) = (m_World.Login(), m_World.Login());
+        (string, string) id = ("id", "g1"), secret = ("secret", new string('s', 64)), guess = ("secret", new string('t', 64));
+        Expect.Equal(200, Ask(owner, "games/connect", id, secret).Status);
+        Expect.Equal([403, 403, 400, 400], new[] { Ask(thief, "games/connect", id, guess), Ask(thief, "games/unlock", id, guess, ("achievement", "first_battle")),
+            Ask(thief, "games/connect", id), Ask(thief, "games/connect", ("id", ""), secret) }.Select(static answer => answer.Status));
+        Ask(owner, "games/unlock", id, secret, ("achievement", "golden_chest"));
+        Ask(owner, "games/unlock", id, secret, ("achievement", "no such thing"));
+        var achievements = DocumentJson.Read(Ask(owner, "games/achievements", id, secret).Body);
+        Expect.Equal((17, "golden_chest"), (achievements.Count, Expect.Single(achievements, static a => a.Value.TryGet(out bool isUnlocked) && isUnlocked).Key));
+        // The proof outlives the connection, until he leaves the account.
+        Expect.Equal(("g1", ""), (Proved(owner), Proved(thief)));
+        Ask(owner, "games/leave");
+        Expect.Equal("", Proved(owner));
+
+        string Proved(IBackendClient client)
+        {
+            var proved = "";
+            m_World.Host.Store.Load("accounts", client.UserId, (stored, _) => proved = stored!.Read().Get("games_id", ""));
+            m_World.Host.Store.Submit();
+            m_World.Run();
+            return proved;
+        }
+    }
+
+    [Fact]
+    public void WhatIsAskedOddlyIsRefusedAndStoresNothing()
+    {
+        var player = m_World.Login();
+        Expect.Equal("VALID", Ask(player, "promo/cb-Quil-Mark").Body);
+        Expect.DoesNotContain(["", "cb-quil-mark", "# Promo codes, one a line. Each works for one player.", "../PromoCodes.txt", new string('a', 5000)], code => Ask(player, "promo/" + code).Body == "VALID");
+        Expect.Equal("{\"battle_group\":\"2\"}", Ask(player, "remote_config").Body.Replace(" ", ""));
+        Expect.Equal([400, 400, 404, 404], new[] { Ask(player, "push/send"), Ask(player, "push/send", ("player_id", "p"), ("send_after", "понедельник")), Ask(player, "push/"), Ask(player, "nothing") }.Select(static a => a.Status));
+        Expect.Equal("[]", Ask(player, "push/due", ("player_id", "p")).Body);
+        Expect.Equal(403, Ask(m_World.LoginDevice("stranger"), "support/request", ("subject", "spam")).Status);
+        Ask(player, "support/request", ("subject", "a\nb"), ("description", "\"}\n{"));
+        Expect.Single(File.ReadAllLines(Path.Combine(m_World.Settings.Folder, "support.jsonl")));
+    }
+}
