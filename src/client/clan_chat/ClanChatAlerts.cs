@@ -1,19 +1,112 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+
 public interface IClanChatAlerts
 {
-    int pr_AlertsCount { get; }
-
     /// <summary>Nothing is new but that the player may ask for a card.</summary>
     bool pr_IsAlertGreen { get; }
 
+    int pr_AlertsCount { get; }
     event Action? ev_OnAlertsCountChanged;
+
+    /// <summary>Changes the profile without saving it.</summary>
+    void MarkAsReaded();
 }
 
-/// <summary>Counts what is new in the clan's chat. There is no chat yet.</summary>
-public sealed class ClanChatAlerts : IClanChatAlerts
+/// <summary>Counts what is new in the clan's chat, and the card that the player may ask for.</summary>
+public sealed class ClanChatAlerts : Component, IClanChatAlerts
 {
-    public static IClanChatAlerts? Inst { get; } = new ClanChatAlerts();
+    static readonly SceneSlot<ClanChatAlerts> m_Inst = new();
 
-    public int pr_AlertsCount => 0;
-    public bool pr_IsAlertGreen => false;
-    public event Action? ev_OnAlertsCountChanged { add { } remove { } }
+    IClanDynamic? m_Clan;
+    bool m_IsCanAskCards;
+    float m_PastTime;
+
+    public static IClanChatAlerts? Inst => m_Inst.Current;
+
+    static IProfileClanChatAlerts ReadMark => ProfileManager.Inst!.MyProf.pr_Clans.pr_ChatAlerts;
+
+    public int pr_AlertsCount { get; private set; }
+    public bool pr_IsAlertGreen => m_IsCanAskCards && pr_AlertsCount == 1;
+    public bool pr_IsCanAskCards => ClanChat_requestCardBtn.pr_SecondsLeft == 0;
+    public event Action? ev_OnAlertsCountChanged;
+
+    protected override void OnCreated()
+    {
+        if (!m_Inst.TryTake(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        ClansManager.Inst.ev_OnJoinedToClan += OnJoinedToClan;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        if (ClansManager.Inst.pr_ClanDynamic is not null)
+            OnJoinedToClan();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Inst.Release(this);
+        ClansManager.Inst.ev_OnJoinedToClan -= OnJoinedToClan;
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        Forget();
+    }
+
+    void Forget()
+    {
+        if (m_Clan is not null)
+            m_Clan.ev_OnUpdateBlocks -= OnUpdateBlocks;
+        m_Clan = null;
+    }
+
+    void OnJoinedToClan()
+    {
+        Forget();
+        m_Clan = ClansManager.Inst.pr_ClanDynamic!;
+        m_Clan.ev_OnUpdateBlocks += OnUpdateBlocks;
+        OnUpdateBlocks();
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan)
+    {
+        Forget();
+        pr_AlertsCount = 0;
+        ev_OnAlertsCountChanged?.Invoke();
+    }
+
+    void OnUpdateBlocks()
+    {
+        if (m_Clan is null)
+            return;
+        var (old, lastRead) = (pr_AlertsCount, ReadMark.pr_LastReadedId);
+        m_IsCanAskCards = pr_IsCanAskCards;
+        pr_AlertsCount = m_Clan.pr_HistoryBlocks.Count(IsNew) + m_Clan.pr_LatestBlocks.Count(IsNew) + (m_IsCanAskCards ? 1 : 0);
+        if (pr_AlertsCount != old)
+            ev_OnAlertsCountChanged?.Invoke();
+
+        bool IsNew(IVBlock block) => block.pr_IsVisible && lastRead < block.pr_Block.pr_Id;
+    }
+
+    public void MarkAsReaded()
+    {
+        if (m_Clan is null)
+            return;
+        var id = Math.Max(GetLastId(m_Clan.pr_HistoryBlocks), GetLastId(m_Clan.pr_LatestBlocks));
+        if (id >= 0)
+            ReadMark.MarkAsLastReadedId(id);
+        OnUpdateBlocks();
+    }
+
+    static int GetLastId(IVBlock[] blocks) => blocks.Length > 0 ? Math.Max((int)blocks[^1].pr_Block.pr_Id, -1) : -1;
+
+    protected override void OnFrame()
+    {
+        m_PastTime += Clock.FrameTime;
+        if (m_PastTime < 1)
+            return;
+        m_PastTime = 0;
+        if (m_Clan is not null && pr_IsCanAskCards != m_IsCanAskCards)
+            OnUpdateBlocks();
+    }
 }

@@ -1,3 +1,5 @@
+using Quillmark.Engine;
+
 public enum eClanChat_chestsPanels
 {
     STARTS_IN = 0,
@@ -6,9 +8,11 @@ public enum eClanChat_chestsPanels
     OPEN = 3,
 }
 
-public static class ClanChat_chetsPanels_data
+/// <summary>What the chat shows of the clan's chest.</summary>
+public sealed class ClanChat_chetsPanels_data : Component
 {
-    /// <summary>What the chat shows of the clan's chest. Nobody can be in a clan yet.</summary>
+    public event Action? ev_OnChangeState { add { } remove { } }
+
     public static eClanChat_chestsPanels GetState()
     {
         var clanDynamic = ClansManager.Inst.pr_ClanDynamic;

@@ -54,17 +54,9 @@ public sealed partial class FBFriendPanelInfo : Component
 
     protected override void OnFrame()
     {
-        if (Pointer.WentDown && InputLock.IsGuiEnabled() && !Pointer.ElementsNow().Any(IsMine))
+        if (Pointer.WentDown && InputLock.IsGuiEnabled() && !Object.IsUnderPointer())
             RemoveSelf();
         Refresh();
-    }
-
-    bool IsMine(SceneObject element)
-    {
-        for (var at = element; at is not null; at = at.Parent)
-            if (at == Object)
-                return true;
-        return false;
     }
 
     void Refresh()

@@ -51,6 +51,7 @@ public static class MainMenuScene
         services.Add<TVRecordNotification>();
         services.Add<MainMenu_moveToReplays>();
         services.Add<InboxAlerts>();
+        services.Add<ClanChatAlerts>();
         services.Add<InboxMessagesWindowManager>();
         services.Add<RewardFromEventMessagesWindowManager>();
         services.Add<PlayMusic>(static m => m.m_MusicName = "main_menu");

@@ -29,6 +29,7 @@ static class MainMenuSocialPage
         var self = page.Add<SocialTab>(t =>
         {
             panels[^1] = FriendsTab.New(page, t);
+            t.m_ClanChat = ClanChatTab.New(page);
             (t.m_Switchers, t.m_Tabs) = (switchers, panels);
         });
         Action[] clicks = [self.OnTab1Click, self.OnTab2Click, self.OnTab3Click];

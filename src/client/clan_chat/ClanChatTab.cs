@@ -1,0 +1,60 @@
+using Quillmark.Engine;
+
+/// <summary>Puts the clan's part of the social page together.</summary>
+public static class ClanChatTab
+{
+    /// <summary>Where the clan's header and the panel of its chest hang, from the page's upper edge.</summary>
+    public const float HEADER_TOP = 160;
+    public const float CHEST_TOP = 358;
+
+    const float CHAT_HEIGHT = 1269;
+    const float CONTROLS = 376;
+
+    /// <summary>What the list shows beyond the chat's own rectangle, up to its neighbours.</summary>
+    const float OVERLAP = 20;
+
+    /// <summary>At the list's end, so that the controls cover nothing of the last message.</summary>
+    const float FREE_DOWN_SPACE = 208;
+
+    public static SceneObject New(SceneObject page)
+    {
+        var tab = UiRect.Fill("ClanChat", page);
+        var chat = UiRect.New("Chat", 0, CHAT_HEIGHT, tab);
+        chat.Rect!.AnchorAt(0.5f, 0).AnchoredPosition = new(0, MainMenuPage.BOTTOM);
+        chat.Rect.Across();
+        UiParts.Plain("Shade", "#1C19508C", chat, 0, 0).Rect!.Stretch(0, -OVERLAP, 0, -OVERLAP);
+        var list = UiRect.Fill("Messages", chat, 0, -OVERLAP, 0, -OVERLAP);
+        var scroll = list.Add<ClanChatScroll>(static s => (s.StartPadding, s.EndPadding) = (OVERLAP, FREE_DOWN_SPACE));
+        list.Add<ScrollView_catcher>();
+        UiParts.Drawing("Foot", "chat_shade", chat, 0, 400).At(0, 200 - OVERLAP, 0, 0).Across();
+        var chest = tab.Add<ClanChat_chetsPanels_data>();
+        var messages = chat.Add<ClanChat_Messages>(m => (m.m_Scroll, m.m_ChestsPanelData) = (scroll, chest));
+        tab.Add<ClanUpdateBooster>(b => b.m_ClanChat = messages);
+        NewControls(tab, messages);
+        scroll.m_Bubbles = UiRect.Fill("Bubbles", tab);
+        return tab;
+    }
+
+    static void NewControls(SceneObject tab, ClanChat_Messages messages)
+    {
+        ClanChat_requestCardBtn.New(tab).At(28 + ClanChat_requestCardBtn.WIDTH / 2, CONTROLS, 0, 0);
+
+        var write = UiParts.Drawing("Write", "input_field", tab, 0, 122).At(0, CONTROLS, 0, 0).Across(ClanChat_requestCardBtn.WIDTH + 46, 20);
+        write.CatchesPointer = true;
+        var hint = UiParts.Text("Text", write.Object, 38, 0, "CCS_WRITE", TextAlign.Left).At(0, 0).Across(36, 120);
+        (hint.Colour, hint.Outline, hint.Drop) = (Colour.Hex("#8A96E0"), 0, 0);
+        UiParts.Drawing("Icon", "edit", write.Object, 104).At(-66, 6, 1);
+        write.Object.Add<JXButton>(b => b.m_OnClick = write.Object.Add<ClanChat_sendMsgBtn>().OnClickMe);
+
+        var down = UiRect.New("ScrollDown", 134, 134, tab);
+        down.Rect!.At(0, CONTROLS + 155, 0.5f, 0);
+        var round = UiParts.Drawing("Button", "button_round", down, 134);
+        round.CatchesPointer = true;
+        UiParts.Drawing("Arrow", "arrow_right", round.Object, 74).Object.LocalTurn = -90;
+        down.Add<ClanChat_scrollDownBtn>(b =>
+        {
+            (b.m_Messages, b.m_Internal) = (messages, round.Object);
+            round.Object.Add<JXButton>(j => (j.m_IsScaleAnimActive, j.m_OnClick) = (false, b.OnClickMe));
+        });
+    }
+}

@@ -1,0 +1,134 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>The chat of the player's clan: keeps the list filled, stays at its end, and marks as read what is in sight.</summary>
+public sealed class ClanChat_Messages : Component
+{
+    const float SCREEN_WIDTH = 1535;
+    const float UPDATE_TIME = 5;
+
+    public ClanChatScroll m_Scroll = null!;
+    public ClanChat_chetsPanels_data m_ChestsPanelData = null!;
+
+    IClanDynamic? m_Clan;
+
+    /// <summary>Time in sight since the last marking.</summary>
+    float m_LastUpdateTime;
+
+    bool m_IsCanUseOnEnable;
+
+    /// <summary>Some of the chat is in the middle screen's width.</summary>
+    public bool pr_IsOnScreen => MathF.Abs(Object.World.Translation.X - CenterOfScreen.pr_Pos.X) < (Rect!.Width + SCREEN_WIDTH) / 2;
+
+    public bool pr_IsScrollDown => m_Scroll.pr_IsScrollDown;
+
+    public bool IsVisibleSelf() => pr_IsOnScreen;
+    public void MoveScrollDown() => m_Scroll.ScrollDown();
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Scroll);
+        Needed.Check(m_ChestsPanelData);
+    }
+
+    protected override void OnStart()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan += OnJoinClan;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        if (ClansManager.Inst.pr_ClanDynamic is not null)
+            OnJoinClan();
+        m_ChestsPanelData.ev_OnChangeState += OnChangeChestsState;
+        OnChangeChestsState();
+        m_IsCanUseOnEnable = true;
+        OnEnabled();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!m_IsCanUseOnEnable)
+            return;
+        OnUpdateBlocks();
+        m_Scroll.ScrollDown();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan -= OnJoinClan;
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        m_ChestsPanelData.ev_OnChangeState -= OnChangeChestsState;
+        Forget();
+    }
+
+    void Forget()
+    {
+        if (m_Clan is not null)
+            m_Clan.ev_OnUpdateBlocks -= OnUpdateBlocks;
+        m_Clan = null;
+    }
+
+    void OnJoinClan()
+    {
+        Forget();
+        m_Clan = ClansManager.Inst.pr_ClanDynamic!;
+        m_Clan.ev_OnUpdateBlocks += OnUpdateBlocks;
+        CreateFirstData(m_Clan);
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan)
+    {
+        Forget();
+        m_Scroll.ClearData();
+    }
+
+    void CreateFirstData(IClanDynamic clan)
+    {
+        m_Scroll.PushData([.. clan.pr_HistoryBlocks, .. clan.pr_LatestBlocks]);
+        MoveLatestToHistory(clan);
+    }
+
+    static void MoveLatestToHistory(IClanDynamic clan)
+    {
+        if (clan.pr_LatestBlockCount == 0)
+            return;
+        clan.MoveLatestBlocksToHistory_profModify();
+        ProfileManager.Inst!.MyProf.Save(true, null);
+    }
+
+    void OnUpdateBlocks()
+    {
+        var isScrollDown = pr_IsScrollDown;
+        if (m_Clan is not null)
+            m_Scroll.PushData(m_Clan.pr_LatestBlocks);
+        if (isScrollDown)
+            m_Scroll.ScrollDown();
+    }
+
+    void OnChangeChestsState()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is null)
+            return;
+        Rect!.Height = ClanChat_chetsPanels_data.GetState() switch
+        {
+            eClanChat_chestsPanels.STARTS_IN or eClanChat_chestsPanels.ENDS_IN => 1269,
+            eClanChat_chestsPanels.IN_PROCESS => 1201,
+            eClanChat_chestsPanels.OPEN => 1182,
+            _ => Rect.Height,
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        if (!pr_IsOnScreen)
+            return;
+        if (m_LastUpdateTime == 0)
+        {
+            ClanChatAlerts.Inst?.MarkAsReaded();
+            if (m_Clan is not null)
+                MoveLatestToHistory(m_Clan);
+        }
+        m_LastUpdateTime += Clock.FrameTime;
+        if (m_LastUpdateTime >= UPDATE_TIME)
+            m_LastUpdateTime = 0;
+    }
+}

@@ -1,0 +1,87 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>Grows beside what was tapped, points at it, and shrinks away at the next press elsewhere.</summary>
+public abstract class ChatBubble : Component
+{
+    public enum eState { SHOW = 0, HIDE = 1, IDLE = 2 }
+
+    const float TIME = 0.2f;
+    const float TAIL = 56;
+    const float EDGE = 16;
+
+    public SceneObject m_Tail = null!;
+
+    readonly CoroutineInterpolator m_ScaleInterp;
+    readonly CoroutineInterpolator m_WaitInterp;
+    eState m_State;
+
+    protected ChatBubble() => (m_ScaleInterp, m_WaitInterp) = (new(this), new(this));
+
+    /// <summary>How long presses don't close it yet.</summary>
+    protected virtual float pr_ShowTime => TIME;
+
+    /// <summary>Without buttons any press closes it.</summary>
+    protected virtual bool pr_IsClosedFromInside => false;
+
+    /// <summary>Copies the bubble's template; the place is one of the world.</summary>
+    protected static T Create<T>(SceneObject parent, float x, float y) where T : ChatBubble
+    {
+        var bubble = Templates.Copy<T>(typeof(T).Name, parent)!;
+        bubble.PointAt(x, y);
+        bubble.m_ScaleInterp.Interpolate(0, 1, TIME, bubble.SetScale, null, INTERPOLATE_TYPE_LINEAR);
+        bubble.m_WaitInterp.Timer(bubble.pr_ShowTime, () => bubble.m_State = eState.IDLE);
+        return bubble;
+    }
+
+    /// <summary>For layouts: a bubble with its tail.</summary>
+    protected static T New<T>(float width, float height) where T : ChatBubble, new()
+    {
+        var root = UiRect.New(typeof(T).Name, width, height);
+        root.Add<OpacityGroup>();
+        var body = UiParts.Drawing("Body", "tooltip", root, width, height);
+        (body.CornerScale, body.CatchesPointer) = (1.2f, true);
+        var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 70);
+        return root.Add<T>(b => b.m_Tail = tail.Object);
+    }
+
+    /// <summary>Above the place, or below it when there is no room.</summary>
+    void PointAt(float x, float y)
+    {
+        var (room, half) = (Object.Parent!.Rect!, Rect!.Size / 2);
+        var at = room.ToLocal(new(x, y));
+        var isBelow = at.Y + TAIL + 2 * half.Y > room.Area.Top - EDGE;
+        var side = MathF.Max(0, room.Width / 2 - half.X - EDGE);
+        var middle = Math.Clamp(at.X, room.Area.Centre.X - side, room.Area.Centre.X + side);
+        Object.LocalPosition = new(middle, at.Y + (isBelow ? -1 : 1) * (half.Y + TAIL), 0);
+        m_Tail.LocalPosition = new(at.X - middle, (isBelow ? 1 : -1) * (half.Y + 14), 0);
+        m_Tail.LocalTurn = isBelow ? 180 : 0;
+    }
+
+    void SetScale(float scale)
+    {
+        Object.LocalScale = new(scale);
+        Get<OpacityGroup>()!.Alpha = scale;
+    }
+
+    public void DisposeMe()
+    {
+        if (m_State == eState.HIDE)
+            return;
+        m_State = eState.HIDE;
+        m_WaitInterp.Skip();
+        m_ScaleInterp.Interpolate(Object.LocalScale.X, 0, TIME, SetScale, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+    }
+
+    protected override void OnCreated() => Needed.Check(m_Tail);
+
+    protected override void OnFrame()
+    {
+        if (m_State == eState.IDLE && Pointer.WentDown && (pr_IsClosedFromInside || !Object.IsUnderPointer()))
+            DisposeMe();
+    }
+
+    // What it belongs to has left the screen.
+    protected override void OnDisabled() => Object.Destroy();
+}

@@ -1,0 +1,143 @@
+using Clans;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+using static RewardFlyObject;
+
+/// <summary>A member asks for copies of a card. Each press gives him one; the clan thanks with gold and experience.</summary>
+public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_folding
+{
+    const string LOCK = "GIFT_CARD";
+
+    public CardFace m_CardImg = null!;
+    public Label m_MemberName = null!;
+    public Label m_YouHaveCardsCount = null!;
+    public Label m_YouHaveCardsCount2 = null!;
+    public Label m_CardsReceived = null!;
+    public Image m_ProgressFill = null!;
+    public JXButton m_DonateBtn = null!;
+    public SceneObject m_InfoBtn = null!;
+
+    VBlockRequestCards m_Block = null!;
+    bool m_IsCardChangeSigned;
+    ClanChat_msg_donateCard_memberBubble? m_Bubble;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    /// <summary>Copies that the player needs for his next level of the card; 0 when there is none.</summary>
+    public int pr_CardsForLvlUpCount => Profile.pr_Card.GetCard(m_Block.pr_Card) is { } owned
+        ? Config.pr_Card.GetCardUpgradeInfo(Config.pr_Card.GetCard(m_Block.pr_Card)!.pr_Rarity, owned.pr_Level.pr_Value).pr_CardCount : 0;
+
+    public static int GetExistsCardsCount(eCard card) => Profile.pr_Card.GetCard(card)?.pr_Count.pr_Value ?? 0;
+
+    public static bool IsCanDonate(VBlockRequestCards block, eCard card)
+    {
+        var donations = Config.pr_Clans.pr_ClanRequestCards;
+        if (IsByPlayer(block) || GetExistsCardsCount(card) == 0 || Profile.pr_Clans.pr_TodayDonatedCards >= donations.pr_MaxCardsDonatePerDay)
+            return false;
+        donations.GetDonateCardsOnArena(Profile.pr_User.pr_UserArena.pr_Value, out var common, out var rare, out var epic);
+        return block.GetUserCardGiftCount(Profile.pr_UserId) < Config.pr_Card.GetCard(card)!.pr_Rarity switch
+        {
+            eCardRarity.EPIC => epic,
+            eCardRarity.RARE => rare,
+            _ => common,
+        };
+    }
+
+    static bool IsByPlayer(VBlockRequestCards block) => block.pr_Block.pr_AuthorUserId == Profile.pr_UserId;
+
+    public override float CalcSize(IVBlock block) => Rect!.Height;
+
+    protected override void OnInit(IVBlock block)
+    {
+        (m_Block, m_IsCardChangeSigned) = (block.To<VBlockRequestCards>()!, false);
+        var (request, cards) = (m_Block, Profile.pr_Card);
+        m_Subscriptions.Add(() => request.ev_OnUpdateCount += OnChangeData, () => request.ev_OnUpdateCount -= OnChangeData);
+        m_Subscriptions.Add(() => cards.ev_OnUpdateCardsArray += OnUpdateCards, () => cards.ev_OnUpdateCardsArray -= OnUpdateCards);
+        SignUpdateCard();
+    }
+
+    void OnUpdateCards()
+    {
+        SignUpdateCard();
+        OnChangeData();
+    }
+
+    void OnChangeCount(int count) => OnChangeData();
+
+    /// <summary>Listens to the player's own card, from the moment that he owns it.</summary>
+    void SignUpdateCard()
+    {
+        if (m_IsCardChangeSigned || Profile.pr_Card.GetCard(m_Block.pr_Card)?.pr_Count.pr_Deffered is not { } count)
+            return;
+        m_IsCardChangeSigned = true;
+        m_Subscriptions.Add(() => count.ev_Change += OnChangeCount, () => count.ev_Change -= OnChangeCount);
+    }
+
+    protected override void UpdateData()
+    {
+        var (isOwn, isCanDonate) = (IsByPlayer(m_Block), IsCanDonate(m_Block, m_Block.pr_Card));
+        m_CardImg.Show(m_Block.pr_Card);
+        m_CardImg.IsGrey = !isCanDonate && !isOwn;
+        m_DonateBtn.SetActive(isCanDonate);
+        m_CardsReceived.Text = $"{m_Block.pr_CurrentCard.Text()}/{m_Block.pr_MaxCardCard.Text()}";
+        m_ProgressFill.Fill = (float)m_Block.pr_CurrentCard / m_Block.pr_MaxCardCard;
+        var (owned, needed) = (GetExistsCardsCount(m_Block.pr_Card), pr_CardsForLvlUpCount);
+        m_YouHaveCardsCount.Text = owned.Text();
+        m_YouHaveCardsCount2.Text = needed > 0 || owned == 0 ? $" / {needed.Text()}" : "";
+        m_MemberName.Text = isOwn ? StringManager.GetInst().GetString("CCS_YOU") : m_Block.pr_User.pr_UserName;
+    }
+
+    public void OnDonateClick()
+    {
+        // The row may show another request by the time of the answer.
+        var (request, card, from) = (m_Block, m_Block.pr_Card, m_DonateBtn.pr_WorldPos);
+        if (!IsCanDonate(request, card))
+            return;
+        m_DonateBtn.SetActive(false);
+        ChatUtils.Ask(LOCK, (clan, done) => clan.GiftCards(request.pr_Block.pr_AuthorUserId, card, 1, done), isSuccess =>
+        {
+            if (isSuccess)
+                Book(card, from);
+            if (this.OrNone() is { } row)
+                row.OnChangeData();
+        });
+    }
+
+    static void Book(eCard card, System.Numerics.Vector2 from)
+    {
+        Dev2DevWriter.Inst?.DonateTile(CardEnumConvert.ToString(card));
+        Config.pr_Clans.pr_ClanRequestCards.GetDonateRewards(Config.pr_Card.GetCard(card)!.pr_Rarity, out var gold, out var xp);
+        var (coinsLock, xpLock) = (LockDeffered(eRewardType.COINS), LockDeffered(eRewardType.XP));
+        Profile.pr_Card.GetCard(card)!.pr_Count.Dec(1);
+        Profile.pr_Clans.IncDonateCard();
+        Profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_CLAN_DONAT, null);
+        Profile.pr_User.pr_UserXp.Inc(xp);
+        QuestsManager.Inst.IncQuestCounter(eQuest.Q_GENEROUS_SOUL, 1);
+        Profile.Save(true, null);
+        CreateReward(coinsLock, gold, from, null);
+        CreateReward(xpLock, xp, from, null);
+    }
+
+    public void OnInfoClick()
+    {
+        if (m_Bubble.OrNone() is null)
+            m_Bubble = ClanChat_msg_donateCard_memberBubble.Show(m_ScrollView!.pr_BubbleParent, m_InfoBtn.Position);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_CardImg);
+        Needed.Check(m_MemberName);
+        Needed.Check(m_YouHaveCardsCount);
+        Needed.Check(m_YouHaveCardsCount2);
+        Needed.Check(m_CardsReceived);
+        Needed.Check(m_ProgressFill);
+        Needed.Check(m_DonateBtn);
+        Needed.Check(m_InfoBtn);
+    }
+}

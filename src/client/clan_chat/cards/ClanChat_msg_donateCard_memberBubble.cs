@@ -1,0 +1,47 @@
+using System.Numerics;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Tells how many cards the player has given today, and until when that counts.</summary>
+public sealed class ClanChat_msg_donateCard_memberBubble : ChatBubble
+{
+    const int DAY = 86400;
+    const int DAY_START = 7 * 3600;
+
+    public Label m_Text2 = null!;
+    public Label m_Text3 = null!;
+
+    protected override float pr_ShowTime => 0.4f;
+    protected override bool pr_IsClosedFromInside => true;
+
+    public static ClanChat_msg_donateCard_memberBubble Show(SceneObject parent, Vector3 at)
+    {
+        var (bubble, texts) = (Create<ClanChat_msg_donateCard_memberBubble>(parent, at.X, at.Y), StringManager.GetInst());
+        var most = ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_ClanRequestCards.pr_MaxCardsDonatePerDay;
+        bubble.m_Text2.Text = $"{texts.GetString("CCS_VALUE_DONATED")} {ProfileManager.Inst!.MyProf.pr_Clans.pr_TodayDonatedCards.Text()}/{most.Text()}";
+        bubble.m_Text3.Text = $"{texts.GetString("CCS_RESETS_IN")} {ChatUtils.GetTimeText(GetSecondsToNextDay(ChatUtils.Now))}";
+        return bubble;
+    }
+
+    /// <summary>Gifts count from 7 in the morning on.</summary>
+    public static int GetSecondsToNextDay(DateTime now) => DAY - ((int)now.TimeOfDay.TotalSeconds + DAY - DAY_START) % DAY;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_Text2);
+        Needed.Check(m_Text3);
+    }
+
+    [Template("ClanChat_msg_donateCard_memberBubble")]
+    static SceneObject Layout()
+    {
+        var self = New<ClanChat_msg_donateCard_memberBubble>(544, 164);
+        self.m_Text2 = UiParts.Text("Text2", self.Object, 40, 500).At(0, 26);
+        self.m_Text3 = UiParts.Text("Text3", self.Object, 33, 500).At(0, -28);
+        self.m_Text3.Colour = Colour.Hex("#C9D6FF");
+        return self.Object;
+    }
+}

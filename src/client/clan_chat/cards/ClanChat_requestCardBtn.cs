@@ -1,0 +1,109 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Asks the clan for copies of a card, then rests. On epic Sundays it may be an epic one.</summary>
+public sealed partial class ClanChat_requestCardBtn : Component
+{
+    const string LOCK = "REQUEST_CARD";
+
+    public JXButton m_SelfBtn = null!;
+    public SceneObject m_TimerObj = null!;
+    public Label m_TimerText = null!;
+    public SceneObject m_CommonCardImg = null!;
+    public SceneObject m_EpicCardImg = null!;
+    public SceneObject m_EpicSundayBack = null!;
+
+    int m_OldSeconds = int.MinValue;
+    float m_PastTime;
+
+    /// <summary>Until the player may ask his clan for another card.</summary>
+    public static int pr_SecondsLeft
+    {
+        get
+        {
+            var elapsed = (long)(ChatUtils.Now - Profile.pr_Clans.pr_LastCardRequestTime).TotalSeconds;
+            return (int)Math.Clamp(Config.pr_Clans.pr_ClanRequestCards.pr_DelayBetweenRequests_sec - elapsed, 0, int.MaxValue);
+        }
+    }
+
+    /// <summary>The player has not asked for this Sunday's epic card yet.</summary>
+    public static bool pr_IsEpicSunday =>
+        Profile.pr_Shop.pr_CardShop is { pr_IsEpicSunday: true } shop && shop.pr_ItemSaleId != Profile.pr_Clans.pr_LastRequestedEpicSunday;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    public void UpdateState()
+    {
+        m_PastTime = 0;
+        var seconds = pr_SecondsLeft;
+        var isEpic = seconds == 0 && pr_IsEpicSunday;
+        m_EpicSundayBack.Active = m_EpicCardImg.Active = isEpic;
+        m_CommonCardImg.Active = !isEpic;
+        if (seconds == m_OldSeconds)
+            return;
+        m_OldSeconds = seconds;
+        ShowTimer(seconds > 0);
+        if (seconds == 0)
+            return;
+        var texts = StringManager.GetInst();
+        m_TimerText.Text = TimeUtils.FormatStrHourMinSec(seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " ");
+    }
+
+    public void OnClickMe()
+    {
+        if (pr_SecondsLeft != 0)
+            return;
+        var arena = Profile.pr_User.pr_UserArena.pr_Value;
+        Config.pr_Clans.pr_ClanRequestCards.GetRequestCardsOnArena(arena, out var commons, out var rares, out var epics);
+        var epicSunday = 0;
+        if (pr_IsEpicSunday)
+            epicSunday = Profile.pr_Shop.pr_CardShop.pr_ItemSaleId;
+        else
+            epics = 0;
+        Dev2DevWriter.Inst?.RequestTileTap();
+        ClanSelectTileToRequestWindow.CreateWindow(arena, commons, rares, epics, (isRequest, card) =>
+        {
+            if (!isRequest)
+                return;
+            Dev2DevWriter.Inst?.RequestTile(CardEnumConvert.ToString(card));
+            var rarity = Config.pr_Card.GetCard(card)!.pr_Rarity;
+            var count = rarity == eCardRarity.RARE ? rares : rarity == eCardRarity.EPIC ? epics : commons;
+            ChatUtils.Ask(LOCK, (clan, done) => clan.RequestCards(card, count, done), isSuccess => OnRequested(isSuccess, rarity, epicSunday));
+        });
+    }
+
+    void OnRequested(bool isSuccess, eCardRarity rarity, int epicSunday)
+    {
+        if (!isSuccess)
+            return;
+        QuestsManager.Inst.IncQuestCounter(eQuest.Q_HELP_CLAN, 1);
+        Profile.pr_Clans.pr_LastCardRequestTime = ChatUtils.Now;
+        if (rarity == eCardRarity.EPIC)
+            Profile.pr_Clans.pr_LastRequestedEpicSunday = epicSunday;
+        Profile.Save(true, null);
+        if (this.OrNone() is { } button)
+            button.UpdateState();
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_SelfBtn);
+        Needed.Check(m_TimerObj);
+        Needed.Check(m_TimerText);
+        Needed.Check(m_CommonCardImg);
+        Needed.Check(m_EpicCardImg);
+        Needed.Check(m_EpicSundayBack);
+        UpdateState();
+    }
+
+    protected override void OnFrame()
+    {
+        m_PastTime += Clock.FrameTime;
+        if (m_PastTime >= 1)
+            UpdateState();
+    }
+}

@@ -1,0 +1,81 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Has the player choose the card that he asks his clan for.</summary>
+public sealed partial class ClanSelectTileToRequestWindow : Component
+{
+    const int CARDS_COUNT_IN_LINE = 4;
+    const float CARD_START_X = 175;
+    const float CARD_START_Y = -180;
+    const float CARD_DISTANCE_X = 237;
+    const float CARD_DISTANCE_Y = -342;
+
+    public Label m_Text1 = null!;
+    public Label m_Text2 = null!;
+    public UiRect m_Content = null!;
+
+    /// <summary>Instead of the cards when there are none.</summary>
+    public SceneObject m_Empty = null!;
+
+    /// <summary>In front of the list, where a chosen card grows.</summary>
+    public SceneObject m_Top = null!;
+
+    Action<bool, eCard>? m_Clbk;
+
+    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
+
+    /// <param name="clbk">Gets false, and no card, when the player only closes the window.</param>
+    public static void CreateWindow(int arenaNum, int commonsCount, int raresCount, int epicCount, Action<bool, eCard>? clbk) =>
+        Window.Create<ClanSelectTileToRequestWindow>(w => w.Init(arenaNum, commonsCount, raresCount, epicCount, clbk));
+
+    public void Init(int arenaNum, int commonsCount, int raresCount, int epicCount, Action<bool, eCard>? clbk)
+    {
+        m_Clbk = clbk;
+        m_Text1.Text = StringManager.GetInst().GetString("CST_REQUEST").Replace("[arena_number]", arenaNum.Text());
+        var commons = Count("CST_COMMONS", "[common_count]", commonsCount, eCardRarity.COMMON);
+        var rares = Count("CST_RARE", "[rare_count]", raresCount, eCardRarity.RARE);
+        var or = StringManager.GetInst().GetString("CST_OR");
+        m_Text2.Text = epicCount < 1
+            ? $"{commons}, {or} {rares}"
+            : $"{commons} {StringManager.GetInst().GetString("CST_OR_2")} {rares}, {or} {Count("CST_EPIC", "[epic_count]", epicCount, eCardRarity.EPIC)}";
+        var cards = GetCards(epicCount > 0);
+        m_Content.Height = CalculateContentHeight(cards.Count);
+        m_Empty.Active = cards.Count == 0;
+        for (var i = 0; i < cards.Count; i++)
+            ClanSelectTileToRequestWindow_card.New(m_Content.Object).At(CARD_START_X + i % CARDS_COUNT_IN_LINE * CARD_DISTANCE_X, CARD_START_Y + i / CARDS_COUNT_IN_LINE * CARD_DISTANCE_Y, 0, 1)
+                .Init(cards[i].Card, m_Top, OnSelectCardClick);
+
+        static string Count(string textId, string mark, int count, eCardRarity rarity) =>
+            $"<color={GetColour(rarity)}>{StringManager.GetInst().GetString(textId).Replace(mark, count.Text())}</color>";
+    }
+
+    /// <summary>The player's own cards, in their order. Nobody gives legendary ones away.</summary>
+    public static List<(eCardRarity Rarity, IProfCardInfoRead Card)> GetCards(bool isAddEpic) =>
+    [
+        .. ProfileManager.Inst!.MyProf.pr_Card.pr_Cards.Select(static card => (Rarity: Config.pr_Card.GetCard(card.pr_CardType)!.pr_Rarity, Card: (IProfCardInfoRead)card))
+            .Where(card => card.Rarity is eCardRarity.COMMON or eCardRarity.RARE || card.Rarity == eCardRarity.EPIC && isAddEpic),
+    ];
+
+    public static float CalculateContentHeight(int cardsCount) => (cardsCount + CARDS_COUNT_IN_LINE - 1) / CARDS_COUNT_IN_LINE * -CARD_DISTANCE_Y + 180 + 150;
+
+    public void OnSelectCardClick(eCard card) => Close(true, card);
+    public void OnCloseClick() => Close(false, eCard._END);
+
+    void Close(bool isRequest, eCard card)
+    {
+        Get<Window>()!.CloseWindow();
+        m_Clbk?.Invoke(isRequest, card);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Text1);
+        Needed.Check(m_Text2);
+        Needed.Check(m_Content);
+        Needed.Check(m_Empty);
+        Needed.Check(m_Top);
+    }
+}

@@ -1,0 +1,60 @@
+using Quillmark.Engine;
+
+/// <summary>Writes a letter to all members.</summary>
+public sealed class ClanLeaderMessageWindow : Component
+{
+    public delegate void dClbk(bool isSuccess, string caption, string text);
+
+    public InputField m_Caption = null!;
+    public InputField m_Text = null!;
+    public JXButton m_SuccessBtn = null!;
+
+    dClbk? m_Clbk;
+
+    /// <param name="clbk">Gets false and no texts when the player only closes the window.</param>
+    public static void CreateWindow(dClbk? clbk) => Window.Create<ClanLeaderMessageWindow>(w => w.Init(clbk));
+
+    public void Init(dClbk? clbk) => m_Clbk = clbk;
+
+    public void OnSuccessClick()
+    {
+        if (pr_IsFilled)
+            Close(true, m_Caption.Text, m_Text.Text);
+    }
+
+    public void OnCloseClick() => Close(false, "", "");
+
+    bool pr_IsFilled => m_Caption.Text.Length > 0 && m_Text.Text.Length > 0;
+
+    void Close(bool isSuccess, string caption, string text)
+    {
+        Get<Window>()!.CloseWindow();
+        m_Clbk?.Invoke(isSuccess, caption, text);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Caption);
+        Needed.Check(m_Text);
+        Needed.Check(m_SuccessBtn);
+    }
+
+    protected override void OnLateFrame() => m_SuccessBtn.SetActive(pr_IsFilled);
+
+    [Template("ClanLeaderMessageWindow")]
+    static SceneObject Layout()
+    {
+        var self = WindowFrame.New<ClanLeaderMessageWindow>(1040, 1040, "CLM_CAPTION", static w => w.OnCloseClick);
+        var root = self.Object;
+        var hint = ZORIZ.StringManager.GetInst();
+        self.m_Caption = InputField.New("CaptionField", 900, 120, root, hint.GetString("CLM_HINT_CAPTION"));
+        self.m_Caption.At(0, 330);
+        self.m_Text = InputField.New("TextField", 900, 440, root, hint.GetString("CLM_HINT_TEXT"), 42);
+        self.m_Text.IsMultiLine = true;
+        self.m_Text.Placeholder!.Get<Label>()!.VerticalAlign = VerticalAlign.Top;
+        self.m_Text.At(0, 10);
+        self.m_SuccessBtn = GameButton.New("Send", GameButton.eLook.GOLD, 500, 160, root, "CLM_SEND").At(0, -350);
+        self.m_SuccessBtn.m_OnClick = self.OnSuccessClick;
+        return root;
+    }
+}

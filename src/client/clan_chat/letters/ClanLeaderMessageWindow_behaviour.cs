@@ -1,0 +1,12 @@
+/// <summary>Has the leader write, and sends his letter.</summary>
+public sealed class ClanLeaderMessageWindow_behaviour
+{
+    public ClanLeaderMessageWindow_behaviour() => ClanLeaderMessageWindow.CreateWindow(static (isSuccess, caption, text) =>
+    {
+        if (!isSuccess)
+            return;
+        var clanDynamic = ClansManager.Inst.pr_ClanDynamic;
+        Assert.Check(clanDynamic is not null, "ClanLeaderMessageWindow_Behaviour: clanDynamic == null");
+        clanDynamic?.SendChiefMessage(caption, text, null);
+    });
+}

@@ -1,0 +1,112 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>The messages of the clan's chat, the newest at the end. Heights are measured once, when a message comes.</summary>
+public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
+{
+    public sealed class Item(IVBlock block, string view)
+    {
+        public IVBlock m_Block => block;
+        public string m_View => view;
+
+        /// <summary>Full height; a hidden item comes back with it.</summary>
+        public float m_Size;
+    }
+
+    const float FOLD_TIME = 0.2f;
+
+    /// <summary>Also those that are never shown.</summary>
+    readonly HashSet<uint> m_AlreadyAddedIndexes = [];
+
+    readonly List<int> m_Folding = [];
+
+    public SceneObject m_Bubbles = null!;
+
+    /// <summary>What can't be scrolled is at its end too.</summary>
+    public bool pr_IsScrollDown => ContentLength <= ViewLength || Position < 0.0001f;
+
+    public void PushData(IReadOnlyList<IVBlock> blocks)
+    {
+        foreach (var block in blocks)
+            if (m_AlreadyAddedIndexes.Add(block.pr_Block.pr_Id) && block.pr_IsVisible && MessagesFactory.GetView(block) is { } view)
+                Append(new Item(block, view));
+    }
+
+    public void ClearData()
+    {
+        Clear();
+        m_AlreadyAddedIndexes.Clear();
+        m_Folding.Clear();
+    }
+
+    public void ScrollDown()
+    {
+        Velocity = 0;
+        Position = 0;
+    }
+
+    protected override float CollectItemSize(Item item) => item.m_Size = Templates.Original<IClanChat_msg>(item.m_View)!.CalcSize(item.m_Block);
+
+    protected override void OnFrame()
+    {
+        for (var i = m_Folding.Count - 1; i >= 0; i--)
+        {
+            var index = m_Folding[i];
+            Resize(index, MathF.Max(0, SizeOf(index) - Items[index].m_Size * Clock.FrameTime / FOLD_TIME));
+            if (SizeOf(index) == 0)
+                m_Folding.RemoveAt(i);
+        }
+    }
+
+    sealed class Holder(ClanChatScroll list, string view) : ItemHolder, IScrollView_forBehaviour
+    {
+        IClanChat_msg m_View = null!;
+        Item? m_Item;
+
+        public string View => view;
+        public SceneObject pr_BubbleParent => list.m_Bubbles;
+
+        protected override void CollectViews() => m_View = Root.Object.Get<IClanChat_msg>()!;
+
+        public void UpdateData()
+        {
+            m_Item = list.Items[ItemIndex];
+            m_View.Init(m_Item.m_Block, this);
+        }
+
+        /// <summary>An idle view still hears of its item, which may be gone from the list.</summary>
+        bool IsItemThere => ItemIndex < list.Items.Count && list.Items[ItemIndex] == m_Item;
+
+        public void Show()
+        {
+            if (!IsItemThere)
+                return;
+            list.m_Folding.Remove(ItemIndex);
+            list.Resize(ItemIndex, m_Item!.m_Size);
+        }
+
+        public void Hide()
+        {
+            if (IsItemThere && list.SizeOf(ItemIndex) > 0 && !list.m_Folding.Contains(ItemIndex))
+                list.m_Folding.Add(ItemIndex);
+        }
+
+        public void UpdateModelSize(float size)
+        {
+            if (IsItemThere)
+                m_Item!.m_Size = size;
+        }
+    }
+
+    protected override bool IsRecyclable(ItemHolder holder, int itemIndex) => ((Holder)holder).View == Items[itemIndex].m_View;
+
+    protected override ItemHolder CreateViewsHolder(int itemIndex)
+    {
+        var view = Items[itemIndex].m_View;
+        var holder = new Holder(this, view);
+        holder.Init(Templates.Copy(view, ViewsParent)!.Rect!);
+        return holder;
+    }
+
+    protected override void UpdateViewsHolder(ItemHolder holder) => ((Holder)holder).UpdateData();
+}

@@ -1,0 +1,64 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>An item that can go and come back: its row folds up and opens again.</summary>
+public abstract class ClanChat_msg_folding : Component, IClanChat_msg
+{
+    public SceneObject m_Internal = null!;
+
+    protected readonly Subscriptions m_Subscriptions = new();
+
+    /// <summary>Until the first frame after it was bound, the row keeps its size.</summary>
+    bool m_IsFirstRunUpdate = true;
+
+    protected IVBlock? m_BlockBase { get; private set; }
+    protected IScrollView_forBehaviour? m_ScrollView { get; private set; }
+
+    public void Init(IVBlock block, IScrollView_forBehaviour scrollView)
+    {
+        m_Subscriptions.Clear();
+        (m_BlockBase, m_ScrollView, m_IsFirstRunUpdate) = (block, scrollView, true);
+        m_Internal.Active = block.pr_IsVisible;
+        m_Subscriptions.Add(() => block.ev_OnUpdateVisible += OnChangeVisible, () => block.ev_OnUpdateVisible -= OnChangeVisible);
+        OnInit(block);
+        OnChangeData();
+    }
+
+    public abstract float CalcSize(IVBlock block);
+
+    /// <summary>The view has a new item. What it listens to goes into <see cref="m_Subscriptions"/>.</summary>
+    protected abstract void OnInit(IVBlock block);
+
+    protected abstract void UpdateData();
+
+    /// <summary>To be called whenever the item has changed.</summary>
+    protected void OnChangeData()
+    {
+        UpdateData();
+        if (!m_IsFirstRunUpdate)
+            SetVisible();
+    }
+
+    void OnChangeVisible(IVBlock block) => OnChangeData();
+
+    void SetVisible()
+    {
+        if (m_BlockBase!.pr_IsVisible)
+            m_ScrollView!.Show();
+        else
+            m_ScrollView!.Hide();
+        m_Internal.Active = m_BlockBase.pr_IsVisible;
+    }
+
+    protected override void OnCreated() => Needed.Check(m_Internal);
+
+    protected override void OnFrame()
+    {
+        if (!m_IsFirstRunUpdate || m_BlockBase is null)
+            return;
+        m_IsFirstRunUpdate = false;
+        SetVisible();
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+}

@@ -1,0 +1,83 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>Somebody wants to join. Those who may decide it answer here.</summary>
+public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
+{
+    /// <summary>Height of a row whose text measures <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
+    const float DEFAULT_MSG_SIZE = 402;
+    const int DEFAULT_MARKER_SIZE = 39;
+
+    public Label m_MemberName = null!;
+    public Label m_Text = null!;
+    public JXButton m_AcceptBtn = null!;
+    public JXButton m_RejectBtn = null!;
+
+    VBlockJoinRequest m_Block = null!;
+
+    /// <summary>The player has answered.</summary>
+    bool m_IsForcedDisabledBtns;
+
+    protected override void OnInit(IVBlock block) => (m_Block, m_IsForcedDisabledBtns) = (block.To<VBlockJoinRequest>()!, false);
+
+    protected override void UpdateData()
+    {
+        (m_MemberName.Text, m_Text.Text) = (m_Block.pr_UserName, m_Block.pr_Text);
+        EnableButtons(!m_IsForcedDisabledBtns && ClansManager.Inst.pr_ClanDynamic is { } clan && ClanMemberRoleEnumConvert.IsCanAnswerOnJoinRequest(clan.pr_Me.pr_MemberRole));
+    }
+
+    public override float CalcSize(IVBlock block) => m_Text.PreferredHeight(block.To<VBlockJoinRequest>()!.pr_Text) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
+
+    public void OnAcceptClick() => Answer(true);
+    public void OnRejectClick() => Answer(false);
+    public void OnInfoClick() => _ = new PlayerProfileWindow_behaviourProf(m_Block.pr_Block.pr_AuthorUserId, false);
+
+    void Answer(bool isAccepted)
+    {
+        m_IsForcedDisabledBtns = true;
+        EnableButtons(false);
+        ClansManager.Inst.pr_ClanDynamic?.JoinRequestResult(m_Block.pr_Block.pr_AuthorUserId, isAccepted, m_Block.pr_UserName, null);
+    }
+
+    void EnableButtons(bool isEnabled)
+    {
+        m_AcceptBtn.SetActive(isEnabled);
+        m_RejectBtn.SetActive(isEnabled);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_MemberName);
+        Needed.Check(m_Text);
+        Needed.Check(m_AcceptBtn);
+        Needed.Check(m_RejectBtn);
+    }
+
+    [Template("ClanChat_msg_joinRequest")]
+    static SceneObject Layout()
+    {
+        var root = UiRect.New("ClanChat_msg_joinRequest", 0, DEFAULT_MSG_SIZE);
+        root.Rect!.Across(20, 20);
+        var panel = UiParts.Drawing("Panel", "row", root, 0, 0);
+        panel.Rect!.Stretch(0, 11, 0, 11);
+        UiParts.Drawing("Icon", "icon_inbox", panel.Object, 144).At(92, -88, 0, 1);
+        var name = UiParts.Text("Name", panel.Object, 44, 0, align: TextAlign.Left).At(0, -62, 0, 1).Across(188, 130);
+        var text = UiParts.Text("Text", panel.Object, 36, 0, align: TextAlign.Left);
+        (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize, text.Colour) = (true, VerticalAlign.Top, DEFAULT_MARKER_SIZE / 36f, 0, Colour.Hex("#C9D6FF"));
+        text.Rect!.AnchorAt(0, 1).Size = new(880, DEFAULT_MARKER_SIZE);
+        text.Rect.AnchoredPosition = new(188, -104);
+        var info = UiParts.Drawing("Info", "info", panel.Object, 80).At(-66, -62, 1, 1);
+        info.CatchesPointer = true;
+        var buttons = UiRect.New("Buttons", 0, 147, panel.Object);
+        buttons.Rect!.At(0, 104, 0, 0).Across(22, 22);
+        var reject = GameButton.New("Reject", GameButton.eLook.BLUE, 0, 147, buttons, "CCS_REJECT").At(0, 0).Across(0, 16, 0, 0.5f);
+        var accept = GameButton.New("Accept", GameButton.eLook.GREEN, 0, 147, buttons, "CCS_ACCEPT").At(0, 0).Across(16, 0, 0.5f);
+        return root.Add<ClanChat_msg_joinRequest>(r =>
+        {
+            (r.m_Internal, r.m_MemberName, r.m_Text, r.m_AcceptBtn, r.m_RejectBtn) = (panel.Object, name, text, accept, reject);
+            (accept.m_OnClick, reject.m_OnClick) = (r.OnAcceptClick, r.OnRejectClick);
+            info.Object.Add<JXButton>(b => b.m_OnClick = r.OnInfoClick);
+        }).Object;
+    }
+}

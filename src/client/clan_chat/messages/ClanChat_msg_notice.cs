@@ -1,0 +1,77 @@
+using Clans;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>One line about a member. A tap opens his bubble.</summary>
+public abstract class ClanChat_msg_notice : Component, IClanChat_msg
+{
+    const float HEIGHT = 74;
+    const float PILL = 61;
+
+    public Label m_Text = null!;
+    public SceneObject m_ViewBubblePosMarker = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+    IScrollView_forBehaviour? m_ScrollView;
+    IVBlock? m_Block;
+
+    protected abstract string pr_TextId { get; }
+
+    protected abstract (string Name, string UserId) GetMember(IVBlock block);
+
+    /// <summary>Between the member's name and the rest.</summary>
+    protected virtual string pr_AfterName => "";
+
+    /// <summary>Who has done it to him.</summary>
+    protected virtual string GetActor(IVBlock block) => "";
+
+    public void Init(IVBlock block, IScrollView_forBehaviour scrollView)
+    {
+        m_Subscriptions.Clear();
+        (m_Block, m_ScrollView) = (block, scrollView);
+        ChatUtils.Listen(m_Subscriptions, OnUpdateData);
+        OnUpdateData();
+    }
+
+    public float CalcSize(IVBlock block) => Rect!.Height;
+
+    void OnUpdateData() => m_Text.Text = StringManager.GetInst().GetString(pr_TextId)
+        .Replace("[clan_member1]", GetMember(m_Block!).Name + pr_AfterName).Replace("[clan_member2]", GetActor(m_Block!));
+
+    public void OnViewBubbleClick()
+    {
+        var (name, userId) = GetMember(m_Block!);
+        var at = m_ViewBubblePosMarker.Position;
+        ViewProfileBubble.Create(name, userId, m_ScrollView!.pr_BubbleParent, at.X, at.Y);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Text);
+        Needed.Check(m_ViewBubblePosMarker);
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    protected static SceneObject New<T>(int lines = 1) where T : ClanChat_msg_notice, new()
+    {
+        var more = (lines - 1) * 34;
+        var root = UiRect.New(typeof(T).Name, 0, HEIGHT + more);
+        root.Rect!.Across(22, 22);
+        var pill = UiParts.Drawing("Pill", "bar_back", root, 0, PILL + more);
+        (pill.Colour, pill.CatchesPointer) = (Colour.Hex("#FFFFFFB0"), true);
+        LayoutGroup.Row(pill.Object, 0, static g => g.Padding = new(36, 0, 36, 0));
+        pill.Object.Add<FitContent>(static f => f.FitsHeight = false);
+        var text = UiParts.Text("Text", pill.Object, 32, 0);
+        (text.SmallestSize, text.Colour, text.Outline, text.Drop) = (0, Colour.Hex("#C9D6FF"), 0, 0);
+        text.Object.Add<FitContent>();
+        var marker = UiRect.New("Marker", 0, 0, root);
+        marker.Rect!.At(0, 0, 0.5f, 1);
+        root.Add<T>(n =>
+        {
+            (n.m_Text, n.m_ViewBubblePosMarker) = (text, marker);
+            pill.Object.Add<JXButton>(b => (b.m_IsScaleAnimActive, b.m_OnClick) = (false, n.OnViewBubbleClick));
+        });
+        return root;
+    }
+}

@@ -1,0 +1,59 @@
+using Clans;
+using Quillmark.Engine;
+
+// The notices of the chat: what they say, and of whom.
+
+public sealed class ClanChat_msg_joined : ClanChat_msg_notice
+{
+    protected override string pr_TextId => "CCS_JOINED_CLAD";
+    protected override (string Name, string UserId) GetMember(IVBlock block) => block.To<VBlockJoin>()!.pr_User.GetNameAndId();
+    [Template("ClanChat_msg_joined")] static SceneObject Layout() => New<ClanChat_msg_joined>();
+}
+
+public sealed class ClanChat_msg_left : ClanChat_msg_notice
+{
+    protected override string pr_TextId => "CCS_LEFT_CLAN";
+    protected override (string Name, string UserId) GetMember(IVBlock block) => block.To<VBlockLeft>()!.pr_User.GetNameAndId();
+    [Template("ClanChat_msg_left")] static SceneObject Layout() => New<ClanChat_msg_left>();
+}
+
+public sealed class ClanChat_msg_kicked : ClanChat_msg_notice
+{
+    protected override string pr_TextId => "CCS_KICKED";
+    protected override (string Name, string UserId) GetMember(IVBlock block) => block.To<VBlockKick>()!.pr_KikedUser.GetNameAndId();
+    protected override string GetActor(IVBlock block) => block.To<VBlockKick>()!.pr_DominatorUser.pr_UserName;
+    [Template("ClanChat_msg_kicked")] static SceneObject Layout() => New<ClanChat_msg_kicked>();
+}
+
+public abstract class ClanChat_msg_newRole : ClanChat_msg_notice
+{
+    protected override (string Name, string UserId) GetMember(IVBlock block) => block.To<VBlockPromotion>()!.pr_PromoutedUser.GetNameAndId();
+    protected override string GetActor(IVBlock block) => block.To<VBlockPromotion>()!.pr_DominatorUser.pr_UserName;
+}
+
+public sealed class ClanChat_msg_promote : ClanChat_msg_newRole
+{
+    protected override string pr_TextId => "CCS_PROMOTED";
+    [Template("ClanChat_msg_promote")] static SceneObject Layout() => New<ClanChat_msg_promote>();
+}
+
+public sealed class ClanChat_msg_demote : ClanChat_msg_newRole
+{
+    protected override string pr_TextId => "CCS_DEMOTED";
+    [Template("ClanChat_msg_demote")] static SceneObject Layout() => New<ClanChat_msg_demote>();
+}
+
+public sealed class ClanChat_msg_acceptedJoin : ClanChat_msg_notice
+{
+    protected override string pr_TextId => "CCS_ACCEPTED";
+    protected override string pr_AfterName => "\n";
+    protected override (string Name, string UserId) GetMember(IVBlock block) => (block.To<VBlockJoinRequestResult>()!.pr_UserName, block.pr_Block.pr_ReceiverUserId);
+
+    protected override string GetActor(IVBlock block) => block.To<VBlockJoinRequestResult>()!.pr_AcceptorUser.pr_UserName;
+    [Template("ClanChat_msg_acceptedJoin")] static SceneObject Layout() => New<ClanChat_msg_acceptedJoin>(2);
+}
+
+static class ClanUserNames
+{
+    public static (string Name, string UserId) GetNameAndId(this IClanUser user) => (user.pr_UserName, user.pr_UserId);
+}

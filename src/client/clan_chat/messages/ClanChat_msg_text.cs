@@ -1,0 +1,125 @@
+using Clans;
+using Quillmark.Engine;
+using RTimeStamp;
+using ZORIZ;
+
+/// <summary>What somebody has written to the clan. A tap opens the bubble of its author.</summary>
+public abstract class ClanChat_msg_text : Component, IClanChat_msg
+{
+    /// <summary>Height of a row whose text measures <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
+    const float DEFAULT_MSG_SIZE = 209;
+    const int DEFAULT_MARKER_SIZE = 39;
+    const float DATE_TIME = 10;
+
+    const float WIDTH = 934;
+    const float GAP = 22;
+    const float SIDE = 42;
+
+    public Label m_Role = null!;
+    public Label m_Text = null!;
+    public Label m_Date = null!;
+    public SceneObject m_ViewProfilePosMarker = null!;
+
+    readonly Subscriptions m_Subscriptions = new();
+    IScrollView_forBehaviour? m_ScrollView;
+    DateTime m_DTime;
+    float m_TimeForUpdateDate;
+
+    protected VBlockMessage? m_Block { get; private set; }
+
+    public void Init(IVBlock block, IScrollView_forBehaviour scrollView)
+    {
+        ResetData();
+        (m_Block, m_ScrollView) = (block.To<VBlockMessage>(), scrollView);
+        ChatUtils.Listen(m_Subscriptions, OnUpdateData);
+        OnUpdateData();
+        UpdateDate();
+    }
+
+    public float CalcSize(IVBlock block) => m_Text.PreferredHeight(block.To<VBlockMessage>()!.pr_Message) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
+
+    void ResetData()
+    {
+        m_TimeForUpdateDate = 0;
+        m_Subscriptions.Clear();
+    }
+
+    protected virtual void OnUpdateData()
+    {
+        m_Role.Text = StringManager.GetInst().GetString(ClanMemberRoleEnumConvert.GetStringId(m_Block!.pr_User.pr_MemberRole));
+        m_Text.Text = m_Block.pr_Message;
+        m_DTime = m_Block.pr_Block.pr_CreateTime;
+    }
+
+    void UpdateDate()
+    {
+        m_TimeForUpdateDate -= Clock.FrameTime;
+        if (m_TimeForUpdateDate > 0 || m_Block is null)
+            return;
+        m_TimeForUpdateDate = DATE_TIME;
+        m_Date.Text = ChatUtils.GetTimeAgo(m_DTime);
+    }
+
+    public void OnClickViewProfile()
+    {
+        var (author, at) = (m_Block!.pr_User, m_ViewProfilePosMarker.Position);
+        ViewProfileBubble_2.Create(m_Text.Text, author.pr_UserName, author.pr_UserId, m_ScrollView!.pr_BubbleParent, at.X, at.Y);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Role);
+        Needed.Check(m_Text);
+        Needed.Check(m_Date);
+        Needed.Check(m_ViewProfilePosMarker);
+    }
+
+    protected override void OnFrame() => UpdateDate();
+    protected override void OnDestroyed() => ResetData();
+
+    /// <param name="side">0 for the left, 1 for the right.</param>
+    protected static T New<T>(string bubble, int side, string nameColour, string noteColour, out Label name) where T : ClanChat_msg_text, new()
+    {
+        var root = UiRect.New(typeof(T).Name, 0, DEFAULT_MSG_SIZE);
+        root.Rect!.Across(22, 22);
+        var back = UiParts.Drawing("Bubble", bubble, root, WIDTH, 0);
+        back.CornerScale = 1.3f;
+        (back.Rect!.AnchorMin, back.Rect.AnchorMax, back.Rect.Pivot) = (new(side, 0), new(side, 1), new(side, 0.5f));
+        (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-side * WIDTH, GAP / 2), new((1 - side) * WIDTH, -GAP / 2));
+        var line = UiRect.New("Line", 0, 52, back.Object);
+        line.Rect!.At(0, -54, 0, 1).Across(SIDE, SIDE);
+        var names = UiRect.New("Names", 0, 52, line);
+        names.Rect!.AnchorAt(0, 0.5f);
+        LayoutGroup.Row(names, 16);
+        names.Add<FitContent>(static f => f.FitsHeight = false);
+        var author = name = NewLabel("Name", names, 43, nameColour);
+        var role = NewLabel("Role", names, 30, noteColour);
+        foreach (var label in (Label[])[author, role])
+        {
+            label.SmallestSize = 0;
+            label.Object.Add<FitContent>();
+        }
+        var date = NewLabel("Date", line, 30, noteColour);
+        (date.Align, date.Rect!.Width) = (TextAlign.Right, 240);
+        date.Rect.AnchorAt(1, 0.5f);
+        var text = NewLabel("Text", back.Object, 36, "#2B1239");
+        (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, DEFAULT_MARKER_SIZE / 36f, 0);
+        text.Rect!.AnchorAt(0, 1).Size = new(WIDTH - 2 * SIDE, DEFAULT_MARKER_SIZE);
+        text.Rect.AnchoredPosition = new(SIDE, -86);
+        var marker = UiRect.New("Marker", 0, 0, back.Object);
+        marker.Rect!.At(0, 0, 0.5f, 1);
+        back.CatchesPointer = true;
+        return root.Add<T>(m =>
+        {
+            (m.m_Role, m.m_Text, m.m_Date, m.m_ViewProfilePosMarker) = (role, text, date, marker);
+            back.Object.Add<JXButton>(b => (b.m_IsScaleAnimActive, b.m_OnClick) = (false, m.OnClickViewProfile));
+        });
+    }
+
+    static Label NewLabel(string name, SceneObject parent, float size, string colour)
+    {
+        var label = UiParts.Text(name, parent, size, 0, align: TextAlign.Left);
+        (label.Colour, label.Outline, label.Drop) = (Colour.Hex(colour), 0, 0);
+        return label;
+    }
+}
