@@ -72,7 +72,7 @@ partial class ClansManager
             : clanName.StartsWith('#') ? eClanFindIndex.HASH_TAG
             : country.Length > 0 || memberCountIndex >= 1 ? eClanFindIndex.BY_COUNTRY_NAME
             : eClanFindIndex.BY_NAME;
-        if (country.Length == 0)
+        if (index == eClanFindIndex.BY_COUNTRY_NAME && country.Length == 0)
             country = Countries.INTERNATIONAL;
         var pageSize = index == eClanFindIndex.HASH_TAG ? 1 : Math.Min(limit, MAX_ROWS_LIMITATION);
         var name = clanName.ToLowerInvariant();

@@ -137,7 +137,9 @@ sealed class StartedGame : IDisposable
     /// <summary>Another player of this world, with a deck like the own one.</summary>
     public PIONetwork.PIOConnection ConnectFriend(string name = "Friend")
     {
-        Preferences.Delete("SPECIAL_USER_UDID");
+        const string UDID = "SPECIAL_USER_UDID";
+        var (ownUdid, ownDevice) = (Preferences.GetText(UDID), Device.Id);
+        Preferences.Delete(UDID);
         Device.Id = name;
         (string User, string Code)? identity = null;
         NetWork.Net.CreateOrGetInternalUserId((_, userId, _, authCode) => identity = (userId, authCode));
@@ -145,6 +147,9 @@ sealed class StartedGame : IDisposable
         var (user, code) = identity!.Value;
         var friend = new PIONetwork.PIOConnection(user, code, NetWork.Net.GetInst()!.CreateCoroutineManager(), new PIONetwork.ErrorCatcher(), 0, null);
         RunUntil(() => friend.GetState() == eNetworkState.CONNECTED);
+        // The game can be started again as it was.
+        Preferences.SetText(UDID, ownUdid);
+        Device.Id = ownDevice;
 
         var profile = new PIODataObject();
         profile.GetDataObjOrCreate("prof_user").Add("user_name", name);

@@ -53,6 +53,15 @@ sealed class ClanMate
         return result!.Value;
     }
 
+    public string Found(string name, eClanType type = eClanType.BY_INVITE)
+    {
+        IClanHeader? clan = null;
+        Connection.GetUtils()!.CreateClan(new ClanCreateRequest(Me, name, "", type, new(), 0, "--"), Seasons, (_, header) => clan = header);
+        m_Game.RunUntil(() => clan is not null);
+        Open(clan!.pr_ClanId, true);
+        return clan.pr_ClanId;
+    }
+
     /// <summary>Asks for news.</summary>
     public void Sync()
     {

@@ -95,4 +95,77 @@ public sealed class ClansManagerTests : IDisposable
         Expect.Equal((eInbox.KICK_FROM_CLAN, "Oakshield"), (bo.Inbox.pr_InboxesLatest[^1].pr_InboxType, bo.Inbox.pr_InboxesLatest[^1].To<InboxKickFromClan>()!.pr_Header.pr_ClanName));
         Expect.Equal(eJoinResult.BANNED, bo.Join(id));
     }
+
+    [Fact]
+    public void GivenCardsReachTheCollectionOnceAlsoAfterARestartAndAReturn()
+    {
+        var id = Found();
+        ClanMate bo = new(m_Game, "Bo");
+        bo.Join(id);
+        int Owned() => m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.pr_Value;
+        var before = Owned();
+        Expect.True(Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 5, done)));
+        bo.Sync();
+        for (var i = 0; i < 2; i++)
+            Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
+        Sync();
+        Expect.Equal(before + 2, Owned());
+        var isSaved = false;
+        m_Game.Profile.Save(true, _ => isSaved = true);
+        m_Game.RunUntil(() => isSaved);
+        Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
+
+        m_Game.Kill(TimeSpan.FromMinutes(5));
+        m_Game.RunTo("MainMenu");
+        Expect.Equal(before + 3, Owned());
+        Expect.True(Ask<bool>(Manager.LeaveClan));
+        Expect.Null(Manager.pr_ClanDynamic);
+        Expect.Equal(eJoinResult.JOIN_SUCCESS, Ask<eJoinResult>(done => Manager.JoinClan(id, "", "", done)));
+        m_Game.Run(60);
+        Expect.Equal(before + 3, Owned());
+    }
+
+    [Fact]
+    public void WhoeverIsLetInFindsHisClanAndOneWhoChangesHisMindIsForgotten()
+    {
+        ClanMate bo = new(m_Game, "Bo"), ann = new(m_Game, "Ann");
+        string first = bo.Found("Oakshield"), second = ann.Found("Ravens");
+        Expect.Equal(eJoinResult.JOIN_REQUEST, Ask<eJoinResult>(done => Manager.JoinClan(first, "", "Please", done)));
+        Expect.Equal(eJoinResult.JOIN_REQUEST, Ask<eJoinResult>(done => Manager.JoinClan(second, "", "Please", done)));
+        bo.Sync();
+        ann.Sync();
+        Expect.False(bo.Clan.pr_LatestBlocks.OfType<VBlockJoinRequest>().Single().pr_IsVisible);
+        Expect.True(ann.Clan.pr_LatestBlocks.OfType<VBlockJoinRequest>().Single().pr_IsVisible);
+        Expect.True(Ask<bool>(done => ann.Clan.JoinRequestResult(m_Game.Profile.pr_UserId, true, "", done)));
+        Expect.Equal(2, ann.Clan.pr_Users.Length);
+
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
+        m_Game.RunUntil(() => Manager.pr_ClanDynamic is not null);
+        Expect.Equal("Ravens", Clan.pr_Header.pr_ClanName);
+    }
+
+    [Fact]
+    public void ClansAreFoundByNameTagAndRecommendation()
+    {
+        foreach (var (name, type) in new[] { ("Oakshield", eClanType.OPEN), ("Oakenfist", eClanType.CLOSE), ("Oak\u0436", eClanType.BY_INVITE), ("Ravens", eClanType.OPEN) })
+            new ClanMate(m_Game, "Founder of " + name).Found(name, type);
+        var oaks = Find("oak");
+        Expect.Equal(["Oakenfist", "Oakshield", "Oak\u0436"], oaks.Select(static clan => clan.pr_ClanName));
+        Expect.Equal(["Oakshield"], Find("#" + oaks[1].pr_ClanPublicId.ToLowerInvariant()).Select(static clan => clan.pr_ClanName));
+        Expect.Equal(["Oakshield", "Oak\u0436"], Find("oak", isICanEnter: true).Select(static clan => clan.pr_ClanName));
+        Expect.Empty(Find("oak", memberCountIndex: 2));
+        Expect.Equal(["Oakshield", "Oak\u0436", "Ravens"], Ask<IClanHeaderRating[]>(done => Manager.FindDefaultClans(50, null, found => done(found)))
+            .Select(static clan => clan.pr_ClanName).Order(StringComparer.Ordinal));
+        Expect.Equal(4, Ask<IClanHeaderRating[]>(done => Manager.LoadTop("", top => done(top))).Length);
+        Expect.Equal(("Oakshield", 1, false), Ask<(string, int, bool)>(done => Manager.LoadClanInfo(oaks[1].pr_ClanId,
+            (_, info) => done((info!.pr_Header.pr_ClanName, info.pr_Users.Length, info.pr_IsMyClan)))));
+        Expect.False(Ask<bool>(done => Manager.LoadClanInfo("nobody", (isSuccess, _) => done(isSuccess))));
+        // Only the latest search speaks.
+        Manager.FindClans("oak", "", 0, 0, false, 50, null, _ => Expect.Fail("the first search goes on"));
+        Expect.Single(Find("rav"));
+    }
+
+    IClanHeaderRating[] Find(string name, int memberCountIndex = 0, bool isICanEnter = false) =>
+        Ask<IClanHeaderRating[]>(done => Manager.FindClans(name, "", memberCountIndex, 0, isICanEnter, 50, null, found => done(found)));
 }

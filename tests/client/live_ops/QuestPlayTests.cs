@@ -84,8 +84,8 @@ public sealed class QuestPlayTests
         game.RunTo("MainMenu");
         var (quests, prof) = (QuestsManager.Inst, game.Profile.pr_Quests);
         var conf = ProfileConfigManager.Inst!.pr_Conf!.pr_Quests;
-        // Victories are counted where the result arrives: see below.
-        Expect.Equal(Enum.GetValues<eQuest>().Where(quest => conf.GetConcreteQuest(quest) is not null), s_Plays.Keys.Append(eQuest.Q_FORWARD_TO_THE_VICTORY).Order());
+        // Victories are counted where the result arrives: see below. Those of clans need other players.
+        Expect.Equal(Enum.GetValues<eQuest>().Where(quest => conf.GetConcreteQuest(quest) is not null && Quest.GetQuestType(quest) != eQuestType.SOCIAL), s_Plays.Keys.Append(eQuest.Q_FORWARD_TO_THE_VICTORY).Order());
         foreach (var quest in quests.pr_OpenQuests)
             prof.CloseQuest(quest);
         List<eQuest> ended = [], unfinished = [];

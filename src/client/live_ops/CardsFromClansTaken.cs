@@ -1,0 +1,56 @@
+using Clans;
+using Game;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>Puts the cards that the clan has given to the player into his collection, each once.</summary>
+public sealed class CardsFromClansTaken : Component
+{
+    IClanDynamic? m_Clan;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    protected override void OnCreated()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan += OnJoinedToClan;
+        OnJoinedToClan();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan -= OnJoinedToClan;
+        if (m_Clan is not null)
+            m_Clan.ev_OnUpdateBlocks -= Refresh;
+    }
+
+    void OnJoinedToClan()
+    {
+        if (m_Clan is not null)
+            m_Clan.ev_OnUpdateBlocks -= Refresh;
+        m_Clan = ClansManager.Inst.pr_ClanDynamic;
+        if (m_Clan is null)
+            return;
+        m_Clan.ev_OnUpdateBlocks += Refresh;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is not { } clan)
+            return;
+        foreach (var block in clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks))
+            // What he got as a member in earlier times was taken then.
+            if (block is VBlockRequestCards request && request.pr_User.pr_UserId == Profile.pr_UserId && request.pr_Block.pr_CreateTime >= clan.pr_Me.pr_CreateTime)
+                Take(request);
+    }
+
+    static void Take(VBlockRequestCards request)
+    {
+        var taken = Profile.pr_Clans.pr_DonatedCards.TryToTakeCards(request.pr_Block.pr_Id, request.pr_CurrentCard);
+        if (taken == 0)
+            return;
+        (Profile.pr_Card.GetCard(request.pr_Card) ?? Profile.pr_Card.AddCard(request.pr_Card)).pr_Count.Inc(taken);
+        QuestsManager.Inst.IncQuestCounter(eQuest.Q_COLLECTOR, taken);
+        QuestsManager.Inst.IncQuestCounter(eQuest.Q_GREAT_COLLECTOR, taken);
+    }
+}
