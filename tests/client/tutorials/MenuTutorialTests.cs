@@ -161,6 +161,29 @@ public sealed class MenuTutorialTests : MenuTest
     }
 
     [Fact]
+    public void WhoHasBegunWithTheOldestTutorialIsLedToItsEnd()
+    {
+        OpenAt(eTutorialState.START_OPEN_FIRST_CHEST);
+        Follow(eTutorialState.BATTLE_2_OR_3);
+        Find<HorizontalScreen>()!.ScrollTo((int)eMainMenuItem.BATTLE);
+        Wait(2);
+        Expect.Equal("BattleButton", Find<MainMenuTutorialHand>()!.m_ButtonDelegator.m_Button!.Object.Name);
+        Prof.pr_Tutorial.pr_WinsCount.pr_Value = 5;
+        OpenAt(eTutorialState.CHANGE_NAME_ON_WINS_6);
+        Wait(1);
+        Expect.Null(Find<ChangeCharacterWindow>());
+        Prof.pr_Tutorial.pr_WinsCount.pr_Value = 7;
+        Wait(1);
+        m_Host.Type("Aldric");
+        Wait(0.2);
+        m_Host.Tap(Find<ChangeCharacterWindow>()!.m_OkBtn.Object, STEP);
+        Wait(2);
+        Expect.Equal(("Aldric", eTutorialState.COMPLETE), (Prof.pr_User.pr_UserName, Tutorial));
+        Expect.NotNull(Find<ArenaScene>());
+        Expect.Empty(InputLock.Describe().Where(static l => !l.Contains("WindowManager")));
+    }
+
+    [Fact]
     public void TheLastChestAndTheEndOfTheTutorialsAreOneChange()
     {
         Prof.pr_Tutorial.pr_WinsCount.pr_Value = 6;
