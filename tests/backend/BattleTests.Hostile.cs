@@ -35,7 +35,7 @@ partial class BattleTests
         // What is another one's, under his name.
         foreach ((var table, var key) in new[] { (Tables.Users, own), (Tables.Events, own), (Tables.RatingComplex, own + "_5"), (Tables.BattleHeader, id), (Tables.PushNotifications, own) })
         {
-            Answer<DocumentObject> created = m_World.Ask<DocumentObject>(done => thief.Client.Create(table, key, new() { { "user_rating", 0 }, { "user_id", own } }, done));
+            var created = m_World.Ask<DocumentObject>(done => thief.Client.Create(table, key, new() { { "user_rating", 0 }, { "user_id", own } }, done));
             if (created.Value is { } stored)
             {
                 stored["user_rating"] = stored["rating"] = 1;
