@@ -36,7 +36,7 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
         DocumentObject content = new() { { Address, Host.Contains(':') ? $"[{Host}]:{Port}" : $"{Host}:{Port}" }, { Game, GameId }, { Secret, RegistrationSecret } };
         if (Certificate is not null)
             content[Fingerprint] = Certificate;
-        File.WriteAllText(path, DocumentJson.Write(content, true));
+        Secrets.Write(path, content);
     }
 
     /// <summary>Throws an <see cref="IOException"/> or <see cref="InvalidDataException"/> that says what is wrong.</summary>

@@ -51,7 +51,8 @@ public sealed class Secrets
         }
     }
 
-    static void Write(string path, DocumentObject secrets)
+    /// <summary>For its user's eyes only.</summary>
+    internal static void Write(string path, DocumentObject secrets)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

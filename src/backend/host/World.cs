@@ -142,7 +142,7 @@ public sealed class World : IDisposable
         {
             var isOpen = Host.IsOpen(settings.Address);
             var port = host.Listen(IPAddress.Loopback, isOpen ? settings.Port : 0);
-            host.Port = isOpen ? port : host.Listen(settings.Address, settings.Port > 0 ? settings.Port : UsualPort);
+            host.Port = isOpen ? port : ListenOutside(host, settings.Address, settings.Port > 0 ? settings.Port : UsualPort);
             if (settings.JoinFile is { } file)
                 JoinFile.Of(host).Write(file);
             var card = Card(settings);
@@ -156,6 +156,18 @@ public sealed class World : IDisposable
         {
             host.Dispose();
             throw;
+        }
+    }
+
+    static int ListenOutside(Host host, IPAddress address, int port)
+    {
+        try
+        {
+            return host.Listen(address, port);
+        }
+        catch (SocketException fault)
+        {
+            throw new IOException($"Can't listen on {address}, port {port}: {fault.Message}. Another port can be chosen with --port.", fault);
         }
     }
 
