@@ -53,7 +53,7 @@ public sealed class ReplayCardTests() : MenuTest(576, 1024)
         m_Host.Run(30);
         var me = Profile.pr_UserId;
         Profile.pr_Ultimate.AddUlt(eUltimate.METEOR_RAIN);
-        ActivityLogWindow window = Window.Create<ActivityLogWindow>()!;
+        var window = Window.Create<ActivityLogWindow>()!;
         // Bob has broken more skulls and given up.
         window.m_Arenas.ShowArena(new Loaded(new(Battle("ada", me, ePlayer.PLAYER_1, eCard.DWARF, eCard.ARCHER), 59, 0), new(Battle("ada", me, ePlayer.PLAYER_2, eCard.SUCCUBUS), 60, 30)), "");
         m_Host.Run(60);

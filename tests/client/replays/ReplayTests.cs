@@ -1,6 +1,5 @@
 using BattleArhive;
 using Game;
-using GameRoom;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
@@ -74,19 +73,23 @@ public sealed class ReplayTests
         game.RunUntil(static () => Find<ActivityLogWindow_replayView>() is not null);
         Expect.Empty(game.Asserts);
 
+        // Who was its second player sees it from the other side.
+        Play(record.pr_BattleData!, "bob", game.Profile.pr_UserId);
+        game.RunUntil(static () => StartedGame.Scene == "Replay");
+        Expect.Equal(ePlayer.PLAYER_2, NetWork.BattleReplayRoom.pr_YourPlayer);
+        RunLong(game, static () => Find<FinalFightWindow>() is not null);
+        Leave(game);
+
         // However a recording was damaged, one is told, and stands before the list again.
         var whole = record.pr_BattleData!;
-        (string Name, byte[] Data, string? Hint)[] damaged =
+        (byte[] Data, string? Hint)[] damaged =
         [
-            ("empty", [], "REPLAY_DAMAGED"), ("foreign", [.. Enumerable.Range(0, 999).Select(static i => (byte)(i * 77))], "REPLAY_DAMAGED"),
-            ("cut", whole[..^10], "REPLAY_CUT_OFF"), .. Enumerable.Range(1, 9).Select(i => ($"spoiled{i}", Spoil(whole, i), (string?)null)),
+            ([], "REPLAY_DAMAGED"), ([.. Enumerable.Range(0, 999).Select(static i => (byte)(i * 77))], "REPLAY_DAMAGED"),
+            (whole[..^10], "REPLAY_CUT_OFF"), .. Enumerable.Range(1, 9).Select(i => (Spoil(whole, i), (string?)null)),
         ];
-        foreach (var (name, data, hint) in damaged)
+        foreach (var (data, hint) in damaged)
         {
-            var (id, isSaved) = ($"{game.Profile.pr_UserId}_{name}", false);
-            BattleArhiveRecorder.Inst!.pr_Recorder.SaveRecord(id, game.Profile.pr_UserId, "bob", 1, 1, StartedGame.START, record.pr_BattleHeader, data, _ => isSaved = true);
-            game.RunUntil(() => isSaved);
-            ConcreteLoading.GoFromMainMenuToReplayScene(id);
+            Play(data, game.Profile.pr_UserId, "bob");
             game.RunUntil(static () => StartedGame.Scene == "Loading");
             RunLong(game, static () => StartedGame.Scene == "MainMenu" || Find<FinalFightWindow>() is not null);
             if (hint is null && Find<FinalFightWindow>() is not null)
@@ -100,6 +103,9 @@ public sealed class ReplayTests
             game.Engine.Tap(Find<ReplayFaultWindow>()!.Object.Find("Continue")!);
             game.RunUntil(static () => !WindowManager.Inst!.IsBusy());
         }
+
+        void Play(byte[] data, string user, string opponent) => ConcreteLoading.GoFromMainMenuToReplayScene(
+            new BattleRecord("copy", "", user, opponent, 1, 1, StartedGame.START, record.pr_BattleHeader, data));
     }
 
     /// <summary>A few bytes are others.</summary>
