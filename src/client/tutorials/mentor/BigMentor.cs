@@ -4,11 +4,15 @@ using Quillmark.Engine;
 public sealed class BigMentor() : Mentor(maxCantClickTime: 1.5f, lockedDelay: 0.3f)
 {
     static readonly sPlace s_Big = new(688, new(-29, 0), new(562, 370), new(890, 93), TutorialBubble.SHORT, TutorialBubble.LONG);
+
+    /// <summary>A card's drawing ends above its lower edge.</summary>
+    static readonly sPlace s_Card = s_Big with { Foot = new(-29, -72) };
+
     static readonly sPlace s_Small = new(400, new(13, 752), new(408, 826), new(890, 700), TutorialBubble.SMALL, TutorialBubble.SMALL);
 
     /// <param name="drawing">Who speaks.</param>
     public static BigMentor New(string name, string drawing, SceneObject parent, bool isSmall = false) =>
-        New<BigMentor>(name, drawing, parent, isSmall ? s_Small : s_Big);
+        New<BigMentor>(name, drawing, parent, isSmall ? s_Small : drawing.StartsWith("Card", StringComparison.Ordinal) ? s_Card : s_Big);
 
     // Who is told that it is over may start the next mentor.
     protected override void OnDialogOver() => Lock(false);

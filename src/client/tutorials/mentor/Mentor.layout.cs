@@ -34,12 +34,12 @@ partial class Mentor
     {
         var root = UiRect.Fill(name, parent);
         root.Add<OpacityGroup>(static g => (g.Alpha, g.BlocksPointer) = (0, false));
-        var shadow = UiParts.Drawing("Shadow", "mentor_shadow", root, 0, 0);
-        shadow.Rect!.Stretch();
+        // As wide as any view, whatever the parent is.
+        var shadow = UiParts.Drawing("Shadow", "mentor_shadow", root, MainMenuPage.WIDTH, MainMenuPage.HEIGHT);
         shadow.Object.Active = false;
         // Higher up he stands on something.
-        if (place.Foot.Y == 0)
-            UiParts.Drawing("Ground", "mentor_shadow", root, 0, GROUND).At(0, GROUND / 2, 0, 0).Across();
+        if (place.Foot.Y <= 0)
+            UiParts.Drawing("Ground", "mentor_shadow", root, MainMenuPage.WIDTH, GROUND).At(0, GROUND / 2, 0.5f, 0);
 
         // In the middle of a wider view, where things keep their places too.
         var stage = UiRect.New("Stage", 1152, 0, root);
