@@ -35,12 +35,18 @@ public sealed class ClanTests : IDisposable
 
         public ClanUser Say(string name = "Tilda", int rating = 500) => new("somebody else", name, eAvatar.QUEEN, rating, eClanMemberRole.CHIEF, default, 0, s_Seasons, static () => default);
 
-        public RoomClient Open(string type, string id)
+        string m_Link = "";
+
+        public RoomClient Open(string type, string id, string? link = null)
         {
-            var room = new RoomClient(world.Get<IRoomConnection>(done => Client.CreateJoinRoom(id, type, true, RoomClient.None, new Dictionary<string, string> { ["conn"] = Guid.NewGuid().ToString() }, done)));
+            m_Link = link ?? Guid.NewGuid().ToString();
+            var room = new RoomClient(world.Get<IRoomConnection>(done => Client.CreateJoinRoom(id, type, true, RoomClient.None, new Dictionary<string, string> { ["conn"] = m_Link }, done)));
             world.Run();
             return room;
         }
+
+        /// <summary>The same client, after its link was lost.</summary>
+        public void Return(string clan) => Clan = Open(RoomTypes.Clan, clan, m_Link);
 
         public IClanHeaderResponse? Found(string name, eClanType type = eClanType.BY_INVITE)
         {
@@ -57,10 +63,12 @@ public sealed class ClanTests : IDisposable
 
         public IProtocol Ask(Protocol request, uint? number = null)
         {
-            Clan.Send(request.Serialize(number ?? m_Number++));
+            var asked = number ?? m_Number;
+            m_Number = asked + 1;
+            Clan.Send(request.Serialize(asked));
             world.Run();
             var answer = Protocol.Deserialize(Clan.Messages[^1], out var answered, s_Seasons, static () => default)!;
-            Expect.Equal(number ?? m_Number - 1, answered);
+            Expect.Equal(asked, answered);
             News = answer as AnsSync;
             return answer;
         }
@@ -162,6 +170,11 @@ public sealed class ClanTests : IDisposable
         Expect.Equal(1, chief.Chat().Count(static kind => kind == "REQUEST_CARDS"));
         // A request that came twice is one gift.
         chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id), 70);
+        chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id), 70);
+        Expect.Equal(1, chief.Chat().Count(static kind => kind == "GIFT_CARDS"));
+        // Also when the room has begun anew before the giver's link was back.
+        m_World.Restart();
+        chief.Return(clan);
         chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id), 70);
         Expect.Equal(1, chief.Chat().Count(static kind => kind == "GIFT_CARDS"));
         for (var i = 0; i < 5; i++)

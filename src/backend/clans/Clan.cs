@@ -13,7 +13,7 @@ sealed class Clan
 {
     public const string ChainTable = "clanChain";
 
-    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts";
+    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", HEARD = "heard";
 
     readonly DocumentObject m_Rating, m_Users, m_Chain;
     readonly IQM_Config m_Config;
@@ -84,6 +84,7 @@ sealed class Clan
     public void Remove(string userId)
     {
         Users.RemoveUser(userId);
+        Part(HEARD).Remove(userId);
         OnMembersChanged();
         m_MemberListVersion = Version;
     }
@@ -139,6 +140,17 @@ sealed class Clan
 
     public void AddGifts(string userId, int count) =>
         Part(GIFTS)[userId] = new DocumentObject { { "count", CountGifts(userId) + count }, { "day", ClansTopData.GetDayByDatetime(Now) } };
+
+    /// <summary>False for a request that was applied before: its answer was lost, and so was the room's memory of it.</summary>
+    /// <param name="client">The link that counts the requests.</param>
+    public bool Hear(string userId, string client, uint number)
+    {
+        if (Part(HEARD)[userId].Object is { } last && last.Get("client", "") == client && last.Get("number", 0u) >= number)
+            return false;
+        // Stored together with what the request changes.
+        Part(HEARD)[userId] = new DocumentObject { { "client", client }, { "number", number } };
+        return true;
+    }
 
     /// <param name="since">The version that the member knows; 0 for all.</param>
     public AnsSync Sync(int since, string[] online)

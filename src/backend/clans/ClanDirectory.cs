@@ -61,7 +61,18 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             account[CLAN] = id;
             file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
             return made;
-        }, (made, _) => done(made is null ? null : new ClansRatingData(new PIODataObject(made), seasons, false).pr_ClanHeaderResponse));
+        }, (made, _) =>
+        {
+            if (made is null)
+            {
+                done(null);
+                return;
+            }
+            var header = new ClansRatingData(new PIODataObject(made), seasons, false).pr_ClanHeaderResponse;
+            // For a game that ends before it has the answer.
+            host.Mailboxes.Write(userId, new JoinToClanResultEvent(header, request.pr_Chief, true, pr_TimeStamp), static () => { });
+            done(header);
+        });
     }
 
     /// <summary>Ratings shrink when a season begins: clans that nobody visits must be found all the same.</summary>

@@ -8,12 +8,15 @@ partial class ClanRoom
     /// <summary>For a battle that was accepted and never began.</summary>
     static readonly TimeSpan s_StartTime = TimeSpan.FromSeconds(30);
 
+    /// <summary>No battle lasts longer; nobody has told of its end.</summary>
+    static readonly TimeSpan s_BattleTime = TimeSpan.FromMinutes(15);
+
     static readonly TimeSpan s_RecordTime = TimeSpan.FromSeconds(10), s_RecordStep = TimeSpan.FromSeconds(0.5);
 
     readonly HashSet<(string UserId, uint BlockId)> m_Watchers = [];
 
     IBlock? FindOpenBattle(string author) => m_Clan!.Blocks.FindLatestBlockByPattern(block =>
-        block.pr_AuthorUserId == author && block.pr_MessageType is eMessageType.FRIENDLY_BATTLE_REQUEST or eMessageType.FRIENDLY_BATTLE_STARTING && block.pr_AuthorUserId == author);
+        block.pr_AuthorUserId == author && block is BlockFriendlyBattleRequest or BlockFriendlyBattleStarting);
 
     void CancelBattle(string author)
     {
@@ -40,6 +43,13 @@ partial class ClanRoom
         else
             battle.DecViewersCount();
         m_Clan.Replace(blockId, battle);
+    }
+
+    /// <summary>Another room may have taken over from one that has ended.</summary>
+    void SaveClan()
+    {
+        if (!IsEnded)
+            Host.Clans.Save(m_Clan!, null, null, static _ => { });
     }
 
     partial class Request
@@ -69,10 +79,12 @@ partial class ClanRoom
                     clan.Replace(id, new BlockFriendlyBattleStarting(battle.pr_AuthorUserId, UserId, opened.pr_BattleRoomId, battle.pr_Arena));
                     break;
                 case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle):
-                    clan.Replace(id, new BlockFriendlyBattleProcess(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, battle.pr_BattleRoomId));
+                    BlockFriendlyBattleProcess begun = new(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, battle.pr_BattleRoomId);
+                    clan.Replace(id, begun);
+                    room.Host.Loop.Schedule(s_BattleTime, () => ShowResult(id, begun, room.Host.Loop.Now, () => room.SaveClan()));
                     break;
                 case ReqFriendlyBattleToResult { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess battle && IsPlayer(battle):
-                    ShowResult(id, battle, room.Host.Loop.Now + s_RecordTime);
+                    ShowResult(id, battle, room.Host.Loop.Now + s_RecordTime, () => Sync());
                     return true;
                 case ReqFriendlyBattleIncViews { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleResult result:
                     result.IncViewsCount();
@@ -92,23 +104,23 @@ partial class ClanRoom
         bool IsPlayer(IBlock battle) => battle.pr_AuthorUserId == UserId || battle.pr_ReceiverUserId == UserId;
 
         /// <summary>The battle's own room may still be writing its record.</summary>
-        void ShowResult(uint id, BlockFriendlyBattleProcess battle, TimeSpan until) => room.FindRecord(battle.pr_BattleRoomId, record =>
+        void ShowResult(uint id, BlockFriendlyBattleProcess battle, TimeSpan until, Action done)
         {
-            if (clan.Blocks.GetBlockById(id) is not BlockFriendlyBattleProcess)
-                Sync();
-            else if (record is not null)
-            {
-                clan.Replace(id, new BlockFriendlyBattleResult(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, record));
-                Sync();
-            }
-            else if (room.Host.Loop.Now < until)
-                room.Host.Loop.Schedule(s_RecordStep, () => ShowResult(id, battle, until));
+            if (room.IsEnded || clan.Blocks.GetBlockById(id) is not BlockFriendlyBattleProcess)
+                done();
             else
-            {
-                clan.Replace(id, new BlockFriendlyBattleCancel(battle.pr_AuthorUserId));
-                Sync();
-            }
-        });
+                room.FindRecord(battle.pr_BattleRoomId, record =>
+                {
+                    if (record is null && room.Host.Loop.Now < until)
+                    {
+                        room.Host.Loop.Schedule(s_RecordStep, () => ShowResult(id, battle, until, done));
+                        return;
+                    }
+                    if (clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess)
+                        clan.Replace(id, record is null ? new BlockFriendlyBattleCancel(battle.pr_AuthorUserId) : new BlockFriendlyBattleResult(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, record));
+                    done();
+                });
+        }
 
         void Share(ReqBattleShare request) => room.FindRecord(request.pr_BattleRecordId, record =>
         {

@@ -21,10 +21,20 @@ partial class ClanRoom
                 Join(join);
             else if (request is ReqJoinCancel)
                 CancelJoin();
+            else if (Me is not null && request is not ReqSync && !clan.Hear(UserId, player.Key, number))
+                Repeat(request);
             else if (request is ReqBattleShare share)
                 Share(share);
             else if (Me is { } me)
                 HandleMember(request, me);
+            else
+                Sync();
+        }
+
+        void Repeat(IProtocol request)
+        {
+            if (request is ReqBattleShare)
+                Answer(new AnsBattleShare(true));
             else
                 Sync();
         }
@@ -127,7 +137,19 @@ partial class ClanRoom
 
         void Enter(IClanUserExt user)
         {
-            Add(user, new BlockJoin(UserId), isIn => Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL)));
+            // The last place may have gone while the contract was read.
+            if (!clan.Users.IsPossibleJoin(UserId))
+            {
+                Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_USER_COUNT));
+                return;
+            }
+            Add(user, new BlockJoin(UserId), isIn =>
+            {
+                // His game may end before it has the answer; then it finds his clan in the mailbox.
+                if (isIn)
+                    room.Host.Mailboxes.Write(UserId, new JoinToClanResultEvent(clan.Header, user, true, clan.Now), static () => { });
+                Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL));
+            });
         }
 
         /// <summary>Takes him out again when he turns out to be in another clan.</summary>

@@ -109,17 +109,18 @@ partial class ClansManager
                 done?.Invoke(null);
                 return;
             }
-            m_UnconfirmedProtocols.Add(new(m_CurrentRequestId, request, done));
+            // Counted first: a room in this process answers at once.
+            var requestId = m_CurrentRequestId++;
+            m_UnconfirmedProtocols.Add(new(requestId, request, done));
             if (m_Room.GetState() == eRoomState.CONNECTED)
-                m_Room.Send(request.Serialize(m_CurrentRequestId));
-            m_CurrentRequestId++;
+                m_Room.Send(request.Serialize(requestId));
         }
 
         void OnChangeRoomState(eRoomState state)
         {
             if (state == eRoomState.CONNECTED)
             {
-                foreach (var waiting in m_UnconfirmedProtocols)
+                foreach (var waiting in m_UnconfirmedProtocols.ToArray())
                     m_Room.Send(waiting.Request.Serialize(waiting.RequestId));
             }
             else if (state is eRoomState.DISPOSED or eRoomState.DISPOSED_WORK_COMPLETE)
@@ -209,9 +210,10 @@ partial class ClansManager
                         old.pr_Country, rating, old.pr_ClanRatingNextSeason, old.pr_Season, old.pr_JoinIndex, m_Seasons);
                 ev_OnUpdateHeader?.Invoke();
             }
-            if (sync.pr_Description is { } description)
+            // An empty one is not sent; it comes with the header.
+            if (sync.pr_Description is not null || sync.pr_ClanHeader is not null)
             {
-                pr_ClanDescription = description;
+                pr_ClanDescription = sync.pr_Description ?? "";
                 ev_OnUpdateDescription?.Invoke();
             }
             if (sync.pr_UsersOnline is { } online)

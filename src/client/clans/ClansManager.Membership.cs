@@ -72,6 +72,13 @@ partial class ClansManager
         Run(ConnectToClanRoom_coroutine(header.pr_ClanId, clan =>
         {
             m_IsAutoconnectToClanProc = false;
+            if (clan?.pr_IsLeave == true)
+            {
+                // He has been there and gone since.
+                clan.TryPushKickToInbox();
+                clan.Dispose();
+                clan = null;
+            }
             OnConnected(clan);
             // The menu may have opened meanwhile and shows no clan.
             if (clan is not null)

@@ -18,6 +18,7 @@ sealed class ClanMate
     public readonly ProfilerClans Profile = new(CloudTimeStamp.Inst!.pr_CounterTimeStamp);
     public readonly ClansManager.ClanInboxes Inbox;
     public ClansManager.ClanDynamic Clan = null!;
+    public IRoom Room = null!;
 
     public ClanMate(StartedGame game, string name)
     {
@@ -39,7 +40,8 @@ sealed class ClanMate
         IRoom? room = null;
         Connection.CreateInfinityRoom(clanId, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
         m_Game.RunUntil(() => room is not null);
-        Clan = new(room!, Profile, Id, isJoined, Inbox, CloudTimeStamp.Inst!, Conf, Seasons);
+        Room = room!;
+        Clan = new(Room, Profile, Id, isJoined, Inbox, CloudTimeStamp.Inst!, Conf, Seasons);
         if (isJoined)
             m_Game.RunUntil(() => Clan.pr_IsInit);
     }

@@ -146,6 +146,74 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
+    public void ABrokenLinkLosesNothingAndDoublesNothing()
+    {
+        var id = Found();
+        ClanMate bo = new(m_Game, "Bo");
+        bo.Join(id);
+        Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 8, done));
+        bo.Sync();
+        List<bool> answers = [];
+        for (var i = 0; i < 3; i++)
+        {
+            bo.Clan.SendMessage($"{i}", answers.Add);
+            bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, answers.Add);
+            bo.Room.Reconnect();
+            bo.Clan.SendMessage("Hello?", answers.Add);
+            m_Game.Run(i * 2);
+            bo.Room.Reconnect();
+        }
+        m_Game.RunUntil(() => answers.Count == 9);
+        Sync();
+        Expect.DoesNotContain(false, answers);
+        Expect.Equal(9, answers.Count);
+        Expect.Equal(["0", "Hello?", "1", "Hello?", "2", "Hello?"], Clan.pr_LatestBlocks.OfType<VBlockMessage>().Select(static block => block.pr_Message));
+        Expect.Equal(3, Clan.pr_LatestBlocks.OfType<VBlockRequestCards>().Single().pr_CurrentCard);
+    }
+
+    [Fact]
+    public void WhoIsSentAwayHearsItAndIsNotLeftWaiting()
+    {
+        ClanMate bo = new(m_Game, "Bo");
+        var id = bo.Found("Oakshield", eClanType.OPEN);
+        Expect.Equal(eJoinResult.JOIN_SUCCESS, Ask<eJoinResult>(done => Manager.JoinClan(id, "", "", done)));
+        Expect.Equal("Oakshield", m_Game.Profile.pr_Clans.pr_MyClan!.pr_ClanName);
+        List<bool> kicks = [], answers = [];
+        Manager.ev_OnLeaveClan += kicks.Add;
+        bo.Sync();
+        Expect.True(Ask<bool>(done => bo.Clan.KickUser(m_Game.Profile.pr_UserId, done)));
+        var clan = Clan;
+        clan.SendMessage("What?", answers.Add);
+        m_Game.RunUntil(() => kicks.Count > 0);
+        clan.RequestCards(eCard.GOBLIN, 1, answers.Add);
+        Manager.LeaveClan(answers.Add);
+        m_Game.Run(60);
+        Expect.Equal([true], kicks);
+        Expect.Equal([false, false, false], answers);
+        Expect.Null(m_Game.Profile.pr_Clans.pr_MyClan);
+        Expect.Equal("Bo", Manager.pr_ClanInbox.pr_InboxesHistory.Concat(Manager.pr_ClanInbox.pr_InboxesLatest).Last().To<InboxKickFromClan>()!.pr_User.pr_UserName);
+    }
+
+    [Fact]
+    public void AGameThatEndsBeforeItKnowsItsClanFindsItLater()
+    {
+        ClanMate bo = new(m_Game, "Bo");
+        var id = bo.Found("Oakshield", eClanType.OPEN);
+        // The clan has let him in, and the answer never reaches his profile.
+        NetWork.Net.GetInst()!.CreateInfinityRoom(id, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, room => room.Send(new ReqJoin(bo.Me, "", "").Serialize(0)));
+        m_Game.RunUntil(() =>
+        {
+            bo.Clan.TryPing();
+            return bo.Clan.pr_Users.Length == 2;
+        });
+        Expect.Null(m_Game.Profile.pr_Clans.pr_MyClan);
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
+        m_Game.RunUntil(() => Manager.pr_ClanDynamic is not null);
+        Expect.Equal("Oakshield", Clan.pr_Header.pr_ClanName);
+    }
+
+    [Fact]
     public void ClansAreFoundByNameTagAndRecommendation()
     {
         foreach (var (name, type) in new[] { ("Oakshield", eClanType.OPEN), ("Oakenfist", eClanType.CLOSE), ("Oak\u0436", eClanType.BY_INVITE), ("Ravens", eClanType.OPEN) })
