@@ -80,6 +80,8 @@ public sealed partial class BattleTests : IDisposable
         Expect.Equal(BackendErrorCode.Denied, m_World.Ask<IRoomConnection>(done => strong.Client.CreateJoinRoom(id, RoomTypes.Game, false, RoomClient.None, RoomClient.None, done)).Error!.Code);
 
         guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        // A friend of the host's, who would lose on purpose.
+        m_World.Host.Invitations.Add(id, strong.Client.UserId, false);
         var watcher = Open(strong.Client, id, RoomTypes.Game);
         m_World.Run();
         Expect.Equal("ROOM_IS_BUSSY", State(watcher));

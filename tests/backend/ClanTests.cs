@@ -226,6 +226,7 @@ public sealed class ClanTests : IDisposable
         var room = first.Id + "_1";
         second.Ask(new ReqFriendlyBattleBattleRoom(id, second.Id + "_1"));
         first.Ask(new ReqFriendlyBattleBattleRoom(id, room));
+        Expect.Equal((author.Id, null), (m_World.Host.Invitations.Get(room)?.GuestId, m_World.Host.Invitations.Get(second.Id + "_1")));
         author.Ask(new ReqFriendlyBattleToProcess(id));
         second.Ask(new ReqFriendlyBattleWatcher(id, true));
         second.Ask(new ReqFriendlyBattleWatcher(id, true));

@@ -14,6 +14,9 @@ sealed class Invitations(Loop loop)
 
     public void Add(string battleRoomId, string guestId, bool isMatch)
     {
+        // Else two friends could fight each other for rating.
+        if (Get(battleRoomId) is { IsMatch: true })
+            return;
         var invitation = m_Invitations[battleRoomId] = new(guestId, isMatch);
         loop.Schedule(s_Life, () =>
         {
