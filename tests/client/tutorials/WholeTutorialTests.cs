@@ -72,4 +72,56 @@ public sealed class WholeTutorialTests : IDisposable
         static Vector2 PlaceOf(sPos cell) =>
             Camera.Main!.WorldToScreen(Scenes.FindComponent<VisualManager>()!.m_PositionManager.GetPosition(cell.x, cell.y) is var place ? new(place.X, place.Y) : default);
     }
+
+    [Fact]
+    public void AWonBattleCountsAlsoWhenTheGameEndsWithItsResultOnTheScreen()
+    {
+        foreach (var (battle, next) in (ReadOnlySpan<(eTutorialState, eTutorialState)>)
+            [(eTutorialState.TUT1_BATTLE_1, eTutorialState.TUT1_BATTLE_2), (eTutorialState.TUT1_BATTLE_2, eTutorialState.TUT1_OPEN_FIRST_CHEST)])
+        {
+            PlayWithoutAHand();
+            m_Game.RunUntil(() => Scenes.FindComponent<FinalFightWindow>() is not null, 300);
+            Expect.Equal(battle, State);
+            m_Game.Kill();
+            m_Game.RunUntil(() => State == next, 30);
+        }
+        Expect.Equal(2, m_Game.Profile.pr_Tutorial.pr_WinsCount.pr_Value);
+        Expect.Empty(m_Game.Asserts);
+    }
+
+    /// <summary>Taps anywhere in his battles, gives some up, and ends the game once in each state: the tutorial leads on all the same.</summary>
+    [Fact]
+    public void WhateverThePlayerDoesHeGetsOn()
+    {
+        var chance = new Random(1);
+        var killed = new HashSet<eTutorialState?>();
+        var (last, since) = (State, 0.0);
+        PlayWithoutAHand();
+        while (!m_Log.Contains("COMPLETE!"))
+        {
+            m_Game.Run(20);
+            var isBattle = StartedGame.Scene == "Game";
+            switch (chance.Next(200))
+            {
+                case < 3 when !killed.Contains(State):
+                    killed.Add(State);
+                    m_Log += $"killed in {State}\n";
+                    m_Game.Kill();
+                    PlayWithoutAHand();
+                    break;
+                case 3 when isBattle:
+                    m_Game.Engine.PressBack();
+                    break;
+                case < 60 when isBattle:
+                    m_Game.Engine.Press(new(chance.Next(576), chance.Next(1024)));
+                    m_Game.Engine.Release();
+                    break;
+            }
+            since = State == last ? since + 1 / 3.0 : 0;
+            last = State;
+            Expect.True(since < 3000, Describe());
+        }
+        Expect.InRange(killed.Count, 5, int.MaxValue);
+        Expect.Empty(m_Game.Asserts);
+    }
 }
