@@ -48,6 +48,8 @@ public static class LoadingScene
         static o => o.Add<RatingsLoaderTop100>(),
         static o => o.Add<RatingsLoaderTop100Local>(),
         static o => o.Add<RatingsLoaderTop100_prevSeason>(),
+        static o => o.Add<ClansRatingsLoaderTop200>(),
+        static o => o.Add<ClansRatingsLoaderTop200_local>(),
         static o => new SceneObject("TutorialMinutes", o).Add<AnalyticTutorialMinutesCounter>(),
         static o => o.Add<FirstInitInitiator>(),
     ];

@@ -31,6 +31,7 @@ public static class SampleWindows
         SampleEvents.Init();
         SampleInbox.Init();
         SampleFriends.Init();
+        SampleClans.Init();
     }
 
     /// <summary>Every card and ultimate at its first and its last level, as "Cards/DWARF 1".</summary>
@@ -87,6 +88,7 @@ public static class SampleWindows
     public static void Fill(SceneObject root)
     {
         SampleFriends.Fill(root);
+        SampleClans.Fill(root);
         root.Get<Window>()?.PushDifferedInit(new Deffered.DefferedMethod<SceneObject>(FillWindow, root));
         root.Get<CardsDragManager>()?.Init(MainMenuCard.Original, null);
         root.Get<TextHint>()?.Init(0, "", StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), root.Parent!, null);
@@ -128,6 +130,7 @@ public static class SampleWindows
     static void FillWindow(SceneObject root)
     {
         SampleFriends.FillWindow(root);
+        SampleClans.FillWindow(root);
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<ArenaScene>()?.Init();

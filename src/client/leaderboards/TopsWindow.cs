@@ -14,6 +14,8 @@ public sealed partial class TopsWindow : Component
         RatingsLoaderTop100.Init();
         RatingsLoaderTop100Local.Init();
         RatingsLoaderTop100_prevSeason.Init();
+        ClansRatingsLoaderTop200.Init();
+        ClansRatingsLoaderTop200_local.Init();
         Window.Create<TopsWindow>(static w => w.Init());
     }
 

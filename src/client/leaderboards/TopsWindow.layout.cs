@@ -18,8 +18,7 @@ partial class TopsWindow
         self.m_PlayersBtnsSwitcher = NewTab("Players", tabs, 0, 0.5f, "TOPS_PLAYERS", "icon_crown", 50, self.OnPlayersClick);
         self.m_ClansSwitcher = NewTab("Clans", tabs, 0.5f, 1, "TOPS_CLANS", "icon_clan", 50, self.OnClansClick);
         self.m_PlayersPanel = NewPlayers(NewPanel("PlayersPanel", root));
-        self.m_ClansPanel = NewPanel("ClansPanel", root);
-        NewText(self.m_ClansPanel, "TOPS_CLANS_NONE");
+        self.m_ClansPanel = NewClans(NewPanel("ClansPanel", root));
         return root;
     }
 
@@ -55,11 +54,44 @@ partial class TopsWindow
         panel.Add<Top100TabTopButtons>(b =>
         {
             (b.m_GlobalPanel, b.m_LocalPanel, b.m_Above, b.m_Tabs) = (global, local, above.Rect!, tabs.Rect!);
-            var middle = UiRect.New("Middle", 690, 104, tabs.Object);
-            b.m_GlobalBtnsSwitcher = NewTab("World", middle, 0, 0.5f, "TOPS_WORLD", "globe", 42, b.OnGlobalClick);
-            b.m_LocalBtnsSwitcher = NewTab("Home", middle, 0.5f, 1, "TOPS_HOME", "pin", 42, b.OnLocalClick);
+            (b.m_GlobalBtnsSwitcher, b.m_LocalBtnsSwitcher) = NewPlaces(tabs.Object, b.OnGlobalClick, b.OnLocalClick);
         });
         return panel;
+    }
+
+    static (JXButtonSwitcher Global, JXButtonSwitcher Local) NewPlaces(SceneObject tabs, Action onGlobalClick, Action onLocalClick)
+    {
+        var middle = UiRect.New("Middle", 690, 104, tabs);
+        return (NewTab("World", middle, 0, 0.5f, "TOPS_WORLD", "globe", 42, onGlobalClick), NewTab("Home", middle, 0.5f, 1, "TOPS_HOME", "pin", 42, onLocalClick));
+    }
+
+    static SceneObject NewClans(SceneObject panel)
+    {
+        var tabs = UiRect.New("Tabs", 0, TABS, panel);
+        tabs.Rect!.At(0, -TABS / 2, 0, 1).Across(4, 4);
+        panel.Add<ClansTopTabButtons>(b =>
+        {
+            (b.m_GlobalPanel, b.m_LocalPanel) = (NewClansList(panel, ClansLeaderboardPanel.eTop.TOP_GLOBAL), NewClansList(panel, ClansLeaderboardPanel.eTop.TOP_LOCAL));
+            (b.m_GlobalBtnsSwitcher, b.m_LocalBtnsSwitcher) = NewPlaces(tabs, b.OnGlobalClick, b.OnLocalClick);
+        });
+        return panel;
+    }
+
+    static ClansLeaderboardPanel NewClansList(SceneObject panel, ClansLeaderboardPanel.eTop top)
+    {
+        var list = UiRect.Fill(top.ToString(), panel, top: TABS);
+        return list.Add<ClansLeaderboardPanel>(l =>
+        {
+            (l.m_TopType, l.Spacing, l.StartPadding, l.EndPadding) = (top, 14, 16, 30);
+            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, 100), NewText(list, "TOPS_CLANS_NONE"));
+        });
+    }
+
+    static SceneObject NewWaiting(SceneObject list, float y)
+    {
+        var waiting = UiParts.Drawing("Waiting", "loading", list, 154).At(0, y).Object;
+        waiting.Add<Spinner>();
+        return waiting;
     }
 
     static LeaderboardPanel NewList(SceneObject panel, LeaderboardPanel.eTop top)
@@ -68,9 +100,7 @@ partial class TopsWindow
         return list.Add<LeaderboardPanel>(l =>
         {
             (l.m_TopType, l.Spacing, l.StartPadding, l.EndPadding) = (top, 2, PODIUM + TABS + 16, 30);
-            l.m_Waiting = UiParts.Drawing("Waiting", "loading", list, 154).At(0, -260).Object;
-            l.m_Waiting.Add<Spinner>();
-            l.m_Empty = NewText(list, "TOPS_NONE");
+            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, -260), NewText(list, "TOPS_NONE"));
         });
     }
 

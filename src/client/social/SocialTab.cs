@@ -1,48 +1,49 @@
 using Quillmark.Engine;
 
-/// <summary>The three parts of the social page.</summary>
-public sealed partial class SocialTab : Component
+/// <summary>The three parts of the social page. The first two are others for who has a clan.</summary>
+public sealed class SocialTab : Component
 {
-    public JXButtonSwitcher[] m_Switchers = [];
-    public SceneObject[] m_Tabs = [];
+    /// <param name="IsForMembers">Null for all players.</param>
+    public readonly record struct Part(int Index, bool? IsForMembers, JXButtonSwitcher Button, SceneObject Panel);
 
-    /// <summary>Instead of the first part for a member of a clan.</summary>
-    public SceneObject m_ClanChat = null!;
+    public Part[] m_Tabs = [];
 
     int m_ActiveState;
 
     public bool pr_IsFriendsTabSelected => m_ActiveState == 2;
+    public static bool pr_IsJoinedToClan => ClansManager.Inst.pr_ClanDynamic is not null;
 
     public void OnTab1Click() => UpdateState(0);
     public void OnTab2Click() => UpdateState(1);
     public void OnTab3Click() => UpdateState(2);
 
-    public void UpdateState(int tabIndex)
+    public void UpdateState(int tabIndex) => Show(tabIndex, pr_IsJoinedToClan);
+
+    public void Show(int tabIndex, bool isJoinedToClan)
     {
         m_ActiveState = tabIndex is 0 or 1 ? tabIndex : 2;
-        var isInClan = ClansManager.Inst.pr_ClanDynamic is not null;
-        m_ClanChat.Active = m_ActiveState == 0 && isInClan;
-        for (var i = 0; i < m_Tabs.Length; i++)
+        foreach (var tab in m_Tabs)
         {
-            m_Tabs[i].Active = i == m_ActiveState && !(i == 0 && isInClan);
-            // The look of the chosen one first, then that of the others.
-            m_Switchers[i].EnableButton(m_Switchers[i].m_Buttons![i == m_ActiveState ? 0 : 1]!);
+            var isThere = tab.IsForMembers is not { } isForMembers || isForMembers == isJoinedToClan;
+            tab.Button.Object.Active = isThere;
+            tab.Panel.Active = isThere && tab.Index == m_ActiveState;
+            SegmentTab.Select(tab.Button, tab.Index == m_ActiveState);
         }
     }
 
     protected override void OnCreated()
     {
-        ClansManager.Inst.ev_OnJoinedToClan += OnChangeClan;
-        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
-        OnChangeClan();
+        UpdateState(m_ActiveState);
+        ClansManager.Inst.ev_OnJoinedToClan += UpdateSomeStateJoin;
+        ClansManager.Inst.ev_OnLeaveClan += UpdateSomeStateLeave;
     }
 
     protected override void OnDestroyed()
     {
-        ClansManager.Inst.ev_OnJoinedToClan -= OnChangeClan;
-        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        ClansManager.Inst.ev_OnJoinedToClan -= UpdateSomeStateJoin;
+        ClansManager.Inst.ev_OnLeaveClan -= UpdateSomeStateLeave;
     }
 
-    void OnChangeClan() => UpdateState(m_ActiveState);
-    void OnLeaveClan(bool isKickOffFromClan) => OnChangeClan();
+    void UpdateSomeStateJoin() => UpdateState(m_ActiveState);
+    void UpdateSomeStateLeave(bool isKickOffFromClan) => UpdateState(m_ActiveState);
 }

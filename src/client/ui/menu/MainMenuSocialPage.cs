@@ -1,51 +1,58 @@
 using Quillmark.Engine;
+using ZORIZ;
 
 static class MainMenuSocialPage
 {
-    static readonly (string NameId, string TextId, string Picture)[] s_Tabs =
-    [
-        ("SOCIAL_TAB_CLAN", "SOCIAL_CLAN_SOON", "chat"), ("SOCIAL_TAB_SEARCH", "SOCIAL_SEARCH_SOON", "search"),
-        ("SOCIAL_TAB_FRIENDS", "", "friends"),
-    ];
-
-    const float TABS = 110;
+    const int TABS = 3;
+    const float TABS_HEIGHT = 110;
 
     [Template("MainMenuSocialPage")]
     static SceneObject Layout()
     {
         var page = MainMenuPage.New("SocialPage", "MenuClan");
-        var tabs = UiRect.New("Tabs", 0, TABS, page);
+        var available = UiRect.Fill("Available", page);
+        var tabs = UiRect.New("Tabs", 0, TABS_HEIGHT, available);
         tabs.Rect!.At(0, -75, 0, 1).Across(20, 20);
-        var switchers = new JXButtonSwitcher[s_Tabs.Length];
-        var panels = new SceneObject[s_Tabs.Length];
-        for (var i = 0; i < s_Tabs.Length; i++)
+        var places = new SceneObject[TABS];
+        for (var i = 0; i < TABS; i++)
         {
-            if (i < s_Tabs.Length - 1)
-                panels[i] = NewPanel(page, s_Tabs[i]);
-            var place = UiRect.New("Tab", 0, TABS, tabs);
-            place.Rect!.Across(4, 4, i / (float)s_Tabs.Length, (i + 1) / (float)s_Tabs.Length);
-            switchers[i] = SegmentTab.New($"Tab{i + 1}", place, s_Tabs[i].NameId, s_Tabs[i].Picture, 44, null);
+            places[i] = UiRect.New("Tab", 0, TABS_HEIGHT, tabs);
+            places[i].Rect!.Across(4, 4, i / (float)TABS, (i + 1) / (float)TABS);
         }
-        var self = page.Add<SocialTab>(t =>
+        page.Add<SocialTab>(t =>
         {
-            panels[^1] = FriendsTab.New(page, t);
-            t.m_ClanChat = ClanChatTab.New(page);
-            (t.m_Switchers, t.m_Tabs) = (switchers, panels);
+            var create = NewTab("Create", 1, "SOCIAL_TAB_CREATE", "plus", t.OnTab2Click);
+            t.m_Tabs =
+            [
+                new(0, false, NewTab("Join", 0, "SOCIAL_TAB_JOIN", "search", t.OnTab1Click), ClanSearchTab.NewJoin(available, NewOffer(create))),
+                new(1, false, create, ClanCreateTab.New(available, t)),
+                new(0, true, NewTab("Chat", 0, "SOCIAL_TAB_CLAN", "chat", t.OnTab1Click), ClanChatTab.New(available)),
+                new(1, true, NewTab("Search", 1, "SOCIAL_TAB_SEARCH", "search", t.OnTab2Click), ClanSearchTab.NewSearch(available)),
+                new(2, null, NewTab("Friends", 2, "SOCIAL_TAB_FRIENDS", "friends", t.OnTab3Click), FriendsTab.New(available, t)),
+            ];
         });
-        Action[] clicks = [self.OnTab1Click, self.OnTab2Click, self.OnTab3Click];
-        for (var i = 0; i < s_Tabs.Length; i++)
-            switchers[i].m_Buttons![1]!.m_OnClick = clicks[i];
+        page.Add<SocialAvailable>(a =>
+        {
+            (a.m_AvailableTab, a.m_NotAvailableTab) = (available, UiRect.Fill("Locked", page));
+            UiParts.Drawing("Glow", "fx_glow", a.m_NotAvailableTab, 1000).At(0, 380).Colour = Colour.Hex("#FFF3B0C0");
+            UiParts.Drawing("Lock", "lock", a.m_NotAvailableTab, 500).At(0, 380).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 12, 4));
+            MainMenuPage.NewMentor(a.m_NotAvailableTab, "mentor", "");
+            a.m_Condition = a.m_NotAvailableTab.Find("Bubble")!.Find("Text")!.Get<Label>()!;
+        });
         return page;
+
+        JXButtonSwitcher NewTab(string name, int place, string textId, string icon, Action onClick) => SegmentTab.New(name, places[place], textId, icon, 44, onClick);
     }
 
-    static SceneObject NewPanel(SceneObject page, (string NameId, string TextId, string Picture) tab)
+    /// <summary>Makes the tab golden for who had better found his own clan.</summary>
+    static SceneObject NewOffer(JXButtonSwitcher tab)
     {
-        var panel = UiRect.Fill(tab.NameId, page);
-        var glow = UiParts.Drawing("Glow", "fx_glow", panel, 1000).At(0, 380);
-        glow.Colour = Colour.Hex("#FFF3B0C0");
-        glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.05f, 3));
-        UiParts.Drawing("Picture", tab.Picture, panel, 600).At(0, 380).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.FLOAT, 12, 4));
-        MainMenuPage.NewMentor(panel, "mentor", tab.TextId);
-        return panel;
+        var offer = UiRect.Fill("Offer", tab.m_Buttons![1]!.Object, -2, -4, -2, -6);
+        (offer.SiblingIndex, offer.Active) = (0, false);
+        var glow = UiParts.Drawing("Glow", "fx_glow", offer, 520, 300);
+        glow.Colour = Colour.Hex("#FFE27AA0");
+        glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.06f, 2));
+        UiParts.Drawing("Gold", "button_gold", offer, 0, 0).Rect!.Stretch();
+        return offer;
     }
 }

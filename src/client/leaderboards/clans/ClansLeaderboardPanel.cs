@@ -1,0 +1,26 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>A season's top of clans.</summary>
+public sealed class ClansLeaderboardPanel : LeaderboardList<IClanHeaderRating>
+{
+    public enum eTop { TOP_GLOBAL = 0, TOP_LOCAL = 1 }
+
+    public eTop m_TopType;
+
+    protected override float RowHeight => 158;
+    protected override int FirstPinnedPlace => 4;
+
+    protected override RatingsLoader<IClanHeaderRating>? FindLoader() =>
+        m_TopType == eTop.TOP_GLOBAL ? ClansRatingsLoaderTop200.GetInst() : ClansRatingsLoaderTop200_local.GetInst();
+
+    protected override UiRect NewRow(SceneObject parent)
+    {
+        var root = UiRect.New("Place", 0, RowHeight, parent);
+        root.Rect!.Across();
+        ClanLeaderboardObj.New(root, 154);
+        return root.Rect!;
+    }
+
+    protected override void Fill(SceneObject view, IClanHeaderRating row, int place) => view.GetBelow<ClanLeaderboardObj>()!.Init(place, row);
+}

@@ -1,0 +1,71 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>This season's top of clans; one loader of each kind lives beside the other services.</summary>
+public abstract class ClansRatingsLoaderBase<TSelf> : RatingsLoader<IClanHeaderRating> where TSelf : ClansRatingsLoaderBase<TSelf>
+{
+    static readonly SceneSlot<ClansRatingsLoaderBase<TSelf>> s_Slot = new();
+
+    public static RatingsLoader<IClanHeaderRating>? GetInst() => s_Slot.Current;
+
+    public static void Init()
+    {
+        Assert.Check(s_Slot.Current is not null, $"{typeof(TSelf).Name}.Init: m_Inst == null");
+        s_Slot.Current?.Init_internal();
+    }
+
+    static IClanDynamic? MyClan => ClansManager.Inst.pr_ClanDynamic;
+
+    protected override string? SelfId => MyClan?.pr_Header.pr_ClanId;
+    protected override IClanHeaderRating SelfRow => new SelfClanRatingProfile(this, MyClan!);
+    protected override object SelfState => (SelfId, MyClan?.pr_Header.pr_ClanRating);
+
+    protected override string GetId(IClanHeaderRating row) => row.pr_ClanId;
+    protected override int GetRating(IClanHeaderRating row) => row.pr_ClanRating;
+    protected override int GetDelta(IClanHeaderRating row) => row.pr_DeltaRating;
+
+    protected override void OnCreated()
+    {
+        if (!s_Slot.TryTake(this))
+            Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_Slot.Release(this);
+        base.OnDestroyed();
+    }
+
+    /// <summary>The player's clan as it is now; after he has left it, as it was then.</summary>
+    sealed class SelfClanRatingProfile(ClansRatingsLoaderBase<TSelf> loader, IClanInfoBase clan) : IClanHeaderRating
+    {
+        IClanHeaderRating Header => clan.pr_Header;
+
+        public string pr_ClanId => Header.pr_ClanId;
+        public string pr_ClanPublicId => Header.pr_ClanPublicId;
+        public string pr_ClanName => Header.pr_ClanName;
+        public ClanIcon pr_ClanIcon => Header.pr_ClanIcon;
+        public eClanType pr_ClanType => Header.pr_ClanType;
+        public int pr_MembersCount => Header.pr_MembersCount;
+        public int pr_RatingForEnter => Header.pr_RatingForEnter;
+        public string pr_Country => Header.pr_Country;
+        public int pr_ClanRating => Header.pr_ClanRating;
+        public int pr_ClanRatingNextSeason => Header.pr_ClanRatingNextSeason;
+        public int pr_Season => Header.pr_Season;
+        public int pr_DeltaRating => loader.SelfDeltaRating;
+        public float pr_JoinIndex => Header.pr_JoinIndex;
+    }
+}
+
+/// <summary>The best clans of the world.</summary>
+public sealed class ClansRatingsLoaderTop200 : ClansRatingsLoaderBase<ClansRatingsLoaderTop200>
+{
+    protected override void LoadData(Action<IClanHeaderRating[]> clbk) => ClansManager.Inst.LoadTop("", rows => clbk(rows));
+}
+
+/// <summary>The best clans of the player's country.</summary>
+public sealed class ClansRatingsLoaderTop200_local : ClansRatingsLoaderBase<ClansRatingsLoaderTop200_local>
+{
+    protected override void LoadData(Action<IClanHeaderRating[]> clbk) => ClansManager.Inst.LoadTop(ProfileManager.Inst!.MyProf.pr_Country, rows => clbk(rows));
+}

@@ -1,0 +1,23 @@
+using Quillmark.Engine;
+
+/// <summary>Chooses between the world's clans and those of the player's country.</summary>
+public sealed class ClansTopTabButtons : Component
+{
+    public JXButtonSwitcher m_GlobalBtnsSwitcher = null!;
+    public JXButtonSwitcher m_LocalBtnsSwitcher = null!;
+    public ClansLeaderboardPanel m_GlobalPanel = null!;
+    public ClansLeaderboardPanel m_LocalPanel = null!;
+
+    public void OnGlobalClick() => Select(true);
+    public void OnLocalClick() => Select(false);
+
+    void Select(bool isGlobal)
+    {
+        m_GlobalPanel.ForedActive(isGlobal);
+        m_LocalPanel.ForedActive(!isGlobal);
+        SegmentTab.Select(m_GlobalBtnsSwitcher, isGlobal);
+        SegmentTab.Select(m_LocalBtnsSwitcher, !isGlobal);
+    }
+
+    protected override void OnStart() => Select(true);
+}

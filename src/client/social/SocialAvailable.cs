@@ -1,0 +1,46 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Keeps the social page locked until its player has seen the rest of the game.</summary>
+public sealed class SocialAvailable : Component
+{
+    public SceneObject m_AvailableTab = null!;
+    public SceneObject m_NotAvailableTab = null!;
+
+    /// <summary>Says what opens the page.</summary>
+    public Label m_Condition = null!;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void UpdateSocialTab()
+    {
+        var level = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_SocialUnlockLevel;
+        var isLockedByLevel = Profile.pr_User.pr_IsSocialUnlockByLevel && Profile.pr_User.pr_UserLevel.pr_Value < level;
+        var isAvailable = Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE && !isLockedByLevel;
+        (m_AvailableTab.Active, m_NotAvailableTab.Active) = (isAvailable, !isAvailable);
+        m_Condition.Text = StringManager.GetInst().GetString(isLockedByLevel ? "SOCIAL_LOCKED" : "SOCIAL_LOCKED_TUTORIAL").Replace("[n]", level.Text());
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_AvailableTab);
+        Needed.Check(m_NotAvailableTab);
+        Needed.Check(m_Condition);
+        Profile.pr_Tutorial.pr_State.ev_Change += OnChangeTutorialState;
+        Profile.pr_User.pr_UserLevel.pr_Deffered.ev_Change += OnLevelUp;
+        UpdateSocialTab();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ProfileManager.Inst is null)
+            return;
+        Profile.pr_Tutorial.pr_State.ev_Change -= OnChangeTutorialState;
+        Profile.pr_User.pr_UserLevel.pr_Deffered.ev_Change -= OnLevelUp;
+    }
+
+    void OnChangeTutorialState(eTutorialState state) => UpdateSocialTab();
+    void OnLevelUp(int level) => UpdateSocialTab();
+}

@@ -1,0 +1,47 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A row with something to choose: what it is on the left, and what is chosen on the right.</summary>
+readonly record struct ClanChoice(SceneObject Place)
+{
+    public const float PITCH = 188;
+
+    const float WIDTH = 1024;
+    const float CONTROL = 590;
+
+    /// <param name="y">Of its middle, from the parent's upper edge.</param>
+    public static ClanChoice New(SceneObject parent, float y, string icon, string captionId)
+    {
+        var row = UiParts.Drawing(captionId, "row", parent, WIDTH, 172).At(0, y, 0.5f, 1).Object;
+        var picture = UiParts.Drawing("Icon", icon, row, 104, 104).At(78, 0, 0);
+        picture.KeepsProportions = true;
+        UiParts.Text("Caption", row, 42, 0, captionId, TextAlign.Left).At(0, 0).Across(146, CONTROL + 30);
+        var place = UiRect.New("Control", CONTROL, 134, row);
+        place.Rect!.At(-CONTROL / 2 - 20, 0, 1);
+        return new(place);
+    }
+
+    /// <summary>Two arrows with what is chosen between them; held down, they go on.</summary>
+    public (JXButton Left, Label Text, JXButton Right) NewStepper(Action onLeft, Action onRight)
+    {
+        var place = Place;
+        return (NewArrow("arrow_left", 0, 67, onLeft), UiParts.Text("Value", place, 48, CONTROL - 290), NewArrow("arrow_right", 1, -67, onRight));
+
+        JXButton NewArrow(string arrow, float anchor, float x, Action onClick)
+        {
+            var button = GameButton.New(arrow, GameButton.eLook.BLUE, 134, 134, place).At(x, 0, anchor);
+            UiParts.Drawing("Arrow", arrow, button.Object, 76).At(0, 6);
+            (button.m_IsUseMultiClickOnDown, button.m_OnClick) = (true, onClick);
+            return button;
+        }
+    }
+
+    /// <summary>A button that shows what is chosen.</summary>
+    public LanguageStr NewPick(Action onClick)
+    {
+        var button = GameButton.New("Pick", GameButton.eLook.BLUE, CONTROL, 134, Place);
+        button.m_OnClick = onClick;
+        button.Text().Size = 46;
+        return button.Text().Object.Add<LanguageStr>();
+    }
+}

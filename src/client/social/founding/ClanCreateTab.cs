@@ -1,0 +1,84 @@
+using Clans;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Where a player without a clan founds his own.</summary>
+public sealed class ClanCreateTab : ClanForm
+{
+    const int LONGEST_NAME = 20;
+
+    public SocialTab m_SocialTab = null!;
+    public InputField m_ClanName = null!;
+    public JXButton m_CreateBtn = null!;
+    public Label m_CreateMoneyCount = null!;
+
+    IBlackList m_BlackList = null!;
+
+    static Deffered.IValueRead<int> Gold => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold;
+    static int Price => ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate;
+
+    public void OnChangeClanName(string name) => UpdateCreateBtnState();
+
+    public void OnCreateClick()
+    {
+        var data = GetData(m_ClanName.Text);
+        Dev2DevWriter.Inst?.ClanCreate(ClanTypeEnumConvert.ToString(data.clanType), data.trophies, data.location, Price);
+        ClansManager.Inst.CreateClan(data, m_SocialTab.OnTab1Click);
+    }
+
+    void UpdateCreateBtnState()
+    {
+        var isRich = Gold.pr_Value >= Price;
+        m_CreateMoneyCount.Colour = Colour.Hex(isRich ? "#FFFFFF" : "#FF9C7A");
+        m_CreateBtn.SetActive(isRich && NameUtils.IsCorrectSymbols(m_ClanName.Text) && m_BlackList.IsCorrectName(m_ClanName.Text));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_SocialTab);
+        Needed.Check(m_ClanName);
+        Needed.Check(m_CreateBtn);
+        Needed.Check(m_CreateMoneyCount);
+        m_BlackList = BlackList.Create();
+        m_ClanName.Changed += OnChangeClanName;
+        Gold.ev_Change += OnChangeGold;
+        UpdateCreateBtnState();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ProfileManager.Inst is not null)
+            Gold.ev_Change -= OnChangeGold;
+        m_BlackList.Dispose();
+    }
+
+    void OnChangeGold(int gold) => UpdateCreateBtnState();
+
+    public static SceneObject New(SceneObject page, SocialTab social)
+    {
+        var tab = UiRect.Fill("ClanCreate", page);
+        tab.Add<ClanCreateTab>(self =>
+        {
+            self.m_SocialTab = social;
+            var panel = UiParts.Drawing("Panel", "panel", tab, 1110, 1330).At(0, -960, 0.5f, 1);
+            panel.CatchesPointer = true;
+            var root = panel.Object;
+            var ribbon = UiParts.Drawing("Ribbon", "ribbon", root, 860, 140).At(0, -14, 0.5f, 1);
+            UiParts.Text("Caption", ribbon.Object, 60, 640, "CLAN_CREATE_WIN_CAPTION").At(0, 12);
+            Build(self, root, 120, place =>
+            {
+                self.m_ClanName = InputField.New("Field", 700, 124, place, StringManager.GetInst().GetString("CLAN_CREATE_WIN_NAME"));
+                self.m_ClanName.Limit = LONGEST_NAME;
+            });
+            self.m_CreateBtn = GameButton.New("Create", GameButton.eLook.GOLD, 640, 210, root).At(0, 170, 0.5f, 0);
+            self.m_CreateBtn.m_OnClick = self.OnCreateClick;
+            UiParts.Text("Name", self.m_CreateBtn.Object, 62, 560, "CLAN_CREATE_WIN_CREATE").At(0, 44);
+            self.m_CreateMoneyCount = UiParts.IconText("Price", self.m_CreateBtn.Object, "icon_gold", 72, 50, -34);
+            self.m_CreateMoneyCount.Text = Price.GroupedText();
+        });
+        return tab;
+    }
+}

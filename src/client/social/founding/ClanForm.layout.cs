@@ -1,0 +1,32 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class ClanForm
+{
+    const int LONGEST_DESCRIPTION = 120;
+
+    /// <summary>Places the form's middle part below this height of its parent's upper edge: the emblem beside the name, the text, three choices.</summary>
+    /// <param name="newName">Makes the clan's name in this place.</param>
+    protected static void Build(ClanForm form, SceneObject root, float top, Action<SceneObject> newName)
+    {
+        var emblem = UiRect.New("Emblem", 300, 300, root);
+        emblem.Rect!.At(-360, -top - 150, 0.5f, 1);
+        form.m_ClanImg = UiParts.Drawing("Picture", "NoClanIcon", emblem, 290, 290);
+        UiParts.Drawing("Edit", "edit", emblem, 120).At(-40, 40, 1, 0);
+        emblem.Add<JXButton>(b => b.m_OnClick = form.OnBrowseClanIconClick);
+
+        var name = UiRect.New("Name", 700, 124, root);
+        name.Rect!.At(168, -top - 62, 0.5f, 1);
+        newName(name);
+        form.m_ClanDescription = InputField.New("Description", 700, 166, root, StringManager.GetInst().GetString("CLAN_CREATE_WIN_DESCRIPTION"), 38).At(168, -top - 222, 0.5f, 1);
+        (form.m_ClanDescription.IsMultiLine, form.m_ClanDescription.Limit) = (true, LONGEST_DESCRIPTION);
+        form.m_ClanDescription.Placeholder!.Get<Label>()!.VerticalAlign = VerticalAlign.Top;
+
+        var (type, trophies, location) = (NewRow(0, "lock", "CLAN_INFO_WIN_TYPE"), NewRow(1, "icon_crown", "CLAN_INFO_WIN_TROPHIES"), NewRow(2, "pin", "CLAN_INFO_WIN_LOCATION"));
+        form.m_Type = type.NewStepper(form.OnTypeLeftClick, form.OnTypeRightClick).Text.Object.Add<LanguageStr>();
+        form.m_TrophiesCount = trophies.NewStepper(form.OnTrophiesLeftClick, form.OnTrophiesRightClick).Text;
+        form.m_Location = location.NewPick(form.OnLocationBrowseClick);
+
+        ClanChoice NewRow(int index, string icon, string captionId) => ClanChoice.New(root, -top - 420 - index * ClanChoice.PITCH, icon, captionId);
+    }
+}

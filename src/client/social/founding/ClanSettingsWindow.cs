@@ -1,0 +1,57 @@
+using Clans;
+using Quillmark.Engine;
+
+/// <summary>Lets the leaders of a clan change all but its name.</summary>
+public sealed class ClanSettingsWindow : ClanForm
+{
+    public delegate void dOnComplete(bool isChanged, sClanData newClanData);
+
+    public Label m_ClanName = null!;
+
+    sClanData m_ClanData;
+    dOnComplete? m_Clbk;
+
+    /// <param name="clbk">Gets the values as they were when the player only closes the window.</param>
+    public static void CreateWindow(sClanData clanData, dOnComplete? clbk) => Window.Create<ClanSettingsWindow>(w => w.Init(clanData, clbk));
+
+    public void Init(sClanData clanData, dOnComplete? clbk)
+    {
+        (m_ClanData, m_Clbk) = (clanData, clbk);
+        m_ClanName.Text = clanData.clanName;
+        Fill(clanData);
+    }
+
+    public void OnSaveClick() => Close(true, GetData(m_ClanData.clanName));
+    public void OnCloseClick() => Close(false, m_ClanData);
+
+    void Close(bool isChanged, sClanData clanData)
+    {
+        Get<Window>()!.CloseWindow();
+        m_Clbk?.Invoke(isChanged, clanData);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_ClanName);
+    }
+
+    [Template("ClanSettingsWindow")]
+    static SceneObject Layout()
+    {
+        var self = WindowFrame.New<ClanSettingsWindow>(1110, 1280, "CLAN_SETTINGS_WIN_CAPTION", static w => w.OnCloseClick);
+        Build(self, self.Object, 130, place => self.m_ClanName = UiParts.Text("Text", place, 64, 690, align: TextAlign.Left).Golden());
+        GameButton.New("Save", GameButton.eLook.GREEN, 460, 164, self.Object, "CLAN_SETTINGS_WIN_SAVE").At(0, 130, 0.5f, 0).m_OnClick = self.OnSaveClick;
+        return self.Object;
+    }
+}
+
+/// <summary>Shows a clan's settings to the player, and tells the clan what he has changed.</summary>
+public sealed class ClanSettingsWindow_behaviour
+{
+    public ClanSettingsWindow_behaviour(sClanData clanData) => ClanSettingsWindow.CreateWindow(clanData, static (isChanged, data) =>
+    {
+        if (isChanged)
+            ClansManager.Inst.pr_ClanDynamic?.ModifyHeader(data.description, data.clanType, data.icon, data.trophies, data.location, null);
+    });
+}

@@ -1,0 +1,24 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Stands above the members who have come too late for this season's chest.</summary>
+public sealed class ClanINfoWindow_chest_notParticipate : Component
+{
+    public const float HEIGHT = 92;
+
+    const string HINT = "CLAN_INFO_WIN_NEWCOMERS_HINT";
+
+    public void OnClickInfo() => TextHintsManager.Inst?.Create(0, HINT, StringManager.GetInst().GetString(HINT));
+
+    public static ClanINfoWindow_chest_notParticipate New(SceneObject parent)
+    {
+        var root = UiRect.New("Newcomers", 0, HEIGHT, parent);
+        root.Rect!.Across(28, 28);
+        var text = UiParts.IconText("Text", root, "info", 74, 40, 0, 24);
+        text.Colour = Colour.Hex("#C9D6FF");
+        text.Object.Add<LanguageStr>(static l => l.m_Id = "CLAN_INFO_WIN_NEWCOMERS");
+        var self = root.Add<ClanINfoWindow_chest_notParticipate>();
+        root.Add<JXButton>(b => (b.m_OnClick, b.m_IsScaleAnimActive) = (self.OnClickInfo, false));
+        return self;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using Quillmark.Engine;
+
+/// <summary>All about one clan: who is in it, and its chest.</summary>
+public sealed partial class ClanInfoWindow : Component
+{
+    /// <summary>All that shows data.</summary>
+    public SceneObject m_DataContainer = null!;
+
+    public SceneObject m_Loading = null!;
+    public SceneObject m_Missing = null!;
+    public ClanInfoWindow_info m_Info = null!;
+    public ClanInfoWindow_chest m_Chest = null!;
+    public JXButtonSwitcher m_InfoBtnSwitcher = null!;
+    public JXButtonSwitcher m_ChestBtnSwitcher = null!;
+
+    IClanInfoBehaviour? m_Behaviour;
+
+    public static void CreateWindow(IClanInfoBehaviour behaviour) => Window.Create<ClanInfoWindow>(w => w.Init(behaviour));
+
+    public void Init(IClanInfoBehaviour behaviour)
+    {
+        m_Behaviour = behaviour;
+        OnInfoClick();
+        Run(Init_coroutine(behaviour));
+    }
+
+    public void OnInfoClick() => Select(true);
+    public void OnChestClick() => Select(false);
+    public void OnCloseClick() => Get<Window>()!.CloseWindow();
+
+    void Select(bool isInfo)
+    {
+        (m_Info.Object.Active, m_Chest.Object.Active) = (isInfo, !isInfo);
+        SegmentTab.Select(m_InfoBtnSwitcher, isInfo);
+        SegmentTab.Select(m_ChestBtnSwitcher, !isInfo);
+    }
+
+    IEnumerator Init_coroutine(IClanInfoBehaviour behaviour)
+    {
+        while (behaviour.pr_Data is null && !behaviour.pr_IsMissing)
+            yield return null;
+        m_Loading.Active = false;
+        m_Missing.Active = behaviour.pr_IsMissing;
+        if (behaviour.pr_IsMissing)
+            yield break;
+        m_DataContainer.Active = true;
+        OnDataChanged();
+        behaviour.ev_OnDataChanged += OnDataChanged;
+    }
+
+    void OnDataChanged()
+    {
+        var clan = m_Behaviour!.pr_Data!;
+        this.Caption().Text = clan.pr_Header.pr_ClanName;
+        m_Info.InitOrReinit(clan, this);
+        m_Chest.InitOrReinit(clan);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_DataContainer, m_Loading, m_Missing, m_Info, m_Chest, m_InfoBtnSwitcher, m_ChestBtnSwitcher])
+            Needed.Check(part);
+        m_DataContainer.Active = m_Missing.Active = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Behaviour is not null)
+            m_Behaviour.ev_OnDataChanged -= OnDataChanged;
+    }
+}

@@ -1,0 +1,37 @@
+using Quillmark.Engine;
+
+partial class ClanInfoWindow
+{
+    const float WIDTH = 1114;
+    const float HEIGHT = 1890;
+
+    [Template("ClanInfoWindow")]
+    static SceneObject Layout()
+    {
+        var self = WindowFrame.New<ClanInfoWindow>(WIDTH, HEIGHT, "", static w => w.OnCloseClick);
+        var root = self.Object;
+        root.Rect!.AnchoredPosition = new(0, -24);
+        self.m_Loading = UiParts.Drawing("Loading", "loading", root, 154).Object;
+        self.m_Loading.Add<Spinner>();
+        var missing = UiParts.Text("Missing", root, 48, 860, "CLAN_INFO_WIN_MISSING");
+        (missing.Wraps, missing.Rect!.Height) = (true, 300);
+        self.m_Missing = missing.Object;
+
+        var data = self.m_DataContainer = UiRect.Fill("Data", root);
+        var tabs = UiRect.New("Tabs", 0, 122, data);
+        tabs.Rect!.At(0, -390, 0, 1).Across(30, 30);
+        self.m_InfoBtnSwitcher = NewTab("Info", 0, "CLAN_INFO_WIN_TAB_CLAN", "icon_clan", self.OnInfoClick);
+        self.m_ChestBtnSwitcher = NewTab("Chest", 0.5f, "CLAN_INFO_WIN_TAB_CHEST", "KillerChestCloseIcon", self.OnChestClick);
+        self.m_Info = ClanInfoWindow_info.New(data);
+        self.m_Chest = ClanInfoWindow_chest.New(data);
+        return root;
+
+        JXButtonSwitcher NewTab(string name, float from, string textId, string icon, Action onClick)
+        {
+            var place = UiRect.New(name, 0, 0, tabs);
+            place.Rect!.Stretch();
+            place.Rect.Across(8, 8, from, from + 0.5f);
+            return SegmentTab.New(name, place, textId, icon, 50, onClick);
+        }
+    }
+}

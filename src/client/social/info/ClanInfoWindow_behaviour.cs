@@ -1,0 +1,45 @@
+using System.Collections;
+
+/// <summary>Finds the clan that the window tells about.</summary>
+public interface IClanInfoBehaviour
+{
+    /// <summary>Null until it is found.</summary>
+    IClanInfoBase? pr_Data { get; }
+
+    /// <summary>There is no such clan any more.</summary>
+    bool pr_IsMissing { get; }
+
+    event Action? ev_OnDataChanged;
+}
+
+/// <inheritdoc cref="IClanInfoBehaviour"/>
+/// <remarks>The player's own clan is live, any other one as it was when it was found.</remarks>
+public sealed class ClanInfoWindow_behaviour : IClanInfoBehaviour
+{
+    public ClanInfoWindow_behaviour(ICoroutineManager coroutineManager, string clanId) => coroutineManager.StartCoroutine(DoIt_coroutine(clanId));
+
+    public IClanInfoBase? pr_Data { get; private set; }
+    public bool pr_IsMissing { get; private set; }
+    public event Action? ev_OnDataChanged;
+
+    IEnumerator DoIt_coroutine(string clanId)
+    {
+        IClanInfoBase? clan = ClansManager.Inst.pr_ClanDynamic;
+        if (clan?.pr_Header.pr_ClanId != clanId)
+        {
+            var isAnswered = false;
+            ClansManager.Inst.LoadClanInfo(clanId, (isSuccess, clanInfo) => (isAnswered, clan) = (true, isSuccess ? clanInfo : null));
+            while (!isAnswered)
+                yield return null;
+        }
+        pr_IsMissing = clan is null;
+        if (clan is null)
+            yield break;
+        pr_Data = clan;
+        clan.ev_OnUpdateChest += OnUpdateSomeData;
+        clan.ev_OnUpdateHeader += OnUpdateSomeData;
+        clan.ev_OnUpdateUsers += OnUpdateSomeData;
+    }
+
+    void OnUpdateSomeData() => ev_OnDataChanged?.Invoke();
+}

@@ -1,0 +1,125 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+using static Clans.ClanMemberRoleEnumConvert;
+
+/// <summary>The clan's figures and members, and what the player can do about it.</summary>
+public sealed partial class ClanInfoWindow_info : Component
+{
+    const string BANNED = "CLAN_INFO_WIN_BANNED";
+
+    public Label m_ClanDescr = null!;
+    public Label m_Tag = null!;
+    public Image m_ClanImg = null!;
+    public Label m_ClanScore = null!;
+    public Label m_MembersCount = null!;
+    public Label m_Donation = null!;
+    public LanguageStr m_Location = null!;
+    public LanguageStr m_Type = null!;
+    public Image m_TypeImg = null!;
+    public Label m_Trophies = null!;
+    public ClanMembersList m_Members = null!;
+
+    public SceneObject m_LeaveBtn = null!;
+    public SceneObject m_JoinBtn = null!;
+    public SceneObject m_RequestJoinBtn = null!;
+    public SceneObject m_MessageBtn = null!;
+    public SceneObject m_SettingsBtn = null!;
+
+    IClanInfoBase m_Clan = null!;
+    ClanInfoWindow m_DynamicParent = null!;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    public void InitOrReinit(IClanInfoBase clan, ClanInfoWindow dynamicParent)
+    {
+        (m_Clan, m_DynamicParent) = (clan, dynamicParent);
+        var header = clan.pr_Header;
+        m_ClanDescr.Text = clan.pr_ClanDescription;
+        m_Tag.Text = "#" + header.pr_ClanPublicId;
+        m_ClanImg.Sprite = SpriteLibrary.Find(header.pr_ClanIcon.pr_ClanImageName);
+        m_ClanScore.Text = header.pr_ClanRating.Text();
+        var members = ClanInfoDataUser.GetMembers(clan);
+        m_MembersCount.Text = ClanRow.GetMembersText(members.Length);
+        m_Donation.Text = members.Sum(static m => m.User.pr_DonatPerWeek).Text();
+        m_Location.SetNewTextId(Countries.GetNameInStrings(header.pr_Country));
+        m_Type.SetNewTextId(ClanTypeEnumConvert.GetStringId(header.pr_ClanType));
+        m_TypeImg.Sprite = SpriteLibrary.Find(header.pr_ClanType switch { eClanType.OPEN => "tick", eClanType.BY_INVITE => "icon_inbox", _ => "lock" });
+        m_Trophies.Text = header.pr_RatingForEnter.Text();
+        m_Members.Show(members.OrderByDescending(static m => m.User.pr_UserRating), []);
+        ManageButtons();
+    }
+
+    void ManageButtons()
+    {
+        var header = m_Clan.pr_Header;
+        var myClan = Profile.pr_Clans.pr_MyClan;
+        var isMine = myClan?.pr_ClanId == header.pr_ClanId;
+        var myRole = isMine ? ClansManager.Inst.pr_ClanDynamic?.pr_Me.pr_MemberRole : null;
+        var canJoin = myClan is null && IsMeetRequirements(header);
+        m_LeaveBtn.Active = myRole is not null;
+        m_MessageBtn.Active = myRole is { } writer && IsCanSendMessageToAllUsersClan(writer);
+        m_SettingsBtn.Active = myRole is { } leader && IsCanModifyClanSettings(leader);
+        m_JoinBtn.Active = canJoin && header.pr_ClanType == eClanType.OPEN;
+        m_RequestJoinBtn.Active = canJoin && header.pr_ClanType == eClanType.BY_INVITE;
+        SetFoot(m_LeaveBtn.Active || canJoin);
+    }
+
+    static bool IsMeetRequirements(IClanHeaderExt clan) => clan.pr_ClanType != eClanType.CLOSE && Profile.pr_UserRating.pr_Value >= clan.pr_RatingForEnter
+        && (Countries.IsRegion(clan.pr_Country) ? Countries.IsRegionContainsCountry(clan.pr_Country, Profile.pr_Country) : clan.pr_Country == Profile.pr_Country);
+
+    public void OnJoinClick()
+    {
+        const string lockId = "JOIN_CLAN";
+        InputLock.LockAll(lockId, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        ClansManager.Inst.JoinClan(m_Clan.pr_Header.pr_ClanId, "", "", result =>
+        {
+            InputLock.UnLockAll(lockId);
+            if (result == eJoinResult.JOIN_SUCCESS)
+                m_DynamicParent.OnCloseClick();
+            else
+                TellRefusal(result);
+        });
+    }
+
+    public void OnRequestJoinClick()
+    {
+        var clanId = m_Clan.pr_Header.pr_ClanId;
+        ClanRequestToJoinWindow.CreateWindow(m_Clan.pr_Header.pr_ClanName, (isSendClick, requestText) =>
+        {
+            if (isSendClick)
+                ClansManager.Inst.JoinClan(clanId, "", requestText, TellRefusal);
+        });
+    }
+
+    static void TellRefusal(eJoinResult result)
+    {
+        if (result == eJoinResult.BANNED)
+            TextHintsManager.Inst?.Create(0, BANNED, StringManager.GetInst().GetString(BANNED));
+    }
+
+    public void OnLeaveClick() => _ = new ClanConfirmLeaveWindow_behaviour(m_DynamicParent.OnCloseClick);
+    public void OnMessageClick() => _ = new ClanLeaderMessageWindow_behaviour();
+
+    public void OnSettingsClick()
+    {
+        var header = m_Clan.pr_Header;
+        _ = new ClanSettingsWindow_behaviour(new()
+        {
+            clanName = header.pr_ClanName,
+            icon = header.pr_ClanIcon,
+            description = m_Clan.pr_ClanDescription,
+            clanType = header.pr_ClanType,
+            trophies = header.pr_RatingForEnter,
+            location = header.pr_Country,
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_ClanDescr, m_Tag, m_ClanImg, m_ClanScore, m_MembersCount, m_Donation, m_Location, m_Type, m_TypeImg, m_Trophies, m_Members,
+            m_LeaveBtn, m_JoinBtn, m_RequestJoinBtn, m_MessageBtn, m_SettingsBtn])
+            Needed.Check(part);
+    }
+}

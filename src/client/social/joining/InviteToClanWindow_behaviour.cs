@@ -1,0 +1,9 @@
+/// <summary>Invites a player into the own clan.</summary>
+public sealed class InviteToClanWindow_behaviour
+{
+    public InviteToClanWindow_behaviour(string userId, Action<bool> onRequestSended)
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+            ClanRequest.Send("INVITE_USER", done => clan.Invite(userId, done), onRequestSended);
+    }
+}

@@ -1,0 +1,41 @@
+using Clans;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Asks before a member's place in the clan changes.</summary>
+public abstract class ClanConfirmWindow : YesNoWindow
+{
+    public Label m_Text = null!;
+
+    protected void Ask(string textId, string memberName, eClanMemberRole? role, Action<bool>? clbk)
+    {
+        var texts = StringManager.GetInst();
+        m_Text.Text = texts.GetString(textId).Replace("[clan_role]", role is { } known ? texts.GetString(ClanMemberRoleEnumConvert.GetStringId(known)) : "")
+            .Replace("[clan_member]", memberName);
+        Init(clbk);
+    }
+
+    protected static SceneObject New<T>(string captionId) where T : ClanConfirmWindow, new()
+    {
+        var self = Layout<T>(captionId, "", "MISC_YES", "MISC_NO");
+        self.m_Text = self.Object.Find("Question")!.Get<Label>()!;
+        return self.Object;
+    }
+
+    /// <summary>Asks whether a member of the player's clan shall have another role, and gives it to him.</summary>
+    internal static void ChangeRole(string lockId, string memberId, Func<eClanMemberRole, eClanMemberRole> getRole, Action<eClanMemberRole, Action<bool>> ask, Action? onSuccess)
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is not { } clan || clan.GetUser(memberId) is not { } member)
+            return;
+        var role = getRole(member.pr_MemberRole);
+        ask(role, isYes =>
+        {
+            if (isYes)
+                ClanRequest.Send(lockId, done => clan.PromouteUser(memberId, role, done), isSuccess =>
+                {
+                    if (isSuccess)
+                        onSuccess?.Invoke();
+                });
+        });
+    }
+}

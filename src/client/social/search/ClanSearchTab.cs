@@ -1,0 +1,25 @@
+using Quillmark.Engine;
+
+/// <summary>Finds clans by name, by tag and by what they are like.</summary>
+public partial class ClanSearchTab : Component
+{
+    public readonly ClanSearch_requests m_SearchRequests = new();
+    public ClanSearch_searchPanel m_SearchPanel = null!;
+    public ClanSearch_advancedDlg m_AdvancedDlg = null!;
+
+    /// <summary>Open filters count, closed ones don't.</summary>
+    public void OnSearchClick(string searchText)
+    {
+        var preset = m_AdvancedDlg.pr_IsOpened ? m_AdvancedDlg.pr_Preset : new();
+        m_AdvancedDlg.CloseDlg();
+        m_SearchRequests.RequestClans(searchText, preset);
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_SearchPanel);
+        Needed.Check(m_AdvancedDlg);
+    }
+
+    protected override void OnFrame() => m_SearchPanel.SetDisableSearchBtnIfEmptyText(!m_AdvancedDlg.pr_IsOpened);
+}

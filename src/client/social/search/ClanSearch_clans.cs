@@ -1,0 +1,62 @@
+using Clans;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Shows what a search finds while it goes on, or says that there was nothing.</summary>
+public sealed class ClanSearch_clans : Component
+{
+    public ClanSearchTab m_Tab = null!;
+    public ClanSearchScroll m_Scroll = null!;
+
+    /// <summary>All that belongs to the list.</summary>
+    public SceneObject m_Results = null!;
+
+    public SceneObject m_Loading = null!;
+    public SceneObject m_NoResults = null!;
+    public LanguageStr m_NoResultsText = null!;
+
+    /// <summary>For who has a clan and has not searched yet.</summary>
+    public SceneObject? m_NotSearched;
+
+    /// <summary>Invites to found a clan where there is none.</summary>
+    public SceneObject? m_Offer;
+
+    ClanSearch_requests Requests => m_Tab.m_SearchRequests;
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_Tab, m_Scroll, m_Results, m_Loading, m_NoResults, m_NoResultsText])
+            Needed.Check(part);
+        Requests.ev_OnStartSearch += OnStartSearch;
+        Requests.ev_OnFindNext += OnFindNext;
+        Requests.ev_OnSearchComplete += OnSearchComplete;
+        m_NoResults.Active = m_Loading.Active = m_Results.Active = false;
+    }
+
+    void OnStartSearch()
+    {
+        m_NoResults.Active = false;
+        if (m_NotSearched is not null)
+            m_NotSearched.Active = false;
+        (m_Loading.Active, m_Results.Active) = (true, false);
+        m_Scroll.ClearData();
+    }
+
+    void OnFindNext(IClanHeaderRating[] clans)
+    {
+        (m_Loading.Active, m_Results.Active) = (false, true);
+        if (Requests.pr_IsDefaultClans && m_Scroll.Items.Count == 0)
+            m_Scroll.AddNote();
+        foreach (var clan in clans)
+            m_Scroll.AddClanInfo(clan);
+    }
+
+    void OnSearchComplete()
+    {
+        m_Loading.Active = false;
+        m_NoResults.Active = Requests.pr_Clans.Length == 0;
+        m_NoResultsText.SetNewTextId(Requests.pr_IsDefaultClans ? "CLAN_SEARCH_NO_CLANS" : "CLAN_SEARCH_NOT_FOUND");
+        if (m_Offer is not null)
+            m_Offer.Active = m_NoResults.Active && Requests.pr_IsDefaultClans;
+    }
+}

@@ -1,0 +1,47 @@
+using Clans;
+
+/// <summary>The searches of one page. A new one, from any page, ends the one before, which then says nothing more.</summary>
+public sealed class ClanSearch_requests
+{
+    const int LIMIT = 50;
+
+    IFindToken? m_Token;
+    bool m_IsRequesInProcess;
+
+    public event Action? ev_OnStartSearch;
+    public event Action<IClanHeaderRating[]>? ev_OnFindNext;
+    public event Action? ev_OnSearchComplete;
+
+    /// <summary>The last search was for clans to recommend.</summary>
+    public bool pr_IsDefaultClans { get; private set; }
+
+    public bool pr_IsRequestInProcess => m_IsRequesInProcess && m_Token is not { pr_IsComplete: true };
+
+    /// <summary>What the last complete search has found.</summary>
+    public IClanHeaderRating[] pr_Clans { get; private set; } = [];
+
+    public void RequestDefaultClans() => Request(true, static (onFind, onComplete) => ClansManager.Inst.FindDefaultClans(LIMIT, onFind, onComplete));
+
+    public void RequestClans(string searchWords, ClanSearch_preset preset) => Request(false, (onFind, onComplete) => ClansManager.Inst.FindClans(
+        searchWords, preset.pr_Location, preset.pr_MembersIndex, preset.pr_MinClansPoints, preset.pr_ICanJoin, LIMIT, onFind, onComplete));
+
+    void Request(bool isDefaultClans, Func<dOnClansLoadTopComplate, dOnClansLoadTopComplate, IFindToken> find)
+    {
+        (pr_IsDefaultClans, m_IsRequesInProcess) = (isDefaultClans, true);
+        m_Token = null;
+        ev_OnStartSearch?.Invoke();
+        var isAnyTold = false;
+        m_Token = find(headers =>
+        {
+            isAnyTold = true;
+            ev_OnFindNext?.Invoke(headers);
+        }, headers =>
+        {
+            (pr_Clans, m_IsRequesInProcess) = (headers, false);
+            // A clan that is found by its tag comes only here.
+            if (!isAnyTold && headers.Length > 0)
+                ev_OnFindNext?.Invoke(headers);
+            ev_OnSearchComplete?.Invoke();
+        });
+    }
+}
