@@ -214,6 +214,47 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
+    public void AnInvitationOpensAClosedClanOnce()
+    {
+        ClanMate bo = new(m_Game, "Bo");
+        var id = bo.Found("Oakshield", eClanType.CLOSE);
+        Expect.Equal(eJoinResult.ERROR, Ask<eJoinResult>(done => Manager.JoinClan(id, "", "", done)));
+        Expect.True(Ask<bool>(done => bo.Clan.Invite(m_Game.Profile.pr_UserId, done)));
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
+        var invitation = Manager.pr_ClanInbox.pr_InboxesHistory.Concat(Manager.pr_ClanInbox.pr_InboxesLatest).OfType<InboxInvite>().Single();
+        Expect.Equal(("Oakshield", "Bo"), (invitation.pr_Header.pr_ClanName, invitation.pr_User.pr_UserName));
+        Expect.Equal(eJoinResult.JOIN_SUCCESS, Ask<eJoinResult>(done => Manager.JoinClan(id, invitation.pr_InviteContract, "", done)));
+        Expect.True(Ask<bool>(Manager.LeaveClan));
+        Expect.Equal(eJoinResult.ERROR, Ask<eJoinResult>(done => Manager.JoinClan(id, invitation.pr_InviteContract, "", done)));
+    }
+
+    [Fact]
+    public void TheChallengerHearsWhoComesAndWhere()
+    {
+        var id = Found();
+        ClanMate bo = new(m_Game, "Bo"), ann = new(m_Game, "Ann");
+        bo.Join(id);
+        ann.Join(id);
+        List<string> heard = [];
+        Clan.ev_OnFriendlyBattleApply += _ => heard.Add("somebody comes");
+        Clan.ev_OnFriendlyBattleBattleRoom += (_, room) => heard.Add(room);
+        Clan.ev_OnFriendlyBattleCancel += _ => heard.Add("nobody comes");
+        Ask<bool>(done => Clan.SendFriendlyBattleRequest(1, done));
+        bo.Sync();
+        ann.Sync();
+        var block = Clan.pr_LatestBlocks.OfType<VBlockFriendlyBattle>().Single();
+        Expect.Equal((true, false), (Ask<bool>(done => bo.Clan.SendFriendlyBattleApply(block.pr_Block.pr_Id, done)), Ask<bool>(done => ann.Clan.SendFriendlyBattleApply(block.pr_Block.pr_Id, done))));
+        Sync();
+        Ask<bool>(done => bo.Clan.SendFriendlyBattleBattleRoom(block.pr_Block.pr_Id, bo.Id + "_1", done));
+        Sync();
+        Expect.Equal((VBlockFriendlyBattle.eState.STARTING, "Bo"), (block.pr_State, block.pr_UserOpponent!.pr_UserName));
+        Ask<bool>(done => Clan.SendFriendlyBattleCancel(done));
+        Expect.Equal(["somebody comes", bo.Id + "_1", "nobody comes"], heard);
+        Expect.False(block.pr_IsVisible);
+    }
+
+    [Fact]
     public void ClansAreFoundByNameTagAndRecommendation()
     {
         foreach (var (name, type) in new[] { ("Oakshield", eClanType.OPEN), ("Oakenfist", eClanType.CLOSE), ("Oak\u0436", eClanType.BY_INVITE), ("Ravens", eClanType.OPEN) })
