@@ -66,6 +66,7 @@ partial class ClansManager
         /// <summary>The player is no member any more.</summary>
         public bool pr_IsLeave { get; private set; }
 
+        public bool pr_IsConnected => m_Room.GetState() == eRoomState.CONNECTED;
         public bool pr_IsMyClan => true;
         public IClanHeaderRating pr_Header => m_Header!;
         public IClanUser? GetUser(string userId) => m_UsersMap.GetValueOrDefault(userId);
@@ -112,7 +113,7 @@ partial class ClansManager
             // Counted first: a room in this process answers at once.
             var requestId = m_CurrentRequestId++;
             m_UnconfirmedProtocols.Add(new(requestId, request, done));
-            if (m_Room.GetState() == eRoomState.CONNECTED)
+            if (pr_IsConnected)
                 m_Room.Send(request.Serialize(requestId));
         }
 

@@ -13,6 +13,9 @@ partial class ClansManager
     /// <summary>What was left with a clan has to reach it before its room is closed.</summary>
     const double TIME_BEFORE_DISPOSE = 5;
 
+    /// <summary>Seconds without the room after which the clan may be gone for good.</summary>
+    const int TIME_BEFORE_DOUBT = 10;
+
     /// <summary>Ends each request that waits for its answer; for a game that goes.</summary>
     readonly List<Action> m_Unanswered = [];
 
@@ -36,17 +39,33 @@ partial class ClansManager
     ClanDynamic CreateClanDynamic(IRoom room, bool isJoined) =>
         new(room, m_Prof.pr_Clans, m_Prof.pr_UserId, isJoined, m_Inbox, m_CloudTimeStamp, m_Conf, m_Seasons);
 
-    /// <summary>Gives null for a clan that is gone: its room would be asked for again and again.</summary>
-    IEnumerator OpenRoom_coroutine(string clanId, Action<IRoom?> clbk)
+    IEnumerator FindClan_coroutine(string clanId, Action<bool> clbk)
     {
         bool? isMissing = null;
         m_Net!.LoadDataObject(PIONetwork.NetConfig.CLANS_RATING_TABLE_NAME, clanId, false, (isNone, _) => isMissing = isNone);
         while (isMissing is null)
             yield return null;
+        clbk(isMissing == false);
+    }
+
+    /// <summary>The last member's leaving ends the clan, and its room can't answer him any more.</summary>
+    IEnumerator RemoveGoneClan_coroutine(ClanDynamic clan)
+    {
+        var isThere = true;
+        yield return FindClan_coroutine(clan.pr_Header.pr_ClanId, found => isThere = found);
+        if (!isThere && m_Clan == clan)
+            RemoveClan(false);
+    }
+
+    /// <summary>Gives null for a clan that is gone: its room would be asked for again and again.</summary>
+    IEnumerator OpenRoom_coroutine(string clanId, Action<IRoom?> clbk)
+    {
+        var isThere = false;
+        yield return FindClan_coroutine(clanId, found => isThere = found);
         IRoom? room = null;
-        if (isMissing == false)
+        if (isThere)
         {
-            m_Net.CreateInfinityRoom(clanId, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
+            m_Net!.CreateInfinityRoom(clanId, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
             while (room is null)
                 yield return null;
         }

@@ -26,6 +26,9 @@ public sealed partial class ClansManager : Component, IClansManager
     float m_PingCounter;
     float m_WaitingTimeBeforeUpdate;
 
+    /// <summary>Seconds without the clan's room.</summary>
+    int m_LostTime;
+
     /// <summary>The connection after an accepted request is on its way.</summary>
     bool m_IsAutoconnectToClanProc;
 
@@ -126,6 +129,12 @@ public sealed partial class ClansManager : Component, IClansManager
             clan.Update_1s();
             TestOnClanProfileEqual(clan);
             m_WaitingTimeBeforeUpdate = 0;
+            m_LostTime = clan.pr_IsConnected ? 0 : m_LostTime + 1;
+            if (m_LostTime == TIME_BEFORE_DOUBT)
+            {
+                m_LostTime = 0;
+                Run(RemoveGoneClan_coroutine(clan));
+            }
         }
         m_PingCounter += Clock.FrameTime;
         if (m_PingCounter < (m_IsForcedUpdateModePing ? m_Conf.pr_PingRoomIntervalForced_sec : m_Conf.pr_PingRoomInterval_sec))

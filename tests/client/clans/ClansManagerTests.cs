@@ -255,6 +255,58 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
+    public void SkullsCountForTheirSeasonAndForWhoWasThereBefore()
+    {
+        Found();
+        // Sunday, and the chest fills until the night to Tuesday; the next season begins on Thursday.
+        Ask<bool>(done => Clan.SyncScullsAndRating(700, 5, done));
+        Expect.Equal((5, 700, false), Tell());
+        Come(4);
+        Expect.Equal((0, 700, false), Tell());
+        Ask<bool>(done => Clan.SyncScullsAndRating(800, 3, done));
+        Ask<bool>(done => Clan.SyncScullsAndRating(800, 1000, done));
+        Expect.True(Clan.pr_ClanChest.pr_IsSeasonActive);
+        var sculls = Clan.pr_ClanChest.pr_ScullsCount;
+        Expect.True(sculls is > 3 and < 20);
+        Come(5);
+        Expect.False(Clan.pr_ClanChest.pr_IsSeasonActive);
+        Ask<bool>(done => Clan.SyncScullsAndRating(800, 3, done));
+        Expect.Equal((sculls, 800, true), Tell());
+        Come(3);
+        Expect.Equal((0, 800, false), Tell());
+
+        (int, int, bool) Tell() => (Clan.pr_ClanChest.pr_ScullsCount, Clan.pr_Me.pr_UserRating, Clan.pr_IsIAmRewardedForGettingChest);
+
+        void Come(int days)
+        {
+            m_Game.Kill(TimeSpan.FromDays(days));
+            m_Game.RunTo("MainMenu");
+        }
+    }
+
+    [Fact]
+    public void AClanThatIsGoneLetsItsLastMemberGo()
+    {
+        var id = Found();
+        List<bool> left = [], answers = [];
+        Manager.ev_OnLeaveClan += left.Add;
+        // He leaves, and his game doesn't hear that it worked.
+        NetWork.Net.GetInst()!.CreateInfinityRoom(id, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, room =>
+        {
+            room.Send(new ReqLeft().Serialize(0));
+            room.Dispose();
+        });
+        m_Game.Run(120);
+        Clan.SendMessage("Is anybody here?", answers.Add);
+        m_Game.RunUntil(() => left.Count > 0, 30);
+        Expect.Equal([false], answers);
+        Expect.Null(Manager.pr_ClanDynamic);
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
+        Expect.Null(m_Game.Profile.pr_Clans.pr_MyClan);
+    }
+
+    [Fact]
     public void ClansAreFoundByNameTagAndRecommendation()
     {
         foreach (var (name, type) in new[] { ("Oakshield", eClanType.OPEN), ("Oakenfist", eClanType.CLOSE), ("Oak\u0436", eClanType.BY_INVITE), ("Ravens", eClanType.OPEN) })
