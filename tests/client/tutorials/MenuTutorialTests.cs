@@ -90,12 +90,25 @@ public sealed class MenuTutorialTests : MenuTest
         while (Find<ExitGameWindow>() is not null);
     }
 
+    void ScrollAway()
+    {
+        m_Host.Press(new(288, 350));
+        for (var y = 350; y < 850; y += 50)
+        {
+            m_Host.MoveTo(new(288, y));
+            m_Host.Run(1, STEP);
+        }
+        m_Host.Release();
+        Wait(4);
+    }
+
     public static TheoryData<string, Action<MenuTutorialTests>> Mischief => new()
     {
         { "taps elsewhere", static t => { t.Press(new(560, 500)); t.Press(new(20, 560)); t.Press(new(288, 130)); } },
         { "waits", static t => t.Wait(60) },
         { "goes back", static t => t.GoBack() },
         { "closes what is open", static t => { if (Scenes.FindComponent<Window>()?.Object.Find("Close") is { } close) t.m_Host.Tap(close, STEP); t.Wait(1); } },
+        { "scrolls the list away", static t => t.ScrollAway() },
         { "turns to another page", static t => { Scenes.FindComponent<HorizontalScreen>()!.ScrollTo((int)eMainMenuItem.SOCIAL); t.Wait(2); } },
         { "starts the menu anew", static t => t.Open() },
     };

@@ -12,6 +12,9 @@ partial class BaseState
     const double ANSWER_TIME = 1;
     const float ROBOT_DELAY = 3;
 
+    /// <summary>Where the first row of a list stands, and a little more.</summary>
+    const float SEEN_BELOW = 700;
+
     IMainMenuTutorialHand? m_Hand;
     IMainMenuTutorialMarker? m_Pointed;
     Action? m_OnHandGone;
@@ -57,8 +60,12 @@ partial class BaseState
             }
             if (at < 0)
                 DestroyHand();
-            else if (MainMenuTutorialMarker.GetMarker(way[at].MarkerId) is { } marker && marker != m_Pointed)
-                Show(at, marker);
+            else if (MainMenuTutorialMarker.GetMarker(way[at].MarkerId) is { } marker)
+            {
+                if (marker != m_Pointed)
+                    Show(at, marker);
+                BringBack(marker.pr_FingerPos);
+            }
             yield return null;
         }
 
@@ -90,6 +97,13 @@ partial class BaseState
             return !window.pr_IsWindowHidden;
         // The own hand may be what holds the gestures.
         return WindowManager.Inst?.IsBusy() != true && (InputLock.IsGestureEnabled() || point.LocksGestures && (m_Hand is not null || m_Locks.Count > 0));
+    }
+
+    /// <summary>Who has scrolled the button out of sight sees the list return to its beginning.</summary>
+    static void BringBack(SceneObject finger)
+    {
+        if (finger.World.Translation.Y > SEEN_BELOW && finger.GetAbove<ScrollView>() is { IsDragged: false, Velocity: 0 } list)
+            list.Position += Clock.FrameTime;
     }
 
     void PointAt(WayPoint point, IMainMenuTutorialMarker marker, Action onTapped)
