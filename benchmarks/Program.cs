@@ -11,6 +11,7 @@ static class Program
         ["messages"] = Messages.Measure,
         ["frame"] = FrameBenchmark.Run,
         ["crowd"] = CrowdBenchmark.Run,
+        ["chat"] = ChatBenchmark.Run,
     };
 
     static int Main(string[] args)

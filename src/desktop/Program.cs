@@ -92,7 +92,10 @@ static class Program
     {
         SamplePlayer.Init(tutorial);
         if (tutorial == eTutorialState.COMPLETE)
+        {
             SampleWindows.FillCards();
+            SampleClanRoom.Init();
+        }
         Templates.Copy("SoundManager")!.KeepAlive();
         Templates.Copy("InputLock")!.KeepAlive();
         Scenes.Load("MainMenu", single: true);

@@ -32,6 +32,7 @@ public static class SampleWindows
         SampleInbox.Init();
         SampleFriends.Init();
         SampleClans.Init();
+        SampleClanRoom.Init();
     }
 
     /// <summary>Every card and ultimate at its first and its last level, as "Cards/DWARF 1".</summary>
@@ -131,6 +132,7 @@ public static class SampleWindows
     {
         SampleFriends.FillWindow(root);
         SampleClans.FillWindow(root);
+        root.Get<ClanSelectTileToRequestWindow>()?.Init(6, 22, 3, 0, null);
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
         root.Get<ArenaScene>()?.Init();

@@ -17,6 +17,9 @@ static class ChatUtils
             subscriptions.Add(() => clan.ev_OnUpdateUsers += onUpdateData, () => clan.ev_OnUpdateUsers -= onUpdateData);
     }
 
+    /// <summary>Of the text in that label's width and style, with the room between its last line and a next one.</summary>
+    public static float GetHeight(Label label, string text) => label.PreferredHeight(text) + label.Size * (label.LineSpacing - 1);
+
     /// <summary>In minutes and more.</summary>
     public static string GetTimeText(int seconds)
     {
@@ -28,20 +31,5 @@ static class ChatUtils
     {
         var seconds = (int)Math.Clamp((Now - time).TotalSeconds, 0, int.MaxValue);
         return StringManager.GetInst().GetString("WND_TVQ_AGO").Replace("[x_time]", GetTimeText(seconds));
-    }
-
-    /// <summary>Asks the clan for something while the player's hands are off. False without a clan.</summary>
-    /// <param name="done">Comes also when the clan is lost before it has answered.</param>
-    public static bool Ask(string lockId, Action<IClanDynamic, Action<bool>> request, Action<bool> done)
-    {
-        if (ClansManager.Inst.pr_ClanDynamic is not { } clan)
-            return false;
-        InputLock.LockAll(lockId, InputLock.eBackground.NONE);
-        request(clan, isSuccess =>
-        {
-            InputLock.UnLockAll(lockId);
-            done(isSuccess);
-        });
-        return true;
     }
 }

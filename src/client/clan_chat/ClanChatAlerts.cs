@@ -21,6 +21,10 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
 
     IClanDynamic? m_Clan;
     bool m_IsCanAskCards;
+
+    /// <summary>Nothing has come since the last marking.</summary>
+    bool m_IsReaded;
+
     float m_PastTime;
 
     public static IClanChatAlerts? Inst => m_Inst.Current;
@@ -79,6 +83,7 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
     {
         if (m_Clan is null)
             return;
+        m_IsReaded = false;
         var (old, lastRead) = (pr_AlertsCount, ReadMark.pr_LastReadedId);
         m_IsCanAskCards = pr_IsCanAskCards;
         pr_AlertsCount = m_Clan.pr_HistoryBlocks.Count(IsNew) + m_Clan.pr_LatestBlocks.Count(IsNew) + (m_IsCanAskCards ? 1 : 0);
@@ -90,12 +95,13 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
 
     public void MarkAsReaded()
     {
-        if (m_Clan is null)
+        if (m_Clan is null || m_IsReaded)
             return;
         var id = Math.Max(GetLastId(m_Clan.pr_HistoryBlocks), GetLastId(m_Clan.pr_LatestBlocks));
         if (id >= 0)
             ReadMark.MarkAsLastReadedId(id);
         OnUpdateBlocks();
+        m_IsReaded = true;
     }
 
     static int GetLastId(IVBlock[] blocks) => blocks.Length > 0 ? Math.Max((int)blocks[^1].pr_Block.pr_Id, -1) : -1;

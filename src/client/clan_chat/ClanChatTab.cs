@@ -16,6 +16,8 @@ public static class ClanChatTab
     /// <summary>At the list's end, so that the controls cover nothing of the last message.</summary>
     const float FREE_DOWN_SPACE = 208;
 
+    const float SHADE = 230;
+
     public static SceneObject New(SceneObject page)
     {
         var tab = UiRect.Fill("ClanChat", page);
@@ -26,7 +28,7 @@ public static class ClanChatTab
         var list = UiRect.Fill("Messages", chat, 0, -OVERLAP, 0, -OVERLAP);
         var scroll = list.Add<ClanChatScroll>(static s => (s.StartPadding, s.EndPadding) = (OVERLAP, FREE_DOWN_SPACE));
         list.Add<ScrollView_catcher>();
-        UiParts.Drawing("Foot", "chat_shade", chat, 0, 400).At(0, 200 - OVERLAP, 0, 0).Across();
+        UiParts.Drawing("Foot", "chat_shade", chat, 0, SHADE).At(0, SHADE / 2 - OVERLAP, 0, 0).Across();
         var chest = tab.Add<ClanChat_chetsPanels_data>();
         var messages = chat.Add<ClanChat_Messages>(m => (m.m_Scroll, m.m_ChestsPanelData) = (scroll, chest));
         tab.Add<ClanUpdateBooster>(b => b.m_ClanChat = messages);

@@ -5,7 +5,6 @@ using Quillmark.Engine;
 /// <summary>The chat of the player's clan: keeps the list filled, stays at its end, and marks as read what is in sight.</summary>
 public sealed class ClanChat_Messages : Component
 {
-    const float SCREEN_WIDTH = 1535;
     const float UPDATE_TIME = 5;
 
     public ClanChatScroll m_Scroll = null!;
@@ -18,8 +17,7 @@ public sealed class ClanChat_Messages : Component
 
     bool m_IsCanUseOnEnable;
 
-    /// <summary>Some of the chat is in the middle screen's width.</summary>
-    public bool pr_IsOnScreen => MathF.Abs(Object.World.Translation.X - CenterOfScreen.pr_Pos.X) < (Rect!.Width + SCREEN_WIDTH) / 2;
+    public bool pr_IsOnScreen => MainMenuPage.IsInSight(this);
 
     public bool pr_IsScrollDown => m_Scroll.pr_IsScrollDown;
 

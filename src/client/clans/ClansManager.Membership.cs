@@ -4,6 +4,7 @@ using Game;
 using NetWork;
 using Prof;
 using Quillmark.Engine;
+using Season;
 
 // How the player gets into a clan and out of it.
 partial class ClansManager
@@ -38,6 +39,13 @@ partial class ClansManager
 
     ClanDynamic CreateClanDynamic(IRoom room, bool isJoined) =>
         new(room, m_Prof.pr_Clans, m_Prof.pr_UserId, isJoined, m_Inbox, m_CloudTimeStamp, m_Conf, m_Seasons);
+
+    /// <summary>Shows the player in a clan that no host knows.</summary>
+    public void JoinSample(Func<ISeasons, IRoom> room)
+    {
+        m_Clan = CreateClanDynamic(room(m_Seasons), true);
+        ev_OnJoinedToClan?.Invoke();
+    }
 
     IEnumerator FindClan_coroutine(string clanId, Action<bool> clbk)
     {

@@ -74,6 +74,7 @@ public sealed class TextLayout
     string ReadGlyphs(string text)
     {
         var shown = new StringBuilder(text.Length);
+        m_Glyphs.EnsureCapacity(text.Length);
         Colour? colour = null;
         for (var i = 0; i < text.Length;)
         {

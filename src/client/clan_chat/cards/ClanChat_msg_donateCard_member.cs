@@ -95,16 +95,16 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
     {
         // The row may show another request by the time of the answer.
         var (request, card, from) = (m_Block, m_Block.pr_Card, m_DonateBtn.pr_WorldPos);
-        if (!IsCanDonate(request, card))
+        if (!IsCanDonate(request, card) || ClansManager.Inst.pr_ClanDynamic is not { } clan)
             return;
         m_DonateBtn.SetActive(false);
-        ChatUtils.Ask(LOCK, (clan, done) => clan.GiftCards(request.pr_Block.pr_AuthorUserId, card, 1, done), isSuccess =>
+        ClanRequest.Send(LOCK, done => clan.GiftCards(request.pr_Block.pr_AuthorUserId, card, 1, done), isSuccess =>
         {
             if (isSuccess)
                 Book(card, from);
             if (this.OrNone() is { } row)
                 row.OnChangeData();
-        });
+        }, InputLock.eBackground.NONE);
     }
 
     static void Book(eCard card, System.Numerics.Vector2 from)

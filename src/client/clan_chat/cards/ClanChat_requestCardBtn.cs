@@ -67,12 +67,12 @@ public sealed partial class ClanChat_requestCardBtn : Component
         Dev2DevWriter.Inst?.RequestTileTap();
         ClanSelectTileToRequestWindow.CreateWindow(arena, commons, rares, epics, (isRequest, card) =>
         {
-            if (!isRequest)
+            if (!isRequest || ClansManager.Inst.pr_ClanDynamic is not { } clan)
                 return;
             Dev2DevWriter.Inst?.RequestTile(CardEnumConvert.ToString(card));
             var rarity = Config.pr_Card.GetCard(card)!.pr_Rarity;
             var count = rarity == eCardRarity.RARE ? rares : rarity == eCardRarity.EPIC ? epics : commons;
-            ChatUtils.Ask(LOCK, (clan, done) => clan.RequestCards(card, count, done), isSuccess => OnRequested(isSuccess, rarity, epicSunday));
+            ClanRequest.Send(LOCK, done => clan.RequestCards(card, count, done), isSuccess => OnRequested(isSuccess, rarity, epicSunday), InputLock.eBackground.NONE);
         });
     }
 

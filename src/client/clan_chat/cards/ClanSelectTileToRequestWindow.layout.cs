@@ -22,9 +22,7 @@ partial class ClanSelectTileToRequestWindow
         self.m_Text1.Colour = Colour.Hex("#C9D6FF");
         self.m_Text2 = UiParts.Text("Text2", root, 46, WIDTH - 80).At(0, -176, 0.5f, 1);
         (self.m_Text2.HasMarkup, self.m_Text2.Colour) = (true, Colour.Hex("#C9D6FF"));
-        var back = UiParts.Drawing("Back", "bar_back", root, 0, 0);
-        back.Rect!.Stretch(20, 218, 20, 28);
-        back.Alpha = 0.55f;
+        UiParts.Plain("Back", "#1C195059", root, 0, 0).Rect!.Stretch(22, 218, 22, 28);
         var view = ScrollView.New("Cards", 100, 100, root);
         view.Rect!.Stretch(26, 224, 26, 34);
         self.m_Content = view.Content;

@@ -11,14 +11,20 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
 
         /// <summary>Full height; a hidden item comes back with it.</summary>
         public float m_Size;
+
+        /// <summary>It comes while the player looks.</summary>
+        public bool m_IsNew;
     }
 
     const float FOLD_TIME = 0.2f;
+    const float RISE_TIME = 0.16f;
+    const float RISE = 32;
 
     /// <summary>Also those that are never shown.</summary>
     readonly HashSet<uint> m_AlreadyAddedIndexes = [];
 
     readonly List<int> m_Folding = [];
+    readonly List<Holder> m_Rising = [];
 
     public SceneObject m_Bubbles = null!;
 
@@ -27,9 +33,10 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
 
     public void PushData(IReadOnlyList<IVBlock> blocks)
     {
+        var isNew = Items.Count > 0;
         foreach (var block in blocks)
             if (m_AlreadyAddedIndexes.Add(block.pr_Block.pr_Id) && block.pr_IsVisible && MessagesFactory.GetView(block) is { } view)
-                Append(new Item(block, view));
+                Append(new Item(block, view) { m_IsNew = isNew });
     }
 
     public void ClearData()
@@ -58,20 +65,46 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
         }
     }
 
+    protected override void OnLateFrame()
+    {
+        if (m_Rising.Count > 0)
+            ShowAgain();
+        base.OnLateFrame();
+        for (var i = m_Rising.Count - 1; i >= 0; i--)
+            if (m_Rising[i].Rise())
+                m_Rising.RemoveAt(i);
+    }
+
     sealed class Holder(ClanChatScroll list, string view) : ItemHolder, IScrollView_forBehaviour
     {
         IClanChat_msg m_View = null!;
+        OpacityGroup m_Group = null!;
         Item? m_Item;
+        float m_RiseTime;
 
         public string View => view;
         public SceneObject pr_BubbleParent => list.m_Bubbles;
 
-        protected override void CollectViews() => m_View = Root.Object.Get<IClanChat_msg>()!;
+        protected override void CollectViews() => (m_View, m_Group) = (Root.Object.Get<IClanChat_msg>()!, Root.Object.Add<OpacityGroup>());
 
         public void UpdateData()
         {
             m_Item = list.Items[ItemIndex];
             m_View.Init(m_Item.m_Block, this);
+            m_Group.Alpha = m_Item.m_IsNew ? 0 : 1;
+            m_RiseTime = m_Item.m_IsNew ? 0 : RISE_TIME;
+            if (m_Item.m_IsNew && !list.m_Rising.Contains(this))
+                list.m_Rising.Add(this);
+            m_Item.m_IsNew = false;
+        }
+
+        /// <summary>True when it has arrived.</summary>
+        public bool Rise()
+        {
+            m_RiseTime += Clock.FrameTime;
+            m_Group.Alpha = MathF.Min(1, m_RiseTime / RISE_TIME);
+            Root.Object.LocalPosition -= new System.Numerics.Vector3(0, RISE * (1 - m_Group.Alpha), 0);
+            return m_Group.Alpha == 1;
         }
 
         /// <summary>An idle view still hears of its item, which may be gone from the list.</summary>

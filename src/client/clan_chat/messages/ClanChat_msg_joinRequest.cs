@@ -26,7 +26,7 @@ public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
         EnableButtons(!m_IsForcedDisabledBtns && ClansManager.Inst.pr_ClanDynamic is { } clan && ClanMemberRoleEnumConvert.IsCanAnswerOnJoinRequest(clan.pr_Me.pr_MemberRole));
     }
 
-    public override float CalcSize(IVBlock block) => m_Text.PreferredHeight(block.To<VBlockJoinRequest>()!.pr_Text) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
+    public override float CalcSize(IVBlock block) => ChatUtils.GetHeight(m_Text, block.To<VBlockJoinRequest>()!.pr_Text) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
 
     public void OnAcceptClick() => Answer(true);
     public void OnRejectClick() => Answer(false);

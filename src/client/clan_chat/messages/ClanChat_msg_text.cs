@@ -15,6 +15,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
     const float GAP = 22;
     const float SIDE = 42;
 
+    public Label m_Name = null!;
     public Label m_Role = null!;
     public Label m_Text = null!;
     public Label m_Date = null!;
@@ -36,7 +37,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         UpdateDate();
     }
 
-    public float CalcSize(IVBlock block) => m_Text.PreferredHeight(block.To<VBlockMessage>()!.pr_Message) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
+    public float CalcSize(IVBlock block) => ChatUtils.GetHeight(m_Text, block.To<VBlockMessage>()!.pr_Message) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
 
     void ResetData()
     {
@@ -46,6 +47,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
 
     protected virtual void OnUpdateData()
     {
+        m_Role.Rect!.AnchoredPosition = new(m_Name.Layout.Size.X + 16, 0);
         m_Role.Text = StringManager.GetInst().GetString(ClanMemberRoleEnumConvert.GetStringId(m_Block!.pr_User.pr_MemberRole));
         m_Text.Text = m_Block.pr_Message;
         m_DTime = m_Block.pr_Block.pr_CreateTime;
@@ -68,6 +70,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
 
     protected override void OnCreated()
     {
+        Needed.Check(m_Name);
         Needed.Check(m_Role);
         Needed.Check(m_Text);
         Needed.Check(m_Date);
@@ -78,7 +81,7 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
     protected override void OnDestroyed() => ResetData();
 
     /// <param name="side">0 for the left, 1 for the right.</param>
-    protected static T New<T>(string bubble, int side, string nameColour, string noteColour, out Label name) where T : ClanChat_msg_text, new()
+    protected static SceneObject New<T>(string bubble, int side, string nameColour, string noteColour) where T : ClanChat_msg_text, new()
     {
         var root = UiRect.New(typeof(T).Name, 0, DEFAULT_MSG_SIZE);
         root.Rect!.Across(22, 22);
@@ -88,20 +91,13 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-side * WIDTH, GAP / 2), new((1 - side) * WIDTH, -GAP / 2));
         var line = UiRect.New("Line", 0, 52, back.Object);
         line.Rect!.At(0, -54, 0, 1).Across(SIDE, SIDE);
-        var names = UiRect.New("Names", 0, 52, line);
-        names.Rect!.AnchorAt(0, 0.5f);
-        LayoutGroup.Row(names, 16);
-        names.Add<FitContent>(static f => f.FitsHeight = false);
-        var author = name = NewLabel("Name", names, 43, nameColour);
-        var role = NewLabel("Role", names, 30, noteColour);
-        foreach (var label in (Label[])[author, role])
-        {
-            label.SmallestSize = 0;
-            label.Object.Add<FitContent>();
-        }
+        var name = NewLabel("Name", line, 43, nameColour);
+        name.Rect!.AnchorAt(0, 0.5f).Width = 420;
+        var role = NewLabel("Role", line, 30, noteColour);
+        role.Rect!.AnchorAt(0, 0.5f).Width = 180;
         var date = NewLabel("Date", line, 30, noteColour);
-        (date.Align, date.Rect!.Width) = (TextAlign.Right, 240);
-        date.Rect.AnchorAt(1, 0.5f);
+        date.Align = TextAlign.Right;
+        date.Rect!.AnchorAt(1, 0.5f).Width = 220;
         var text = NewLabel("Text", back.Object, 36, "#2B1239");
         (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, DEFAULT_MARKER_SIZE / 36f, 0);
         text.Rect!.AnchorAt(0, 1).Size = new(WIDTH - 2 * SIDE, DEFAULT_MARKER_SIZE);
@@ -111,9 +107,9 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         back.CatchesPointer = true;
         return root.Add<T>(m =>
         {
-            (m.m_Role, m.m_Text, m.m_Date, m.m_ViewProfilePosMarker) = (role, text, date, marker);
+            (m.m_Name, m.m_Role, m.m_Text, m.m_Date, m.m_ViewProfilePosMarker) = (name, role, text, date, marker);
             back.Object.Add<JXButton>(b => (b.m_IsScaleAnimActive, b.m_OnClick) = (false, m.OnClickViewProfile));
-        });
+        }).Object;
     }
 
     static Label NewLabel(string name, SceneObject parent, float size, string colour)

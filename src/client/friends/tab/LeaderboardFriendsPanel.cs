@@ -22,7 +22,7 @@ public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardF
     static string MyUserId => ProfileManager.Inst!.MyProf.pr_UserId;
 
     /// <summary>Some of the page is in sight.</summary>
-    public bool IsVisibleSelf() => Object.ActiveInTree && MathF.Abs(Object.World.Translation.X - CenterOfScreen.pr_Pos.X) < MainMenuPage.WIDTH;
+    public bool IsVisibleSelf() => Object.ActiveInTree && MainMenuPage.IsInSight(this);
 
     public void PushBroadcastInvite(IInviteFromFriend incommingInvite)
     {

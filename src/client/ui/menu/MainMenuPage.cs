@@ -11,6 +11,9 @@ static class MainMenuPage
     public const float TOP = 135;
     public const float BOTTOM = 250;
 
+    /// <summary>Some of the part, which is as wide as its page, is between the edges of the view. The pages lie a view's width apart.</summary>
+    public static bool IsInSight(Component part) => MathF.Abs(part.Object.World.Translation.X - CenterOfScreen.pr_Pos.X) < part.Rect!.Width - 1;
+
     public static SceneObject New(string name, string ground)
     {
         var page = UiRect.New(name, WIDTH, HEIGHT);

@@ -1,0 +1,188 @@
+using Clans;
+using Game;
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+
+namespace Quillmark.Tests.Client.ClanChat;
+
+public sealed class ClanChatTests : MenuTest
+{
+    /// <summary>A clan that can fall silent, and be lost.</summary>
+    sealed class Room(IRoom clan) : IRoom
+    {
+        public bool IsSilent;
+
+        public event dOnGotMessage? ev_OnGotMessage { add => clan.ev_OnGotMessage += value; remove => clan.ev_OnGotMessage -= value; }
+        public event Action<eRoomState>? ev_OnChangeRoomState;
+        public string pr_RoomId => clan.pr_RoomId;
+        public bool pr_VirtualRoom => true;
+        public IRoomConnectInfo pr_ConnectInfo => clan.pr_ConnectInfo;
+        public eRoomState GetState() => eRoomState.CONNECTED;
+        public void Reconnect() { }
+        public void LogicalReconnect() { }
+        public void Dispose() { }
+        public void Lose() => ev_OnChangeRoomState?.Invoke(eRoomState.DISPOSED);
+
+        public void Send(NetMessage msg)
+        {
+            if (!IsSilent)
+                clan.Send(msg);
+        }
+    }
+
+    Room m_Room = null!;
+
+    public ClanChatTests() : base(576, 1024)
+    {
+        SampleWindows.FillCards();
+        Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
+    }
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static ClanChatScroll List => Find<ClanChatScroll>();
+    static IClanChatAlerts Alerts => ClanChatAlerts.Inst!;
+    static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
+
+    void Open(params (Block Block, int Age)[] blocks)
+    {
+        ((ClansManager)ClansManager.Inst).JoinSample(seasons => m_Room = new(new SampleClanRoom(seasons, blocks)));
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+    }
+
+    void LookAtChat()
+    {
+        Find<MainMenuHorizontalScroll>().ScrollToSocial();
+        m_Host.Run(90);
+    }
+
+    [Fact]
+    public void TheBadgeCountsWhatIsNewUntilTheChatIsSeen()
+    {
+        Open((new BlockJoin("Bo"), 9), (new BlockMessage("Bo", "Hello"), 8), (new BlockRequestCards("Bo", eCard.GOBLIN, 5, 5), 7));
+        Expect.Equal((3, false), (Alerts.pr_AlertsCount, Alerts.pr_IsAlertGreen));
+        LookAtChat();
+        Expect.Equal((1, true), (Alerts.pr_AlertsCount, Alerts.pr_IsAlertGreen));
+        Expect.Equal(0, ClansManager.Inst.pr_ClanDynamic!.pr_LatestBlockCount);
+        Expect.Equal(3u, Profile.pr_Clans.pr_LastBlockIndex);
+    }
+
+    [Fact]
+    public void TheChatStaysAtItsEndUnlessThePlayerReadsOlderMessages()
+    {
+        Open([.. Enumerable.Range(0, 3).Select(static i => ((Block)new BlockMessage("Bo", $"{i}"), 9))]);
+        LookAtChat();
+        Expect.True(List.pr_IsScrollDown);
+        for (var i = 0; i < 9; i++)
+            Say($"Line {i}");
+        Expect.True(List.pr_IsScrollDown);
+        Expect.Equal(12, List.Items.Count);
+
+        List.Offset = 0;
+        m_Host.Run(20);
+        Say("One more");
+        Expect.Equal(0, List.Offset);
+        m_Host.Tap(Find<ClanChat_scrollDownBtn>().m_Internal);
+        m_Host.Run(2);
+        Expect.True(List.pr_IsScrollDown);
+
+        m_Room.Lose();
+        Expect.Equal(13, List.Items.Count);
+
+        void Say(string text)
+        {
+            ClansManager.Inst.pr_ClanDynamic!.SendMessage(text, null);
+            m_Host.Run(20);
+        }
+    }
+
+    [Fact]
+    public void AGivenCardIsPaidOnceAndALostOneNotAtAll()
+    {
+        Profile.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(3);
+        Open((new BlockRequestCards("Bo", eCard.GOBLIN, 0, 2), 9), (new BlockMessage("Bo", "Please"), 8));
+        LookAtChat();
+        var row = Find<ClanChat_msg_donateCard_member>();
+        var gold = Profile.pr_Currency.pr_Gold.pr_Value;
+
+        m_Room.IsSilent = true;
+        m_Host.Tap(row.m_DonateBtn.Object);
+        Expect.True(InputLock.IsGuiLockWith("GIFT_CARD"));
+        m_Room.Lose();
+        Expect.False(InputLock.IsGuiLockWith("GIFT_CARD"));
+        Expect.Equal((3, 0, gold), (Owned(), Profile.pr_Clans.pr_TodayDonatedCards, Profile.pr_Currency.pr_Gold.pr_Value));
+
+        Open((new BlockRequestCards("Bo", eCard.GOBLIN, 0, 2), 9), (new BlockMessage("Bo", "Please"), 8));
+        LookAtChat();
+        row = Find<ClanChat_msg_donateCard_member>();
+        m_Host.Tap(row.m_DonateBtn.Object);
+        Expect.Equal((2, 1, "1/2"), (Owned(), Profile.pr_Clans.pr_TodayDonatedCards, row.m_CardsReceived.Text));
+        Expect.True(Profile.pr_Currency.pr_Gold.pr_Value > gold);
+        m_Host.Run(60);
+        m_Host.Tap(row.m_DonateBtn.Object);
+        m_Host.Run(60);
+        Expect.Equal((1, 2), (Owned(), Profile.pr_Clans.pr_TodayDonatedCards));
+        // The full request has folded up.
+        Expect.Equal(0, List.SizeOf(0));
+        Expect.False(row.m_Internal.Active);
+
+        static int Owned() => Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.pr_Value;
+    }
+
+    [Fact]
+    public void WhoHasAskedForACardWaitsForTheNextOne()
+    {
+        Open();
+        LookAtChat();
+        var button = Find<ClanChat_requestCardBtn>();
+        m_Host.Tap(button.m_SelfBtn.Object);
+        m_Host.Run(60);
+        var cards = Find<ClanSelectTileToRequestWindow>().m_Content.Object.GetAllBelow<ClanSelectTileToRequestWindow_card>();
+        Expect.Equal(ClanSelectTileToRequestWindow.GetCards(false).Count, cards.Count);
+        m_Host.Tap(cards[0].Object);
+        m_Host.Run(20);
+        m_Host.Tap(Find<ClanSelectTileToRequestWindow_cardTop>().m_Panel.Find("Ask")!);
+        m_Host.Run(60);
+        Expect.Equal(eMessageType.REQUEST_CARDS, Expect.Single(List.Items).m_Block.pr_Block.pr_MessageType);
+        Expect.True(ClanChat_requestCardBtn.pr_SecondsLeft > 0);
+        Expect.True(button.m_TimerObj.Active);
+        m_Host.Run(330);
+        Expect.Equal(0, Alerts.pr_AlertsCount);
+        Expect.True(InputLock.IsGuiEnabled());
+    }
+
+    [Fact]
+    public void AnAnsweredRequestToJoinFoldsUpAndTheNewcomerIsAnnounced()
+    {
+        Open((new BlockJoinRequest("Tilda", "Tilda", "Hello!\nMay I come in?"), 5));
+        LookAtChat();
+        var row = Find<ClanChat_msg_joinRequest>();
+        Expect.Equal(402 + 39, List.SizeOf(0));
+        m_Host.Tap(row.m_AcceptBtn.Object);
+        m_Host.Run(30);
+        Expect.Equal(0, List.SizeOf(0));
+        Expect.Contains("Tilda\n", Find<ClanChat_msg_acceptedJoin>().m_Text.Text);
+    }
+
+    [Theory]
+    [InlineData("2026-12-20 06:59:59", 1)]
+    [InlineData("2026-12-20 07:00:00", 86400)]
+    [InlineData("2026-12-20 23:00:00", 8 * 3600)]
+    public void GiftsCountUntilTheNextMorning(string now, int seconds) =>
+        Expect.Equal(seconds, ClanChat_msg_donateCard_memberBubble.GetSecondsToNextDay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture)));
+
+    [Fact]
+    public void ALongChatIsShownWithFewViews()
+    {
+        Open([.. Enumerable.Range(0, 3000).Select(static i => ((Block)new BlockMessage(i % 3 == 0 ? Profile.pr_UserId : "Bo", $"Line {i}"), 9))]);
+        LookAtChat();
+        for (var i = 0; i < 200; i++)
+        {
+            List.Offset -= 700;
+            m_Host.Run();
+        }
+        Expect.InRange(List.Object.GetAllBelow<ClanChat_msg_text>(withInactive: true).Count, 6, 24);
+    }
+}
