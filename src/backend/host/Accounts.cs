@@ -84,7 +84,8 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         return true;
     }, (isDone, error) => done(error is null && isDone));
 
-    public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, _) => done(stored is not null));
+    /// <summary>False only when there is certainly no such user.</summary>
+    public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, error) => done(stored is not null || error is not null));
 
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
     public void Set(string userId, string field, DocumentValue value)

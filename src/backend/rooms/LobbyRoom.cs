@@ -1,6 +1,5 @@
 using FriendBattleInvite;
 using NetWork;
-using ProfEvents;
 
 namespace Quillmark.Backend;
 
@@ -57,56 +56,16 @@ sealed partial class LobbyRoom : HostedRoom
         [eLobbyWorkerKey.LINK_CODE_PROC] = ProcLinkCode,
         [eLobbyWorkerKey.MIGRATE_TO_ANOTHER_ACCOUNT] = Migrate,
         [eLobbyWorkerKey.CLAN_CREATE_WORKER] = CreateClan,
-        [eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN] = (room, _, _, answer) =>
-        {
-            Msg<LobbyGetMyDeepLinkTokenWorker.eKey> token = new();
-            token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.IS_SUCCESS, true);
-            token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN, room.Host.Secrets.SignInvitation(room.Id));
-            answer(token);
-        },
-        [eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK] = (room, _, request, answer) =>
-        {
-            var link = request.To<LobbyHandShakeByDeepLinkWorker.eKey>();
-            var friend = link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID);
-            if (friend == room.Id)
-                Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
-            else if (Secrets.AreEqual(link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN), room.Host.Secrets.SignInvitation(friend)))
-                room.Host.Mailboxes.Write(friend, new AcceptDeepLinkInviteEvent(room.Id, room.Time), () => Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS));
-            else
-                Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN);
-
-            void Answer(LobbyHandShakeByDeepLinkWorker.eState state)
-            {
-                Msg<LobbyHandShakeByDeepLinkWorker.eKey> result = new();
-                result.Set(LobbyHandShakeByDeepLinkWorker.eKey.STATE, state);
-                answer(result);
-            }
-        },
-        [eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND] = (room, _, request, answer) =>
-        {
-            var friend = request.To<LobbyRemoveDeepLinkFriendWorker.eKey>().GetString(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID);
-            room.Host.Accounts.Find(friend, isKnown =>
-            {
-                if (isKnown && friend != room.Id)
-                    room.Host.Mailboxes.Write(friend, new RemoveDeepLinkFriendEvent(room.Id, room.Time), Answer);
-                else
-                    Answer();
-            });
-
-            void Answer()
-            {
-                Msg<LobbyRemoveDeepLinkFriendWorker.eKey> result = new();
-                result.Set(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS, true);
-                answer(result);
-            }
-        },
+        [eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN] = GetInvitation,
+        [eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK] = AcceptInvitation,
+        [eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND] = RemoveFriend,
     };
-
-    /// <summary>Whatever its client publishes, the room tells whose it is.</summary>
-    public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby) => Data["user_id"] = ownerId;
 
     /// <summary>The game that the owner plays with.</summary>
     string? m_OwnerClient;
+
+    /// <summary>Whatever its client publishes, the room tells whose it is.</summary>
+    public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby) => Data["user_id"] = ownerId;
 
     bool IsOwner(RoomPlayer player) => player.UserId == Id;
 
