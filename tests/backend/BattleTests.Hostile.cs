@@ -66,7 +66,7 @@ partial class BattleTests
             m_World.Run();
             visit.Send(((IProtocol)new GodInvited(GodInvited.eInviteState.DIRECTION, guest.Client.UserId, 1, "Friend", "", 1)).Serialize());
             visit.Send(((IProtocol)new ReqCancel(guest.Client.UserId, ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, his + "_1")).Serialize());
-            visit.Send(((IProtocol)new ReqInit(ReqInit.eInviteType.DIRECTION, new string('x', 5000), "file:///x", 1)).Serialize());
+            visit.Send(((IProtocol)new ReqInit((ReqInit.eInviteType)7, "Friend", "", 1)).Serialize());
             Msg<eLobbyWorkerKey> worker = new();
             worker.CreateNetMessage<LobbySetWatchBattleWorker.eKey>(eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER).Set(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES, true);
             visit.Send(new LobbyDataPackage { pr_Worker = worker }.Serialize());

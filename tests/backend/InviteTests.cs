@@ -131,6 +131,18 @@ public sealed class InviteTests : IDisposable
         Expect.Equal("GUEST_COMPLETE", owner.News());
     }
 
+    [Theory]
+    [InlineData("https://example.com/me.png", "https://example.com/me.png")]
+    [InlineData("portrait:CardElf", "portrait:CardElf")]
+    [InlineData("file:///etc/passwd", "")]
+    public void WhatAChallengerShowsIsTidied(string picture, string shown)
+    {
+        Gamer owner = Enter(), friend = Enter();
+        Visit(friend, owner).Say(new ReqInit(ReqInit.eInviteType.DIRECTION, new string('x', 5000), picture, 1));
+        var invited = (GodInvited)Protocol.Deserialize(new LobbyDataPackage(owner.Lobby.Messages[^1]).pr_Invite!)!;
+        Expect.Equal((new string('x', 32), shown), (invited.pr_GuestUserName, invited.pr_GuestUserImageUrl));
+    }
+
     [Fact]
     public void WhoFightsIsBusyForOneAndLaterFreeForAll()
     {

@@ -46,7 +46,7 @@ partial class LobbyRoom
     {
         switch (message)
         {
-            case ReqInit request when IsFit(request): OnInvite(guest, request); break;
+            case ReqInit request when Enum.IsDefined(request.pr_InviteType): OnInvite(guest, Tidy(request)); break;
             case ReqCancel:
                 if (OpenInviteOf(guest.UserId) is { } invite)
                     Complete(invite, GodComplate.eCompleteState.GUEST_COMPLETE);
@@ -65,8 +65,13 @@ partial class LobbyRoom
         }
     }
 
-    static bool IsFit(ReqInit request) => Enum.IsDefined(request.pr_InviteType) && request.pr_UserName.Length <= MaxName && request.pr_UserImageUrl.Length <= MaxAddress
-        && (request.pr_UserImageUrl.Length == 0 || s_PictureSchemes.Any(scheme => request.pr_UserImageUrl.StartsWith(scheme, StringComparison.OrdinalIgnoreCase)));
+    /// <summary>The owner sees it: a name of any length, or a picture from anywhere, is not for the guest to choose.</summary>
+    static ReqInit Tidy(ReqInit request)
+    {
+        string name = request.pr_UserName, picture = request.pr_UserImageUrl;
+        var isPicture = picture.Length <= MaxAddress && s_PictureSchemes.Any(scheme => picture.StartsWith(scheme, StringComparison.OrdinalIgnoreCase));
+        return new(request.pr_InviteType, name.Length <= MaxName ? name : name[..MaxName], isPicture ? picture : "", request.pr_UserBattleArena);
+    }
 
     void OnInvite(RoomPlayer guest, ReqInit request)
     {
