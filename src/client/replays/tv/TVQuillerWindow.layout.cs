@@ -15,7 +15,7 @@ partial class TVQuillerWindow
         var glow = UiParts.Drawing("Glow", "fx_glow", head, 900, 560).At(0, -170, 0.5f, 1);
         glow.Colour = Colour.Hex("#FFE27A50");
         self.m_Head = head.Add<OpacityGroup>();
-        self.m_Island = UiRect.New("Island", 525, 525, head).Rect!.At(0, -214, 0.5f, 1).Object;
+        self.m_Island = UiRect.New("Island", 470, 470, head).Rect!.At(0, -230, 0.5f, 1).Object;
         var ribbon = UiParts.Drawing("Ribbon", "ribbon", head, 672, 147).At(0, -350, 0.5f, 1);
         var name = UiParts.Text("Name", ribbon.Object, 56, 470, ArenasTexts.GetName(FIRST_ARENA)).At(0, 12);
         self.m_AreanaName = name.Get<LanguageStr>()!;
