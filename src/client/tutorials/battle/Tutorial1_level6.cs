@@ -9,5 +9,5 @@ public sealed class Tutorial1_level6 : TutorialLevel
         Log(">> Level 6");
     }
 
-    protected override void OnTurnStart(int move) => Auto(null, MakeAnyMove);
+    protected override void OnTurnStart(int move) => AutoPlay();
 }

@@ -14,11 +14,7 @@ public sealed class Tutorial2_level4 : Tutorial2_level
         Listen(h => switches.ev_OnStateActivated += h, h => switches.ev_OnStateActivated -= h, OnStateActivated);
     }
 
-    protected override void OnTurnStart(int move) => Auto(null, () =>
-    {
-        Battle.ClickForcedUltBtn();
-        MakeAnyMove();
-    });
+    protected override void OnTurnStart(int move) => AutoPlay();
 
     void OnStateActivated()
     {

@@ -3,9 +3,5 @@ public sealed class TutorialFreeBattle : TutorialLevel
 {
     protected override void OnInit() { }
 
-    protected override void OnTurnStart(int move) => Auto(null, () =>
-    {
-        Battle.ClickForcedUltBtn();
-        MakeAnyMove();
-    });
+    protected override void OnTurnStart(int move) => AutoPlay();
 }

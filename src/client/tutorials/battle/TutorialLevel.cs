@@ -189,4 +189,11 @@ public abstract class TutorialLevel : Component
 
     /// <summary>Only in a run without a player.</summary>
     protected static void Auto(string? label, Action action) => TutorialRoboTest.Inst?.RunAfterTime(label, action, AUTO_TIME);
+
+    /// <summary>A run without a player makes the best of its turn.</summary>
+    protected void AutoPlay() => Auto(null, () =>
+    {
+        Battle.ClickForcedUltBtn();
+        MakeAnyMove();
+    });
 }
