@@ -1,0 +1,47 @@
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.ClanLife;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.ClanChat;
+
+public sealed class ClanChatWorldTests
+{
+    [Fact]
+    public void ACardThatAMateAsksForIsGivenInTheChatAndCountsForBothAlsoAfterARestart()
+    {
+        using StartedGame game = new();
+        game.RunTo("MainMenu");
+        game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        var isFounded = false;
+        ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = Clans.eClanType.OPEN, location = "--" }, () => isFounded = true);
+        game.RunUntil(() => isFounded);
+        ClanMate mate = new(game, "Barnaby");
+        mate.Join(ClansManager.Inst.pr_ClanDynamic!.pr_Header.pr_ClanId);
+        var card = game.Profile.pr_Card.pr_Cards[0];
+        card.SetCount(5);
+        mate.Clan.SendMessage("My goblins are so lonely", null);
+        mate.Clan.RequestCards(card.pr_CardType, 2, null);
+
+        Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+        game.RunUntil(() => Scenes.FindComponent<ClanChat_msg_donateCard_member>() is not null);
+        game.Run(60);
+        Expect.Equal("My goblins are so lonely", Scenes.FindComponent<ClahChat_msg_member>()!.m_Text.Text);
+        game.Engine.Tap(Scenes.FindComponent<ClanChat_msg_donateCard_member>()!.m_DonateBtn.Object);
+        game.RunUntil(() => game.Profile.pr_Clans.pr_TodayDonatedCards == 1);
+        Expect.Equal(4, card.pr_Count.pr_Value);
+        mate.Sync();
+        Expect.Equal(1, Request(mate.Clan).pr_CurrentCard);
+
+        game.Run(60);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal(1, Request(ClansManager.Inst.pr_ClanDynamic!).pr_CurrentCard);
+        Expect.Equal((4, 1), (game.Profile.pr_Card.GetCard(card.pr_CardType)!.pr_Count.pr_Value, game.Profile.pr_Clans.pr_TodayDonatedCards));
+        Expect.Equal(0, ClansManager.Inst.pr_ClanDynamic!.pr_LatestBlockCount);
+
+        static Clans.VBlockRequestCards Request(IClanDynamic clan) => clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).OfType<Clans.VBlockRequestCards>().Single();
+    }
+}
