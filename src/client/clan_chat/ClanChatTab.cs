@@ -14,7 +14,7 @@ public static class ClanChatTab
     const float OVERLAP = 20;
 
     /// <summary>At the list's end, so that the controls cover nothing of the last message.</summary>
-    const float FREE_DOWN_SPACE = 208;
+    const float FREE_DOWN_SPACE = 240;
 
     const float SHADE = 230;
 

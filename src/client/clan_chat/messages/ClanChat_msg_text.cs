@@ -13,7 +13,9 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
 
     const float WIDTH = 934;
     const float GAP = 22;
-    const float SIDE = 42;
+
+    /// <summary>Margins of the text; the second one is on the side of the bubble's tail.</summary>
+    const float SIDE = 42, TAIL_SIDE = 60;
 
     public Label m_Name = null!;
     public Label m_Role = null!;
@@ -90,7 +92,8 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         (back.Rect!.AnchorMin, back.Rect.AnchorMax, back.Rect.Pivot) = (new(side, 0), new(side, 1), new(side, 0.5f));
         (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-side * WIDTH, GAP / 2), new((1 - side) * WIDTH, -GAP / 2));
         var line = UiRect.New("Line", 0, 52, back.Object);
-        line.Rect!.At(0, -54, 0, 1).Across(SIDE, SIDE);
+        var left = side == 0 ? TAIL_SIDE : SIDE;
+        line.Rect!.At(0, -56, 0, 1).Across(left, SIDE + TAIL_SIDE - left);
         var name = NewLabel("Name", line, 43, nameColour);
         name.Rect!.AnchorAt(0, 0.5f).Width = 420;
         var role = NewLabel("Role", line, 30, noteColour);
@@ -100,8 +103,8 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         date.Rect!.AnchorAt(1, 0.5f).Width = 220;
         var text = NewLabel("Text", back.Object, 36, "#2B1239");
         (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, DEFAULT_MARKER_SIZE / 36f, 0);
-        text.Rect!.AnchorAt(0, 1).Size = new(WIDTH - 2 * SIDE, DEFAULT_MARKER_SIZE);
-        text.Rect.AnchoredPosition = new(SIDE, -86);
+        text.Rect!.AnchorAt(0, 1).Size = new(WIDTH - SIDE - TAIL_SIDE, DEFAULT_MARKER_SIZE);
+        text.Rect.AnchoredPosition = new(left, -92);
         var marker = UiRect.New("Marker", 0, 0, back.Object);
         marker.Rect!.At(0, 0, 0.5f, 1);
         back.CatchesPointer = true;
