@@ -35,7 +35,15 @@ public sealed class TutorialRoboTest : Component, ITutorialRoboTest
     protected override void OnCreated()
     {
         if (!m_Inst.TryTake(this))
+        {
             Object.Destroy();
+            return;
+        }
+        if (!pr_IsActive)
+            return;
+        var canvas = Overlay.New("TestRun", Overlay.eOrder.TEST_RUN, Object);
+        var text = UiParts.Text("Text", canvas, 30, 400).At(0, 20, 0.5f, 0);
+        (text.Text, text.Alpha) = ("Test run", 0.5f);
     }
 
     protected override void OnDestroyed() => m_Inst.Release(this);

@@ -20,6 +20,7 @@ public sealed class Tutorial1_level4 : TutorialLevel
 
     eUseUltState m_UseUltState = eUseUltState.NOT_READY;
     TutorialUlt? m_TutorialUlt;
+    TutorialMana2? m_ManaHint;
 
     BigMentor ManaMentor => m_Context.pr_SmallMentor;
 
@@ -79,14 +80,15 @@ public sealed class Tutorial1_level4 : TutorialLevel
         {
             var drops = Battle.GetSelfCardsManaPositions();
             Place(drops.Count(static drop => drop.Y < COVERED_BELOW) > drops.Length / 2 ? RAISED : 0);
-            var tm2 = m_Context.Instantiate_TutorialMana2(drops, null);
+            m_ManaHint = m_Context.Instantiate_TutorialMana2(drops, null);
             ManaMentor.Show(false, [new("TUTORIAL_A_TILES_GIVE_MANA", BUBBLE_1, true)], _ =>
             {
                 Stage(TUT1_BATTLE_4_CARDS_MANA);
                 Auto(TUT1_BATTLE_4_CARDS_MANA.ToString(), ManaMentor.TryToShowNextBubble);
             }, () =>
             {
-                tm2.HideAndDestroy();
+                m_ManaHint.HideAndDestroy();
+                m_ManaHint = null;
                 Battle.ForcedShowYourTurnMessage();
                 Auto(null, MakeAnyMove);
                 return true;
@@ -126,7 +128,8 @@ public sealed class Tutorial1_level4 : TutorialLevel
 
     void TryToShowUltTutorial()
     {
-        if (!Battle.IsCanMakeTurn())
+        // The mentor finishes what he explains: its input lock goes with his last word.
+        if (m_ManaHint is not null || !Battle.IsCanMakeTurn())
             return;
         m_UseUltState = eUseUltState.SHOWED;
         m_TutorialUlt = m_Context.Instantiate_TutorialUlt();

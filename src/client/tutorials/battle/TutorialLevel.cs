@@ -130,8 +130,15 @@ public abstract class TutorialLevel : Component
     protected void Demand(sPos pos, eDir dir, eAnaliticTutorialSteps stage)
     {
         Stage(stage);
+        Run(Demand_coroutine(pos, dir, stage.ToString()));
+    }
+
+    IEnumerator Demand_coroutine(sPos pos, eDir dir, string label)
+    {
+        // Who reads fast is ready before the move is his.
+        yield return Wait.Until(Battle.IsCanMakeTurn);
         CreateFinger(true, 0, pos.x, pos.y, dir);
-        Auto(stage.ToString(), () => Battle.MakeForcedPlayerMove(pos, dir));
+        Auto(label, () => Battle.MakeForcedPlayerMove(pos, dir));
     }
 
     protected void DestroyFinger()

@@ -28,8 +28,8 @@ partial class TutorialBubble
         var back = UiParts.Drawing("Back", "speech_bubble_left", root, width, height);
         back.CornerScale = corners;
         // The tail takes room at the left and below.
-        var (left, below) = (64 * corners, 44 * corners);
-        var text = UiParts.Text("Text", root, textSize, width - left - 72).At(left / 2, below / 2);
+        var (left, below) = (36 * corners, 40 * corners);
+        var text = UiParts.Text("Text", root, textSize, width - left - 96).At(left / 2, below / 2);
         text.Rect!.Height = height - below - 40;
         (text.Wraps, text.Outline, text.Drop, text.Colour) = (true, 0, 0, Colour.Hex("#3A1D52"));
         var words = text.Object.Add<ZORIZ.LanguageStr>();
