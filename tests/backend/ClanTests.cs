@@ -122,6 +122,19 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void ARequestEndsWhenItsAuthorIsElsewhere()
+    {
+        Player chief = new(m_World), rival = new(m_World), guest = new(m_World);
+        var clan = chief.Found("Oakshield")!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        guest.Join(clan);
+        Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(rival.Found("Ravens", eClanType.OPEN)!.pr_ClanId));
+        chief.Ask(new ReqJoinResult(guest.Id, true, "Bo"));
+        Expect.Equal(["JOIN_REQUEST", "JOIN_REQUEST_CANCEL"], chief.Chat());
+        Expect.Equal(chief.Id, Expect.Single(chief.Members).pr_UserId);
+    }
+
+    [Fact]
     public void WhatAMemberMayNotDoChangesNothing()
     {
         Player chief = new(m_World), elder = new(m_World), member = new(m_World), stranger = new(m_World);

@@ -127,7 +127,14 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                 else
                     file.Put(table, key, body);
             return true;
-        }, (isDone, error) => done(isDone && error is null));
+        }, (isDone, error) =>
+        {
+            // Nobody is told of what is not stored.
+            if (error is null)
+                done(isDone);
+            else
+                host.Loop.Schedule(s_Pause, () => Save(clan, joined, left, done));
+        });
     }
 
     public void Invite(Clan clan, IClanUser inviter, string userId)

@@ -1,6 +1,5 @@
 using Clans;
 using Game;
-using NetWork;
 using ProfEvents;
 
 namespace Quillmark.Backend;
@@ -155,8 +154,11 @@ partial class ClanRoom
         /// <summary>Takes him out again when he turns out to be in another clan.</summary>
         void Add(IClanUserExt user, Block told, Action<bool> done)
         {
-            clan.DropJoinRequest(user.pr_UserId);
+            var isAsked = clan.DropJoinRequest(user.pr_UserId);
             clan.Put(user);
+            // Else his request would stay in the chat, with nobody to answer.
+            if (isAsked && told is BlockJoin)
+                clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
             var block = clan.Push(told);
             room.Host.Clans.Save(clan, user.pr_UserId, null, isSaved =>
             {
@@ -164,6 +166,8 @@ partial class ClanRoom
                 {
                     clan.Remove(user.pr_UserId);
                     clan.Blocks.RemoveBlocks([block.pr_Id]);
+                    if (isAsked)
+                        clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
                 }
                 done(isSaved);
             });

@@ -1,6 +1,5 @@
 using System.Collections;
 using Clans;
-using Game;
 using NetWork;
 using Prof;
 using Quillmark.Engine;
@@ -126,13 +125,13 @@ partial class ClansManager
         var (gold, price) = (m_Prof.pr_Currency.pr_Gold, m_Conf.pr_GoldCountForCreate);
         if (gold.pr_Value < price)
             yield break;
-        yield return TryCancelJoinRequestToAnotherClanRoom_coroutine("");
-        var purchase = new Dictionary<string, string> { ["purchasepackageID"] = "clan" };
-        gold.Dec(price, eGoldTarget.DEC_CREATE_CLAN, purchase);
         // Also released when the game goes back to its start meanwhile.
         try
         {
             InputLock.LockAll(CREATE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+            yield return TryCancelJoinRequestToAnotherClanRoom_coroutine("");
+            var purchase = new Dictionary<string, string> { ["purchasepackageID"] = "clan" };
+            gold.Dec(price, eGoldTarget.DEC_CREATE_CLAN, purchase);
             var request = new ClanCreateRequest(CreateMe(eClanMemberRole.CHIEF), clanData.clanName, clanData.description, clanData.clanType, clanData.icon,
                 clanData.trophies, clanData.location);
             (bool IsSuccess, IClanHeader? Header)? answer = null;

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using BattleArhive;
-using Game;
 using NetWork;
 using Season;
 

@@ -3,7 +3,6 @@ using Game;
 using NetWork;
 using Prof;
 using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.ClanLife;
