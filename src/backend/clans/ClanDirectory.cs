@@ -20,7 +20,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
     const int MAX_NAME = 32, MAX_DESCRIPTION = 300;
 
-    static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1);
+    static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1), s_Pause = TimeSpan.FromSeconds(0.3);
 
     public DateTime pr_TimeStamp => host.Loop.UtcNow + host.Settings.TimeOffset;
     public event Action? ev_OnUpdate_sec { add { } remove { } }
