@@ -103,6 +103,22 @@ public sealed class RoadToBattleTests
         Expect.Empty(game.Asserts);
     }
 
+    /// <summary>Another game has taken the world over: lobbies return, battles do not.</summary>
+    [Fact]
+    public void ABattleThatIsLostWithItsHostLeadsBackToTheMenu()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = Invite(game);
+        Begin(game);
+        Play(game, seconds: 20);
+        game.Host.Rooms.Get(GameInitContext.Inst!.pr_Room!.pr_RoomId)!.End();
+        game.RunTo("MainMenu", 60);
+        // Somebody is still there whom the next search waits for.
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        game.RunUntil(() => StartedGame.Scene == "Game", 40);
+    }
+
     [Fact]
     public void WhenTheRoomOfAMatchIsLostABotComes()
     {
