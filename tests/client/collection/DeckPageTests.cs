@@ -184,11 +184,16 @@ public sealed class DeckPageTests : MenuTest
             m_Host.Run(1);
         list.Position = 1;
         m_Host.Run(60);
-        list.Velocity = 2000;
-        m_Host.Run(5);
-        var (before, from) = (GC.GetAllocatedBytesForCurrentThread(), list.Offset);
-        m_Host.Run(30);
-        Expect.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Expect.True(list.Offset > from + 100);
+        // Between the clocks of the menu, which tick once a second.
+        Expect.Equal(0, Enumerable.Range(0, 4).Min(_ =>
+        {
+            (list.Position, list.Velocity) = (1, 2000);
+            m_Host.Run(5);
+            var (before, from) = (GC.GetAllocatedBytesForCurrentThread(), list.Offset);
+            m_Host.Run(30);
+            var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            Expect.True(list.Offset > from + 100);
+            return allocated;
+        }));
     }
 }
