@@ -284,6 +284,24 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
+    public void BattlesAreSharedWithARestBetween()
+    {
+        Found();
+        var rest = ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_BattleShareFreez_s;
+        List<bool> states = [];
+        Clan.ev_OnUpdateShareState += states.Add;
+        Expect.Equal((eBattleSharingResult.FAIL_SERVER, 0), Share());
+        var (result, left) = Share();
+        Expect.Equal(eBattleSharingResult.FAIL_TIME, result);
+        Expect.InRange(left, rest - 2, rest);
+        m_Game.Run(4 * left + 10, 0.25);
+        Expect.Equal([false, true], states);
+        Expect.True(Clan.pr_IsPossibleShare);
+
+        (eBattleSharingResult, int) Share() => Ask<(eBattleSharingResult, int)>(done => Clan.ShareBattle("no such battle", "Look!", (result, time) => done((result, time))));
+    }
+
+    [Fact]
     public void AClanThatIsGoneLetsItsLastMemberGo()
     {
         var id = Found();
