@@ -200,7 +200,8 @@ public abstract class TutorialLevel : Component
     /// <summary>A run without a player makes the best of its turn.</summary>
     protected void AutoPlay() => Auto(null, () =>
     {
-        Battle.ClickForcedUltBtn();
-        MakeAnyMove();
+        m_Context.pr_ManaProgress.OnApplyManaBtnClick();
+        if (Battle.IsCanMakeTurn())
+            MakeAnyMove();
     });
 }
