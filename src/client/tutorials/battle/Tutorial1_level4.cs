@@ -89,6 +89,7 @@ public sealed class Tutorial1_level4 : TutorialLevel
             {
                 m_ManaHint.HideAndDestroy();
                 m_ManaHint = null;
+                Place(0);
                 Battle.ForcedShowYourTurnMessage();
                 Auto(null, MakeAnyMove);
                 return true;
