@@ -1,0 +1,157 @@
+using Clans;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.ClanLife;
+
+/// <summary>What a player sees of clans and does with them, touch by touch.</summary>
+public sealed class ClanScreensTests : IDisposable
+{
+    readonly StartedGame m_Game = new();
+
+    public ClanScreensTests()
+    {
+        m_Game.RunTo("MainMenu");
+        Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+        m_Game.Run(60);
+    }
+
+    public void Dispose() => m_Game.Dispose();
+
+    static IClanDynamic Clan => ClansManager.Inst.pr_ClanDynamic!;
+
+    T Await<T>() where T : Component
+    {
+        m_Game.RunUntil(() => Scenes.FindComponent<T>() is { Object.ActiveInTree: true } && InputLock.IsGuiEnabled());
+        m_Game.Run(40);
+        return Scenes.FindComponent<T>()!;
+    }
+
+    void Tap(SceneObject target, int frames = 40)
+    {
+        m_Game.Engine.Tap(target);
+        m_Game.Run(frames);
+    }
+
+    ClanInfoWindow Open(string clanId)
+    {
+        ClanInfoWindow.CreateWindow(new ClanInfoWindow_behaviour(NetWork.Net.GetInst()!.CreateCoroutineManager(), clanId));
+        var window = Await<ClanInfoWindow>();
+        m_Game.RunUntil(() => window.m_DataContainer.Active);
+        return window;
+    }
+
+    [Fact]
+    public void WhoFindsNoClanFoundsOneAndLeadsIt()
+    {
+        var join = Await<ClanJoinTab>().Get<ClanSearch_clans>()!;
+        m_Game.RunUntil(() => join.m_NoResults.Active);
+        Expect.True(join.m_Offer!.Active);
+        Scenes.FindComponent<SocialTab>()!.OnTab2Click();
+        var create = Await<ClanCreateTab>();
+        var price = ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate;
+        var gold = m_Game.Profile.pr_Currency.pr_Gold;
+        gold.Dec(gold.pr_Value, eGoldTarget.DEC_CREATE_CLAN, null);
+        foreach (var (name, owned) in new[] { ("Oakshield", price - 1), ("#oak", price), ("?!", price), ("", price) })
+        {
+            create.m_ClanName.Text = "";
+            create.m_ClanName.Focus();
+            m_Game.Engine.Type(name);
+            gold.Inc(owned - gold.pr_Value, eGoldTarget.INC_QUESTS, null);
+            Tap(create.m_CreateBtn.Object);
+            Expect.True(ClansManager.Inst.pr_ClanDynamic is null && gold.pr_Value == owned, name);
+        }
+        create.m_ClanName.Focus();
+        m_Game.Engine.Type("Oakshield");
+        create.OnTypeLeftClick();
+        create.OnTrophiesLeftClick();
+        Tap(create.m_CreateBtn.Object);
+        Await<ClanChat_Messages>();
+        var header = Clan.pr_Header;
+        Expect.Equal(("Oakshield", eClanType.CLOSE, 4600, "--"), (header.pr_ClanName, header.pr_ClanType, header.pr_RatingForEnter, header.pr_Country));
+
+        // What the arrows don't offer stays as it was.
+        _ = new ClanSettingsWindow_behaviour(new() { clanName = "Oakshield", icon = new(9), description = "Oaks", clanType = eClanType.OPEN, trophies = 50, location = "--" });
+        Await<ClanSettingsWindow>().OnSaveClick();
+        m_Game.RunUntil(static () => Clan.pr_Header is { pr_ClanType: eClanType.OPEN, pr_RatingForEnter: 50, pr_ClanIcon.pr_Index: 9 });
+
+        var bo = new ClanMate(m_Game, "Bo");
+        Expect.Equal(eJoinResult.JOIN_SUCCESS, bo.Join(Clan.pr_Header.pr_ClanId));
+        m_Game.RunUntil(() => Clan.GetUser(bo.Id) is not null);
+        var followed = 0;
+        _ = new ClanConfirmPromoteWindow_behaviour(bo.Id, "Bo", () => followed++);
+        Await<ClanConfirmPromoteWindow>().OnYesClick();
+        m_Game.RunUntil(() => followed == 1 && Clan.GetUser(bo.Id)!.pr_MemberRole == eClanMemberRole.ELDER);
+        _ = new ClanConfirmKickedOutWindow_behavoiur(bo.Id, "Bo", () => followed++);
+        Await<ClanConfirmKickedOutWindow>().OnNoClick();
+        m_Game.Run(60);
+        Expect.Equal((1, true), (followed, Clan.GetUser(bo.Id) is not null));
+
+        var info = Open(Clan.pr_Header.pr_ClanId);
+        Expect.Equal(2, info.m_Info.m_Members.Items.Count);
+        Tap(info.m_Info.m_LeaveBtn);
+        Await<ClanConfirmLeaveWindow>().OnYesClick();
+        Await<ClanJoinTab>();
+        m_Game.Run(60);
+        Expect.Null(Scenes.FindComponent<ClanInfoWindow>());
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Fact]
+    public void AClanOffersOnlyTheWayInThatItHas()
+    {
+        var bo = new ClanMate(m_Game, "Bo");
+        var id = bo.Found("Oakshield", eClanType.OPEN);
+        var home = m_Game.Profile.pr_Country;
+        var (mine, other) = (Countries.GetRegion(home), home == "FR" ? "DE" : "FR");
+        foreach (var (type, trophies, country, way) in new[]
+        {
+            (eClanType.CLOSE, 0, "--", ""), (eClanType.OPEN, 100000, "--", ""), (eClanType.OPEN, 0, other, ""), (eClanType.BY_INVITE, 0, mine, "ask"), (eClanType.OPEN, 0, "--", "join"),
+        })
+        {
+            var isChanged = false;
+            bo.Clan.ModifyHeader("", type, new(2), trophies, country, _ => isChanged = true);
+            m_Game.RunUntil(() => isChanged);
+            var window = Open(id);
+            Expect.Equal((type, way), (type, window.m_Info.m_JoinBtn.Active ? "join" : window.m_Info.m_RequestJoinBtn.Active ? "ask" : ""));
+            if (way != "join")
+                window.OnCloseClick();
+            m_Game.Run(40);
+        }
+        Tap(Scenes.FindComponent<ClanInfoWindow>()!.m_Info.m_JoinBtn);
+        Await<ClanChat_Messages>();
+        m_Game.Run(60);
+        Expect.Null(Scenes.FindComponent<ClanInfoWindow>());
+        Expect.Equal("Oakshield", Clan.pr_Header.pr_ClanName);
+        Expect.Empty(InputLock.Describe());
+    }
+
+    [Fact]
+    public void TheSearchListsWhatItFinds()
+    {
+        var bo = new ClanMate(m_Game, "Bo");
+        bo.Found("Oakshield", eClanType.OPEN);
+        new ClanMate(m_Game, "Ann").Found("Ravens", eClanType.CLOSE);
+        var tab = Await<ClanJoinTab>();
+        var clans = tab.Get<ClanSearch_clans>()!;
+        string[] Search(string text)
+        {
+            tab.m_SearchPanel.m_SearchText.Text = text;
+            tab.m_SearchPanel.OnSearchClick();
+            m_Game.RunUntil(() => !tab.m_SearchRequests.pr_IsRequestInProcess);
+            return [.. clans.m_Scroll.Items.Select(static clan => clan?.pr_ClanName ?? "note")];
+        }
+
+        Expect.Equal(["Oakshield"], Search("OAK"));
+        Expect.Equal(["Oakshield"], Search("#" + bo.Clan.pr_Header.pr_ClanPublicId));
+        // A closed clan is listed only for who asks for all.
+        Expect.Empty(Search("rav"));
+        Expect.True(clans.m_NoResults.Active && !clans.m_Offer!.Active);
+        tab.m_AdvancedDlg.OpenDlg();
+        tab.m_AdvancedDlg.OnICanJoinChange();
+        Expect.Equal(["Ravens"], Search("rav"));
+        Expect.False(tab.m_AdvancedDlg.pr_IsOpened);
+    }
+}
