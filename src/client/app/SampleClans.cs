@@ -49,6 +49,8 @@ static class SampleClans
         if (root.Get<SocialTab>() is not { } social || Array.FindIndex(s_Pages, page => page.Name == root.Name) is not (>= 0 and var index))
             return;
         social.Show(s_Pages[index].Tab, s_Pages[index].IsMember);
+        if (root.Name == "Locked" && root.Get<SocialAvailable>() is { } locked)
+            (locked.m_AvailableTab.Active, locked.m_NotAvailableTab.Active) = (false, true);
         if (root.Name is "Join" or "Filters" && root.GetBelow<ClanSearch_clans>() is { } found)
             // Its own search has then found nothing.
             new CoroutineInterpolator(found).Timer(0.3f, () => ShowFound(found, root.Name == "Filters"));
