@@ -1,4 +1,3 @@
-using Quillmark.Engine;
 using static BigMentorDlgPart.eBubbleType;
 using static JXAnalitics.eAnaliticTutorialSteps;
 

@@ -30,7 +30,7 @@ partial class TutorialBubble
         // The tail takes room at the left and below.
         var (left, below) = (36 * corners, 40 * corners);
         var text = UiParts.Text("Text", root, textSize, width - left - 96).At(left / 2, below / 2);
-        text.Rect!.Height = height - below - 40;
+        text.Rect!.Height = height - below - 72;
         (text.Wraps, text.Outline, text.Drop, text.Colour) = (true, 0, 0, Colour.Hex("#3A1D52"));
         var words = text.Object.Add<ZORIZ.LanguageStr>();
         return root.Add<TutorialBubble>(b => b.m_Text = words).Object;
