@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game;
-using GameModel;
 using Prof;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
