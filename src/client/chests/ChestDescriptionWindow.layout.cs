@@ -90,6 +90,7 @@ partial class ChestDescriptionWindow
         self.m_OpenProcAnotherPanel = Bottom("OpenProcAnother", 270);
         Hint(self.m_OpenProcAnotherPanel, "CHEST_DESCRIPTION_WIN_OTHER");
         self.m_OpenProcAnotherCrystalsCount = Price(self.m_OpenProcAnotherPanel, BUTTON_Y, self.OnOpenProcAnotherClick);
+        self.m_OpenProcAnotherCrystalsCount.Object.GetAbove<JXButton>()!.Mark("OPEN_ANOTHER_CHEST", 120);
         self.m_BankPanel = Bottom("Bank", 200);
         self.m_BankBuyBtnText = Price(self.m_BankPanel, -90, self.OnBankClick);
 

@@ -23,6 +23,7 @@ partial class TreasuresWindow
             slot.At((i % COLUMNS - 0.5f) * (WIDTH + GAP), -357 - i / COLUMNS * HEIGHT, 0.5f, 1);
             // No light may reach over the frame.
             (slot.m_Glow!.Rect!.Width, slot.m_Glow.Rect.Height) = (500, 540);
+            slot.Get<JXButton>()!.Mark("CHEST_SLOT_" + i, 80, 20);
         }
         foreach (var id in (string[])["START_OPEN_FIRST_CHEST_1", "OPENINIG_FIRST_CHEST", "TUT2_OPEN_FIRST_CHEST", "TUT2_OPEN_FIRST_CHEST2"])
             self.m_Slots[0].Get<JXButton>()!.Mark(id, 80, 20);

@@ -28,17 +28,34 @@ partial class BaseState
     /// <summary>To the button that starts a battle; first to the chests when there would be no room for another.</summary>
     protected WayPoint[] ToBattle(Action? onClick = null, bool locksGestures = true)
     {
-        return
+        WayPoint[] way =
         [
-            ToBattleScreen() with { LocksGestures = locksGestures },
-            new("BATTLE_BTN", onClick) { LocksGestures = locksGestures, Label = "BATTLE_BTN" },
-            new("OPENINIG_FIRST_CHEST_0") { LocksGestures = locksGestures, When = IsFull },
-            new("START_OPEN_FIRST_CHEST_1") { LocksGestures = locksGestures, When = static () => IsFull() && Prof.pr_ChestStack.GetSlot(0)!.pr_State != eChestSlotState.CHEST_OPEN_PROC },
-            new("START_OPEN_FIRST_CHEST_2") { LocksGestures = locksGestures, When = IsFull },
-            new("CLOSE_TREASURE") { LocksGestures = locksGestures, When = static () => !IsFull(), Angle = 87, IsFlipX = true },
+            ToBattleScreen(),
+            new("BATTLE_BTN", onClick) { Label = "BATTLE_BTN" },
+            new("OPENINIG_FIRST_CHEST_0") { When = IsFull },
+            .. Enumerable.Range(0, Prof.pr_ChestStack.pr_SlotCount).Select(static i => new WayPoint("CHEST_SLOT_" + i) { When = () => IsFull() && FindChestToOpen() == i }),
+            new("START_OPEN_FIRST_CHEST_2") { When = IsFull },
+            new("OPEN_ANOTHER_CHEST") { When = IsFull },
+            new("CLOSE_TREASURE") { When = static () => !IsFull(), Angle = 87, IsFlipX = true },
         ];
+        return Array.ConvertAll(way, point => point with { LocksGestures = locksGestures });
 
         static bool IsFull() => !Prof.pr_ChestStack.pr_IsHasEmptySlot;
+    }
+
+    /// <summary>The slot of an open chest, or else of one that opens soon; a golden one takes hours.</summary>
+    static int FindChestToOpen()
+    {
+        var found = -1;
+        for (var i = Prof.pr_ChestStack.pr_SlotCount - 1; i >= 0; i--)
+        {
+            var slot = Prof.pr_ChestStack.GetSlot(i)!;
+            if (slot.pr_State == eChestSlotState.CHEST_OPENED)
+                return i;
+            if (slot is { pr_State: eChestSlotState.CHEST_CLOSED, pr_Chest: Game.eChest.TRAINING })
+                found = i;
+        }
+        return found;
     }
 
     protected void Lead(params WayPoint[] way) => Run(Lead_coroutine(way));
