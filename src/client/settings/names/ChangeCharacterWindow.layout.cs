@@ -21,7 +21,7 @@ partial class ChangeCharacterWindow
         self.m_State1 = NewState("State1");
         self.m_State2 = NewState("State2");
         self.m_State3 = NewState("State3");
-        self.m_State3_DontMatch = NewWarning("DontMatch", "CCHARACTER_WIN_DONT_MATCH", self.m_State3, -240);
+        self.m_State3_DontMatch = NewWarning("DontMatch", "CCHARACTER_WIN_DONT_MATCH", self.m_State3, -280);
         self.m_InvalidNameText = NewWarning("Invalid", "CCHARACTER_WIN_INVALID_NAME", root, -315);
 
         self.m_InputField = InputField.New("Name", 800, 150, root, textSize: 64).At(0, -190);
