@@ -23,7 +23,7 @@ static class SampleClans
     ];
 
     // What the social page shows, and to whom.
-    static readonly (string Name, int Tab, bool IsMember)[] s_Pages = [("Join", 0, false), ("Filters", 0, false), ("NoClans", 0, false), ("Create", 1, false), ("Chat", 0, true), ("Search", 1, true)];
+    static readonly (string Name, int Tab, bool IsMember)[] s_Pages = [("Join", 0, false), ("Filters", 0, false), ("NoClans", 0, false), ("Create", 1, false), ("Chat", 0, true), ("Search", 1, true), ("Locked", 0, false)];
 
     const string SECOND_TAB = "SecondTab";
 

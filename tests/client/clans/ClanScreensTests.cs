@@ -125,6 +125,16 @@ public sealed class ClanScreensTests : IDisposable
         m_Game.Run(60);
         Expect.Null(Scenes.FindComponent<ClanInfoWindow>());
         Expect.Equal("Oakshield", Clan.pr_Header.pr_ClanName);
+
+        // Who is sent away while he looks at his clan sees it at once.
+        var info = Open(id).m_Info;
+        Expect.True(info.m_LeaveBtn.Active);
+        var isKicked = false;
+        bo.Sync();
+        bo.Clan.KickUser(m_Game.Profile.pr_UserId, _ => isKicked = true);
+        m_Game.RunUntil(() => isKicked && !info.m_LeaveBtn.Active);
+        Scenes.FindComponent<ClanInfoWindow>()!.OnCloseClick();
+        m_Game.Run(40);
         Expect.Empty(InputLock.Describe());
     }
 

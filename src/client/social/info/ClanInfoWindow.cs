@@ -47,7 +47,11 @@ public sealed partial class ClanInfoWindow : Component
         m_DataContainer.Active = true;
         OnDataChanged();
         behaviour.ev_OnDataChanged += OnDataChanged;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
     }
+
+    // What he may do there is another thing now.
+    void OnLeaveClan(bool isKickOffFromClan) => OnDataChanged();
 
     void OnDataChanged()
     {
@@ -66,6 +70,7 @@ public sealed partial class ClanInfoWindow : Component
 
     protected override void OnDestroyed()
     {
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
         if (m_Behaviour is not null)
             m_Behaviour.ev_OnDataChanged -= OnDataChanged;
     }

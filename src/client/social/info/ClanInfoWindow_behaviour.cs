@@ -39,6 +39,7 @@ public sealed class ClanInfoWindow_behaviour : IClanInfoBehaviour
         clan.ev_OnUpdateChest += OnUpdateSomeData;
         clan.ev_OnUpdateHeader += OnUpdateSomeData;
         clan.ev_OnUpdateUsers += OnUpdateSomeData;
+        clan.ev_OnUpdateDescription += OnUpdateSomeData;
     }
 
     void OnUpdateSomeData() => ev_OnDataChanged?.Invoke();
