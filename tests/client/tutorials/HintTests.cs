@@ -1,0 +1,56 @@
+using Game;
+using GameModel;
+using Quillmark.Engine;
+using static GameModel.eMovingCardPotentialResult;
+
+namespace Quillmark.Tests.Client.Tutorials;
+
+public sealed class HintTests
+{
+    [Fact]
+    public void AFingerShowsABlowBeforeAnyOtherMove()
+    {
+        sPossibleMove[] moves = [new(new(0, 0), eDir.UP, SIMPLE_MOVE, null), new(new(1, 0), eDir.LEFT, INTERACT_WITH_SELF_CARD, null), new(new(2, 0), eDir.DOWN, ENEMY_CARD, new(2, 3))];
+        Expect.Equal(moves[2], TutorialsMovesForFinger.GetMoveForFinger(moves));
+        Expect.Equal(moves[0], TutorialsMovesForFinger.GetMoveForFinger(moves[..2]));
+        Expect.Null(TutorialsMovesForFinger.GetMoveForFinger([]));
+        Expect.Equal(moves[1], TutorialsMovesForFinger.GetMoveForFinger(moves, 1, 0, eDir.LEFT));
+        Expect.Null(TutorialsMovesForFinger.GetMoveForFinger(moves, 1, 0, eDir.UP));
+    }
+
+    [Fact]
+    public void ACardGoesByTheFirstTapAfterItsDelayAndHoldsNoLockBeyondItsEnd()
+    {
+        using var host = new HeadlessHost();
+        Templates.AddFrom(typeof(Quillmark.Client.TitlePicture).Assembly);
+        Templates.Copy("InputLock")!.KeepAlive();
+        var closed = 0;
+        Show();
+        host.Run(50);
+        Tap();
+        Expect.True(InputLock.IsGuiLockWith("TUTORIAL_FUSE"));
+        host.Run(20);
+        Tap();
+        Tap();
+        Expect.Equal((1, false), (closed, InputLock.IsGuiLockWith("TUTORIAL_FUSE")));
+
+        // The battle ends under it.
+        Show().Destroy();
+        host.Run();
+        Expect.Equal((1, false), (closed, InputLock.IsGuiLockWith("TUTORIAL_FUSE")));
+
+        SceneObject Show()
+        {
+            var card = Templates.Copy<TutorialFuse>("TutorialFuse")!;
+            card.Init(new("Place"), () => closed++);
+            return card.Object;
+        }
+
+        void Tap()
+        {
+            host.Press(new(100, 100));
+            host.Release();
+            host.Run(2);
+        }
+    }
+}
