@@ -1,5 +1,4 @@
 using Game;
-using NetWork;
 using Quillmark.Tests.Client.Net;
 
 namespace Quillmark.Tests.Client.Services;

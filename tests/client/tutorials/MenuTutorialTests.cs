@@ -198,7 +198,7 @@ public sealed class MenuTutorialTests : MenuTest
         Wait(2);
         Expect.Equal(("Aldric", eTutorialState.COMPLETE), (Prof.pr_User.pr_UserName, Tutorial));
         Expect.NotNull(Find<ArenaScene>());
-        Expect.Empty(InputLock.Describe().Where(static l => !l.Contains("WindowManager")));
+        Expect.DoesNotContain(InputLock.Describe(), static l => !l.Contains("WindowManager"));
     }
 
     [Fact]

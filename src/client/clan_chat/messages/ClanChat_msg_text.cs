@@ -1,6 +1,5 @@
 using Clans;
 using Quillmark.Engine;
-using RTimeStamp;
 using ZORIZ;
 
 /// <summary>What somebody has written to the clan. A tap opens the bubble of its author.</summary>

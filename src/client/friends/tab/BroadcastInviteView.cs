@@ -1,6 +1,5 @@
 using FriendBattleInvite;
 using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A friend who would fight anybody.</summary>
 public sealed class BroadcastInviteView : Component

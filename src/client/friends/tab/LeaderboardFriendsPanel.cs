@@ -1,7 +1,6 @@
 using FriendBattleInvite;
 using Prof;
 using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The friends' page: open challenges, who is online, and then everybody by rating.</summary>
 public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardFriendsPanel.Item>

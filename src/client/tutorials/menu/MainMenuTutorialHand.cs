@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmark.Engine;
 
 /// <summary>Shows the player a button: points at it, wherever that goes, and hands taps on to it.</summary>
