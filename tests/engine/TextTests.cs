@@ -26,15 +26,40 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(TextAlign.Left)]
-    [InlineData(TextAlign.Centre)]
-    [InlineData(TextAlign.Right)]
-    public void EveryCaretIsFoundAgainWhereItStands(TextAlign align)
+    [InlineData(TextAlign.Left, "Two words\nand 😀 more")]
+    [InlineData(TextAlign.Centre, "Two words\nand 😀 more")]
+    [InlineData(TextAlign.Right, "Two words\nand 😀 more")]
+    [InlineData(TextAlign.Left, "שתי מילים ועוד")]
+    public void EveryCaretIsFoundAgainWhereItStands(TextAlign align, string text)
     {
-        var layout = new TextLayout("Two words\nand 😀 more", s_Style with { Align = align }, 220, wraps: true);
+        var layout = new TextLayout(text, s_Style with { Align = align }, 220, wraps: true);
 
         foreach (var index in Enumerable.Range(0, layout.Text.Length + 1).Where(i => i == 0 || !char.IsHighSurrogate(layout.Text[i - 1])))
             Expect.Equal(index, layout.IndexAt(layout.CaretAt(index) + new Vector2(0.1f, -20)));
+    }
+
+    [Theory]
+    [InlineData("one two", "one two")]
+    [InlineData("שלום עולם", "םלוע םולש")]
+    [InlineData("Aldric הצטרף לקבוצה (3 ימים)", ")םימי 3( הצובקל ףרטצה Aldric")]
+    [InlineData("קיבלת 1,000 מטבעות!", "!תועבטמ 1,000 תלביק")]
+    [InlineData("See שלום there", "See םולש there")]
+    [InlineData("\u202Dשלום", "\u202Dשלום")]
+    public void PassagesRunTheWayTheyAreRead(string text, string seen)
+    {
+        var layout = new TextLayout(text, s_Style);
+
+        Expect.Equal(seen, layout.Seen);
+    }
+
+    [Fact]
+    public void EastAsianLinesEndBetweenSignsButNotBeforeAFullStop()
+    {
+        for (var room = 180; room < 400; room += 7)
+        {
+            var layout = new TextLayout("カードを動かして、敵を倒そう。OK「行け」！", s_Style, room, wraps: true);
+            Expect.DoesNotContain(layout.Lines, l => "、。」！".Contains(layout.Text[l.Start]));
+        }
     }
 
     [Fact]

@@ -98,7 +98,7 @@ sealed class TextImage(PlacedImage placed, Area into, Colour colour)
         {
             var glyph = text.Glyphs[from + i];
             run.Glyphs[i] = glyph.Id;
-            places[i] = new(glyph.X * scale, MathF.Round(Baseline(text.Style, glyph.Line) * scale));
+            places[i] = new((glyph.X + glyph.Right) * scale, MathF.Round(Baseline(text.Style, glyph.Line) * scale) - glyph.Up * scale);
         }
         from = end;
         return builder.Build();

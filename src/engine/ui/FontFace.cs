@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using HarfBuzzSharp;
 using SkiaSharp;
 
 namespace Quillmark.Engine;
@@ -9,6 +11,12 @@ sealed class FontFace(SKTypeface typeface)
 
     readonly SKFont m_Font = NewFont(typeface, MeasuredSize);
     readonly Dictionary<int, (ushort Glyph, float Width)> m_Glyphs = [];
+    Font? m_Shaper;
+
+    /// <summary>The size in which <see cref="Shaper"/> measures.</summary>
+    public const int ShapedSize = 4096;
+
+    public Font Shaper => m_Shaper ??= NewShaper();
 
     public bool Has(int character) => Glyph(character).Glyph != 0;
 
@@ -23,6 +31,19 @@ sealed class FontFace(SKTypeface typeface)
 
     /// <summary>A font for drawing at this size in pixels.</summary>
     public SKFont At(float size) => NewFont(typeface, size);
+
+    Font NewShaper()
+    {
+        using var stream = typeface.OpenStream(out var index);
+        var data = Marshal.AllocCoTaskMem(stream.Length);
+        stream.Read(data, stream.Length);
+        using var blob = new Blob(data, stream.Length, MemoryMode.ReadOnly, () => Marshal.FreeCoTaskMem(data));
+        using var face = new Face(blob, index);
+        var font = new Font(face);
+        font.SetScale(ShapedSize, ShapedSize);
+        font.SetFunctionsOpenType();
+        return font;
+    }
 
     // Without hinting a text is as wide as its measure says, in every window.
     static SKFont NewFont(SKTypeface typeface, float size) =>

@@ -30,6 +30,8 @@ public static class Fonts
         return own;
     }
 
+    public static bool CanDraw(string text) => text.EnumerateRunes().All(static r => For(FontWeight.Regular, r.Value).Has(r.Value));
+
     static FontFace? Search(int character)
     {
         if (SKFontManager.Default.MatchCharacter(character) is { } match)

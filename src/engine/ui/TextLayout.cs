@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Quillmark.Engine;
@@ -9,11 +10,23 @@ namespace Quillmark.Engine;
 /// </summary>
 public sealed class TextLayout
 {
+    /// <summary>At the start of a text: it is shown as it stands, letter by letter.</summary>
+    public const char AsItStands = '\u202D';
+
     /// <summary>Start and length count in the shown text, without markup.</summary>
     public readonly record struct Line(int Start, int Length, float Left, float Width);
 
     internal readonly record struct Glyph(FontFace? Face, ushort Id, int Start, int Length, float X, float Width, int Line,
-        Colour? Colour, int Sprite);
+        Colour? Colour, int Sprite)
+    {
+        /// <summary>How far it is drawn from its place.</summary>
+        public float Right { get; init; }
+        public float Up { get; init; }
+
+        /// <summary>Depth of passages in other directions.</summary>
+        public byte Level { get; init; }
+        public bool IsRightToLeft => Level % 2 == 1;
+    }
 
     // Those that the developers' console writes.
     static readonly Dictionary<string, Colour> s_Named = new()
@@ -24,6 +37,8 @@ public sealed class TextLayout
 
     readonly List<Line> m_Lines = [];
     readonly List<Glyph> m_Glyphs = [];
+    readonly bool m_IsShaped;
+    readonly bool m_IsRightToLeft;
 
     /// <param name="room">Width to align in, and to wrap at if asked; 0 when there is none.</param>
     public TextLayout(string text, in TextStyle style, float room = 0, bool wraps = false, IReadOnlyList<Sprite>? sprites = null)
@@ -31,8 +46,17 @@ public sealed class TextLayout
         Style = style;
         Sprites = sprites ?? [];
         Text = ReadGlyphs(text);
+        m_IsShaped = TextShaper.IsNeeded(Text);
+        if (m_IsShaped)
+        {
+            TextShaper.Shape(m_Glyphs, Text, style.Size);
+            m_IsRightToLeft = TextShaper.SetLevels(m_Glyphs, Text);
+        }
         BreakLines(wraps && room > 0 ? room : float.PositiveInfinity);
-        Align(room);
+        if (m_IsShaped)
+            PlaceGlyphs();
+        // A paragraph begins where its language does; a single line keeps its place beside other things.
+        Align(room, m_IsRightToLeft && wraps && m_Lines.Count > 1 && style.Align == TextAlign.Left ? TextAlign.Right : style.Align);
     }
 
     /// <summary>What is shown: the text without markup.</summary>
@@ -42,6 +66,9 @@ public sealed class TextLayout
 
     /// <summary>Width of the widest line, height of all.</summary>
     public Vector2 Size { get; private set; }
+
+    /// <summary>The text as the eye meets it from left to right, with brackets as they were written.</summary>
+    public string Seen => string.Concat(m_Glyphs.OrderBy(static g => g.Line).ThenBy(static g => g.X).Select(g => Text.Substring(g.Start, g.Length)));
 
     internal List<Glyph> Glyphs => m_Glyphs;
     internal IReadOnlyList<Sprite> Sprites { get; }
@@ -54,10 +81,10 @@ public sealed class TextLayout
         var line = m_Lines.Count - 1;
         while (line > 0 && m_Lines[line].Start > index)
             line--;
-        var x = m_Lines[line].Left;
+        var x = m_Lines[line].Left + (m_IsRightToLeft ? m_Lines[line].Width : 0);
         foreach (var glyph in m_Glyphs)
             if (glyph.Line == line && glyph.Start < index)
-                x = glyph.X + glyph.Width;
+                x = glyph.IsRightToLeft ? glyph.X : glyph.X + glyph.Width;
         return new(x, -line * Style.LineHeight);
     }
 
@@ -65,10 +92,28 @@ public sealed class TextLayout
     public int IndexAt(Vector2 point)
     {
         var line = Math.Clamp((int)MathF.Floor(-point.Y / Style.LineHeight), 0, m_Lines.Count - 1);
+        if (m_IsShaped)
+            return NearestEdge(point.X, line);
         foreach (var glyph in m_Glyphs)
             if (glyph.Line == line && point.X < glyph.X + glyph.Width / 2)
                 return glyph.Start;
         return m_Lines[line].Start + m_Lines[line].Length;
+    }
+
+    int NearestEdge(float x, int line)
+    {
+        var (nearest, index) = (float.MaxValue, m_Lines[line].Start);
+        foreach (var glyph in m_Glyphs)
+        {
+            if (glyph.Line != line || Text[glyph.Start] == '\n')
+                continue;
+            var (start, end) = glyph.IsRightToLeft ? (glyph.X + glyph.Width, glyph.X) : (glyph.X, glyph.X + glyph.Width);
+            if (MathF.Abs(start - x) < nearest)
+                (nearest, index) = (MathF.Abs(start - x), glyph.Start);
+            if (MathF.Abs(end - x) < nearest)
+                (nearest, index) = (MathF.Abs(end - x), glyph.Start + glyph.Length);
+        }
+        return index;
     }
 
     string ReadGlyphs(string text)
@@ -91,7 +136,7 @@ public sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var count);
             // Without a face nothing is drawn; fonts have a box for the end of a line.
-            var face = rune.Value is '\n' or '\r' ? null : Fonts.For(Style.Weight, rune.Value);
+            var face = rune.Value is '\n' or '\r' or AsItStands ? null : Fonts.For(Style.Weight, rune.Value);
             var (id, width) = face?.Glyph(rune.Value) ?? default;
             m_Glyphs.Add(new(face, id, shown.Length, count, 0, width * Style.Size, 0, colour, -1));
             shown.Append(text, i, count);
@@ -125,7 +170,7 @@ public sealed class TextLayout
         while (true)
         {
             var x = 0f;
-            var afterSpace = -1;
+            var breakAt = -1;
             var end = from;
             for (; end < m_Glyphs.Count && Text[m_Glyphs[end].Start] != '\n'; end++)
             {
@@ -133,14 +178,14 @@ public sealed class TextLayout
                 // A space may hang over the edge; a word longer than the room is cut.
                 if (!isSpace && x + m_Glyphs[end].Width > room && end > from)
                 {
-                    if (afterSpace > from)
-                        end = afterSpace;
+                    if (breakAt > from)
+                        end = breakAt;
                     break;
                 }
                 m_Glyphs[end] = m_Glyphs[end] with { X = x, Line = m_Lines.Count };
                 x += m_Glyphs[end].Width;
-                if (isSpace)
-                    afterSpace = end + 1;
+                if (isSpace || end + 1 < m_Glyphs.Count && LineBreaks.IsBetween(Text[m_Glyphs[end].Start], Text[m_Glyphs[end + 1].Start]))
+                    breakAt = end + 1;
             }
             var isNewLine = end < m_Glyphs.Count && Text[m_Glyphs[end].Start] == '\n';
             var last = end;
@@ -157,9 +202,23 @@ public sealed class TextLayout
         }
     }
 
-    void Align(float room)
+    void PlaceGlyphs()
     {
-        var part = Style.Align switch { TextAlign.Left => 0, TextAlign.Centre => 0.5f, _ => 1 };
+        var glyphs = CollectionsMarshal.AsSpan(m_Glyphs);
+        for (int from = 0, end; from < glyphs.Length; from = end)
+        {
+            var line = glyphs[from].Line;
+            var width = 0f;
+            for (end = from; end < glyphs.Length && glyphs[end].Line == line; end++)
+                width += glyphs[end].Width;
+            // Spaces at a line's end hang over on the side where it ends.
+            TextShaper.Place(glyphs[from..end], Text, Style.Weight, m_IsRightToLeft ? m_Lines[line].Width - width : 0);
+        }
+    }
+
+    void Align(float room, TextAlign align)
+    {
+        var part = align switch { TextAlign.Left => 0, TextAlign.Centre => 0.5f, _ => 1 };
         var widest = 0f;
         for (var i = 0; i < m_Lines.Count; i++)
         {

@@ -62,9 +62,15 @@ public partial class TextTests
         TUTORIAL_{1,2,YOUR_CARDS,ENEMY_CARDS,ATTACK,2_CARDS_READY,EX,ATTACK_ENEMY,ENEMY,ONE_KILLED_SKULL,DESTROY_ALL_SKULLS}
         """;
 
-    static readonly string[] Lines = File.ReadAllLines(Path.Combine(ContentFolder(), "texts", "strings_en.xml"));
-    static readonly (string Id, string Value)[] Texts = [.. XDocument.Parse(string.Join('\n', Lines)).Root!.Elements("Text")
-        .Select(text => (text.Attribute("id")!.Value, text.Attribute("value")!.Value))];
+    static readonly (string Id, string Value)[] Texts = Read("en");
+
+    public static TheoryData<string> Languages => [.. Directory.EnumerateFiles(Path.Combine(ContentFolder(), "texts"), "strings_*.xml")
+        .Select(static file => Path.GetFileNameWithoutExtension(file)["strings_".Length..])];
+
+    static string FileOf(string language) => Path.Combine(ContentFolder(), "texts", $"strings_{language}.xml");
+
+    static (string Id, string Value)[] Read(string language) => [.. XDocument.Load(FileOf(language)).Root!.Elements("Text")
+        .Select(static text => (text.Attribute("id")!.Value, text.Attribute("value")!.Value))];
 
     internal static string ContentFolder()
     {
@@ -103,18 +109,32 @@ public partial class TextTests
     }
 
     /// <summary>The game's own reader of these files is simple: it ends a value at any quote and takes digits for a number.</summary>
-    [Fact]
-    public void EveryValueCanBeRead()
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryValueCanBeRead(string language)
     {
-        Expect.Empty(Lines.Where(line => line.Contains("<Text ") && !TextLine().IsMatch(line)).Select(line => line.Trim()));
-        Expect.Empty(Texts.Where(text => text.Value.Trim().Length == 0 || text.Value.All(c => char.IsDigit(c) || c is '-' or '.')).Select(text => text.Id));
-        Expect.Empty(Texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
+        var texts = Read(language);
+        Expect.Empty(File.ReadLines(FileOf(language)).Where(line => line.Contains("<Text ") && !TextLine().IsMatch(line)).Select(line => line.Trim()));
+        Expect.Empty(texts.Where(text => text.Value.Trim().Length == 0 || text.Value.All(c => char.IsDigit(c) || c is '-' or '.')).Select(text => text.Id));
+        Expect.Empty(texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryLanguageSaysTheSame(string language)
+    {
+        if (language == "names")
+            return;
+        Expect.Equal(Texts.Select(Form).Order(), Read(language).Select(Form).Order());
+
+        static string Form((string Id, string Value) text) =>
+            $"{text.Id} {string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order())}";
     }
 
     [Fact]
     public void EveryOpponentHasANameThatAPlayerCouldHave()
     {
-        var names = Texts.Where(text => text.Id.StartsWith("BOT_NAME_")).ToArray();
+        var names = Read("names");
         Expect.Equal(Enumerable.Range(0, 256).Select(i => "BOT_NAME_" + i), names.Select(name => name.Id));
         Expect.Equal(256, names.Select(name => name.Value.ToUpperInvariant()).Distinct().Count());
         Expect.All(names, name => Expect.InRange(name.Value.Length, 2, 10));

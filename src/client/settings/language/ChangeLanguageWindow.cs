@@ -1,7 +1,7 @@
 using Quillmark.Engine;
 using ZORIZ;
 
-/// <summary>Offers every language that the game has texts in.</summary>
+/// <summary>Offers every language that the game has texts in and this machine has letters for.</summary>
 public sealed partial class ChangeLanguageWindow : Component
 {
     public static void CreateWindow() => Window.Create<ChangeLanguageWindow>();
@@ -14,5 +14,6 @@ public sealed partial class ChangeLanguageWindow : Component
         Get<Window>()!.CloseWindow();
     });
 
-    static string[] Offered => [.. StringManagerMediator.pr_Languages.Where(StringManager.HasTexts)];
+    static string[] Offered => [.. StringManagerMediator.pr_Languages.Where(static l =>
+        StringManager.HasTexts(l) && Fonts.CanDraw(l + StringManagerMediator.GetLanguageName(l)))];
 }

@@ -6,6 +6,9 @@ public class StringManager : IStringManager
 {
     const string UNKNOWN = "UNKNOWN";
 
+    /// <summary>Texts that are the same in every language.</summary>
+    const string NAMES = "names";
+
     static IStringManager? m_Inst;
     static Func<IStringManager>? m_InstFactory;
 
@@ -66,8 +69,15 @@ public class StringManager : IStringManager
 
     Dictionary<string, string>? Load(string language)
     {
+        var strings = new Dictionary<string, string>();
+        Read(NAMES, strings);
+        return Read(language, strings) ? strings : null;
+    }
+
+    bool Read(string language, Dictionary<string, string> into)
+    {
         if (ReadFile(language) is not { Length: > 0 } file)
-            return null;
+            return false;
         XMLNode root;
         try
         {
@@ -76,15 +86,14 @@ public class StringManager : IStringManager
         catch (FormatException fault)
         {
             Log.Warning($"The texts of '{language}' can't be read: {fault.Message}");
-            return null;
+            return false;
         }
         if (root.GetRootChildNode("Stringlist") is not { } list)
-            return null;
+            return false;
         // Straight from the file: typed attributes would turn a text such as "100" into a number.
-        var strings = new Dictionary<string, string>();
         foreach (var text in list.GetNodeList("Text"))
-            strings[text.GetValue("@id") ?? ""] = Unescape(text.GetValue("@value") ?? "");
-        return strings;
+            into[text.GetValue("@id") ?? ""] = Unescape(text.GetValue("@value") ?? "");
+        return true;
     }
 
     static string Unescape(string value) => !value.Contains('[') ? value

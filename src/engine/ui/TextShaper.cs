@@ -1,0 +1,167 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using Glyph = Quillmark.Engine.TextLayout.Glyph;
+
+namespace Quillmark.Engine;
+
+/// <summary>Joins letters and places marks where a script needs it, and orders passages that run from right to left.</summary>
+static class TextShaper
+{
+    const string Brackets = "()[]{}<>«»";
+
+    public static bool IsNeeded(string text)
+    {
+        if (text.StartsWith(TextLayout.AsItStands))
+            return false;
+        foreach (var c in text)
+            if (c >= '\u0590' && (IsRightToLeft(c) || IsIndic(c)))
+                return true;
+        return false;
+    }
+
+    /// <summary>Replaces characters that stand for themselves by the glyphs that their neighbours ask for.</summary>
+    public static void Shape(List<Glyph> glyphs, string text, float size)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        for (var from = 0; from < glyphs.Count; from++)
+        {
+            var first = glyphs[from];
+            if (first.Face is null || !IsShaped(text[first.Start]))
+                continue;
+            var end = from + 1;
+            while (end < glyphs.Count && glyphs[end].Face == first.Face && glyphs[end].Colour == first.Colour && IsShaped(text[glyphs[end].Start]))
+                end++;
+            var stop = glyphs[end - 1].Start + glyphs[end - 1].Length;
+            buffer.ClearContents();
+            buffer.AddUtf16(text.AsSpan(first.Start, stop - first.Start));
+            buffer.GuessSegmentProperties();
+            first.Face.Shaper.Shape(buffer);
+            var (infos, places) = (buffer.GlyphInfos, buffer.GlyphPositions);
+            // A passage from right to left comes as it is seen; glyphs are kept as they are read.
+            if (buffer.Direction == Direction.RightToLeft)
+            {
+                Array.Reverse(infos);
+                Array.Reverse(places);
+            }
+            var shaped = new Glyph[infos.Length];
+            var scale = size / FontFace.ShapedSize;
+            for (var i = infos.Length - 1; i >= 0; i--)
+            {
+                var start = first.Start + (int)infos[i].Cluster;
+                var next = i + 1 < infos.Length ? shaped[i + 1] : default;
+                var length = i + 1 == infos.Length ? stop - start : next.Start == start ? next.Length : next.Start - start;
+                shaped[i] = first with
+                {
+                    Id = (ushort)infos[i].Codepoint, Start = start, Length = length, Width = places[i].XAdvance * scale,
+                    Right = places[i].XOffset * scale, Up = places[i].YOffset * scale,
+                };
+            }
+            glyphs.RemoveRange(from, end - from);
+            glyphs.InsertRange(from, shaped);
+            from += shaped.Length - 1;
+        }
+    }
+
+    /// <summary>
+    /// Gives each glyph its level: odd ones run from right to left. The direction of the whole is that of most of its letters,
+    /// as a sentence may begin with a foreign name.
+    /// </summary>
+    public static bool SetLevels(List<Glyph> glyphs, string text)
+    {
+        var balance = 0;
+        foreach (var glyph in glyphs)
+            balance += DirectionOf(text, glyph) switch { eDirection.LEFT => -1, eDirection.RIGHT => 1, _ => 0 };
+        var isRight = balance > 0;
+        var before = isRight;
+        for (var i = 0; i < glyphs.Count;)
+        {
+            var direction = DirectionOf(text, glyphs[i]);
+            var end = i + 1;
+            byte level;
+            if (direction is eDirection.NONE)
+            {
+                while (end < glyphs.Count && DirectionOf(text, glyphs[end]) is eDirection.NONE)
+                    end++;
+                // What stands between two passages of one direction belongs to them.
+                var after = end == glyphs.Count ? isRight : DirectionOf(text, glyphs[end]) switch
+                {
+                    eDirection.LEFT => false,
+                    eDirection.RIGHT => true,
+                    _ => before,
+                };
+                level = before == after ? LevelOf(before) : LevelOf(isRight);
+            }
+            else if (direction is eDirection.NUMBER)
+            {
+                level = before ? (byte)2 : LevelOf(false);
+            }
+            else
+            {
+                before = direction is eDirection.RIGHT;
+                level = LevelOf(before);
+            }
+            for (; i < end; i++)
+                glyphs[i] = glyphs[i] with { Level = level };
+        }
+        return isRight;
+
+        byte LevelOf(bool right) => right ? (byte)1 : isRight ? (byte)2 : (byte)0;
+    }
+
+    /// <summary>Places one line's glyphs as they are seen, from this place on.</summary>
+    public static void Place(Span<Glyph> line, string text, FontWeight weight, float x)
+    {
+        var order = new int[line.Length];
+        byte highest = 0;
+        for (var i = 0; i < order.Length; i++)
+        {
+            order[i] = i;
+            highest = Math.Max(highest, line[i].Level);
+        }
+        for (var level = highest; level > 0; level--)
+            for (var i = 0; i < order.Length; i++)
+            {
+                var from = i;
+                while (i < order.Length && line[order[i]].Level >= level)
+                    i++;
+                order.AsSpan(from, i - from).Reverse();
+            }
+        foreach (var i in order)
+        {
+            ref var glyph = ref line[i];
+            if (glyph.IsRightToLeft && glyph.Face is not null && Brackets.IndexOf(text[glyph.Start]) is var bracket and >= 0)
+                glyph = glyph with { Id = Fonts.For(weight, Brackets[bracket ^ 1]).Glyph(Brackets[bracket ^ 1]).Glyph };
+            glyph = glyph with { X = x };
+            x += glyph.Width;
+        }
+    }
+
+    enum eDirection { NONE, LEFT, RIGHT, NUMBER }
+
+    static eDirection DirectionOf(string text, in Glyph glyph)
+    {
+        var c = text[glyph.Start];
+        if (IsRightToLeft(c))
+            return eDirection.RIGHT;
+        if (char.IsDigit(c) || glyph.Face is not null && IsPartOfNumber(text, glyph.Start))
+            return eDirection.NUMBER;
+        return char.IsLetter(c) || IsIndic(c) ? eDirection.LEFT : eDirection.NONE;
+    }
+
+    /// <summary>Signs within and around a number: 1,000 or 3:15 or +5%.</summary>
+    static bool IsPartOfNumber(string text, int at)
+    {
+        var before = at > 0 && char.IsDigit(text[at - 1]);
+        var after = at + 1 < text.Length && char.IsDigit(text[at + 1]);
+        return text[at] switch
+        {
+            '.' or ',' or ':' or '/' => before && after,
+            '+' or '-' or '%' or '#' or '×' => before || after,
+            _ => false,
+        };
+    }
+
+    static bool IsShaped(char c) => IsRightToLeft(c) || IsIndic(c) || c is '\u200C' or '\u200D';
+    static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
+    static bool IsIndic(char c) => c is >= '\u0900' and <= '\u0DFF';
+}
