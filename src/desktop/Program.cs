@@ -119,6 +119,7 @@ static class Program
         Prepare();
         // A sample stands alone: what it misses around it is no fault.
         Assert.Sink = static text => Log.Write(text, "", LogType.Assert);
+        new SceneObject("Language").Add<StringManagerMediator>().Object.KeepAlive();
         SamplePlayer.Init();
         SampleWindows.Init();
     }
