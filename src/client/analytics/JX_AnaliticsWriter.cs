@@ -14,9 +14,11 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
     /// <summary>Errors of before there was a player, each once.</summary>
     readonly OrderedDictionary<(string Member, string Text, LogType Type), Action> m_DefferedErrors = [];
 
+    readonly Subscriptions m_Subscriptions = new();
     bool m_IsTest;
     bool m_IsInit;
     IProfileWrite? m_ProfileManager;
+    IQM_Config? m_Conf;
 
     JX_AnaliticsWriter() => Log.Message += HandleLog;
 
@@ -24,7 +26,9 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
 
     public void InitOrReinit(IProfileWrite profileManager, IQM_Config conf)
     {
-        m_ProfileManager = profileManager;
+        m_Subscriptions.Clear();
+        (m_ProfileManager, m_Conf) = (profileManager, conf);
+        Subscribe(profileManager);
         // A run of the engine ends with all its listeners.
         Log.Message -= HandleLog;
         Log.Message += HandleLog;
@@ -41,18 +45,11 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
         m_DefferedErrors.Clear();
         var lastSession = profileManager.pr_SessionNumber - 1;
         BattleCountPerSession(lastSession, profileManager.pr_Analitics.GetBattleCountInLastSession(lastSession));
-        GameLoading();
+        Send("qmGameLoading", [.. s_Profile, WriteTotalGold, WriteTotalCrystal]);
     }
 
     public void WriteNetErrorMessage(string message) => WriteError(nameof(WriteNetErrorMessage), eAnaliticErrorType.NET_ERROR, message, WriteNetErrorMessage);
     public void WriteConnectionError(string errorMessage) => WriteError(nameof(WriteConnectionError), eAnaliticErrorType.CONNECTION_ERROR, errorMessage, WriteConnectionError);
-
-    public void LogRateUsClicked(int rate, eRateUsReason reason) => JX_Analitics.Inst.LogRateUsClicked(rate, reason);
-    public void LogBuyBattlePack(IJX_PurchaseBase purchase, IBattlePack battlePack) => JX_Analitics.Inst.LogBuyBattlePack(purchase, battlePack);
-    public void LogBattlePack(eLogBattlePackState state, IBattlePack battlePack) => JX_Analitics.Inst.LogBattlePack(state, battlePack);
-    public void LogBuyHolidayPack(IJX_PurchaseBase purchase, IHolidayPack holidayPack) => JX_Analitics.Inst.LogBuyHolidayPack(purchase, holidayPack);
-    public void LogBattleStart(int arena) => JX_Analitics.Inst.LogBattleStart(arena);
-    public void LogBattleEnd(int arena, bool isWin) => JX_Analitics.Inst.LogBattleEnd(arena, isWin);
 
     void WriteError(string member, eAnaliticErrorType errorType, string message, Action<string> again)
     {
@@ -84,39 +81,15 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
     void LogError(eAnaliticErrorType errorType, string message)
     {
         if (m_AnaliticErrors.Add(message))
-            JX_Analitics.Inst.LogEvent("qmError", [.. WritePlayer(), .. WriteError(errorType, message)]);
+            Send("qmError", [.. s_Player, .. WriteError(errorType, message)]);
     }
 
     void LogErrorNonConnection(eAnaliticErrorType errorType, string message)
     {
         if (m_AnaliticErrorsNonConnection.Add(message))
-            JX_Analitics.Inst.LogEvent("qmErrorNonConnection", [new("qm_udid", PIONetwork.NetConfig.UDID), .. WriteError(errorType, message)]);
+            SendAnyway("qmErrorNonConnection", [WriteUdid, .. WriteError(errorType, message)]);
     }
 
-    void GameLoading()
-    {
-        var prof = m_ProfileManager!;
-        JX_Analitics.Inst.LogEvent("qmGameLoading",
-        [
-            new("qm_arena", prof.pr_User.pr_UserArena.pr_Value),
-            new("qm_arena_max", prof.pr_User.pr_UserArenaMax.pr_Value),
-            new("qm_user_level", prof.pr_User.pr_UserLevel.pr_Value),
-            WriteTest(),
-            new("qm_user_id", prof.pr_UserId),
-            new("qm_public_id", prof.pr_PublicId),
-            new("qm_rating", prof.pr_UserRating.pr_Value),
-            new("qm_days_in_game", prof.pr_DaysInGame),
-            new("qm_weeks_in_game", prof.pr_WeeksInGame),
-            new("qm_total_gold", prof.pr_Currency.pr_Gold.pr_Value),
-            new("qm_total_crystal", prof.pr_Currency.pr_Crystal.pr_Value),
-        ]);
-    }
-
-    /// <summary>What most events begin with.</summary>
-    JX_AnaliticParam[] WritePlayer() => [new("qm_user_id", m_ProfileManager?.pr_UserId), new("qm_public_id", m_ProfileManager?.pr_PublicId), WriteTest()];
-
-    JX_AnaliticParam WriteTest() => new("qm_test", m_IsTest);
-
-    static JX_AnaliticParam[] WriteError(eAnaliticErrorType errorType, string message) =>
-        [new("qm_error_type", AnaliticErrorTypeEnumConvert.ToString(errorType)), new("qm_error_message", message), new("qm_error_stacktrace", "")];
+    static dParam[] WriteError(eAnaliticErrorType errorType, string message) =>
+        [Of("qm_error_type", AnaliticErrorTypeEnumConvert.ToString(errorType)), Of("qm_error_message", message), Of("qm_error_stacktrace", "")];
 }
