@@ -20,7 +20,7 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
     IProfileWrite? m_ProfileManager;
     IQM_Config? m_Conf;
 
-    JX_AnaliticsWriter() => Log.Message += HandleLog;
+    internal JX_AnaliticsWriter() => Log.Message += HandleLog;
 
     public static IJX_AnaliticsWriter Inst { get; } = new JX_AnaliticsWriter();
 
