@@ -33,6 +33,7 @@ public static class ClanChatTab
         var messages = chat.Add<ClanChat_Messages>(m => (m.m_Scroll, m.m_ChestsPanelData) = (scroll, chest));
         tab.Add<ClanUpdateBooster>(b => b.m_ClanChat = messages);
         NewControls(tab, messages);
+        ClanChat_chestsPanels.New(tab, chest, CHEST_TOP);
         scroll.m_Bubbles = UiRect.Fill("Bubbles", tab);
         return tab;
     }

@@ -1,0 +1,54 @@
+using Quillmark.Engine;
+
+/// <summary>Shows above the chat how the clan's chest stands for the player: one panel at a time.</summary>
+public sealed partial class ClanChat_chestsPanels : Component
+{
+    public ClanChat_chetsPanels_data m_Data = null!;
+    public ClanChat_chetsPanels_startIn m_StartsIn = null!;
+    public ClanChat_chetsPanels_endIn m_EndsIn = null!;
+    public ClanChat_chetsPanels_inProcess m_InProcess = null!;
+    public ClanChat_chetsPanels_open m_Open = null!;
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Data);
+        Needed.Check(m_StartsIn);
+        Needed.Check(m_EndsIn);
+        Needed.Check(m_InProcess);
+        Needed.Check(m_Open);
+        m_Data.ev_OnChangeState += OnChangeState;
+        OnChangeState();
+    }
+
+    protected override void OnDestroyed() => m_Data.ev_OnChangeState -= OnChangeState;
+
+    void OnChangeState()
+    {
+        // Without a clan the whole page is hidden.
+        if (ClansManager.Inst.pr_ClanDynamic is null)
+            return;
+        var state = m_Data.pr_State;
+        m_StartsIn.Object.Active = state == eClanChat_chestsPanels.STARTS_IN;
+        m_EndsIn.Object.Active = state == eClanChat_chestsPanels.ENDS_IN;
+        m_InProcess.Object.Active = state == eClanChat_chestsPanels.IN_PROCESS;
+        m_Open.Object.Active = state == eClanChat_chestsPanels.OPEN;
+        switch (state)
+        {
+            case eClanChat_chestsPanels.STARTS_IN:
+                m_StartsIn.Init(m_Data.pr_StartsIn);
+                break;
+            case eClanChat_chestsPanels.ENDS_IN:
+                m_EndsIn.Init(m_Data.pr_EndsIn);
+                break;
+            case eClanChat_chestsPanels.IN_PROCESS:
+                m_InProcess.Init(m_Data.pr_InProcess);
+                break;
+            case eClanChat_chestsPanels.OPEN:
+                m_Open.Init();
+                break;
+            default:
+                Assert.Check(false, $"ClanChat_chestsPanels.OnChangeState: unknown state {state}");
+                break;
+        }
+    }
+}

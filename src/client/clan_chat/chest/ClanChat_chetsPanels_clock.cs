@@ -1,0 +1,38 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>A panel with the time that is left, written anew each second.</summary>
+public abstract class ClanChat_chetsPanels_clock : Component
+{
+    public Label m_Time = null!;
+
+    int? m_Seconds;
+    float m_PastTime;
+
+    /// <summary>Null before there is something to show.</summary>
+    protected abstract int? pr_SecondsLeft { get; }
+
+    protected void StartClock()
+    {
+        m_Seconds = null;
+        UpdateTime();
+    }
+
+    void UpdateTime()
+    {
+        m_PastTime = 0;
+        if (pr_SecondsLeft is not { } seconds || seconds == m_Seconds)
+            return;
+        m_Seconds = seconds;
+        m_Time.Text = seconds.TimeText();
+    }
+
+    protected override void OnCreated() => Needed.Check(m_Time);
+
+    protected override void OnFrame()
+    {
+        m_PastTime += Clock.FrameTime;
+        if (m_PastTime >= 1)
+            UpdateTime();
+    }
+}

@@ -1,0 +1,97 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+
+public enum eClanChat_chestsPanels
+{
+    /// <summary>Nothing to collect and nothing to open.</summary>
+    STARTS_IN = 0,
+
+    /// <summary>The clan collects; the player has come too late to share.</summary>
+    ENDS_IN = 1,
+    IN_PROCESS = 2,
+    OPEN = 3,
+}
+
+/// <summary>What the chat shows of the clan's chest.</summary>
+public sealed class ClanChat_chetsPanels_data : Component, IClanChat_chestsPanels_data
+{
+    sealed class Open : IClanChat_chestsPanels_data_open
+    {
+        public int pr_ChestsCount => Range?.pr_FinishChestCount ?? 0;
+        public int pr_AllChestsCount => Range?.pr_MaxChestCount ?? 0;
+    }
+
+    sealed class StartsIn : IClanChat_chestsPanels_data_startsIn
+    {
+        public int pr_Time => Chest?.pr_TimeToNextSeason_sec ?? 0;
+    }
+
+    sealed class EndsIn : IClanChat_chestsPanenels_data_endsIn
+    {
+        public int pr_Time => Chest?.pr_TimeToFinishSeason_sec ?? 0;
+    }
+
+    sealed class InProcess : IClanChat_chestsPanels_data_inProcess
+    {
+        public int pr_SkullsCount => Range?.pr_ChestProgress ?? 0;
+        public int pr_AllSkullsCount => Range?.pr_ChestProgressMax ?? 0;
+        public int pr_Time => Chest?.pr_TimeToFinishSeason_sec ?? 0;
+        public int pr_ChestsCount => Range?.pr_FinishChestCount ?? 0;
+        public int pr_AllChestsCount => Range?.pr_MaxChestCount ?? 0;
+    }
+
+    readonly Subscriptions m_Subscriptions = new();
+
+    public event Action? ev_OnChangeState;
+
+    public eClanChat_chestsPanels pr_State => GetState();
+    public IClanChat_chestsPanels_data_open pr_Open => new Open();
+    public IClanChat_chestsPanels_data_startsIn pr_StartsIn => new StartsIn();
+    public IClanChat_chestsPanenels_data_endsIn pr_EndsIn => new EndsIn();
+    public IClanChat_chestsPanels_data_inProcess pr_InProcess => new InProcess();
+
+    static IClanChest? Chest => ClansManager.Inst.pr_ClanDynamic?.pr_ClanChest;
+    static IClanChestScullsRange? Range => Chest?.GetClanChestScullsRange();
+
+    public static eClanChat_chestsPanels GetState()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is not { } clan)
+        {
+            Assert.Check(false, "ClanChat_chestsPanels_data.GetState: clanDynamic == null");
+            return eClanChat_chestsPanels.ENDS_IN;
+        }
+        var chest = clan.pr_ClanChest;
+        if (chest.pr_IsSeasonActive)
+            return clan.pr_IsParticipateInGetChest ? eClanChat_chestsPanels.IN_PROCESS : eClanChat_chestsPanels.ENDS_IN;
+        return clan.pr_IsIAmRewardedForGettingChest && !ProfileManager.Inst!.MyProf.pr_Clans.IsTakeClanChestReward(chest.pr_SeasonIndex)
+            && chest.GetClanChestScullsRange().pr_FinishChestCount > 0 ? eClanChat_chestsPanels.OPEN : eClanChat_chestsPanels.STARTS_IN;
+    }
+
+    protected override void OnCreated()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan += OnJoinedToClan;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        if (ClansManager.Inst.pr_ClanDynamic is not null)
+            OnJoinedToClan();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan -= OnJoinedToClan;
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        m_Subscriptions.Clear();
+    }
+
+    void OnJoinedToClan()
+    {
+        m_Subscriptions.Clear();
+        var (clan, profile) = (ClansManager.Inst.pr_ClanDynamic!, ProfileManager.Inst!.MyProf.pr_Clans);
+        m_Subscriptions.Add(() => clan.ev_OnUpdateChest += OnChangeState, () => clan.ev_OnUpdateChest -= OnChangeState);
+        m_Subscriptions.Add(() => profile.ev_OnTakeClanChestReward += OnChangeState, () => profile.ev_OnTakeClanChestReward -= OnChangeState);
+        OnChangeState();
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan) => m_Subscriptions.Clear();
+    void OnChangeState() => ev_OnChangeState?.Invoke();
+}

@@ -1,0 +1,57 @@
+using Quillmark.Engine;
+using ZORIZ;
+using static ZORIZ.Interpolations.eInterpolation;
+
+/// <summary>How many skulls the clan has for its next chest, and how many chests it has filled.</summary>
+public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
+{
+    const float FILL_TIME = 0.4f;
+    const float HOP = 26;
+
+    static readonly Colour s_Empty = new(0.4f, 0.4f, 0.4f);
+
+    public Image m_SkullsFill = null!;
+    public Label m_SkullsCount = null!;
+    public Image m_Skull = null!;
+    public ClosedChest m_Chest = null!;
+    public Label m_ChetsCount = null!;
+
+    readonly CoroutineInterpolator m_FillInterp;
+    IClanChat_chestsPanels_data_inProcess? m_Data;
+
+    public ClanChat_chetsPanels_inProcess() => m_FillInterp = new(this);
+
+    protected override int? pr_SecondsLeft => m_Data?.pr_Time;
+
+    public void Init(IClanChat_chestsPanels_data_inProcess data)
+    {
+        m_Data = data;
+        var (skulls, all, chests) = (data.pr_SkullsCount, data.pr_AllSkullsCount, data.pr_ChestsCount);
+        Fill(all > 0 ? skulls / (float)all : 0);
+        m_SkullsCount.Text = $"{skulls.Text()} / {all.Text()}";
+        m_Chest.pr_Color = chests < 1 ? s_Empty : Colour.White;
+        m_ChetsCount.Text = $"{chests.Text()}/{data.pr_AllChestsCount.Text()}";
+        StartClock();
+    }
+
+    void Fill(float fill)
+    {
+        // A new chest begins empty.
+        var from = MathF.Min(m_SkullsFill.Fill, fill);
+        m_FillInterp.Interpolate(0, 1, FILL_TIME, way =>
+        {
+            m_SkullsFill.Fill = from + (fill - from) * way;
+            m_Skull.Rect!.AnchoredPosition = new(0, fill > from ? HOP * MathF.Sin(way * MathF.PI) : 0);
+        }, null, INTERPOLATE_TYPE_SIN_DECEL);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Needed.Check(m_SkullsFill);
+        Needed.Check(m_SkullsCount);
+        Needed.Check(m_Skull);
+        Needed.Check(m_Chest);
+        Needed.Check(m_ChetsCount);
+    }
+}

@@ -1,0 +1,29 @@
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The clan has earned chests, and the player may open his.</summary>
+public sealed class ClanChat_chetsPanels_open : Component
+{
+    public ClanChat_chetsPanels_data m_Data = null!;
+    public Label m_ChestsCount = null!;
+
+    public int pr_ChestsCount => m_Data.pr_Open.pr_ChestsCount;
+
+    public void Init() => m_ChestsCount.Text = $"{pr_ChestsCount.Text()}/{m_Data.pr_Open.pr_AllChestsCount.Text()}";
+
+    public void OnClickMe()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is not { } clan || m_Data.pr_State != eClanChat_chestsPanels.OPEN)
+            return;
+        var (profile, season) = (ProfileManager.Inst!.MyProf, clan.pr_ClanChest.pr_SeasonIndex);
+        ChestOpening.Start(new ChestsRewards(pr_ChestsCount, profile.pr_User.pr_UserArena.pr_Value, eChestSource.CLAN_CHEST),
+            pay: () => profile.pr_Clans.TakeClanChestReward(season), given: static () => Dev2DevWriter.Inst?.ClanChestOpen());
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Data);
+        Needed.Check(m_ChestsCount);
+    }
+}

@@ -1,0 +1,13 @@
+/// <summary>When the clan can collect again.</summary>
+public sealed class ClanChat_chetsPanels_startIn : ClanChat_chetsPanels_clock
+{
+    IClanChat_chestsPanels_data_startsIn? m_Data;
+
+    protected override int? pr_SecondsLeft => m_Data?.pr_Time;
+
+    public void Init(IClanChat_chestsPanels_data_startsIn data)
+    {
+        m_Data = data;
+        StartClock();
+    }
+}
