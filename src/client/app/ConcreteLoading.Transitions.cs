@@ -27,8 +27,9 @@ partial class ConcreteLoading
     public static void GoFromMainMenuToReplayScene(IBattleRecord battleRecord) => MoveToLoadingSceneAndExec(new LoadingCmd_toReplay(battleRecord.pr_RecordId, battleRecord));
 
     /// <param name="userId">Whose battle it is.</param>
-    public static void GoFromMainMenuToWatchScene(string roomId, string userId, ePlayer friendPlayer, int arenaNum) =>
-        MoveToLoadingSceneAndExec(new LoadingCmd_toWatch(roomId, userId, friendPlayer, arenaNum));
+    /// <param name="watchController">Disposed when the player has seen enough, or can't see anything.</param>
+    public static void GoFromMainMenuToWatchScene(string roomId, string userId, ePlayer friendPlayer, int arenaNum, IWatchInfoController? watchController = null) =>
+        MoveToLoadingSceneAndExec(new LoadingCmd_toWatch(roomId, userId, friendPlayer, arenaNum, watchController ?? new WatchInfoController()));
 
     public static void GoFromTutorialGameSceneToTutorialGameScene() => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Initialization of tutorial scene", static step =>
     {
@@ -124,14 +125,14 @@ partial class ConcreteLoading
         }
     }
 
-    sealed class LoadingCmd_toWatch(string battleRoomId, string userId, ePlayer friendPlayerType, int arenaNum) : LoadingCmd_toBattle(null)
+    sealed class LoadingCmd_toWatch(string battleRoomId, string userId, ePlayer friendPlayerType, int arenaNum, IWatchInfoController watchController) : LoadingCmd_toBattle(null)
     {
         protected override string GetName_w() => "Go to watch scene";
 
         protected override void Exec_w() => ProfileManager.Inst!.LoadOtherProfile(userId, (_, friend) =>
         {
             if (friend is null)
-                ReloadGame();
+                GiveUp();
             else if (friendPlayerType == ePlayer.PLAYER_1)
                 Join(friend, null);
             else
@@ -149,11 +150,17 @@ partial class ConcreteLoading
         {
             if (room is null)
             {
-                ReloadGame();
+                GiveUp();
                 return;
             }
             (BattleObserveRoom.pr_FriendProfile, BattleObserveRoom.pr_FriendPlayer) = (friend, friendPlayerType);
-            Open("Watch", room, false, arenaNum, arenaNum, new WatchInfoController());
+            Open("Watch", room, false, arenaNum, arenaNum, watchController);
+        }
+
+        void GiveUp()
+        {
+            watchController.Dispose();
+            ReloadGame();
         }
     }
 

@@ -28,13 +28,14 @@ static class SampleBattles
         root.Get<ActivityLogWindow>()?.m_Arenas.ShowArena(new Loaded(), "");
         root.Get<TVQuillerWindow>()?.ShowArena(6, "", new Loaded());
         root.Get<ShareReplayWindow>()?.Init(null);
+        root.Get<ClanFriendlyBattleResultWindow>()?.Init(Make(0), 12, "");
     }
 
-    static BattleRecord Make(int index)
+    public static BattleRecord Make(int index)
     {
-        var (opponent, _, own, other, state, winner, _, _) = s_Battles[index];
+        var (opponent, _, own, other, state, winner, age, _) = s_Battles[index];
         var clan = index % 2 == 0;
-        return new(index.ToString(), "", ProfileManager.Inst!.MyProf.pr_UserId, opponent, 1, 6, default, new BattleRec.BattleHeader(default, state, winner, own, other,
+        return new(index.ToString(), "", ProfileManager.Inst!.MyProf.pr_UserId, opponent, 1, 6, Clock.UtcNow.AddSeconds(-age), new BattleRec.BattleHeader(default, state, winner, own, other,
             new(ePlayer.PLAYER_1, 9, "Aldric", 1310, Deck(eUltimate.METEOR_RAIN, eAvatar.KING, 0, 8), "Oakshield", new(7)),
             new(ePlayer.PLAYER_2, 10, opponent, 1339 - index * 20, Deck(eUltimate.POISON_SPIKES, eAvatar.QUEEN, 9 + index * 3, 10), clan ? "Nightowls" : null, clan ? new ClanIcon(12) : null)), []);
     }

@@ -42,7 +42,14 @@ public sealed class SampleClanRoom : IRoom
         (new BlockMessage(MyId, "Welcome, Bo. The biscuits are behind the catapult, but don’t tell Rufus. He has already had seven."), 1600),
         (new BlockJoinRequest("Tilda", "Tilda", "Hello! May I join your clan?"), 300), (new BlockPromotion(MyId, "Pip", eClanMemberRole.MEMBER, eClanMemberRole.ELDER), 130),
         (new BlockMessage("Morwenna", "Who keeps letting the goblin guard our chest? It was full yesterday."), 72), (new BlockRequestCards("Barnaby", eCard.ARCHER, 14, 22), 30),
-        (new BlockMessage(MyId, "Archer for Barnaby, please. He is shy."), 4), (new BlockRequestCards(MyId, eCard.VAMPIRE, 6, 22), 1),
+        (new BlockRequestCards(MyId, eCard.VAMPIRE, 6, 22), 9), (new BlockMessage(MyId, "Archer for Barnaby, please. He is shy."), 4), (new BlockFriendlyBattleRequest("Rufus", 6), 1),
+    ]);
+
+    /// <summary>The same clan on a warlike day.</summary>
+    public static void InitBattles() => Join(
+    [
+        (new BlockBattleShare("Morwenna", SampleBattles.Make(3), "You have to see this!"), 185), (new BlockFriendlyBattleResult("Pip", MyId, SampleBattles.Make(0)), 125),
+        (new BlockFriendlyBattleProcess("Rufus", "Pip", "room"), 1), (new BlockFriendlyBattleStarting("Bo", "Barnaby", "", 6), 0),
     ]);
 
     static Block Place(Block block, int id, int age)

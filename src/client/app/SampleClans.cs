@@ -23,7 +23,7 @@ static class SampleClans
     ];
 
     // What the social page shows, and to whom.
-    static readonly (string Name, int Tab, bool IsMember)[] s_Pages = [("Join", 0, false), ("Filters", 0, false), ("NoClans", 0, false), ("Create", 1, false), ("Chat", 0, true), ("Search", 1, true), ("Locked", 0, false)];
+    static readonly (string Name, int Tab, bool IsMember)[] s_Pages = [("Join", 0, false), ("Filters", 0, false), ("NoClans", 0, false), ("Create", 1, false), ("Chat", 0, true), ("Battles", 0, true), ("Search", 1, true), ("Locked", 0, false)];
 
     const string SECOND_TAB = "SecondTab";
 
@@ -48,12 +48,41 @@ static class SampleClans
             top.Show([.. s_Clans.Select(static c => new Header(c))], 5, true);
         if (root.Get<SocialTab>() is not { } social || Array.FindIndex(s_Pages, page => page.Name == root.Name) is not (>= 0 and var index))
             return;
+        if (root.Name == "Battles")
+            SampleClanRoom.InitBattles();
+        else
+            SampleClanRoom.Init();
         social.Show(s_Pages[index].Tab, s_Pages[index].IsMember);
+        if (root.GetBelow<ClanChat_chestsPanels>() is { } chest)
+            new CoroutineInterpolator(chest).Timer(0.3f, () => ShowChest(root, chest, root.Name == "Battles"));
         if (root.Name == "Locked" && root.Get<SocialAvailable>() is { } locked)
             (locked.m_AvailableTab.Active, locked.m_NotAvailableTab.Active) = (false, true);
         if (root.Name is "Join" or "Filters" && root.GetBelow<ClanSearch_clans>() is { } found)
             // Its own search has then found nothing.
             new CoroutineInterpolator(found).Timer(0.3f, () => ShowFound(found, root.Name == "Filters"));
+    }
+
+    sealed class Chest : IClanChat_chestsPanels_data_inProcess
+    {
+        public int pr_SkullsCount => 84;
+        public int pr_AllSkullsCount => 200;
+        public int pr_Time => 118800;
+        public int pr_ChestsCount => 2;
+        public int pr_AllChestsCount => 5;
+    }
+
+    /// <summary>Whatever the season of the day.</summary>
+    static void ShowChest(SceneObject page, ClanChat_chestsPanels panels, bool isOpen)
+    {
+        var chat = page.GetBelow<ClanChat_Messages>()!;
+        chat.Rect!.Height = isOpen ? 1182 : 1201;
+        chat.MoveScrollDown();
+        panels.m_StartsIn.Object.Active = panels.m_EndsIn.Object.Active = false;
+        (panels.m_Open.Object.Active, panels.m_InProcess.Object.Active) = (isOpen, !isOpen);
+        if (isOpen)
+            panels.m_Open.Init();
+        else
+            panels.m_InProcess.Init(new Chest());
     }
 
     static void ShowFound(ClanSearch_clans found, bool hasFilters)

@@ -4,8 +4,8 @@ using Quillmark.Engine;
 public static class ClanChatTab
 {
     /// <summary>Where the clan's header and the panel of its chest hang, from the page's upper edge.</summary>
-    public const float HEADER_TOP = 160;
-    public const float CHEST_TOP = 358;
+    const float HEADER_TOP = 160;
+    const float CHEST_TOP = 358;
 
     const float CHAT_HEIGHT = 1269;
     const float CONTROLS = 376;
@@ -34,6 +34,7 @@ public static class ClanChatTab
         tab.Add<ClanUpdateBooster>(b => b.m_ClanChat = messages);
         NewControls(tab, messages);
         ClanChat_chestsPanels.New(tab, chest, CHEST_TOP);
+        ClanChatHeader.New(tab, HEADER_TOP);
         scroll.m_Bubbles = UiRect.Fill("Bubbles", tab);
         return tab;
     }

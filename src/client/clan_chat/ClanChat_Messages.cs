@@ -105,6 +105,7 @@ public sealed class ClanChat_Messages : Component
     {
         if (ClansManager.Inst.pr_ClanDynamic is null)
             return;
+        var isScrollDown = pr_IsScrollDown;
         Rect!.Height = ClanChat_chetsPanels_data.GetState() switch
         {
             eClanChat_chestsPanels.STARTS_IN or eClanChat_chestsPanels.ENDS_IN => 1269,
@@ -112,6 +113,8 @@ public sealed class ClanChat_Messages : Component
             eClanChat_chestsPanels.OPEN => 1182,
             _ => Rect.Height,
         };
+        if (isScrollDown)
+            m_Scroll.ScrollDown();
     }
 
     protected override void OnFrame()

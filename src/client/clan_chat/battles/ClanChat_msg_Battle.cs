@@ -1,17 +1,166 @@
 using Clans;
+using Game;
+using NetWork;
+using Prof;
 using Quillmark.Engine;
+using ZORIZ;
+using static Clans.VBlockFriendlyBattle;
 
-/// <summary>A friendly battle from the challenge to its replay. It can't be shown yet.</summary>
-public sealed class ClanChat_msg_Battle : ClanChat_msg_folding
+/// <summary>A friendly battle from the challenge to its replay.</summary>
+public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
 {
-    public override float CalcSize(IVBlock block) => 0;
-    protected override void OnInit(IVBlock block) { }
-    protected override void UpdateData() { }
+    public SceneObject m_RequestObj = null!;
+    public SceneObject m_StartingObj = null!;
+    public SceneObject m_InProcessObj = null!;
+    public SceneObject m_CompleteObj = null!;
 
-    [Template("ClanChat_msg_Battle")]
-    static SceneObject Layout()
+    /// <summary>Who fights, in all states but the first.</summary>
+    public SceneObject m_Sides = null!;
+    public ClanChat_battleSide m_Side1 = null!;
+    public ClanChat_battleSide m_Side2 = null!;
+
+    public Label m_RequestUserName = null!;
+    public JXButton m_AcceptBtn = null!;
+    public Label m_InProcessCaption = null!;
+    public Label m_InProcessViews = null!;
+    public Label m_CompleteViewsCount = null!;
+    public Label m_CompleteTime = null!;
+
+    VBlockFriendlyBattle m_Block = null!;
+    IClanUser m_User1 = null!;
+    IClanUser m_User2 = null!;
+
+    /// <summary>Since the block was made, as last written.</summary>
+    int? m_Seconds;
+
+    static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
+    static string MyId => ProfileManager.Inst!.MyProf.pr_UserId;
+
+    public override float CalcSize(IVBlock block) => block.To<VBlockFriendlyBattle>()!.pr_State == eState.REQUEST ? REQUEST_HEIGHT : HEIGHT;
+
+    protected override void OnInit(IVBlock block)
     {
-        var root = UiRect.New("ClanChat_msg_Battle", 0, 0);
-        return root.Add<ClanChat_msg_Battle>(m => m.m_Internal = UiRect.Fill("Internal", root)).Object;
+        var battle = m_Block = block.To<VBlockFriendlyBattle>()!;
+        m_Subscriptions.Add(() => battle.ev_OnUpdateState += OnChangeData, () => battle.ev_OnUpdateState -= OnChangeData);
+    }
+
+    protected override void UpdateData()
+    {
+        m_ScrollView!.UpdateModelSize(CalcSize(m_Block));
+        m_Seconds = null;
+        var state = m_Block.pr_State;
+        m_RequestObj.Active = state == eState.REQUEST;
+        m_StartingObj.Active = state == eState.STARTING;
+        m_InProcessObj.Active = state == eState.PROCESS;
+        m_CompleteObj.Active = state == eState.RESULT;
+        m_Sides.Active = state != eState.REQUEST;
+        if (m_Sides.Active)
+            ShowSides();
+        switch (state)
+        {
+            case eState.REQUEST:
+                m_RequestUserName.Text = m_Block.pr_User.pr_UserName;
+                m_AcceptBtn.SetActive(m_Block.pr_User.pr_UserId != MyId);
+                break;
+            case eState.STARTING:
+                break;
+            case eState.PROCESS:
+                m_InProcessViews.Text = m_Block.pr_OnlineWatchersCount.Text();
+                break;
+            case eState.RESULT:
+                m_CompleteViewsCount.Text = $"{StringManager.GetInst().GetString("WND_TVQ_VIEWS")} {m_Block.pr_ViewCount.Text()}";
+                break;
+            default:
+                Assert.Check(false, $"ClanChat_msg_Battle.UpdateState: unknown state {state}");
+                break;
+        }
+        UpdateTime();
+    }
+
+    /// <summary>Who took part sees himself first.</summary>
+    void ShowSides()
+    {
+        (m_User1, m_User2) = (m_Block.pr_User, m_Block.pr_UserOpponent ?? m_Block.pr_User);
+        if (m_User2.pr_UserId == MyId)
+            (m_User1, m_User2) = (m_User2, m_User1);
+        var clan = Clan?.pr_Header;
+        m_Side1.Show(m_User1.pr_UserName, clan?.pr_ClanName, clan?.pr_ClanIcon);
+        m_Side2.Show(m_User2.pr_UserName, clan?.pr_ClanName, clan?.pr_ClanIcon);
+    }
+
+    void UpdateTime()
+    {
+        var isOver = m_Block.pr_State == eState.RESULT;
+        if (!isOver && m_Block.pr_State != eState.PROCESS)
+            return;
+        var created = m_Block.pr_Block.pr_CreateTime;
+        var seconds = (int)Math.Clamp((ChatUtils.Now - created).TotalSeconds, 0, int.MaxValue);
+        if (seconds == m_Seconds)
+            return;
+        m_Seconds = seconds;
+        var texts = StringManager.GetInst();
+        if (isOver)
+            m_CompleteTime.Text = ChatUtils.GetTimeAgo(created);
+        else
+            m_InProcessCaption.Text = $"{texts.GetString("CCS_FRIENDLY_BATTLE_IN_PROCESS")} {TimeUtils.FormatStrHourMinSec(seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " ")}";
+    }
+
+    public void OnRequestClick()
+    {
+        if (Clan is not { } clan)
+            return;
+        var (blockId, arena) = (m_Block.pr_Block.pr_Id, m_Block.pr_Arena);
+        var release = ClanBattle.Lock("CLAN_CHAT_BATTLE_START", InputLock.eBackground.NONE);
+        clan.SendFriendlyBattleApply(blockId, isFirst =>
+        {
+            if (release() && isFirst)
+                _ = new ClanChat_Battles_acceptor(blockId, arena, Net.GetInst()!.CreateCoroutineManager());
+        });
+    }
+
+    public void OnViewProfileClick_1() => ShowBubble(m_Side1, m_User1);
+    public void OnViewProfileClick_2() => ShowBubble(m_Side2, m_User2);
+
+    void ShowBubble(ClanChat_battleSide side, IClanUser user)
+    {
+        var at = side.m_ViewProfilePosMarker.Position;
+        ViewProfileBubble.Create(user.pr_UserName, user.pr_UserId, m_ScrollView!.pr_BubbleParent, at.X, at.Y);
+    }
+
+    public void OnSpectateClick()
+    {
+        MainMenu_moveToClan.MarkAsNeedToMoveToClanChat();
+        // The room belongs to the member who accepted: the challenger is its second player.
+        ConcreteLoading.GoFromMainMenuToWatchScene(m_Block.pr_BattleRoomForWatch, m_Block.pr_User.pr_UserId, ePlayer.PLAYER_2, m_Block.pr_Arena,
+            new ClanWatcherInfoController(m_Block.pr_Block.pr_Id));
+    }
+
+    public void OnWatchClick()
+    {
+        if (m_Block.pr_BattleRecord is not { } record)
+            return;
+        var blockId = m_Block.pr_Block.pr_Id;
+        ClanBattle.Replay(record.pr_RecordId, () => Clan?.SendFriendlyBattleIncViews(blockId, null));
+    }
+
+    public void OnInfoClick()
+    {
+        if (m_Block.pr_BattleRecord is { } record)
+            ClanFriendlyBattleResultWindow.CreateWindow(record, m_Block.pr_ViewCount, "");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var part in (object?[])[m_RequestObj, m_StartingObj, m_InProcessObj, m_CompleteObj, m_Sides, m_Side1, m_Side2, m_RequestUserName, m_AcceptBtn,
+            m_InProcessCaption, m_InProcessViews, m_CompleteViewsCount, m_CompleteTime])
+            Needed.Check(part);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (m_BlockBase is not null)
+            UpdateTime();
     }
 }

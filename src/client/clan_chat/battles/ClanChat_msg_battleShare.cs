@@ -1,17 +1,76 @@
+using BattleArhive;
 using Clans;
 using Quillmark.Engine;
+using ZORIZ;
 
-/// <summary>A recorded battle that a member has put into the chat. It can't be shown yet.</summary>
-public sealed class ClanChat_msg_battleShare : ClanChat_msg_folding
+/// <summary>A recorded battle that a member has put into the chat.</summary>
+public sealed partial class ClanChat_msg_battleShare : ClanChat_msg_folding
 {
-    public override float CalcSize(IVBlock block) => 0;
-    protected override void OnInit(IVBlock block) { }
-    protected override void UpdateData() { }
+    public Label m_MemberUserName = null!;
+    public Label m_MessageText = null!;
+    public ClanChat_battleSide m_Side1 = null!;
+    public ClanChat_battleSide m_Side2 = null!;
+    public Label m_CompleteViewsCount = null!;
+    public Label m_CompleteTime = null!;
 
-    [Template("ClanChat_msg_battleShare")]
-    static SceneObject Layout()
+    VBlockBattleShare m_Block = null!;
+
+    /// <summary>Since it was shared, as last written.</summary>
+    int m_Minutes;
+
+    public override float CalcSize(IVBlock block) => ChatUtils.GetHeight(m_MessageText, block.To<VBlockBattleShare>()!.pr_Message) - DEFAULT_MARKER_SIZE + DEFAULT_MSG_SIZE;
+
+    protected override void OnInit(IVBlock block)
     {
-        var root = UiRect.New("ClanChat_msg_battleShare", 0, 0);
-        return root.Add<ClanChat_msg_battleShare>(m => m.m_Internal = UiRect.Fill("Internal", root)).Object;
+        m_Block = block.To<VBlockBattleShare>()!;
+        var texts = StringManager.GetInst();
+        m_Subscriptions.Add(() => texts.OnChangeLanguage_add(OnChangeLanguage), () => texts.OnChangeLanguage_del(OnChangeLanguage));
+    }
+
+    void OnChangeLanguage(string language) => OnChangeData();
+
+    protected override void UpdateData()
+    {
+        (m_MemberUserName.Text, m_MessageText.Text) = (m_Block.pr_User.pr_UserName, m_Block.pr_Message);
+        var header = m_Block.pr_BattleRecord.pr_BattleHeader;
+        Show(m_Side1, header.pr_Player1);
+        Show(m_Side2, header.pr_Player2);
+        m_CompleteViewsCount.Text = $"{StringManager.GetInst().GetString("WND_TVQ_VIEWS")} {m_Block.pr_ViewCount.Text()}";
+        m_Minutes = -1;
+        UpdateTime();
+
+        static void Show(ClanChat_battleSide side, IBattlePlayer player) => side.Show(player.pr_PlayerName, player.pr_ClanName, player.pr_ClanIcon);
+    }
+
+    void UpdateTime()
+    {
+        var created = m_Block.pr_Block.pr_CreateTime;
+        var minutes = (int)Math.Clamp((ChatUtils.Now - created).TotalMinutes, 0, int.MaxValue);
+        if (minutes == m_Minutes)
+            return;
+        m_Minutes = minutes;
+        m_CompleteTime.Text = ChatUtils.GetTimeAgo(created);
+    }
+
+    public void OnWatchClick()
+    {
+        var blockId = m_Block.pr_Block.pr_Id;
+        ClanBattle.Replay(m_Block.pr_BattleRecord.pr_RecordId, () => ClansManager.Inst.pr_ClanDynamic?.SendBattleShareIncViews(blockId, null));
+    }
+
+    public void OnInfoClick() => ClanFriendlyBattleResultWindow.CreateWindow(m_Block.pr_BattleRecord, m_Block.pr_ViewCount, "WND_REPLAY_BATTLE_RESULT_CAPTION");
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var part in (object?[])[m_MemberUserName, m_MessageText, m_Side1, m_Side2, m_CompleteViewsCount, m_CompleteTime])
+            Needed.Check(part);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (m_BlockBase is not null)
+            UpdateTime();
     }
 }

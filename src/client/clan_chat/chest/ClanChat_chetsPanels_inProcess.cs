@@ -1,6 +1,5 @@
 using Quillmark.Engine;
 using ZORIZ;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>How many skulls the clan has for its next chest, and how many chests it has filled.</summary>
 public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
@@ -16,10 +15,10 @@ public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
     public ClosedChest m_Chest = null!;
     public Label m_ChetsCount = null!;
 
-    readonly CoroutineInterpolator m_FillInterp;
     IClanChat_chestsPanels_data_inProcess? m_Data;
-
-    public ClanChat_chetsPanels_inProcess() => m_FillInterp = new(this);
+    float m_FillFrom;
+    float m_FillTo;
+    float m_FillWay = 1;
 
     protected override int? pr_SecondsLeft => m_Data?.pr_Time;
 
@@ -37,12 +36,19 @@ public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
     void Fill(float fill)
     {
         // A new chest begins empty.
-        var from = MathF.Min(m_SkullsFill.Fill, fill);
-        m_FillInterp.Interpolate(0, 1, FILL_TIME, way =>
-        {
-            m_SkullsFill.Fill = from + (fill - from) * way;
-            m_Skull.Rect!.AnchoredPosition = new(0, fill > from ? HOP * MathF.Sin(way * MathF.PI) : 0);
-        }, null, INTERPOLATE_TYPE_SIN_DECEL);
+        m_FillFrom = MathF.Min(m_SkullsFill.Fill, fill);
+        m_FillTo = fill;
+        m_FillWay = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (m_FillWay == 1)
+            return;
+        m_FillWay = MathF.Min(1, m_FillWay + Clock.FrameTime / FILL_TIME);
+        m_SkullsFill.Fill = m_FillFrom + (m_FillTo - m_FillFrom) * MathF.Sin(m_FillWay * MathF.PI / 2);
+        m_Skull.Rect!.AnchoredPosition = new(0, m_FillTo > m_FillFrom ? HOP * MathF.Sin(m_FillWay * MathF.PI) : 0);
     }
 
     protected override void OnCreated()

@@ -97,10 +97,10 @@ public abstract partial class ReplayCard : Component
     public void OnPlayer1Click()
     {
         if (!IsLeftMe)
-            ShowPlayer(m_Left, Left);
+            ShowPlayer(m_PlayerInfo, m_Left, Left);
     }
 
-    public void OnPlayer2Click() => ShowPlayer(m_Right, Right);
+    public void OnPlayer2Click() => ShowPlayer(m_PlayerInfo, m_Right, Right);
 
     protected abstract void ReportWatch();
 
@@ -168,10 +168,11 @@ public abstract partial class ReplayCard : Component
 
     void OnClanChange(bool _) => UpdateShareButton();
 
-    void ShowPlayer(ReplaySide side, IBattlePlayer player)
+    /// <summary>Offers his deck.</summary>
+    internal static void ShowPlayer(TVQuillerWindow_playerInfo info, ReplaySide side, IBattlePlayer player)
     {
-        m_PlayerInfo.PointAt(side.m_Avatar.Rect!);
-        m_PlayerInfo.Show(player.pr_PlayerName, slot => CopyDeck(slot, player));
+        info.PointAt(side.m_Avatar.Rect!);
+        info.Show(player.pr_PlayerName, slot => CopyDeck(slot, player));
     }
 
     static void CopyDeck(int slot, IBattlePlayer player)

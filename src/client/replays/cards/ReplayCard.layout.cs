@@ -24,7 +24,7 @@ partial class ReplayCard
         screen.CornerScale = 1.07f;
 
         // Below the portraits, whose own taps they take.
-        var (player1, player2) = (NewCorner(0, 180), NewCorner(1, -180));
+        var (player1, player2) = (NewCorner(root, isLeft: true), NewCorner(root, isLeft: false));
         var (left, right) = (ReplaySide.New(root, SCREEN, isLeft: true), ReplaySide.New(root, SCREEN, isLeft: false));
 
         var time = UiRect.New("Time", 400, 80, root).Rect!.At(230, FOOT, 0, 1).Object;
@@ -46,13 +46,6 @@ partial class ReplayCard
         (watch.m_OnClick, share.m_OnClick, greyShare.m_OnClick) = (self.OnWatchClick, self.OnShareSendClick, self.OnShareUncolorClick);
         return self;
 
-        JXButton NewCorner(float edge, float x)
-        {
-            var corner = UiRect.New("Player", 340, 140, root).Rect!.At(x, -66, edge, 1).Object;
-            corner.Add<TouchArea>();
-            return corner.Add<JXButton>();
-        }
-
         JXButton NewShare(GameButton.eLook look)
         {
             var button = GameButton.New("Share", look, 122, 112, root).At(-346, FOOT, 1, 1);
@@ -61,15 +54,24 @@ partial class ReplayCard
         }
     }
 
+    /// <summary>A tap on a player.</summary>
+    internal static JXButton NewCorner(SceneObject root, bool isLeft)
+    {
+        var corner = UiRect.New("Player", 340, 140, root).Rect!.At(isLeft ? 180 : -180, -66, isLeft ? 0 : 1, 1).Object;
+        corner.Add<TouchArea>();
+        return corner.Add<JXButton>();
+    }
+
     /// <summary>The skulls between the players, and what else this kind of card tells.</summary>
     protected abstract void LayOutMiddle(SceneObject root);
 
     /// <param name="height">The skull and the numbers grow with it.</param>
-    protected void NewSkulls(SceneObject root, float width, float height, float y)
+    internal static (Label Left, Label Right) NewSkulls(SceneObject root, float width, float height, float y)
     {
         var bar = UiParts.Drawing("Skulls", "bar_back", root, width, height).At(0, y, 0.5f, 1).Object;
         UiParts.Drawing("Skull", "icon_skull", bar, height * 1.04f);
-        m_Player1Skulls = UiParts.Text("Left", bar, height * 0.66f, width * 0.28f).At(-width * 0.32f, 0);
-        m_Player2Skulls = UiParts.Text("Right", bar, height * 0.66f, width * 0.28f).At(width * 0.32f, 0);
+        return (NewCount("Left", -1), NewCount("Right", 1));
+
+        Label NewCount(string name, int way) => UiParts.Text(name, bar, height * 0.66f, width * 0.28f).At(way * width * 0.32f, 0);
     }
 }

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>Has the clan's chat count the player among those who watch the friendly battle, until he leaves it.</summary>
+public class ClanWatcherInfoController : WatchInfoController
+{
+    readonly uint m_BlockId;
+
+    /// <param name="blockId">The chat's message about the battle.</param>
+    public ClanWatcherInfoController(uint blockId)
+    {
+        m_BlockId = blockId;
+        Tell(true);
+    }
+
+    protected override void BattleComplete() => Tell(false);
+
+    void Tell(bool isWatching) => ClansManager.Inst.pr_ClanDynamic?.SendFriendlyBattleWatcher(m_BlockId, isWatching, null);
+}

@@ -1,0 +1,36 @@
+using Game;
+using Quillmark.Engine;
+
+/// <summary>The challenger: he joins the room of the member who has accepted.</summary>
+public sealed class ClanChatBattles_donor
+{
+    const int OWN_ARENA = -1;
+
+    readonly uint m_BlockId;
+    readonly Action? m_CompleteClbk;
+    readonly Func<bool> m_Release;
+
+    /// <param name="blockId">The challenge in the chat.</param>
+    /// <param name="completeClbk">Called before the battle opens, or when it does not.</param>
+    public ClanChatBattles_donor(uint blockId, string battleRoomName, ICoroutineManager coroutineManager, Action? completeClbk)
+    {
+        (m_BlockId, m_CompleteClbk) = (blockId, completeClbk);
+        Log.Warning("Donor");
+        m_Release = ClanBattle.Lock(ClanBattle.ROOM_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        GameFinder.TryJoin(battleRoomName, coroutineManager, FindComplete);
+    }
+
+    void FindComplete(IGameRoomWrapper? roomWrapper, bool isSuccess)
+    {
+        Log.Warning($"FindComplete: {isSuccess}");
+        var isInTime = m_Release();
+        m_CompleteClbk?.Invoke();
+        if (isSuccess && isInTime)
+        {
+            ClanBattle.Enter(m_BlockId, roomWrapper!, OWN_ARENA);
+            return;
+        }
+        roomWrapper?.Dispose();
+        ClansManager.Inst.pr_ClanDynamic?.SendFriendlyBattleCancel(null);
+    }
+}

@@ -1,0 +1,66 @@
+using Clans;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>One of the two who fight, in a row of the chat.</summary>
+public sealed class ClanChat_battleSide : Component
+{
+    /// <summary>Height of the middle of both sides, from the row's lower edge.</summary>
+    const float MIDDLE = 176;
+
+    const float HEIGHT = 118;
+    const float EMBLEM = 128;
+
+    public Label m_UserName = null!;
+    public Label m_ClanName = null!;
+    public Image m_ClanImg = null!;
+    public JXAtlasTeeConnection m_ClanImgTee = null!;
+
+    /// <summary>Where the player's bubble points.</summary>
+    public SceneObject m_ViewProfilePosMarker = null!;
+
+    /// <param name="clanIcon">Null for a player without a clan.</param>
+    public void Show(string userName, string? clanName, ClanIcon? clanIcon)
+    {
+        m_UserName.Text = userName;
+        m_ClanName.Text = clanIcon is null || string.IsNullOrEmpty(clanName) ? StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_NOT_CLAN") : clanName;
+        m_ClanImgTee.SetSprite(m_ClanImg, clanIcon?.pr_ClanImageName ?? ClanIconNames.GetNoClanImageName());
+    }
+
+    protected override void OnCreated()
+    {
+        Needed.Check(m_UserName);
+        Needed.Check(m_ClanName);
+        Needed.Check(m_ClanImg);
+        Needed.Check(m_ClanImgTee);
+        Needed.Check(m_ViewProfilePosMarker);
+    }
+
+    /// <summary>Both sides and the swords between them.</summary>
+    public static (ClanChat_battleSide Left, ClanChat_battleSide Right) NewBoth(SceneObject row)
+    {
+        var sides = (New(row, 0), New(row, 1));
+        UiParts.Drawing("Swords", "icon_battle", row, 140).At(0, MIDDLE + 2, 0.5f, 0);
+        return sides;
+    }
+
+    static ClanChat_battleSide New(SceneObject row, int edge)
+    {
+        var (way, align) = edge == 0 ? (1, TextAlign.Left) : (-1, TextAlign.Right);
+        var plate = UiParts.Drawing("Side", "replay_screen", row, 0, HEIGHT).At(0, MIDDLE, 0, 0).Across(edge == 0 ? 22 : 40, edge == 0 ? 40 : 22, edge * 0.5f, 0.5f + edge * 0.5f);
+        (plate.Colour, plate.CornerScale) = (Colour.Hex("#1C195080"), 0.7f);
+        var emblem = UiParts.Drawing("Emblem", "NoClanIcon", plate.Object, EMBLEM, EMBLEM).At(way * 54, 0, edge);
+        emblem.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("clans"));
+        var name = Line("Name", 40, 22);
+        var clan = Line("Clan", 32, -24);
+        clan.Colour = Colour.Hex("#C9D6FF");
+        var marker = UiRect.New("Marker", 0, 0, plate.Object);
+        marker.Rect!.At(way * 160, HEIGHT / 2, edge);
+        return plate.Object.Add<ClanChat_battleSide>(s =>
+            (s.m_UserName, s.m_ClanName, s.m_ClanImg, s.m_ClanImgTee, s.m_ViewProfilePosMarker) = (name, clan, emblem, emblem.Get<JXAtlasTeeConnection>()!, marker));
+
+        // Free of the emblem and the swords.
+        Label Line(string part, float size, float y) =>
+            UiParts.Text(part, plate.Object, size, 0, align: align).At(0, y).Across(edge == 0 ? 128 : 50, edge == 0 ? 50 : 128);
+    }
+}

@@ -1,0 +1,55 @@
+using BattleArhive;
+using Prof;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Who fought a battle that stands in the clan's chat, with what, and how it ended.</summary>
+public sealed partial class ClanFriendlyBattleResultWindow : Component
+{
+    public ReplaySide m_Side1 = null!;
+    public ReplaySide m_Side2 = null!;
+    public TVQuillerWindow_playerInfo m_PlayerInfo = null!;
+    public Label m_Player1Skulls = null!;
+    public Label m_Player2Skulls = null!;
+    public Label m_PlayTimeText = null!;
+    public Label m_ViewsCountText = null!;
+    public LanguageStr m_CaptionLangStr = null!;
+
+    IBattleRecord m_Replay = null!;
+    bool m_IsPlayersSwaped;
+
+    IBattlePlayer Player1 => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player2 : m_Replay.pr_BattleHeader.pr_Player1;
+    IBattlePlayer Player2 => m_IsPlayersSwaped ? m_Replay.pr_BattleHeader.pr_Player1 : m_Replay.pr_BattleHeader.pr_Player2;
+
+    /// <param name="headerStringID">Empty for the usual caption.</param>
+    public static void CreateWindow(IBattleRecord battleRecord, int viewsCount, string headerStringID) =>
+        Window.Create<ClanFriendlyBattleResultWindow>(w => w.Init(battleRecord, viewsCount, headerStringID));
+
+    public void Init(IBattleRecord replay, int viewsCount, string headerStringID)
+    {
+        m_Replay = replay;
+        m_IsPlayersSwaped = replay.pr_OpponetId == ProfileManager.Inst!.MyProf.pr_UserId;
+        if (!string.IsNullOrEmpty(headerStringID))
+            m_CaptionLangStr.SetNewTextId(headerStringID);
+        m_Side1.UpdatePlayerDetails(Player1);
+        m_Side2.UpdatePlayerDetails(Player2);
+        // Who breaks the other's skulls has them.
+        var header = replay.pr_BattleHeader;
+        var (skulls1, skulls2) = m_IsPlayersSwaped ? (header.pr_Player1Skulls, header.pr_Player2Skulls) : (header.pr_Player2Skulls, header.pr_Player1Skulls);
+        (m_Player1Skulls.Text, m_Player2Skulls.Text) = (skulls1.Text(), skulls2.Text());
+
+        var (texts, seconds) = (StringManager.GetInst(), (ChatUtils.Now - replay.pr_DateTime).TotalSeconds);
+        m_PlayTimeText.Text = seconds < 60 ? "" : texts.GetString("WND_TVQ_AGO").Replace("[x_time]", ((int)Math.Min(seconds, int.MaxValue)).TimeText());
+        m_ViewsCountText.Text = viewsCount < 1 ? "" : $"{texts.GetString("WND_TVQ_VIEWS")} {viewsCount.Text()}";
+    }
+
+    public void OnPlayer1Click() => ReplayCard.ShowPlayer(m_PlayerInfo, m_Side1, Player1);
+    public void OnPlayer2Click() => ReplayCard.ShowPlayer(m_PlayerInfo, m_Side2, Player2);
+    public void OnCloseClick() => Get<Window>()!.CloseWindow();
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_Side1, m_Side2, m_PlayerInfo, m_Player1Skulls, m_Player2Skulls, m_PlayTimeText, m_ViewsCountText, m_CaptionLangStr])
+            Needed.Check(part);
+    }
+}

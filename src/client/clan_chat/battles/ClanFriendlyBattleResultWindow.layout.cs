@@ -1,0 +1,34 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+partial class ClanFriendlyBattleResultWindow
+{
+    const float WIDTH = 1120;
+    const float HEIGHT = 630;
+
+    /// <summary>Height of the ribbon over the players.</summary>
+    const float TOP = 106;
+
+    /// <summary>Middle of the ground of the decks, from the players' upper edge.</summary>
+    const float SCREEN = -282;
+
+    [Template("ClanFriendlyBattleResultWindow")]
+    static SceneObject Layout()
+    {
+        var self = WindowFrame.New<ClanFriendlyBattleResultWindow>(WIDTH, HEIGHT, "CCS_BATTLE_RESULT", static w => w.OnCloseClick);
+        self.m_CaptionLangStr = self.Caption().Get<LanguageStr>()!;
+        var battle = UiRect.Fill("Battle", self.Object, 0, TOP);
+        // Made for the full width, it stays inside the frame.
+        battle.LocalScale = new(0.96f);
+        UiParts.Drawing("Screen", "replay_screen", battle, 1088, 254).At(0, SCREEN, 0.5f, 1).CornerScale = 1.07f;
+        ReplayCard.NewCorner(battle, isLeft: true).m_OnClick = self.OnPlayer1Click;
+        ReplayCard.NewCorner(battle, isLeft: false).m_OnClick = self.OnPlayer2Click;
+        (self.m_Side1, self.m_Side2) = (ReplaySide.New(battle, SCREEN, isLeft: true), ReplaySide.New(battle, SCREEN, isLeft: false));
+        (self.m_Player1Skulls, self.m_Player2Skulls) = ReplayCard.NewSkulls(battle, 230, 80, -78);
+        self.m_PlayTimeText = UiParts.Text("Time", battle, 40, 500, align: TextAlign.Left).At(290, 62, 0, 0);
+        self.m_ViewsCountText = UiParts.Text("Views", battle, 40, 500, align: TextAlign.Right).At(-290, 62, 1, 0);
+        self.m_PlayTimeText.Colour = self.m_ViewsCountText.Colour = Colour.Hex("#C9D6FF");
+        self.m_PlayerInfo = TVQuillerWindow_playerInfo.New(self.Object);
+        return self.Object;
+    }
+}

@@ -1,0 +1,144 @@
+using NetWork;
+using Prof;
+using Quillmark.Engine;
+
+// The player challenges his clan, and waits for the one who accepts.
+partial class ClanChatHeader
+{
+    enum eState { IDLE, REQUESTING, WAITING, CANCELLING, APPLIED, JOINING }
+
+    const string REQUEST_LOCK = "CLAN_CHAT_BATTLE_REQUEST", CANCEL_LOCK = "CLAN_CHAT_BATTLE_CANCEL", APPLY_LOCK = "CLAN_CHAT_BATTLE_APPLY";
+    const string GESTURE_LOCK = "INVITE_ANY_FRIEND";
+
+    readonly Subscriptions m_ClanEvents = new();
+    eState m_State;
+
+    /// <summary>Seconds in this state.</summary>
+    float m_PastTime;
+
+    /// <summary>Stands in the bar of the menu, which is there before the pages are used.</summary>
+    static MainMenuBottomPalenDisabler? m_BottomButtondsDisabler => Scenes.FindComponent<MainMenuBottomPalenDisabler>();
+
+    static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
+
+    public void OnClickBattle()
+    {
+        Dev2DevWriter.Inst?.FriendlyBattleTap("clan");
+        FriendlyBattleRulesWindow.CreateWindow(isBattleClick =>
+        {
+            if (isBattleClick && IsLive)
+                Challenge();
+        });
+    }
+
+    void Challenge()
+    {
+        // While the rules were open, the player may have been sent away.
+        if (m_State != eState.IDLE || Clan is not { } clan)
+            return;
+        Dev2DevWriter.Inst?.FriendlyBattleStart("clan");
+        SetState(eState.REQUESTING);
+        m_ClanEvents.Add(() => clan.ev_OnFriendlyBattleApply += OnFirendlyBattleApply, () => clan.ev_OnFriendlyBattleApply -= OnFirendlyBattleApply);
+        m_ClanEvents.Add(() => clan.ev_OnFriendlyBattleCancel += OnFirendlyBattleCancel, () => clan.ev_OnFriendlyBattleCancel -= OnFirendlyBattleCancel);
+        m_ClanEvents.Add(() => clan.ev_OnFriendlyBattleBattleRoom += OnFriendlyBattleBattleRoom, () => clan.ev_OnFriendlyBattleBattleRoom -= OnFriendlyBattleBattleRoom);
+        m_ClanEvents.Add(() => ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan, () => ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan);
+        clan.SendFriendlyBattleRequest(ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, isSuccess =>
+        {
+            if (m_State == eState.REQUESTING)
+                SetState(isSuccess ? eState.WAITING : eState.IDLE);
+        });
+    }
+
+    public void OnClickBattleCancel()
+    {
+        if (m_State != eState.WAITING || Clan is not { } clan)
+            return;
+        Dev2DevWriter.Inst?.FriendlyBattleCancel("clan");
+        SetState(eState.CANCELLING);
+        clan.SendFriendlyBattleCancel(_ =>
+        {
+            if (m_State == eState.CANCELLING)
+                SetState(eState.IDLE);
+        });
+    }
+
+    void OnFirendlyBattleApply(uint blockId)
+    {
+        if (m_State == eState.WAITING)
+            SetState(eState.APPLIED);
+    }
+
+    void OnFirendlyBattleCancel(uint blockId)
+    {
+        // A new challenge calls off the one before.
+        if (m_State != eState.REQUESTING)
+            SetState(eState.IDLE);
+    }
+
+    void OnFriendlyBattleBattleRoom(uint blockId, string roomId)
+    {
+        if (m_State is not (eState.WAITING or eState.APPLIED))
+            return;
+        SetState(eState.JOINING);
+        _ = new ClanChatBattles_donor(blockId, roomId, Net.GetInst()!.CreateCoroutineManager(), () =>
+        {
+            if (m_State == eState.JOINING)
+                SetState(eState.IDLE);
+        });
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan) => SetState(eState.IDLE);
+
+    void SetState(eState state)
+    {
+        (m_State, m_PastTime) = (state, 0);
+        if (state == eState.IDLE)
+            m_ClanEvents.Clear();
+        Hold(REQUEST_LOCK, state == eState.REQUESTING);
+        Hold(CANCEL_LOCK, state == eState.CANCELLING);
+        Hold(APPLY_LOCK, state is eState.APPLIED or eState.JOINING);
+
+        var isWaiting = state > eState.REQUESTING;
+        if (m_BlockBack.Active == isWaiting)
+            return;
+        m_InternalBase.Active = !isWaiting;
+        m_InternalWaitingBattle.Active = m_BlockBack.Active = isWaiting;
+        m_BottomButtondsDisabler?.SetEnable(!isWaiting);
+        if (isWaiting)
+            InputLock.LockGesture(GESTURE_LOCK);
+        else
+            InputLock.UnLockGesture(GESTURE_LOCK);
+    }
+
+    static void Hold(string id, bool isHeld)
+    {
+        if (isHeld)
+            InputLock.LockAll(id, InputLock.eBackground.NONE);
+        else
+            InputLock.UnLockAll(id);
+    }
+
+    /// <summary>Nobody may accept a challenge whose challenger is gone.</summary>
+    void GiveUp()
+    {
+        var isJoining = m_State == eState.JOINING;
+        SetState(eState.IDLE);
+        if (!isJoining)
+            Clan?.SendFriendlyBattleCancel(null);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_State is eState.IDLE or eState.WAITING)
+            return;
+        m_PastTime += Clock.FrameTime;
+        if (m_PastTime >= ClanBattle.LONGEST_STEP)
+            GiveUp();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (m_State != eState.IDLE)
+            GiveUp();
+    }
+}

@@ -1,0 +1,58 @@
+using NetWork;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>The head of the clan's chat: the clan, and the way to a friendly battle.</summary>
+public sealed partial class ClanChatHeader : Component
+{
+    public SceneObject m_InternalBase = null!;
+    public SceneObject m_InternalWaitingBattle = null!;
+    public SceneObject m_BlockBack = null!;
+    public JXAtlasTeeConnection m_ClanImgTee = null!;
+    public ClanChatHeader_data m_Data = null!;
+    public Label m_ClanName = null!;
+    public Image m_ClanImg = null!;
+    public Label m_Trophies = null!;
+    public Label m_OnlineUsersCount = null!;
+    public Label m_OnlineUsersCount_forBattle = null!;
+
+    public void OnClickInfo()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+            ClanInfoWindow.CreateWindow(new ClanInfoWindow_behaviour(Net.GetInst()!.CreateCoroutineManager(), clan.pr_Header.pr_ClanId));
+    }
+
+    void OnUpdateData()
+    {
+        if (!m_Data.pr_IsClanExists)
+            return;
+        m_ClanName.Text = m_Data.pr_ClanName;
+        m_ClanImgTee.SetSprite(m_ClanImg, m_Data.pr_ClanImg.pr_ClanImageName);
+        m_Trophies.Text = m_Data.pr_Trophies.Text();
+        UpdateOnlineCount();
+    }
+
+    void UpdateOnlineCount() =>
+        m_OnlineUsersCount.Text = m_OnlineUsersCount_forBattle.Text = $"{StringManager.GetInst().GetString("CCS_ONLINE")} {m_Data.pr_UsersOnline.Text()}/{m_Data.pr_AllUsersCount.Text()}";
+
+    void OnChangeLanguage(string language)
+    {
+        if (m_Data.pr_IsClanExists)
+            UpdateOnlineCount();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in (object?[])[m_InternalBase, m_InternalWaitingBattle, m_BlockBack, m_ClanImgTee, m_Data, m_ClanName, m_ClanImg, m_Trophies, m_OnlineUsersCount, m_OnlineUsersCount_forBattle])
+            Needed.Check(part);
+        m_Data.ev_OnUpdateData += OnUpdateData;
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
+        OnUpdateData();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Data.ev_OnUpdateData -= OnUpdateData;
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
+    }
+}
