@@ -1,3 +1,4 @@
+using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
 
@@ -134,6 +135,9 @@ static class Program
     static void Start()
     {
         Prepare();
+        var recorder = new FileRecorder(Folders.Data);
+        ServiceRecorder.Inst = recorder;
+        App.Quitting += recorder.Dispose;
         GameScenes.Register();
         Scenes.Load(Loading.SCENE, single: true);
     }

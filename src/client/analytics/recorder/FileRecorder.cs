@@ -1,0 +1,137 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Quillmark.Engine;
+
+namespace JXAnalitics;
+
+/// <summary>
+/// Writes each call as a line of JSON on a thread of its own. A full file becomes the old one, so that two at most are kept.
+/// Where nothing can be written the game goes on, and the calls are lost.
+/// </summary>
+public sealed class FileRecorder : IServiceRecorder, IDisposable
+{
+    readonly record struct Line(DateTime Time, eJXAnaliticSystem Service, string Name, (string Key, object? Value)[] Parameters);
+
+    const string FILE = "analytics.jsonl";
+
+    /// <summary>A disk that hangs must not fill the memory.</summary>
+    const int MAX_WAITING = 10_000;
+
+    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(2);
+    static readonly JsonWriterOptions s_Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly BlockingCollection<Line> m_Lines = new(MAX_WAITING);
+    readonly Thread m_Thread;
+    readonly string m_Path;
+    readonly int m_MaxSize;
+
+    public FileRecorder(string folder, int maxSize = 1 << 20)
+    {
+        m_Path = Path.Combine(folder, FILE);
+        m_MaxSize = maxSize;
+        m_Thread = new(Run) { IsBackground = true, Name = "Analytics", Priority = ThreadPriority.BelowNormal };
+        m_Thread.Start();
+    }
+
+    public void Record(eJXAnaliticSystem service, string name, params (string Key, object? Value)[] parameters)
+    {
+        if (!m_Lines.IsAddingCompleted)
+            m_Lines.TryAdd(new(Clock.UtcNow, service, name, parameters));
+    }
+
+    /// <summary>Writes what still waits.</summary>
+    public void Dispose()
+    {
+        m_Lines.CompleteAdding();
+        m_Thread.Join(s_Patience);
+    }
+
+    void Run()
+    {
+        try
+        {
+            Write();
+        }
+        // A fault on this thread would end the game.
+        catch (Exception fault)
+        {
+            Log.Warning($"Analytics are not written any more: {fault.Message}");
+            foreach (var _ in m_Lines.GetConsumingEnumerable())
+            {
+            }
+        }
+    }
+
+    void Write()
+    {
+        var file = Open();
+        try
+        {
+            foreach (var line in m_Lines.GetConsumingEnumerable())
+            {
+                if (file.Length >= m_MaxSize)
+                {
+                    file.Dispose();
+                    File.Move(m_Path, m_Path + ".old", overwrite: true);
+                    file = Open();
+                }
+                Write(file, line);
+                if (m_Lines.Count == 0)
+                    file.Flush();
+            }
+        }
+        finally
+        {
+            file.Dispose();
+        }
+    }
+
+    FileStream Open() => new(m_Path, FileMode.Append, FileAccess.Write, FileShare.Read | FileShare.Delete);
+
+    static void Write(Stream file, in Line line)
+    {
+        using (var json = new Utf8JsonWriter(file, s_Readable))
+        {
+            json.WriteStartObject();
+            json.WriteString("time", line.Time);
+            json.WriteString("service", line.Service.ToString());
+            json.WriteString("name", line.Name);
+            json.WriteStartObject("parameters");
+            foreach (var (key, value) in line.Parameters)
+            {
+                json.WritePropertyName(key);
+                Write(json, value);
+            }
+            json.WriteEndObject();
+            json.WriteEndObject();
+        }
+        file.WriteByte((byte)'\n');
+    }
+
+    static void Write(Utf8JsonWriter json, object? value)
+    {
+        switch (value)
+        {
+            case bool flag:
+                json.WriteBooleanValue(flag);
+                break;
+            case int number:
+                json.WriteNumberValue(number);
+                break;
+            case long number:
+                json.WriteNumberValue(number);
+                break;
+            case float number when float.IsFinite(number):
+                json.WriteNumberValue(number);
+                break;
+            case double number when double.IsFinite(number):
+                json.WriteNumberValue(number);
+                break;
+            default:
+                json.WriteStringValue(Convert.ToString(value, CultureInfo.InvariantCulture));
+                break;
+        }
+    }
+}
