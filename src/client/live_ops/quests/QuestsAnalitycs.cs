@@ -30,6 +30,12 @@ public static class QuestsAnalitycs
                 if (questManager.GetQuestUniqueId(quest) is not (not 0 and var id))
                     continue;
                 m_StartSessions[id] = questManager.GetQuestStartSession(quest);
+                if (m_StartSessions[id] == session)
+                {
+                    // Drawn while the game was starting, before anybody listened.
+                    analitycWriter.WriteQuestStart(quest, id);
+                    continue;
+                }
                 analitycWriter.WriteQuestIdleDay(quest, id, Days(questManager.GetQuestStartTime(quest)));
                 analitycWriter.WriteQuestIdleSession(quest, id, Sessions(id));
             }
