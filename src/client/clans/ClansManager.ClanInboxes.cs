@@ -43,13 +43,19 @@ partial class ClansManager
         /// <summary>What was not read comes again at each start.</summary>
         public void PushChiefMessage(BlockChiefMessage message, IClanUser user, DateTime dtCreate)
         {
-            if (!m_History.Concat(m_Latest).OfType<InboxChiefMessage>().Any(known => (known.pr_CreateTime - dtCreate).Duration() < TimeSpan.FromSeconds(1) && known.pr_User.pr_UserId == user.pr_UserId
-                && known.pr_Caption == message.pr_Caption && known.pr_Message == message.pr_Message))
+            if (!IsKnown<InboxChiefMessage>(dtCreate, known => known.pr_User.pr_UserId == user.pr_UserId && known.pr_Caption == message.pr_Caption && known.pr_Message == message.pr_Message))
                 Push(new InboxChiefMessage(user, message.pr_Caption, message.pr_Message, m_Prof.GenerateInboxId(), dtCreate, OnInboxRemove));
         }
 
-        public void PushKickFromClan(IClanHeaderResponse header, IClanUser user, DateTime dtCreate) =>
-            Push(new InboxKickFromClan(header, user, m_Prof.GenerateInboxId(), dtCreate, OnInboxRemove));
+        /// <summary>The clan says it again when the next start looks whether the player is still a member.</summary>
+        public void PushKickFromClan(IClanHeaderResponse header, IClanUser user, DateTime dtCreate)
+        {
+            if (!IsKnown<InboxKickFromClan>(dtCreate, known => known.pr_Header.pr_ClanId == header.pr_ClanId))
+                Push(new InboxKickFromClan(header, user, m_Prof.GenerateInboxId(), dtCreate, OnInboxRemove));
+        }
+
+        bool IsKnown<T>(DateTime dtCreate, Func<T, bool> isSame) =>
+            m_History.Concat(m_Latest).Any(known => (known.pr_CreateTime - dtCreate).Duration() < TimeSpan.FromSeconds(1) && known is T notice && isSame(notice));
 
         public void OnInviteToClanEvent(IInviteToClanEvent ev)
         {

@@ -16,7 +16,7 @@ public interface IMessage
     IText? pr_InboxText { get; }
     eMessageType pr_MessageType { get; }
 
-    /// <summary>How long after it was read it counts as unread again; never below 1.</summary>
+    /// <summary>How long after it was read it counts as unread again; below 1 it stays read.</summary>
     int pr_TimeToNextAlert_s { get; }
 
     /// <summary>Only its buttons close the window.</summary>

@@ -1,5 +1,6 @@
 using Clans;
 using NetWork;
+using Prof;
 using Quillmark.Engine;
 
 /// <summary>The profile window's second tab: news from the game's makers, and below them notices from clans and friends.</summary>
@@ -35,7 +36,10 @@ public sealed partial class PlayerProfileWindow_inbox : Component
             CreateInbox(inbox);
         m_NoMessages.Active = inboxes.Length == 0;
         m_NoMessages.SiblingIndex = m_Content.Children.Count - 1;
-        InboxAlerts.Inst?.MarkAsReaded();
+        if (InboxAlerts.Inst is not { } alerts)
+            return;
+        alerts.MarkAsReaded();
+        ProfileManager.Inst!.MyProf.Save(true, null);
     }
 
     protected override void OnDestroyed()

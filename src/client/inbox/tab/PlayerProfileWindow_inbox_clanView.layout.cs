@@ -5,6 +5,7 @@ partial class PlayerProfileWindow_inbox_clanView
     protected const float TEXT_LEFT = 202;
     protected const string SENDER = "#FFE9A0";
     const float EMBLEM = 134;
+    const float SENDER_GAP = 16;
 
     /// <summary>With the clan's emblem on the left and its name beside it.</summary>
     protected static T NewSmall<T>(string mark) where T : PlayerProfileWindow_inbox_clanView, new()
@@ -23,16 +24,15 @@ partial class PlayerProfileWindow_inbox_clanView
     {
         var row = UiRect.New("Sender", 0, 0, parent);
         row.Rect!.AnchorAt(0, 1, new(0, 0.5f)).AnchoredPosition = new(left, y);
-        LayoutGroup.Row(row, 16);
+        LayoutGroup.Row(row, SENDER_GAP);
         row.Add<FitContent>();
-        var (words, sender) = (Part("Words", SOFT, textId), Part("Name", SENDER, ""));
-        return (words, sender);
+        return (Part("Words", SOFT, textId), Part("Name", SENDER, ""));
 
         Label Part(string name, string colour, string id)
         {
             var part = UiParts.Text(name, row, size, 0, id);
-            (part.SmallestSize, part.Colour) = (0, Colour.Hex(colour));
-            part.Object.Add<FitContent>();
+            part.Colour = Colour.Hex(colour);
+            part.Object.Add<FitContent>(static f => f.MostWidth = (WIDTH - TEXT_LEFT - EDGE - SENDER_GAP) / 2);
             return part;
         }
     }

@@ -1,4 +1,5 @@
 using Prof;
+using Quillmark.Engine;
 using ZORIZ;
 
 /// <summary>Opens the profile of any player, which comes in while the window waits.</summary>
@@ -7,6 +8,7 @@ public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_beha
     const string NOT_FOUND = "PLAYER_PROF_WIN_NOT_FOUND";
 
     readonly string m_UserId;
+    readonly PlayerProfileWindow? m_Window;
     bool m_IsClanInfoBaseLoaded;
     IClanInfoBase? m_Clan;
     IProfile? m_Prof;
@@ -14,7 +16,7 @@ public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_beha
     public PlayerProfileWindow_behaviourProf(string userId, bool isSeasonShow)
     {
         m_UserId = userId;
-        PlayerProfileWindow.CreateWindow(this, isSeasonShow);
+        m_Window = PlayerProfileWindow.CreateWindow(this, isSeasonShow);
         ProfileManager.Inst!.LoadOtherProfile(userId, OnProfile);
     }
 
@@ -37,7 +39,8 @@ public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_beha
         if (!isSuccess || profile is null)
         {
             // The window goes on waiting: the player closes it when he has read why.
-            TextHintsManager.Inst?.Create(0, NOT_FOUND, StringManager.GetInst().GetString(NOT_FOUND));
+            if (m_Window.OrNone() is not null)
+                TextHintsManager.Inst?.Create(0, NOT_FOUND, StringManager.GetInst().GetString(NOT_FOUND));
             return;
         }
         m_Prof = profile;

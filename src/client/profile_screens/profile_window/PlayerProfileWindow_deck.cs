@@ -19,7 +19,8 @@ public sealed partial class PlayerProfileWindow_deck : Component
     IPlayerProfileWindow_handler m_Handler = null!;
     IProfile m_Prof = null!;
 
-    IProfConcreteStackRead Deck => m_Prof.pr_CardStack.GetCur()!;
+    // Another player's profile can name a deck that doesn't exist.
+    IProfConcreteStackRead Deck => m_Prof.pr_CardStack.GetCur() ?? m_Prof.pr_CardStack.Get(0)!;
     int MissingCount => PlayerProfileWindow_behaviourBase.GetMissingCardsCount(Deck.pr_Ultimate, Deck.pr_Cards);
 
     public void Init(IPlayerProfileWindow_handler handler, IProfile prof)

@@ -1,0 +1,83 @@
+using Clans;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.ClanLife;
+
+public sealed class ClanLettersTests : IDisposable
+{
+    readonly StartedGame m_Game = new();
+
+    public void Dispose() => m_Game.Dispose();
+
+    string Me => m_Game.Profile.pr_UserId;
+
+    T Ask<T>(Action<Action<T>> ask)
+    {
+        var answers = new List<T>();
+        ask(answers.Add);
+        m_Game.RunUntil(() => answers.Count > 0);
+        return answers[0];
+    }
+
+    /// <summary>Opens the inbox anew and tells what lies there, the newest first.</summary>
+    string[] Letters()
+    {
+        Scenes.FindComponent<PlayerProfileWindow>()?.CloseClick();
+        m_Game.RunUntil(static () => Scenes.FindComponent<PlayerProfileWindow>() is null && InputLock.IsGuiEnabled());
+        _ = new PlayerProfileWindow_behaviourPlayer(isSeasonShow: false, isInboxShow: true);
+        m_Game.RunUntil(static () => Scenes.FindComponent<PlayerProfileWindow_inbox>() is { IsLive: true } && InputLock.IsGuiEnabled());
+        m_Game.Run(30);
+        return [.. Views.Select(static view => view switch
+        {
+            PlayerProfileWindow_inbox_messageFromClan said => $"{said.m_Caption.Text}: {said.m_Text.Text} {said.m_ClanMemberName.Text}, {said.m_ClanName.Text}",
+            PlayerProfileWindow_inbox_rejectedJoinToClan refused => $"{refused.m_ClanName.Text}: {refused.m_Text.Text}",
+            PlayerProfileWindow_inbox_clanView notice => $"{view.GetType().Name.Split('_')[^1]} {notice.m_ClanName.Text} {notice.m_ClanMemberName.Text}",
+            _ => ((PlayerProfileWindow_inbox_acceptDeepLinkInvite)view).m_Text.Text,
+        })];
+    }
+
+    static IEnumerable<PlayerProfileWindow_inbox_view> Views => Scenes.FindComponent<PlayerProfileWindow_inbox>()!.m_Content.Children
+        .Select(static child => child.Get<PlayerProfileWindow_inbox_view>()).OfType<PlayerProfileWindow_inbox_view>();
+
+    void Restart()
+    {
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
+    }
+
+    [Fact]
+    public void WhatClansDoReachesTheInboxAndStaysThere()
+    {
+        m_Game.RunTo("MainMenu");
+        ClanMate bo = new(m_Game, "Bo"), ann = new(m_Game, "Ann");
+        string oaks = bo.Found("Oakshield", eClanType.CLOSE), ravens = ann.Found("Ravens");
+        Expect.Equal(eJoinResult.JOIN_REQUEST, Ask<eJoinResult>(done => ClansManager.Inst.JoinClan(ravens, "", "Please", done)));
+        ann.Sync();
+        Expect.True(Ask<bool>(done => ann.Clan.JoinRequestResult(Me, false, "", done)));
+        Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
+        Restart();
+        Expect.Equal(["inviteToClan Oakshield by Bo", "Ravens: Ann turned down your request"], Letters());
+        m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
+        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanDynamic is not null && InputLock.IsGuiEnabled());
+
+        bo = new(m_Game, "Bo");
+        bo.Open(oaks, true);
+        Expect.True(Ask<bool>(done => bo.Clan.SendChiefMessage("<b>Skull day", "Bring [gold]\nand a sack", done)));
+        ClansManager.Inst.SetForcedUpdateMode(true);
+        m_Game.RunUntil(static () => InboxAlerts.Inst!.pr_AlertsCount == 1);
+        ClansManager.Inst.pr_ClanInbox.PushAcceptDeepLinkInvite("Pip", Clock.UtcNow);
+        Expect.Equal(["Pip accepted your invitation!", "<b>Skull day: Bring [gold]\nand a sack by Bo, Oakshield", "Ravens: Ann turned down your request"], Letters());
+
+        Expect.True(Ask<bool>(done => bo.Clan.KickUser(Me, done)));
+        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanDynamic is null);
+        // What the leader said is for members.
+        string[] left = ["KickedFromClan Oakshield by Bo", "Pip accepted your invitation!", "Ravens: Ann turned down your request"];
+        Expect.Equal(left, Letters());
+        m_Game.Run(30);
+        Restart();
+        Expect.Equal(0, InboxAlerts.Inst!.pr_AlertsCount);
+        Expect.Equal(left, Letters());
+    }
+}
