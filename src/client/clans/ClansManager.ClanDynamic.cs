@@ -182,6 +182,10 @@ partial class ClansManager
         void OnAnsSync(AnsSync sync)
         {
             m_IsPingProc = false;
+            // First: who has gone is still asked for when the members change.
+            foreach (var block in sync.pr_Blocks ?? [])
+                if (!m_BlockchaneMap.ContainsKey(block.pr_Id))
+                    m_UsersFinder.PushBlock(block);
             if (sync.pr_ClanUser is { } users)
             {
                 m_UsersMap.Clear();
@@ -251,7 +255,6 @@ partial class ClansManager
                     UpdateBlock(block);
                     continue;
                 }
-                m_UsersFinder.PushBlock(block);
                 CountGift(block);
                 var isUnsaved = block.pr_Id > lastIndex;
                 if (isUnsaved)

@@ -13,6 +13,8 @@ sealed class StartedGame : IDisposable
     public static readonly DateTime START = new(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
 
     readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+    readonly (Func<ILink> Connect, string Registration)? m_World;
+    readonly List<BackendAccess> m_Links = [];
     readonly bool m_KeepsOffers;
     readonly bool m_HasLetters;
     HeadlessHost m_Engine = null!;
@@ -26,9 +28,11 @@ sealed class StartedGame : IDisposable
     /// <param name="keepsOffers">Leaves the windows open in which the shop offers something.</param>
     /// <param name="hasLetters">The game's makers have written, and their letters open by themselves.</param>
     /// <param name="isVeteran">A new player has won the tutorials.</param>
-    public StartedGame(HostSettings? settings = null, bool keepsOffers = false, bool hasLetters = false, bool isVeteran = true)
+    /// <param name="world">One that is there already, with other games in it.</param>
+    public StartedGame(HostSettings? settings = null, bool keepsOffers = false, bool hasLetters = false, bool isVeteran = true, (Func<ILink> Connect, string Registration)? world = null)
     {
         ConcreteLoading.StartsAfterTutorials = isVeteran;
+        m_World = world;
         (m_KeepsOffers, m_HasLetters) = (keepsOffers, hasLetters);
         Settings = settings ?? new() { Folder = "", Content = Folders.Content };
         Start();
@@ -62,6 +66,11 @@ sealed class StartedGame : IDisposable
 
     BackendEntry OpenWorld(PIONetwork.NetConfig.eEnvironment environment)
     {
+        if (m_World is { } world)
+        {
+            m_Links.Add(new(world.Connect, new EngineTime()));
+            return new(m_Links[^1], world.Registration);
+        }
         Host host = new(Settings with { Folder = Path.Combine(m_Folder, environment.ToString()), GameId = PIONetwork.NetConfig.GetServerName(environment) }, new EngineTime());
         if (!m_HasLetters)
             host.Store.Change(Tables.InboxConfig, "inbox", static config =>
@@ -82,6 +91,8 @@ sealed class StartedGame : IDisposable
             host.Dispose();
         }
         Worlds.Clear();
+        m_Links.ForEach(static link => link.Dispose());
+        m_Links.Clear();
     }
 
     /// <summary>The program ends where it stands, and is started again on the same device.</summary>
@@ -117,7 +128,7 @@ sealed class StartedGame : IDisposable
         }
     }
 
-    static Window? Greeting => ((Component?)Scenes.FindComponent<StartedPackWindow>() ?? Scenes.FindComponent<JoinTelegramWindow>())?.Get<Window>();
+    public static Window? Greeting => ((Component?)Scenes.FindComponent<StartedPackWindow>() ?? Scenes.FindComponent<JoinTelegramWindow>())?.Get<Window>();
 
     /// <summary>The scene is there, and the player can touch it.</summary>
     public void RunTo(string scene, double seconds = 20)

@@ -1,5 +1,3 @@
-using System.Reflection;
-using System.Runtime.Loader;
 using Game;
 using GameModel;
 using Quillmark.Backend;
@@ -18,28 +16,8 @@ sealed class Duel : IDisposable
     /// <summary>Longer than any message is on its way, and any card on its own.</summary>
     const double REST = 1.2;
 
-    /// <summary>A game's services are static: each game has its engine and its client to itself, and shares rules and backend.</summary>
-    sealed class GameContext : AssemblyLoadContext
-    {
-        static readonly GameContext[] s_Both = [new(), new()];
-
-        public static dynamic Start(int index, params object[] args) =>
-            Activator.CreateInstance(s_Both[index].LoadFromAssemblyPath(typeof(Duellist).Assembly.Location).GetType(typeof(Duellist).FullName!)!, args)!;
-
-        protected override Assembly? Load(AssemblyName name) =>
-            name.Name is "Quillmark.Engine" or "Quillmark.Client" ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
-    }
-
-    sealed class Time : TimeProvider
-    {
-        public double Seconds;
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-        public override long GetTimestamp() => TimeSpan.FromSeconds(Seconds).Ticks;
-        public override DateTimeOffset GetUtcNow() => HeadlessHost.DefaultStart.AddSeconds(Seconds);
-    }
-
     readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
-    readonly Time m_Time = new();
+    readonly HandTime m_Time = new(HeadlessHost.DefaultStart);
     readonly bool m_IsCutting;
     readonly Random m_Chance;
     readonly Host m_Host;
@@ -71,7 +49,7 @@ sealed class Duel : IDisposable
         int[] deck = [.. PlayerCards.All.Select(static card => (int)card)];
         m_Chance.Shuffle(deck);
         m_NextCut[index] = m_IsCutting ? 20 + m_Chance.NextDouble() * 60 : double.MaxValue;
-        return GameContext.Start(index, $"player{index}", deck[..10], m_Chance.Next((int)eUltimate._END), (Func<ILink>)m_Host.Connect, m_Host.Secrets.Registration);
+        return GameContext.Start<Duellist>(index, $"player{index}", deck[..10], m_Chance.Next((int)eUltimate._END), (Func<ILink>)m_Host.Connect, m_Host.Secrets.Registration);
     }
 
     void Frame()

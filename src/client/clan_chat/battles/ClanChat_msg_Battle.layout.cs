@@ -61,7 +61,7 @@ partial class ClanChat_msg_Battle
         var time = UiParts.Text("Time", panel, 32, 290, align: TextAlign.Right).At(-173, -46, 1, 1);
         var views = UiParts.Text("Views", panel, 34, 300, align: TextAlign.Left).At(178, 62, 0, 0);
         time.Colour = views.Colour = Colour.Hex("#C9D6FF");
-        var info = UiParts.Drawing("Info", "info", panel, 80).At(-394, 62, 1, 0);
+        var info = UiParts.Drawing("BattleInfo", "info", panel, 80).At(-394, 62, 1, 0);
         info.CatchesPointer = true;
         info.Object.Add<JXButton>(b => b.m_OnClick = onInfo);
         NewButton(panel, "Replay", "CCS_REPLAY", "play", onWatch);

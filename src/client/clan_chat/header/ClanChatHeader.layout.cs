@@ -40,7 +40,7 @@ partial class ClanChatHeader
         UiParts.Drawing("Online", "badge_green", panel, 36).At(436, -38, 0);
         m_OnlineUsersCount = UiParts.Text("Count", panel, 34, 0, align: TextAlign.Left).At(0, -38).Across(462, 410);
         m_OnlineUsersCount.Colour = Colour.Hex("#C9D6FF");
-        var info = UiParts.Drawing("Info", "info", panel, 84).At(-370, 0, 1);
+        var info = UiParts.Drawing("ClanInfo", "info", panel, 84).At(-370, 0, 1);
         info.CatchesPointer = true;
         info.Object.Add<JXButton>(b => b.m_OnClick = OnClickInfo);
         var battle = GameButton.New("ClanBattle", GameButton.eLook.BLUE, 288, 134, panel, "FRIEND_BATTLE", "icon_battle").At(-162, 2, 1);

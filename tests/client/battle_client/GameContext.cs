@@ -1,0 +1,17 @@
+using System.Reflection;
+using System.Runtime.Loader;
+
+namespace Quillmark.Tests.Client.Battles;
+
+/// <summary>A game's services are static: each game has its engine and its client to itself, and shares rules and backend.</summary>
+sealed class GameContext : AssemblyLoadContext
+{
+    static readonly GameContext[] s_All = [new(), new(), new()];
+
+    /// <summary>Makes the object in the game with that number.</summary>
+    public static dynamic Start<T>(int index, params object[] args) =>
+        Activator.CreateInstance(s_All[index].LoadFromAssemblyPath(typeof(T).Assembly.Location).GetType(typeof(T).FullName!)!, args)!;
+
+    protected override Assembly? Load(AssemblyName name) =>
+        name.Name is "Quillmark.Engine" or "Quillmark.Client" ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
+}

@@ -1,0 +1,104 @@
+using Clans;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.ClanLife;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.ClanChat;
+
+/// <summary>Battles in the clan that come to nothing: the player can always go on.</summary>
+public sealed class ClanChallengeTests : IDisposable
+{
+    readonly StartedGame m_Game = new();
+    readonly ClanMate m_Mate;
+
+    public ClanChallengeTests()
+    {
+        m_Game.RunTo("MainMenu");
+        m_Mate = new(m_Game, "Bo");
+        eJoinResult? joined = null;
+        ClansManager.Inst.JoinClan(m_Mate.Found("Oakshield", eClanType.OPEN), "", "", result => joined = result);
+        m_Game.RunUntil(() => joined == eJoinResult.JOIN_SUCCESS && ClansManager.Inst.pr_ClanDynamic is not null);
+        Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+        m_Game.Run(90);
+    }
+
+    public void Dispose() => m_Game.Dispose();
+
+    static ClanChatHeader Header => Scenes.FindComponent<ClanChatHeader>()!;
+    static bool IsFree => InputLock.Describe().Count == 0;
+    VBlockFriendlyBattle? Seen => m_Mate.Clan.pr_HistoryBlocks.Concat(m_Mate.Clan.pr_LatestBlocks).OfType<VBlockFriendlyBattle>().LastOrDefault(static b => b.pr_IsVisible);
+
+    T Ask<T>(Action<Action<T>> request)
+    {
+        (bool IsAnswered, T Value) answer = default;
+        request(value => answer = (true, value));
+        m_Game.RunUntil(() => answer.IsAnswered);
+        return answer.Value;
+    }
+
+    public enum eEnd { NO_ROOM, WRONG_ROOM, KICKED, OTHER_SCENE }
+
+    [Theory]
+    [InlineData(eEnd.NO_ROOM)]
+    [InlineData(eEnd.WRONG_ROOM)]
+    [InlineData(eEnd.KICKED)]
+    [InlineData(eEnd.OTHER_SCENE)]
+    public void AChallengerIsFreeAgainWhateverHappens(eEnd end)
+    {
+        m_Game.Engine.Tap(Scenes.FindObject("ClanBattle")!);
+        m_Game.Run(40);
+        m_Game.Engine.Tap(Scenes.FindObject("Battle")!);
+        m_Game.RunUntil(() => Header.m_InternalWaitingBattle.Active);
+        Expect.False(IsFree);
+        m_Mate.Sync();
+        var id = Seen!.pr_Block.pr_Id;
+        switch (end)
+        {
+            case eEnd.KICKED:
+                Ask<bool>(done => m_Mate.Clan.KickUser(m_Game.Profile.pr_UserId, done));
+                m_Game.RunUntil(() => ClansManager.Inst.pr_ClanDynamic is null);
+                break;
+            case eEnd.OTHER_SCENE:
+                ConcreteLoading.GoFromGameSceneToMainMenu();
+                m_Game.Run(10);
+                m_Game.RunTo("MainMenu");
+                break;
+            default:
+                Expect.True(Ask<bool>(done => m_Mate.Clan.SendFriendlyBattleApply(id, done)));
+                m_Game.RunUntil(() => InputLock.IsGuiLockWith("CLAN_CHAT_BATTLE_APPLY"));
+                if (end == eEnd.WRONG_ROOM)
+                    Ask<bool>(done => m_Mate.Clan.SendFriendlyBattleBattleRoom(id, m_Mate.Id + "_7", done));
+                break;
+        }
+        m_Game.RunUntil(() => IsFree, 28);
+        Expect.False(Scenes.FindComponent<ClanChatHeader>()?.m_InternalWaitingBattle.Active ?? false);
+        m_Mate.Sync();
+        if (end != eEnd.KICKED)
+            Expect.Null(Seen);
+        m_Game.Run(40);
+        m_Game.Engine.Tap(Scenes.FindComponent<MainMenuBottomPalenDisabler>()!.m_Buttons[2].Object);
+        m_Game.Run(60);
+        Expect.Equal(MainMenuHorizontalScroll.eMainMenuItem.BATTLE, MainMenuHorizontalScroll.pr_CurrentScrollItem_);
+        Expect.Empty(m_Game.Asserts);
+    }
+
+    /// <summary>Either somebody was faster, or the challenger does not come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoAcceptsInVainStaysInTheChat(bool isTooLate)
+    {
+        Ask<bool>(done => m_Mate.Clan.SendFriendlyBattleRequest(0, done));
+        m_Game.RunUntil(() => Scenes.FindObject("Accept") is not null);
+        m_Game.Run(40);
+        if (isTooLate)
+            Ask<bool>(done => m_Mate.Clan.SendFriendlyBattleCancel(done));
+        m_Game.Engine.Tap(Scenes.FindObject("Accept")!);
+        Expect.False(IsFree);
+        m_Game.RunUntil(() => IsFree, isTooLate ? 3 : 20);
+        m_Game.Run(60);
+        Expect.Equal("MainMenu", StartedGame.Scene);
+        Expect.True(IsFree);
+        Expect.Empty(m_Game.Asserts);
+    }
+}

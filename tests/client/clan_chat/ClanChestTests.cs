@@ -1,0 +1,79 @@
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.ClanChat;
+
+public sealed class ClanChestTests
+{
+    [Fact]
+    public void TheSeasonsChestIsFilledByWhoWasThereBeforeAndOpensOnceWhenItIsOver()
+    {
+        using StartedGame game = new();
+        game.RunTo("MainMenu");
+        game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        var isFounded = false;
+        ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = Clans.eClanType.OPEN, location = "--" }, () => isFounded = true);
+        game.RunUntil(() => isFounded);
+        // A Sunday; the clan collects until Tuesday.
+        var panels = Look();
+        Expect.Equal((true, "1d 11h"), (panels.m_EndsIn.Object.Active, panels.m_EndsIn.m_Time.Text));
+
+        // Thursday, the first day of the next season.
+        panels = Come(4);
+        Expect.Equal((true, "0 / 60", "0/5", 0), (panels.m_InProcess.Object.Active, panels.m_InProcess.m_SkullsCount.Text, panels.m_InProcess.m_ChetsCount.Text, panels.m_InProcess.m_SkullsFill.Fill));
+        var told = 0;
+        for (var i = 0; i < 8; i++)
+            ClansManager.Inst.pr_ClanDynamic!.SyncScullsAndRating(800, 8, _ => told++);
+        game.RunUntil(() => told == 8);
+        game.Run(60);
+        Expect.Equal(("4 / 120", "1/5", 4 / 120f), (panels.m_InProcess.m_SkullsCount.Text, panels.m_InProcess.m_ChetsCount.Text, panels.m_InProcess.m_SkullsFill.Fill));
+
+        // The collecting is over.
+        panels = Come(5);
+        Expect.Equal((true, "1/5"), (panels.m_Open.Object.Active, panels.m_Open.m_ChestsCount.Text));
+        var before = Owned();
+        Open();
+        var after = Owned();
+        Expect.NotEqual(before, after);
+        // Whoever stops over it finds it closed again.
+        panels = Come(0);
+        Expect.Equal((true, before), (panels.m_Open.Object.Active, Owned()));
+        Open();
+        Expect.Equal(after, Owned());
+        for (var taps = 0; Scenes.FindComponent<OpenChestScene>() is { } scene && taps < 60; taps++)
+        {
+            scene.OnTap();
+            game.Run(30);
+        }
+        Expect.True(panels.m_StartsIn.Object.Active);
+        panels.m_Open.OnClickMe();
+        panels = Come(0);
+        Expect.Equal((true, "1d 11h", after), (panels.m_StartsIn.Object.Active, panels.m_StartsIn.m_Time.Text, Owned()));
+        Expect.Empty(game.Asserts);
+
+        ClanChat_chestsPanels Come(int days)
+        {
+            game.Kill(TimeSpan.FromDays(days));
+            game.RunTo("MainMenu");
+            return Look();
+        }
+
+        ClanChat_chestsPanels Look()
+        {
+            Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+            game.Run(90);
+            return Scenes.FindComponent<ClanChat_chestsPanels>()!;
+        }
+
+        void Open()
+        {
+            game.Engine.Tap(panels.m_Open.Object.Find("OpenChest")!);
+            game.Run(60);
+        }
+
+        string Owned() => $"{game.Profile.pr_Currency.pr_Gold.pr_Value} "
+            + string.Join(' ', game.Profile.pr_Card.pr_Cards.OrderBy(static c => c.pr_CardType).Select(static c => $"{c.pr_CardType} {c.pr_Count.pr_Value}"));
+    }
+}

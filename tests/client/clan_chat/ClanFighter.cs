@@ -1,0 +1,96 @@
+using Clans;
+using Game;
+using Prof;
+using ProfConfig;
+using Quillmark.Backend;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.BattleVisuals;
+using Quillmark.Tests.Client.Starting;
+
+namespace Quillmark.Tests.Client.ClanChat;
+
+/// <summary>A clan's member with a whole game of his own, touch by touch. Made by <see cref="ClanBattleTests"/>.</summary>
+public sealed class ClanFighter : IDisposable
+{
+    readonly StartedGame m_Game;
+    readonly string m_Name;
+
+    public ClanFighter(string name, Func<ILink> connect, string registration)
+    {
+        (m_Name, m_Game) = (name, new(world: (connect, registration)));
+        Device.Id = name;
+    }
+
+    static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
+    static ClanChat_msg_Battle? Item => Scenes.FindComponent<ClanChatScroll>()?.Object.GetAllBelow<ClanChat_msg_Battle>().LastOrDefault(static item => item.m_Internal.Active);
+
+    public void Frame(double seconds)
+    {
+        m_Game.Run(1, seconds);
+        if (StartedGame.Scene == "MainMenu")
+            StartedGame.Greeting?.CloseWindow();
+    }
+
+    /// <summary>He is there, and can touch what he sees.</summary>
+    public bool IsIn(string scene) => StartedGame.Scene == scene && SceneLoader.GetInst() is not null && InputLock.GetGuiLockCount() + InputLock.GetGestureLockCount() == 0;
+
+    public string Faults => string.Join("; ", m_Game.Asserts);
+
+    public override string ToString() => $"{m_Name} in {StartedGame.Scene}: {Battle} | {Row} | {Players} | {Scenes.FindComponent<Window>()?.Object.Name} | {string.Join("; ", [.. InputLock.Describe(), .. m_Game.Asserts])}";
+
+    // --- his clan ---
+
+    public string? ClanId => Clan?.pr_Header.pr_ClanId;
+
+    public void Found()
+    {
+        m_Game.Profile.pr_User.pr_UserName = m_Name;
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = eClanType.OPEN, location = "--" }, null);
+    }
+
+    public void Join(string clanId)
+    {
+        m_Game.Profile.pr_User.pr_UserName = m_Name;
+        ClansManager.Inst.JoinClan(clanId, "", "", static _ => { });
+    }
+
+    public void Leave() => ClansManager.Inst.LeaveClan(static _ => { });
+    public void Share() => Clan!.ShareBattle(((VBlockFriendlyBattle)Battles.Last()).pr_BattleRecord!.pr_RecordId, "Look at that!", null);
+
+    static IEnumerable<IVBlock> Battles => Clan!.pr_HistoryBlocks.Concat(Clan.pr_LatestBlocks).Where(static b => b is VBlockFriendlyBattle { pr_IsVisible: true });
+
+    // --- what he sees ---
+
+    /// <summary>The chat is in front of him.</summary>
+    public bool IsAtChat => Scenes.FindComponent<ClanChat_Messages>() is { pr_IsOnScreen: true };
+
+    /// <summary>The last battle in the chat: its state, who fights, and how many watch or have watched.</summary>
+    public string Battle => Clan is null || Battles.LastOrDefault() is not VBlockFriendlyBattle battle ? ""
+        : $"{battle.pr_State} {battle.pr_User.pr_UserName} {battle.pr_UserOpponent?.pr_UserName} {battle.pr_OnlineWatchersCount + battle.pr_ViewCount}";
+
+    /// <summary>The same as its row shows it.</summary>
+    public string Row => Item is not { } item ? ""
+        : item.m_RequestObj.Active ? item.m_RequestUserName.Text
+        : $"{item.m_Side1.m_UserName.Text} {item.m_Side2.m_UserName.Text}";
+
+    public bool IsWaiting => Scenes.FindComponent<ClanChatHeader>()?.m_InternalWaitingBattle.Active == true;
+    public string ResultWindow => Scenes.FindComponent<ClanFriendlyBattleResultWindow>() is not { } window ? ""
+        : $"{window.m_Side1.m_PlayerName.Text} {window.m_Player1Skulls.Text} {window.m_Player2Skulls.Text} {window.m_Side2.m_PlayerName.Text}";
+
+    /// <summary>All cards of the battle, as seen from his side.</summary>
+    public string Field => Scenes.FindComponent<GameplayMediatorClient>() is { } battle ? FieldTests.OfViews(battle.m_VisualManager.pr_Field) : "";
+
+    public string Players => Scenes.FindComponent<ReplaysPlayerName>()?.m_SelfText.Text + " " + Scenes.FindComponent<GameplayMediatorClient>()?.m_Hud.m_OpponentInfo.m_OpponentName.Text;
+    public bool Sees(string name) => Scenes.FindObject(name) is not null;
+
+    // --- what he does ---
+
+    public void GoToChat() => Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+    public void Tap(string name) => m_Game.Engine.Tap(Scenes.FindObject(name)!);
+    public void Surrender() => Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
+    public void CloseResult() => Scenes.FindComponent<FinalFightWindow>()?.OnClick();
+    public void StopWatching() => Scenes.FindComponent<GameplayMediatorClient>()!.ExitAndGoToMainMenu();
+
+    public void Dispose() => m_Game.Dispose();
+}
