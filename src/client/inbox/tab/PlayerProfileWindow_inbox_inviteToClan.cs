@@ -2,11 +2,13 @@ using Clans;
 using NetWork;
 using Prof;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>An invitation to a clan, which can be answered here.</summary>
 public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfileWindow_inbox_clanView
 {
     const string LOCK = "JOIN_BY_INVITE";
+    const string REFUSED = "PPW_CANT_JOIN";
 
     IInbox m_Inbox = null!;
     string m_ClanId = "";
@@ -34,9 +36,11 @@ public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfi
         if (IsAnswered)
             return;
         InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-        ClansManager.Inst.JoinClan(m_ClanId, m_InviteContract, "", _ =>
+        ClansManager.Inst.JoinClan(m_ClanId, m_InviteContract, "", result =>
         {
             InputLock.UnLockAll(LOCK);
+            if (result is eJoinResult.BANNED or eJoinResult.ERROR)
+                TextHintsManager.Inst?.Create(0, REFUSED, StringManager.GetInst().GetString(REFUSED));
             Answer();
         });
     }
