@@ -1,10 +1,39 @@
+using static JXAnalitics.JX_AnaliticParam;
+
 namespace JXAnalitics;
 
 partial class JX_Analitics
 {
-    /// <summary>Not connected to its service yet.</summary>
-    sealed class JXFirebase : IConcreteAnalitic
+    /// <summary>Takes the game's events as they are.</summary>
+    internal sealed class JXFirebase : IConcreteAnalitic
     {
+        /// <summary>Has more parameters than the service takes.</summary>
+        const string BATTLE_ANALYSIS = "qmBattleAnalize";
+
         public eJXAnaliticSystem pr_System => eJXAnaliticSystem.FIREBASE;
+
+        public void LogEvent(string evId, JX_AnaliticParam[] paramsArray) => LogEventStatic(evId, paramsArray);
+
+        public void LogEventStatic(string evId, JX_AnaliticParam[] paramsArray)
+        {
+            if (evId != BATTLE_ANALYSIS)
+                ServiceRecorder.Inst.Record(pr_System, evId, Array.ConvertAll(paramsArray, static p => (p.pr_Key, GetValue(p))));
+        }
+
+        /// <summary>The service knows texts, long whole numbers and doubles.</summary>
+        static object? GetValue(JX_AnaliticParam param)
+        {
+            switch (param.pr_ValueType)
+            {
+                case eParamType.LONG: return param.pr_ValueLong;
+                case eParamType.DOUBLE: return param.pr_ValueDouble;
+                case eParamType.INT: return (long)param.pr_ValueInt;
+                case eParamType.FLOAT: return (double)param.pr_ValueFloat;
+                case eParamType.STRING or eParamType.BOOL: return param.pr_ValueString;
+                default:
+                    Assert.Check(false, "JX_Analitics.JXFirebase.LogEvent Incorrect type");
+                    return param.pr_ValueString;
+            }
+        }
     }
 }

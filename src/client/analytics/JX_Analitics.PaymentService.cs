@@ -1,0 +1,62 @@
+using System.Globalization;
+using Prof;
+using ProfConfig;
+using Quillmark.Engine;
+using RTimeStamp;
+
+namespace JXAnalitics;
+
+partial class JX_Analitics
+{
+    /// <summary>Hears of each payment as soon as the store can tell its price.</summary>
+    internal abstract class PaymentService(eJXAnaliticSystem system)
+    {
+        /// <param name="Kind">Of the goods.</param>
+        /// <param name="SetCurrency">What the offer itself names, where it does.</param>
+        protected readonly record struct Payment(IJX_PurchaseBase Purchase, string StoreId, string Kind, int Count, string? SetCurrency, decimal Price, string Currency);
+
+        public eJXAnaliticSystem pr_System => system;
+
+        protected static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+        public void LogBuyGems(IJX_PurchaseBase purchase, IGemsSlot slot) => FindPrice(purchase, slot.pr_IapStoreId, "GEMS", slot.pr_Count);
+        public void LogBuyBattlePack(IJX_PurchaseBase purchase, IBattlePack battlePack) => FindPrice(purchase, battlePack.pr_IapStoreId, "BATTLE_PACK");
+        public void LogBuyHolidayPack(IJX_PurchaseBase purchase, IHolidayPack holidayPack) =>
+            FindPrice(purchase, holidayPack.pr_IapStoreId, "HOLIDAY_PACK", setCurrency: holidayPack.pr_RealCurrencyType);
+
+        protected abstract void OnPaid(in Payment payment);
+
+        protected void Record(string name, params (string Key, object? Value)[] parameters) => ServiceRecorder.Inst.Record(system, name, parameters);
+
+        /// <summary>What the services want to know of the player whatever he does.</summary>
+        protected static (string Key, object? Value)[] ReadPlayer(string countryKey) =>
+        [
+            ("playerID", Profile.pr_UserId),
+            ("playerLevel", Profile.pr_User.pr_UserLevel.pr_Value),
+            ("walletStat_HC", Profile.pr_Currency.pr_Crystal.pr_Value),
+            ("walletStat_SC", Profile.pr_Currency.pr_Gold.pr_Value),
+            ("payingplayerFlag", Profile.pr_Currency.pr_IsHavePurchases),
+            ("deviceID", AdvertisingIdentifier.Inst.pr_ID),
+            (countryKey, ClientIp.Inst.pr_Country),
+            ("totalsessionNumber", Profile.pr_SessionNumber),
+            ("totalTrophies", Profile.pr_UserRating.pr_Value),
+        ];
+
+        /// <summary>The same with the time, for services that take texts only.</summary>
+        protected static (string Key, object? Value)[] ReadPlayerTexts()
+        {
+            var now = CloudTimeStamp.Inst?.GetTimeStamp() ?? Clock.UtcNow;
+            return [("timeStamp", now.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture)), .. ReadPlayer("Geo").Select(ToText)];
+        }
+
+        protected static (string Key, object? Value) ToText((string Key, object? Value) parameter) =>
+            (parameter.Key, Convert.ToString(parameter.Value, CultureInfo.InvariantCulture));
+
+        void FindPrice(IJX_PurchaseBase purchase, string storeId, string kind, int count = 1, string? setCurrency = null) =>
+            PurchaseWorker.Inst?.GetPurchaseInfo(storeId, (isSuccess, info) =>
+            {
+                if (isSuccess)
+                    OnPaid(new(purchase, storeId, kind, count, setCurrency, info!.GetPriceDecimal(), info.GetCurrenctyCode()));
+            });
+    }
+}
