@@ -154,6 +154,8 @@ public sealed partial class BattleTests : IDisposable
         Expect.NotEmpty(model.GetCards(ePlayer.PLAYER_1));
         Expect.All([.. model.GetCards(ePlayer.PLAYER_1), .. model.GetCards(ePlayer.PLAYER_2)], card =>
             Expect.InRange(card.GetCardSoul().GetCardInfo().GetLevel(), 1, levels.pr_Common));
+        // Ultimates grow with their players.
+        Expect.Equal((levels.pr_Avatar, levels.pr_Avatar), (Last(host.Battle).GetInt(eServerGameDataKey.YOUR_LVL), Last(host.Battle).GetInt(eServerGameDataKey.OPPONENT_LVL)));
         host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
         Pass(1);
         Expect.Equal(ePlayer.PLAYER_2, Last(guest.Battle).GetEnum<ePlayer>(eServerGameDataKey.WINNER));

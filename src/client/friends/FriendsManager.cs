@@ -48,14 +48,16 @@ public sealed partial class FriendsManager : Component, IFriendsManager
 
     void UpdateFriendListFromProfile()
     {
-        foreach (var friend in m_FriendsInternal.Values)
+        var before = m_FriendsInternal.Values.ToDictionary(static friend => friend.pr_UserId);
+        foreach (var friend in before.Values)
             friend.Dispose();
         m_FriendsInternal.Clear();
         foreach (var known in Profile.pr_Friends.pr_Friends)
         {
             FriendUser friend = new(known, true);
-            if (m_FriendsFB.Remove(known.pr_UserId, out var social))
-                friend.SetFBFriendInfo(social.pr_FBFriendInfo!);
+            // Who is known from the social network as well stays so while the player is connected.
+            if ((m_FriendsFB.Remove(known.pr_UserId, out var social) || m_IsConnectToFb && before.TryGetValue(known.pr_UserId, out social)) && social.pr_FBFriendInfo is { } info)
+                friend.SetFBFriendInfo(info);
             m_FriendsInternal[known.pr_UserId] = friend;
         }
         OnUpdateFriendsList();

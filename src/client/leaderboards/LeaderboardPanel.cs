@@ -21,13 +21,15 @@ public sealed class LeaderboardPanel : LeaderboardList<IRatingProfile>
     {
         var root = UiRect.New("Place", 0, RowHeight, parent);
         root.Rect!.Across();
-        var row = LeaderboardObjTop100.New<LeaderboardObjTop100>(root, 142, 222, 190);
+        // The world's list alone brings chests.
+        var hasChests = m_TopType != eTop.TOP_LOCAL;
+        var row = LeaderboardObjTop100.New<LeaderboardObjTop100>(root, 142, 222, hasChests ? 190 : 18);
         row.At(0, 0).Across(18, 18);
         row.m_RatingNum.At(62, 20, 0);
         row.m_DeltaRating = LeaderboardObjTop100_DeltaRating.New(row.Object);
         var level = UiParts.Drawing("Level", "badge_player", row.Object, 90).At(166, 0, 0);
         row.m_UserLvlText = UiParts.Text("Number", level.Object, 42, 66).At(0, 2);
-        row.m_WinChest = LeaderboardReward.New(row.Object);
+        row.m_WinChest = hasChests ? LeaderboardReward.New(row.Object) : null;
         return root.Rect!;
     }
 

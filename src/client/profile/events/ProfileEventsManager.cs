@@ -19,9 +19,14 @@ public interface IProfileEventsManager
 /// <summary>The own player's mailbox.</summary>
 public sealed class ProfileEventsManager : Component, IProfileEventsManager, IEventsDataLoader, IWorkedEvents
 {
+    /// <summary>Seconds between two looks while the player is in the menu: a friend whom he has just invited may write.</summary>
+    const float LOOK_TIME = 10;
+
     static readonly SceneSlot<ProfileEventsManager> m_Inst = new();
 
     INet m_Net = null!;
+    float m_TimeAfterLook;
+    bool m_IsLooking;
 
     public static IProfileEventsManager? Inst => m_Inst.Current;
 
@@ -37,6 +42,15 @@ public sealed class ProfileEventsManager : Component, IProfileEventsManager, IEv
     }
 
     protected override void OnDestroyed() => m_Inst.Release(this);
+
+    protected override void OnFrame()
+    {
+        m_TimeAfterLook += Clock.FrameTime;
+        if (m_TimeAfterLook < LOOK_TIME || m_IsLooking || Prof is null || SceneLoader.GetInst()?.pr_CurrentSceneName != "MainMenu" || m_Net.GetState() != eNetworkState.CONNECTED)
+            return;
+        (m_TimeAfterLook, m_IsLooking) = (0, true);
+        Prof.LoadEvents(() => m_IsLooking = false);
+    }
 
     public void Init(INet net, ISeasons seasons, ICloudTimeStamp cloudTimeStamp)
     {

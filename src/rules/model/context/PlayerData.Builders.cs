@@ -25,7 +25,7 @@ public sealed partial class PlayerData
             cards,
             config.pr_LocalPlayer.pr_TutorialDecks.GetSkullsCountInTutorial(botMode),
             GetUltimate(profile.pr_Ultimate, config.pr_Ultimate, maxManaForUlt),
-            new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt))
+            new(customCardsLvls?.pr_AvatarLvl ?? profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt))
         {
             m_BattleDeck = recorded,
             m_PlayerName = profile.pr_UserName,

@@ -98,7 +98,7 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
     {
         var gameData = GetContext().pr_GameData;
         var profile1 = GetContext().pr_Player_1_profile!;
-        gameData.SetPlayerDetails(ePlayer.PLAYER_1, profile1.pr_UserName, profile1.pr_UserLevel, profile1.pr_Avatar, profile1.pr_Ultimate,
+        gameData.SetPlayerDetails(ePlayer.PLAYER_1, profile1.pr_UserName, m_GameRoomInitData.GetPlayerData(ePlayer.PLAYER_1)!.GetPlayerLvl(), profile1.pr_Avatar, profile1.pr_Ultimate,
             profile1.pr_UserRating, profile1.pr_ClanName, profile1.pr_ClanIcon);
         if (wrapper is not null)
         {
@@ -109,7 +109,7 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         var profile2 = GetContext().pr_Player_2_profile!;
         var player2 = m_GameRoomInitData.GetPlayerData(ePlayer.PLAYER_2)!;
         var isBot = Room.pr_BotMode != eBotMode._END;
-        gameData.SetPlayerDetails(ePlayer.PLAYER_2, player2.GetPlayerName(), profile2.pr_UserLevel, player2.GetAvatar(), player2.GetUltimateInfo().GetUltimateType(),
+        gameData.SetPlayerDetails(ePlayer.PLAYER_2, player2.GetPlayerName(), player2.GetPlayerLvl(), player2.GetAvatar(), player2.GetUltimateInfo().GetUltimateType(),
             profile2.pr_UserRating, isBot ? null : profile2.pr_ClanName, isBot ? null : profile2.pr_ClanIcon);
     }
 
