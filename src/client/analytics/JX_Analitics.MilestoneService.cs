@@ -50,7 +50,7 @@ partial class JX_Analitics
             eGoldTarget.DEC_CREATE_CLAN => "createClan",
             eGoldTarget.DEC_BUY_SUNDAY_CHEST => SundayPack,
             _ => null,
-        }, "Gold", value, additionalParams);
+        }, "Gold", value, isInc, additionalParams);
 
         public void CrystalTargetChange(int value, eCrystalTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => LogSpending(target switch
         {
@@ -58,7 +58,7 @@ partial class JX_Analitics
             eCrystalTarget.DEC_BUY_CHEST => "chestPurchase",
             eCrystalTarget.DEC_AXELERATE_CHEST => "chestUnlock",
             _ => null,
-        }, "Gems", value, additionalParams);
+        }, "Gems", value, isInc, additionalParams);
 
         /// <summary>What the service takes of a change's own parameters.</summary>
         protected virtual IEnumerable<(string Key, object? Value)> GetMore(IReadOnlyDictionary<string, string> additionalParams) => [];
@@ -77,9 +77,10 @@ partial class JX_Analitics
 
         protected static string GetPrice(in Payment payment) => payment.Price.ToString(CultureInfo.CurrentCulture);
 
-        void LogSpending(string? packageType, string currency, int amount, IReadOnlyDictionary<string, string>? additionalParams)
+        /// <summary>What is given back, as for a clan that could not be founded, was not bought again.</summary>
+        void LogSpending(string? packageType, string currency, int amount, bool isInc, IReadOnlyDictionary<string, string>? additionalParams)
         {
-            if (IsOn && packageType is not null)
+            if (IsOn && !isInc && packageType is not null)
                 SendRich("gamecurrenciesPurchase",
                     [.. GetMore(additionalParams ?? new Dictionary<string, string>()), ("packageType", packageType), ("currencyType", currency), ("currencyAmount", amount)]);
         }

@@ -25,6 +25,8 @@ public static class GameScene
         var mediator = Templates.Copy(mode == GameplayMediatorClient.eMediatorMode.GAME ? "Battle" : "WatchedBattle")!.GetBelow<GameplayMediatorClient>()!;
         mediator.m_Mode = mode;
         mediator.Object.Add<PlayMusicOnStart_rand>();
+        // A new player's first start ends here.
+        mediator.Object.Add<DisableLoadingAnalytic>();
         var camera = new SceneObject("WindowCamera").Add<Camera>(static c => c.Depth = 1);
         var windows = Stage.New("Windows", false, root =>
         {

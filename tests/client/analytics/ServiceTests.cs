@@ -104,6 +104,7 @@ public sealed class ServiceTests : IDisposable
         var facade = Start(100, 1, new JX_Analitics.JXDeltaDNA(), new JX_Analitics.JXAppsFlyer());
         Take();
         facade.GoldTargetChange(40, eGoldTarget.INC_BATTLE, true, null);
+        facade.GoldTargetChange(40, eGoldTarget.DEC_CREATE_CLAN, true, null);
         facade.GoldTargetChange(150, eGoldTarget.DEC_BUY_SUNDAY_CHEST, false, null);
         facade.CrystalTargetChange(7, eCrystalTarget.DEC_BUY_CHEST, false, new Dictionary<string, string> { ["chestID"] = "IRON", ["currencyType"] = "shells" });
         Expect.Equal(

@@ -1,0 +1,78 @@
+using System.Text.Json.Nodes;
+using JXAnalitics;
+using Quillmark.Engine;
+
+namespace Quillmark.Tests.Client.Analytics;
+
+/// <summary>How starts of the game and lost connections are followed.</summary>
+public sealed class DiagnosticsTests : IDisposable
+{
+    sealed class Sink(List<string> records) : ISysLog
+    {
+        public void Log(string eventName, JsonObject param) => records.Add($"{eventName} {param.ToJsonString()}");
+        public void AddLogger(ISysLog logger) => throw new NotSupportedException();
+        public void RemoveLogger(ISysLog logger) => throw new NotSupportedException();
+    }
+
+    sealed class Service(List<string> told) : JX_Analitics.IConcreteAnalitic
+    {
+        public eJXAnaliticSystem pr_System => eJXAnaliticSystem.DEV_TO_DEV;
+        public void LogEventStaticSelective(string evId, JX_AnaliticParam[] paramsArray) => told.Add(string.Join(" ", [evId, .. paramsArray.Select(static p => p.pr_ValueString)]));
+    }
+
+    readonly HeadlessHost m_Engine = new();
+    readonly IJX_Analitics m_Usual = JX_Analitics.Inst;
+    readonly List<string> m_Told = [];
+    readonly IJX_TestAnalytic m_Diagnostics = new JX_TestAnalytic();
+
+    public DiagnosticsTests()
+    {
+        JX_Analitics.Inst = new JX_Analitics(new Service(m_Told));
+        JX_Analitics.Inst.InitStatic();
+    }
+
+    public void Dispose()
+    {
+        JX_Analitics.Inst = m_Usual;
+        m_Engine.Dispose();
+    }
+
+    [Fact]
+    public void EachStartIsFollowedFromItsFirstStepToItsLast()
+    {
+        m_Diagnostics.LogLoadingStage("early");
+        m_Diagnostics.LoadingStart();
+        m_Engine.Run(2, 0.25);
+        m_Diagnostics.LogLoadingStage("Connect");
+        m_Diagnostics.LoadingComplate();
+        m_Diagnostics.LoadingComplate();
+        m_Diagnostics.LogLoadingStage("late");
+        new JX_TestAnalytic().LoadingStart();
+        Expect.Equal(["loading START 1 1 0", "loading Connect 1 1 0.5", "loading END 1 1 0.5", "loading START 1 2 0"], m_Told);
+    }
+
+    [Fact]
+    public void LostConnectionsAreCountedForEachStart()
+    {
+        List<string> records = [];
+        Sink sink = new(records);
+        ExtSysLog.Inst.AddLogger(sink);
+        ExtSysLog.Inst.AddLogger(sink);
+        m_Diagnostics.LoadingStart();
+        m_Diagnostics.LogShowNoConnection("game", "lobby - CONNECTED, game - RECONNECTING, ");
+        m_Diagnostics.LogShowNoConnection("game", "");
+        m_Diagnostics.LogHideNoConnection(2.5);
+        m_Diagnostics.LoadingStart();
+        m_Diagnostics.LogShowNoConnection("NONE", "");
+        ExtSysLog.Inst.RemoveLogger(sink);
+        m_Diagnostics.LogHideNoConnection(1);
+        var scene = Scenes.Active.Name;
+        Expect.Equal(
+        [
+            $$"""lost_connection2 {"loststate":"show","scene":"{{scene}}","numbysession":1,"problemroom":"game","description":"lobby - CONNECTED, game - RECONNECTING, "}""",
+            $$"""lost_connection2 {"loststate":"show","scene":"{{scene}}","numbysession":2,"problemroom":"game","description":""}""",
+            $$"""lost_connection2 {"loststate":"hide","scene":"{{scene}}","losttime":2.5,"numbysession":2}""",
+            $$"""lost_connection2 {"loststate":"show","scene":"{{scene}}","numbysession":1,"problemroom":"NONE","description":""}""",
+        ], records);
+    }
+}
