@@ -66,6 +66,7 @@ public static class LoadingScene
         static o => o.Add<JXGameServices.JX_GameServicesManager>(),
         static o => o.Add<ScenesResourcesManager>(),
         static o => o.Add<SceneLoader>(),
+        static o => o.Add<SceneFpsWriter>(),
     ];
 
     public static void Build()

@@ -137,10 +137,17 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             writer.LogBattleEnd(m_Arena, isWin);
 
         var outcome = state switch { eBattleState.WIN => "victory", eBattleState.DEAD_HEAT => "draw", _ => "defeat" };
-        if (opponentType != eAnaliticOpponentType.TUTORIAL_BOT)
-            Dev2DevWriter.Inst?.Battle(outcome, m_Analytics.pr_UltCount > 0, turns, penalties, (int)time, youSculls, opponentSculls);
-        else if (result.IsTraining)
-            Dev2DevWriter.Inst?.TrainingBattle(outcome, m_Analytics.pr_UltCount > 0, turns, penalties, (int)time, youSculls, opponentSculls);
+        var (isManaUsed, seconds) = (m_Analytics.pr_UltCount > 0, (int)time);
+        if (opponentType == eAnaliticOpponentType.TUTORIAL_BOT)
+        {
+            if (result.IsTraining)
+                Dev2DevWriter.Inst?.TrainingBattle(outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
+        }
+        // A friend's room looks like any other: only the way there told them apart.
+        else if (BattleAnalyzer.Inst.pr_BattleType switch { eAnaliticOpponentType.FRIEND => "friends", eAnaliticOpponentType.CLAN_BATTLE => "clan", _ => null } is { } source)
+            Dev2DevWriter.Inst?.FriendlyBattle(source, outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
+        else
+            Dev2DevWriter.Inst?.Battle(outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
     }
 
     // --- the way out ---

@@ -20,7 +20,6 @@ public sealed class InviteFriendsBtn : Component
 
     public void OnClickMe()
     {
-        Dev2DevWriter.Inst?.InviteFriendsTap();
         InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
         FriendsManager.Inst!.SendDeepLinkInvite(static () => InputLock.UnLockAll(LOCK));
     }
