@@ -1,0 +1,74 @@
+using JXAnalitics;
+using Prof;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Starting;
+using static MainMenuHorizontalScroll;
+
+namespace Quillmark.Tests.Client.Analytics;
+
+/// <summary>What a player does, and what is told of it.</summary>
+public sealed class ReportedUseTests : IDisposable
+{
+    readonly RecordedService m_Service = new(" Level=1 Arena=1");
+    readonly StartedGame m_Game = new();
+
+    public ReportedUseTests() => m_Game.RunTo("MainMenu");
+
+    public void Dispose()
+    {
+        m_Game.Dispose();
+        m_Service.Dispose();
+    }
+
+    static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
+
+    /// <summary>Lets all come to rest, without the windows that opened.</summary>
+    void Settle()
+    {
+        for (var quiet = 0; quiet < 60; quiet++)
+        {
+            m_Game.Run();
+            if (InputLock.Describe().Count > 0 || Scenes.FindComponent<OpenChestScene>() is not null)
+                quiet = 0;
+            Scenes.FindComponent<OpenChestScene>()?.OnTap();
+        }
+        while (WindowManager.Inst!.IsBusy())
+        {
+            WindowManager.Inst.pr_SelfTransform.GetBelow<Window>()?.CloseWindow();
+            m_Game.Run(10);
+        }
+    }
+
+    [Fact]
+    public void EachScreenTellsOnceThatItWasUsed()
+    {
+        Settle();
+        m_Service.Take();
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(10_000, eGoldTarget.INC_BATTLE, null);
+        m_Game.Profile.pr_Currency.pr_Crystal.Inc(10_000, eCrystalTarget.INC_BUY_SHOP, null);
+        void Go(eMainMenuItem page) => Find<HorizontalScreen>().ScrollTo((int)page);
+        (Action Act, string[] Told)[] acts =
+        [
+            (static () => ScrollToBankCrystals_(eScrollSource.HEADER), ["Shop open Source=header"]),
+            (static () => ScrollToBankCoins_(eScrollSource.POPUP), []),
+            (static () => Find<MMShop_GoldItem>().OnBtnClick(), ["Product select Section=gold Item=gold"]),
+            (() => Go(eMainMenuItem.DECK), ["Tiles open"]),
+            (() => Go(eMainMenuItem.BATTLE), []),
+            (() => Go(eMainMenuItem.BANK), ["Shop open Source=swipe"]),
+            (() => Go(eMainMenuItem.SOCIAL), ["Social open"]),
+            (() => Go(eMainMenuItem.TOURNAMENTS), ["Tournament open"]),
+            (TopsWindow.Create, ["Leaderboard open"]),
+            (TreasuresWindow.CreateWindow, ["Treasures open"]),
+            (SettingsWindow.CreateWindow, ["Settings open"]),
+            (static () => TVQuillerWindow.CreateWindow(-1, ""), ["Quiller TV open"]),
+            (static () => ActivityLogWindow.CreateWindow(), ["Activity log open"]),
+            (static () => ChangeCharacterWindow.CreateWindow(false, null), ["Change character tap"]),
+        ];
+        foreach (var (act, told) in acts)
+        {
+            act();
+            Settle();
+            Expect.Equal(told, m_Service.Take());
+        }
+    }
+}
