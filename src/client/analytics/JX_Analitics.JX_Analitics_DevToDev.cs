@@ -1,5 +1,4 @@
 using Prof;
-using ProfConfig;
 using Quillmark.Documents;
 using Quillmark.Engine;
 using static JXAnalitics.JX_AnaliticParam;
@@ -9,15 +8,11 @@ namespace JXAnalitics;
 partial class JX_Analitics
 {
     /// <summary>Takes the events that are meant for it alone, and how players advance and pay.</summary>
-    internal sealed class JX_Analitics_DevToDev : IConcreteAnalitic
+    internal sealed class JX_Analitics_DevToDev() : PaymentService(eJXAnaliticSystem.DEV_TO_DEV), IConcreteAnalitic
     {
-        const string GOLD = "GOLD", GEMS = "GEMS";
-
-        /// <summary>Counted from 1.</summary>
+        /// <summary>In the order of their numbers, from 1.</summary>
         static readonly eAnaliticTutorialSteps[] s_Steps =
             [.. Enum.GetValues<eAnaliticTutorialSteps>().Where(static s => s is > eAnaliticTutorialSteps.TUT1_BATTLE_1 and <= eAnaliticTutorialSteps.TUT1_FINAL_CHEST)];
-
-        public eJXAnaliticSystem pr_System => eJXAnaliticSystem.DEV_TO_DEV;
 
         public static string ApplicationKey { get; set; } = "";
         public static string SecretKey { get; set; } = "";
@@ -26,7 +21,7 @@ partial class JX_Analitics
         {
             Record("log", ("enabled", false));
             Record("version", ("version", Device.ApplicationVersion));
-            Record("init", ("application_key", new Secret(ApplicationKey)), ("secret_key", new Secret(SecretKey)));
+            Record("start", ("application_key", new Secret(ApplicationKey)), ("secret_key", new Secret(SecretKey)));
         }
 
         public void Init(string userId, string publicId, DateTime? dtCreation)
@@ -46,24 +41,46 @@ partial class JX_Analitics
                 Record("tutorial", ("step", step));
         }
 
-        public void GoldTargetChange(int value, eGoldTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => LogSpending(GOLD, target.ToString(), value, isInc);
-        public void CrystalTargetChange(int value, eCrystalTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => LogSpending(GEMS, target.ToString(), value, isInc);
-
-        public void LevelUp(int newLevel) => Record("level_up", ("level", newLevel));
-        public void LogBattleStart(int arena) => Record("progression_start", ("id", $"Arena_{arena}"));
-        public void LogBattleEnd(int arena, bool isWin) => Record("progression_end", ("id", $"Arena_{arena}"), ("success", isWin));
-
-        public void LogBuyGems(IJX_PurchaseBase purchase, IGemsSlot slot) => LogPayment(purchase, slot.pr_IapStoreId);
-        public void LogBuyBattlePack(IJX_PurchaseBase purchase, IBattlePack battlePack) => LogPayment(purchase, battlePack.pr_IapStoreId);
-        public void LogBuyHolidayPack(IJX_PurchaseBase purchase, IHolidayPack holidayPack) => LogPayment(purchase, holidayPack.pr_IapStoreId);
-
-        /// <summary>The service's number of a step; the first and the last have some of their own.</summary>
+        /// <summary>The service's number of a step, if it has one. The first and the last are marks of the service's own.</summary>
         public static int? GetTutorialStep(eAnaliticTutorialSteps tutorialStep) => tutorialStep switch
         {
             eAnaliticTutorialSteps.TUT1_BATTLE_1 => -1,
             eAnaliticTutorialSteps.TUTORIAL_COMPLETE => -2,
             _ => Array.IndexOf(s_Steps, tutorialStep) is >= 0 and var index ? index + 1 : null,
         };
+
+        public void GoldTargetChange(int value, eGoldTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => OnSpent("GOLD", target.ToString(), value, isInc);
+        public void CrystalTargetChange(int value, eCrystalTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => OnSpent("GEMS", target.ToString(), value, isInc);
+
+        public void LevelUp(int newLevel) => Record("level_up", ("level", newLevel));
+        public void LogBattleStart(int arena) => Record("progression_start", ("id", $"Arena_{arena}"));
+        public void LogBattleEnd(int arena, bool isWin) => Record("progression_end", ("id", $"Arena_{arena}"), ("success", isWin));
+
+        protected override void OnPaid(in Payment payment)
+        {
+            if (GetOrderId(payment.Purchase) is { Length: > 0 } order)
+                Record("payment", ("transaction_id", order), ("price", (float)payment.Price), ("product_id", payment.StoreId), ("currency", payment.Currency));
+        }
+
+        /// <summary>Empty without a receipt that can be read.</summary>
+        static string GetOrderId(IJX_PurchaseBase purchase)
+        {
+            try
+            {
+                return DocumentJson.Read(purchase.pr_AndroidReceipt?.pr_TransactionReceipt ?? "").Get("orderId", "");
+            }
+            catch (FormatException)
+            {
+                return "";
+            }
+        }
+
+        void OnSpent(string currency, string target, int value, bool isInc)
+        {
+            var id = $"{currency}.{target}";
+            if (!isInc)
+                Record("in_game_purchase", ("id", id), ("type", id), ("amount", 1), ("price", value), ("currency", currency));
+        }
 
         /// <summary>The service knows texts, whole numbers and real ones.</summary>
         static object? GetValue(JX_AnaliticParam param)
@@ -81,33 +98,5 @@ partial class JX_Analitics
                     return null;
             }
         }
-
-        static void LogSpending(string currency, string target, int value, bool isInc)
-        {
-            var id = $"{currency}.{target}";
-            if (!isInc)
-                Record("in_game_purchase", ("id", id), ("type", id), ("amount", 1), ("price", value), ("currency", currency));
-        }
-
-        static void LogPayment(IJX_PurchaseBase purchase, string storeId) => PurchaseWorker.Inst?.GetPurchaseInfo(storeId, (isSuccess, info) =>
-        {
-            if (isSuccess && GetOrderId(purchase) is { Length: > 0 } order)
-                Record("payment", ("transaction", order), ("price", (float)info!.GetPriceDecimal()), ("product", storeId), ("currency", info.GetCurrenctyCode()));
-        });
-
-        /// <summary>Empty without a receipt that can be read.</summary>
-        static string GetOrderId(IJX_PurchaseBase purchase)
-        {
-            try
-            {
-                return DocumentJson.Read(purchase.pr_AndroidReceipt?.pr_TransactionReceipt ?? "").Get("orderId", "");
-            }
-            catch (FormatException)
-            {
-                return "";
-            }
-        }
-
-        static void Record(string name, params (string Key, object? Value)[] parameters) => ServiceRecorder.Inst.Record(eJXAnaliticSystem.DEV_TO_DEV, name, parameters);
     }
 }

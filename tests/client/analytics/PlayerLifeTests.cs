@@ -11,7 +11,7 @@ namespace Quillmark.Tests.Client.Analytics;
 public sealed class PlayerLifeTests : IDisposable
 {
     /// <summary>One line for each event, or for a deck's or a collection's worth of them.</summary>
-    sealed class Recorder(List<string> told, List<string> stages) : JX_Analitics.IConcreteAnalitic
+    sealed class Recorder(List<string> told, List<string> stages, List<string> drawn) : JX_Analitics.IConcreteAnalitic
     {
         public eJXAnaliticSystem pr_System => eJXAnaliticSystem.DELTA_DNA;
 
@@ -19,6 +19,8 @@ public sealed class PlayerLifeTests : IDisposable
         {
             if (evId == "qmTutorialNew")
                 stages.Add(paramsArray[3].pr_ValueString);
+            else if (evId == "qmFPS")
+                drawn.Add(paramsArray[2].pr_ValueString);
             else if (told.LastOrDefault() != evId || !evId.Contains("Tile"))
                 told.Add(evId);
             if (evId == "qmBattleCountPerSession")
@@ -50,7 +52,10 @@ public sealed class PlayerLifeTests : IDisposable
     readonly List<string> m_Told = [];
     readonly List<string> m_Stages = [];
 
-    public PlayerLifeTests() => JX_Analitics.Inst = new JX_Analitics(new Recorder(m_Told, m_Stages));
+    /// <summary>The scenes whose speed was told.</summary>
+    readonly List<string> m_Drawn = [];
+
+    public PlayerLifeTests() => JX_Analitics.Inst = new JX_Analitics(new Recorder(m_Told, m_Stages, m_Drawn));
 
     public void Dispose() => JX_Analitics.Inst = m_Usual;
 
@@ -92,6 +97,7 @@ public sealed class PlayerLifeTests : IDisposable
             LoseBattle(game);
             Check(s_LostBattle);
         }
+        Expect.Equal(["Game", "MainMenu"], m_Drawn);
 
         game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
         var isFounded = false;

@@ -25,18 +25,14 @@ public sealed class ReportedUseTests : IDisposable
     /// <summary>Lets all come to rest, without the windows that opened.</summary>
     void Settle()
     {
-        for (var quiet = 0; quiet < 60; quiet++)
+        m_Game.Run(30);
+        m_Game.RunUntil(static () =>
         {
-            m_Game.Run();
-            if (InputLock.Describe().Count > 0 || Scenes.FindComponent<OpenChestScene>() is not null)
-                quiet = 0;
             Scenes.FindComponent<OpenChestScene>()?.OnTap();
-        }
-        while (WindowManager.Inst!.IsBusy())
-        {
-            WindowManager.Inst.pr_SelfTransform.GetBelow<Window>()?.CloseWindow();
-            m_Game.Run(10);
-        }
+            if (InputLock.IsGuiEnabled())
+                WindowManager.Inst!.pr_SelfTransform.GetBelow<Window>()?.CloseWindow();
+            return !WindowManager.Inst!.IsBusy() && InputLock.Describe().Count == 0;
+        });
     }
 
     [Fact]

@@ -138,4 +138,45 @@ public sealed class ServiceTests : IDisposable
         Expect.Equal("DELTA_DNA qmBattleAnalize a=-5 b=True", m_Recorder.Calls[0].ToString());
         Expect.StartsWith("DELTA_DNA rateusClicked emojiclickID=5 actiontakenClick=RATE_NOW playerID=me", m_Recorder.Calls[1].ToString());
     }
+
+    [Fact]
+    public void TheServiceOfTheGamesOwnEventsFollowsHowPlayersAdvanceAndPay()
+    {
+        var facade = Start(100, 1, new JX_Analitics.JX_Analitics_DevToDev());
+        Expect.Equal("user user_property", Take());
+        facade.LogEventSelective(8, "Odd", [new("a", true), new("b", DateTime.UnixEpoch), new("c", 0.5f), new("d", 5_000_000_000L)]);
+        Expect.Equal([1, 0.5, 5_000_000_000L], m_Recorder.Calls[0].Parameters.Select(static p => p.Value));
+        Expect.Equal(["JX_Analitics_DevToDev.Error Incorrect type: DATETIME"], m_World.Asserts);
+        m_Recorder.Calls.Clear();
+
+        foreach (var step in new[] { eAnaliticTutorialSteps.TUT1_BATTLE_1, eAnaliticTutorialSteps.TUT1_BATTLE_1_GREETINGS, eAnaliticTutorialSteps.TUT1_BATTLE_4_USE_ULT_CLICK,
+            eAnaliticTutorialSteps.TUT1_FINAL_CHEST, eAnaliticTutorialSteps.TUT2_BATTLE_1, eAnaliticTutorialSteps.TUTORIAL_COMPLETE, eAnaliticTutorialSteps._END })
+            facade.LogTutorialStep(step);
+        facade.GoldTargetChange(40, eGoldTarget.INC_BATTLE, true, null);
+        facade.GoldTargetChange(150, eGoldTarget.DEC_UPGRADE_CARDS, false, null);
+        facade.CrystalTargetChange(7, eCrystalTarget.DEC_BUY_CHEST, false, null);
+        facade.LogBattleStart(3);
+        facade.LogBattleEnd(3, true);
+        var gems = m_Config.pr_Shop.pr_Gems.pr_Slots[0];
+        foreach (var receipt in new[] { "", "{}", """{"orderId":"order 7"}""" })
+            facade.LogBuyGems(new Paid(receipt), gems);
+        Expect.Equal(
+        [
+            "tutorial step=-1", "tutorial step=1", "tutorial step=43", "tutorial step=58", "tutorial step=-2",
+            "in_game_purchase id=GOLD.DEC_UPGRADE_CARDS type=GOLD.DEC_UPGRADE_CARDS amount=1 price=150 currency=GOLD",
+            "in_game_purchase id=GEMS.DEC_BUY_CHEST type=GEMS.DEC_BUY_CHEST amount=1 price=7 currency=GEMS",
+            "progression_start id=Arena_3", "progression_end id=Arena_3 success=True",
+            $"payment transaction_id=order 7 price=0.99 product_id={gems.pr_IapStoreId} currency=USD",
+        ], m_Recorder.Calls.Select(static c => c.ToString()["DEV_TO_DEV ".Length..]));
+    }
+
+    sealed record Paid(string pr_TransactionReceipt) : IJX_PurchaseBase, IJX_PurchaseAndroidReceipt
+    {
+        public IJX_PurchaseAndroidReceipt pr_AndroidReceipt => this;
+        public string pr_TransactionReceiptSignature => "";
+        public string GetPurchaseId() => "";
+        public bool IsSuccess() => true;
+        public string GetError() => "";
+        public string GetTransactionId() => "";
+    }
 }
