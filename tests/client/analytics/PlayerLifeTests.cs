@@ -90,7 +90,7 @@ public sealed class PlayerLifeTests : IDisposable
             Check("qmQuestComplete", "qmQuestTakeReward");
         }
 
-        BuyGems(game);
+        BuyGems(game, static () => PurchaseWorker.Inst!.TryToMakePurchase("quillmark.gems_1", null));
         Check("qmCrystalInc", "qmBuyInShopGems", "buy gems");
         for (var battle = 0; battle < 10; battle++)
         {
@@ -126,20 +126,21 @@ public sealed class PlayerLifeTests : IDisposable
         game.RunTo("MainMenu");
     }
 
-    static void BuyGems(StartedGame game)
+    internal static void BuyGems(StartedGame game, Action buy)
     {
         var gems = game.Profile.pr_Currency.pr_Crystal.pr_Value;
-        PurchaseWorker.Inst!.TryToMakePurchase("quillmark.gems_1", null);
+        buy();
         game.RunUntil(static () => StoreDialog.Inst is not null);
         game.Run(20);
         game.Engine.Tap(StoreDialog.Inst!.m_Buttons.Find("Yes")!);
         game.RunUntil(() => game.Profile.pr_Currency.pr_Crystal.pr_Value > gems && !WindowManager.Inst!.IsBusy() && InputLock.IsGuiEnabled());
     }
 
-    static void LoseBattle(StartedGame game)
+    internal static void LoseBattle(StartedGame game, Action? onTurn = null)
     {
         Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
         game.RunUntil(static () => Scenes.FindComponent<GameplayMediatorClient>()?.IsCanMakeTurn() == true, 60);
+        onTurn?.Invoke();
         Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
         game.RunUntil(static () =>
         {

@@ -67,4 +67,31 @@ public sealed class ReportedUseTests : IDisposable
             Expect.Equal(told, m_Service.Take());
         }
     }
+
+    [Fact]
+    public void APurchaseIsToldFromTheTapToTheGoods()
+    {
+        ScrollToBankCrystals_(eScrollSource.HEADER);
+        Settle();
+        m_Service.Take();
+        var id = Find<MMShop_GemsItem>().pr_Id;
+        PlayerLifeTests.BuyGems(m_Game, static () => Find<MMShop_GemsItem>().OnBtnClick());
+        Expect.Equal([$"Product select Section=gems Item={id}", $"Product purchase tap Section=gems Item={id}", $"Product purchase Section=offers Item={id}"], m_Service.Take());
+    }
+
+    [Fact]
+    public void BattlesAreToldByTheirKind()
+    {
+        foreach (var (kind, told) in new[]
+        {
+            (eAnaliticOpponentType.BOT, "Battle "), (eAnaliticOpponentType.FRIEND, "Friendly battle Source=friends "), (eAnaliticOpponentType.CLAN_BATTLE, "Friendly battle Source=clan "),
+        })
+        {
+            m_Service.Take();
+            PlayerLifeTests.LoseBattle(m_Game, () => BattleAnalyzer.Inst.BattleStart("room", kind));
+            var events = m_Service.Take();
+            Expect.Equal(("Battle tap", 2), (events[0], events.Length));
+            Expect.StartsWith(told + "Outcome=defeat Mana_used=0 Moves=0 Skipped moves=0 Time=", events[1]);
+        }
+    }
 }

@@ -91,6 +91,8 @@ public sealed class ClanBattleTests : IDisposable
             return m_Ann.IsIn("MainMenu") && m_Bo.IsIn("MainMenu") && m_Ann.IsAtChat && m_Bo.IsAtChat;
         }, "end of the battle");
         Until(() => m_All.All(static one => one.Battle == "RESULT Ann Bo 0"), "result");
+        const string ASKED = "Friendly battle tap clan, Friendly battle start clan";
+        Expect.Equal([$"{ASKED}, Friendly battle cancel clan, {ASKED}, Friendly battle clan defeat", "Friendly battle clan victory", ""], m_All.Select(static one => (string)one.Reports));
         // Who took part stands first.
         Expect.Equal(["Ann Bo", "Bo Ann", "Ann Bo"], m_All.Select(static one => (string)one.Row));
         Wait(1);

@@ -1,5 +1,6 @@
 using Clans;
 using Game;
+using JXAnalitics;
 using Prof;
 using ProfConfig;
 using Quillmark.Backend;
@@ -14,11 +15,13 @@ public sealed class ClanFighter : IDisposable
 {
     readonly StartedGame m_Game;
     readonly string m_Name;
+    readonly MemoryRecorder m_Recorder = new();
 
     public ClanFighter(string name, Func<ILink> connect, string registration)
     {
         (m_Name, m_Game) = (name, new(world: (connect, registration)));
         Device.Id = name;
+        ServiceRecorder.Inst = m_Recorder;
     }
 
     static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
@@ -37,6 +40,10 @@ public sealed class ClanFighter : IDisposable
     public string Faults => string.Join("; ", m_Game.Asserts);
 
     public override string ToString() => $"{m_Name} in {StartedGame.Scene}: {Battle} | {Row} | {Players} | {Scenes.FindComponent<Window>()?.Object.Name} | {string.Join("; ", [.. InputLock.Describe(), .. m_Game.Asserts])}";
+
+    /// <summary>What was reported of his battles with friends.</summary>
+    public string Reports => string.Join(", ", m_Recorder.Calls.Where(static call => call.Name.StartsWith("Friendly battle", StringComparison.Ordinal))
+        .Select(static call => $"{call.Name} {call["Source"]} {call["Outcome"]}".TrimEnd()));
 
     // --- his clan ---
 

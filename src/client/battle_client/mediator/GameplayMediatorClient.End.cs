@@ -138,15 +138,12 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
 
         var outcome = state switch { eBattleState.WIN => "victory", eBattleState.DEAD_HEAT => "draw", _ => "defeat" };
         var (isManaUsed, seconds) = (m_Analytics.pr_UltCount > 0, (int)time);
-        if (opponentType == eAnaliticOpponentType.TUTORIAL_BOT)
-        {
-            if (result.IsTraining)
-                Dev2DevWriter.Inst?.TrainingBattle(outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
-        }
-        // A friend's room looks like any other: only the way there told them apart.
-        else if (BattleAnalyzer.Inst.pr_BattleType switch { eAnaliticOpponentType.FRIEND => "friends", eAnaliticOpponentType.CLAN_BATTLE => "clan", _ => null } is { } source)
+        // For the room a battle of friends is a training: only the way there tells them apart.
+        if (BattleAnalyzer.Inst.pr_BattleType switch { eAnaliticOpponentType.FRIEND => "friends", eAnaliticOpponentType.CLAN_BATTLE => "clan", _ => null } is { } source)
             Dev2DevWriter.Inst?.FriendlyBattle(source, outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
-        else
+        else if (result.IsTraining)
+            Dev2DevWriter.Inst?.TrainingBattle(outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
+        else if (!isTutorial)
             Dev2DevWriter.Inst?.Battle(outcome, isManaUsed, turns, penalties, seconds, youSculls, opponentSculls);
     }
 
