@@ -1,4 +1,3 @@
-using Prof;
 using ProfConfig;
 using static NetWork.PIONetwork.NetConfig;
 

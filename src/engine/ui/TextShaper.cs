@@ -1,5 +1,4 @@
 using HarfBuzzSharp;
-using SkiaSharp;
 using Glyph = Quillmark.Engine.TextLayout.Glyph;
 
 namespace Quillmark.Engine;

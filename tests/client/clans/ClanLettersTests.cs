@@ -1,5 +1,4 @@
 using Clans;
-using Prof;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
