@@ -206,6 +206,9 @@ partial class ClansManager
     {
         if (m_Net is null || m_IsAutoconnectToClanProc)
             clbk?.Invoke(eJoinResult.ERROR);
+        // Two members may have invited him.
+        else if (m_Clan is { pr_IsLeave: false } clan && clan.pr_Header.pr_ClanId == clanId)
+            clbk?.Invoke(eJoinResult.JOIN_SUCCESS);
         else
             Run(JoinToClanRoom_coroutine(clanId, inviteContract, text, AnswerOnce(clbk, eJoinResult.ERROR)));
     }

@@ -56,17 +56,21 @@ public sealed class ClanLettersTests : IDisposable
         ann.Sync();
         Expect.True(Ask<bool>(done => ann.Clan.JoinRequestResult(Me, false, "", done)));
         Expect.True(Ask<bool>(done => ann.Clan.Invite(Me, done)));
-        Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
+        for (var i = 0; i < 2; i++)
+            Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
         Restart();
-        Expect.Equal(["inviteToClan Oakshield by Bo", "inviteToClan Ravens by Ann", "Ravens: Ann turned down your request"], Letters());
+        Expect.Equal(["inviteToClan Oakshield by Bo", "inviteToClan Oakshield by Bo", "inviteToClan Ravens by Ann", "Ravens: Ann turned down your request"], Letters());
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
         m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanDynamic is not null && InputLock.IsGuiEnabled());
+        m_Game.Run(60);
+        var clan = ClansManager.Inst.pr_ClanDynamic;
+        m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
         m_Game.Run(60);
         Expect.Null(Scenes.FindComponent<TextHint>());
         // Nobody is in two clans.
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
         m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>() is not null && InputLock.IsGuiEnabled());
-        Expect.Equal("Oakshield", ClansManager.Inst.pr_ClanDynamic!.pr_Header.pr_ClanName);
+        Expect.Same(clan, ClansManager.Inst.pr_ClanDynamic);
 
         bo = new(m_Game, "Bo");
         bo.Open(oaks, true);
