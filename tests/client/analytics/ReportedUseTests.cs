@@ -1,6 +1,7 @@
 using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.ClanLife;
 using Quillmark.Tests.Client.Starting;
 using static MainMenuHorizontalScroll;
 
@@ -92,6 +93,25 @@ public sealed class ReportedUseTests : IDisposable
             var events = m_Service.Take();
             Expect.Equal(("Battle tap", 2), (events[0], events.Length));
             Expect.StartsWith(told + "Outcome=defeat Mana_used=0 Moves=0 Skipped moves=0 Time=", events[1]);
+        }
+    }
+
+    [Fact]
+    public void WhoIsSentOutOfAClanDidNotLeaveIt()
+    {
+        m_Service.Take();
+        foreach (var (isKicked, told) in new[] { (true, "Kick off from clan"), (false, "Leave clan") })
+        {
+            ClanMate chief = new(m_Game, told);
+            ClansManager.Inst.JoinClan(chief.Found("Oakshield", Clans.eClanType.OPEN), "", "", null);
+            m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanDynamic is not null);
+            chief.Sync();
+            if (isKicked)
+                chief.Clan.KickUser(m_Game.Profile.pr_UserId, _ => ClansManager.Inst.pr_ClanDynamic!.SendMessage("What?", null));
+            else
+                ClansManager.Inst.LeaveClan(null);
+            m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanDynamic is null);
+            Expect.Equal(["Join clan", told], m_Service.Take());
         }
     }
 }
