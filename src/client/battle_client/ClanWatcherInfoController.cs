@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Has the clan's chat count the player among those who watch the friendly battle, until he leaves it.</summary>
-public class ClanWatcherInfoController : WatchInfoController
+public sealed class ClanWatcherInfoController : WatchInfoController
 {
     readonly uint m_BlockId;
 

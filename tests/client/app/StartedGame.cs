@@ -73,15 +73,18 @@ sealed class StartedGame : IDisposable
         }
         Host host = new(Settings with { Folder = Path.Combine(m_Folder, environment.ToString()), GameId = PIONetwork.NetConfig.GetServerName(environment) }, new EngineTime());
         if (!m_HasLetters)
-            host.Store.Change(Tables.InboxConfig, "inbox", static config =>
-            {
-                config["messages"] = new Quillmark.Documents.DocumentObject();
-                return config;
-            });
+            RemoveLetters(host);
         BackendAccess backend = new(() => host.Connect(), new EngineTime());
         Worlds.Add((host, backend));
         return new(backend, host.Secrets.Registration);
     }
+
+    /// <summary>Nothing opens by itself in the menu.</summary>
+    public static void RemoveLetters(Host host) => host.Store.Change(Tables.InboxConfig, "inbox", static config =>
+    {
+        config["messages"] = new Quillmark.Documents.DocumentObject();
+        return config;
+    });
 
     void CloseWorlds()
     {

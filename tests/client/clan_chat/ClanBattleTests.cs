@@ -21,6 +21,7 @@ public sealed class ClanBattleTests : IDisposable
     public ClanBattleTests()
     {
         m_Host = new(new HostSettings { Folder = m_Folder, Content = Folders.Content }, m_Time);
+        StartedGame.RemoveLetters(m_Host);
         (m_Ann, m_Bo, m_Cid) = (NewFighter(0, "Ann"), NewFighter(1, "Bo"), NewFighter(2, "Cid"));
         m_All = [m_Ann, m_Bo, m_Cid];
         Until(() => m_All.All(static one => one.IsIn("MainMenu")), "menus");
@@ -28,7 +29,12 @@ public sealed class ClanBattleTests : IDisposable
         Until(() => m_Ann.ClanId is not null, "a clan");
         m_Bo.Join((string)m_Ann.ClanId);
         m_Cid.Join((string)m_Ann.ClanId);
-        Until(() => m_All.All(static one => one.ClanId is not null && one.IsIn("MainMenu")), "members");
+        GoToChat();
+    }
+
+    void GoToChat()
+    {
+        Until(() => m_All.All(static one => one.IsIn("MainMenu") && one.ClanId is not null), "members");
         foreach (var one in m_All)
             one.GoToChat();
         Wait(2);
@@ -108,7 +114,48 @@ public sealed class ClanBattleTests : IDisposable
 
         m_Ann.Share();
         Until(() => m_Cid.Sees("ClanChat_msg_battleShare"), "shared battle");
+        Wait(1);
+        m_Cid.TapIn("ClanChat_msg_battleShare", "Replay");
+        Until(() => m_Cid.IsIn("Replay"), "replay of the shared battle");
+        m_Cid.StopWatching();
+        Until(() => m_Cid.IsIn("MainMenu") && m_Cid.IsAtChat, "way back from the shared battle");
         Expect.Equal(["", "", ""], m_All.Select(static one => (string)one.Faults));
+    }
+
+    [Fact]
+    public void AllFillTheChestAndEachOpensItOnce()
+    {
+        // The next season begins on Thursday.
+        Come(4);
+        foreach (var one in m_All)
+            one.BringSkulls(24);
+        Until(() => m_All.All(static one => one.Chest == "1/5 12 / 120"), "chest");
+        Come(5);
+        foreach (var one in m_All)
+        {
+            Expect.Equal("open 1/5", (string)one.Chest);
+            one.Tap("OpenChest");
+        }
+        Until(() =>
+        {
+            foreach (var one in m_All)
+                one.LookIntoChest();
+            Wait(0.5);
+            return m_All.All(static one => one.IsIn("MainMenu") && one.Chest == "");
+        }, "end of the chests");
+        int[] gold = [.. m_All.Select(static one => (int)one.Gold)];
+        Expect.All(gold, static count => Expect.True(count > 0));
+        Come(0);
+        Expect.Equal(gold, m_All.Select(static one => (int)one.Gold));
+        Expect.Equal(["", "", ""], m_All.Select(static one => (string)one.Chest));
+
+        void Come(int days)
+        {
+            m_Time.Seconds += days * 86400;
+            foreach (var one in m_All)
+                one.Restart(days);
+            GoToChat();
+        }
     }
 
     public void Dispose()

@@ -45,6 +45,13 @@ public sealed class ClanFighter : IDisposable
     public string Reports => string.Join(", ", m_Recorder.Calls.Where(static call => call.Name.StartsWith("Friendly battle", StringComparison.Ordinal))
         .Select(static call => $"{call.Name} {call["Source"]} {call["Outcome"]}".TrimEnd()));
 
+    /// <summary>He comes back so much later.</summary>
+    public void Restart(int days)
+    {
+        m_Game.Kill(TimeSpan.FromDays(days));
+        Device.Id = m_Name;
+    }
+
     // --- his clan ---
 
     public string? ClanId => Clan?.pr_Header.pr_ClanId;
@@ -64,6 +71,12 @@ public sealed class ClanFighter : IDisposable
 
     public void Leave() => ClansManager.Inst.LeaveClan(static _ => { });
     public void Share() => Clan!.ShareBattle(((VBlockFriendlyBattle)Battles.Last()).pr_BattleRecord!.pr_RecordId, "Look at that!", null);
+
+    public void BringSkulls(int count)
+    {
+        for (; count > 0; count -= 8)
+            Clan!.SyncScullsAndRating(800, Math.Min(count, 8), null);
+    }
 
     static IEnumerable<IVBlock> Battles => Clan!.pr_HistoryBlocks.Concat(Clan.pr_LatestBlocks).Where(static b => b is VBlockFriendlyBattle { pr_IsVisible: true });
 
@@ -89,13 +102,21 @@ public sealed class ClanFighter : IDisposable
     public string Field => Scenes.FindComponent<GameplayMediatorClient>() is { } battle ? FieldTests.OfViews(battle.m_VisualManager.pr_Field) : "";
 
     public string Players => Scenes.FindComponent<ReplaysPlayerName>()?.m_SelfText.Text + " " + Scenes.FindComponent<GameplayMediatorClient>()?.m_Hud.m_OpponentInfo.m_OpponentName.Text;
+    /// <summary>How many chests the clan has, and what is missing to the next one; or that they can be opened.</summary>
+    public string Chest => Scenes.FindComponent<ClanChat_chestsPanels>() is not { } panels ? ""
+        : panels.m_Open.Object.Active ? $"open {panels.m_Open.m_ChestsCount.Text}"
+        : panels.m_InProcess.Object.Active ? $"{panels.m_InProcess.m_ChetsCount.Text} {panels.m_InProcess.m_SkullsCount.Text}" : "";
+
+    public int Gold => m_Game.Profile.pr_Currency.pr_Gold.pr_Value;
     public bool Sees(string name) => Scenes.FindObject(name) is not null;
 
     // --- what he does ---
 
     public void GoToChat() => Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
     public void Tap(string name) => m_Game.Engine.Tap(Scenes.FindObject(name)!);
+    public void TapIn(string row, string name) => m_Game.Engine.Tap(Scenes.FindObject(row)!.Find("Row")!.Find(name)!);
     public void Surrender() => Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
+    public void LookIntoChest() => Scenes.FindComponent<OpenChestScene>()?.OnTap();
     public void CloseResult() => Scenes.FindComponent<FinalFightWindow>()?.OnClick();
     public void StopWatching() => Scenes.FindComponent<GameplayMediatorClient>()!.ExitAndGoToMainMenu();
 

@@ -42,6 +42,7 @@ public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
     {
         var battle = m_Block = block.To<VBlockFriendlyBattle>()!;
         m_Subscriptions.Add(() => battle.ev_OnUpdateState += OnChangeData, () => battle.ev_OnUpdateState -= OnChangeData);
+        ChatUtils.Listen(m_Subscriptions, OnChangeData);
     }
 
     protected override void UpdateData()

@@ -23,11 +23,8 @@ public sealed partial class ClanChat_msg_battleShare : ClanChat_msg_folding
     protected override void OnInit(IVBlock block)
     {
         m_Block = block.To<VBlockBattleShare>()!;
-        var texts = StringManager.GetInst();
-        m_Subscriptions.Add(() => texts.OnChangeLanguage_add(OnChangeLanguage), () => texts.OnChangeLanguage_del(OnChangeLanguage));
+        ChatUtils.Listen(m_Subscriptions, OnChangeData);
     }
-
-    void OnChangeLanguage(string language) => OnChangeData();
 
     protected override void UpdateData()
     {

@@ -40,7 +40,7 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
 
         var (texts, seconds) = (StringManager.GetInst(), (ChatUtils.Now - replay.pr_DateTime).TotalSeconds);
         m_PlayTimeText.Text = seconds < 60 ? "" : texts.GetString("WND_TVQ_AGO").Replace("[x_time]", ((int)Math.Min(seconds, int.MaxValue)).TimeText());
-        m_ViewsCountText.Text = viewsCount < 1 ? "" : $"{texts.GetString("WND_TVQ_VIEWS")} {viewsCount.Text()}";
+        m_ViewsCountText.Text = $"{texts.GetString("WND_TVQ_VIEWS")} {viewsCount.Text()}";
     }
 
     public void OnPlayer1Click() => ReplayCard.ShowPlayer(m_PlayerInfo, m_Side1, Player1);

@@ -45,7 +45,7 @@ partial class MainMenuBottomPanel
             l.m_LeftScrollContentMarker = pages.Children[0];
             l.m_RightScrollContentMarker = pages.Children[^1];
         });
-        root.Add<MainMenuBottomPalenDisabler>(d => d.m_Buttons = Array.ConvertAll(tabs, static t => t.Get<JXButton>()!));
+        root.Add<MainMenuBottomPalenDisabler>(d => (d.m_Buttons, d.m_Sight) = (Array.ConvertAll(tabs, static t => t.Get<JXButton>()!), root.Add<OpacityGroup>()));
         return root.Add<MainMenuBottomPanel>(p => (p.m_Row, p.m_Plates, p.m_LightPlate, p.m_LeftMarker, p.m_RightMarker) = (layout, plates, light.Rect, left, right));
     }
 
