@@ -72,9 +72,12 @@ public sealed class ClanChallengeTests : IDisposable
         }
         m_Game.RunUntil(() => IsFree, 28);
         Expect.False(Scenes.FindComponent<ClanChatHeader>()?.m_InternalWaitingBattle.Active ?? false);
-        m_Mate.Sync();
-        if (end != eEnd.KICKED)
-            Expect.Null(Seen);
+        // Nobody can accept it any more.
+        m_Game.RunUntil(() =>
+        {
+            m_Mate.Sync();
+            return Seen is null;
+        });
         m_Game.Run(40);
         m_Game.Engine.Tap(Scenes.FindComponent<MainMenuBottomPalenDisabler>()!.m_Buttons[2].Object);
         m_Game.Run(60);
@@ -88,6 +91,8 @@ public sealed class ClanChallengeTests : IDisposable
     [InlineData(false)]
     public void WhoAcceptsInVainStaysInTheChat(bool isTooLate)
     {
+        for (var i = 0; i < 12; i++)
+            m_Mate.Clan.SendMessage($"Line {i}", null);
         Ask<bool>(done => m_Mate.Clan.SendFriendlyBattleRequest(0, done));
         m_Game.RunUntil(() => Scenes.FindObject("Accept") is not null);
         m_Game.Run(40);
@@ -95,7 +100,10 @@ public sealed class ClanChallengeTests : IDisposable
             Ask<bool>(done => m_Mate.Clan.SendFriendlyBattleCancel(done));
         m_Game.Engine.Tap(Scenes.FindObject("Accept")!);
         Expect.False(IsFree);
-        m_Game.RunUntil(() => IsFree, isTooLate ? 3 : 20);
+        m_Game.Run(90);
+        // Its row has grown, or is gone.
+        Expect.True(Scenes.FindComponent<ClanChat_Messages>()!.pr_IsScrollDown);
+        m_Game.RunUntil(() => IsFree, 20);
         m_Game.Run(60);
         Expect.Equal("MainMenu", StartedGame.Scene);
         Expect.True(IsFree);

@@ -115,7 +115,13 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
             if (!IsItemThere)
                 return;
             list.m_Folding.Remove(ItemIndex);
-            list.Resize(ItemIndex, m_Item!.m_Size);
+            if (list.SizeOf(ItemIndex) == m_Item!.m_Size)
+                return;
+            var isScrollDown = list.pr_IsScrollDown;
+            list.Resize(ItemIndex, m_Item.m_Size);
+            // The last row has grown.
+            if (isScrollDown)
+                list.ScrollDown();
         }
 
         public void Hide()
