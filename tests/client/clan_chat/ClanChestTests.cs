@@ -20,8 +20,10 @@ public sealed class ClanChestTests
         var panels = Look();
         Expect.Equal((true, "1d 11h"), (panels.m_EndsIn.Object.Active, panels.m_EndsIn.m_Time.Text));
 
-        // Thursday, the first day of the next season.
-        panels = Come(4);
+        // The next season begins on Thursday, while he looks on.
+        panels = Come(3, 11, 59, 40);
+        Expect.True(panels.m_StartsIn.Object.Active);
+        game.RunUntil(() => panels.m_InProcess.Object.Active, 25);
         Expect.Equal((true, "0 / 60", "0/5", 0), (panels.m_InProcess.Object.Active, panels.m_InProcess.m_SkullsCount.Text, panels.m_InProcess.m_ChetsCount.Text, panels.m_InProcess.m_SkullsFill.Fill));
         var told = 0;
         for (var i = 0; i < 8; i++)
@@ -31,7 +33,7 @@ public sealed class ClanChestTests
         Expect.Equal(("4 / 120", "1/5", 4 / 120f), (panels.m_InProcess.m_SkullsCount.Text, panels.m_InProcess.m_ChetsCount.Text, panels.m_InProcess.m_SkullsFill.Fill));
 
         // The collecting is over.
-        panels = Come(5);
+        panels = Come(5, 1, 30);
         Expect.Equal((true, "1/5"), (panels.m_Open.Object.Active, panels.m_Open.m_ChestsCount.Text));
         var before = Owned();
         Open();
@@ -50,12 +52,12 @@ public sealed class ClanChestTests
         Expect.True(panels.m_StartsIn.Object.Active);
         panels.m_Open.OnClickMe();
         panels = Come(0);
-        Expect.Equal((true, "1d 11h", after), (panels.m_StartsIn.Object.Active, panels.m_StartsIn.m_Time.Text, Owned()));
+        Expect.Equal((true, "1d 22h", after), (panels.m_StartsIn.Object.Active, panels.m_StartsIn.m_Time.Text, Owned()));
         Expect.Empty(game.Asserts);
 
-        ClanChat_chestsPanels Come(int days)
+        ClanChat_chestsPanels Come(int days, int hours = 0, int minutes = 0, int seconds = 0)
         {
-            game.Kill(TimeSpan.FromDays(days));
+            game.Kill(new TimeSpan(days, hours, minutes, seconds));
             game.RunTo("MainMenu");
             return Look();
         }
