@@ -10,10 +10,12 @@ public sealed partial class JX_Analitics : IJX_Analitics
     bool m_IsInit;
     bool m_IsInitStatic;
 
+    internal JX_Analitics() : this(new JXFlurry(), new JXFirebase(), new JXDeltaDNA(), new JXAppsFlyer(), new JX_Analitics_DevToDev()) { }
+
     /// <param name="analitics">In the order in which they are told.</param>
     internal JX_Analitics(params IConcreteAnalitic[] analitics) => m_Analitics = analitics;
 
-    public static IJX_Analitics Inst { get; internal set; } = new JX_Analitics(new JXFlurry(), new JXFirebase(), new JXDeltaDNA(), new JXAppsFlyer(), new JX_Analitics_DevToDev());
+    public static IJX_Analitics Inst { get; internal set; } = new JX_Analitics();
 
     /// <summary>A service that fails must stop neither the others nor the game.</summary>
     void Call(bool isInit, Action<IConcreteAnalitic> call, int mask = byte.MaxValue)

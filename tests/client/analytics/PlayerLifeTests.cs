@@ -3,99 +3,186 @@ using JXAnalitics;
 using Prof;
 using ProfConfig;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Battles;
 using Quillmark.Tests.Client.Starting;
+using static JXAnalitics.eJXAnaliticSystem;
 
 namespace Quillmark.Tests.Client.Analytics;
 
-/// <summary>What analytics hear of a new player, from his first start to his second day.</summary>
+/// <summary>What all services hear of a new player, from his first start to his second day.</summary>
 public sealed class PlayerLifeTests : IDisposable
 {
-    /// <summary>One line for each event, or for a deck's or a collection's worth of them.</summary>
-    sealed class Recorder(List<string> told, List<string> stages, List<string> drawn) : JX_Analitics.IConcreteAnalitic
-    {
-        public eJXAnaliticSystem pr_System => eJXAnaliticSystem.DELTA_DNA;
-
-        public void LogEvent(string evId, JX_AnaliticParam[] paramsArray)
-        {
-            if (evId == "qmTutorialNew")
-                stages.Add(paramsArray[3].pr_ValueString);
-            else if (evId == "qmFPS")
-                drawn.Add(paramsArray[2].pr_ValueString);
-            else if (told.LastOrDefault() != evId || !evId.Contains("Tile"))
-                told.Add(evId);
-            if (evId == "qmBattleCountPerSession")
-                told.Add(paramsArray[3].pr_ValueString);
-        }
-
-        public void LogBuyGems(IJX_PurchaseBase purchase, IGemsSlot slot) => told.Add("buy gems");
-        public void LogBattleStart(int arena) => told.Add("battle start");
-        public void LogBattleEnd(int arena, bool isWin) => told.Add("battle end");
-    }
-
-    static readonly string[] s_Start =
+    /// <summary>What tells one use of an event from another.</summary>
+    static readonly HashSet<string> s_Telling =
     [
-        "qmBattleStart", "qmBattleStartTile", "qmBattleStartOpeningChest", "qmDeskUpdateAnalize", "qmAllUpdateAnalize", "qmOtherUpdateAnalize",
-        "qmRealUseTile", "qmBattleStartArenaExt",
+        "qm_battle_count_per_session", "qm_ab_test_marker", "qm_find_card_source", "qm_battle_result", "qm_opponent_type", "qm_chest_name", "qm_opening_chest_type",
+        "qm_chest_receive_source", "qm_gold_target", "qm_crystal_target", "qm_tutorial_step", "qm_quest_len_days", "qm_quest_len_sessions", "qm_is_have_chest",
+        "packageType", "product_name", "af_content_id", "Outcome", "Chest_id", "Offer_id", "Section", "type", "success",
     ];
 
-    static readonly string[] s_End = ["qmBattleComplateNew", "qmBattleComplate", "qmBattleCompleteTiles", "qmBattleUseNextButton"];
-    static readonly string[] s_TutorialEnd = [.. s_End, "qmTutorialBattleComplete"];
-    static readonly string[] s_TutorialReward = ["qmReceiveChest", "qmGoldInc", "qmTutorial"];
-    static readonly string[] s_TutorialBattle = [.. s_Start, .. s_TutorialEnd, "qmBattleAnalize", .. s_TutorialReward];
-    static readonly string[] s_LostBattle =
-        [.. s_Start, "battle start", .. s_End, "qmNormalBattleComplete", "qmNormalBattleCompleteVer2", "battle end", "qmBattleAnalize", "qmBattleRewardWithChest"];
+    // In the order in which the services are told; what has no name in front goes to DeltaDNA.
+    static readonly string[] s_Start = ["DEV_TO_DEV log", "DEV_TO_DEV version", "DEV_TO_DEV start", "FLURRY session", "FLURRY user", "version", "start"];
+    static readonly string[] s_StartOfAttribution = ["APPS_FLYER user", "APPS_FLYER uninstall_tracking", "APPS_FLYER key", "APPS_FLYER app", "APPS_FLYER start"];
+    static readonly string[] s_User = ["DEV_TO_DEV user", "DEV_TO_DEV user_property"];
+    static readonly string[] s_Game = ["qmGameLoading", "DEV_TO_DEV App launch", "qmABTestMarker tutorial_a"];
 
-    static readonly string[] s_NewQuest = ["qmQuestStart", "qmQuestIdleDay", "qmQuestIdleSession"];
-    static readonly string[] s_OldQuest = ["qmQuestIdleDay", "qmQuestIdleSession"];
+    static readonly string[] s_WonTutorial = ["qmBattleComplateNew WIN TUTORIAL_BOT", "qmBattleComplate WIN", "qmBattleCompleteTiles WIN x6", "qmBattleUseNextButton", "qmTutorialBattleComplete WIN"];
+    static readonly string[] s_ChestContents = ["qmGoldInc INC_BATTLE_CHEST", "qmCrystalInc INC_BATTLE_CHEST", "DEV_TO_DEV Tile got", "qmFindNewTile CHEST"];
+    static readonly string[] s_NewQuest = ["qmQuestStart", "qmQuestIdleDay 1", "qmQuestIdleSession 1"];
+    static readonly string[] s_OldQuest = ["qmQuestIdleDay 1", "qmQuestIdleSession 2"];
 
     readonly IJX_Analitics m_Usual = JX_Analitics.Inst;
-    readonly List<string> m_Told = [];
-    readonly List<string> m_Stages = [];
+    readonly IServiceRecorder m_UsualRecorder = ServiceRecorder.Inst;
+    readonly MemoryRecorder m_Recorder = new();
 
-    /// <summary>The scenes whose speed was told.</summary>
-    readonly List<string> m_Drawn = [];
+    /// <summary>Told among the rest, and looked at apart.</summary>
+    readonly List<object?> m_Stages = [], m_Steps = [], m_Loading = [], m_Drawn = [], m_Found = [];
 
-    public PlayerLifeTests() => JX_Analitics.Inst = new JX_Analitics(new Recorder(m_Told, m_Stages, m_Drawn));
+    public PlayerLifeTests() => ServiceRecorder.Inst = m_Recorder;
 
-    public void Dispose() => JX_Analitics.Inst = m_Usual;
+    public void Dispose() => (JX_Analitics.Inst, ServiceRecorder.Inst) = (m_Usual, m_UsualRecorder);
 
-    void Check(params string[] told)
+    /// <summary>All that was told since the last time, in its order. What comes several times in a row is counted.</summary>
+    void Check(params string[] told) => Expect.Equal(string.Join("\n", told), string.Join("\n", Count(Take())));
+
+    List<string> Take()
     {
-        Expect.Equal(string.Join("\n", told), string.Join("\n", m_Told));
-        m_Told.Clear();
+        List<string> lines = [], game = [], passed = [];
+        foreach (var call in m_Recorder.Calls)
+        {
+            if (call.Service == FIREBASE)
+            {
+                passed.Add(call.Name);
+                continue;
+            }
+            if (call.Service == DELTA_DNA && call.Name.StartsWith("qm", StringComparison.Ordinal) && call.Name != "qmBattleAnalize")
+                game.Add(call.Name);
+            var (apart, key) = call.Name switch
+            {
+                "qmTutorialNew" => (m_Stages, "qm_tutorial_stage"),
+                "tutorial" => (m_Steps, "step"),
+                "loading" => (m_Loading, "stage"),
+                "qmFPS" => (m_Drawn, "qm_scene"),
+                "qmChristmasObjAdd" => (m_Found, "qm_pumkin_count"),
+                _ => (null, ""),
+            };
+            if (apart is not null)
+                apart.Add(call[key]);
+            else
+                lines.Add(string.Join(" ", [.. call.Service == DELTA_DNA ? (string[])[] : [$"{call.Service}"], call.Name, .. call.Parameters.Where(static p => s_Telling.Contains(p.Key)).Select(static p => $"{p.Value}")]));
+        }
+        m_Recorder.Calls.Clear();
+        Expect.Equal(game, passed);
+        return lines;
     }
+
+    static IEnumerable<string> Count(List<string> lines)
+    {
+        for (int i = 0, count; i < lines.Count; i += count)
+        {
+            count = lines.Skip(i).TakeWhile(line => line == lines[i]).Count();
+            yield return count > 1 ? $"{lines[i]} x{count}" : lines[i];
+        }
+    }
+
+    static IEnumerable<string> Times(int count, params string[] told) => Enumerable.Repeat(told, count).SelectMany(static lines => lines);
+
+    static string[] Begin(string opponent, int deck, int collection) =>
+    [
+        $"qmBattleStart {opponent}", $"qmBattleStartTile x{deck}", "qmBattleStartOpeningChest", "qmDeskUpdateAnalize", "qmAllUpdateAnalize", "qmOtherUpdateAnalize",
+        $"qmRealUseTile x{collection}", "qmBattleStartArenaExt",
+    ];
+
+    static string[] Reward(string chest, string state) => [$"qmReceiveChest {chest} BATTLE", "qmGoldInc INC_BATTLE", $"qmTutorial {state}"];
+    static string[] TutorialBattle(string chest, string state) => [.. Begin("TUTORIAL_BOT", 6, 6), .. s_WonTutorial, "qmBattleAnalize", .. Reward(chest, state)];
+
+    /// <summary>From the tap in the menu until the player is back there.</summary>
+    /// <param name="reward">Null when he gave up.</param>
+    static string[] Battle(StartedGame game, IBattleFinalReward? reward, int rating)
+    {
+        var deck = game.Profile.pr_CardStack.GetCur()!.pr_Cards.Length;
+        var (result, outcome) = reward switch { { pr_IsWin: true } => ("WIN", "victory"), null or { pr_IsLose: true } => ("LOSE", "defeat"), _ => ("DRAW", "draw") };
+        var hasChest = reward?.pr_ChestState == BattleFinalReward.eChestRewardState.HAS_CHEST;
+        return
+        [
+            "DEV_TO_DEV Battle tap", .. Begin("BOT", deck, game.Profile.pr_Card.pr_Cards.Length), "DEV_TO_DEV progression_start",
+            $"qmBattleComplateNew {result} BOT", $"qmBattleComplate {result}", $"qmBattleCompleteTiles {result} x{deck}", "qmBattleUseNextButton",
+            $"qmNormalBattleComplete {result}", $"qmNormalBattleCompleteVer2 {result}", $"DEV_TO_DEV progression_end {result == "WIN"}", $"DEV_TO_DEV Battle {outcome}",
+            "qmBattleAnalize",
+            .. If(hasChest, $"qmReceiveChest {reward?.pr_Chest} BATTLE"), .. If(reward?.pr_Gold > 0, "qmGoldInc INC_BATTLE"),
+            .. If(game.Profile.pr_UserRating.pr_Value != rating, "qmTropheyChange"), $"qmBattleRewardWithChest {hasChest}",
+        ];
+    }
+
+    static string[] If(bool isTold, string line) => isTold ? [line] : [];
 
     [Fact]
     public void EverythingIsToldOnceAndInItsOrder()
     {
+        JX_Analitics.Inst = new JX_Analitics();
         using StartedGame game = new(isVeteran: false);
         PlayTutorial(game);
         Check(
         [
-            "qmBattleCountPerSession", "0", "qmGameLoading", "qmABTestMarker", "qmFindNewTile",
-            .. s_TutorialEnd, "qmTutorial", .. s_TutorialEnd, .. s_TutorialReward,
-            "qmTutorial", "qmTutorialUnlockChest", "qmTutorialUnlockChestNew", "qmOpenChest", "qmStartOpeningChest", "qmGoldInc", "qmTutorial", "qmTutorialOpenChest", "qmTutorialOpenChestNew",
-            "qmGoldDec", "qmTutorial", "qmTileUpgrade",
-            .. s_TutorialBattle, .. s_TutorialBattle, .. s_TutorialBattle, "qmTutorial", .. s_TutorialBattle,
-            "qmGoldInc", "qmCrystalInc", "qmFindNewTile", "qmArenaChangeMax", "qmArenaChange", "qmTutorial", "qmTutorialComplete",
-            .. s_NewQuest, .. s_NewQuest, .. s_NewQuest,
+            .. s_Start, "newPlayerN", .. s_StartOfAttribution, "APPS_FLYER newPlayer", .. s_User, "qmBattleCountPerSession 0", .. s_Game,
+            .. Times(6, "DEV_TO_DEV Tile got", "qmFindNewTile INIT"),
+            .. s_WonTutorial, "qmTutorial TUT1_BATTLE_2", .. s_WonTutorial, .. Reward("TRAINING", "TUT1_OPEN_FIRST_CHEST"),
+
+            "DEV_TO_DEV Treasures open", "qmTutorial TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChest TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChestNew",
+            "qmOpenChest TRAINING BY_WAITING", "qmStartOpeningChest TRAINING", "DEV_TO_DEV Battle chest open TRAINING", "qmGoldInc INC_BATTLE_CHEST",
+            "qmTutorial TUT1_DUPGRADE_CARD", "qmTutorialOpenChest TRAINING", "qmTutorialOpenChestNew",
+
+            "DEV_TO_DEV Tiles open", "DEV_TO_DEV Tiles upgrade tap", "gamecurrenciesPurchase tileUpgrade", "APPS_FLYER gamecurrenciesPurchase tileUpgrade",
+            "DEV_TO_DEV in_game_purchase GOLD.DEC_UPGRADE_CARDS", "qmGoldDec DEC_UPGRADE_CARDS", "qmTutorial TUT1_BATTLE_3", "qmTileUpgrade", "DEV_TO_DEV Tiles upgrade",
+
+            .. TutorialBattle("TRAINING", "TUT1_BATTLE_4"), .. TutorialBattle("TRAINING", "TUT1_BATTLE_5"), .. TutorialBattle("TRAINING", "TUT1_ENTER_PLAYER_NAME"),
+            "DEV_TO_DEV Change character tap", "qmTutorial TUT1_BATTLE_6", .. TutorialBattle("GOLDEN", "TUT1_FINAL_CHEST"),
+
+            "qmGoldInc INC_BATTLE_CHEST", "qmCrystalInc INC_BATTLE_CHEST", .. Times(5, "DEV_TO_DEV Tile got", "qmFindNewTile CHEST"),
+            "qmArenaChangeMax", "qmArenaChange", "qmTutorial COMPLETE", "APPS_FLYER complete_tutorial", "qmTutorialComplete",
+            .. Times(3, s_NewQuest), "DEV_TO_DEV Special offer display battle_pack_1",
         ]);
         Expect.Equal(Enum.GetValues<eAnaliticTutorialSteps>().Where(static s => s is < eAnaliticTutorialSteps.TUT2_BATTLE_1 or eAnaliticTutorialSteps.TUTORIAL_COMPLETE)
             .Select(static s => s.ToString()), m_Stages);
+        Expect.Equal([-1, .. Enumerable.Range(1, 58), -2], m_Steps.Cast<int>());
+        Expect.Equal(("START", "END", m_Loading.Count), (m_Loading[0], m_Loading[^1], m_Loading.Distinct().Count()));
 
         foreach (var quest in QuestsManager.Inst.pr_OpenQuests)
         {
             QuestsManager.Inst.IncQuestCounter(quest, QuestsManager.Inst.GetQuestMaxCount(quest));
             QuestsManager.Inst.CloseQuest(quest);
-            Check("qmQuestComplete", "qmQuestTakeReward");
+            Check("qmQuestComplete 1 1", "qmQuestTakeReward 1 1");
         }
 
         BuyGems(game, static () => PurchaseWorker.Inst!.TryToMakePurchase("quillmark.gems_1", null));
-        Check("qmCrystalInc", "qmBuyInShopGems", "buy gems");
+        Check("qmCrystalInc INC_BUY_SHOP", "qmBuyInShopGems", "FLURRY payment GEMS", "transaction PURCHASE", "firstTimePurchase quillmark.gems_1", "realmoneyPurchase quillmark.gems_1",
+            "APPS_FLYER become_depositor", "APPS_FLYER firstTimePurchase", "APPS_FLYER af_revenue quillmark.gems_1", "APPS_FLYER realmoneyPurchase",
+            "DEV_TO_DEV payment", "DEV_TO_DEV Product purchase offers");
+
+        OpenChestForGems(game);
+        Expect.Equal(
+        [
+            "DEV_TO_DEV Treasures open", "qmOpenChest TRAINING BY_GEMS", "qmOpenChestByGems TRAINING", "DEV_TO_DEV Battle chest open TRAINING",
+            "gamecurrenciesPurchase chestUnlock", "APPS_FLYER gamecurrenciesPurchase chestUnlock", "DEV_TO_DEV in_game_purchase GEMS.DEC_AXELERATE_CHEST",
+            "qmCrystalDec DEC_AXELERATE_CHEST", "qmTutorialOpenChestNew",
+        ], Take().Where(static line => !s_ChestContents.Contains(line)));
+
+        var wins = 0;
         for (var battle = 0; battle < 10; battle++)
         {
-            LoseBattle(game);
-            Check(s_LostBattle);
+            var rating = game.Profile.pr_UserRating.pr_Value;
+            if (wins == 0)
+            {
+                var reward = PlayBattle(game);
+                wins += reward.pr_IsWin ? 1 : 0;
+                Check(Battle(game, reward, rating));
+                Expect.Equal(Enumerable.Range(1, m_Found.Count), m_Found.Cast<int>());
+            }
+            else
+            {
+                LoseBattle(game);
+                Check(Battle(game, null, rating));
+            }
         }
         Expect.Equal(["Game", "MainMenu"], m_Drawn);
 
@@ -103,15 +190,53 @@ public sealed class PlayerLifeTests : IDisposable
         var isFounded = false;
         ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = Clans.eClanType.OPEN, location = "--" }, () => isFounded = true);
         game.RunUntil(() => isFounded);
-        Check("qmGoldInc", "qmGoldDec");
+        Check("qmGoldInc INC_QUESTS", "gamecurrenciesPurchase createClan", "APPS_FLYER gamecurrenciesPurchase createClan", "DEV_TO_DEV in_game_purchase GOLD.DEC_CREATE_CLAN",
+            "qmGoldDec DEC_CREATE_CLAN", "DEV_TO_DEV Join clan");
 
-        game.Kill(TimeSpan.FromDays(1));
-        game.RunTo("MainMenu");
-        Check(["qmReceiveChest", "qmBattleCountPerSession", "10", "qmGameLoading", "qmABTestMarker", .. s_NewQuest, .. s_NewQuest, .. s_NewQuest]);
-        game.Kill();
-        game.RunTo("MainMenu");
-        Check(["qmBattleCountPerSession", "0", "qmGameLoading", "qmABTestMarker", .. s_OldQuest, .. s_OldQuest, .. s_OldQuest]);
+        Restart(game, TimeSpan.FromDays(1));
+        Check(
+        [
+            .. s_Start, "day1Retention", .. s_StartOfAttribution, "APPS_FLYER retention_1", "APPS_FLYER second_sessions_on_install", "APPS_FLYER day1Retention", .. s_User,
+            "qmReceiveChest WOODEN FREE_CHEST", "qmBattleCountPerSession 10", .. s_Game, .. Times(3, s_NewQuest),
+        ]);
+        Restart(game);
+        Check([.. s_Start, .. s_StartOfAttribution, .. s_User, "qmBattleCountPerSession 0", .. s_Game, .. Times(3, s_OldQuest)]);
         Expect.Empty(game.Asserts);
+    }
+
+    /// <summary>A new run of the program, which starts its services anew.</summary>
+    static void Restart(StartedGame game, TimeSpan away = default)
+    {
+        game.Kill(away);
+        JX_Analitics.Inst = new JX_Analitics();
+        game.RunTo("MainMenu");
+    }
+
+    static void OpenChestForGems(StartedGame game)
+    {
+        TreasuresWindow.CreateWindow();
+        game.Run(60);
+        Scenes.FindComponent<BattleChests>()!.OnSlotClick(0);
+        game.Run(60);
+        Scenes.FindComponent<ChestDescriptionWindow>()!.OnOpenProcAnotherClick();
+        game.Run(60);
+        game.RunUntil(static () =>
+        {
+            Scenes.FindComponent<OpenChestScene>()?.OnTap();
+            return Scenes.FindComponent<OpenChestScene>() is null;
+        });
+        Scenes.FindComponent<TreasuresWindow>()!.Get<Window>()!.CloseWindow();
+        game.RunUntil(static () => !WindowManager.Inst!.IsBusy() && InputLock.IsGuiEnabled());
+    }
+
+    static IBattleFinalReward PlayBattle(StartedGame game)
+    {
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        game.RunUntil(static () => StartedGame.Scene == "Game");
+        RoadToBattleTests.Play(game);
+        var reward = BattleFinalRewardSession.Inst.Get()!;
+        CloseResult(game);
+        return reward;
     }
 
     static void PlayTutorial(StartedGame game)
@@ -123,6 +248,9 @@ public sealed class PlayerLifeTests : IDisposable
             game.Run(60);
             Expect.True(Clock.Time < 1800, log);
         }
+        // The first offer comes as soon as the menu is quiet.
+        game.RunUntil(() => game.Profile.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack is not null);
+        game.Run(60);
         game.RunTo("MainMenu");
     }
 
@@ -142,6 +270,11 @@ public sealed class PlayerLifeTests : IDisposable
         game.RunUntil(static () => Scenes.FindComponent<GameplayMediatorClient>()?.IsCanMakeTurn() == true, 60);
         onTurn?.Invoke();
         Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();
+        CloseResult(game);
+    }
+
+    static void CloseResult(StartedGame game)
+    {
         game.RunUntil(static () =>
         {
             if (Scenes.FindComponent<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)

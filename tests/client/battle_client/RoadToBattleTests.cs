@@ -272,7 +272,7 @@ public sealed class RoadToBattleTests
     }
 
     /// <summary>Simple moves, until one side has won or the time is over.</summary>
-    static void Play(StartedGame game, double seconds = double.MaxValue)
+    internal static void Play(StartedGame game, double seconds = double.MaxValue)
     {
         var wait = 0.0;
         var stop = Clock.Time + seconds;
