@@ -30,11 +30,13 @@ public sealed class SocialAvailable : Component
         Needed.Check(m_Condition);
         Profile.pr_Tutorial.pr_State.ev_Change += OnChangeTutorialState;
         Profile.pr_User.pr_UserLevel.pr_Deffered.ev_Change += OnLevelUp;
+        StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
         UpdateSocialTab();
     }
 
     protected override void OnDestroyed()
     {
+        StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
         if (ProfileManager.Inst is null)
             return;
         Profile.pr_Tutorial.pr_State.ev_Change -= OnChangeTutorialState;
@@ -43,4 +45,5 @@ public sealed class SocialAvailable : Component
 
     void OnChangeTutorialState(eTutorialState state) => UpdateSocialTab();
     void OnLevelUp(int level) => UpdateSocialTab();
+    void OnChangeLanguage(string language) => UpdateSocialTab();
 }

@@ -48,16 +48,26 @@ public sealed partial class LanguageSwitchTests : MenuTest
         List<string> old = [];
         foreach (var page in Enum.GetValues<MainMenuHorizontalScroll.eMainMenuItem>()[..^1])
         {
-            StringManagerMediator.SwitchLanguages("en");
             Find<HorizontalScreen>().ScrollTo((int)page);
+            Switch($"{page}");
+            for (var tab = 1; page == MainMenuHorizontalScroll.eMainMenuItem.SOCIAL && tab <= 2; tab++)
+            {
+                Find<SocialTab>().UpdateState(tab);
+                Switch($"{page} {tab}");
+            }
+        }
+        Expect.Empty(old);
+
+        void Switch(string place)
+        {
+            StringManagerMediator.SwitchLanguages("en");
             m_Host.Run(90);
             Expect.NotEmpty(OldTexts());
             StringManagerMediator.SwitchLanguages("fr");
             // Times left follow with their next second.
             m_Host.Run(70);
-            old.AddRange(OldTexts().Select(text => $"{page} {text}"));
+            old.AddRange(OldTexts().Select(text => $"{place} {text}"));
         }
-        Expect.Empty(old);
     }
 
     [Fact]
@@ -68,7 +78,9 @@ public sealed partial class LanguageSwitchTests : MenuTest
         var settings = Find<SettingsWindow>();
         Tap(settings.m_LanguageTile.Object);
         var window = Find<ChangeLanguageWindow>();
-        Expect.Equal(["en", "fr"], StringManagerMediator.pr_Languages.Where(language => window.Object.GetBelow<ScrollView>()!.Content.Object.Find(language) is not null));
+        string[] offered = [.. StringManagerMediator.pr_Languages.Where(language => window.Object.GetBelow<ScrollView>()!.Content.Object.Find(language) is not null)];
+        Expect.Contains("fr", offered);
+        Expect.Equal(StringManagerMediator.pr_Languages.Where(static language => ContentFiles.Text("strings_" + language) is not null), offered);
         // The current one can't be picked.
         Tap(window.Object.GetBelow<ScrollView>()!.Content.Object.Find("en")!);
         Expect.Null(Scenes.FindComponent<ChangeLanguageWindow_confirm>());
@@ -79,7 +91,7 @@ public sealed partial class LanguageSwitchTests : MenuTest
             Tap(Find<ChangeLanguageWindow_confirm>().Object.Find(answer)!);
         }
         Expect.Equal((null, "fr", "fr"), (Scenes.FindComponent<ChangeLanguageWindow>(), StringManager.GetInst().GetLanguage(), Preferences.GetText("JX_LANG")));
-        Expect.Empty(OldTexts().Except(["Language/Current: Français", "SettingsWindow/PlayerId: sample", "SettingsWindow/Version: v" + Device.ApplicationVersion]));
+        Expect.Empty(OldTexts().Except(["Language/Current: \u202DFrançais", "SettingsWindow/PlayerId: sample", "SettingsWindow/Version: v" + Device.ApplicationVersion]));
     }
 
     void Tap(SceneObject target)

@@ -46,10 +46,9 @@ public sealed class ClanLeaderMessageWindow : Component
     {
         var self = WindowFrame.New<ClanLeaderMessageWindow>(1040, 1040, "CLM_CAPTION", static w => w.OnCloseClick);
         var root = self.Object;
-        var hint = ZORIZ.StringManager.GetInst();
-        self.m_Caption = InputField.New("CaptionField", 900, 120, root, hint.GetString("CLM_HINT_CAPTION"));
+        self.m_Caption = InputField.New("CaptionField", 900, 120, root).Hinted("CLM_HINT_CAPTION");
         self.m_Caption.At(0, 330);
-        self.m_Text = InputField.New("TextField", 900, 440, root, hint.GetString("CLM_HINT_TEXT"), 42);
+        self.m_Text = InputField.New("TextField", 900, 440, root, textSize: 42).Hinted("CLM_HINT_TEXT");
         self.m_Text.IsMultiLine = true;
         self.m_Text.Placeholder!.Get<Label>()!.VerticalAlign = VerticalAlign.Top;
         self.m_Text.At(0, 10);

@@ -70,7 +70,7 @@ public sealed class ClanCreateTab : ClanForm
             UiParts.Text("Caption", ribbon.Object, 60, 640, "CLAN_CREATE_WIN_CAPTION").At(0, 12);
             Build(self, root, 120, place =>
             {
-                self.m_ClanName = InputField.New("Field", 700, 124, place, StringManager.GetInst().GetString("CLAN_CREATE_WIN_NAME"));
+                self.m_ClanName = InputField.New("Field", 700, 124, place).Hinted("CLAN_CREATE_WIN_NAME");
                 self.m_ClanName.Limit = LONGEST_NAME;
             });
             self.m_CreateBtn = GameButton.New("Create", GameButton.eLook.GOLD, 640, 210, root).At(0, 170, 0.5f, 0);

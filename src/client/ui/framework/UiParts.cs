@@ -43,6 +43,13 @@ public static class UiParts
         return text;
     }
 
+    /// <summary>What the empty field says, in whatever language the game speaks.</summary>
+    public static InputField Hinted(this InputField field, string textId)
+    {
+        field.Placeholder!.Add<LanguageStr>(l => l.m_Id = textId);
+        return field;
+    }
+
     /// <summary>An icon and a text as long as it comes, together in the middle; the text comes back.</summary>
     public static Label IconText(string name, SceneObject parent, string icon, float iconSize, float textSize, float y = 0, float gap = 8)
     {
