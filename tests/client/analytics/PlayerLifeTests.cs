@@ -193,11 +193,19 @@ public sealed class PlayerLifeTests : IDisposable
         Check("qmGoldInc INC_QUESTS", "gamecurrenciesPurchase createClan", "APPS_FLYER gamecurrenciesPurchase createClan", "DEV_TO_DEV in_game_purchase GOLD.DEC_CREATE_CLAN",
             "qmGoldDec DEC_CREATE_CLAN", "DEV_TO_DEV Join clan");
 
+        // The game starts again in the same program, and its profile is another object.
+        ConcreteLoading.ReloadGame();
+        game.RunUntil(static () => StartedGame.Scene != "MainMenu");
+        game.RunTo("MainMenu");
+        game.Profile.pr_Currency.pr_Gold.Dec(1, eGoldTarget.DEC_BUY_CARDS, null);
+        Check(["qmBattleCountPerSession 10", .. s_Game, "gamecurrenciesPurchase tilePurchase", "APPS_FLYER gamecurrenciesPurchase tilePurchase",
+            "DEV_TO_DEV in_game_purchase GOLD.DEC_BUY_CARDS", "qmGoldDec DEC_BUY_CARDS"]);
+
         Restart(game, TimeSpan.FromDays(1));
         Check(
         [
             .. s_Start, "day1Retention", .. s_StartOfAttribution, "APPS_FLYER retention_1", "APPS_FLYER second_sessions_on_install", "APPS_FLYER day1Retention", .. s_User,
-            "qmReceiveChest WOODEN FREE_CHEST", "qmBattleCountPerSession 10", .. s_Game, .. Times(3, s_NewQuest),
+            "qmReceiveChest WOODEN FREE_CHEST", "qmBattleCountPerSession 0", .. s_Game, .. Times(3, s_NewQuest),
         ]);
         Restart(game);
         Check([.. s_Start, .. s_StartOfAttribution, .. s_User, "qmBattleCountPerSession 0", .. s_Game, .. Times(3, s_OldQuest)]);
