@@ -154,7 +154,9 @@ partial class ConcreteLoading
                 return;
             }
             (BattleObserveRoom.pr_FriendProfile, BattleObserveRoom.pr_FriendPlayer) = (friend, friendPlayerType);
-            Open("Watch", room, false, arenaNum, arenaNum, watchController);
+            // The news of a clan's battle name no arena. It is the challenger's, and he is the one who is watched.
+            var arena = arenaNum > 0 ? arenaNum : friend.pr_User.pr_UserArena.pr_Value;
+            Open("Watch", room, false, arena, arena, watchController);
         }
 
         void GiveUp()

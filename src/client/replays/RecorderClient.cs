@@ -8,7 +8,9 @@ namespace BattleArhive;
 /// </summary>
 public sealed class RecorderClient(INet net) : IRecorderClient
 {
-    const int ACTIVITY_LOG_LIMIT = 1000;
+    /// <summary>Of records in one request.</summary>
+    const int LIMIT = 1000;
+
     const string COUNTER = "wc";
 
     public void SaveRecord(string recordId, string userId, string opponentId, float coolIndex, int arena, DateTime createTime,
@@ -63,15 +65,23 @@ public sealed class RecorderClient(INet net) : IRecorderClient
         if (clbk is null)
             return;
         object[] path = [net.GetConnectionUserId()];
-        net.LoadRangeDataObject(Tables.BattleHeader, "UserId", path, null, null, ACTIVITY_LOG_LIMIT, own =>
-            net.LoadRangeDataObject(Tables.BattleHeader, "OpponentId", path, null, null, ACTIVITY_LOG_LIMIT, others =>
+        net.LoadRangeDataObject(Tables.BattleHeader, "UserId", path, null, null, LIMIT, own =>
+            net.LoadRangeDataObject(Tables.BattleHeader, "OpponentId", path, null, null, LIMIT, others =>
                 clbk([.. Read(own).Concat(Read(others)).OrderByDescending(static record => record.pr_DateTime)])));
     }
 
-    public void RemoveRecords(string[] recordIds, dOnRemoveRecordsComplete? clbk) =>
-        net.DeleteDataObjects(Tables.BattleHeader, recordIds, () =>
-            net.DeleteDataObjects(Tables.BattleData, recordIds, () =>
-                net.DeleteDataObjects(Tables.BattleCounter, recordIds, () => clbk?.Invoke())));
+    public void RemoveRecords(string[] recordIds, dOnRemoveRecordsComplete? clbk)
+    {
+        // No more are taken at once.
+        string[] now = [.. recordIds.Take(LIMIT)], later = [.. recordIds.Skip(LIMIT)];
+        net.DeleteDataObjects(Tables.BattleHeader, now, () => net.DeleteDataObjects(Tables.BattleData, now, () => net.DeleteDataObjects(Tables.BattleCounter, now, () =>
+        {
+            if (later.Length > 0)
+                RemoveRecords(later, clbk);
+            else
+                clbk?.Invoke();
+        })));
+    }
 
     public void LoadRecordCounter(string recordId, dOnLoadRecordCounterComplete? clbk)
     {

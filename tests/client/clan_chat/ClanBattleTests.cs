@@ -83,6 +83,7 @@ public sealed class ClanBattleTests : IDisposable
         m_Cid.Tap("Spectate");
         Until(() => m_Cid.IsIn("Watch") && m_Cid.Players == "Ann Bo", "sight of the battle");
         // He sees it as the challenger does, and counts among those who watch.
+        Expect.Equal((1, 1), ((int)m_Ann.Arena, (int)m_Cid.Arena));
         Until(() => m_Cid.Field != "" && m_Cid.Field == m_Ann.Field, "same picture");
         Until(() => m_Ann.Battle == "PROCESS Ann Bo 1", "watcher");
         m_Cid.StopWatching();

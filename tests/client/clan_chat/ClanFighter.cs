@@ -102,6 +102,8 @@ public sealed class ClanFighter : IDisposable
     public string Field => Scenes.FindComponent<GameplayMediatorClient>() is { } battle ? FieldTests.OfViews(battle.m_VisualManager.pr_Field) : "";
 
     public string Players => Scenes.FindComponent<ReplaysPlayerName>()?.m_SelfText.Text + " " + Scenes.FindComponent<GameplayMediatorClient>()?.m_Hud.m_OpponentInfo.m_OpponentName.Text;
+    public int Arena => GameInitContext.Inst!.pr_Arena;
+
     /// <summary>How many chests the clan has, and what is missing to the next one; or that they can be opened.</summary>
     public string Chest => Scenes.FindComponent<ClanChat_chestsPanels>() is not { } panels ? ""
         : panels.m_Open.Object.Active ? $"open {panels.m_Open.m_ChestsCount.Text}"

@@ -110,11 +110,24 @@ public sealed class BattleArchiveTests
         Expect.InRange(watch.ElapsedMilliseconds, 0, 500);
         Expect.Equal(onTV, Scenes.FindComponent<ActivityLogWindowscroll>()!.Items.Count);
 
-        List<bool> isMissing = [];
-        foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
-            NetWork.Net.GetInst()!.LoadDataObject(table, old, false, (isGone, _) => isMissing.Add(isGone));
-        game.RunUntil(() => isMissing.Count == 3);
-        Expect.Equal([true, true, true], isMissing);
+        Expect.True(IsGone(old));
+
+        // Two days later nearly all of them go.
+        game.Kill(TimeSpan.FromDays(2));
+        game.RunTo("MainMenu");
+        game.RunUntil(() => !BattleArhiveRecorder.Inst!.pr_IsActivityLogBusy);
+        Expect.Equal(LIMIT, Log.Length);
+        game.RunUntil(() => IsGone(Id(game, (onTV - 1).ToString())) && IsGone(Id(game, LIMIT.ToString())), 5);
+        Expect.False(IsGone(Id(game, (LIMIT - 1).ToString())));
+
+        bool IsGone(string id)
+        {
+            List<bool> isMissing = [];
+            foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
+                NetWork.Net.GetInst()!.LoadDataObject(table, id, false, (isGone, _) => isMissing.Add(isGone));
+            game.RunUntil(() => isMissing.Count == 3);
+            return !isMissing.Contains(false);
+        }
     }
 
     [Fact]
