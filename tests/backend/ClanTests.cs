@@ -135,6 +135,23 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void AnInvitationWaitsUntilTheGuestIsFreeAndReplacesTheOneBefore()
+    {
+        Player chief = new(m_World), guest = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.CLOSE)!.pr_ClanId;
+        var own = guest.Found("Ravens")!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        chief.Ask(new ReqInvite(guest.Id));
+        chief.Ask(new ReqInvite(guest.Id));
+        var mailbox = m_World.Get<DocumentObject>(done => guest.Client.LoadOrCreate(Tables.Events, guest.Id, done));
+        var contract = Expect.Single(mailbox.Keys.Select(key => mailbox[key].Object?.Get("inv_contract", "")).OfType<string>().Where(static text => text.Length > 0));
+        Expect.Equal(AnsJoin.eResult.JOIN_ERROR_INTERNAL, guest.Join(clan, contract));
+        guest.Clan = guest.Open(RoomTypes.Clan, own);
+        guest.Ask(new ReqLeft());
+        Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(clan, contract));
+    }
+
+    [Fact]
     public void WhatAMemberMayNotDoChangesNothing()
     {
         Player chief = new(m_World), elder = new(m_World), member = new(m_World), stranger = new(m_World);

@@ -1,4 +1,5 @@
 using Clans;
+using Game;
 using NetWork;
 using ProfConfig;
 using Quillmark.Documents;
@@ -12,6 +13,7 @@ namespace Quillmark.Backend;
 sealed class Clan
 {
     public const string ChainTable = "clanChain";
+    public const int MAX_NAME = 32, MAX_DESCRIPTION = 300;
 
     const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", HEARD = "heard";
 
@@ -54,8 +56,13 @@ sealed class Clan
         return part;
     }
 
-    public ClanUser NewMember(string userId, IClanUser said, eClanMemberRole role) =>
-        new(userId, said.pr_UserName, said.pr_Avatar, Math.Max(said.pr_UserRating, 0), role, Now, m_Seasons.pr_Season, m_Seasons, m_Now);
+    public ClanUser NewMember(string userId, IClanUser said, eClanMemberRole role) => new(userId, Cut(said.pr_UserName, MAX_NAME),
+        said.pr_Avatar == eAvatar.QUEEN ? eAvatar.QUEEN : eAvatar.KING, Math.Max(said.pr_UserRating, 0), role, Now, m_Seasons.pr_Season, m_Seasons, m_Now);
+
+    /// <summary>As he is now, for the thread of the store.</summary>
+    public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
+
+    public static string Cut(string text, int length) => text.Length <= length ? text : text[..length];
 
     public IBlock Push(Block block)
     {
@@ -105,8 +112,8 @@ sealed class Clan
 
     public void UpdateSettings(string description, eClanType type, ClanIcon icon, int ratingForEnter, string country)
     {
-        Users.pr_Description = description;
-        Rating.UpdateSettings(type, icon, ratingForEnter, country);
+        Users.pr_Description = Cut(description, MAX_DESCRIPTION);
+        Rating.UpdateSettings(type, new() { pr_Index = icon.pr_Index }, Math.Max(ratingForEnter, 0), Cut(country, MAX_NAME));
         m_HeaderVersion = ++Version;
     }
 
@@ -173,6 +180,18 @@ sealed class Clan
             pr_UsersOnline = online.Length,
             pr_UsersOnlineList = online,
         };
+    }
+
+    /// <summary>For who is no member any more: the cards that he got last, and who sent him away. Null for a stranger.</summary>
+    public IBlock[]? GetFarewell(string userId)
+    {
+        var end = Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == userId || block is BlockLeft && block.pr_AuthorUserId == userId);
+        var joined = (end as BlockKick)?.pr_ClanUser.pr_CreateTime ?? (end as BlockLeft)?.pr_ClanUser.pr_CreateTime;
+        if (joined is null)
+            return null;
+        var request = Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, userId);
+        return request is null || request.pr_CreateTime < joined ? [end!]
+            : [request, .. Blocks.GetLatestBlocks(request.pr_Id).Where(block => block == end || block is BlockGiftCards && block.pr_ReceiverUserId == userId)];
     }
 
     bool IsNew(uint blockId, int since) => m_BirthVersions.GetValueOrDefault(blockId) > since;

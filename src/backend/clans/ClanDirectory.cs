@@ -18,8 +18,6 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     const string CLAN = "clan_id";
 
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
-    const int MAX_NAME = 32, MAX_DESCRIPTION = 300;
-
     static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1), s_Pause = TimeSpan.FromSeconds(0.3);
 
     public DateTime pr_TimeStamp => host.Loop.UtcNow + host.Settings.TimeOffset;
@@ -31,7 +29,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     public void Create(Account founder, IClanCreateRequest request, Action<IClanHeaderResponse?> done)
     {
         var name = request.pr_ClanName.Trim();
-        if (name.Length is 0 or > MAX_NAME || name.Any(char.IsControl) || request.pr_ClanDescription.Length > MAX_DESCRIPTION || request.pr_ClanType is < 0 or >= eClanType._END)
+        if (name.Length is 0 or > Clan.MAX_NAME || name.Any(char.IsControl) || request.pr_ClanDescription.Length > Clan.MAX_DESCRIPTION || request.pr_ClanType is < 0 or >= eClanType._END)
         {
             done(null);
             return;
@@ -40,9 +38,8 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         var userId = founder.UserId;
         host.Store.Ask<DocumentObject?>(true, file =>
         {
-            var account = file.Load(Accounts.Table, userId)?.Read() ?? [];
-            if (account.Get(CLAN, "") is { Length: > 0 } known && file.Load(Tables.ClansRating, known)?.Read() is { } rating)
-                return rating.Get("name", "") == name && rating.Get("founder", "") == userId ? rating : null;
+            if (FindClan(file, userId) is { } known)
+                return file.Load(Tables.ClansRating, known)?.Read() is { } rating && rating.Get("name", "") == name && rating.Get("founder", "") == userId ? rating : null;
             string id, tag;
             do
                 id = "c" + RandomNumberGenerator.GetString(Letters, 12);
@@ -52,27 +49,32 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             while (file.LoadRange(Tables.ClansRating, "PublicId", [tag], default, default, 1).Count > 0);
             DocumentObject made = new() { { "founder", userId } };
             var clan = Open(id, made, [], [], seasons);
-            clan.Rating.Create(new ClanCreateRequest(request.pr_Chief, name, request.pr_ClanDescription, request.pr_ClanType, request.pr_ClanIcon,
-                Math.Max(request.pr_MinRatingForEnter, 0), request.pr_Country), id, tag);
-            clan.Users.pr_Description = request.pr_ClanDescription;
-            clan.Put(clan.NewMember(userId, request.pr_Chief, eClanMemberRole.CHIEF));
+            var chief = clan.NewMember(userId, request.pr_Chief, eClanMemberRole.CHIEF);
+            clan.Rating.Create(new ClanCreateRequest(chief, name, "", default, new(), 0, ""), id, tag);
+            clan.UpdateSettings(request.pr_ClanDescription, request.pr_ClanType, request.pr_ClanIcon, request.pr_MinRatingForEnter, request.pr_Country);
+            clan.Put(chief);
             foreach (var (table, key, body) in clan.Write())
                 file.Put(table, key, body);
-            account[CLAN] = id;
-            file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
-            return made;
-        }, (made, _) =>
-        {
-            if (made is null)
-            {
-                done(null);
-                return;
-            }
-            var header = new ClansRatingData(new PIODataObject(made), seasons, false).pr_ClanHeaderResponse;
+            SetClan(file, userId, id);
             // For a game that ends before it has the answer.
-            host.Mailboxes.Write(userId, new JoinToClanResultEvent(header, request.pr_Chief, true, pr_TimeStamp), static () => { });
-            done(header);
-        });
+            host.Mailboxes.Write(file, userId, new JoinToClanResultEvent(clan.Header, chief, true, clan.Now));
+            return made;
+        }, (made, _) => done(made is null ? null : new ClansRatingData(new PIODataObject(made), seasons, false).pr_ClanHeaderResponse));
+    }
+
+    /// <summary>The clan that counts the user among its members; null for none.</summary>
+    static string? FindClan(StoreFile file, string userId) => file.Load(Accounts.Table, userId)?.Read().Get(CLAN, "") is { Length: > 0 } id
+        && file.Load(Tables.ClansUsers, id)?.Read()["users"].Object?.Contains(userId) == true ? id : null;
+
+    /// <param name="clanId">Null when he is in none any more.</param>
+    static void SetClan(StoreFile file, string userId, string? clanId)
+    {
+        var account = file.Load(Accounts.Table, userId)?.Read() ?? [];
+        if (clanId is null)
+            account.Remove(CLAN);
+        else
+            account[CLAN] = clanId;
+        file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
     }
 
     /// <summary>Ratings shrink when a season begins: clans that nobody visits must be found all the same.</summary>
@@ -82,7 +84,9 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         host.Store.Ask(false, file => file.Keys(Tables.ClansRating).Where(id => file.Load(Tables.ClansRating, id)!.Read().Get("season", 0) != season).ToArray(), (ids, _) =>
         {
             foreach (var id in ids ?? [])
-                if (host.Rooms.Get(id) is null)
+                if (host.Rooms.Get(id) is ClanRoom room)
+                    room.Renew();
+                else
                     Load(id, clan =>
                     {
                         clan?.UpdateRating();
@@ -100,32 +104,40 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         : (Tuple<DocumentObject, DocumentObject, DocumentObject>)new(rating, file.Load(Tables.ClansUsers, id)?.Read() ?? [], file.Load(Clan.ChainTable, id)?.Read() ?? []),
         (found, _) => done(found is null ? null : Open(id, found.Item1, found.Item2, found.Item3, Seasons)));
 
+    /// <summary>Somebody who comes into a clan.</summary>
+    /// <param name="By">Who has let him in, or he himself.</param>
+    /// <param name="Contract">Of his invitation, which serves once; else empty.</param>
+    public sealed record Entry(string UserId, IClanUser By, string Contract);
+
     /// <summary>All of a clan at once, and with it who came in or went.</summary>
-    public void Save(Clan clan, string? joined, string? left, Action<bool> done)
+    /// <param name="done">Gets false when who came in has gone elsewhere in the same moment; then nothing is stored.</param>
+    public void Save(Clan clan, Entry? entry, string? left, Action<bool> done)
     {
         var tables = clan.Write();
         var isOver = clan.Users.pr_UsersCount == 0;
+        // He learns of it also when his game ends before it has the answer.
+        var news = entry is null ? null : new JoinToClanResultEvent(clan.Header, clan.Copy(entry.By), true, clan.Now);
         host.Store.Ask(true, file =>
         {
-            if (joined is not null)
+            if (entry is not null)
             {
-                var account = file.Load(Accounts.Table, joined)?.Read() ?? [];
-                // He may have gone elsewhere in the same moment.
-                if (account.Get(CLAN, "") is { Length: > 0 } other && other != clan.Id && file.Load(Tables.ClansRating, other) is not null)
+                if (FindClan(file, entry.UserId) is { } other && other != clan.Id)
                     return false;
-                account[CLAN] = clan.Id;
-                file.Put(Accounts.Table, joined, DocumentBinary.Write(account));
+                SetClan(file, entry.UserId, clan.Id);
+                host.Mailboxes.Write(file, entry.UserId, news!);
+                file.Delete(ContractTable, Hash(entry.Contract));
             }
-            if (left is not null && file.Load(Accounts.Table, left)?.Read() is { } leaver && leaver.Get(CLAN, "") == clan.Id)
-            {
-                leaver.Remove(CLAN);
-                file.Put(Accounts.Table, left, DocumentBinary.Write(leaver));
-            }
+            if (left is not null && FindClan(file, left) == clan.Id)
+                SetClan(file, left, null);
             foreach (var (table, key, body) in tables)
-                if (isOver)
-                    file.Delete(table, key);
-                else
+                if (!isOver)
                     file.Put(table, key, body);
+                else if (table != Tables.ClansTop)
+                    file.Delete(table, key);
+            // Or it would stay in the leaderboards as it was on its last day.
+            if (isOver)
+                foreach (var day in file.Keys(Tables.ClansTop).Where(key => key.StartsWith(clan.Id + "_", StringComparison.Ordinal)))
+                    file.Delete(Tables.ClansTop, day);
             return true;
         }, (isDone, error) =>
         {
@@ -133,36 +145,37 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             if (error is null)
                 done(isDone);
             else
-                host.Loop.Schedule(s_Pause, () => Save(clan, joined, left, done));
+                host.Loop.Schedule(s_Pause, () => Save(clan, entry, left, done));
         });
     }
 
-    public void Invite(Clan clan, IClanUser inviter, string userId)
+    public void Invite(Clan clan, IClanUser inviter, string userId, Action done)
     {
         var contract = RandomNumberGenerator.GetHexString(32);
         var until = host.Loop.UtcNow + s_ContractLife;
+        InviteToClanEvent news = new(clan.Header, clan.Copy(inviter), contract, clan.Now);
         host.Store.Ask(true, file =>
         {
             file.Put(ContractTable, Hash(contract), DocumentBinary.Write(new() { { "clan", clan.Id }, { "user", userId }, { "until", until } }));
+            host.Mailboxes.Write(file, userId, news);
             return true;
-        }, (isDone, _) =>
+        }, (_, error) =>
         {
-            if (isDone)
-                host.Mailboxes.Write(userId, new InviteToClanEvent(clan.Header, inviter, contract, clan.Now), static () => { });
+            if (error is null)
+                done();
+            else
+                host.Loop.Schedule(s_Pause, () => Invite(clan, inviter, userId, done));
         });
     }
 
-    /// <summary>A contract serves once, and only the one who was invited.</summary>
-    public void UseContract(string contract, string clanId, string userId, Action<bool> done)
+    /// <summary>What the clan itself doesn't know of somebody who wants to join.</summary>
+    /// <param name="done">Gets whether he is in another clan, and whether the contract is one that invites him here.</param>
+    public void Examine(string userId, string clanId, string contract, Action<bool, bool> done)
     {
         var now = host.Loop.UtcNow;
-        host.Store.Ask(true, file =>
-        {
-            if (file.Load(ContractTable, Hash(contract))?.Read() is not { } known || known.Get("clan", "") != clanId || known.Get("user", "") != userId)
-                return false;
-            file.Delete(ContractTable, Hash(contract));
-            return known.Get("until", default(DateTime)) > now;
-        }, (isGood, _) => done(isGood));
+        host.Store.Ask(false, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
+            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && known.Get("until", default(DateTime)) > now),
+            (found, _) => done(found.Item1, found.Item2));
     }
 
     static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));

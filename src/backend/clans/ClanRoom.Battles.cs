@@ -48,8 +48,8 @@ partial class ClanRoom
     /// <summary>Another room may have taken over from one that has ended.</summary>
     void SaveClan()
     {
-        if (!IsEnded)
-            Host.Clans.Save(m_Clan!, null, null, static _ => { });
+        if (!IsEnded && m_Clan is not null)
+            Host.Clans.Save(m_Clan, null, null, static _ => { });
     }
 
     partial class Request
@@ -61,7 +61,7 @@ partial class ClanRoom
             {
                 case ReqFriendlyBattleRequest challenge:
                     room.CancelBattle(UserId);
-                    clan.Push(new BlockFriendlyBattleRequest(UserId, challenge.pr_Arena));
+                    clan.Push(new BlockFriendlyBattleRequest(UserId, Math.Clamp(challenge.pr_Arena, 1, room.Host.Config.pr_Arena.GetArenaFromRating(int.MaxValue).pr_ArenaId)));
                     break;
                 case ReqFriendlyBattleCancel:
                     room.CancelBattle(UserId);
@@ -130,8 +130,8 @@ partial class ClanRoom
                 Answer(new AnsBattleShare(false));
                 return;
             }
-            clan.Push(new BlockBattleShare(UserId, record, Cut(request.pr_Message, MAX_TEXT)));
-            room.Host.Clans.Save(clan, null, null, isSaved => Answer(new AnsBattleShare(isSaved)));
+            clan.Push(new BlockBattleShare(UserId, record, Clan.Cut(request.pr_Message, MAX_TEXT)));
+            Save(isSaved => Answer(new AnsBattleShare(isSaved)));
         });
     }
 }

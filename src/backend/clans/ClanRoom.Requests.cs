@@ -6,18 +6,16 @@ namespace Quillmark.Backend;
 
 partial class ClanRoom
 {
-    const int MAX_TEXT = 500, MAX_DESCRIPTION = 300, MAX_NAME = 32, MAX_SKULLS = 8;
+    const int MAX_TEXT = 500, MAX_SKULLS = 8;
 
     static readonly TimeSpan s_KickTime = TimeSpan.FromHours(24);
-
-    static string Cut(string text, int length) => text.Length <= length ? text : text[..length];
 
     partial class Request
     {
         public void Handle(IProtocol request)
         {
             if (request is ReqJoin join)
-                Join(join);
+                room.Host.Clans.Examine(UserId, clan.Id, join.pr_InviteContract, (isElsewhere, isInvited) => Join(join, isElsewhere, isInvited));
             else if (request is ReqJoinCancel)
                 CancelJoin();
             else if (Me is not null && request is not ReqSync && !clan.Hear(UserId, player.Key, number))
@@ -46,10 +44,10 @@ partial class ClanRoom
                     member.Version = 0;
                     break;
                 case ReqSend { pr_Block: BlockMessage { pr_Message.Length: > 0 } said }:
-                    clan.Push(new BlockMessage(UserId, Cut(said.pr_Message, MAX_TEXT)));
+                    clan.Push(new BlockMessage(UserId, Clan.Cut(said.pr_Message, MAX_TEXT)));
                     break;
                 case ReqSend { pr_Block: BlockChiefMessage said } when ClanMemberRoleEnumConvert.IsCanSendMessageToAllUsersClan(me.pr_MemberRole):
-                    clan.Push(new BlockChiefMessage(UserId, Cut(said.pr_Caption, MAX_NAME), Cut(said.pr_Message, MAX_TEXT)));
+                    clan.Push(new BlockChiefMessage(UserId, Clan.Cut(said.pr_Caption, Clan.MAX_NAME), Clan.Cut(said.pr_Message, MAX_TEXT)));
                     break;
                 case ReqLeft:
                     Leave(me);
@@ -76,8 +74,9 @@ partial class ClanRoom
                     room.Host.Accounts.Find(invitation.pr_UserId, isThere =>
                     {
                         if (isThere)
-                            room.Host.Clans.Invite(clan, me, invitation.pr_UserId);
-                        Sync();
+                            room.Host.Clans.Invite(clan, me, invitation.pr_UserId, () => Sync());
+                        else
+                            Sync();
                     });
                     return;
                 case ReqRating rating:
@@ -86,11 +85,10 @@ partial class ClanRoom
                     clan.AddSkulls(UserId, Math.Clamp(rating.pr_Sculls, 0, MAX_SKULLS));
                     break;
                 case ReqModifyHeader header when ClanMemberRoleEnumConvert.IsCanModifyClanSettings(me.pr_MemberRole) && header.pr_ClanType is >= 0 and < eClanType._END:
-                    clan.UpdateSettings(Cut(header.pr_ClanDescription, MAX_DESCRIPTION), header.pr_ClanType, new() { pr_Index = header.pr_ClanIcon.pr_Index },
-                        Math.Max(header.pr_MinRatingForEnter, 0), Cut(header.pr_Country, MAX_NAME));
+                    clan.UpdateSettings(header.pr_ClanDescription, header.pr_ClanType, header.pr_ClanIcon, header.pr_MinRatingForEnter, header.pr_Country);
                     break;
                 case ReqModifyUser { pr_ClanUser: var said } when said.pr_UserName.Length > 0 && said.pr_Avatar is eAvatar.KING or eAvatar.QUEEN:
-                    (me.pr_UserName, me.pr_Avatar) = (Cut(said.pr_UserName, MAX_NAME), said.pr_Avatar);
+                    (me.pr_UserName, me.pr_Avatar) = (Clan.Cut(said.pr_UserName, Clan.MAX_NAME), said.pr_Avatar);
                     clan.Put(me);
                     break;
                 default:
@@ -101,58 +99,34 @@ partial class ClanRoom
             Sync();
         }
 
-        void Join(ReqJoin request)
+        void Join(ReqJoin request, bool isElsewhere, bool isInvited)
         {
-            if (Me is not null)
-            {
-                Answer(new AnsJoin(AnsJoin.eResult.JOIN, clan.Header));
-                return;
-            }
             var user = clan.NewMember(UserId, request.pr_ClanUser, eClanMemberRole.MEMBER);
-            user.pr_UserName = Cut(user.pr_UserName, MAX_NAME);
-            if (clan.IsBanned(UserId))
+            if (Me is not null)
+                Answer(new AnsJoin(AnsJoin.eResult.JOIN, clan.Header));
+            else if (isElsewhere)
+                Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL));
+            else if (clan.IsBanned(UserId))
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_BANNED));
             else if (!clan.Users.IsPossibleJoin(UserId))
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_USER_COUNT));
-            else if (request.pr_InviteContract.Length > 0)
-                room.Host.Clans.UseContract(request.pr_InviteContract, clan.Id, UserId, isGood =>
-                {
-                    if (isGood)
-                        Enter(user);
-                    else
-                        Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INCORRECT_CONTRACT));
-                });
-            else if (clan.Header.pr_ClanType == eClanType.CLOSE || user.pr_UserRating < clan.Header.pr_RatingForEnter)
+            else if (request.pr_InviteContract.Length > 0 && !isInvited)
+                Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INCORRECT_CONTRACT));
+            else if (!isInvited && (clan.Header.pr_ClanType == eClanType.CLOSE || user.pr_UserRating < clan.Header.pr_RatingForEnter))
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_CLAN_TYPE));
-            else if (clan.Header.pr_ClanType == eClanType.OPEN)
-                Enter(user);
+            else if (isInvited || clan.Header.pr_ClanType == eClanType.OPEN)
+                Add(new(UserId, user, request.pr_InviteContract), user, new BlockJoin(UserId), isIn =>
+                    Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL)));
             else
             {
                 clan.KeepJoinRequest(user);
-                clan.Push(new BlockJoinRequest(UserId, user.pr_UserName, Cut(request.pr_Text, MAX_TEXT)));
-                room.Host.Clans.Save(clan, null, null, _ => Answer(new AnsJoin(AnsJoin.eResult.JOIN_REQUEST)));
+                clan.Push(new BlockJoinRequest(UserId, user.pr_UserName, Clan.Cut(request.pr_Text, MAX_TEXT)));
+                Save(_ => Answer(new AnsJoin(AnsJoin.eResult.JOIN_REQUEST)));
             }
-        }
-
-        void Enter(IClanUserExt user)
-        {
-            // The last place may have gone while the contract was read.
-            if (!clan.Users.IsPossibleJoin(UserId))
-            {
-                Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_USER_COUNT));
-                return;
-            }
-            Add(user, new BlockJoin(UserId), isIn =>
-            {
-                // His game may end before it has the answer; then it finds his clan in the mailbox.
-                if (isIn)
-                    room.Host.Mailboxes.Write(UserId, new JoinToClanResultEvent(clan.Header, user, true, clan.Now), static () => { });
-                Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL));
-            });
         }
 
         /// <summary>Takes him out again when he turns out to be in another clan.</summary>
-        void Add(IClanUserExt user, Block told, Action<bool> done)
+        void Add(ClanDirectory.Entry entry, IClanUserExt user, Block told, Action<bool> done)
         {
             var isAsked = clan.DropJoinRequest(user.pr_UserId);
             clan.Put(user);
@@ -160,17 +134,19 @@ partial class ClanRoom
             if (isAsked && told is BlockJoin)
                 clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
             var block = clan.Push(told);
-            room.Host.Clans.Save(clan, user.pr_UserId, null, isSaved =>
+            Save(isSaved =>
             {
-                if (!isSaved)
+                if (isSaved)
                 {
-                    clan.Remove(user.pr_UserId);
-                    clan.Blocks.RemoveBlocks([block.pr_Id]);
-                    if (isAsked)
-                        clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
+                    done(true);
+                    return;
                 }
-                done(isSaved);
-            });
+                clan.Remove(user.pr_UserId);
+                clan.Blocks.RemoveBlocks([block.pr_Id]);
+                if (isAsked)
+                    clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
+                Save(_ => done(false));
+            }, entry);
         }
 
         void CancelJoin()
@@ -181,7 +157,7 @@ partial class ClanRoom
                 return;
             }
             clan.Push(new BlockJoinRequestCancel(UserId));
-            room.Host.Clans.Save(clan, null, null, _ => Answer(new AnsJoinCancel()));
+            Save(_ => Answer(new AnsJoinCancel()));
         }
 
         void LetIn(IClanUserExt me, ReqJoinResult result)
@@ -194,23 +170,16 @@ partial class ClanRoom
             BlockJoinRequestResult told = new(UserId, user.pr_UserId, result.pr_IsAccepted, user.pr_UserName);
             if (result.pr_IsAccepted && clan.Users.IsPossibleJoin(user.pr_UserId))
             {
-                Add(user, told, isIn =>
-                {
-                    if (isIn)
-                        Tell();
-                    Sync();
-                });
+                Add(new(user.pr_UserId, me, ""), user, told, _ => Sync());
                 return;
             }
             if (!result.pr_IsAccepted)
             {
                 clan.DropJoinRequest(user.pr_UserId);
                 clan.Push(told);
-                Tell();
+                room.Host.Mailboxes.Write(user.pr_UserId, new JoinToClanResultEvent(clan.Header, clan.Copy(me), false, clan.Now), static () => { });
             }
             Sync();
-
-            void Tell() => room.Host.Mailboxes.Write(user.pr_UserId, new JoinToClanResultEvent(clan.Header, me, result.pr_IsAccepted, clan.Now), static () => { });
         }
 
         void Leave(IClanUserExt me)
@@ -270,7 +239,9 @@ partial class ClanRoom
         void Give(ReqGift gift)
         {
             if (gift.pr_ToUserId == UserId || gift.pr_CardCount < 1 || clan.Users.GetUser(gift.pr_ToUserId) is not { } asking
-                || clan.Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, gift.pr_ToUserId) is not BlockRequestCards request || request.pr_Card != gift.pr_Card)
+                || clan.Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, gift.pr_ToUserId) is not BlockRequestCards request || request.pr_Card != gift.pr_Card
+                // What he asked for before he left and came back is over.
+                || request.pr_CreateTime < asking.pr_CreateTime)
                 return;
             var given = clan.Blocks.GetLatestBlocks(request.pr_Id).OfType<BlockGiftCards>().Where(block => block.pr_ReceiverUserId == gift.pr_ToUserId).ToArray();
             var rules = room.Host.Config.pr_Clans.pr_ClanRequestCards;

@@ -77,7 +77,24 @@ sealed partial class ClanRoom : HostedRoom
         member.Order.Enqueue(number);
         if (member.Order.Count > KEPT_ANSWERS)
             member.Answers.Remove(member.Order.Dequeue());
-        new Request(this, player, member, number, clan).Handle(request);
+        Request asked = new(this, player, member, number, clan);
+        try
+        {
+            asked.Handle(request);
+        }
+        catch (Exception fault)
+        {
+            // Its player would wait for ever.
+            Host.Log.Fault(fault, player.UserId, Id);
+            asked.AnswerSync();
+        }
+    }
+
+    /// <summary>A season has begun.</summary>
+    public void Renew()
+    {
+        m_Clan?.UpdateRating();
+        SaveClan();
     }
 
     /// <summary>One request on its way to its answer.</summary>
@@ -96,7 +113,7 @@ sealed partial class ClanRoom : HostedRoom
         }
 
         /// <summary>Tells what is new, after it is stored. Who is no member learns only that.</summary>
-        void Sync(string? joined = null, string? left = null, Action? then = null)
+        void Sync(string? left = null, Action? then = null)
         {
             if (clan.Version == m_Version)
             {
@@ -104,20 +121,25 @@ sealed partial class ClanRoom : HostedRoom
                 then?.Invoke();
                 return;
             }
-            room.Host.Clans.Save(clan, joined, left, _ =>
+            Save(_ =>
             {
                 AnswerSync();
                 then?.Invoke();
-            });
+            }, left: left);
         }
 
-        void AnswerSync()
+        /// <summary>Not when the room has ended meanwhile: another one may have taken over, and the request will come to it again.</summary>
+        void Save(Action<bool> done, ClanDirectory.Entry? entry = null, string? left = null)
+        {
+            if (!room.IsEnded)
+                room.Host.Clans.Save(clan, entry, left, done);
+        }
+
+        public void AnswerSync()
         {
             if (Me is null)
             {
-                // Who was sent away learns by whom.
-                var end = clan.Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == UserId || block is BlockLeft && block.pr_AuthorUserId == UserId);
-                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Blocks = end is null ? null : [end] });
+                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Blocks = clan.GetFarewell(UserId) });
                 return;
             }
             var answer = clan.Sync(member.Version, room.Online);

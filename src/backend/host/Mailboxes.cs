@@ -12,7 +12,7 @@ sealed class Mailboxes(Host host)
     {
         if (isKnown?.Invoke(mailbox) == true)
             return null;
-        new ProfileEvents(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow).WriteEvent(news, null, null);
+        Add(mailbox, news);
         return mailbox;
     }, error =>
     {
@@ -21,6 +21,22 @@ sealed class Mailboxes(Host host)
         else
             host.Loop.Schedule(TimeSpan.FromSeconds(0.3), () => Write(userId, news, done, isKnown));
     }, isOutdating: true);
+
+    /// <summary>Inside another change of the store: both are kept, or neither.</summary>
+    public void Write(StoreFile file, string userId, IEventSystem news)
+    {
+        var mailbox = file.Load(Tables.Events, userId)?.Read() ?? [];
+        Add(mailbox, news);
+        file.Put(Tables.Events, userId, DocumentBinary.Write(mailbox), isOutdating: true);
+    }
+
+    void Add(DocumentObject mailbox, IEventSystem news)
+    {
+        ProfileEvents events = new(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow);
+        // A clan's last invitation is the one that counts.
+        events.WriteEvent(news, null, news is not InviteToClanEvent invitation ? null
+            : known => known is InviteToClanEvent old && old.pr_ClanHeader.pr_ClanId == invitation.pr_ClanHeader.pr_ClanId);
+    }
 
     /// <summary>News about a friendship, which are left once however often they are told.</summary>
     public void Write(string userId, DeepLinkEvent news, Action done) => Write(userId, news, done, mailbox =>

@@ -5,8 +5,8 @@ partial class ClansManager
 {
     partial class ClanDynamic
     {
-        /// <summary>Cards that the player gave, by who got them, and which no request has been told of yet.</summary>
-        readonly Dictionary<string, int> m_ConfirmedGifts = [];
+        /// <summary>Gifts of the player that the clan has taken and that his profile doesn't know of.</summary>
+        readonly List<BlockGiftCards> m_Gifts = [];
 
         public bool pr_IsPossibleShare => m_BattleShareTimer.pr_IsPossibleShare;
         public int pr_TimeToNextShare => m_BattleShareTimer.pr_GetFreezTime_s;
@@ -27,22 +27,34 @@ partial class ClansManager
         public void RequestCards(eCard card, int count, Action<bool>? clbk) => Tell(new ReqCard(card, count), clbk);
 
         public void GiftCards(string userId, eCard card, int count, Action<bool>? clbk) =>
-            Send(new ReqGift(card, count, userId), answer => clbk?.Invoke(answer is not null && TakeConfirmedGift(userId, count)));
+            Send(new ReqGift(card, count, userId), answer =>
+            {
+                var gift = answer is null ? null : m_Gifts.Find(gift => gift.pr_ReceiverUserId == userId && gift.pr_Card == card);
+                if (gift is not null)
+                    MarkAsBooked(gift);
+                clbk?.Invoke(gift is not null);
+            });
 
         void CountGift(IBlock block)
         {
-            // The first answer tells of the gifts of earlier days.
-            if (pr_IsInit && block is BlockGiftCards gift && block.pr_AuthorUserId == m_MyUserId)
-                m_ConfirmedGifts[block.pr_ReceiverUserId] = m_ConfirmedGifts.GetValueOrDefault(block.pr_ReceiverUserId) + gift.pr_MaxCardCard;
+            // What he gave as a member in earlier times was booked then.
+            if (block is BlockGiftCards gift && block.pr_AuthorUserId == m_MyUserId && block.pr_Id > m_Prof.pr_LastGiftIndex
+                && m_UsersMap.TryGetValue(m_MyUserId, out var me) && block.pr_CreateTime >= me.pr_CreateTime)
+                m_Gifts.Add(gift);
         }
 
-        bool TakeConfirmedGift(string userId, int count)
+        void MarkAsBooked(BlockGiftCards gift)
         {
-            var left = m_ConfirmedGifts.GetValueOrDefault(userId) - count;
-            if (left < 0)
-                return false;
-            m_ConfirmedGifts[userId] = left;
-            return true;
+            m_Gifts.Remove(gift);
+            m_Prof.pr_LastGiftIndex = Math.Max(m_Prof.pr_LastGiftIndex, gift.pr_Id);
+        }
+
+        public eCard[] TakeForgottenGifts_profModify()
+        {
+            var forgotten = m_Gifts.ToArray();
+            foreach (var gift in forgotten)
+                MarkAsBooked(gift);
+            return [.. forgotten.SelectMany(static gift => Enumerable.Repeat(gift.pr_Card, gift.pr_MaxCardCard))];
         }
 
         public void JoinRequestResult(string userId, bool isAccepted, string acceptedUserName, Action<bool>? clbk) => Tell(new ReqJoinResult(userId, isAccepted, acceptedUserName), clbk);

@@ -122,16 +122,13 @@ partial class ClansManager
 
     IEnumerator CreateClan_coroutine(sClanData clanData, Action? clbk)
     {
-        var (gold, price) = (m_Prof.pr_Currency.pr_Gold, m_Conf.pr_GoldCountForCreate);
-        if (gold.pr_Value < price)
+        if (m_Prof.pr_Currency.pr_Gold.pr_Value < m_Conf.pr_GoldCountForCreate)
             yield break;
         // Also released when the game goes back to its start meanwhile.
         try
         {
             InputLock.LockAll(CREATE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
             yield return TryCancelJoinRequestToAnotherClanRoom_coroutine("");
-            var purchase = new Dictionary<string, string> { ["purchasepackageID"] = "clan" };
-            gold.Dec(price, eGoldTarget.DEC_CREATE_CLAN, purchase);
             var request = new ClanCreateRequest(CreateMe(eClanMemberRole.CHIEF), clanData.clanName, clanData.description, clanData.clanType, clanData.icon,
                 clanData.trophies, clanData.location);
             (bool IsSuccess, IClanHeader? Header)? answer = null;
@@ -139,10 +136,8 @@ partial class ClansManager
             while (answer is null)
                 yield return null;
             if (answer.Value.Header is not { } clan)
-            {
-                gold.Inc(price, eGoldTarget.DEC_CREATE_CLAN, purchase);
                 yield break;
-            }
+            PayFor(clan);
             m_Prof.pr_Clans.SetOrUpdateClan(clan);
             var isSaved = false;
             m_Prof.Save(true, _ => isSaved = true);
@@ -173,6 +168,13 @@ partial class ClansManager
             yield break;
         ev_OnJoinedToClan?.Invoke();
         clbk?.Invoke();
+    }
+
+    /// <summary>Together with taking the clan into the profile: both are saved, or neither.</summary>
+    void PayFor(IClanHeader clan)
+    {
+        if (m_Prof.pr_Clans.TryMarkAsPaid(clan.pr_ClanId))
+            m_Prof.pr_Currency.pr_Gold.Dec(m_Conf.pr_GoldCountForCreate, eGoldTarget.DEC_CREATE_CLAN, new Dictionary<string, string> { ["purchasepackageID"] = "clan" });
     }
 
     /// <summary>Only one clan at a time may have the player's request.</summary>

@@ -19,7 +19,7 @@ partial class ClansManager
     const int MAX_ROWS_LIMITATION = 1000, MAX_REQUESTS_LIMITATION = 4;
 
     /// <summary>Behind every name that begins like the one before it.</summary>
-    const char LAST_LETTER = '\uFFFF';
+    const string LAST_LETTER = "\U0010FFFF";
 
     FindToken? m_LastFindToken;
 

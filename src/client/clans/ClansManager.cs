@@ -1,3 +1,4 @@
+using Clans;
 using NetWork;
 using Prof;
 using ProfConfig;
@@ -102,6 +103,9 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void OnJoinToClanResult(IJoinToClanResultEvent ev)
     {
+        // He has founded it, and his game ended before it knew.
+        if (ev.pr_IsAccepted && m_Prof.pr_Clans.pr_MyClan is null && ev.pr_ClanUser.pr_MemberRole == eClanMemberRole.CHIEF && ev.pr_ClanUser.pr_UserId == m_Prof.pr_UserId)
+            PayFor(ev.pr_ClanHeader);
         m_Inbox.OnJoinToClanResultEvent(ev);
         Finish(ev);
     }
@@ -157,6 +161,9 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void RemoveClan(bool isKickOffFromClan)
     {
+        // What the others gave him last is his.
+        if (m_Clan is not null)
+            CardsFromClansTaken.Take(m_Clan);
         m_Prof.pr_Clans.RemoveClan();
         m_Clan?.TryPushKickToInbox();
         m_Prof.Save(true, null);

@@ -37,6 +37,9 @@ public interface IClanDynamic : IClanInfoBase
     /// <param name="clbk">True only when the clan has taken the gift.</param>
     void GiftCards(string userId, eCard card, int count, Action<bool>? clbk);
 
+    /// <summary>Cards that the player gave before his game ended without saving it; each once. The profile is not saved here.</summary>
+    eCard[] TakeForgottenGifts_profModify();
+
     void JoinRequestResult(string userId, bool isAccepted, string acceptedUserName, Action<bool>? clbk);
     void Invite(string userId, Action<bool>? clbk);
 

@@ -3,7 +3,7 @@ using Game;
 using Prof;
 using Quillmark.Engine;
 
-/// <summary>Puts the cards that the clan has given to the player into his collection, each once.</summary>
+/// <summary>Puts the cards that the clan has given to the player into his collection, each once, and books what he gave himself.</summary>
 public sealed class CardsFromClansTaken : Component
 {
     IClanDynamic? m_Clan;
@@ -32,15 +32,22 @@ public sealed class CardsFromClansTaken : Component
             return;
         m_Clan.ev_OnUpdateBlocks += Refresh;
         Refresh();
+        foreach (var card in m_Clan.TakeForgottenGifts_profModify())
+            if (Profile.pr_Card.GetCard(card)?.pr_Count.pr_Value > 0)
+                ClanGift.Book(card);
     }
 
     void Refresh()
     {
-        if (ClansManager.Inst.pr_ClanDynamic is not { } clan)
-            return;
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+            Take(clan);
+    }
+
+    public static void Take(IClanDynamic clan)
+    {
         foreach (var block in clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks))
             // What he got as a member in earlier times was taken then.
-            if (block is VBlockRequestCards request && request.pr_User.pr_UserId == Profile.pr_UserId && request.pr_Block.pr_CreateTime >= clan.pr_Me.pr_CreateTime)
+            if (block is VBlockRequestCards request && request.pr_Block.pr_AuthorUserId == Profile.pr_UserId && request.pr_Block.pr_CreateTime >= request.pr_User.pr_CreateTime)
                 Take(request);
     }
 

@@ -101,27 +101,85 @@ public sealed class ClansManagerTests : IDisposable
         var id = Found();
         ClanMate bo = new(m_Game, "Bo");
         bo.Join(id);
-        int Owned() => m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.pr_Value;
-        var before = Owned();
+        var before = Goblins;
         Expect.True(Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 5, done)));
         bo.Sync();
         for (var i = 0; i < 2; i++)
             Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
         Sync();
-        Expect.Equal(before + 2, Owned());
-        var isSaved = false;
-        m_Game.Profile.Save(true, _ => isSaved = true);
-        m_Game.RunUntil(() => isSaved);
+        Expect.Equal(before + 2, Goblins);
+        Save();
         Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
 
         m_Game.Kill(TimeSpan.FromMinutes(5));
         m_Game.RunTo("MainMenu");
-        Expect.Equal(before + 3, Owned());
+        Expect.Equal(before + 3, Goblins);
         Expect.True(Ask<bool>(Manager.LeaveClan));
         Expect.Null(Manager.pr_ClanDynamic);
         Expect.Equal(eJoinResult.JOIN_SUCCESS, Ask<eJoinResult>(done => Manager.JoinClan(id, "", "", done)));
         m_Game.Run(60);
-        Expect.Equal(before + 3, Owned());
+        Expect.Equal(before + 3, Goblins);
+    }
+
+    [Fact]
+    public void WhatAGameThatEndedCouldNotSaveIsSettledOnceWhenItIsBack()
+    {
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(Price, eGoldTarget.INC_QUESTS, null);
+        m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.Inc(5);
+        Save();
+        var (gold, goblins) = (Gold, Goblins);
+        // The clan is founded, and the game ends before it knows.
+        var isFounded = false;
+        NetWork.Net.GetInst()!.CreateClan(new ClanCreateRequest(new ClanMate(m_Game, "Bo").Me, "Oakshield", "", eClanType.OPEN, new(), 0, "--"), ClanMate.Seasons, (_, _) => isFounded = true);
+        m_Game.RunUntil(() => isFounded);
+        Return();
+        Expect.Equal((eClanMemberRole.CHIEF, gold - Price), (Clan.pr_Me.pr_MemberRole, Gold));
+
+        // The same with a gift: the member has it, the giver's profile doesn't know.
+        ClanMate ann = new(m_Game, "Ann");
+        ann.Join(Clan.pr_Header.pr_ClanId);
+        Expect.True(Ask<bool>(done => ann.Clan.RequestCards(eCard.GOBLIN, 3, done)));
+        Sync();
+        Save();
+        Expect.True(Ask<bool>(done => Clan.GiftCards(ann.Id, eCard.GOBLIN, 1, done)));
+        Return();
+        ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_ClanRequestCards.GetDonateRewards(eCardRarity.COMMON, out var thanks, out _);
+        Expect.Equal((goblins - 1, gold - Price + thanks, 1), (Goblins, Gold, m_Game.Profile.pr_Clans.pr_TodayDonatedCards));
+        Return();
+        Expect.Equal((goblins - 1, gold - Price + thanks), (Goblins, Gold));
+
+        void Return()
+        {
+            m_Game.Kill();
+            m_Game.RunTo("MainMenu");
+            m_Game.RunUntil(() => Manager.pr_ClanDynamic is not null);
+            m_Game.Run(60);
+        }
+    }
+
+    int Goblins => m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.pr_Value;
+
+    void Save()
+    {
+        var isSaved = false;
+        m_Game.Profile.Save(true, _ => isSaved = true);
+        m_Game.RunUntil(() => isSaved);
+    }
+
+    [Fact]
+    public void WhoIsSentAwayKeepsTheCardsThatHeWasGivenLast()
+    {
+        ClanMate bo = new(m_Game, "Bo");
+        Ask<eJoinResult>(done => Manager.JoinClan(bo.Found("Oakshield", eClanType.OPEN), "", "", done));
+        Expect.True(Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 3, done)));
+        bo.Sync();
+        var before = Goblins;
+        List<bool> answers = [];
+        bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, answers.Add);
+        bo.Clan.KickUser(m_Game.Profile.pr_UserId, answers.Add);
+        m_Game.RunUntil(() => Manager.pr_ClanDynamic is null, 60);
+        Expect.Equal([true, true], answers);
+        Expect.Equal(before + 1, Goblins);
     }
 
     [Fact]

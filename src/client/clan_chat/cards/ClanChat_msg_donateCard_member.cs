@@ -109,15 +109,8 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
 
     static void Book(eCard card, System.Numerics.Vector2 from)
     {
-        Dev2DevWriter.Inst?.DonateTile(CardEnumConvert.ToString(card));
-        Config.pr_Clans.pr_ClanRequestCards.GetDonateRewards(Config.pr_Card.GetCard(card)!.pr_Rarity, out var gold, out var xp);
         var (coinsLock, xpLock) = (LockDeffered(eRewardType.COINS), LockDeffered(eRewardType.XP));
-        Profile.pr_Card.GetCard(card)!.pr_Count.Dec(1);
-        Profile.pr_Clans.IncDonateCard();
-        Profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_CLAN_DONAT, null);
-        Profile.pr_User.pr_UserXp.Inc(xp);
-        QuestsManager.Inst.IncQuestCounter(eQuest.Q_GENEROUS_SOUL, 1);
-        Profile.Save(true, null);
+        var (gold, xp) = ClanGift.Book(card);
         CreateReward(coinsLock, gold, from, null);
         CreateReward(xpLock, xp, from, null);
     }

@@ -39,6 +39,12 @@ public interface IProfilerClansWrite : IProfilerClansRead
     void SetLastBlockIndex(uint index);
     void RemoveClan();
 
+    /// <summary>False for a clan that the player has paid for before.</summary>
+    bool TryMarkAsPaid(string clanId);
+
+    /// <summary>The newest gift to a member that was booked here.</summary>
+    uint pr_LastGiftIndex { get; set; }
+
     /// <summary>The clan that has not answered yet.</summary>
     string pr_WaitJoinRequestToClan { get; set; }
 

@@ -20,6 +20,12 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
 
     public uint pr_LastBlockIndex => Clan.Get("last_block_index", 0u);
 
+    public uint pr_LastGiftIndex
+    {
+        get => Clan.Get("last_gift_index", 0u);
+        set => Clan.Add("last_gift_index", value);
+    }
+
     public string pr_WaitJoinRequestToClan
     {
         get => Misc.Get("wait_join_request_to_clan", "");
@@ -59,6 +65,15 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
     public void SetOrUpdateClan(IClanHeader header) => _ = new ProfClanHeader(Clan.GetDataObjOrCreate("header"), header);
     public void SetLastBlockIndex(uint index) => Clan.Add("last_block_index", index);
     public void RemoveClan() => Clan.Clear();
+
+    public bool TryMarkAsPaid(string clanId)
+    {
+        var paid = Misc.GetDataObjOrCreate("paid_clans");
+        if (paid.IsKeyExist(clanId))
+            return false;
+        paid.Add(clanId, true);
+        return true;
+    }
 
     public int GenerateInboxId()
     {
