@@ -8,7 +8,7 @@ public sealed class ShopChestInfoWindow : Component
 
     public void OnClickOpenUrl()
     {
-        App.OpenAddress(ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_InfoUrl);
+        WebPage.Open(ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_InfoUrl);
         Get<Window>()!.CloseWindow();
     }
 

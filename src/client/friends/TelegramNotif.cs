@@ -26,7 +26,7 @@ public sealed class TelegramNotif : Component
             if (isJoining)
             {
                 Dev2DevWriter.Inst?.TelegramOfferTap();
-                App.OpenAddress(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_TelegramChatUrl);
+                WebPage.Open(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_TelegramChatUrl);
             }
             Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
             Profile.Save(true, null);

@@ -58,6 +58,7 @@ public sealed class JX_RemoteConfig : Component, IJX_RemoteConfig
             if (answer.Value.Values is { } values)
             {
                 WriteLog("FetchAsync Success");
+                WriteLog(FormattableString.Invariant($"Remote data loaded and ready (last fetch time {Clock.UtcNow})."));
                 pr_Values = values;
                 m_ProfileConfigRemoteModifier = new(values);
                 clbk();

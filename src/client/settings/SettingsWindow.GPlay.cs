@@ -21,8 +21,11 @@ partial class SettingsWindow
     static IJXGameServices GameServices => JX_GameServicesManager.Inst!.pr_GameServices;
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
-    public void UpdateGPlayState() =>
+    public void UpdateGPlayState()
+    {
+        m_GPlayWaiting.Active = false;
         m_GPlayButtonsSwitcher.EnableButton(JX_GameServicesManager.Inst?.pr_GameServices.pr_IsConnected == true ? m_GPlayConnectedBtn : m_GPlayDisconnectedBtn);
+    }
 
     public void OnGPlayBtnDisconnectClick()
     {
@@ -111,6 +114,7 @@ partial class SettingsWindow
     int BeginGPlay(bool hasPatience = true)
     {
         InputLock.LockAll(GPLAY_LOCK, InputLock.eBackground.BACKGROUND);
+        ShowWaiting(m_GPlayButtonsSwitcher, m_GPlayWaiting);
         if (hasPatience)
             Run(GiveUp(m_GPlayRun + 1));
         return ++m_GPlayRun;

@@ -49,9 +49,9 @@ partial class SettingsWindow
         current.Object.Add<LanguageBtn>(l => l.m_Text = current);
 
         Caption(root, "SETTINGS_ANYWHERE", -648);
-        (self.m_FacebookConnectedBtn, self.m_FacebookDisconnectedBtn, self.m_FacebookButtonsSwitcher) =
+        (self.m_FacebookConnectedBtn, self.m_FacebookDisconnectedBtn, self.m_FacebookButtonsSwitcher, self.m_FacebookWaiting) =
             Account(root, "Friends", "friends", "SETTINGS_FRIENDS", -784, self.OnFacebookConnectedClick, self.OnFacebookDisconnectedClick);
-        (self.m_GPlayConnectedBtn, self.m_GPlayDisconnectedBtn, self.m_GPlayButtonsSwitcher) =
+        (self.m_GPlayConnectedBtn, self.m_GPlayDisconnectedBtn, self.m_GPlayButtonsSwitcher, self.m_GPlayWaiting) =
             Account(root, "Games", "gamepad", "SETTINGS_GAMES", -989, self.OnGPlayBtnDisconnectClick, self.OnGPlayBtnConnectClick);
         Tile("LinkDevice", root, "devices", "SETTINGS_LINK_DEVICE", self.OnLinkDeviceClick).At(-ASIDE, -1194, 0.5f, 1);
         Tile("PromoCode", root, "ticket", "SETTINGS_PROMO_CODE", self.OnUsePromoCodeBtn).At(ASIDE, -1194, 0.5f, 1);
@@ -112,7 +112,7 @@ partial class SettingsWindow
     }
 
     /// <summary>What is said beside the two buttons comes and goes with them.</summary>
-    static (JXButton Connected, JXButton Disconnected, JXButtonSwitcher Either) Account(SceneObject root, string name, string icon, string textId, float y,
+    static (JXButton Connected, JXButton Disconnected, JXButtonSwitcher Either, SceneObject Waiting) Account(SceneObject root, string name, string icon, string textId, float y,
         Action logOut, Action logIn)
     {
         var row = UiParts.Drawing(name, "row", root, LINE, LOW).At(0, y, 0.5f, 1).Object;
@@ -125,7 +125,10 @@ partial class SettingsWindow
         var on = UiParts.Text("On", connected.Object, 34, 480, textId + "_ON", TextAlign.Left).At(-389, -30);
         var off = UiParts.Text("Off", disconnected.Object, 34, 530, textId + "_OFF", TextAlign.Left).At(-419, -30);
         (on.Colour, off.Colour) = (s_Good, s_Note);
-        return (connected, disconnected, Either(row, connected, disconnected));
+        var waiting = UiParts.Drawing("Waiting", "loading", row, 90).At(-160, 0, 1).Object;
+        waiting.Add<Spinner>();
+        waiting.Active = false;
+        return (connected, disconnected, Either(row, connected, disconnected), waiting);
     }
 
     static void Caption(SceneObject root, string textId, float y) => UiParts.Text(textId, root, 42, 900, textId).At(0, y, 0.5f, 1).Colour = s_Caption;

@@ -51,6 +51,11 @@ public sealed class StringManagerMediator : Component
         return s_Names["en"];
     }
 
+    /// <summary>
+    /// The same for a label. Names that run from right to left are kept as they are seen; only Hindi's letters have still to be joined.
+    /// </summary>
+    public static string GetShownName(string lang) => (lang == "hi" ? "" : TextLayout.AsItStands) + GetLanguageName(lang);
+
     public string GetLanguageFromProfile() => Preferences.GetText(LANG_KEY) is { Length: > 0 } chosen ? chosen : GetLanguageFromSystemInfo();
 
     public string GetLanguageFromSystemInfo() => Device.Language switch

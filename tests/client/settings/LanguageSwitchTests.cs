@@ -78,15 +78,15 @@ public sealed partial class LanguageSwitchTests : MenuTest
         var settings = Find<SettingsWindow>();
         Tap(settings.m_LanguageTile.Object);
         var window = Find<ChangeLanguageWindow>();
-        string[] offered = [.. StringManagerMediator.pr_Languages.Where(language => window.Object.GetBelow<ScrollView>()!.Content.Object.Find(language) is not null)];
+        string[] offered = [.. StringManagerMediator.pr_Languages.Where(language => window.Object.Find("Languages")!.Find(language) is not null)];
         Expect.Contains("fr", offered);
         Expect.Equal(StringManagerMediator.pr_Languages.Where(static language => ContentFiles.Text("strings_" + language) is not null), offered);
         // The current one can't be picked.
-        Tap(window.Object.GetBelow<ScrollView>()!.Content.Object.Find("en")!);
+        Tap(window.Object.Find("Languages")!.Find("en")!);
         Expect.Null(Scenes.FindComponent<ChangeLanguageWindow_confirm>());
         foreach (var answer in new[] { "No", "Yes" })
         {
-            Tap(window.Object.GetBelow<ScrollView>()!.Content.Object.Find("fr")!);
+            Tap(window.Object.Find("Languages")!.Find("fr")!);
             Expect.Equal(("en", ""), (StringManager.GetInst().GetLanguage(), Preferences.GetText("JX_LANG")));
             Tap(Find<ChangeLanguageWindow_confirm>().Object.Find(answer)!);
         }

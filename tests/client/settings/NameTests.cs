@@ -40,8 +40,8 @@ public sealed class NameTests : IDisposable
         Templates.AddFrom(typeof(BlackList).Assembly);
         var list = BlackList.Create();
         Expect.Empty(m_Asserts);
-        Expect.DoesNotContain(["Assassin", "Scunthorpe", "Class", "Dickens", "Peacock", "Wish it", "Snigger", "Cumbria", "王小明", "Ünal"], name => !list.IsCorrectName(name));
-        Expect.DoesNotContain(["FUCK", "xXfuckXx", "f*ck", "f.u.c.k", "Sh1t", "ass", "Admin"], list.IsCorrectName);
+        Expect.DoesNotContain(["Assassin", "Scunthorpe", "Class", "Dickens", "Peacock", "Wish it", "Snigger", "Cumbria", "Computadora", "Diputado", "Traffic", "Minute", "Ridicule", "Stronghold", "Gockel", "王小明", "Ünal"], name => !list.IsCorrectName(name));
+        Expect.DoesNotContain(["FUCK", "xXfuckXx", "f*ck", "f.u.c.k", "Sh1t", "ass", "Admin", "Hurensohn77", "Fick dich", "PUTA", "Enculé", "vaffanculo"], list.IsCorrectName);
     }
 
     [Fact]

@@ -37,6 +37,12 @@ public sealed class ServiceTests : IDisposable
         }, seconds);
     }
 
+    void ForgetHints()
+    {
+        m_Game.RunUntil(static () => Find<TextHint>() is null);
+        m_Hints.Clear();
+    }
+
     void EnterCode(string code)
     {
         PromoCodeEnterCode.CreateWindow();
@@ -74,7 +80,7 @@ public sealed class ServiceTests : IDisposable
         Find<PromoCodeGetGold>()!.OnClick();
         Settle();
         Expect.Equal((GEMS + REWARD, GEMS + REWARD), (crystals.pr_Value, crystals.pr_Deffered.pr_Value));
-        m_Hints.Clear();
+        ForgetHints();
         EnterCode(CODE);
         Expect.Equal(["PROMO_CODE_HAD_ONE"], m_Hints);
     }
@@ -201,6 +207,29 @@ public sealed class ServiceTests : IDisposable
         Expect.Equal(isArrived, File.Exists(letters));
         if (isArrived)
             Expect.Contains("\"subject\":\"Bad rate [2]\",\"description\":\"Zu viele <b>Kobolde</b>, 王!\\n\\n-----------------------------\\n\\nDevice model: HeadlessHost; OS: ", File.ReadAllText(letters));
+    }
+
+    [Fact]
+    public void ALetterThatDidNotArriveIsThereToBeSentAgain()
+    {
+        const string LETTER = "My <b>dwarf</b> is stuck";
+        foreach (var (fault, hint) in new[] { (eServiceFault.REFUSE, "SUPPORT_NOT_SENT"), (eServiceFault.NONE, "SUPPORT_SENT") })
+        {
+            PIONetwork.ServiceFaults["support"] = fault;
+            ForgetHints();
+            Support.Inst.ShowHelpAndSupport();
+            m_Game.Run(2);
+            SupportScreen.Inst!.OnWriteClick();
+            m_Game.Run(2);
+            if (fault != eServiceFault.NONE)
+                m_Game.Engine.Type(LETTER);
+            Expect.Equal(LETTER, SupportScreen.Inst.m_Message.Text);
+            m_Game.Engine.Tap(SupportScreen.Inst.m_Send.Object);
+            Settle();
+            Expect.Null(SupportScreen.Inst);
+            Expect.Contains(hint, m_Hints);
+        }
+        Expect.Empty(SupportScreen.Draft);
     }
 
     [Fact]

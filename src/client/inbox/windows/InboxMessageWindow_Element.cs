@@ -83,7 +83,7 @@ public sealed class InboxMessageWindow_Element : Component
             case eButtonAction.URL when m_ButtonElement.pr_Link is { } link:
                 if (InboxMessageWindow.IsCompetition(m_Msg))
                     Dev2DevWriter.Inst?.AwesomeTap();
-                App.OpenAddress(link);
+                WebPage.Open(link);
                 break;
             case eButtonAction.URL:
                 Assert.Check(false, "InboxMessageWindow_Element.OnBtnClick Not added link");

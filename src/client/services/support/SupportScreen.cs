@@ -26,6 +26,9 @@ public sealed partial class SupportScreen : Component
 
     public static SupportScreen? Inst => s_Slot.Current;
 
+    /// <summary>The player's letter, until somebody has got it.</summary>
+    public static string Draft { get; set; } = "";
+
     public static void OpenHelp(Action<string> onSend) => Open(screen =>
     {
         screen.m_OnSend = onSend;
@@ -60,6 +63,7 @@ public sealed partial class SupportScreen : Component
     public void ShowLetter()
     {
         Show(m_Letter, "SUPPORT_WRITE");
+        m_Message.Text = Draft;
         m_Send.SetActive(m_Message.Text.Length > 0);
         m_Message.Focus();
     }
@@ -97,7 +101,11 @@ public sealed partial class SupportScreen : Component
     {
         s_Slot.TryTake(this);
         InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
-        m_Message.Changed += text => m_Send.SetActive(text.Trim().Length > 0);
+        m_Message.Changed += text =>
+        {
+            Draft = text;
+            m_Send.SetActive(text.Trim().Length > 0);
+        };
     }
 
     protected override void OnDestroyed()

@@ -24,12 +24,12 @@ public sealed class Zendesk : Component, ISupport
         (m_IsInit, m_SupportConf, m_IsHavePurchases) = (true, supportConf, isHavePurchases);
     }
 
-    public void ShowHelpAndSupport() => SupportScreen.OpenHelp(message => File("Help", message + LINE + GetAdditionalInfo(), ""));
+    public void ShowHelpAndSupport() => SupportScreen.OpenHelp(message => File("Help", message + LINE + GetAdditionalInfo(), "", ForgetDraft));
     public void ShowPrivacy() => SupportScreen.OpenArticle(m_SupportConf?.pr_Privacy ?? "privacy");
     public void ShowTerms() => SupportScreen.OpenArticle(m_SupportConf?.pr_Terms ?? "terms");
     public void ShowBannedSituation() => SupportScreen.OpenArticle(m_SupportConf?.pr_Banned ?? "banned");
 
-    public void RequestBadRate(int rate) => SupportScreen.OpenRequest(message => File("Bad rate", $"{message}{LINE}rate: {rate}", BAD_RATE));
+    public void RequestBadRate(int rate) => SupportScreen.OpenRequest(message => File("Bad rate", $"{message}{LINE}rate: {rate}", BAD_RATE, ForgetDraft));
 
     public void SendBadRateFeedback(string message, int rate, dOnSendBadRateFeedback? clbk) =>
         File($"Bad rate [{rate}]", message + LINE + GetAdditionalInfo(), BAD_RATE, clbk);
@@ -43,6 +43,12 @@ public sealed class Zendesk : Component, ISupport
     protected override void OnDestroyed() => m_Inst.Release(this);
 
     string GetAdditionalInfo() => $"Device model: {Device.Model}; OS: {Device.OperatingSystem}{(m_IsHavePurchases ? "; depositor" : "")}";
+
+    static void ForgetDraft(bool isArrived)
+    {
+        if (isArrived)
+            SupportScreen.Draft = "";
+    }
 
     static void File(string subject, string description, string tags, dOnSendBadRateFeedback? clbk = null) =>
         Web.Post(PIONetwork.NetConfig.LOCAL_SERVICES + "support/request", [("subject", subject), ("description", description), ("tags", tags)], answer =>

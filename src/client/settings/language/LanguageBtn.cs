@@ -16,6 +16,6 @@ public sealed class LanguageBtn : Component
         if (lang == m_Lang)
             return;
         m_Lang = lang;
-        m_Text.Text = TextLayout.AsItStands + StringManagerMediator.GetLanguageName(lang);
+        m_Text.Text = StringManagerMediator.GetShownName(lang);
     }
 }

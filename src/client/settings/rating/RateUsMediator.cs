@@ -45,7 +45,7 @@ public sealed class RateUsMediator : Component, IRateUsMediator
             RateGameFantasticWindow.CreateWindow(isNow =>
             {
                 Dev2DevWriter.Inst?.RateUsAlert(isNow ? "rate" : "later");
-                clbk?.Invoke(isNow && App.OpenAddress(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_PlayStoreUrl), rate);
+                clbk?.Invoke(isNow && WebPage.Open(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_PlayStoreUrl), rate);
                 JX_AnaliticsWriter.Inst.LogRateUsClicked(rate, isNow ? eRateUsReason.RATE_NOW : eRateUsReason.RATE_LATER);
             });
     });

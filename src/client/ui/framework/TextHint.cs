@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Quillmark.Engine;
 using ZORIZ;
@@ -10,6 +11,10 @@ public sealed partial class TextHint : Component, ITextHint
     const float HIDE_TIME = 0.3f;
     const float Y_DISPL = 70;
     const float MOST_WIDTH = 960;
+
+    // Whoever has more letters to read than fit into one look gets time for them.
+    const int LETTERS_AT_A_GLANCE = 30;
+    const float LETTERS_PER_SECOND = 15;
 
     static readonly Vector2 s_Margin = new(110, 64);
 
@@ -38,7 +43,7 @@ public sealed partial class TextHint : Component, ITextHint
         Object.SetParent(parent);
         Object.Position = new(0, y, 0);
         m_PosInterp.Interpolate(Object.Position, Object.Position + new Vector3(0, Y_DISPL, 0), MOVE_TIME,
-            at => Object.Position = at, Fade, INTERPOLATE_TYPE_SIN_DECEL);
+            at => Object.Position = at, () => Run(Stay()), INTERPOLATE_TYPE_SIN_DECEL);
     }
 
     public void FastDestroy()
@@ -50,6 +55,13 @@ public sealed partial class TextHint : Component, ITextHint
     }
 
     protected override void OnDestroyed() => m_OnDestroyClbk?.Invoke(this);
+
+    IEnumerator Stay()
+    {
+        if (m_SelfText.Text.Length - LETTERS_AT_A_GLANCE is > 0 and var more)
+            yield return Wait.Seconds(more / LETTERS_PER_SECOND);
+        Fade();
+    }
 
     void Fade() => m_AlphaInterp.Interpolate(m_SelfText.Colour, m_SelfText.Colour.WithAlpha(0), HIDE_TIME,
         colour => (m_SelfText.Colour, m_Plate.Alpha) = (colour, colour.A), FastDestroy, INTERPOLATE_TYPE_LINEAR);
