@@ -72,6 +72,22 @@ public sealed class WholeTutorialTests : IDisposable
             Camera.Main!.WorldToScreen(Scenes.FindComponent<VisualManager>()!.m_PositionManager.GetPosition(cell.x, cell.y) is var place ? new(place.X, place.Y) : default);
     }
 
+    [Theory]
+    [InlineData("TUT1_BATTLE_1_DWARF_MOVE_2", 2, 2)]
+    [InlineData("TUT1_BATTLE_1_GOBLIN_MOVE_2", 3, 1)]
+    public void NoCardButThatOfTheFingerLooksAsIfItCouldMove(string step, int fingerX, int fingerY)
+    {
+        PlayWithoutAHand();
+        m_Game.RunUntil(() => m_Log.Contains(step + "\n"), 120);
+        m_Game.Run(5);
+        var field = Scenes.FindComponent<VisualManager>()!;
+        var lit = from x in Enumerable.Range(0, 5)
+                  from y in Enumerable.Range(0, 5)
+                  where field.GetCard(x, y)?.pr_Body?.FindBelow("Hint")?.Active == true
+                  select (x, y);
+        Expect.DoesNotContain(lit, card => card != (fingerX, fingerY));
+    }
+
     [Fact]
     public void AWonBattleCountsAlsoWhenTheGameEndsWithItsResultOnTheScreen()
     {

@@ -27,8 +27,6 @@ partial class Tutorial1_level1
                     () => Battle.SetForcedPlayerLight(s_Archer, false));
                 break;
             case (2, 3):
-                Battle.SetForcedPlayerLight(new(1, 0), false);
-                Battle.SetForcedPlayerLight(new(3, 1), false);
                 Demand(new(2, 2), LEFT, TUT1_BATTLE_1_DWARF_MOVE_2);
                 break;
             // The skull's lesson asks for the move between.
@@ -52,7 +50,7 @@ partial class Tutorial1_level1
 
     protected override void OnTurnEnd()
     {
-        Battle.UnLockAllMoves();
+        GiveFree();
         DestroyFinger();
         TutorialBottomText.Hide();
         if (m_PlayerTurnStartCount != 1 || m_TurnStartCount != 3 || m_IsFirstEnemyMoveComplete)

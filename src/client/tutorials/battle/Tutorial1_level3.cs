@@ -64,9 +64,7 @@ public sealed class Tutorial1_level3 : TutorialLevel
     protected override void OnTurnEnd()
     {
         DestroyFinger();
-        if (m_PlayerTurnStartCount != 1 || m_TurnStartCount != 1)
-            return;
-        Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.NORMAL);
-        Battle.UnLockAllMoves();
+        if (m_PlayerTurnStartCount == 1 && m_TurnStartCount == 1)
+            GiveFree();
     }
 }

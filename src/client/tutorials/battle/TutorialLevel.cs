@@ -107,14 +107,15 @@ public abstract class TutorialLevel : Component
     void CreateFinger(sPossibleMove? found, bool isLockTurns, float showAfterTime, Action? onShowClbk)
     {
         DestroyFinger();
-        // Whoever can't make the move that was planned plays as he likes.
         if (found is not { } move)
-            return;
-        if (isLockTurns)
         {
-            Battle.LockAllMoves();
-            Battle.UnLock(move.m_Pos, move.m_Dir);
+            // Whoever can't make the move that was planned plays as he likes, also if another one was demanded before.
+            if (isLockTurns)
+                GiveFree();
+            return;
         }
+        if (isLockTurns)
+            AllowOnly(move);
         var end = new sPos(move.m_Pos.m_X, move.m_Pos.m_Y);
         for (var i = 0; i < WAY; i++)
             end = end.GetNext(move.m_Dir);
@@ -126,11 +127,34 @@ public abstract class TutorialLevel : Component
             target, showAfterTime, onShowClbk);
     }
 
-    /// <summary>Nothing but this move is possible until it is made.</summary>
+    /// <summary>No other card looks as if it could move.</summary>
+    void AllowOnly(sPossibleMove move)
+    {
+        Battle.LockAllMoves();
+        Battle.UnLock(move.m_Pos, move.m_Dir);
+        foreach (var other in Battle.GetPossibleMoves())
+            if (other.m_Pos != move.m_Pos)
+            {
+                var pos = new sPos(other.m_Pos.m_X, other.m_Pos.m_Y);
+                Battle.SetForcedShake(pos, eTutorialCardShakeMode.FORCED_UNSHAKE);
+                Battle.SetForcedPlayerLight(pos, false);
+            }
+    }
+
+    /// <summary>From now on the player plays as he likes.</summary>
+    protected void GiveFree()
+    {
+        Battle.UnLockAllMoves();
+        Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.NORMAL);
+    }
+
+    /// <summary>Nothing but this move is possible until it is made, unless the battle has gone another way.</summary>
+    protected void Demand(sPos pos, eDir dir, string label) => Run(Demand_coroutine(pos, dir, label));
+
     protected void Demand(sPos pos, eDir dir, eAnaliticTutorialSteps stage)
     {
         Stage(stage);
-        Run(Demand_coroutine(pos, dir, stage.ToString()));
+        Demand(pos, dir, stage.ToString());
     }
 
     IEnumerator Demand_coroutine(sPos pos, eDir dir, string label)
@@ -138,7 +162,13 @@ public abstract class TutorialLevel : Component
         // Who reads fast is ready before the move is his.
         yield return Wait.Until(Battle.IsCanMakeTurn);
         CreateFinger(true, 0, pos.x, pos.y, dir);
-        Auto(label, () => Battle.MakeForcedPlayerMove(pos, dir));
+        Auto(label, () =>
+        {
+            if (m_Finger is null)
+                MakeAnyMove();
+            else
+                Battle.MakeForcedPlayerMove(pos, dir);
+        });
     }
 
     protected void DestroyFinger()
