@@ -6,24 +6,22 @@ namespace Quillmark.Tests.Client.Leaderboards;
 public sealed class SeasonTests
 {
     [Fact]
-    public void TheBestOfASeasonGetsHisChestOnceWhenItHasEnded()
+    public void TheBestOfASeasonGetsASummaryAndHisChestOnceWhenItHasEnded()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         // Only who has a name and has won is listed.
         game.Profile.pr_User.pr_UserName = "Aldric";
-        game.Profile.pr_UserRatingMax.pr_Value = game.Profile.pr_UserRating.pr_Value = 900;
+        game.Profile.pr_UserRatingMax.pr_Value = game.Profile.pr_UserRating.pr_Value = 4300;
         game.Run(60);
         game.Profile.Save(true, null);
         game.Run(60);
         game.Kill(TimeSpan.FromDays(32));
-        game.RunTo("MainMenu", 40);
-        game.RunUntil(static () => Scenes.FindComponent<Top3RewardWindow>() is not null, 40);
+        CloseSummary();
         Expect.Contains("1", Scenes.FindComponent<Top3RewardWindow>()!.m_CaptionText.Text);
         // Whoever goes before he has opened it finds it again.
         game.Kill();
-        game.RunTo("MainMenu", 40);
-        game.RunUntil(static () => Scenes.FindComponent<Top3RewardWindow>() is not null, 40);
+        CloseSummary();
         var gold = game.Profile.pr_Currency.pr_Gold.pr_Value;
         Scenes.FindComponent<Top3RewardWindow>()!.OnCloseClick();
         game.Run(30);
@@ -33,8 +31,19 @@ public sealed class SeasonTests
         game.Kill();
         game.RunTo("MainMenu", 40);
         game.Run(200);
+        Expect.Null(Scenes.FindComponent<SeasonResultWindow>());
         Expect.Null(Scenes.FindComponent<Top3RewardWindow>());
         Expect.True(game.Profile.pr_Currency.pr_Gold.pr_Value > gold);
+
+        void CloseSummary()
+        {
+            game.RunTo("MainMenu", 40);
+            game.RunUntil(static () => Scenes.FindComponent<SeasonResultWindow>() is not null, 40);
+            var summary = Scenes.FindComponent<SeasonResultWindow>()!;
+            Expect.Equal(("4300", "300", "300"), (summary.m_CurrentSeasonTrophiesText.Text, summary.m_LastSeasonLegendaryTrophiesText.Text, summary.m_AllLegendaryTrophiesText.Text));
+            summary.Get<Window>()!.CloseWindow();
+            game.RunUntil(static () => Scenes.FindComponent<Top3RewardWindow>() is not null, 40);
+        }
     }
 
     [Fact]
