@@ -104,7 +104,8 @@ partial class ClanRoom
             var user = clan.NewMember(UserId, request.pr_ClanUser, eClanMemberRole.MEMBER);
             if (Me is not null)
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN, clan.Header));
-            else if (isElsewhere)
+            // Nobody could lead a clan whose last member has just gone.
+            else if (isElsewhere || clan.Users.pr_UsersCount == 0)
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL));
             else if (clan.IsBanned(UserId))
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_BANNED));

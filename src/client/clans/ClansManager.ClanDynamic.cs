@@ -229,7 +229,12 @@ partial class ClansManager
             if (sync.pr_UsersOnlineList is { } onlineList)
                 m_UsersOnlineList = [.. onlineList];
             if (sync.pr_Blocks is { } blocks)
+            {
+                // All is told at once: at first, and when the room had to begin anew.
+                if (pr_IsInit && sync.pr_ChestUser is not null)
+                    CancelLostBattles(blocks);
                 OnAddBlocks(blocks);
+            }
             if (sync.pr_BlocksUpdate is { } blocksUpdate)
                 OnUpdateBlocks(blocksUpdate);
             pr_IsLeave = !m_UsersMap.ContainsKey(m_MyUserId);
@@ -272,6 +277,15 @@ partial class ClansManager
                     m_ClanInbox.PushChiefMessage(message, m_UsersFinder.GetUser(block.pr_AuthorUserId, block.pr_Id), block.pr_CreateTime);
             ev_OnUpdateBlocks?.Invoke();
         }
+
+        /// <summary>A battle that was not over is known to its room only.</summary>
+        void CancelLostBattles(IBlock[] all) => OnUpdateBlocks([.. m_VBlockchane.Select(static view => view.pr_Block).Where(block => !block.pr_IsSaveble && all.All(known => known.pr_Id != block.pr_Id))
+            .Select(static block =>
+            {
+                BlockFriendlyBattleCancel end = new(block.pr_AuthorUserId);
+                end.Place(block.pr_Id, block.pr_CreateTime);
+                return end;
+            })]);
 
         /// <summary>True when an item of the chat has taken the block as its own.</summary>
         bool ApplyBlockToVBlocks(IBlock block, bool isUnsavedBlock)

@@ -309,6 +309,14 @@ public sealed class ClansManagerTests : IDisposable
         Ask<bool>(done => Clan.SendFriendlyBattleCancel(done));
         Expect.Equal(["somebody comes", bo.Id + "_1", "nobody comes"], heard);
         Expect.False(block.pr_IsVisible);
+
+        // A room that had to begin anew knows nothing of a challenge.
+        heard.Clear();
+        Ask<bool>(done => Clan.SendFriendlyBattleRequest(1, done));
+        m_Game.Host.Rooms.Get(id)!.End();
+        m_Game.RunUntil(() => heard.Count > 0, 60);
+        Expect.Equal(["nobody comes"], heard);
+        Expect.False(Clan.pr_LatestBlocks[^1].pr_IsVisible);
     }
 
     [Fact]

@@ -58,7 +58,8 @@ public sealed class BlockRequestCards(string author, eCard card, int cardCount, 
     protected override void Fields(RecordForm form)
     {
         form.Enum(0, "card", ref m_Card, CardEnumConvert.ToEnum, CardEnumConvert.ToString);
-        form.Int(1, "card_count", ref m_CardCount);
+        if (m_CardCount > 0 || form is not RecordForm.ToStore)
+            form.Int(1, "card_count", ref m_CardCount);
         form.Int(2, "max_card_count", ref m_MaxCardCount);
         form.Counts(3, "cdk", 4, "cdv", m_UsersDonatCount);
     }
