@@ -88,6 +88,35 @@ public sealed class WholeTutorialTests : IDisposable
         Expect.DoesNotContain(lit, card => card != (fingerX, fingerY));
     }
 
+    /// <summary>His turns pass meanwhile, whatever the lesson waits for: his tap, or the move that the finger shows.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void WhoLeavesHisFirstBattleAloneCanPlayItLater(int taps)
+    {
+        m_Game.RunUntil(() => Scenes.FindComponent<GameTutorialMediator>() is not null, 30);
+        m_Game.Run(300);
+        for (; taps > 0; taps--)
+            Tap(240);
+        m_Game.Run(400 * 60);
+        var battle = Scenes.FindComponent<GameplayMediatorClient>()!;
+        for (var end = Clock.Time + 600; Scenes.FindComponent<FinalFightWindow>() is null; Tap(60))
+        {
+            Expect.True(Clock.Time < end, Describe());
+            if (battle.IsCanMakeTurn() && InputLock.IsGestureEnabled())
+                foreach (var move in battle.GetPossibleMoves())
+                    battle.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
+        }
+        Expect.Empty(m_Game.Asserts);
+
+        void Tap(int frames)
+        {
+            m_Game.Engine.Press(new(288, 700));
+            m_Game.Engine.Release();
+            m_Game.Run(frames);
+        }
+    }
+
     [Fact]
     public void AWonBattleCountsAlsoWhenTheGameEndsWithItsResultOnTheScreen()
     {
