@@ -97,6 +97,7 @@ static class Program
             SampleWindows.FillCards();
             SampleClanRoom.Init();
         }
+        new SceneObject("Language").Add<StringManagerMediator>().Object.KeepAlive();
         Templates.Copy("SoundManager")!.KeepAlive();
         Templates.Copy("InputLock")!.KeepAlive();
         Scenes.Load("MainMenu", single: true);

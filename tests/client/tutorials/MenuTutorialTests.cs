@@ -120,6 +120,17 @@ public sealed class MenuTutorialTests : MenuTest
         Follow(eTutorialState.TUT1_BATTLE_3, () => misbehave(this));
     }
 
+    [Theory, MemberData(nameof(Mischief))]
+    public void TheSecondTutorialIsAsPatient(string what, Action<MenuTutorialTests> misbehave)
+    {
+        Expect.NotEmpty(what);
+        OpenAt(eTutorialState.TUT2_START_OPEN_FIRST_CHEST);
+        Follow(eTutorialState.TUT2_BATTLE_2, () => misbehave(this));
+        Prof.pr_ChestStack.GetSlot(0)!.SetClosedChest(eChest.TRAINING, 10, 0);
+        OpenAt(eTutorialState.TUT2_START_OPEN_SECOND_CHEST);
+        Follow(eTutorialState.TUT2_BATTLE_3, () => misbehave(this));
+    }
+
     [Fact]
     public void WhoHasNothingToUpgradeGetsHisInputBack()
     {
@@ -151,6 +162,21 @@ public sealed class MenuTutorialTests : MenuTest
         Open();
         Wait(7);
         Expect.Null(Find<MainMenuTutorialHand>());
+    }
+
+    [Fact]
+    public void TheTapThatEndsAWordOfTheMentorReachesNothingElse()
+    {
+        OpenAt(eTutorialState.TUT2_BATTLE_4);
+        Wait(3);
+        Expect.True(Find<MainMenuBigMentor>()!.pr_IsCanClick);
+        var button = Find<MainMenuBattleBtn>()!.Object;
+        m_Host.Tap(button, STEP);
+        Wait(1);
+        Expect.Equal((false, null), (Find<MainMenuBigMentor>()!.pr_IsCanClick, Find<SearchingOpponentWindow>()));
+        m_Host.Tap(button, STEP);
+        Wait(1);
+        Expect.NotNull(Find<SearchingOpponentWindow>());
     }
 
     [Fact]
