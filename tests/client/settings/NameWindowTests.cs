@@ -63,6 +63,18 @@ public sealed class NameWindowTests : MenuTest
         Expect.NotNull(Names);
     }
 
+    [Fact]
+    public void ARefusedNameIsTypedOver()
+    {
+        Open(true);
+        Type("fuckyou");
+        TapOk(Names!.m_OkBtnSwitcher);
+        Expect.True(Names!.m_InvalidNameText.Active);
+        Type("Morwen");
+        TapOk(Names.m_OkBtnSwitcher);
+        Expect.Equal(("Morwen", null), (User.pr_UserName, Names));
+    }
+
     [Theory]
     [InlineData("Morwen", "rename", true)]
     [InlineData("morwen", "rename", false)]

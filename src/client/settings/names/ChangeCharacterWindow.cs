@@ -100,7 +100,12 @@ public sealed partial class ChangeCharacterWindow : Component
         var name = m_InputField.Text;
         m_InvalidNameText.Active = m_BlackList?.IsCorrectName(name) == false;
         if (m_InvalidNameText.Active)
+        {
+            // The next letter begins another.
+            m_InputField.Focus();
+            m_InputField.SelectAll();
             return;
+        }
         switch (m_State)
         {
             case eState.STATE_1:
