@@ -106,7 +106,7 @@ sealed class Clan
     public void UpdateRating()
     {
         Rating.UpdateRating(Users.CalculateClanRating(), Users.CalculateClanRatingNextSeason(),
-            ClanSearchMembers.CalculateJoinIndex(Users.pr_UsersCount, Users.CalculateUsersCountActiveLast7Days(), m_Config.pr_Clans));
+            Users.pr_UsersCount == 0 ? 0 : ClanSearchMembers.CalculateJoinIndex(Users.pr_UsersCount, Users.CalculateUsersCountActiveLast7Days(), m_Config.pr_Clans));
         m_HeaderVersion = ++Version;
     }
 

@@ -139,7 +139,7 @@ sealed partial class ClanRoom : HostedRoom
         {
             if (Me is null)
             {
-                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Blocks = clan.GetFarewell(UserId) });
+                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Description = clan.Users.pr_Description, pr_Blocks = clan.GetFarewell(UserId) });
                 return;
             }
             var answer = clan.Sync(member.Version, room.Online);

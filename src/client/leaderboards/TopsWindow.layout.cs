@@ -19,6 +19,7 @@ partial class TopsWindow
         self.m_ClansSwitcher = NewTab("Clans", tabs, 0.5f, 1, "TOPS_CLANS", "icon_clan", 50, self.OnClansClick);
         self.m_PlayersPanel = NewPlayers(NewPanel("PlayersPanel", root));
         self.m_ClansPanel = NewClans(NewPanel("ClansPanel", root));
+        UiParts.Drawing("Shade", "panel_shade", root, 0, 80).At(0, 62, 0.5f, 0).Across(20, 20);
         return root;
     }
 

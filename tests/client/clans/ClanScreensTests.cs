@@ -112,7 +112,7 @@ public sealed class ClanScreensTests : IDisposable
         })
         {
             var isChanged = false;
-            bo.Clan.ModifyHeader("", type, new(2), trophies, country, _ => isChanged = true);
+            bo.Clan.ModifyHeader("Acorns", type, new(2), trophies, country, _ => isChanged = true);
             m_Game.RunUntil(() => isChanged);
             var window = Open(id);
             Expect.Equal((type, way), (type, window.m_Info.m_JoinBtn.Active ? "join" : window.m_Info.m_RequestJoinBtn.Active ? "ask" : ""));
@@ -133,9 +133,24 @@ public sealed class ClanScreensTests : IDisposable
         bo.Sync();
         bo.Clan.KickUser(m_Game.Profile.pr_UserId, _ => isKicked = true);
         m_Game.RunUntil(() => isKicked && !info.m_LeaveBtn.Active);
+        Expect.Equal("Acorns", info.m_ClanDescr.Text);
         Scenes.FindComponent<ClanInfoWindow>()!.OnCloseClick();
         m_Game.Run(40);
         Expect.Empty(InputLock.Describe());
+    }
+
+    [Fact]
+    public void WhoIsLetInSeesItWhereHeAsked()
+    {
+        var bo = new ClanMate(m_Game, "Bo");
+        var info = Open(bo.Found("Oakshield")).m_Info;
+        Tap(info.m_RequestJoinBtn);
+        Tap(Await<ClanRequestToJoinWindow>().m_SendBtn.Object);
+        m_Game.RunUntil(() => m_Game.Profile.pr_Clans.pr_WaitJoinRequestToClan.Length > 0);
+        bo.Sync();
+        bo.Clan.JoinRequestResult(m_Game.Profile.pr_UserId, true, "", null);
+        m_Game.RunUntil(() => info.m_LeaveBtn.Active);
+        Expect.Equal((false, 2), (info.m_RequestJoinBtn.Active, info.m_Members.Items.Count));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ partial class ClanForm
         var name = UiRect.New("Name", 700, 124, root);
         name.Rect!.At(168, -top - 62, 0.5f, 1);
         newName(name);
-        form.m_ClanDescription = InputField.New("Description", 700, 166, root, textSize: 38).Hinted("CLAN_CREATE_WIN_DESCRIPTION").At(168, -top - 222, 0.5f, 1);
+        form.m_ClanDescription = InputField.New("Description", 700, 180, root, textSize: 34).Hinted("CLAN_CREATE_WIN_DESCRIPTION").At(168, -top - 226, 0.5f, 1);
         (form.m_ClanDescription.IsMultiLine, form.m_ClanDescription.Limit) = (true, LONGEST_DESCRIPTION);
         form.m_ClanDescription.Placeholder!.Get<Label>()!.VerticalAlign = VerticalAlign.Top;
 

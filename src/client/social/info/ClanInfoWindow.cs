@@ -1,5 +1,6 @@
 using System.Collections;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>All about one clan: who is in it, and its chest.</summary>
 public sealed partial class ClanInfoWindow : Component
@@ -43,14 +44,18 @@ public sealed partial class ClanInfoWindow : Component
         m_Loading.Active = false;
         m_Missing.Active = behaviour.pr_IsMissing;
         if (behaviour.pr_IsMissing)
+        {
+            this.Caption().Text = StringManager.GetInst().GetString("CLAN_INFO_WIN_TAB_CLAN");
             yield break;
+        }
         m_DataContainer.Active = true;
         OnDataChanged();
         behaviour.ev_OnDataChanged += OnDataChanged;
+        // What he may do there is another thing then.
+        ClansManager.Inst.ev_OnJoinedToClan += OnDataChanged;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
     }
 
-    // What he may do there is another thing now.
     void OnLeaveClan(bool isKickOffFromClan) => OnDataChanged();
 
     void OnDataChanged()
@@ -70,6 +75,7 @@ public sealed partial class ClanInfoWindow : Component
 
     protected override void OnDestroyed()
     {
+        ClansManager.Inst.ev_OnJoinedToClan -= OnDataChanged;
         ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
         if (m_Behaviour is not null)
             m_Behaviour.ev_OnDataChanged -= OnDataChanged;

@@ -13,9 +13,10 @@ partial class ClanInfoWindow
         root.Rect!.AnchoredPosition = new(0, -24);
         self.m_Loading = UiParts.Drawing("Loading", "loading", root, 154).Object;
         self.m_Loading.Add<Spinner>();
-        var missing = UiParts.Text("Missing", root, 48, 860, "CLAN_INFO_WIN_MISSING");
-        (missing.Wraps, missing.Rect!.Height) = (true, 300);
-        self.m_Missing = missing.Object;
+        self.m_Missing = UiRect.Fill("Missing", root);
+        UiParts.Drawing("Board", "board_empty", self.m_Missing, 627).At(0, 220);
+        var missing = UiParts.Text("Text", self.m_Missing, 48, 860, "CLAN_INFO_WIN_MISSING").At(0, -260);
+        (missing.Wraps, missing.Rect!.Height) = (true, 200);
 
         var data = self.m_DataContainer = UiRect.Fill("Data", root);
         var tabs = UiRect.New("Tabs", 0, 122, data);

@@ -16,9 +16,13 @@ public interface IClanInfoBehaviour
 /// <remarks>The player's own clan is live, any other one as it was when it was found.</remarks>
 public sealed class ClanInfoWindow_behaviour : IClanInfoBehaviour
 {
+    IClanInfoBase? m_Clan;
+
     public ClanInfoWindow_behaviour(ICoroutineManager coroutineManager, string clanId) => coroutineManager.StartCoroutine(DoIt_coroutine(clanId));
 
-    public IClanInfoBase? pr_Data { get; private set; }
+    // He may have been let in since it was found.
+    public IClanInfoBase? pr_Data => ClansManager.Inst.pr_ClanDynamic is { } mine && mine.pr_Header.pr_ClanId == m_Clan?.pr_Header.pr_ClanId ? mine : m_Clan;
+
     public bool pr_IsMissing { get; private set; }
     public event Action? ev_OnDataChanged;
 
@@ -35,7 +39,7 @@ public sealed class ClanInfoWindow_behaviour : IClanInfoBehaviour
         pr_IsMissing = clan is null;
         if (clan is null)
             yield break;
-        pr_Data = clan;
+        m_Clan = clan;
         clan.ev_OnUpdateChest += OnUpdateSomeData;
         clan.ev_OnUpdateHeader += OnUpdateSomeData;
         clan.ev_OnUpdateUsers += OnUpdateSomeData;

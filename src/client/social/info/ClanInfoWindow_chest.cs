@@ -27,7 +27,6 @@ public sealed partial class ClanInfoWindow_chest : Component
         var chest = m_Chest = clan.pr_ClanChest;
         var step = chest.GetClanChestScullsRange();
         m_ShownTime = -1;
-        m_TimeCaption.SetNewTextId(IsOpen(chest) ? "CLAN_INFO_WIN_ENDS_IN" : "CLAN_INFO_WIN_STARTS_IN");
         m_Skulls.Text = $"{step.pr_ChestProgress.Text()} / {step.pr_ChestProgressMax.Text()}";
         m_SkullsFill.Fill = step.pr_ChestProgress / (float)step.pr_ChestProgressMax;
         m_ChestsCount.Text = $"{step.pr_FinishChestCount.Text()}/{step.pr_MaxChestCount.Text()}";
@@ -39,13 +38,13 @@ public sealed partial class ClanInfoWindow_chest : Component
 
     protected override void OnFrame()
     {
-        if (m_Chest is not { } chest)
-            return;
-        var time = IsOpen(chest) ? chest.pr_TimeToFinishSeason_sec : chest.pr_TimeToNextSeason_sec;
-        if (time == m_ShownTime)
+        // Once a second: the chest has to count its skulls.
+        if (m_Chest is not { } chest || chest.pr_TimeToNextSeason_sec is var time && time == m_ShownTime)
             return;
         m_ShownTime = time;
-        m_Timer.Text = time.TimeText();
+        var isOpen = IsOpen(chest);
+        m_TimeCaption.SetNewTextId(isOpen ? "CLAN_INFO_WIN_ENDS_IN" : "CLAN_INFO_WIN_STARTS_IN");
+        m_Timer.Text = (isOpen ? chest.pr_TimeToFinishSeason_sec : time).TimeText();
     }
 
     protected override void OnCreated()

@@ -56,7 +56,8 @@ public sealed partial class ClanInfoWindow_info : Component
         var header = m_Clan.pr_Header;
         var myClan = Profile.pr_Clans.pr_MyClan;
         var isMine = myClan?.pr_ClanId == header.pr_ClanId;
-        var myRole = isMine ? ClansManager.Inst.pr_ClanDynamic?.pr_Me.pr_MemberRole : null;
+        // Who has just been sent away is no member, but still has the clan.
+        var myRole = isMine ? ClansManager.Inst.pr_ClanDynamic?.GetUser(Profile.pr_UserId)?.pr_MemberRole : null;
         var canJoin = myClan is null && IsMeetRequirements(header);
         m_LeaveBtn.Active = myRole is not null;
         m_MessageBtn.Active = myRole is { } writer && IsCanSendMessageToAllUsersClan(writer);

@@ -46,22 +46,27 @@ partial class ClanInfoWindow_info
         {
             var place = UiRect.New(captionId, 0, 100, root);
             place.Rect!.At(0, -FIGURES - index / 3 * 114, 0, 1);
-            place.Rect!.Across(index % 3 == 0 ? 36 : 8, 8, index % 3 / 3f, (index % 3 + 1) / 3f);
+            place.Rect!.Across(index % 3 == 0 ? 36 : 8, index % 3 == 2 ? 36 : 8, index % 3 / 3f, (index % 3 + 1) / 3f);
             var picture = UiParts.Drawing("Icon", icon, place, 88, 88).At(46, 0, 0);
             picture.KeepsProportions = true;
             UiParts.Text("Caption", place, 31, 0, captionId, TextAlign.Left).At(0, 24).Across(102).Colour = s_Note;
-            return (UiParts.Text("Value", place, 45, 0, align: TextAlign.Left).At(0, -20).Across(102), picture);
+            var value = UiParts.Text("Value", place, 45, 0, align: TextAlign.Left).At(0, -20).Across(102);
+            // Some countries have long names.
+            value.Wraps = true;
+            return (value, picture);
         }
     }
 
     /// <summary>The members from there to the window's lower edge, for both tabs.</summary>
     public static ClanMembersList NewList(SceneObject tab, float top, Func<SceneObject, ClanMemberRow> newRow)
     {
-        var list = UiRect.Fill("Members", tab, 0, top, 0, 20);
-        return list.Add<ClanMembersList>(l => (l.m_NewRow, l.Spacing, l.StartPadding, l.EndPadding) = (newRow, 11, 10, 24));
+        var place = UiRect.Fill("Members", tab, 0, top, 0, 20);
+        var list = UiRect.Fill("List", place).Add<ClanMembersList>(l => (l.m_NewRow, l.Spacing, l.StartPadding, l.EndPadding) = (newRow, 11, 10, 40));
+        UiParts.Drawing("Shade", "panel_shade", place, 0, 80).At(0, 40, 0.5f, 0).Across(20, 20);
+        return list;
     }
 
-    void SetFoot(bool isThere) => m_Members.Rect!.OffsetMin = new(0, isThere ? FOOT : 20);
+    void SetFoot(bool isThere) => m_Members.Object.Parent!.Rect!.OffsetMin = new(0, isThere ? FOOT : 20);
 
     static SceneObject NewButton(SceneObject foot, string name, GameButton.eLook look, float width, string textId, Action onClick)
     {

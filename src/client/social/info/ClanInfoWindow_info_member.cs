@@ -21,7 +21,7 @@ public sealed class ClanInfoWindow_info_member : ClanMemberRow
         var self = New<ClanInfoWindow_info_member>(parent, 540);
         self.m_Donated = NewNumber(self, "gift", 312, 190);
         self.m_Trophies = NewNumber(self, "icon_crown", 20, 252).Golden();
-        self.m_OnlineUserIcon = UiParts.Drawing("Online", "badge_green", self.Object, 36, 36).At(124, 26, 0).Object;
+        self.m_OnlineUserIcon = UiParts.Drawing("Online", "badge_green", self.Object, 32, 32).At(120, 26, 0).Object;
         self.m_OnlineUserIcon.Add<PopIn>(static p => p.m_FirstScale = 0.4f);
         return self;
     }
