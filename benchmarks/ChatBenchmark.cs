@@ -91,7 +91,7 @@ sealed class ChatBenchmark : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
-        Console.WriteLine($"still {Part(m_Still, 0.5):0.00} ms, scrolling {Part(m_Scrolling, 0.5):0.00} ms, one frame in a hundred {Part(m_Scrolling, 0.99):0.00} ms, {m_Allocated / m_Scrolling.Count} bytes allocated in a frame");
+        Console.WriteLine($"still {Part(m_Still, 0.5):0.00} ms, scrolling {Part(m_Scrolling, 0.5):0.00} ms, one frame in a hundred {Part(m_Scrolling, 0.99):0.00} ms (still {Part(m_Still, 0.99):0.00} ms), {m_Allocated / m_Scrolling.Count} bytes allocated in a frame");
         Console.WriteLine($"A chat of {Messages} messages opens in {m_OpeningTime:0} ms (goal: at most 500) and scrolls at {1000 / Part(m_Scrolling, 0.99):0} frames a second (goal: at least 60).");
         base.OnExiting(sender, args);
 

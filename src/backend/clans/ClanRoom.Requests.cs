@@ -6,7 +6,7 @@ namespace Quillmark.Backend;
 
 partial class ClanRoom
 {
-    const int MAX_TEXT = 500, MAX_SKULLS = 8;
+    const int MAX_TEXT = ClanTexts.LONGEST_MESSAGE, MAX_SKULLS = 8;
 
     static readonly TimeSpan s_KickTime = TimeSpan.FromHours(24);
 
@@ -47,7 +47,7 @@ partial class ClanRoom
                     clan.Push(new BlockMessage(UserId, Clan.Cut(said.pr_Message, MAX_TEXT)));
                     break;
                 case ReqSend { pr_Block: BlockChiefMessage said } when ClanMemberRoleEnumConvert.IsCanSendMessageToAllUsersClan(me.pr_MemberRole):
-                    clan.Push(new BlockChiefMessage(UserId, Clan.Cut(said.pr_Caption, Clan.MAX_NAME), Clan.Cut(said.pr_Message, MAX_TEXT)));
+                    clan.Push(new BlockChiefMessage(UserId, Clan.Cut(said.pr_Caption, ClanTexts.LONGEST_CAPTION), Clan.Cut(said.pr_Message, MAX_TEXT)));
                     break;
                 case ReqLeft:
                     Leave(me);

@@ -1,3 +1,4 @@
+using Clans;
 using Quillmark.Engine;
 using ZORIZ;
 
@@ -6,7 +7,7 @@ public sealed class ClanChat_sendMsgBtn : Component
 {
     TextPrompt? m_Keyboard;
 
-    public void OnClickMe() => m_Keyboard = TextPrompt.Open(hint: StringManager.GetInst().GetString("CCS_WRITE"));
+    public void OnClickMe() => m_Keyboard = TextPrompt.Open(limit: ClanTexts.LONGEST_MESSAGE, hint: StringManager.GetInst().GetString("CCS_WRITE"));
 
     protected override void OnFrame()
     {

@@ -71,6 +71,32 @@ public sealed partial class LanguageSwitchTests : MenuTest
     }
 
     [Fact]
+    public void TheClansChatReadsAsIfOpenedInTheNewLanguage()
+    {
+        SampleClanRoom.Init();
+        OpenChat();
+        var before = ChatTexts();
+        StringManagerMediator.SwitchLanguages("fr");
+        // The times of messages follow within ten seconds.
+        m_Host.Run(620);
+        var after = ChatTexts();
+        OpenChat();
+        Expect.NotEqual(before, after);
+        Expect.Equal(ChatTexts(), after);
+
+        void OpenChat()
+        {
+            Scenes.Load("MainMenu", single: true);
+            m_Host.Run(3);
+            Find<MainMenuHorizontalScroll>().ScrollToSocial();
+            m_Host.Run(90);
+        }
+
+        static string[] ChatTexts() => [.. DrawList.Entries.Select(static entry => entry.Graphic).OfType<Label>()
+            .Where(static label => label.Object.GetAbove<ClanChatScroll>() is not null).Select(static label => label.Text).Order()];
+    }
+
+    [Fact]
     public void ThePlayerChoosesAmongTheLanguagesThatHaveTexts()
     {
         m_Host.Run(60);

@@ -27,6 +27,7 @@ partial class ClanChat_msg_battleShare
             (m.m_Internal, m.m_MemberUserName, m.m_MessageText) = (panel, name, text);
             (m.m_Side1, m.m_Side2) = ClanChat_battleSide.NewBoth(panel);
             (m.m_CompleteTime, m.m_CompleteViewsCount) = ClanChat_msg_Battle.AddReplay(panel, m.OnWatchClick, m.OnInfoClick);
+            m.m_CompleteTime.At(-173, -60, 1, 1);
         }).Object;
     }
 }

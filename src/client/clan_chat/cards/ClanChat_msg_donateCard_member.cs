@@ -57,6 +57,7 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
         var (request, cards) = (m_Block, Profile.pr_Card);
         m_Subscriptions.Add(() => request.ev_OnUpdateCount += OnChangeData, () => request.ev_OnUpdateCount -= OnChangeData);
         m_Subscriptions.Add(() => cards.ev_OnUpdateCardsArray += OnUpdateCards, () => cards.ev_OnUpdateCardsArray -= OnUpdateCards);
+        ChatUtils.Listen(m_Subscriptions, OnChangeData);
         SignUpdateCard();
     }
 

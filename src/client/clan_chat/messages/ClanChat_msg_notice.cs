@@ -7,6 +7,7 @@ public abstract class ClanChat_msg_notice : Component, IClanChat_msg
 {
     const float HEIGHT = 74;
     const float PILL = 61;
+    const float LONGEST_LINE = 1030;
 
     public Label m_Text = null!;
     public SceneObject m_ViewBubblePosMarker = null!;
@@ -63,8 +64,8 @@ public abstract class ClanChat_msg_notice : Component, IClanChat_msg
         LayoutGroup.Row(pill.Object, 0, static g => g.Padding = new(36, 0, 36, 0));
         pill.Object.Add<FitContent>(static f => f.FitsHeight = false);
         var text = UiParts.Text("Text", pill.Object, 32, 0);
-        (text.SmallestSize, text.Colour, text.Outline, text.Drop) = (0, Colour.Hex("#C9D6FF"), 0, 0);
-        text.Object.Add<FitContent>();
+        (text.SmallestSize, text.Colour, text.Outline, text.Drop) = (14, Colour.Hex("#C9D6FF"), 0, 0);
+        text.Object.Add<FitContent>(static f => f.MostWidth = LONGEST_LINE);
         var marker = UiRect.New("Marker", 0, 0, root);
         marker.Rect!.At(0, 0, 0.5f, 1);
         root.Add<T>(n =>

@@ -1,0 +1,10 @@
+namespace Clans;
+
+/// <summary>How many characters a clan keeps of what its members say.</summary>
+public static class ClanTexts
+{
+    /// <summary>Of a letter to all members.</summary>
+    public const int LONGEST_CAPTION = 32;
+
+    public const int LONGEST_MESSAGE = 500;
+}
