@@ -128,6 +128,9 @@ public sealed class ClanTests : IDisposable
         var clan = chief.Found("Oakshield")!.pr_ClanId;
         chief.Clan = chief.Open(RoomTypes.Clan, clan);
         guest.Join(clan);
+        guest.Ask(new ReqJoinCancel());
+        guest.Join(clan);
+        guest.Join(clan);
         Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(rival.Found("Ravens", eClanType.OPEN)!.pr_ClanId));
         chief.Ask(new ReqJoinResult(guest.Id, true, "Bo"));
         Expect.Equal(["JOIN_REQUEST", "JOIN_REQUEST_CANCEL"], chief.Chat());

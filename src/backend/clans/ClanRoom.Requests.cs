@@ -121,6 +121,8 @@ partial class ClanRoom
             else
             {
                 clan.KeepJoinRequest(user);
+                // However often he asks, he fills no chat that is not his.
+                clan.Blocks.RemoveBlocksByPattern(block => block is BlockJoinRequest or BlockJoinRequestCancel && block.pr_AuthorUserId == UserId);
                 clan.Push(new BlockJoinRequest(UserId, user.pr_UserName, Clan.Cut(request.pr_Text, MAX_TEXT)));
                 Save(_ => Answer(new AnsJoin(AnsJoin.eResult.JOIN_REQUEST)));
             }
@@ -228,7 +230,6 @@ partial class ClanRoom
             var last = clan.Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, UserId);
             if (last is not null && clan.Now < last.pr_CreateTime.AddSeconds(rules.pr_DelayBetweenRequests_sec) || room.Host.Config.pr_Card.GetCard(request.pr_Card) is not { } card)
                 return;
-            // By the arena that his rating allows.
             rules.GetRequestCardsOnArena(room.ArenaOf(me), out var common, out var rare, out var epic);
             var most = card.pr_Rarity switch { eCardRarity.COMMON => common, eCardRarity.RARE => rare, eCardRarity.EPIC => epic, _ => 0 };
             var count = Math.Min(request.pr_CardCount, most);
@@ -260,5 +261,6 @@ partial class ClanRoom
         }
     }
 
-    int ArenaOf(IClanUser user) => Host.Config.pr_Arena.GetArenaFromRating(user.pr_UserRating).pr_ArenaId;
+    /// <summary>The highest one that he may be in: who loses a little stays where he was.</summary>
+    int ArenaOf(IClanUser user) => Host.Config.pr_Arena.GetArenaFromRating(user.pr_UserRating + Host.Config.pr_Arena.pr_DowngradeOffset).pr_ArenaId;
 }

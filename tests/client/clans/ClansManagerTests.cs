@@ -392,14 +392,14 @@ public sealed class ClansManagerTests : IDisposable
     [Fact]
     public void ClansAreFoundByNameTagAndRecommendation()
     {
-        foreach (var (name, type) in new[] { ("Oakshield", eClanType.OPEN), ("Oakenfist", eClanType.CLOSE), ("Oak\u0436", eClanType.BY_INVITE), ("Ravens", eClanType.OPEN) })
+        foreach (var (name, type) in new[] { ("Oakshield", eClanType.OPEN), ("Oakenfist", eClanType.CLOSE), ("Oak\U0001F43A", eClanType.BY_INVITE), ("Ravens", eClanType.OPEN) })
             new ClanMate(m_Game, "Founder of " + name).Found(name, type);
         var oaks = Find("oak");
-        Expect.Equal(["Oakenfist", "Oakshield", "Oak\u0436"], oaks.Select(static clan => clan.pr_ClanName));
+        Expect.Equal(["Oakenfist", "Oakshield", "Oak\U0001F43A"], oaks.Select(static clan => clan.pr_ClanName));
         Expect.Equal(["Oakshield"], Find("#" + oaks[1].pr_ClanPublicId.ToLowerInvariant()).Select(static clan => clan.pr_ClanName));
-        Expect.Equal(["Oakshield", "Oak\u0436"], Find("oak", isICanEnter: true).Select(static clan => clan.pr_ClanName));
+        Expect.Equal(["Oakshield", "Oak\U0001F43A"], Find("oak", isICanEnter: true).Select(static clan => clan.pr_ClanName));
         Expect.Empty(Find("oak", memberCountIndex: 2));
-        Expect.Equal(["Oakshield", "Oak\u0436", "Ravens"], Ask<IClanHeaderRating[]>(done => Manager.FindDefaultClans(50, null, found => done(found)))
+        Expect.Equal(["Oakshield", "Oak\U0001F43A", "Ravens"], Ask<IClanHeaderRating[]>(done => Manager.FindDefaultClans(50, null, found => done(found)))
             .Select(static clan => clan.pr_ClanName).Order(StringComparer.Ordinal));
         Expect.Equal(4, Ask<IClanHeaderRating[]>(done => Manager.LoadTop("", top => done(top))).Length);
         Expect.Equal(("Oakshield", 1, false), Ask<(string, int, bool)>(done => Manager.LoadClanInfo(oaks[1].pr_ClanId,
