@@ -110,9 +110,13 @@ public sealed class ClanTests : IDisposable
         Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, guest.Join(clan.pr_ClanId));
         Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, other.Join(clan.pr_ClanId));
         other.Ask(new ReqJoinCancel());
+        m_World.Run(10);
+        var letIn = m_World.Host.Clans.pr_TimeStamp;
         chief.Ask(new ReqJoinResult(other.Id, true, "Bo"));
         chief.Ask(new ReqJoinResult(guest.Id, true, "Bo"));
         Expect.Equal((eClanMemberRole.MEMBER, null), (chief.RoleOf(guest), chief.RoleOf(other)));
+        // The clan's chest is only for who was there before its season.
+        Expect.True(chief.Members.Find(user => user.pr_UserId == guest.Id)!.pr_CreateTime >= letIn);
         Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(clan.pr_ClanId));
         Expect.Null(guest.Found("Another one"));
 

@@ -134,8 +134,9 @@ sealed class Clan
         Part(JOIN_REQUESTS)[user.pr_UserId] = stored;
     }
 
+    /// <summary>The member that he would be from now on; null when he has not asked.</summary>
     public ClanUser? FindJoinRequest(string userId) =>
-        Part(JOIN_REQUESTS)[userId].Object is { } stored ? new(new PIODataObject(stored), m_Seasons, m_Now) : null;
+        Part(JOIN_REQUESTS)[userId].Object is { } stored ? NewMember(userId, new ClanUser(new PIODataObject(stored), m_Seasons, m_Now), eClanMemberRole.MEMBER) : null;
 
     public bool DropJoinRequest(string userId) => Part(JOIN_REQUESTS).Remove(userId);
 
