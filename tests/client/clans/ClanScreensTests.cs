@@ -154,6 +154,25 @@ public sealed class ClanScreensTests : IDisposable
     }
 
     [Fact]
+    public void TheOwnClanRisesInTheTopAsItWins()
+    {
+        new ClanMate(m_Game, "Bo").Found("Oakshield");
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        ClansManager.Inst.CreateClan(new() { clanName = "Ravens", icon = new(2), description = "", location = "--" }, null);
+        Await<ClanChat_Messages>();
+        TopsWindow.Create();
+        Await<TopsWindow>().OnClansClick();
+        m_Game.Run(2);
+        var top = Scenes.FindComponent<ClansLeaderboardPanel>()!;
+        IEnumerable<(string, int, int)> Rows() => top.Items.Select(static item => (item.Row.pr_ClanName, item.Place, item.Row.pr_DeltaRating));
+        m_Game.RunUntil(() => top.Items.Count == 2);
+        Expect.Equal([("Oakshield", 1, 0), ("Ravens", 2, 0)], Rows());
+        Clan.SyncScullsAndRating(4000, 0, null);
+        m_Game.RunUntil(() => top.Items[0].Row.pr_ClanName == "Ravens");
+        Expect.Equal([("Ravens", 1, 1), ("Oakshield", 2, 0)], Rows());
+    }
+
+    [Fact]
     public void TheSearchListsWhatItFinds()
     {
         var bo = new ClanMate(m_Game, "Bo");
