@@ -106,7 +106,7 @@ public sealed partial class LanguageSwitchTests : MenuTest
         var window = Find<ChangeLanguageWindow>();
         string[] offered = [.. StringManagerMediator.pr_Languages.Where(language => window.Object.Find("Languages")!.Find(language) is not null)];
         Expect.Contains("fr", offered);
-        Expect.Equal(StringManagerMediator.pr_Languages.Where(static language => ContentFiles.Text("strings_" + language) is not null), offered);
+        Expect.Equal(StringManagerMediator.pr_Languages.Where(static language => ContentFiles.Text("strings_" + Languages.GetPlainName(language)) is not null), offered);
         // The current one can't be picked.
         Tap(window.Object.Find("Languages")!.Find("en")!);
         Expect.Null(Scenes.FindComponent<ChangeLanguageWindow_confirm>());
