@@ -100,12 +100,12 @@ public sealed class WholeTutorialTests : IDisposable
             Tap(240);
         m_Game.Run(400 * 60);
         var battle = Scenes.FindComponent<GameplayMediatorClient>()!;
-        for (var end = Clock.Time + 600; Scenes.FindComponent<FinalFightWindow>() is null; Tap(60))
+        // Who loses it starts anew.
+        for (var end = Clock.Time + 900; Scenes.FindComponent<FinalFightWindow>() is null && StartedGame.Scene == "Game"; Tap(60))
         {
             Expect.True(Clock.Time < end, Describe());
-            if (battle.IsCanMakeTurn() && InputLock.IsGestureEnabled())
-                foreach (var move in battle.GetPossibleMoves())
-                    battle.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
+            if (battle.IsCanMakeTurn() && InputLock.IsGestureEnabled() && TutorialsMovesForFinger.GetMoveForFinger(battle.GetPossibleMoves()) is { } move)
+                battle.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
         }
         Expect.Empty(m_Game.Asserts);
 
