@@ -151,7 +151,7 @@ public sealed class ClanTests : IDisposable
         chief.Ask(new ReqInvite(guest.Id));
         chief.Ask(new ReqInvite(guest.Id));
         var mailbox = m_World.Get<DocumentObject>(done => guest.Client.LoadOrCreate(Tables.Events, guest.Id, done));
-        var contract = Expect.Single(mailbox.Keys.Select(key => mailbox[key].Object?.Get("inv_contract", "")).OfType<string>().Where(static text => text.Length > 0));
+        var contract = Expect.Single(mailbox.Keys.Select(key => mailbox[key].Object?.Get("inv_contract", "")).OfType<string>(), static text => text.Length > 0);
         Expect.Equal(AnsJoin.eResult.JOIN_ERROR_INTERNAL, guest.Join(clan, contract));
         guest.Clan = guest.Open(RoomTypes.Clan, own);
         guest.Ask(new ReqLeft());
