@@ -56,8 +56,10 @@ public sealed class ClanLettersTests : IDisposable
         ann.Sync();
         Expect.True(Ask<bool>(done => ann.Clan.JoinRequestResult(Me, false, "", done)));
         Expect.True(Ask<bool>(done => ann.Clan.Invite(Me, done)));
-        for (var i = 0; i < 2; i++)
-            Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
+        Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
+        // While it waits in the mailbox, another one of the same clan would take its place.
+        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanInbox is var letters && letters.pr_InboxesLatest.Length + letters.pr_InboxesHistory.Length == 3);
+        Expect.True(Ask<bool>(done => bo.Clan.Invite(Me, done)));
         Restart();
         Expect.Equal(["inviteToClan Oakshield by Bo", "inviteToClan Oakshield by Bo", "inviteToClan Ravens by Ann", "Ravens: Ann turned down your request"], Letters());
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
