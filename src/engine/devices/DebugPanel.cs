@@ -94,8 +94,10 @@ public abstract class DebugPanel : Component
         OnPanel();
         for (var i = m_Next; i < m_Slots.Count; i++)
             m_Slots[i].Object.Active = false;
-        var view = m_View!.Rect!;
-        view.Size = new(View.WorldWidth, MathF.Min(m_View.Content.Height, 2 * View.HalfHeight * HeightPart));
+        var (length, room) = (m_View!.Content.Height, 2 * View.HalfHeight * HeightPart);
+        m_View.Rect!.Size = new(View.WorldWidth, MathF.Min(length, room));
+        // What needs no scrolling leaves the game beside its buttons to the player.
+        m_View.Get<TouchArea>()!.Enabled = length > room;
     }
 
     void Open()

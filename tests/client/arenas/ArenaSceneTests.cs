@@ -50,7 +50,7 @@ public sealed class ArenaSceneTests : MenuTest
         m_Host.Run(2);
         Tap(scene, 4, FirstCard(4));
         Expect.Null(Find<CardsDescriptionWindow>());
-        Expect.Contains("4", Find<TextHint>()!.Get<Label>()!.Text);
+        Expect.Contains("4", Find<TextHint>()!.Object.GetBelow<Label>()!.Text);
         Tap(scene, 4, "Chests");
         var chests = Find<ArenaSceneChestInfoWindow>()!;
         foreach (var chest in (ReadOnlySpan<ArenaSceneChestInfoWindow_chest>)[chests.m_Chests[0], chests.m_Chests[5]])

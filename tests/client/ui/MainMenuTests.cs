@@ -170,7 +170,7 @@ public sealed partial class MainMenuTests : MenuTest
         SetTutorial(eTutorialState.TUT1_BATTLE_5);
         Prof.pr_ChestStack.GetSlot(3)!.SetClosedChest(eChest.WOODEN, 10, 1);
         m_Host.Tap(Find<MainMenuBattleBtn>().Object);
-        Expect.Equal("No room for another chest! Open one first.", Scenes.FindComponent<TextHint>()!.Get<Label>()!.Text);
+        Expect.Equal("No room for another chest! Open one first.", Scenes.FindComponent<TextHint>()!.Object.GetBelow<Label>()!.Text);
     }
 
     [Fact]

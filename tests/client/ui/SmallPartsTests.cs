@@ -23,7 +23,7 @@ public sealed class SmallPartsTests : IDisposable
         m_Host.Run(10, 0.1);
         var again = hints.Object.Children[0];
         Expect.Equal(170, again.Position.Y);
-        Expect.InRange(again.Get<Label>()!.Alpha, 0.3f, 0.99f);
+        Expect.InRange(again.GetBelow<Label>()!.Alpha, 0.3f, 0.99f);
         m_Host.Run(3, 0.1);
         Expect.Empty(hints.Object.Children);
     }

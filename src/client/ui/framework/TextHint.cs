@@ -38,8 +38,8 @@ public sealed partial class TextHint : Component, ITextHint
         pr_TextId = textId;
         m_OnDestroyClbk = onDestroyClbk;
         m_SelfText.Text = text;
-        Rect!.Width = MathF.Min(MOST_WIDTH, m_SelfText.PreferredWidth() + 1);
-        Rect.Size = new Vector2(Rect.Width, m_SelfText.PreferredHeight()) + s_Margin;
+        Rect!.Width = MathF.Min(MOST_WIDTH, m_SelfText.PreferredWidth() + 1) + s_Margin.X;
+        Rect.Height = m_SelfText.PreferredHeight() + s_Margin.Y;
         Object.SetParent(parent);
         Object.Position = new(0, y, 0);
         m_PosInterp.Interpolate(Object.Position, Object.Position + new Vector3(0, Y_DISPL, 0), MOVE_TIME,
