@@ -79,8 +79,10 @@ public sealed class Tutorial1_level4 : TutorialLevel
         if (move == 0)
         {
             var drops = Battle.GetSelfCardsManaPositions();
-            Place(drops.Count(static drop => drop.Y < COVERED_BELOW) > drops.Length / 2 ? RAISED : 0);
+            var isRaised = drops.Count(static drop => drop.Y < COVERED_BELOW) > drops.Length / 2;
+            Place(isRaised ? RAISED : 0);
             m_ManaHint = m_Context.Instantiate_TutorialMana2(drops, null);
+            m_ManaHint.m_Tail.Active = !isRaised;
             ManaMentor.Show(false, [new("TUTORIAL_A_TILES_GIVE_MANA", BUBBLE_1, true)], _ =>
             {
                 Stage(TUT1_BATTLE_4_CARDS_MANA);
