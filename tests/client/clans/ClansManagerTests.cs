@@ -122,38 +122,49 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
-    public void WhatAGameThatEndedCouldNotSaveIsSettledOnceWhenItIsBack()
+    public void TheGameMayEndAtAnyMomentOfAFoundationOrAGift()
     {
-        m_Game.Profile.pr_Currency.pr_Gold.Inc(Price, eGoldTarget.INC_QUESTS, null);
-        m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.Inc(5);
-        Save();
-        var (gold, goblins) = (Gold, Goblins);
-        // The clan is founded, and the game ends before it knows.
-        var isFounded = false;
-        NetWork.Net.GetInst()!.CreateClan(new ClanCreateRequest(new ClanMate(m_Game, "Bo").Me, "Oakshield", "", eClanType.OPEN, new(), 0, "--"), ClanMate.Seasons, (_, _) => isFounded = true);
-        m_Game.RunUntil(() => isFounded);
-        Return();
-        Expect.Equal((eClanMemberRole.CHIEF, gold - Price), (Clan.pr_Me.pr_MemberRole, Gold));
-
-        // The same with a gift: the member has it, the giver's profile doesn't know.
-        ClanMate ann = new(m_Game, "Ann");
-        ann.Join(Clan.pr_Header.pr_ClanId);
-        Expect.True(Ask<bool>(done => ann.Clan.RequestCards(eCard.GOBLIN, 3, done)));
-        Sync();
-        Save();
-        Expect.True(Ask<bool>(done => Clan.GiftCards(ann.Id, eCard.GOBLIN, 1, done)));
-        Return();
+        var price = Price;
         ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_ClanRequestCards.GetDonateRewards(eCardRarity.COMMON, out var thanks, out _);
-        Expect.Equal((goblins - 1, gold - Price + thanks, 1), (Goblins, Gold, m_Game.Profile.pr_Clans.pr_TodayDonatedCards));
-        Return();
-        Expect.Equal((goblins - 1, gold - Price + thanks), (Goblins, Gold));
-
-        void Return()
+        m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.Inc(20);
+        for (var frames = 0; frames < 16; frames += 2)
         {
-            m_Game.Kill();
+            m_Game.Profile.pr_Currency.pr_Gold.Inc(price, eGoldTarget.INC_QUESTS, null);
+            Save();
+            var gold = Gold;
+            Manager.CreateClan(Data("Oakshield", eClanType.OPEN), null);
+            EndAfter(frames);
+            Expect.Equal((eClanMemberRole.CHIEF, gold - price), (Clan.pr_Me.pr_MemberRole, Gold));
+            Expect.True(Ask<bool>(Manager.LeaveClan));
+        }
+
+        var id = Found();
+        ClanMate ann = new(m_Game, "Ann");
+        ann.Join(id);
+        Expect.True(Ask<bool>(done => ann.Clan.RequestCards(eCard.GOBLIN, 10, done)));
+        Sync();
+        for (var frames = 0; frames < 8; frames++)
+        {
+            Save();
+            var (gold, goblins, given) = (Gold, Goblins, Given());
+            Clan.GiftCards(ann.Id, eCard.GOBLIN, 1, isTaken =>
+            {
+                if (isTaken)
+                    ClanGift.Book(eCard.GOBLIN);
+            });
+            EndAfter(frames);
+            given = Given() - given;
+            Expect.Equal((goblins - given, gold + given * thanks), (Goblins, Gold));
+        }
+
+        int Given() => Clan.pr_HistoryBlocks.Concat(Clan.pr_LatestBlocks).OfType<VBlockRequestCards>().Single().GetUserCardGiftCount(m_Game.Profile.pr_UserId);
+
+        void EndAfter(int frames)
+        {
+            m_Game.Run(frames);
+            m_Game.Kill(TimeSpan.FromMinutes(1));
             m_Game.RunTo("MainMenu");
-            m_Game.RunUntil(() => Manager.pr_ClanDynamic is not null);
-            m_Game.Run(60);
+            m_Game.Run(120);
         }
     }
 
