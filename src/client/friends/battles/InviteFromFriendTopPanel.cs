@@ -8,14 +8,22 @@ public sealed class InviteFromFriendTopPanel : TopNotificationBase
 
     public Label m_Text = null!;
 
-    public static void Create(bool isPersonalRequest, string friendName)
+    SocialTab? m_SocialTab;
+
+    public static void Create(bool isPersonalRequest, string friendName, SocialTab socialTab)
     {
-        if (pr_Manager?.GetParent() is { } parent)
-            Templates.Copy<InviteFromFriendTopPanel>("InviteFromFriendTopPanel", parent)!.m_Text.Text =
-                $"{friendName} {StringManager.GetInst().GetString(isPersonalRequest ? "FRND_BTL_CHALLENGE_1" : "FRND_BTL_CHALLENGE_2")}";
+        if (pr_Manager?.GetParent() is not { } parent)
+            return;
+        var panel = Templates.Copy<InviteFromFriendTopPanel>("InviteFromFriendTopPanel", parent)!;
+        panel.m_SocialTab = socialTab;
+        panel.m_Text.Text = $"{friendName} {StringManager.GetInst().GetString(isPersonalRequest ? "FRND_BTL_CHALLENGE_1" : "FRND_BTL_CHALLENGE_2")}";
     }
 
-    protected override void OnPanelClick() => pr_Manager?.TryScrollToSocial();
+    protected override void OnPanelClick()
+    {
+        if (pr_Manager?.TryScrollToSocial() == true)
+            m_SocialTab?.OnTab3Click();
+    }
 
     [Template("InviteFromFriendTopPanel")]
     static SceneObject Layout()

@@ -21,6 +21,6 @@ public sealed class InviteFromFriendsTopPanelsManager : Component
         var invite = m_Invites[^1];
         m_Invites.Clear();
         if (!m_SocialTab.pr_IsFriendsTabSelected || MainMenuHorizontalScroll.pr_CurrentScrollItem_ != MainMenuHorizontalScroll.eMainMenuItem.SOCIAL)
-            InviteFromFriendTopPanel.Create(invite.pr_InviteType == eInviteType.DIRECTION, invite.pr_UserName);
+            InviteFromFriendTopPanel.Create(invite.pr_InviteType == eInviteType.DIRECTION, invite.pr_UserName, m_SocialTab);
     }
 }
