@@ -221,6 +221,26 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void GiftsOutlastALongChat()
+    {
+        Player chief = new(m_World), member = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        member.Join(clan);
+        member.Ask(new ReqCard(eCard.DWARF, 3));
+        for (var i = 0; i < 2; i++)
+            chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id));
+        for (var i = 0; i < 350; i++)
+        {
+            chief.Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
+            m_World.Run(0.1);
+        }
+        Expect.DoesNotContain("REQUEST_CARDS", chief.Chat());
+        member.Chat();
+        Expect.Equal((eCard.DWARF, 2, 2), member.News!.pr_Blocks![0] is BlockRequestCards old ? (old.pr_Card, old.pr_CardCard, old.pr_MaxCardCard) : default);
+    }
+
+    [Fact]
     public void WhoGoesIsGoneForAllAndALeaderIsSucceeded()
     {
         Player chief = new(m_World), member = new(m_World), third = new(m_World);

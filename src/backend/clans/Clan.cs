@@ -15,7 +15,7 @@ sealed class Clan
     public const string ChainTable = "clanChain";
     public const int MAX_NAME = 32, MAX_DESCRIPTION = 300;
 
-    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", HEARD = "heard";
+    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard";
 
     readonly DocumentObject m_Rating, m_Users, m_Chain;
     readonly IQM_Config m_Config;
@@ -92,6 +92,7 @@ sealed class Clan
     {
         Users.RemoveUser(userId);
         Part(HEARD).Remove(userId);
+        Part(RECEIVED).Remove(userId);
         OnMembersChanged();
         m_MemberListVersion = Version;
     }
@@ -149,6 +150,26 @@ sealed class Clan
     public void AddGifts(string userId, int count) =>
         Part(GIFTS)[userId] = new DocumentObject { { "count", CountGifts(userId) + count }, { "day", ClansTopData.GetDayByDatetime(Now) } };
 
+    /// <param name="count">Copies that were given for this request so far.</param>
+    public void KeepReceived(BlockRequestCards request, int count) => Part(RECEIVED)[request.pr_AuthorUserId] = new DocumentObject
+    {
+        { "id", request.pr_Id }, { "time", request.pr_CreateTime }, { "card", CardEnumConvert.ToString(request.pr_Card) }, { "count", count },
+    };
+
+    /// <summary>What the member was given while he was away, when the chat has grown past it; for a game that knows no gifts yet.</summary>
+    IEnumerable<IBlock> GetForgottenGifts(string? userId)
+    {
+        if (userId is null || Part(RECEIVED)[userId].Object is not { } received)
+            return [];
+        var (id, count) = ((uint)received.Get("id", 0L), received.Get("count", 0));
+        if (Blocks.GetBlockById(id) is not null)
+            return [];
+        var known = Blocks.GetLatestBlocks(id).OfType<BlockGiftCards>().Where(gift => gift.pr_ReceiverUserId == userId).Sum(static gift => gift.pr_MaxCardCard);
+        BlockRequestCards request = new(userId, CardEnumConvert.ToEnum(received.Get("card", "")), count - known, count);
+        request.Place(id, received.Get("time", default(DateTime)));
+        return [request];
+    }
+
     /// <summary>False for a request that was applied before: its answer was lost, and so was the room's memory of it.</summary>
     /// <param name="client">The link that counts the requests.</param>
     public bool Hear(string userId, string client, uint number)
@@ -161,7 +182,8 @@ sealed class Clan
     }
 
     /// <param name="since">The version that the member knows; 0 for all.</param>
-    public AnsSync Sync(int since, string[] online)
+    /// <param name="newcomer">The member, when his game has just begun to listen; else null.</param>
+    public AnsSync Sync(int since, string[] online, string? newcomer)
     {
         var blocks = Blocks.GetAllBlocks();
         var isFull = since == 0;
@@ -169,7 +191,7 @@ sealed class Clan
         string[] skulls = [.. m_SkullVersions.Where(user => user.Value > since).Select(static user => user.Key)];
         return new()
         {
-            pr_Blocks = isFull ? blocks : [.. blocks.Where(block => IsNew(block.pr_Id, since))],
+            pr_Blocks = isFull ? [.. GetForgottenGifts(newcomer), .. blocks] : [.. blocks.Where(block => IsNew(block.pr_Id, since))],
             pr_BlocksUpdate = isFull ? null : [.. blocks.Where(block => m_BlockVersions.GetValueOrDefault(block.pr_Id) > since && !IsNew(block.pr_Id, since))],
             pr_ClanHeader = m_HeaderVersion > since || isFull ? Header : null,
             pr_ClanUser = m_MemberListVersion > since || isFull ? Users.pr_Users : null,

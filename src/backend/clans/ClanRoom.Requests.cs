@@ -41,7 +41,7 @@ partial class ClanRoom
             switch (request)
             {
                 case ReqSync { pr_IsFullSync: true }:
-                    member.Version = 0;
+                    (member.Version, m_IsNewcomer) = (0, true);
                     break;
                 case ReqSend { pr_Block: BlockMessage { pr_Message.Length: > 0 } said }:
                     clan.Push(new BlockMessage(UserId, Clan.Cut(said.pr_Message, MAX_TEXT)));
@@ -256,6 +256,7 @@ partial class ClanRoom
                 return;
             clan.Push(new BlockGiftCards(UserId, asking.pr_UserId, gift.pr_Card, count));
             clan.AddGifts(UserId, count);
+            clan.KeepReceived(request, count + given.Sum(static block => block.pr_MaxCardCard));
             Me!.IncDonat(count);
             clan.Put(Me!);
         }

@@ -101,6 +101,7 @@ sealed partial class ClanRoom : HostedRoom
     sealed partial class Request(ClanRoom room, RoomPlayer player, Member member, uint number, Clan clan)
     {
         readonly int m_Version = clan.Version;
+        bool m_IsNewcomer;
 
         string UserId => player.UserId;
         IClanUserExt? Me => clan.Users.GetUser(UserId);
@@ -142,7 +143,7 @@ sealed partial class ClanRoom : HostedRoom
                 Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Description = clan.Users.pr_Description, pr_Blocks = clan.GetFarewell(UserId) });
                 return;
             }
-            var answer = clan.Sync(member.Version, room.Online);
+            var answer = clan.Sync(member.Version, room.Online, m_IsNewcomer ? UserId : null);
             member.Version = clan.Version;
             Answer(answer);
         }
