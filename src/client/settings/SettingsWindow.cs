@@ -162,5 +162,10 @@ public sealed partial class SettingsWindow : Component
         Needed.Check(m_GPlayButtonsSwitcher);
     }
 
-    protected override void OnDestroyed() => EndGPlay();
+    protected override void OnDestroyed()
+    {
+        EndGPlay();
+        // What was switched here holds, however the game ends.
+        Preferences.Flush();
+    }
 }

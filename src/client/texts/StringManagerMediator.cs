@@ -73,7 +73,11 @@ public sealed class StringManagerMediator : Component
         _ => "en",
     };
 
-    public void SetLanguageToProfile(string lang) => Preferences.SetText(LANG_KEY, lang);
+    public void SetLanguageToProfile(string lang)
+    {
+        Preferences.SetText(LANG_KEY, lang);
+        Preferences.Flush();
+    }
 
     public void SwitchLanguage_w(string newLanguage)
     {
