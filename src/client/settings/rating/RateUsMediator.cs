@@ -14,6 +14,9 @@ public sealed class RateUsMediator : Component, IRateUsMediator
 
     static readonly SceneSlot<RateUsMediator> m_Inst = new();
 
+    /// <summary>One for all: the menu is asked this as long as it is open.</summary>
+    static readonly Wait s_Second = Wait.Seconds(1);
+
     bool m_IsMarkBattleWinAction;
 
     public static IRateUsMediator? Inst => m_Inst.Current;
@@ -67,7 +70,7 @@ public sealed class RateUsMediator : Component, IRateUsMediator
         {
             if (Profile.pr_Rate.pr_LastRateEvent?.pr_IsSuccess == true)
                 yield break;
-            yield return Wait.Seconds(1);
+            yield return s_Second;
         }
         while (IsBusy)
             yield return null;
