@@ -177,17 +177,26 @@ public sealed class ClansManagerTests : IDisposable
         m_Game.RunUntil(() => isSaved);
     }
 
-    [Fact]
-    public void WhoIsSentAwayKeepsTheCardsThatHeWasGivenLast()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsSentAwayKeepsTheCardsThatHeWasGivenLast(bool isAway)
     {
         ClanMate bo = new(m_Game, "Bo");
         Ask<eJoinResult>(done => Manager.JoinClan(bo.Found("Oakshield", eClanType.OPEN), "", "", done));
         Expect.True(Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 3, done)));
         bo.Sync();
+        Save();
         var before = Goblins;
         List<bool> answers = [];
         bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, answers.Add);
         bo.Clan.KickUser(m_Game.Profile.pr_UserId, answers.Add);
+        m_Game.RunUntil(() => answers.Count == 2);
+        if (isAway)
+        {
+            m_Game.Kill(TimeSpan.FromMinutes(1));
+            m_Game.RunTo("MainMenu");
+        }
         m_Game.RunUntil(() => Manager.pr_ClanDynamic is null, 60);
         Expect.Equal([true, true], answers);
         Expect.Equal(before + 1, Goblins);
