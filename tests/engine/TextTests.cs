@@ -62,6 +62,15 @@ public class TextTests
         }
     }
 
+    [Theory]
+    [InlineData("宝箱を勝ち取りました！タップしてください。中で何かが鳴っています。")]
+    [InlineData("你赢得了一个宝箱点它一下我听见里面有东西在响呢。")]
+    public void NoSingleSignIsLeftForTheLastLine(string text)
+    {
+        for (var room = 180; room < 700; room += 7)
+            Expect.InRange(new TextLayout(text, s_Style, room, wraps: true).Lines[^1].Length, 3, text.Length);
+    }
+
     [Fact]
     public void ALabelMeasuresAsleepAndShrinksToFit()
     {

@@ -308,7 +308,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
         var shift = rect.AnchoredPosition;
         if (IsMultiLine)
         {
-            var line = Label.Size * Label.LineSpacing;
+            var line = Label.Layout.Style.LineHeight;
             shift.Y = Follow(shift.Y, caret.Y - line, caret.Y, room.Area.Bottom, room.Area.Top, Label.Layout.Size.Y <= room.Height);
         }
         else

@@ -3,12 +3,20 @@ namespace Quillmark.Engine;
 /// <summary>Where a line may end without a space: between the signs of East Asian scripts.</summary>
 static class LineBreaks
 {
-    const string NeverFirst = "、。，．・：；！？）］｝」』】〉》〕”’…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?.,:;)]}%";
+    const string NeverFirst = "、。，．・：；！？）］｝」』】〉》〕”’…ー—～·々ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?.,:;)]}%";
     const string NeverLast = "（［｛「『【〈《〔“‘([{";
+    const string Pauses = "、。，：；！？…」』）";
 
     public static bool IsBetween(char before, char after) =>
-        (IsEastAsian(before) || IsEastAsian(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        (IsEastAsian(before) || IsEastAsian(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before)
+        && !(char.IsAsciiDigit(before) && IsEastAsian(after));
+
+    /// <summary>Whether a phrase seems to begin here: most Japanese ones end in hiragana, and start with something else.</summary>
+    public static bool IsBetweenPhrases(char before, char after) =>
+        Pauses.Contains(before) || NeverLast.Contains(after) || before == 'を' || IsHiragana(before) && !IsHiragana(after) && before is not ('お' or 'ご');
 
     // Korean puts spaces between its words.
-    static bool IsEastAsian(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    public static bool IsEastAsian(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+
+    static bool IsHiragana(char c) => c is >= '\u3040' and <= '\u309F';
 }

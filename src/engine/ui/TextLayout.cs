@@ -30,6 +30,12 @@ public sealed class TextLayout
         public bool IsRightToLeft => Level % 2 == 1;
     }
 
+    /// <summary>East Asian signs fill their line from top to bottom and need some air above it.</summary>
+    const float FullLineSpacing = 1.18f;
+
+    /// <summary>So much of a line is filled before it may end for a better place to break.</summary>
+    const float FilledPart = 0.6f;
+
     // Those that the developers' console writes.
     static readonly Dictionary<string, Colour> s_Named = new()
     {
@@ -48,6 +54,8 @@ public sealed class TextLayout
         Style = style;
         Sprites = sprites ?? [];
         Text = ReadGlyphs(text);
+        if (style.LineSpacing < FullLineSpacing && Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF'))
+            Style = style with { LineSpacing = FullLineSpacing };
         m_IsShaped = TextShaper.IsNeeded(Text);
         if (m_IsShaped)
         {
@@ -174,7 +182,7 @@ public sealed class TextLayout
         while (true)
         {
             var x = 0f;
-            var breakAt = -1;
+            var (breakAt, phraseAt) = (-1, -1);
             var end = from;
             for (; end < m_Glyphs.Count && Text[m_Glyphs[end].Start] != '\n'; end++)
             {
@@ -183,13 +191,17 @@ public sealed class TextLayout
                 if (!isSpace && x + m_Glyphs[end].Width > room && end > from)
                 {
                     if (breakAt > from)
-                        end = breakAt;
+                        end = phraseAt > from ? phraseAt : KeepCompany(from, breakAt);
                     break;
                 }
                 m_Glyphs[end] = m_Glyphs[end] with { X = x, Line = m_Lines.Count };
                 x += m_Glyphs[end].Width;
                 if (isSpace || end + 1 < m_Glyphs.Count && LineBreaks.IsBetween(Text[m_Glyphs[end].Start], Text[m_Glyphs[end + 1].Start]))
+                {
                     breakAt = end + 1;
+                    if (isSpace || LineBreaks.IsBetweenPhrases(Text[m_Glyphs[end].Start], Text[m_Glyphs[end + 1].Start]))
+                        phraseAt = x > room * FilledPart ? breakAt : -1;
+                }
             }
             var isNewLine = end < m_Glyphs.Count && Text[m_Glyphs[end].Start] == '\n';
             var last = end;
@@ -204,6 +216,19 @@ public sealed class TextLayout
                 break;
             from = isNewLine ? end + 1 : end;
         }
+    }
+
+    /// <summary>A single sign on the last line looks lost: others go there with it.</summary>
+    int KeepCompany(int from, int end)
+    {
+        const int fewest = 3;
+        for (var i = end; i < m_Glyphs.Count; i++)
+            if (i == end + fewest - 1 || Text[m_Glyphs[i].Start] == '\n' || !LineBreaks.IsEastAsian(Text[m_Glyphs[i].Start]))
+                return end;
+        for (var i = m_Glyphs.Count - fewest; i > from; i--)
+            if (LineBreaks.IsBetween(Text[m_Glyphs[i - 1].Start], Text[m_Glyphs[i].Start]))
+                return i;
+        return end;
     }
 
     void PlaceGlyphs()

@@ -40,6 +40,7 @@ public class StringManager : IStringManager
             return false;
         }
         m_CurLanguage = language;
+        Fonts.Language = Languages.GetPlainName(language);
         m_Strings = strings;
         Assert.Check(language.Length > 0, "");
         foreach (var listener in m_OnChangeLanguageDelegates?.GetInvocationList() ?? [])

@@ -1,0 +1,116 @@
+using SkiaSharp;
+
+namespace Quillmark.Engine;
+
+/// <summary>Finds an installed font for a character, without opening hundreds of them.</summary>
+static class SystemFonts
+{
+    /// <summary>Only fonts with thousands of signs are as large.</summary>
+    const int LARGE_FILE = 2_000_000;
+
+    static readonly (string Word, int Weight)[] s_Weights = [("Thin", 100), ("Light", 300), ("Medium", 500), ("DemiBold", 600),
+        ("SemiBold", 600), ("ExtraBold", 800), ("Bold", 700), ("Black", 900), ("Heavy", 900)];
+
+    static Task<FontFile[]>? s_Listing;
+
+    /// <summary>Lists the files while the game does something else.</summary>
+    public static void Prepare() => s_Listing ??= Task.Run(ListFiles);
+
+    public static FontFace? Find(int character, FontWeight weight, string language)
+    {
+        var wanted = weight switch { FontWeight.Regular => 400, FontWeight.Bold => 700, _ => 900 };
+        using var style = new SKFontStyle(wanted, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        if (SKFontManager.Default.MatchCharacter(null, style, [language], character) is { } match)
+            return new(match);
+        // On Linux the font manager knows no installed fonts, so their files are tried, the likeliest first.
+        Prepare();
+        var files = (FontFile[])s_Listing!.Result.Clone();
+        var isEastAsian = IsEastAsian(character);
+        var script = ScriptOf(character);
+        var region = isEastAsian ? RegionOf(language) : "";
+        var order = new int[files.Length];
+        for (var i = 0; i < order.Length; i++)
+            order[i] = files[i].Distance(isEastAsian, script, region, wanted);
+        Array.Sort(order, files);
+        foreach (var file in files)
+            if (file.Face(region) is { } face && face.Has(character))
+                return face;
+        return null;
+    }
+
+    static FontFile[] ListFiles()
+    {
+        if (!OperatingSystem.IsLinux())
+            return [];
+        var files = new List<FontFile>();
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".fonts"), Path.Combine(home, ".local/share/fonts")];
+        var all = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        foreach (var folder in folders)
+            if (Directory.Exists(folder))
+                foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", all))
+                    if (file.Extension is ".ttf" or ".otf" or ".ttc")
+                        files.Add(new(file));
+        return [.. files];
+    }
+
+    static bool IsEastAsian(int character) => character is >= 0x1100 and <= 0x11FF or >= 0x2E80 and <= 0x9FFF or >= 0xAC00 and <= 0xD7FF
+        or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF;
+
+    /// <summary>As fonts for it are named; empty for those that many fonts have.</summary>
+    static string ScriptOf(int character) => character switch
+    {
+        >= 0x0590 and <= 0x05FF => "Hebrew",
+        >= 0x0600 and <= 0x08FF or >= 0xFB50 and <= 0xFEFC => "Arabic",
+        >= 0x0900 and <= 0x097F => "Devanagari",
+        _ => "",
+    };
+
+    /// <summary>As the names of fonts for East Asia end.</summary>
+    static string RegionOf(string language) => language switch
+    {
+        "ja" => "JP",
+        "ko" => "KR",
+        "zh-Hans" => "SC",
+        "zh-Hant" => "TC",
+        _ => "",
+    };
+
+    sealed class FontFile(FileInfo file)
+    {
+        readonly Dictionary<string, FontFace?> m_Faces = [];
+
+        // A link tells nothing about its target.
+        readonly bool m_IsLarge = file.Length >= LARGE_FILE || file.LinkTarget is not null;
+        readonly int m_Weight = ReadWeight(file.Name);
+        readonly int m_Oddness = (Has(file, "Sans") ? 0 : 4) + (Has(file, "Mono") || Has(file, "Condensed") || Has(file, "Oblique") || Has(file, "Italic") ? 1 : 0);
+
+        /// <summary>The nearest one is tried first: of the right script, plain, of the right region and weight.</summary>
+        public int Distance(bool isEastAsian, string script, string region, int weight) =>
+            1000 * (((isEastAsian ? m_IsLarge : Has(file, script)) ? 0 : 8) + m_Oddness + (region.Length == 0 || Has(file, region + "-") ? 0 : 2)) + Math.Abs(m_Weight - weight);
+
+        /// <summary>Some files hold a face for each region.</summary>
+        public FontFace? Face(string region)
+        {
+            if (m_Faces.TryGetValue(region, out var known))
+                return known;
+            SKTypeface? face = null;
+            if (region.Length > 0 && file.Extension == ".ttc")
+                for (var i = 0; face is null && SKTypeface.FromFile(file.FullName, i) is { } one; i++)
+                    face = one.FamilyName.EndsWith(region, StringComparison.Ordinal) ? one : null;
+            face ??= SKTypeface.FromFile(file.FullName);
+            m_Faces.Add(region, known = face is null ? null : new(face));
+            return known;
+        }
+
+        static bool Has(FileInfo file, string word) => file.Name.Contains(word, StringComparison.OrdinalIgnoreCase);
+
+        static int ReadWeight(string name)
+        {
+            foreach (var (word, weight) in s_Weights)
+                if (name.Contains(word, StringComparison.OrdinalIgnoreCase))
+                    return weight;
+            return 400;
+        }
+    }
+}
