@@ -1,4 +1,6 @@
 using Game;
+using NetWork;
+using Prof;
 using Quillmark.Documents;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
@@ -18,6 +20,43 @@ public sealed class ReminderTests
         game.Run(2);
         return [.. pushes!.Select(static push => push.Value).Select(static push => (NotificationsIds.GetName(push.Object!.Get("template", ""))!,
             Math.Round((push.Object!.Get("at", default(DateTime)) - StartedGame.START).TotalHours, 1))).Order()];
+    }
+
+    [Fact]
+    public void WhatTheServiceRefusedIsMadeUpForAtTheNextStart()
+    {
+        const string PLANNED = "OPEN_CHEST_IS_SLOT_1";
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Change(static slot =>
+        {
+            slot.SetClosedChest(eChest.GOLDEN, 6 * 3600, 1);
+            slot.StartOpen();
+        });
+        Expect.Equal("", Preferences.GetText(PLANNED));
+        Restart();
+        Expect.NotEmpty(Preferences.GetText(PLANNED));
+        Change(static slot => slot.ComplateOpen());
+        Expect.NotEmpty(Preferences.GetText(PLANNED));
+        Restart();
+        Expect.Equal("", Preferences.GetText(PLANNED));
+
+        void Change(Action<IChestSlotWrite> change)
+        {
+            PIONetwork.ServiceFaults["push"] = eServiceFault.REFUSE;
+            change(game.Profile.pr_ChestStack.GetSlot(1)!);
+            game.Run(60);
+            PIONetwork.ServiceFaults.Clear();
+        }
+
+        void Restart()
+        {
+            game.Profile.Save(true, null);
+            game.Run(60);
+            game.Kill();
+            game.RunTo("MainMenu");
+            game.Run(60);
+        }
     }
 
     [Fact]

@@ -87,8 +87,10 @@ public sealed class GamesPlatform
         }
         Ask(account, "connect", body =>
         {
-            m_Account = body is null ? null : account;
-            done(IsConnected);
+            // An attempt that fails late does not end a later one's connection.
+            if (body is not null)
+                m_Account = account;
+            done(body is not null);
         });
     }
 

@@ -25,10 +25,10 @@ public sealed class JX_GameServicesAndroid(string playerPrefsPrefix, GamesPlatfo
     public void Init()
     {
         if (pr_PPAccount.Length > 0)
-            platform.Connect(isSuccess =>
+            platform.Connect(_ =>
             {
                 // An answer to a connection that the player has ended or replaced meanwhile says nothing.
-                if (!m_IsPending && pr_PPAccount.Length > 0 && (!isSuccess || platform.PlayerId != pr_PPAccount))
+                if (!m_IsPending && platform.PlayerId != pr_PPAccount)
                     Dicconnect();
             });
     }
