@@ -85,10 +85,11 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
     IEnumerator Check_coroutine()
     {
         yield return null;
+        var pause = Wait.Seconds(CHECK_TIME);
         while (true)
         {
             CheckAndUpdateState();
-            yield return Wait.Seconds(CHECK_TIME);
+            yield return pause;
         }
     }
 

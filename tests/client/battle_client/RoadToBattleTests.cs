@@ -62,6 +62,26 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
+    public void WhileThePlayerThinksFewFramesAllocate()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Begin(game);
+        game.RunUntil(static () => Scenes.FindComponent<GameplayMediatorClient>()!.IsCanMakeTurn());
+        game.Run(60);
+        var busy = 0;
+        for (var frame = 0; frame < 300; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Engine.Run(1);
+            busy += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            game.Host.RunWaiting();
+        }
+        // The battle's clock once a second, and what is asked of the world.
+        Expect.InRange(busy, 0, 11);
+    }
+
+    [Fact]
     public void ABattleWithABotOutlastsASilentServerAndANapButNotALongSleep()
     {
         using var game = new StartedGame();

@@ -1,4 +1,5 @@
 using Game;
+using JXAnalitics;
 using NetWork;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
@@ -115,6 +116,30 @@ public sealed class WatchTests
         game.RunUntil(() => Mediator.m_Hud.m_OpponentInfo.m_OpponentName.Text == other);
         Expect.Equal(own, Scenes.FindComponent<ReplaysPlayerName>()!.m_SelfText.Text);
         Expect.Empty(game.Asserts);
+    }
+
+    [Fact]
+    public void WhoLooksOnReportsNothingOfTheBattleAsHisOwn()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = game.ConnectFriend();
+        _ = new FriendsBattle(game, friend);
+        var (usual, recorder) = (ServiceRecorder.Inst, new MemoryRecorder());
+        ConcreteLoading.GoFromMainMenuToWatchScene(friend.GetConnectionUserId() + "_1", friend.GetConnectionUserId(), ePlayer.PLAYER_1, 1);
+        game.RunTo("Watch");
+        var turns = 0;
+        Mediator.ev_OnPlayerTurnStart += () => turns++;
+        ServiceRecorder.Inst = recorder;
+        try
+        {
+            game.RunUntil(() => turns == 4, 240);
+        }
+        finally
+        {
+            ServiceRecorder.Inst = usual;
+        }
+        Expect.DoesNotContain(recorder.Calls, static call => call.Name.Contains("Battle", StringComparison.Ordinal));
     }
 
     [Fact]

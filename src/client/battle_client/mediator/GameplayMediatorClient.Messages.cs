@@ -269,7 +269,7 @@ partial class GameplayMediatorClient
         }
         SwitchTurnTimer(m_TurnTimer, you.pr_IsTurnActive, turnTime);
         SwitchTurnTimer(m_TurnTimerOpponent, opponent.pr_IsTurnActive, turnTime);
-        if (m_Room.pr_OpponentType == eOpponentType.PLAYER && you.pr_IsPlayerNewTurn && m_Analytics.pr_YouTurns == 3)
+        if (m_Mode == eMediatorMode.GAME && m_Room.pr_OpponentType == eOpponentType.PLAYER && you.pr_IsPlayerNewTurn && m_Analytics.pr_YouTurns == 3)
             JX_AnaliticsWriter.Inst.TroubleBattleWithRealPeople(!m_Analytics.pr_IsOpponentMoveCards);
     }
 

@@ -130,13 +130,14 @@ public sealed partial class QuestsManager : Component, IQuestsManager
 
     IEnumerator KeepUp()
     {
+        var second = Wait.Seconds(1);
         while (true)
         {
             if (pr_FreeChestState is eQuestFreeChestState.WAITING_1 or eQuestFreeChestState.WAITING_2 or eQuestFreeChestState.WAITING_3
                 && pr_FreeChestLeftTime_sec == 0)
                 GoToNextFreeChestState();
             TryToAddMissingQuests();
-            yield return Wait.Seconds(1);
+            yield return second;
         }
     }
 
@@ -144,7 +145,7 @@ public sealed partial class QuestsManager : Component, IQuestsManager
     {
         if (!TutorialUtility.IsComplete)
             return;
-        for (var missing = Conf.pr_QuestsCount - pr_OpenQuests.Length; missing > 0 && Now >= Prof.GetFirstQuestTime(); missing--)
+        for (var missing = Conf.pr_QuestsCount - Prof.pr_OpenQuestsCount; missing > 0 && Now >= Prof.GetFirstQuestTime(); missing--)
         {
             if (!TryToOpenQuest(out var quest))
                 continue;

@@ -37,6 +37,7 @@ public interface IProfilerQuestsWrite : IProfilerQuestsRead
     bool IsQuestNew(eQuest quest);
     void UnMarkQuestAsNew(eQuest quest);
     eQuest[] pr_OpenQuests { get; }
+    int pr_OpenQuestsCount { get; }
 
     /// <summary>Another one each time a quest is opened.</summary>
     int GetQuestId(eQuest quest);

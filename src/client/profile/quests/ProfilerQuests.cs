@@ -8,6 +8,7 @@ public sealed partial class ProfilerQuests() : ProfilerBase("prof_quests"), IPro
     static readonly DateTime NEVER = new(1970, 1, 1);
 
     public eQuest[] pr_OpenQuests => [.. OpenRecords.Select(record => Quest.FromStr(record.ForcedGetString("id")))];
+    public int pr_OpenQuestsCount => Quests.GetCount();
 
     public string pr_LastBattleRoomId
     {
