@@ -14,10 +14,10 @@ public sealed class RecorderTests : IDisposable
     public void TheFileHoldsCallsInOrderButNoSecretAndStaysSmall()
     {
         using (var recorder = new FileRecorder(m_Folder))
-            recorder.Record(eJXAnaliticSystem.FLURRY, "payment", ("price", 4.99), ("quantity", 1), ("receipt", new Secret("abc")), ("odd", float.NaN), ("broken", "\ud800"));
+            recorder.Record(eJXAnaliticSystem.FLURRY, "payment", ("price", 4.99), ("quantity", 1), ("receipt", new Secret("abc")), ("qm_udid", "abc"), ("odd", float.NaN), ("broken", "\ud800"));
         var line = Expect.Single(System.IO.File.ReadAllLines(File));
         Expect.Contains("""
-            "service":"FLURRY","name":"payment","parameters":{"price":4.99,"quantity":1,"receipt":"***","odd":"NaN","broken":
+            "service":"FLURRY","name":"payment","parameters":{"price":4.99,"quantity":1,"receipt":"***","qm_udid":"***","odd":"NaN","broken":
             """, line);
         using (var recorder = new FileRecorder(m_Folder, maxSize: 2000))
         {

@@ -16,6 +16,9 @@ public sealed class FileRecorder : IServiceRecorder, IDisposable
 
     const string FILE = "analytics.jsonl";
 
+    /// <summary>Whoever knows a device's id can register as its owner.</summary>
+    const string DEVICE_ID = "qm_udid";
+
     /// <summary>A disk that hangs must not fill the memory.</summary>
     const int MAX_WAITING = 10_000;
 
@@ -102,7 +105,7 @@ public sealed class FileRecorder : IServiceRecorder, IDisposable
             foreach (var (key, value) in line.Parameters)
             {
                 json.WritePropertyName(key);
-                Write(json, value);
+                Write(json, key == DEVICE_ID ? new Secret(value as string) : value);
             }
             json.WriteEndObject();
             json.WriteEndObject();
