@@ -174,6 +174,22 @@ public sealed class ClanChatTests : MenuTest
         Expect.Equal(seconds, ClanChat_msg_donateCard_memberBubble.GetSecondsToNextDay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture)));
 
     [Fact]
+    public void ABubbleStaysAtItsMessageWhileOthersCome()
+    {
+        Open([.. Enumerable.Range(0, 12).Select(static i => ((Block)new BlockMessage("Bo", $"Line {i}"), 9))]);
+        LookAtChat();
+        var row = List.Object.GetAllBelow<ClanChat_msg_text>().First(static m => m.m_Text.Text == "Line 11");
+        row.OnClickViewProfile();
+        m_Host.Run(30);
+        var (bubble, from) = (Find<ViewProfileBubble_2>().Object, row.Object.Position.Y);
+        var above = bubble.Position.Y - from;
+        ClansManager.Inst.pr_ClanDynamic!.SendMessage("Next", null);
+        m_Host.Run(30);
+        Expect.True(row.Object.Position.Y > from + 100);
+        Expect.Equal(above, bubble.Position.Y - row.Object.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void ALongChatIsShownWithFewViews()
     {
         Open([.. Enumerable.Range(0, 3000).Select(static i => ((Block)new BlockMessage(i % 3 == 0 ? Profile.pr_UserId : "Bo", $"Line {i}"), 9))]);

@@ -28,6 +28,9 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
 
     public SceneObject m_Bubbles = null!;
 
+    /// <summary>Where the bubbles stand beside their rows.</summary>
+    float m_BubblesOffset;
+
     /// <summary>What can't be scrolled is at its end too.</summary>
     public bool pr_IsScrollDown => ContentLength <= ViewLength || Position < 0.0001f;
 
@@ -73,6 +76,17 @@ public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>
         for (var i = m_Rising.Count - 1; i >= 0; i--)
             if (m_Rising[i].Rise())
                 m_Rising.RemoveAt(i);
+        MoveBubbles();
+    }
+
+    void MoveBubbles()
+    {
+        var way = Offset - m_BubblesOffset;
+        m_BubblesOffset = Offset;
+        if (way == 0)
+            return;
+        foreach (var bubble in m_Bubbles.Children)
+            bubble.LocalPosition += new System.Numerics.Vector3(0, way, 0);
     }
 
     sealed class Holder(ClanChatScroll list, string view) : ItemHolder, IScrollView_forBehaviour
