@@ -76,6 +76,17 @@ public sealed class InputFieldTests : IDisposable
         Expect.Equal("cdab", m_Field.Text);
     }
 
+    [Fact]
+    public void ArrowsMoveTheCaretTheWayTheyPoint()
+    {
+        m_Field.Text = "שלום";
+        m_Field.Focus();
+        m_Host.PressKey(Key.Right);
+        Expect.Equal(3, m_Field.Caret);
+        m_Host.PressKey(Key.Left);
+        Expect.Equal(4, m_Field.Caret);
+    }
+
     [Theory]
     [InlineData(Key.Enter, TextPromptStatus.Done)]
     [InlineData(Key.Escape, TextPromptStatus.Cancelled)]

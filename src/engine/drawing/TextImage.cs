@@ -30,9 +30,9 @@ sealed class TextImage(PlacedImage placed, Area into, Colour colour)
             (left, right) = (MathF.Min(left, line.Left), MathF.Max(right, line.Left + line.Width));
         // Whole pixels from the layout's corner: where that lies on a pixel, so does every edge of the text.
         var x = (int)MathF.Floor(left * scale - margin);
-        var y = (int)MathF.Floor(-style.Size * 0.1f * scale - margin);
+        var y = (int)MathF.Floor(-style.Size * (0.1f + text.Reach) * scale - margin);
         var width = Math.Clamp((int)MathF.Ceiling(right * scale + margin) - x, 1, MonoGamePainter.LargestSide);
-        var height = Math.Clamp((int)MathF.Ceiling((text.Size.Y + style.Size * 0.12f + style.DropHeight) * scale + margin) - y, 1, MonoGamePainter.LargestSide);
+        var height = Math.Clamp((int)MathF.Ceiling((text.Size.Y + style.Size * (0.12f + text.Reach) + style.DropHeight) * scale + margin) - y, 1, MonoGamePainter.LargestSide);
         using var pixels = new PixelLevels(width + 1, height + 1);
         fixed (byte* start = pixels.Bytes)
         {

@@ -206,7 +206,10 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
     void ITextTarget.OnKey(KeyPress key)
     {
         var (from, to) = Selection;
-        switch (key.Key)
+        var pressed = key.Key;
+        if (Label.Layout.IsRightToLeft)
+            pressed = pressed switch { Key.Left => Key.Right, Key.Right => Key.Left, _ => pressed };
+        switch (pressed)
         {
             case Key.Enter when IsMultiLine && key.Shift:
                 Insert("\n");

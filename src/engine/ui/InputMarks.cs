@@ -28,8 +28,9 @@ sealed class InputMarks : Graphic
                 if (from >= to)
                     continue;
                 var start = origin + layout.CaretAt(from);
-                var right = to == line.Start + line.Length ? origin.X + line.Left + line.Width : origin.X + layout.CaretAt(to).X;
-                Fill(new(start.X, start.Y - height, right, start.Y), SelectionColour.WithAlpha(SelectionColour.A * colour.A));
+                var lineEnd = line.Left + (layout.IsRightToLeft ? 0 : line.Width);
+                var end = origin.X + (to == line.Start + line.Length ? lineEnd : layout.CaretAt(to).X);
+                Fill(new(Math.Min(start.X, end), start.Y - height, Math.Max(start.X, end), start.Y), SelectionColour.WithAlpha(SelectionColour.A * colour.A));
             }
         }
         if (!ShowsCaret)

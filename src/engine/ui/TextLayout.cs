@@ -33,6 +33,9 @@ public sealed class TextLayout
     /// <summary>East Asian signs fill their line from top to bottom and need some air above it.</summary>
     const float FullLineSpacing = 1.18f;
 
+    /// <summary>Arabic and Indian letters reach far below their line, and their marks above it.</summary>
+    const float TallLineSpacing = 1.3f;
+
     /// <summary>So much of a line is filled before it may end for a better place to break.</summary>
     const float FilledPart = 0.6f;
 
@@ -54,8 +57,10 @@ public sealed class TextLayout
         Style = style;
         Sprites = sprites ?? [];
         Text = ReadGlyphs(text);
-        if (style.LineSpacing < FullLineSpacing && Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF'))
-            Style = style with { LineSpacing = FullLineSpacing };
+        var spacing = Text.AsSpan().ContainsAnyInRange('\u0600', '\u0DFF') ? TallLineSpacing
+            : Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF') ? FullLineSpacing : 0;
+        if (style.LineSpacing < spacing)
+            Style = style with { LineSpacing = spacing };
         m_IsShaped = TextShaper.IsNeeded(Text);
         if (m_IsShaped)
         {
@@ -65,14 +70,21 @@ public sealed class TextLayout
         BreakLines(wraps && room > 0 ? room : float.PositiveInfinity);
         if (m_IsShaped)
             PlaceGlyphs();
-        // A paragraph begins where its language does; a single line keeps its place beside other things.
-        Align(room, m_IsRightToLeft && wraps && m_Lines.Count > 1 && style.Align == TextAlign.Left ? TextAlign.Right : style.Align);
+        // Lines from right to left begin below each other, but together they keep their place beside other things.
+        if (m_IsRightToLeft && style.Align == TextAlign.Left)
+            Align(m_Lines.Max(static l => l.Width), TextAlign.Right);
+        else
+            Align(room, style.Align);
     }
 
     /// <summary>What is shown: the text without markup.</summary>
     public string Text { get; }
     public TextStyle Style { get; }
     public IReadOnlyList<Line> Lines => m_Lines;
+    public bool IsRightToLeft => m_IsRightToLeft;
+
+    /// <summary>How much farther than Latin letters these go above and below their line, in parts of the size.</summary>
+    internal float Reach => m_IsShaped ? 0.25f : 0;
 
     /// <summary>Width of the widest line, height of all.</summary>
     public Vector2 Size { get; private set; }

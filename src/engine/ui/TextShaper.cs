@@ -8,6 +8,9 @@ static class TextShaper
 {
     const string Brackets = "()[]{}<>«»";
 
+    /// <summary>In a game whose language runs from right to left, a letter of it counts for so many foreign ones.</summary>
+    const int OwnLetter = 3;
+
     public static bool IsNeeded(string text)
     {
         if (text.StartsWith(TextLayout.AsItStands))
@@ -68,8 +71,9 @@ static class TextShaper
     public static bool SetLevels(List<Glyph> glyphs, string text)
     {
         var balance = 0;
+        var right = Fonts.Language is "ar" or "he" ? OwnLetter : 1;
         foreach (var glyph in glyphs)
-            balance += DirectionOf(text, glyph) switch { eDirection.LEFT => -1, eDirection.RIGHT => 1, _ => 0 };
+            balance += DirectionOf(text, glyph) switch { eDirection.LEFT => -1, eDirection.RIGHT => right, _ => 0 };
         var isRight = balance > 0;
         var before = isRight;
         for (var i = 0; i < glyphs.Count;)
