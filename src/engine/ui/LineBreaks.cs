@@ -9,7 +9,7 @@ static class LineBreaks
 
     public static bool IsBetween(char before, char after) =>
         (IsEastAsian(before) || IsEastAsian(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before)
-        && !(char.IsAsciiDigit(before) && IsEastAsian(after));
+        && !(char.IsAsciiDigit(before) && IsEastAsian(after)) && !(IsKatakana(before) && IsKatakana(after));
 
     /// <summary>Whether a phrase seems to begin here: most Japanese ones end in hiragana, and start with something else.</summary>
     public static bool IsBetweenPhrases(char before, char after) =>
@@ -19,4 +19,7 @@ static class LineBreaks
     public static bool IsEastAsian(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
     static bool IsHiragana(char c) => c is >= '\u3040' and <= '\u309F';
+
+    // Names and foreign words.
+    static bool IsKatakana(char c) => c is >= '\u30A0' and <= '\u30FF' and not '・';
 }

@@ -37,7 +37,7 @@ public sealed class TextLayout
     const float TallLineSpacing = 1.3f;
 
     /// <summary>So much of a line is filled before it may end for a better place to break.</summary>
-    const float FilledPart = 0.6f;
+    const float FilledPart = 0.5f;
 
     // Those that the developers' console writes.
     static readonly Dictionary<string, Colour> s_Named = new()

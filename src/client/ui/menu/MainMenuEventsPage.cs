@@ -36,7 +36,7 @@ static class MainMenuEventsPage
         UiParts.Drawing("Glow", "fx_glow", panel, 560).At(-258, 0).Colour = Colour.Hex("#FFE27AB0");
         foreach (var (chest, x, y, size) in ((eChest, float, float, float)[])[(eChest.TOP_2, -426, -42, 202), (eChest.TOP_3, -134, -42, 202), (eChest.TOP_1, -284, 12, 275)])
             UiParts.Drawing(chest.ToString(), ClosedChest.GetImageName(chest, false), panel, size).At(x, y);
-        var countdown = UiRect.Fill("Countdown", panel, 480, 0, 40);
+        var countdown = UiRect.Fill("Countdown", panel, 510, 0, 40);
         UiParts.Text("Caption", countdown, 48, 0, "SEASON_END").At(0, 50).Across();
         var time = PackParts.Golden(UiParts.Text("Time", countdown, 106, 0).At(0, -48).Across());
         panel.Add<CurrentSeasonEndIn>(c => (c.m_Value, c.m_Internal) = (time, countdown));
