@@ -44,6 +44,7 @@ public class TextTests
     [InlineData("Aldric הצטרף לקבוצה (3 ימים)", ")םימי 3( הצובקל ףרטצה Aldric")]
     [InlineData("קיבלת 1,000 מטבעות!", "!תועבטמ 1,000 תלביק")]
     [InlineData("See שלום there", "See םולש there")]
+    [InlineData("עד ל-200 איש, -5 או 8-12", "8-12 וא -5 ,שיא 200-ל דע")]
     [InlineData("\u202Dשלום", "\u202Dשלום")]
     public void PassagesRunTheWayTheyAreRead(string text, string seen)
     {

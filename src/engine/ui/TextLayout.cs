@@ -30,7 +30,7 @@ public sealed class TextLayout
         public bool IsRightToLeft => Level % 2 == 1;
     }
 
-    /// <summary>East Asian signs fill their line from top to bottom and need some air above it.</summary>
+    /// <summary>Hebrew letters and East Asian signs fill their line from top to bottom and need some air above it.</summary>
     const float FullLineSpacing = 1.18f;
 
     /// <summary>Arabic and Indian letters reach far below their line, and their marks above it.</summary>
@@ -58,7 +58,7 @@ public sealed class TextLayout
         Sprites = sprites ?? [];
         Text = ReadGlyphs(text);
         var spacing = Text.AsSpan().ContainsAnyInRange('\u0600', '\u0DFF') ? TallLineSpacing
-            : Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF') ? FullLineSpacing : 0;
+            : Text.AsSpan().ContainsAnyInRange('\u0590', '\u05FF') || Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF') ? FullLineSpacing : 0;
         if (style.LineSpacing < spacing)
             Style = style with { LineSpacing = spacing };
         m_IsShaped = TextShaper.IsNeeded(Text);

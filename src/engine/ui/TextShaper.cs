@@ -159,7 +159,8 @@ static class TextShaper
         return text[at] switch
         {
             '.' or ',' or ':' or '/' => before && after,
-            '+' or '-' or '%' or '#' or '×' => before || after,
+            '-' => after && (before || at == 0 || !char.IsLetter(text[at - 1])),
+            '+' or '%' or '#' or '×' => before || after,
             _ => false,
         };
     }
