@@ -20,6 +20,9 @@ partial class ProfileManager
         /// <summary>Brought up to date, and not saved yet.</summary>
         DataObjectLoader? m_Changed;
 
+        /// <summary>The profile was saved while the record was still loading.</summary>
+        bool m_IsSaveLate;
+
         public RatingWorker(IProfile prof, INet net, ISeasons sesons, string tableName)
         {
             (m_Prof, m_Net, m_Sesons, m_TableName) = (prof, net, sesons, tableName);
@@ -52,7 +55,7 @@ partial class ProfileManager
                 }
                 _ = new RatingProfile(record, m_Sesons, false, m_Prof);
                 m_Changed = loader;
-                if (isFromInit)
+                if (isFromInit || m_IsSaveLate)
                     OnSave();
             });
         }
@@ -65,6 +68,7 @@ partial class ProfileManager
 
         void OnSave()
         {
+            m_IsSaveLate = m_Loader is { IsLoading: true };
             m_Changed?.Save();
             m_Changed = null;
         }
@@ -76,6 +80,7 @@ partial class ProfileManager
             IDataObject? m_DataObject;
 
             public string Key => key;
+            public bool IsLoading => m_DataObject is null;
 
             public void LoadDataObject(Action<IDataObject> clbk)
             {

@@ -13,6 +13,8 @@ public static class App
 
     /// <summary>Accepted without effect: the desktop decides.</summary>
     public static bool KeepsScreenAwake { get; set; }
+
+    /// <summary>Accepted without effect: pictures are drawn for the size of the window.</summary>
     public static int TextureLimit { get; set; }
 
     public static bool IsQuitAsked { get; private set; }

@@ -58,6 +58,23 @@ public sealed class ConnectionTests
         game.RunTo("MainMenu");
     }
 
+    [Fact]
+    public void TheStartGoesOnWhereverTheConnectionBreaks()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        string[] steps = [.. game.Steps];
+        foreach (var step in steps)
+        {
+            game.Steps.Clear();
+            ConcreteLoading.ReloadGame();
+            game.RunUntil(() => game.Steps.LastOrDefault() == step);
+            game.Backend.Faults.CutLink();
+            game.RunTo("MainMenu");
+        }
+        Expect.Contains("Initialization of user profile", steps);
+    }
+
     /// <summary>A minute of sleep is short enough to go on; the error screen waits for the player.</summary>
     [Theory]
     [InlineData(60, false, "MainMenu")]

@@ -95,14 +95,14 @@ public sealed class ProfileManagerTests : IDisposable
         profile.pr_User.pr_UserName = "Ann";
         profile.pr_User.pr_UserArena.pr_Value = 1;
         profile.pr_UserRating.pr_Value = 100;
-        m_World.Net.Run(0.2);
         m_World.Save();
+        m_World.Net.Run(0.2);
         Expect.Equal(["Ann 100 0"], Records());
 
         m_World.pr_TimeStamp = m_World.pr_TimeStamp.AddDays(1);
         profile.pr_UserRating.pr_Value = 80;
-        m_World.Net.Run(0.2);
         m_World.Save();
+        m_World.Net.Run(0.2);
         Expect.Equal(["Ann 80 1"], Records());
         Expect.Equal((100, 80), (Stored(day).Get("rating", 0), Stored(day + 1).Get("rating", 0)));
 
