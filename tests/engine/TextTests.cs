@@ -69,7 +69,7 @@ public class TextTests
     public void NoSingleSignIsLeftForTheLastLine(string text)
     {
         for (var room = 180; room < 700; room += 7)
-            Expect.InRange(new TextLayout(text, s_Style, room, wraps: true).Lines[^1].Length, 3, text.Length);
+            Expect.DoesNotContain(new TextLayout($"{text}\n{text}", s_Style, room, wraps: true).Lines, static l => l.Length < 3);
     }
 
     [Fact]

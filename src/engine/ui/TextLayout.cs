@@ -36,9 +36,6 @@ public sealed class TextLayout
     /// <summary>Arabic and Indian letters reach far below their line, and their marks above it.</summary>
     const float TallLineSpacing = 1.3f;
 
-    /// <summary>So much of a line is filled before it may end for a better place to break.</summary>
-    const float FilledPart = 0.5f;
-
     // Those that the developers' console writes.
     static readonly Dictionary<string, Colour> s_Named = new()
     {
@@ -190,6 +187,8 @@ public sealed class TextLayout
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void BreakLines(float room)
     {
+        // So much of a line is filled before it may end for a better place to break.
+        var filled = room * (Style.Align == TextAlign.Centre ? 0.5f : 0.65f);
         var from = 0;
         while (true)
         {
@@ -212,7 +211,7 @@ public sealed class TextLayout
                 {
                     breakAt = end + 1;
                     if (isSpace || LineBreaks.IsBetweenPhrases(Text[m_Glyphs[end].Start], Text[m_Glyphs[end + 1].Start]))
-                        phraseAt = x > room * FilledPart ? breakAt : -1;
+                        phraseAt = x > filled ? breakAt : -1;
                 }
             }
             var isNewLine = end < m_Glyphs.Count && Text[m_Glyphs[end].Start] == '\n';
@@ -234,10 +233,11 @@ public sealed class TextLayout
     int KeepCompany(int from, int end)
     {
         const int fewest = 3;
-        for (var i = end; i < m_Glyphs.Count; i++)
-            if (i == end + fewest - 1 || Text[m_Glyphs[i].Start] == '\n' || !LineBreaks.IsEastAsian(Text[m_Glyphs[i].Start]))
+        var stop = end;
+        while (stop < m_Glyphs.Count && Text[m_Glyphs[stop].Start] is var sign and not '\n')
+            if (++stop - end == fewest || !LineBreaks.IsEastAsian(sign))
                 return end;
-        for (var i = m_Glyphs.Count - fewest; i > from; i--)
+        for (var i = stop - fewest; i > from; i--)
             if (LineBreaks.IsBetween(Text[m_Glyphs[i - 1].Start], Text[m_Glyphs[i].Start]))
                 return i;
         return end;
