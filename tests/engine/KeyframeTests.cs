@@ -75,16 +75,4 @@ public sealed class KeyframeTests : IDisposable
         m_Player.Play("turn");
         Expect.Equal(own, m_Head.Sprite);
     }
-
-    [Fact]
-    public void AFollowerStaysAtItsPart()
-    {
-        var label = new SceneObject("label");
-        label.Add<PartFollower>(f => { f.Player = m_Player; f.Part = "head"; f.Offset = new(10, 0); });
-        m_Player.Play("turn");
-        m_Root.LocalPosition = new(50, 0, 0);
-        m_Host.Run(3, 0.25);
-        Expect.Equal(50, label.Position.X, 3f);
-        Expect.Equal(110, label.Position.Y, 3f);
-    }
 }

@@ -62,7 +62,7 @@ public sealed class ParticleTests : IDisposable
         var (light, deep) = (Colour.White, Colour.Black);
         ParticleLook[][] all =
         [
-            ParticleLooks.Burst(light, deep), ParticleLooks.Ring(light, deep), ParticleLooks.Slash(light, deep), ParticleLooks.Sparks(light, deep),
+            ParticleLooks.Burst(light, deep), ParticleLooks.Ring(light, deep), ParticleLooks.Sparks(light, deep),
             ParticleLooks.Smoke(light, deep), ParticleLooks.Flame(light, deep), ParticleLooks.Glow(light, deep), ParticleLooks.Trail(light, deep),
             ParticleLooks.Shot(light, deep), ParticleLooks.Bolt(light, deep), ParticleLooks.Meteor(light, deep), ParticleLooks.Confetti(light, deep),
             ParticleLooks.Snow(light, deep),

@@ -1,5 +1,3 @@
-using Clans;
-using Season;
 
 namespace NetWork;
 
@@ -16,7 +14,7 @@ public delegate void dOnDeleteDataObject();
 /// The game's one way to the backend. Members that need a connection raise a network error when there is none; answers
 /// come through the callbacks, on later frames.
 /// </summary>
-public interface INet : INet_forConfig
+public interface INet : INet_forConfig, IPIOConnectionUtils
 {
     void RegisterEndPoint(string endPointId);
     eNetworkState GetState();
@@ -52,23 +50,6 @@ public interface INet : INet_forConfig
 
     string GetConnectionUserId();
     string GetRevision();
-
-    void LoadTimeStamp(dOnLoadTimeStamp? clbk);
-    void LoadClientIp(dOnLoadClientIp? clbk);
-    void StartRatingCleaner(dOnRatingCleaner? clbk);
-    void FindUserIdBySocialId(string socialId, dOnFindUserIdBySocialId? clbk);
-    void MigrateToAnotherAccount(string otherUserId, dOnMigrateToAnotherAccount? clbk);
-    void RemoveMe(Action? clbk);
-    void ValidatePurchase(IPurchase purchase, dOnValidatePurchase? clbk);
-    void SetWatchBattleState(bool isBattleProcces, string metaData);
-    void CreateClan(IClanCreateRequest clanCreateRequest, ISeasons seasons, dOnCreateClan? clbk);
-    void SendLobbyInviteMessage(NetMessage netMessage);
-    event dOnLobbyGotInviteMessage? ev_OnGotLobbyInviteMessage;
-    void GetMyDeepLinkToken(dOnGetMyDeepLinkToken? clbk);
-    void HandShakeByDeepLink(string userId, string token, dOnHandShakeByDeepLink? clbk);
-    void RemoveDeepLinkFriend(string userId, dOnRemoveDeepLinkFriend? clbk);
-    void LinkCodeGenerate(dOnLinkCodeGenerate? clbk);
-    void LinkCodeProc(string linkCode, dOnLinkCodeProc? clbk);
 
     IRoomConnectInfo[] GetRoomsConnectInfo();
     IRoom[] GetRooms();

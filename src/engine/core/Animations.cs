@@ -1,11 +1,11 @@
 namespace Quillmark.Engine;
 
-/// <summary>What moves by itself: keyframe players first, then what follows their parts, then particles.</summary>
+/// <summary>What moves by itself: keyframe players first, then particles.</summary>
 static class Animations
 {
-    public enum Turn { Players, Followers, Particles }
+    public enum Turn { Players, Particles }
 
-    static readonly List<Component>[] s_Animated = [[], [], []];
+    static readonly List<Component>[] s_Animated = [[], []];
 
     public static void Add<T>(T animated, Turn turn) where T : Component, IAnimated => s_Animated[(int)turn].Add(animated);
 

@@ -95,16 +95,6 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Rises whenever <see cref="World"/> changes.</summary>
-    public int WorldVersion
-    {
-        get
-        {
-            UpdateWorld();
-            return m_WorldVersion;
-        }
-    }
-
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
 
     public Vector2 ToLocal(Vector2 world)

@@ -15,7 +15,6 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
     readonly List<PlacedImage> m_Images = [];
 
     public long Frame { get; set; } = 1;
-    public int PageCount => m_Pages.Count;
 
     /// <param name="isAlone">For pictures without a margin: beside others they would show a seam.</param>
     /// <param name="width">The part of the pixels that holds the picture; the rest is margin.</param>

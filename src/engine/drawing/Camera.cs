@@ -36,9 +36,6 @@ public sealed class Camera : Component
 
     public Vector2 Centre => Object.World.Translation;
 
-    /// <summary>World units that it shows.</summary>
-    public Vector2 WorldSize => new(2 * HalfHeight * View.Width / Math.Max(1, View.Height), 2 * HalfHeight);
-
     /// <summary>From the world to pixels from the view's lower-left corner, y up.</summary>
     public Matrix3x2 ToView
     {

@@ -49,8 +49,6 @@ public sealed class ParticleEffect : Graphic, IAnimated
     /// <summary>False stays still until <see cref="Play"/>.</summary>
     public bool PlaysWhenActivated { get; set; } = true;
 
-    public bool IsEmitting => m_IsEmitting;
-
     /// <summary>False once the last particle is gone and no more will come.</summary>
     public bool IsAlive
     {

@@ -37,18 +37,6 @@ public static class ParticleLooks
         },
     ];
 
-    /// <summary>A blow towards the top.</summary>
-    public static ParticleLook[] Slash(Colour light, Colour deep) =>
-    [
-        new() { Sprite = "fx_slash", Count = 1, Life = 0.28f, Size = 290, Sizes = [0.7f, 1.05f, 1.1f], Turn = 35, Spin = -160, Colours = [deep, deep, Fade(deep)], Follows = true },
-        new() { Sprite = "fx_slash", Count = 1, Life = 0.24f, Size = 240, Sizes = [0.7f, 1.05f, 1.1f], Turn = 35, Spin = -160, Colours = [Colour.White, light, Fade(light)], Follows = true },
-        new()
-        {
-            Sprite = "fx_streak", Count = 8, Direction = 60, Spread = 70, Life = (0.2f, 0.35f), Size = (50, 90), Speed = (400, 800), Drag = 4,
-            FacesMotion = true, Colours = [Colour.White, light, Fade(deep)], IsAdditive = true,
-        },
-    ];
-
     /// <summary>Twinkles that rise and go out.</summary>
     public static ParticleLook[] Sparks(Colour light, Colour deep) =>
     [

@@ -51,8 +51,6 @@ public sealed partial class WindowHost
 
     sealed class Window : Game
     {
-        readonly GraphicsDeviceManager m_Graphics;
-        readonly HostOptions m_Options;
         readonly Action m_Start;
         readonly FrameStatistics? m_Statistics;
         readonly Queue<(double Seconds, string File)> m_Screenshots;
@@ -68,14 +66,13 @@ public sealed partial class WindowHost
 
         public Window(string title, HostOptions options, Action start)
         {
-            m_Options = options;
             m_Start = start;
             m_Screenshots = new(options.Screenshots.OrderBy(static s => s.Seconds));
             if (options.FrameStatistics is { } file)
                 m_Statistics = new(file);
             var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
             var height = options.Size?.Height ?? (int)(screen.Height * ScreenPart);
-            m_Graphics = new(this)
+            _ = new GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
                 PreferredBackBufferHeight = height,

@@ -56,8 +56,6 @@ public abstract class RecyclingList<TItem> : ScrollArea
             Append(item);
     }
 
-    public void RemoveLast() => RemoveRange(m_Items.Count - 1, 1);
-
     public void RemoveRange(int from, int count)
     {
         if (from < 0 || count <= 0)

@@ -123,7 +123,7 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void WithoutAPeriodThereAreNoFreeChestsAndOneWarning()
     {
-        var before = m_World.Load();
+        m_World.Load();
         m_World.pr_ChestFreeOpenTicks = 0;
         var profile = m_World.Load();
         m_World.Run(3);

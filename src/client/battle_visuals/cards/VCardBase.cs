@@ -15,13 +15,11 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
     eCard m_CardType = eCard._END;
     int m_Id;
     sPos m_ModelPos;
-    int m_IndexInSlot;
     ePlayer m_Player;
     float m_HealthAmount;
     float m_HealthMax;
     bool m_IsYou;
     int m_Level;
-    int m_ParentCardId;
     int m_DropMana;
     float? m_DamageInfo;
     CoroutineInterpolator m_CreateInterp = null!;
@@ -71,8 +69,8 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
         Assert.Check(cardType == m_CardType, "m_CardType == cardType");
         (m_CardEquipment, m_Field, m_EvManager, m_VisualManager) = (cardEquipment, field, evManager, visualManager);
         (m_FxFactory, m_Gui, m_PositionManager) = (fxFactory, gui, positionManager);
-        (m_Level, m_Id, m_IndexInSlot, m_Player, m_IsYou) = (level, id, indexInSlot, player, isYou);
-        (m_HealthAmount, m_HealthMax, m_ParentCardId, m_DropMana) = (health, healthMax, parentCardId, dropMana);
+        (m_Level, m_Id, m_Player, m_IsYou) = (level, id, player, isYou);
+        (m_HealthAmount, m_HealthMax, m_DropMana) = (health, healthMax, dropMana);
         m_ParticlesRenegade = m_Body.Find("particles_renegade")?.Get<CardParticlesRenegade>();
         Assert.Check(m_ParticlesRenegade is not null, "VCardBase.Create: m_ParticleRenegade == null");
         evManager.Init();

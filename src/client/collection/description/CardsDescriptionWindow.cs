@@ -65,7 +65,7 @@ public sealed partial class CardsDescriptionWindow : Component, ICardsDescriptio
         m_ManaCount.Text = config.pr_Mana.Text();
         m_NormalImagePanel.Active = m_UpgradePanel.Active = HasButtons;
         if (HasButtons)
-            InitButtons(config.pr_Rarity);
+            InitButtons();
         else
             m_UpgradeBtn.SetActive(false);
         m_Abilities.Init(card, openType);
@@ -89,7 +89,7 @@ public sealed partial class CardsDescriptionWindow : Component, ICardsDescriptio
         m_Showcase.Glow.Colour = colour.WithAlpha(0.8f);
     }
 
-    void InitButtons(eCardRarity rarity)
+    void InitButtons()
     {
         m_UpgradeBtn.SetActive(true);
         ShowUse(m_OpenType.pr_Type == eOpenType.UPGRADE_AND_USE_BTNS);

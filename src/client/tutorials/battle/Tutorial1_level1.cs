@@ -24,19 +24,10 @@ public sealed partial class Tutorial1_level1 : TutorialLevel
     {
         Stage(TUT1_BATTLE_1);
         Log(">> Level 1");
-        HideNeededObjects();
+        HideNeededObjects(hasOpponent: true);
         Battle.SetStartGameCoroutine(OnGameStart_coroutine);
         Battle.SetEnableYourTurnMessage(false);
         Battle.SetEnableOpponentTurnMessage(false);
-    }
-
-    void HideNeededObjects()
-    {
-        m_Context.pr_SessionTime.Active = false;
-        HideHand();
-        m_Context.pr_KilledCards.Hide(0);
-        m_Context.pr_GameTimerManipulator.Hide(0);
-        HideSkulls();
     }
 
     // --- who is there ---

@@ -13,23 +13,13 @@ public sealed class Tutorial1_level2 : TutorialLevel
     protected override void OnInit()
     {
         Log(">> Level 2");
-        HideNeededObjects();
+        HideNeededObjects(hasMana: false);
+        m_Context.pr_CardStack.HideAndNeverShow();
         var battle = Battle;
         Listen(h => battle.ev_OnBotTurnStart += h, h => battle.ev_OnBotTurnStart -= h, () => m_BotTurnStartCount++);
         Listen(h => battle.ev_OnButSubTurnStart += h, h => battle.ev_OnButSubTurnStart -= h, OnBotSubTurnStart);
         battle.SetIsCanDecManaCount(false);
         Bot.SetEnable(false);
-    }
-
-    void HideNeededObjects()
-    {
-        m_Context.pr_SessionTime.Active = false;
-        HideHand(hasMana: false);
-        m_Context.pr_CardStack.HideAndNeverShow();
-        m_Context.pr_KilledCards.Hide(0);
-        m_Context.pr_GameTimerManipulator.Hide(0);
-        m_Context.pr_OpponentInfoManipulator.Hide(0);
-        HideSkulls();
     }
 
     protected override void OnTurnStart(int move)

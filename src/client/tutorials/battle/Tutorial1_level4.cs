@@ -38,16 +38,6 @@ public sealed class Tutorial1_level4 : TutorialLevel
         battle.SetEnableOpponentTurnMessage(false);
     }
 
-    void HideNeededObjects()
-    {
-        m_Context.pr_SessionTime.Active = false;
-        HideHand();
-        m_Context.pr_KilledCards.Hide(0);
-        m_Context.pr_GameTimerManipulator.Hide(0);
-        m_Context.pr_OpponentInfoManipulator.Hide(0);
-        HideSkulls();
-    }
-
     IEnumerator OnGameStart_coroutine()
     {
         GameSceneCameraZoom.Inst?.ImmediatellyZoomIn();

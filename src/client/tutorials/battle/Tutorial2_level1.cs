@@ -20,21 +20,11 @@ public sealed class Tutorial2_level1 : Tutorial2_level
         Stage(TUT2_BATTLE_1);
         Log(">> Level 1");
         HideNeededObjects();
+        m_Context.pr_BackgroundManager.pr_PlayerSkulls?.ShowPatches();
+        m_Context.pr_BackgroundManager.pr_OpponentSkulls?.ShowPatches();
         Battle.SetStartGameCoroutine(OnGameStart_coroutine);
         Battle.SetEnableYourTurnMessage(false);
         Battle.SetEnableOpponentTurnMessage(false);
-    }
-
-    void HideNeededObjects()
-    {
-        m_Context.pr_SessionTime.Active = false;
-        HideHand();
-        m_Context.pr_KilledCards.Hide(0);
-        m_Context.pr_GameTimerManipulator.Hide(0);
-        m_Context.pr_OpponentInfoManipulator.Hide(0);
-        HideSkulls();
-        m_Context.pr_BackgroundManager.pr_PlayerSkulls?.ShowPatches();
-        m_Context.pr_BackgroundManager.pr_OpponentSkulls?.ShowPatches();
     }
 
     IEnumerator OnGameStart_coroutine()

@@ -71,17 +71,19 @@ public abstract class TutorialLevel : Component
 
     // --- the interface around the field ---
 
-    protected void HideHand(bool hasMana = true)
+    /// <summary>Leaves the field, for lessons that show the rest one after the other.</summary>
+    protected void HideNeededObjects(bool hasOpponent = false, bool hasMana = true)
     {
+        m_Context.pr_SessionTime.Active = false;
         var hand = m_Context.pr_CardStack;
         hand.Hide(0);
         hand.SetVisibleBubble(false);
         hand.SetVisibleManaPanel(hasMana);
         hand.SetManaIconUnColor();
-    }
-
-    protected void HideSkulls()
-    {
+        m_Context.pr_KilledCards.Hide(0);
+        m_Context.pr_GameTimerManipulator.Hide(0);
+        if (!hasOpponent)
+            m_Context.pr_OpponentInfoManipulator.Hide(0);
         m_Context.pr_BackgroundManager.pr_PlayerSkulls?.Hide();
         m_Context.pr_BackgroundManager.pr_OpponentSkulls?.Hide();
     }
