@@ -17,7 +17,7 @@ public abstract class CardFacroty : ICardFactory
     {
         if (m_FactoryDict.TryGetValue(cardType, out var create))
             return create();
-        Assert.Check(false, "CardFactory.Create: unknown card type");
+        Assert.Check(false, $"CardFactory.Create: unknown card type {cardType}");
         return null;
     }
 

@@ -24,7 +24,7 @@ public class ContentTests
         using var asserts = Assert.Capture();
         var reader = new EveryAccessor(Authored.Load(new InTutorial(tutorial)));
         reader.Read();
-        Expect.Empty(asserts.Distinct());
+        Expect.True(asserts.Count == 0, string.Join('\n', asserts.Distinct()));
         Expect.InRange(reader.Count, 380, 1000);
     }
 

@@ -125,7 +125,11 @@ public partial class TextTests
     {
         if (language == "names")
             return;
-        Expect.Equal(Texts.Select(Form).Order(), Read(language).Select(Form).Order());
+        var (english, own) = (Texts.Select(Form), Read(language).Select(Form));
+        Expect.True(english.Order().SequenceEqual(own.Order()), $"""
+            Missing: {string.Join(", ", english.Except(own))}
+            Not English: {string.Join(", ", own.Except(english))}
+            """);
 
         static string Form((string Id, string Value) text) =>
             $"{text.Id} {string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order())}";

@@ -17,7 +17,7 @@ public abstract class CellFacroty : ICellFactory
     {
         if (m_FactoryDict.TryGetValue(cell, out var create))
             return create();
-        Assert.Check(false, "CellFacroty.Create: unknown cell type");
+        Assert.Check(false, $"CellFacroty.Create: unknown cell type {cell}");
         return null;
     }
 
