@@ -82,6 +82,7 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
         prof.pr_User.pr_UserArena.pr_Value = 1;
         prof.pr_UserRating.pr_Value = 1310;
         prof.pr_TopReward.ProcReward(null);
+        prof.pr_Socialization.pr_IsTelegramNotifShowed = true;
         prof.pr_Currency.pr_Gold.Inc(12350, eGoldTarget.INC_BATTLE_CHEST, null);
         prof.pr_Currency.pr_Crystal.Inc(335, eCrystalTarget.INC_BATTLE_CHEST, null);
         prof.pr_Clans.SetOrUpdateClan(new ClanHeaderResponse("1", "OAK", "Oakshield", eClanType.OPEN, new ClanIcon(7), 21, 0, "", 0, 0, 0, 0,
