@@ -22,7 +22,10 @@ public sealed partial class JX_AnaliticsWriter : IJX_AnaliticsWriter
 
     internal JX_AnaliticsWriter() => Log.Message += HandleLog;
 
-    public static IJX_AnaliticsWriter Inst { get; } = new JX_AnaliticsWriter();
+    public static IJX_AnaliticsWriter Inst { get; private set; } = new JX_AnaliticsWriter();
+
+    /// <summary>For tests: forgets the player of an earlier game.</summary>
+    internal static void Reset() => Inst = new JX_AnaliticsWriter();
 
     public void InitOrReinit(IProfileWrite profileManager, IQM_Config conf)
     {

@@ -1,4 +1,5 @@
 using Game;
+using JXAnalitics;
 using NetWork;
 using Prof;
 using Quillmark.Backend;
@@ -60,6 +61,7 @@ sealed class StartedGame : IDisposable
         GameScenes.Register();
         // Of a game that ended in the middle of it.
         Loading.ClearLoadingQueue();
+        MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         BattleFinalRewardSession.Inst.Clear();
         Scenes.Load(Loading.SCENE, single: true);
     }
@@ -181,6 +183,8 @@ sealed class StartedGame : IDisposable
 
     public void Dispose()
     {
+        // The engine takes its listeners along.
+        JX_AnaliticsWriter.Reset();
         m_Engine.Dispose();
         PIONetwork.NetConfig.Reset();
         CloseWorlds();
