@@ -52,6 +52,9 @@ public sealed class FieldTests : IDisposable
                 continue;
             // Between turns all stands still.
             lookAt = double.MaxValue;
+            // The next part of the turn has begun, and its cards are still flying in.
+            if (OfModel(battle.pr_Model!) != shown[^1].Model)
+                continue;
             looked++;
             CheckLook(battle.m_VisualManager);
         }
