@@ -135,10 +135,13 @@ public sealed partial class FxFactory : Component, IFxFactory
     public void PlayNewYearObjGet(Vector3 pos) => Play(pos);
     public void PlayNewYearObjGet_2(Vector3 pos) => Play(pos);
 
-    static void Play(Vector3 pos, [CallerMemberName] string effect = "") => Templates.Original<ConcreteFx>(effect)!.Play(pos);
-    static void Play(SceneObject parent, [CallerMemberName] string effect = "") => Templates.Original<ConcreteFx>(effect)!.Play(parent);
-    static ConcreteFxLooped Keep(Vector3 pos, [CallerMemberName] string effect = "") => Templates.Original<ConcreteFxLooped>(effect)!.Play(pos);
-    static ConcreteFxLooped Keep(SceneObject parent, [CallerMemberName] string effect = "") => Templates.Original<ConcreteFxLooped>(effect)!.Play(parent);
-    static IConcreteFxArcherAttack Aim(Vector3 pos, Vector2 dir, [CallerMemberName] string effect = "") => Templates.Original<ConcreteFxArcherAttack>(effect)!.Play(pos, dir);
-    static void Fly(Vector3 startPos, Vector3 endPos, [CallerMemberName] string effect = "") => Templates.Original<PoisonSpikesFlyFx>(effect)!.Play(startPos, endPos);
+    static T Of<T>(string effect) where T : Component =>
+        Templates.Original<T>(effect) ?? throw new InvalidOperationException($"{effect} has no look in FxFactory.layout.cs.");
+
+    static void Play(Vector3 pos, [CallerMemberName] string effect = "") => Of<ConcreteFx>(effect).Play(pos);
+    static void Play(SceneObject parent, [CallerMemberName] string effect = "") => Of<ConcreteFx>(effect).Play(parent);
+    static ConcreteFxLooped Keep(Vector3 pos, [CallerMemberName] string effect = "") => Of<ConcreteFxLooped>(effect).Play(pos);
+    static ConcreteFxLooped Keep(SceneObject parent, [CallerMemberName] string effect = "") => Of<ConcreteFxLooped>(effect).Play(parent);
+    static IConcreteFxArcherAttack Aim(Vector3 pos, Vector2 dir, [CallerMemberName] string effect = "") => Of<ConcreteFxArcherAttack>(effect).Play(pos, dir);
+    static void Fly(Vector3 startPos, Vector3 endPos, [CallerMemberName] string effect = "") => Of<PoisonSpikesFlyFx>(effect).Play(startPos, endPos);
 }
