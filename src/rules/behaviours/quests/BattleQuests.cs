@@ -11,15 +11,8 @@ sealed class BattleQuests(ePlayer player, IModelContext modelContext)
     const int TORNADO_HITS = 3;
     const int CRUSHING_KILLS = 8;
 
-    /// <summary>Every quest that a battle counts, in the order in which its result lists them.</summary>
-    static readonly eQuest[] s_Quests =
-    [
-        eQuest.Q_ARCHMAGE, eQuest.Q_BIG_HUNT, eQuest.Q_COMMON_TILES, eQuest.Q_EPIC_TILES, eQuest.Q_FIELD_COMMANDER, eQuest.Q_FIELD_DOCTOR,
-        eQuest.Q_FOREST_MAGIC, eQuest.Q_FREEZING_BLOW, eQuest.Q_GREAT_HUNTER, eQuest.Q_IMMORTAL_WARRIOR, eQuest.Q_LEGENDARY_TILES,
-        eQuest.Q_LIGHTNING_STRIKE, eQuest.Q_LORD_OF_THE_ELEMENTS, eQuest.Q_LORD_OF_THE_WINDS, eQuest.Q_MANA_MORE_MANA, eQuest.Q_POWER_ATTACK,
-        eQuest.Q_QUICK_DEATH, eQuest.Q_RARE_TILES, eQuest.Q_SCALE_ATTACK, eQuest.Q_SLY_PLAN, eQuest.Q_SUMMING_UP_BLOW,
-        eQuest.Q_UNSURPASSED_PROTECTION, eQuest.Q_WEAKEN_THE_ENEMY, eQuest.Q_YOUR_ADVANTAGE, eQuest.Q_YOUR_SUPER_EFFICIENCY, eQuest.Q_ABSOLUTE_VICTORY,
-    ];
+    /// <summary>As the battle's result lists them: by name, the victory last.</summary>
+    static readonly eQuest[] s_Quests = [.. Enum.GetValues<eQuest>()[..^1].OrderBy(static quest => quest == eQuest.Q_ABSOLUTE_VICTORY).ThenBy(Quest.ToStr, StringComparer.Ordinal)];
 
     readonly int[] m_Counts = new int[(int)eQuest._END];
     readonly HashSet<ICard> m_AttackedCardsOnMyTurn = new(ReferenceEqualityComparer.Instance);
