@@ -106,23 +106,27 @@ public sealed class QuestPlayTests
         Expect.Equal(s_Plays.Keys, ended);
     }
 
-    // With these the player wins, and loses.
-    [Theory]
-    [InlineData(3, true)]
-    [InlineData(2, false)]
-    public void ABattleCountsOnceWhenItIsOver(uint seed, bool isWin)
+    [Fact]
+    public void ABattleCountsOnceWhenItIsOver()
     {
         const eQuest VICTORIES = eQuest.Q_FORWARD_TO_THE_VICTORY, CARDS = eQuest.Q_FIELD_COMMANDER;
-        using var world = new BattleWorld(seed);
-        var (quests, prof) = (QuestsManager.Inst, world.Profile.pr_Quests);
-        prof.OpenQuest(VICTORIES, 1, StartedGame.START);
-        prof.OpenQuest(CARDS, 1, StartedGame.START);
-        // All but the last one.
-        prof.IncQuest(VICTORIES, quests.GetQuestMaxCount(VICTORIES) - 1);
-        while (!world.IsOver)
-            world.Play();
-        world.Run(3);
-        Expect.Equal((isWin, isWin, world.Model.pr_BattleQuestsManager.GetNotEmptyQuests(ePlayer.PLAYER_1)[CARDS]),
-            (BattleFinalRewardSession.Inst.Get()!.pr_IsWin, quests.IsQuestFull(VICTORIES), prof.GetQuestCount(CARDS)));
+        // Until one is won and one is lost.
+        var ends = new HashSet<bool>();
+        for (uint seed = 2; ends.Count < 2; seed++)
+        {
+            Expect.True(seed < 20, $"All battles end alike: {string.Join(' ', ends)}");
+            using var world = new BattleWorld(seed);
+            var (quests, prof) = (QuestsManager.Inst, world.Profile.pr_Quests);
+            prof.OpenQuest(VICTORIES, 1, StartedGame.START);
+            prof.OpenQuest(CARDS, 1, StartedGame.START);
+            // All but the last one.
+            prof.IncQuest(VICTORIES, quests.GetQuestMaxCount(VICTORIES) - 1);
+            while (!world.IsOver)
+                world.Play();
+            world.Run(3);
+            var isWin = BattleFinalRewardSession.Inst.Get()!.pr_IsWin;
+            ends.Add(isWin);
+            Expect.Equal((isWin, world.Model.pr_BattleQuestsManager.GetNotEmptyQuests(ePlayer.PLAYER_1)[CARDS]), (quests.IsQuestFull(VICTORIES), prof.GetQuestCount(CARDS)));
+        }
     }
 }
