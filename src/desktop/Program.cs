@@ -1,6 +1,7 @@
 using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
+using ZORIZ;
 
 namespace Quillmark.Desktop;
 
@@ -122,6 +123,9 @@ static class Program
         // A sample stands alone: what it misses around it is no fault.
         Assert.Sink = static text => Log.Write(text, "", LogType.Assert);
         new SceneObject("Language").Add<StringManagerMediator>().Object.KeepAlive();
+        // Not every language is taken from the device.
+        if (StringManagerMediator.pr_Languages.FirstOrDefault(static language => Languages.GetPlainName(language) == Device.Language) is { } wanted)
+            StringManagerMediator.SwitchLanguages(wanted);
         SamplePlayer.Init();
         SampleWindows.Init();
     }

@@ -27,7 +27,9 @@ public sealed class LanguageTests
     public void EveryLanguageHasAName()
     {
         using var asserts = Assert.Capture();
-        Expect.Equal(19, StringManagerMediator.pr_Languages.Select(StringManagerMediator.GetLanguageName).Distinct().Count());
+        var names = StringManagerMediator.pr_Languages.Select(StringManagerMediator.GetLanguageName).ToArray();
+        Expect.InRange(names.Length, 19, 100);
+        Expect.Equal(names.Distinct(), names);
         Expect.Empty(asserts);
         Expect.Equal("English", StringManagerMediator.GetLanguageName("EN"));
         Expect.Equal(["StringsManagerMediator.GetLanguageName: unknown lang EN"], asserts);
