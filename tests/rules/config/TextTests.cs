@@ -132,7 +132,7 @@ public partial class TextTests
             """);
 
         static string Form((string Id, string Value) text) =>
-            $"{text.Id} {string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order())}";
+            $"{text.Id} {string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order())}".TrimEnd();
     }
 
     [Fact]
