@@ -2,7 +2,7 @@ using HolidayEvents;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
-namespace Quillmark.Tests.Client.LiveOps;
+namespace Quillmark.Tests.Client.Holidays;
 
 public sealed class HolidayRewardTests
 {

@@ -2,7 +2,7 @@ using Game;
 using Quillmark.Tests.Client.Starting;
 using static Game.eAchievements;
 
-namespace Quillmark.Tests.Client.LiveOps;
+namespace Quillmark.Tests.Client.Services;
 
 public sealed class AchievementTests
 {

@@ -3,7 +3,7 @@ using GameEventsPlayer;
 using GameModel;
 using Quillmark.Tests.Rules.Battles;
 
-namespace Quillmark.Tests.Rules.EventsPlayers;
+namespace Quillmark.Tests.Rules.Playback;
 
 public class RecordingTests
 {

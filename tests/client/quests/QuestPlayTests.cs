@@ -5,7 +5,7 @@ using Quillmark.Tests.Client.Battles;
 using Quillmark.Tests.Client.Starting;
 using Quillmark.Tests.Rules.Battles;
 
-namespace Quillmark.Tests.Client.LiveOps;
+namespace Quillmark.Tests.Client.Quests;
 
 public sealed class QuestPlayTests
 {

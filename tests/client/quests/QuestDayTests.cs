@@ -3,7 +3,7 @@ using Prof;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
-namespace Quillmark.Tests.Client.LiveOps;
+namespace Quillmark.Tests.Client.Quests;
 
 public sealed class QuestDayTests : IDisposable
 {
