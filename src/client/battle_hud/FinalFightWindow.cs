@@ -100,7 +100,9 @@ public sealed partial class FinalFightWindow : Component
         if (m_RewardFrame.Active)
             m_RewardContainer.MarkForLayout();
         else
-            CloseUp();
+            CloseUp(REWARDS_HEIGHT);
+        if (!m_RatingIcon.Active)
+            CloseUp(RATING_HEIGHT);
 
         m_PlayerClanName.Text = OpponentInfo.ClanNameOf(inData.playerClanName);
         m_OpponentClanName.Text = OpponentInfo.ClanNameOf(inData.opponentClanName);
@@ -195,11 +197,12 @@ public sealed partial class FinalFightWindow : Component
             m_RatingValueText.Colour = state == eState.WIN ? s_WinRating : s_LoseRating;
     }
 
-    void CloseUp()
+    void CloseUp(float height)
     {
-        m_Body.Size -= new Vector2(0, REWARDS_HEIGHT);
-        m_Body.AnchoredPosition += new Vector2(0, REWARDS_HEIGHT / 2);
-        m_Buttons.AnchoredPosition += new Vector2(0, REWARDS_HEIGHT);
+        m_Body.Size -= new Vector2(0, height);
+        m_Body.AnchoredPosition += new Vector2(0, height / 2);
+        m_RewardFrame.Rect!.AnchoredPosition += new Vector2(0, height);
+        m_Buttons.AnchoredPosition += new Vector2(0, height);
     }
 
     void ShowReward(IBattleFinalReward reward, bool isTraining)

@@ -11,6 +11,9 @@ partial class FinalFightWindow
     /// <summary>What the window is lower by when there is nothing to win.</summary>
     const float REWARDS_HEIGHT = 350;
 
+    /// <summary>And when there is no rating to win either.</summary>
+    const float RATING_HEIGHT = 100;
+
     /// <summary>What one side has in the window.</summary>
     readonly record struct Side(Label Name, Image ClanImage, Label ClanName, Label Sculls, SmileChatSmiles Smiles, SceneObject Winner);
 
