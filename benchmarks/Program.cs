@@ -12,6 +12,7 @@ static class Program
         ["frame"] = FrameBenchmark.Run,
         ["crowd"] = CrowdBenchmark.Run,
         ["chat"] = ChatBenchmark.Run,
+        ["week"] = WeekBenchmark.Run,
     };
 
     static int Main(string[] args)

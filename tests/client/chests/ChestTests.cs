@@ -275,13 +275,13 @@ public sealed class ChestTests : MenuTest
     [Fact]
     public void WithoutEnoughGemsNothingIsOpenedOrPaid()
     {
-        Prof.pr_Currency.pr_Crystal.Dec(Gems - 1, eCrystalTarget.DEC_BUY_CHEST, null);
+        Prof.pr_Currency.pr_Crystal.Dec(Gems, eCrystalTarget.DEC_BUY_CHEST, null);
         ClickSlot(2);
         Find<ChestDescriptionWindow>()!.OnOpenProcAnotherClick();
         m_Host.Run(60);
         Expect.NotNull(Find<NoCrystalWindow>());
         Expect.Null(Find<ChestDescriptionWindow>());
-        Expect.Equal((1, eChestSlotState.CHEST_CLOSED), (Gems, Slot(2).pr_State));
+        Expect.Equal((0, eChestSlotState.CHEST_CLOSED), (Gems, Slot(2).pr_State));
         Find<NoCrystalWindow>()!.OnGoToBankClick();
         m_Host.Run(60);
         Expect.Equal(MainMenuHorizontalScroll.eMainMenuItem.BANK, MainMenuHorizontalScroll.pr_CurrentScrollItem_);

@@ -18,15 +18,15 @@ public sealed class HolidayEventTests
         Expect.Equal((eHolidayEvents.CHRISTMAS, 2u), (events.pr_CurrentEvent!.To<IEmptyEvent>()!.pr_NextEvent, events.pr_CurrentEvent.pr_RemainingTime));
         world.Run(4);
         var christmas = events.pr_CurrentEvent.To<IChristmasEvent>()!;
-        for (var i = 0; i < 25; i++)
+        for (var i = 0; i < 80; i++)
             christmas.IncItemsCount();
-        Expect.Equal((25, true, true, false), (christmas.pr_ItemsCount, christmas.IsCanTake(0), christmas.IsCanTake(1), christmas.IsCanTake(2)));
+        Expect.Equal((80, true, true, false), (christmas.pr_ItemsCount, christmas.IsCanTake(0), christmas.IsCanTake(1), christmas.IsCanTake(2)));
 
         // It ends while the game runs.
         world.pr_TimeStamp = new(2026, 12, 26, 9, 59, 58, DateTimeKind.Utc);
         world.Run(5);
         christmas.IncItemsCount();
-        Expect.Equal((christmas, 25), (events.pr_CurrentEvent, christmas.pr_ItemsCount));
+        Expect.Equal((christmas, 80), (events.pr_CurrentEvent, christmas.pr_ItemsCount));
         christmas.MarkStageAsComplete(1);
 
         // The next start finds it too.

@@ -15,7 +15,7 @@ public sealed class HolidayRewardTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
-        for (var i = 0; i < 100; i++)
+        while (Running().pr_Count < Running().pr_MaxCount)
             Running().Inc();
         game.Profile.Save(true, null);
         game.Run(10);

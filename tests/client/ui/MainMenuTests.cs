@@ -100,6 +100,17 @@ public sealed partial class MainMenuTests : MenuTest
         Expect.Equal(eMainMenuItem.BANK, pr_CurrentScrollItem_);
     }
 
+    [Fact]
+    public void ThePlayersChannelWaitsForADefeat()
+    {
+        Open();
+        Expect.Null(Scenes.FindComponent<TelegramNotif>());
+        BattleFinalRewardSession.Inst.Push(new BattleFinalReward(ProfEvents.BattleComplateEvent.eBattleState.LOSING, 0, 0, false, "bot_1", 1));
+        Open();
+        BattleFinalRewardSession.Inst.Clear();
+        Expect.NotNull(Scenes.FindComponent<TelegramNotif>());
+    }
+
     static string Shown(AlertBadge badge) => !badge.m_Internal.Active ? "-" : badge.m_CountText.Text + (badge.m_SelfImg.Sprite == badge.m_GreenImg ? " green" : "");
 
     [Fact]

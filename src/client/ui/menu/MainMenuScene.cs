@@ -76,7 +76,9 @@ public static class MainMenuScene
         services.Add<RewardForJoiningFriend>();
         // Goes by itself when there is nothing to tell.
         new SceneObject("SeasonResult").Add<SeasonResultMediator>();
-        services.Add<TelegramNotif>();
+        // Not among all that greets him, nor with what he is asked after a victory: who has lost may want advice.
+        if (BattleFinalRewardSession.Inst.Get() is { pr_IsLose: true })
+            services.Add<TelegramNotif>();
         services.Add<BattlePacksManager>();
         services.Add<HolidayPacksManager>();
         Templates.Copy("WindowManager", NewCanvas("Windows", eOrder.WINDOWS));
