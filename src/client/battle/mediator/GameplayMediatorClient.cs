@@ -98,6 +98,9 @@ public sealed partial class GameplayMediatorClient : Component
         if (m_Room is null)
             return;
         m_Room.ev_OnChangeRoomState -= OnChangeRoomState;
+        m_Room.OnGotMessage_del(OnGotMessage);
+        m_Room.OnGotMessage_del(OnGotSmile);
+        m_Room.OnGotMessage_del(OnGotObserversFireCracker);
         m_Room.Dispose();
         m_WatchController.Dispose();
     }
