@@ -14,8 +14,11 @@ partial class BattleHud
     {
         m_CardStackView.m_BubbleBtn.Active = false;
         var own = m_CardStackView.Object;
-        var name = UiParts.Text("Name", own, 68, 700).At(-147, -808);
+        var name = UiParts.Text("Name", own, 68, 700).At(-147, -786);
         mediator.m_ReplayPlayerName = name.Object.Add<ReplaysPlayerName>(n => n.m_SelfText = name);
+        var clan = UiParts.Text("ClanName", own, 40, 700).At(-147, -862);
+        clan.Colour = Colour.Hex("#E6ECFF");
+        mediator.m_PlayerNameTiny = clan.Object.Add<ClanNameTiny>();
         mediator.m_CardStackForWatch_player1 = WatchedCards(own, -SEEN_CARDS_Y);
 
         var opponent = m_OpponentInfo_manipulator.Object;

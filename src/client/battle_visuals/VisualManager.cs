@@ -87,6 +87,9 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     {
         m_Field.Refresh();
         HideWays();
+        // The end of an ultimate may have been missed.
+        m_PlayerAbilityWork.Hide();
+        m_OpponentAbilityWork.Hide();
         if (m_StartFightWindow is null)
             return;
         m_StartFightWindow.Dispose();

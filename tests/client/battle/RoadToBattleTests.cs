@@ -244,9 +244,30 @@ public sealed class RoadToBattleTests
         }
         Expect.True(cancelled > 10 && found > 0, $"{cancelled} cancelled, {found} found");
         Expect.Empty(game.Asserts);
-
-        static string Rooms() => string.Join(' ', NetWork.Net.GetInst()!.GetRooms().Select(static room => room.pr_ConnectInfo.pr_RoomType));
     }
+
+    [Fact]
+    public void WhoIsCalledAwayFromASearchIsLookedForNoMore()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var rooms = Rooms();
+        // A friend accepts an older challenge, or the menu itself goes.
+        foreach (var call in (Action[])[static () => FriendBattle.Join("nobody_1"), ConcreteLoading.GoFromGameSceneToMainMenu])
+            foreach (var frames in new[] { 0, 3, 8, 60, 185, 200, 240 })
+            {
+                Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+                game.RunUntil(() => Scenes.FindComponent<SearchingOpponentWindow>()?.Object.ActiveInTree == true);
+                game.Run(frames);
+                call();
+                game.RunUntil(() => Scenes.FindComponent<SearchingOpponentWindow>() is null);
+                game.RunTo("MainMenu");
+                game.RunUntil(() => Rooms() == rooms, 30);
+            }
+        Expect.Empty(game.Asserts);
+    }
+
+    static string Rooms() => string.Join(' ', NetWork.Net.GetInst()!.GetRooms().Select(static room => room.pr_ConnectInfo.pr_RoomType));
 
     /// <summary>Another player, who looks for a battle too, and then never moves.</summary>
     static PIONetwork.PIOConnection Invite(StartedGame game)

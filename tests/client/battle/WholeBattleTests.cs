@@ -43,14 +43,18 @@ public class WholeBattleTests
     {
         using var world = new BattleWorld(seed, isSendModel);
         var (losses, nextLoss, turnStart) = (0, 10.0, 0.0);
+        var ultimate = world.Mediator.m_VisualManager.m_OpponentAbilityWork.m_Img;
         while (!world.IsOver)
         {
             if (!world.IsOwnTurn)
                 turnStart = Clock.Time;
             else if (Clock.Time > turnStart + 0.5)
-                // The start of this turn may have been lost with the link.
+            {
+                // The start of this turn may have been lost with the link, and the end of an ultimate too.
                 Expect.Null(world.Mediator.m_Hud.m_PopUpManager.Object.GetBelow<OpponentTurnMessage>());
-            if (Clock.Time > nextLoss)
+                Expect.Equal(0, ultimate.Alpha);
+            }
+            if (Clock.Time > nextLoss || ultimate.Alpha == 1 && Clock.Time > nextLoss - 3)
             {
                 world.Reconnect();
                 losses++;

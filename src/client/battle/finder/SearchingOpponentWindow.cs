@@ -29,6 +29,7 @@ public sealed partial class SearchingOpponentWindow : Component
 
     IGameFinder? m_Finder;
     IGameRoomWrapper? m_FoundRoom;
+    bool m_IsLeft;
     bool m_IsTraining;
     float m_SearchTime;
     int m_ShownTime = -1;
@@ -39,6 +40,15 @@ public sealed partial class SearchingOpponentWindow : Component
         if (isTraining)
             IsTraining.m_IsTraining = true;
         Window.Create<SearchingOpponentWindow>(w => w.Init(roomType, isTraining));
+    }
+
+    /// <summary>Another battle has come first.</summary>
+    public static void GiveUp()
+    {
+        if (Scenes.FindComponent<SearchingOpponentWindow>() is not { } window)
+            return;
+        window.Leave();
+        window.Get<Window>()!.CloseWindow();
     }
 
     protected override void OnCreated()
@@ -57,8 +67,16 @@ public sealed partial class SearchingOpponentWindow : Component
         m_Time.Text = TimeUtils.FormatStrMinSec(m_ShownTime, 1, ":");
     }
 
-    // Nobody else leaves a battle that is never entered.
-    protected override void OnDestroyed() => m_FoundRoom?.Dispose();
+    protected override void OnDestroyed() => Leave();
+
+    /// <summary>Somebody would wait in vain for a player who is still looked for, or whose battle is never entered.</summary>
+    void Leave()
+    {
+        m_IsLeft = true;
+        m_Finder?.Cancel(null);
+        m_FoundRoom?.Dispose();
+        (m_Finder, m_FoundRoom) = (null, null);
+    }
 
     void Init(eRoomType roomType, bool isTraining)
     {
@@ -67,13 +85,14 @@ public sealed partial class SearchingOpponentWindow : Component
         var arena = Math.Clamp(ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, 0, ArenasTexts.pr_LastArenaNum);
         ArenaIconAnimation.Create(arena, m_ArenaIcon, 1);
         if (roomType == eRoomType.PVP)
-            m_Finder = GameFinder.StartFind(GAME_ROOM_TYPE, new CoroutineManager(this), OnFindComplete);
+            m_Finder = GameFinder.StartFind(GAME_ROOM_TYPE, Net.GetInst()!.CreateCoroutineManager(), OnFindComplete);
         else
             CreateBot(isTraining);
     }
 
+    // Not on this window: even when it is gone, what was begun has to be left in good order.
     void CreateBot(bool isTraining) =>
-        m_Finder = GameFinder.CreateBot(GAME_ROOM_TYPE, WATCH_ROOM_TYPE, TutorialUtility.GetBotMode(), isTraining, new CoroutineManager(this), OnFindComplete);
+        m_Finder = GameFinder.CreateBot(GAME_ROOM_TYPE, WATCH_ROOM_TYPE, TutorialUtility.GetBotMode(), isTraining, Net.GetInst()!.CreateCoroutineManager(), OnFindComplete);
 
     public void OnCancelClick()
     {
@@ -84,13 +103,16 @@ public sealed partial class SearchingOpponentWindow : Component
         {
             if (!m_IsTraining)
                 Dev2DevWriter.Inst?.BattleCancel();
-            Get<Window>()!.CloseWindow();
+            if (!m_IsLeft)
+                Get<Window>()!.CloseWindow();
         });
     }
 
     void OnFindComplete(bool isSuccess, IGameRoomWrapper? roomWrapper, IWatchRoomWrapper? watchWrapper)
     {
-        if (isSuccess)
+        if (m_IsLeft)
+            roomWrapper?.Dispose();
+        else if (isSuccess)
             ShowFound(roomWrapper!, watchWrapper);
         else if (m_Finder is { IsCancel: false })
             CreateBot(isTraining: false);
@@ -108,7 +130,9 @@ public sealed partial class SearchingOpponentWindow : Component
         SoundManager.PlaySound("opponent_found", false, false);
         CoroutineInterpolator.TimerUnmanaged(this, FOUND_TIME, () =>
         {
-            m_FoundRoom = null;
+            if (m_IsLeft)
+                return;
+            (m_Finder, m_FoundRoom) = (null, null);
             GoToBattle(room, watchRoom);
         });
     }

@@ -23,6 +23,7 @@ public sealed partial class GameplayMediatorClient : Component
 
     // Only where one watches.
     public ReplaysPlayerName? m_ReplayPlayerName;
+    public ClanNameTiny? m_PlayerNameTiny;
     public ManaProgress? m_OpponentManaProgress;
     public CardStack? m_OpponentCardStack;
     public CardStackForWatch? m_CardStackForWatch_player1;
@@ -146,6 +147,7 @@ public sealed partial class GameplayMediatorClient : Component
         m_CardStackForWatch_player1?.Init(you.pr_Player, hubs);
         m_CardStackForWatch_player2?.Init(opponent.pr_Player, hubs);
         m_Hud.m_OpponentInfo.Init(opponent, m_Mode);
+        m_PlayerNameTiny?.Init(you.pr_ClanName);
         m_ReplayPlayerName?.Init(you.pr_PlayerName);
         m_OpponentCardStack?.Init(opponent.pr_Player, hubs, OnSlotMoveCardToNext);
         m_Hud.m_YouKilledCards.Init(you.pr_Player, hubs);

@@ -16,6 +16,7 @@ public sealed class ClanChatBattles_donor
     {
         (m_BlockId, m_CompleteClbk) = (blockId, completeClbk);
         Log.Warning("Donor");
+        SearchingOpponentWindow.GiveUp();
         m_Release = ClanBattle.Lock(ClanBattle.ROOM_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
         GameFinder.TryJoin(battleRoomName, coroutineManager, FindComplete);
     }

@@ -24,6 +24,7 @@ public static class FriendBattle
 
     public static void Join(string battleRoomName)
     {
+        SearchingOpponentWindow.GiveUp();
         InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
         GameFinder.TryJoin(battleRoomName, Net.GetInst()!.CreateCoroutineManager(), (room, isSuccess) => Enter(isSuccess ? room : null, OWN_ARENA));
     }
