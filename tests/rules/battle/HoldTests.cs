@@ -57,6 +57,10 @@ public class HoldTests
         Expect.Equal(["Create BUFF_ATTACK BUFF_ATTACK GOBLIN", "UpdateLiveSteps BUFF_ATTACK 0", "Destroy FREEZE", "UpdateLiveSteps FREEZE -1"], battle.Log.Of(s_Life));
         Expect.Equal(20, battle.Card("GOBLIN").GetCardSoul().GetCurrentAttackStrength());
         Expect.True(battle.Card("GOBLIN").IsCanUseIndividualAbility());
+
+        // It had no turn left when the ice came.
+        battle.StartTurn(ePlayer.PLAYER_1).EndTurn(ePlayer.PLAYER_1);
+        Expect.Equal(10, battle.Card("GOBLIN").GetCardSoul().GetCurrentAttackStrength());
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public abstract class TimedChange : Bloodsucker
             case eTurnCommand.END_PLAYER_TURN when m_LifeTurns < 1:
                 Dispose();
                 break;
-            case eTurnCommand.START_PLAYER_TURN:
+            // One that rested under ice in its last turn has no turn left to count, and must not come to last for good.
+            case eTurnCommand.START_PLAYER_TURN when m_LifeTurns > 0:
                 m_LifeTurns--;
                 OnTurnCounted_w();
                 break;
