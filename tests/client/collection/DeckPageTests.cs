@@ -156,6 +156,34 @@ public sealed class DeckPageTests : MenuTest
     }
 
     [Fact]
+    public void APressOnAWindowDoesNotPickTheCardBelowIt()
+    {
+        var before = Deck;
+        var replacement = Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!;
+        replacement.StartReplaceCard(Find<CardCollections>().Object.GetBelow<MainMenuCard>()!);
+        m_Host.Run(20);
+        var below = ((MainMenuCard)Find<BattleDeck>().IBattleDeck.pr_CardsForReplacement[3]).Object;
+        NoCrystalWindow.CreateWindow(static _ => { });
+        m_Host.Run(60);
+        Tap(below);
+        Expect.Equal(before, Deck);
+        Find<NoCrystalWindow>().OnCloseClick();
+        m_Host.Run(60);
+        Tap(below);
+        Expect.Equal(eCard.ELF, Deck[3]);
+    }
+
+    [Fact]
+    public void ACopiedDeckTakesItsCardsOutOfTheCollection()
+    {
+        eCard[] copied = [eCard.ELF, eCard.ORK, .. Deck[2..]], replaced = Deck[..2];
+        PlayerProfileWindow_behaviourBase.CopyDeck(0, Prof.pr_CardStack.GetCur()!.pr_Ultimate, copied);
+        m_Host.Run(3);
+        Expect.Equal(copied, Deck);
+        Expect.Equal(replaced.Order(), Find<CardCollections>().Object.GetAllBelow<MainMenuCard>().Select(static c => c.pr_CardType).Order());
+    }
+
+    [Fact]
     public void EachDeckHasItsOwnUltimate()
     {
         var (ultimates, slot) = (Find<AbilitiesUltContainer>(), Find<BattleDeckUltimate>());

@@ -91,7 +91,8 @@ public sealed partial class BattleDeck : Component, IBattleDeck
     protected override void OnStart()
     {
         TryAddNewCardToStack();
-        OnUpdateCurrentStack();
+        UpdateCoiceBtns();
+        UpdateCards(false);
     }
 
     protected override void OnDestroyed() => m_Subscriptions.Clear();
@@ -102,6 +103,7 @@ public sealed partial class BattleDeck : Component, IBattleDeck
     {
         UpdateCoiceBtns();
         UpdateCards(false);
+        m_CardCollections.Refresh();
     }
 
     void OnUpdateCardsArray()
@@ -171,10 +173,9 @@ public sealed partial class BattleDeck : Component, IBattleDeck
     {
         if (index == Profile.pr_CardStack.pr_CurrentStack)
             return;
-        // The profile's event brings buttons, tiles and ultimate up to date.
+        // The profile's event brings the whole page up to date, as it does when another player's deck is copied.
         Profile.pr_CardStack.pr_CurrentStack = index;
         Profile.Save(true, null);
-        m_CardCollections.Refresh();
     }
 
     void OnCardClick(IMainMenuCard card)

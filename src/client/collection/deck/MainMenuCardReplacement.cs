@@ -21,6 +21,9 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     SceneObject? m_LastCardParent;
     IMainMenuCard? m_Card;
 
+    /// <summary>No window lies over the cards, and none of them flies.</summary>
+    internal static bool IsPointerFree => InputLock.IsGuiEnabled() && WindowManager.Inst?.IsBusy() != true;
+
     IBattleDeck Deck => m_BattleDeck;
 
     public void StartReplaceCard(IMainMenuCard card)
@@ -55,7 +58,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     protected override void OnFrame()
     {
         m_ScrollView.Position = 1;
-        if (InputLock.IsGuiEnabled() && Pointer.WentUp)
+        if (IsPointerFree && Pointer.WentUp)
             Close();
     }
 

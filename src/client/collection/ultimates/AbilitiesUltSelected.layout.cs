@@ -20,6 +20,7 @@ partial class AbilitiesUltSelected
             (s.m_Container, s.m_CaptionText) = (container, caption);
             (s.m_ScrollRect, s.m_ViewPort) = (m_ScrollRect, m_ViewPort);
         });
+        root.Add<WindowExitHandler>(h => h.m_OnClose = self.Close);
         GameButton.New("Use", GameButton.eLook.GREEN, WIDTH - 40, 112, body, "CARD_DESC_WIN_USE").At(0, -212, 0.5f, 1).m_OnClick = self.OnUseClick;
         GameButton.New("Info", GameButton.eLook.BLUE, WIDTH - 40, 106, body, "CARD_DESC_WIN_INFO", "info").At(0, -332, 0.5f, 1).m_OnClick = self.OnInfoClick;
         self.Init(ult);
