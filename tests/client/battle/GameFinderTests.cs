@@ -66,6 +66,10 @@ public sealed class GameFinderTests
         Expect.True(Enter(friend.GetConnectionUserId() + "_1", true));
         world.Net.Run();
         Expect.Equal(["new", "again", "OBSERVER_ENTER"], battle.Log);
+
+        // Who has been away is counted anew.
+        world.Net.Backend.Faults.CutLink();
+        world.Net.RunUntil(() => battle.Log.Count(entry => entry == "OBSERVER_ENTER") == 2);
     }
 
     [Theory]

@@ -53,16 +53,25 @@ partial class GameFinder
                 return;
             var state = message.To<eGameFinderKey>().GetEnum<eGameRoomStateForConnections>(eGameFinderKey.STATE);
             IsConnectToRoomSuccess = state == (m_IsWatch ? eGameRoomStateForConnections.CAN_WATCH : eGameRoomStateForConnections.JOINED_TO_ROOM);
-            if (m_IsWatch && IsConnectToRoomSuccess)
-                m_GameRoomWrapper.Send(CreatePackage(eClientGameMessageType.OBSERVER_ENTER));
             m_IsAnswered = true;
+            EnterAsObserver();
             Quillmark.Engine.Log.Info($"m_IsWatch = {m_IsWatch}, connectionState = {state}, m_IsConnectToRoomSuccess = {IsConnectToRoomSuccess}");
         }
 
         void OnChangeRoomState(eRoomState state)
         {
-            if (state == eRoomState.CONNECTED && !m_IsAnswered && m_LastMessage is not null)
+            if (state != eRoomState.CONNECTED)
+                return;
+            if (!m_IsAnswered && m_LastMessage is not null)
                 m_GameRoomWrapper.Send(m_LastMessage);
+            // Who was away for long is no longer counted.
+            EnterAsObserver();
+        }
+
+        void EnterAsObserver()
+        {
+            if (m_IsWatch && IsConnectToRoomSuccess)
+                m_GameRoomWrapper.Send(CreatePackage(eClientGameMessageType.OBSERVER_ENTER));
         }
     }
 }
