@@ -167,10 +167,8 @@ public sealed class DeckPageTests : MenuTest
         m_Host.Run(60);
         Tap(below);
         Expect.Equal(before, Deck);
-        Find<NoCrystalWindow>().OnCloseClick();
-        m_Host.Run(60);
-        Tap(below);
-        Expect.Equal(eCard.ELF, Deck[3]);
+        Expect.False(replacement.Object.Active);
+        Expect.Equal([eCard.ELF, eCard.ORK], Find<CardCollections>().Object.GetAllBelow<MainMenuCard>().Select(static c => c.pr_CardType));
     }
 
     [Fact]

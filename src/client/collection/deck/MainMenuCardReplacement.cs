@@ -21,8 +21,8 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     SceneObject? m_LastCardParent;
     IMainMenuCard? m_Card;
 
-    /// <summary>No window lies over the cards, and none of them flies.</summary>
-    internal static bool IsPointerFree => InputLock.IsGuiEnabled() && WindowManager.Inst?.IsBusy() != true;
+    /// <summary>The card's own window is gone.</summary>
+    bool m_IsAlone;
 
     IBattleDeck Deck => m_BattleDeck;
 
@@ -31,6 +31,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         SoundCutter.Inst?.PlaySound("choose_ability", false, false);
         Object.Active = true;
         m_Card = card;
+        m_IsAlone = false;
         m_ReplecementOffset.Active = true;
         Deck.SetEnableReplaceMode(true);
         m_ScrollView.Position = 1;
@@ -58,8 +59,11 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     protected override void OnFrame()
     {
         m_ScrollView.Position = 1;
-        if (IsPointerFree && Pointer.WentUp)
+        var isCovered = WindowManager.Inst?.IsBusy() == true;
+        // A press on a window that comes up meanwhile must not pick the card below it.
+        if (m_IsAlone && isCovered || InputLock.IsGuiEnabled() && Pointer.WentUp)
             Close();
+        m_IsAlone |= !isCovered;
     }
 
     // Whoever leaves the menu while a card flies must not take the input along.

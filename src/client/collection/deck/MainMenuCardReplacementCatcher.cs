@@ -23,7 +23,7 @@ public sealed class MainMenuCardReplacementCatcher : Component, IMainMenuCardRep
 
     protected override void OnFrame()
     {
-        if (MainMenuCardReplacement.IsPointerFree && Pointer.WentDown && Object.GetAbove<Canvas>()?.Camera is { } camera
+        if (InputLock.IsGuiEnabled() && Pointer.WentDown && Object.GetAbove<Canvas>()?.Camera is { } camera
             && Rect!.Contains(camera.ScreenToWorld(Pointer.Position)))
             ev_OnClick?.Invoke(this);
     }
