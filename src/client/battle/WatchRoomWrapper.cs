@@ -44,7 +44,12 @@ public sealed class WatchRoomWrapper : IWatchRoomWrapper
         }
     }
 
-    void Send(IProtocol message) => m_Room.Send(message.Serialize());
+    void Send(IProtocol message)
+    {
+        // The battle goes on while the room is away; the whole picture follows when it is back.
+        if (m_Room.GetState() == eRoomState.CONNECTED)
+            m_Room.Send(message.Serialize());
+    }
 
     void SendPicture(AnsSimulation.eSimulationType type, IWatchBattleObserverWrapper observers) =>
         Send(new AnsSimulation(type, observers.GetNetMessageWithStaticModel()));
