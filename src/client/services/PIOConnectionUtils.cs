@@ -19,6 +19,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
     readonly OrderedDictionary<eLobbyWorkerKey, LobbyWorkerClient> m_Workers = [];
     readonly List<NetMessage> m_LobbyGotInviteMessageCache = [];
     dOnLobbyGotInviteMessage? m_OnLobbyGotInviteMessage;
+    NetMessage? m_WatchBattleState;
 
     public PIOConnectionUtils(IRoom lobbyRoom)
     {
@@ -38,9 +39,13 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
 
     void OnChangeRoomState(eRoomState state)
     {
-        if (state == eRoomState.CONNECTED)
-            foreach (var worker in m_Workers.Values)
-                worker.OnReconnect();
+        if (state != eRoomState.CONNECTED)
+            return;
+        foreach (var worker in m_Workers.Values)
+            worker.OnReconnect();
+        // Whose battle ended meanwhile would stay busy for his friends.
+        if (m_WatchBattleState is { } battle)
+            m_Workers[eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER].Send(battle);
     }
 
     void OnGotMessage(NetMessage netMessage)
@@ -117,12 +122,13 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
             clbk?.Invoke(result, result == LobbyPurchaseWorker.ePurchaseResult.CORRECT ? answer.GetInt(LobbyPurchaseWorker.eKey.TRANSACTION_ID) : 0);
         });
 
-    /// <summary>Not answered; the caller repeats the last state after a reconnect.</summary>
+    /// <summary>Not answered; the last state is told again after a reconnect.</summary>
     public void SetWatchBattleState(bool isBattleProcces, string metaData)
     {
         var request = NetMessage.CreateMessage<LobbySetWatchBattleWorker.eKey>();
         request.Set(LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES, isBattleProcces);
         request.Set(LobbySetWatchBattleWorker.eKey.META_DATA, metaData);
+        m_WatchBattleState = request;
         m_Workers[eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER].Send(request);
     }
 

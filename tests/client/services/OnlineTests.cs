@@ -31,6 +31,11 @@ public sealed class OnlineTests
         world.Run(0.5);
         Expect.Equal("r1", online.TryGetOnline(id)!.pr_WatchRoomData?.pr_BattleRoomId);
 
+        // The end of the battle goes into a link that is already dead.
+        world.Backend.Faults.CutLink();
+        friend.GetUtils()!.SetWatchBattleState(false, "");
+        world.RunUntil(() => online.IsOnline(id) && online.TryGetOnline(id)!.pr_WatchRoomData is null);
+
         friend.Dispose();
         world.RunUntil(() => !online.IsOnline(id), 20);
         Expect.Equal(1, online.pr_OnlineUsersCount);
