@@ -16,20 +16,16 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Wa
     RoomPlayer? BattleHost => Players.FirstOrDefault(IsHost);
     IEnumerable<RoomPlayer> Watchers => Players.Where(player => !IsHost(player));
 
-    protected override void OnJoin(RoomPlayer player)
-    {
-        if (!IsHost(player))
-            AskForPicture(player);
-        else
-            // The battle's host may come after the first watchers.
-            foreach (var watcher in Watchers)
-                AskForPicture(watcher);
-    }
+    protected override void OnJoin(RoomPlayer player) => OnReturn(player);
 
     protected override void OnReturn(RoomPlayer player)
     {
         if (!IsHost(player))
             AskForPicture(player);
+        else
+            // Watchers may come before the battle's host, or while he is away.
+            foreach (var watcher in Watchers.Where(watcher => !m_Following.Contains(watcher)))
+                AskForPicture(watcher);
     }
 
     void AskForPicture(RoomPlayer watcher)
