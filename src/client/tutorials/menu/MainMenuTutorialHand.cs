@@ -10,7 +10,8 @@ public sealed partial class MainMenuTutorialHand : Component, IMainMenuTutorialH
     public SceneObject m_Hand = null!;
     public JXButtonDelegator m_ButtonDelegator = null!;
 
-    IMainMenuTutorialMarker m_Marker = null!;
+    // None in a picture of the hand alone.
+    IMainMenuTutorialMarker? m_Marker;
     int m_Id;
     bool m_IsFlipX;
     Action<IMainMenuTutorialHand>? m_BeforeClick;
@@ -61,7 +62,7 @@ public sealed partial class MainMenuTutorialHand : Component, IMainMenuTutorialH
 
     void Follow()
     {
-        if (m_Marker.pr_FingerPos.OrNone() is not { } finger)
+        if (m_Marker?.pr_FingerPos.OrNone() is not { } finger)
             return;
         m_Hand.Position = new(finger.World.Translation, 0);
         if (m_IsFlipX)
