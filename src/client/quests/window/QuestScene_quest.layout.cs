@@ -30,7 +30,7 @@ partial class QuestScene_quest
         var type = UiParts.Drawing("Icon", "ButtleQuestIcon", tile.Object, 140).At(0, 4);
         var tick = UiParts.Drawing("Tick", "tick", root, 84).At(180, -56, 0).Object;
         var name = Text("Name", 46, -48, "Q_BIG_HUNT");
-        var description = Text("Description", 32, -108, "Q_BIG_HUNT_DESCRIP");
+        var description = Text("Description", 32, -122, "Q_BIG_HUNT_DESCRIP");
         description.Colour = Colour.Hex("#C9D6FF");
         (description.Wraps, description.Rect!.Height, description.Rect.Width) = (true, 84, 470);
 
