@@ -133,13 +133,16 @@ sealed class StartedGame : IDisposable
         }
     }
 
-    public static Window? Greeting => ((Component?)Scenes.FindComponent<StartedPackWindow>() ?? Scenes.FindComponent<JoinTelegramWindow>())?.Get<Window>();
+    public static Window? Greeting => Scenes.FindComponent<StartedPackWindow>()?.Get<Window>();
 
     /// <summary>The scene is there, and the player can touch it.</summary>
     public void RunTo(string scene, double seconds = 20)
     {
         RunUntil(() => Scene == scene && SceneLoader.GetInst() is not null && InputLock.IsGuiEnabled(), seconds);
-        // A new player is greeted with an offer, and told of the players' channel.
+        // The players' channel is offered to the first one who loses in a run of the program, in whichever test.
+        if (!m_KeepsOffers && scene == "MainMenu")
+            Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
+        // A new player is greeted with an offer.
         while (!m_KeepsOffers && Greeting is { } greeting)
         {
             greeting.CloseWindow();
