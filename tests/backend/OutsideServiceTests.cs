@@ -50,6 +50,19 @@ public sealed class OutsideServiceTests : IDisposable
     }
 
     [Fact]
+    public void TheOwnersValuesHoldInBattlesTooNotOnlyInTheGames()
+    {
+        var content = Path.Combine(m_World.Folder, "own");
+        var config = Directory.CreateDirectory(Path.Combine(content, "config")).FullName;
+        foreach (var record in Directory.GetFiles(Path.Combine(HostSettings.FindContent(), "config")))
+            File.Copy(record, Path.Combine(config, Path.GetFileName(record)));
+        File.WriteAllText(Path.Combine(config, "remote_config.json"), """{ "keys": { "long": "battle/game_room_time" } }""");
+        m_World.Settings = m_World.Settings with { Content = content, RemoteConfig = new() { { "long", "300" } } };
+        m_World.Restart();
+        Expect.Equal(300, m_World.Host.Config.pr_Battle.pr_GameRoomTime);
+    }
+
+    [Fact]
     public void WhatIsAskedOddlyIsRefusedAndStoresNothing()
     {
         var player = m_World.Login();

@@ -96,8 +96,12 @@ public sealed class Host : IDisposable
     internal Mailboxes Mailboxes { get; }
     internal TimeProvider Clock { get; }
 
-    /// <summary>The rules of battles here; read when the first players look for one.</summary>
-    internal ProfConfig.IQM_Config Config => m_Config ??= new ProfConfig.ConfFolder(Path.Combine(Settings.Content, "config")).LoadAll();
+    /// <summary>
+    /// The rules of battles here, read when the first players look for one. The owner's values lie over them as they do over
+    /// those of the games, which play their moves ahead.
+    /// </summary>
+    internal ProfConfig.IQM_Config Config => m_Config ??= new ProfConfig.ConfFolder(Path.Combine(Settings.Content, "config")).LoadAll(remoteModifier:
+        new JXRemoteCfg.ProfileConfigRemoteModifier(Settings.RemoteConfig.ToDictionary(static value => value.Key, value => Settings.RemoteConfig.Get(value.Key, ""))));
 
     internal bool IsAnyoneBut(string userId) => m_Connections.Any(connection => connection.Account is { IsPublic: false } account && account.UserId != userId);
 

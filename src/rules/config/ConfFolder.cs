@@ -18,10 +18,10 @@ public sealed class ConfFolder(string folder) : IConfDataObject, INextIterCall
     void INextIterCall.Call(Action callback) => callback();
 
     /// <summary>Fails when a record is missing or no document.</summary>
-    public IQM_Config LoadAll(ILocalPlayer? localPlayer = null)
+    public IQM_Config LoadAll(ILocalPlayer? localPlayer = null, IProfileConfigRemoteModifier? remoteModifier = null)
     {
         var config = new QM_Config(localPlayer);
-        config.Init(false, this, this, null, isSuccess =>
+        config.Init(false, this, this, name => remoteModifier?.GetDataObjectModifierForConfig(name, config.pr_RemoteConfig), isSuccess =>
         {
             if (!isSuccess)
                 throw new FileNotFoundException($"not all configuration records are in {folder}");
