@@ -88,7 +88,11 @@ public abstract partial class Loading : Component, ILoading
         Log.Message += OnLogMessage;
     }
 
-    protected override void OnDestroyed() => Log.Message -= OnLogMessage;
+    protected override void OnDestroyed()
+    {
+        Log.Message -= OnLogMessage;
+        App.IsHurried = false;
+    }
 
     protected override void OnStart()
     {
@@ -100,6 +104,7 @@ public abstract partial class Loading : Component, ILoading
     {
         if (IsOver)
             return;
+        App.IsHurried = true;
         SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
         if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > TIME_WITH_FAULT && (m_Fault is not null || Folders.IsFull))
         {

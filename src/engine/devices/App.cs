@@ -11,6 +11,9 @@ public static class App
 
     public static int TargetFrameRate { get; set; } = 60;
 
+    /// <summary>Something loads, step by step: frames follow each other at once, and the screen shows some of them.</summary>
+    public static bool IsHurried { get; set; }
+
     /// <summary>Accepted without effect: the desktop decides.</summary>
     public static bool KeepsScreenAwake { get; set; }
 
@@ -37,7 +40,7 @@ public static class App
     internal static void Reset()
     {
         Paused = Resumed = FocusLost = Quitting = null;
-        IsQuitAsked = false;
+        IsQuitAsked = IsHurried = false;
         TargetFrameRate = 60;
         Opener = OpenInBrowser;
     }

@@ -111,19 +111,14 @@ public sealed partial class WindowHost
                 return;
             }
             if (FrameLength is null)
+            {
                 WaitForTurn();
-            var now = Stopwatch.GetTimestamp();
-            var elapsed = Stopwatch.GetElapsedTime(m_LastFrame, now);
-            m_LastFrame = now;
-            m_Statistics?.Begin();
+                RunHurried();
+            }
             ReadSize();
             if (FrameShown is not null)
                 GraphicsDevice.SetRenderTarget(m_Page ??= new(GraphicsDevice, View.WindowWidth, View.WindowHeight, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents));
-            if (FrameLength is { } length)
-                Engine.RunFrame(length);
-            else
-                Engine.RunFrame(elapsed, DateTime.UtcNow);
-            m_Statistics?.End(m_Painter!.Calls);
+            RunFrame();
             while (m_Screenshots.TryPeek(out var shot) && Stopwatch.GetElapsedTime(m_Started).TotalSeconds >= shot.Seconds)
                 Save(m_Screenshots.Dequeue().File);
             if (FrameShown is not null)
@@ -133,6 +128,32 @@ public sealed partial class WindowHost
             }
             if (App.IsQuitAsked)
                 Exit();
+        }
+
+        void RunFrame()
+        {
+            var now = Stopwatch.GetTimestamp();
+            var elapsed = Stopwatch.GetElapsedTime(m_LastFrame, now);
+            m_LastFrame = now;
+            m_Statistics?.Begin();
+            if (FrameLength is { } length)
+                Engine.RunFrame(length);
+            else
+                Engine.RunFrame(elapsed, DateTime.UtcNow);
+            m_Statistics?.End(m_Painter!.Calls);
+        }
+
+        /// <summary>Frames that nobody sees, for as long as there is time before the next one is due.</summary>
+        void RunHurried()
+        {
+            Engine.Painter = null;
+            while (App.IsHurried && !App.IsQuitAsked && m_NextFrame - Stopwatch.GetTimestamp() > Stopwatch.Frequency / 200)
+            {
+                RunFrame();
+                // For those who are waited for.
+                Thread.Sleep(0);
+            }
+            Engine.Painter = m_Painter;
         }
 
         protected override void OnExiting(object sender, ExitingEventArgs args)
