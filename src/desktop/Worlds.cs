@@ -18,6 +18,9 @@ static class Worlds
     /// <summary>Opened before the window, so that who plays over a network learns at once what is wrong.</summary>
     static (BackendEntry Entry, Action Close)? s_First;
 
+    /// <summary>Takes a while, in which the window comes up.</summary>
+    static Task<(BackendEntry Entry, Action Close)>? s_Opening;
+
     /// <summary>Takes out what is said about the network.</summary>
     public static string[] TakeOptions(string[] words)
     {
@@ -40,7 +43,7 @@ static class Worlds
     {
         PIONetwork.NetConfig.OpenBackend = static environment =>
         {
-            var (entry, close) = environment == PIONetwork.NetConfig.eEnvironment.PROD && s_First is { } first ? first : Open(environment);
+            var (entry, close) = environment == PIONetwork.NetConfig.eEnvironment.PROD ? TakeUsual() : Open(environment);
             App.Quitting += close;
             return entry;
         };
@@ -50,12 +53,37 @@ static class Worlds
                 return Join(JoinFile.Read(s_JoinFile));
             if (s_Settings.JoinFile is not null || !s_Settings.Address.Equals(System.Net.IPAddress.Loopback))
                 s_First = Open(PIONetwork.NetConfig.eEnvironment.PROD);
+            else
+            {
+                s_Opening = Task.Run(static () => Open(PIONetwork.NetConfig.eEnvironment.PROD));
+                App.Quitting += CloseUnused;
+            }
             return null;
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or System.Net.Sockets.SocketException)
         {
             return fault.Message;
         }
+    }
+
+    static (BackendEntry, Action) TakeUsual()
+    {
+        if (s_First is { } first)
+            return first;
+        var opening = s_Opening;
+        // What could not be opened is tried anew the next time.
+        s_Opening = null;
+        return opening?.GetAwaiter().GetResult() ?? Open(PIONetwork.NetConfig.eEnvironment.PROD);
+    }
+
+    /// <summary>The game may end, or show samples only, before anybody asks for the world.</summary>
+    static void CloseUnused()
+    {
+        if (s_Opening is not { } opening)
+            return;
+        Task.WaitAny(opening);
+        if (opening.IsCompletedSuccessfully)
+            opening.Result.Close();
     }
 
     static string? Join(JoinFile file)
