@@ -111,7 +111,8 @@ static class SampleClans
             clanName = s_Clans[0].Name, icon = new(s_Clans[0].Emblem), description = Info.DESCRIPTION, clanType = eClanType.BY_INVITE, trophies = 1000, location = "_EU",
         }, null);
         if (window.Get<ClanConfirmWindow>() is { } question)
-            question.m_Text.Text = StringManager.GetInst().GetString("CCKO_WND_1").Replace("[clan_member]", s_Members[4].Name);
+            question.Ask(question switch { ClanConfirmPromoteWindow => "CCPW_WND_1", ClanConfirmDemoteWindow => "CCDW_1", _ => "CCKO_WND_1" },
+                s_Members[4].Name, eClanMemberRole.ELDER, null);
     }
 
     sealed class Header((string Name, int Emblem, int Members, int Rating) clan) : IClanHeaderRating

@@ -7,7 +7,7 @@ public abstract class ClanConfirmWindow : YesNoWindow
 {
     public Label m_Text = null!;
 
-    protected void Ask(string textId, string memberName, eClanMemberRole? role, Action<bool>? clbk)
+    internal void Ask(string textId, string memberName, eClanMemberRole? role, Action<bool>? clbk)
     {
         var texts = StringManager.GetInst();
         m_Text.Text = texts.GetString(textId).Replace("[clan_role]", role is { } known ? texts.GetString(ClanMemberRoleEnumConvert.GetStringId(known)) : "")
