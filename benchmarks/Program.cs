@@ -12,6 +12,8 @@ static class Program
         ["frame"] = FrameBenchmark.Run,
         ["crowd"] = CrowdBenchmark.Run,
         ["chat"] = ChatBenchmark.Run,
+        ["screens"] = ScreensBenchmark.Run,
+        ["memory"] = MemoryBenchmark.Run,
         ["week"] = WeekBenchmark.Run,
     };
 

@@ -13,6 +13,9 @@ public abstract partial class Loading : Component, ILoading
     /// <summary>How long a command may go on when something has thrown or the disk is full, in seconds. It mostly can't.</summary>
     const double TIME_WITH_FAULT = 3;
 
+    /// <summary>A command that takes longer waits for somebody else, in seconds.</summary>
+    const double HURRY_TIME = 0.5;
+
     static readonly Queue<ILoadingCmd> m_Commands = [];
 
     // Each way into the loading scene has a number. A controller of an earlier one is over, whatever still calls it.
@@ -104,7 +107,7 @@ public abstract partial class Loading : Component, ILoading
     {
         if (IsOver)
             return;
-        App.IsHurried = true;
+        App.IsHurried = (Clock.Monotonic - m_CmdStart).TotalSeconds < HURRY_TIME;
         SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
         if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > TIME_WITH_FAULT && (m_Fault is not null || Folders.IsFull))
         {

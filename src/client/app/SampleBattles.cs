@@ -11,8 +11,8 @@ static class SampleBattles
     sealed class Loaded : IActivityLogWindow_loader, ITVQuillerWindow_loader
     {
         public bool pr_IsLoadComplete => true;
-        sActivityLogRecord[] IActivityLogWindow_loader.pr_TryToGetBattleRecords => [.. s_Battles.Select(static (b, i) => new sActivityLogRecord(Make(i), b.Age, b.Cups))];
-        sBattleRecord[] ITVQuillerWindow_loader.pr_TryToGetBattleRecords => [.. s_Battles.Select(static (b, i) => new sBattleRecord(Make(i), b.Age, b.Views))];
+        sActivityLogRecord[] IActivityLogWindow_loader.pr_TryToGetBattleRecords { get; } = [.. s_Battles.Select(static (b, i) => new sActivityLogRecord(Make(i), b.Age, b.Cups))];
+        sBattleRecord[] ITVQuillerWindow_loader.pr_TryToGetBattleRecords { get; } = [.. s_Battles.Select(static (b, i) => new sBattleRecord(Make(i), b.Age, b.Views))];
         public void Dispose() { }
     }
 

@@ -306,7 +306,7 @@ public sealed class RoadToBattleTests
         }
     }
 
-    static void Begin(StartedGame game)
+    internal static void Begin(StartedGame game)
     {
         Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
         game.RunUntil(() => StartedGame.Scene == "Game");

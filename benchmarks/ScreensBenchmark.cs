@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Quillmark.Engine;
+using Quillmark.Tests.Client.Ui;
+using static MainMenuHorizontalScroll;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>
+/// All pages of the menu and all windows over it, without drawing: what a frame of each costs, which are the worst, and what
+/// stays in memory when each was opened and closed again and again. Takes a part of a window's name.
+/// </summary>
+sealed class ScreensBenchmark() : MenuTest(576, 1024)
+{
+    const int FRAMES = 120;
+    const int ROUNDS = 4;
+    const int WORST = 12;
+
+    /// <param name="Longest">The frame that opened it, or another that stumbled, in milliseconds.</param>
+    /// <param name="Median">Milliseconds.</param>
+    /// <param name="Allocated">Bytes in a quiet frame.</param>
+    readonly record struct Screen(string Name, double Longest, double Median, long Allocated);
+
+    public static void Run(string[] args)
+    {
+        Log.ToConsole = false;
+        using ScreensBenchmark benchmark = new();
+        benchmark.Measure(args.Length > 0 ? args[0] : "");
+    }
+
+    void Measure(string part)
+    {
+        SampleWindows.Init();
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(60);
+        var windows = Templates.Names.Where(name => !name.Contains('/') && name.Contains(part) && Templates.Original<Window>(name) is not null).Order().ToArray();
+        List<Screen> screens = [];
+        var memory = 0L;
+        for (var round = 0; round < ROUNDS; round++)
+        {
+            // The last round counts: by then everything is compiled.
+            screens.Clear();
+            for (var page = eMainMenuItem.BANK; page < eMainMenuItem._END; page++)
+                screens.Add(Watch(page.ToString(), () => Scenes.FindComponent<HorizontalScreen>()!.ScrollTo((int)page)));
+            foreach (var name in windows)
+                screens.Add(WatchWindow(name));
+            var now = GC.GetTotalMemory(true);
+            Console.WriteLine($"round {round + 1}: {windows.Length} windows, {now >> 10} KB in use{(round == 0 ? "" : $", {(now - memory) / 1024.0 / windows.Length:+0.0;-0.0} KB for each")}");
+            memory = now;
+        }
+        foreach (var (title, worst) in new (string, Func<Screen, double>)[] { ("longest frame, ms", static s => s.Longest), ("usual frame, ms", static s => s.Median), ("bytes allocated in a quiet frame", static s => s.Allocated) })
+            Console.WriteLine($"{title}: {string.Join(", ", screens.OrderByDescending(worst).Take(WORST).Select(s => $"{s.Name} {worst(s):0.##}"))}");
+        Console.WriteLine($"screens: a usual frame of {screens.MaxBy(static s => s.Median).Name}, the busiest of {screens.Count}, takes {screens.Max(static s => s.Median):0.00} ms of the 16.7");
+    }
+
+    Screen WatchWindow(string name)
+    {
+        SceneObject root = null!;
+        var screen = Watch(name, () =>
+        {
+            root = Templates.Copy(name, WindowManager.Inst!.pr_SelfTransform)!;
+            SampleWindows.Fill(root);
+        });
+        root.Get<Window>()?.CloseWindow();
+        m_Host.RunUntil(() => root.IsRemoved);
+        return screen;
+    }
+
+    Screen Watch(string name, Action open)
+    {
+        var times = new double[FRAMES];
+        var allocated = new long[FRAMES];
+        for (var i = 0; i < FRAMES; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            if (i == 0)
+                open();
+            m_Host.Run();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            allocated[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return new(name, times.Max(), times[(FRAMES / 2)..].Order().ElementAt(FRAMES / 4), allocated[(FRAMES / 2)..].Order().ElementAt(FRAMES / 4));
+    }
+}
