@@ -1,5 +1,6 @@
 using Game;
 using Prof;
+using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
 
@@ -19,6 +20,22 @@ public sealed class StartUpTests
         "Initialization of LinkCode", "Initialization of Reward videos", "Initialization of computerbuild", "Try to return into the game",
         "Try to get battle rewards", "Loading scene: MainMenu",
     ];
+
+    /// <summary>Else the start would take as many frames as it has steps, or the menu a whole processor.</summary>
+    [Fact]
+    public void OnlyLoadingHurries()
+    {
+        using var game = new StartedGame();
+        var (frames, hurried) = (0, 0);
+        game.RunUntil(() =>
+        {
+            frames++;
+            hurried += App.IsHurried ? 1 : 0;
+            return StartedGame.Scene == "MainMenu";
+        });
+        Expect.True(hurried > frames * 0.8, $"{hurried} of {frames} frames");
+        Expect.False(App.IsHurried);
+    }
 
     [Fact]
     public void TheFirstStartMakesAPlayerAndTheNextOneFindsHim()
