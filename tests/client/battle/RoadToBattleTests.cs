@@ -67,7 +67,7 @@ public sealed class RoadToBattleTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         Begin(game);
-        game.RunUntil(static () => Scenes.FindComponent<GameplayMediatorClient>()!.IsCanMakeTurn());
+        game.RunUntil(static () => Scenes.FindComponent<GameplayMediatorClient>()!.IsCanMakeTurn(), 60);
         game.Run(60);
         var busy = 0;
         for (var frame = 0; frame < 300; frame++)
