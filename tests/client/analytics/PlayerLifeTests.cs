@@ -120,6 +120,7 @@ public sealed class PlayerLifeTests : IDisposable
     public void EverythingIsToldOnceAndInItsOrder()
     {
         JX_Analitics.Inst = new JX_Analitics();
+        JX_AnaliticsWriter.Reset();
         using StartedGame game = new(isVeteran: false);
         PlayTutorial(game);
         Check(

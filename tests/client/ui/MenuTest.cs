@@ -21,6 +21,7 @@ public abstract class MenuTest : IDisposable
 
     public virtual void Dispose()
     {
+        JX_PurchaseManager.ClearInst();
         m_Host.Dispose();
         m_Faults.Dispose();
     }
