@@ -101,6 +101,7 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_LevelArrowImage.Enabled = needed >= 1;
         m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;
         m_Arrow.Active = isReady;
+        PlaceCount(hasArrow: isReady);
         if (!isReady)
             m_Arrow.LocalPosition = Vector3.Zero;
     }

@@ -10,7 +10,7 @@ partial class MainMenuCardUpgradeProgress
         fill.Rect!.Stretch();
         var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
         full.Rect!.Stretch();
-        var count = UiParts.Text("Count", root.Object, height * 0.68f, width - height * 1.4f).At(height * 0.45f, height * 0.04f);
+        var count = UiParts.Text("Count", root.Object, height * 0.68f, width);
         var plate = UiParts.Drawing("Level", "badge_player", root.Object, height * 1.3f).At(height * 0.45f, 0, 0);
         var level = UiParts.Text("Number", plate.Object, height * 0.8f, height * 1.1f).At(0, height * 0.03f);
         var holder = UiRect.New("ArrowPlace", 0, 0, root.Object);
@@ -22,5 +22,14 @@ partial class MainMenuCardUpgradeProgress
             (p.m_ProgressImage, p.m_MaxProgressImage, p.m_CardProgressText) = (fill, full.Object, count);
             (p.m_CardLevelText, p.m_LevelArrowImage, p.m_Arrow) = (level, plate, arrow);
         });
+    }
+
+    /// <summary>Between the level and the arrow, or the end of the bar.</summary>
+    void PlaceCount(bool hasArrow)
+    {
+        var (width, height) = (Rect!.Width, Rect.Height);
+        var (left, right) = (height * 1.1f, width - height * (hasArrow ? 0.95f : 0.25f));
+        m_CardProgressText.Rect!.Width = right - left;
+        m_CardProgressText.At((left + right - width) / 2, height * 0.04f);
     }
 }

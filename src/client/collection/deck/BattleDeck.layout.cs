@@ -26,8 +26,8 @@ partial class BattleDeck
         var row = UiParts.Drawing("Ultimates", "row", panel, 990, 148).At(46, 92, 0.5f, 0).Object;
         var others = UiRect.New("Others", 840, 180, row).Rect!.At(52, 0).Object;
         LayoutGroup.Row(others, 100);
-        var ultimates = row.Add<AbilitiesUltContainer>(c => (c.m_Container, c.m_SelectedPrefab) = (others, ultimatePopup));
-        var ultimate = BattleDeckUltimate.New(panel).At(106, 92, 0, 0);
+        var ultimate = BattleDeckUltimate.New(panel).At(AbilitiesUltContainer.SLOT, 92, 0, 0);
+        var ultimates = row.Add<AbilitiesUltContainer>(c => (c.m_Container, c.m_SelectedPrefab, c.m_BattleDeckUltimate) = (others, ultimatePopup, ultimate));
         var self = root.Add<BattleDeck>(d =>
         {
             (d.m_DeckCardPositions, d.m_CoiceBtns, d.m_CoiceStack, d.m_FarmDeckButton) = (slots, choice, decks, order.Object);

@@ -19,8 +19,11 @@ public sealed partial class BattleDeckUltimate : Component, IBattleDeckUltimate
     public Image m_UltImage = null!;
     public Label m_ManaValue = null!;
 
+    readonly CoroutineInterpolator m_BumpInterp;
     readonly Subscriptions m_Subscriptions = new();
     eUltimate m_Ult;
+
+    public BattleDeckUltimate() => m_BumpInterp = new(this);
 
     public eUltimate pr_Ultimate => m_Ult;
     public Vector3 pr_Position => Object.Position;
@@ -30,6 +33,10 @@ public sealed partial class BattleDeckUltimate : Component, IBattleDeckUltimate
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
     public void OnClick() => AbilitiesDescriptionWindow.Create(AbilitiesDescriptionWindowOpenType.CreatePlayer(m_Ult), false, null);
+
+    /// <summary>The chosen one comes from its place in the list.</summary>
+    public void PlayChosen(Vector3 from) => m_UltImage.Object.Get<FlyIn>()!.Play(from, () =>
+        m_BumpInterp.Interpolate(0, 1, 0.2f, way => Object.LocalScale = new(1 + 0.1f * MathF.Sin(way * MathF.PI)), null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR));
 
     protected override void OnCreated()
     {

@@ -49,15 +49,15 @@ partial class CardsDescriptionWindow
     {
         var root = Window.New("CardDescriptionWindow", Showcase.WIDTH * Showcase.SCALE, 1640);
         var self = root.Add<CardsDescriptionWindow>();
-        var showcase = self.m_Showcase = Showcase.New(root, "rays_player", 167, 43, 412, 132, self.OnCloseClick);
+        var showcase = self.m_Showcase = Showcase.New(root, "rays_player", 167, 43, 396, 132, self.OnCloseClick);
         var panel = showcase.Panel.Object;
 
         self.m_Face = CardFace.New("Card", showcase.Hero, 300);
         self.m_Face.Object.Add<Lively>(static l => l.m_Strength = 0.012f);
         var mana = UiParts.Drawing("Mana", "icon_mana", showcase.Hero, 94).At(122, 98);
         self.m_ManaCount = UiParts.Text("Number", mana.Object, 48, 70).At(0, -5);
-        (self.m_TroopIcon, self.m_TroopType) = Sign("Role", "RoleTankIcon", -242, 70);
-        (self.m_RaritySign, self.m_Rarity) = Sign("Rarity", "frame_common", 241, 84);
+        (self.m_TroopIcon, self.m_TroopType) = Sign("Role", "RoleTankIcon", -250, 68);
+        (self.m_RaritySign, self.m_Rarity) = Sign("Rarity", "frame_common", 250, 76);
 
         self.m_CardProgress = MainMenuCardUpgradeProgress.New(panel, 380, 46).At(0, -314, 0.5f, 1);
         self.m_NormalImagePanel = self.m_CardProgress.Object;
@@ -86,8 +86,8 @@ partial class CardsDescriptionWindow
 
         (Image Icon, LanguageStr Name) Sign(string name, string sprite, float x, float size)
         {
-            var icon = UiParts.Drawing(name, sprite, panel, size, size).At(x, -57, 0.5f, 1);
-            var text = UiParts.Text(name + "Name", panel, 25, 150).At(x, -115, 0.5f, 1);
+            var icon = UiParts.Drawing(name, sprite, panel, size, size).At(x, -55, 0.5f, 1);
+            var text = UiParts.Text(name + "Name", panel, 25, 118).At(x, -110, 0.5f, 1);
             return (icon, text.Object.Add<LanguageStr>());
         }
 

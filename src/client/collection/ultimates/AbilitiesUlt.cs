@@ -10,6 +10,10 @@ public interface IAbilitiesUlt
     void PlaceToPoint(SceneObject parent);
     void Destroy();
     void HideArenaPanel();
+
+    /// <summary>The one that the deck used until now comes back from there.</summary>
+    void PlayReturn(Vector3 from);
+
     eUltimate pr_Ultimate { get; }
     Vector3 pr_Position { get; }
     Vector2 pr_LocalScale { get; }
@@ -48,6 +52,8 @@ public sealed partial class AbilitiesUlt : Component, IAbilitiesUlt
     public void DisableMouseActive() => m_IsMouseLock = true;
     public new void Destroy() => Object.Destroy();
     public void HideArenaPanel() => m_BackPanel.Active = m_DescriptionPanel.Active = false;
+
+    public void PlayReturn(Vector3 from) => m_UltImage.Get<FlyIn>()!.Play(from, null);
 
     public void PlaceToPoint(SceneObject parent)
     {

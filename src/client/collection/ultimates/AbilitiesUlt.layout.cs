@@ -8,11 +8,13 @@ partial class AbilitiesUlt
     public static AbilitiesUlt Create(eUltimate ultimate, SceneObject parent, AbilitiesUltSelected popup)
     {
         var root = UiRect.New(ultimate.ToString(), SIZE, SIZE, parent);
-        var shadow = UiParts.Drawing("Shadow", "card_shadow", root, SIZE * 1.1f, SIZE * 1.1f).At(0, -6);
+        var shadow = UiParts.Drawing("Shadow", "fx_glow", root, SIZE * 1.5f).At(0, -10);
+        shadow.Colour = Colour.Hex("#1A0F3AC0");
         var frame = UiParts.Drawing("Frame", "button_round", root, SIZE);
         var picture = UiParts.Drawing("Picture", "SuperpowerMeteorRainIcon", root, SIZE * 0.86f, SIZE * 0.86f).At(0, 4);
-        var mana = UiParts.Drawing("Mana", "icon_mana", root, 61).At(-10, -14, 1, 1);
-        var number = UiParts.Text("Number", mana.Object, 38, 52).At(0, -3);
+        picture.Object.Add<FlyIn>();
+        var mana = UiParts.Drawing("Mana", "icon_mana", root, 66).At(-10, -14, 1, 1);
+        var number = UiParts.Text("Number", mana.Object, 32, 50).At(0, -5);
         var plate = UiParts.Drawing("Plate", "bar_back", root, 168, 50).At(0, 14, 0.5f, 0);
         var level = UiParts.Text("Level", plate.Object, 34, 150);
         level.Colour = Colour.Hex("#C9D6FF");

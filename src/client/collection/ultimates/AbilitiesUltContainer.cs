@@ -6,8 +6,12 @@ using Quillmark.Engine;
 /// <summary>The ultimates that the deck does not use: first the player's own, then those of later levels.</summary>
 public sealed class AbilitiesUltContainer : Component
 {
+    /// <summary>Where the deck's own one stands beside them, from the left.</summary>
+    public const float SLOT = 106;
+
     public SceneObject m_Container = null!;
     public AbilitiesUltSelected m_SelectedPrefab = null!;
+    public BattleDeckUltimate m_BattleDeckUltimate = null!;
 
     readonly Subscriptions m_Subscriptions = new();
     readonly List<IAbilitiesUlt> m_Ults = [];
@@ -23,9 +27,15 @@ public sealed class AbilitiesUltContainer : Component
                      .OrderByDescending(profile.pr_Ultimate.IsUltExist))
             m_Ults.Add(AbilitiesUlt.Create(ultimate, m_Container, m_SelectedPrefab));
         Object.Active = m_Ults.Exists(static u => u.pr_IsPossibleUse);
+        // Alone it stands in the middle.
+        m_BattleDeckUltimate.At(Object.Active ? SLOT : Object.Parent!.Rect!.Width / 2, m_BattleDeckUltimate.Rect!.AnchoredPosition.Y, 0, 0);
     }
 
-    protected override void OnCreated() => Needed.Check(m_Container);
+    protected override void OnCreated()
+    {
+        Needed.Check(m_Container);
+        Needed.Check(m_BattleDeckUltimate);
+    }
 
     protected override void OnStart()
     {
@@ -35,13 +45,25 @@ public sealed class AbilitiesUltContainer : Component
         for (var i = 0; i < stack.pr_Count; i++)
         {
             var deck = stack.Get(i)!;
-            m_Subscriptions.Add(() => deck.ev_OnUpdateUltimate += UpdateState, () => deck.ev_OnUpdateUltimate -= UpdateState);
+            m_Subscriptions.Add(() => deck.ev_OnUpdateUltimate += OnUpdateUltimate, () => deck.ev_OnUpdateUltimate -= OnUpdateUltimate);
         }
         m_Subscriptions.Add(() => user.ev_OnChangeAvatar += OnChangeAvatar, () => user.ev_OnChangeAvatar -= OnChangeAvatar);
         m_Subscriptions.Add(() => ultimates.ev_OnUltimateAdded += OnUltimateAdded, () => ultimates.ev_OnUltimateAdded -= OnUltimateAdded);
     }
 
     protected override void OnDestroyed() => m_Subscriptions.Clear();
+
+    /// <summary>The chosen one and the one before it change places.</summary>
+    void OnUpdateUltimate()
+    {
+        var places = m_Ults.ToDictionary(static u => u.pr_Ultimate, static u => u.pr_Position);
+        UpdateState();
+        if (!places.TryGetValue(m_BattleDeckUltimate.pr_Ultimate, out var from))
+            return;
+        m_BattleDeckUltimate.PlayChosen(from);
+        m_Container.Rect!.LayOutNow();
+        m_Ults.Find(u => !places.ContainsKey(u.pr_Ultimate))?.PlayReturn(m_BattleDeckUltimate.pr_Position);
+    }
 
     void OnChangeAvatar(eAvatar avatar) => UpdateState();
     void OnUltimateAdded(eUltimate ultimate) => UpdateState();

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Lets its object come to its place from elsewhere.</summary>
+public sealed class FlyIn : Component
+{
+    const float TIME = 0.25f;
+
+    readonly CoroutineInterpolator m_Interp;
+    Vector3? m_Home;
+
+    public FlyIn() => m_Interp = new(this);
+
+    public void Play(Vector3 from, Action? onComplate)
+    {
+        if (!Object.ActiveInTree)
+            return;
+        m_Home ??= Object.LocalPosition;
+        Object.Position = from;
+        m_Interp.Interpolate(Object.LocalPosition, m_Home.Value, TIME, at => Object.LocalPosition = at, onComplate, Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+    }
+}
