@@ -52,8 +52,13 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        while (m_Images.Count > 0)
-            Remove(m_Images[^1]);
+        foreach (var image in m_Images)
+        {
+            image.IsGone = true;
+            if (image.IsAlone)
+                image.Spot.Page.Dispose();
+        }
+        m_Images.Clear();
         foreach (var page in m_Pages)
             page.Dispose();
         m_Pages.Clear();

@@ -7,7 +7,7 @@ namespace Quillmark.Engine;
 sealed class AtlasPage : IDisposable
 {
     /// <summary>Filling a page bit by bit touches far less memory than an empty copy of it.</summary>
-    const int FilledRows = 32;
+    static readonly byte[] s_Empty = new byte[1 << 18];
 
     readonly Shelves m_Shelves;
 
@@ -18,10 +18,7 @@ sealed class AtlasPage : IDisposable
         if (!isShared)
             return;
         // Unfilled levels would make everything on the page look faded.
-        var empty = new byte[width * FilledRows * 4];
-        for (var level = 0; level < PixelLevels.Count; level++)
-            for (var y = 0; y < height >> level; y += FilledRows)
-                Texture.SetData(level, new Rectangle(0, y, width >> level, FilledRows), empty, 0, (width >> level) * FilledRows * 4);
+        Clear(0, 0, width, height);
     }
 
     public Texture2D Texture { get; }
@@ -36,13 +33,31 @@ sealed class AtlasPage : IDisposable
             int wide = pixels.Width >> level, high = pixels.Height >> level;
             Texture.SetData(level, new Rectangle(x >> level, y >> level, wide, high), pixels.Bytes, pixels.Start(level), wide * high * 4);
         }
-        return new(this, x, y, pixels.Width);
+        return new(this, x, y, pixels.Width, pixels.Height);
     }
 
-    public void Remove(AtlasSpot spot) => m_Shelves.GiveBack(spot.X, spot.Y, spot.Width);
+    public void Remove(AtlasSpot spot)
+    {
+        m_Shelves.GiveBack(spot.X, spot.Y, spot.Width);
+        // What stayed here would show as a line at the edge of the next neighbour.
+        Clear(spot.X, spot.Y, spot.Width, spot.Height);
+    }
 
     public void Dispose() => Texture.Dispose();
+
+    void Clear(int x, int y, int width, int height)
+    {
+        for (var level = 0; level < PixelLevels.Count; level++)
+        {
+            int wide = width >> level, high = height >> level, most = s_Empty.Length / (wide * 4);
+            for (var row = 0; row < high; row += most)
+            {
+                var rows = Math.Min(most, high - row);
+                Texture.SetData(level, new Rectangle(x >> level, (y >> level) + row, wide, rows), s_Empty, 0, wide * rows * 4);
+            }
+        }
+    }
 }
 
 /// <summary>The place of one picture on a page.</summary>
-sealed record AtlasSpot(AtlasPage Page, int X, int Y, int Width);
+sealed record AtlasSpot(AtlasPage Page, int X, int Y, int Width, int Height);
