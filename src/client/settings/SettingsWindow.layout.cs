@@ -138,7 +138,7 @@ partial class SettingsWindow
         var button = GameButton.New(textId, GameButton.eLook.BLUE, 245, 224, root).At(264 * index - 396, -1498, 0.5f, 1);
         button.Object.Find("Text")!.Destroy();
         UiParts.Drawing("Icon", icon, button.Object, 108, 108).At(0, 36).KeepsProportions = true;
-        UiParts.Text("Name", button.Object, 38, 215, textId).At(0, -54);
+        UiParts.Text("Name", button.Object, 38, 205, textId).At(0, -54);
         button.m_OnClick = onClick;
     }
 }

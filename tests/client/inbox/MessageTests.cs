@@ -103,4 +103,14 @@ public sealed class MessageTests : IDisposable
         Expect.Equal(eImageElement.LOAD_BY_URL, Expect.Single(copy.pr_Window.pr_Elements).pr_Image!.pr_Image);
         Expect.False(copy.pr_IsActive);
     }
+
+    [Fact]
+    public void TheGamesOwnLettersSpeakEveryLanguage()
+    {
+        var files = Directory.GetFiles(Path.Combine(Folders.Content, "backend"), "*.json", SearchOption.AllDirectories);
+        var texts = files.SelectMany(static file => JsonNode.Parse(File.ReadAllText(file))!["string"]?.AsObject().Select(text => (file, text.Key, text.Value)) ?? []).ToList();
+
+        Expect.NotEmpty(texts);
+        Expect.All(texts, static text => Expect.Empty(StringManagerMediator.pr_Languages.Except(text.Value!.AsObject().Select(static t => t.Key))));
+    }
 }

@@ -29,7 +29,7 @@ partial class ReplayCard
 
         var time = UiRect.New("Time", 400, 80, root).Rect!.At(230, FOOT, 0, 1).Object;
         UiParts.Drawing("Icon", "timer", time, 56).At(32, 2, 0);
-        var ago = UiParts.Text("Text", time, 40, 310, align: TextAlign.Left).At(228, 0, 0);
+        var ago = UiParts.Text("Text", time, 40, 270, align: TextAlign.Left).At(208, 0, 0);
         var (share, greyShare) = (NewShare(GameButton.eLook.BLUE), NewShare(GameButton.eLook.GREY));
         var watch = GameButton.New("Watch", GameButton.eLook.GREEN, 250, 112, root, "WND_TVQ_WATCH", "play").At(-150, FOOT, 1, 1);
         watch.Text().Size = 44;
