@@ -84,7 +84,7 @@ partial class TopsWindow
         return list.Add<ClansLeaderboardPanel>(l =>
         {
             (l.m_TopType, l.Spacing, l.StartPadding, l.EndPadding) = (top, 14, 16, 30);
-            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, 100), NewText(list, "TOPS_CLANS_NONE"));
+            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, 100), NewNobody(list, "TOPS_CLANS_NONE"));
         });
     }
 
@@ -101,15 +101,16 @@ partial class TopsWindow
         return list.Add<LeaderboardPanel>(l =>
         {
             (l.m_TopType, l.Spacing, l.StartPadding, l.EndPadding) = (top, 2, PODIUM + TABS + 16, 30);
-            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, -260), NewText(list, "TOPS_NONE"));
+            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, -260), NewNobody(list, "TOPS_NONE"));
         });
     }
 
-    static SceneObject NewText(SceneObject parent, string textId)
+    /// <summary>The mentor stands on the window's lower edge.</summary>
+    static SceneObject NewNobody(SceneObject list, string textId)
     {
-        var text = UiParts.Text("None", parent, 48, 860, textId).At(0, -200);
-        (text.Wraps, text.Rect!.Height, text.Colour) = (true, 300, Colour.Hex("#C9D6FF"));
-        return text.Object;
+        var place = UiRect.Fill("None", list, bottom: -222);
+        MainMenuPage.NewMentor(place, "mentor_happy", textId);
+        return place;
     }
 
     static void NewPodium(SceneObject above)

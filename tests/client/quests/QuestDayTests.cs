@@ -113,6 +113,20 @@ public sealed class QuestDayTests : IDisposable
     }
 
     [Fact]
+    public void AQuestFinishedWhileAskedAboutKeepsItsReward()
+    {
+        m_Game.Run(90);
+        OpenWindow();
+        var quests = Quests.pr_OpenQuests;
+        Window.Object.GetBelow<QuestScene_quest>()!.OnSkipClick();
+        m_Game.RunUntil(static () => Scenes.FindComponent<QuestDeleteConfirmWindow>() is not null && InputLock.IsGuiEnabled());
+        m_Game.Run(30);
+        Finish(quests[0]);
+        Tap(Scenes.FindComponent<QuestDeleteConfirmWindow>()!.Object.FindBelow("Yes")!);
+        Expect.Equal((true, true), (quests.SequenceEqual(Quests.pr_OpenQuests), Quests.IsCanSkipQuest()));
+    }
+
+    [Fact]
     public void TheMenuTellsOfAQuestChestAsSoonAsItIsFull()
     {
         // One without cards: those would be counted by other quests.

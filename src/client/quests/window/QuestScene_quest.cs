@@ -111,7 +111,8 @@ public sealed partial class QuestScene_quest : Component
         var quest = m_Quest;
         QuestDeleteConfirmWindow.CreateWindow(isReplace =>
         {
-            if (!isReplace)
+            // It may have been finished meanwhile: now its reward is to be taken.
+            if (!isReplace || QuestsManager.Inst.IsQuestFull(quest))
                 return;
             Dev2DevWriter.Inst?.ReplaceQuest(Quest.ToStr(quest));
             if (QuestsManager.Inst.TryToSkipQuest(quest))
