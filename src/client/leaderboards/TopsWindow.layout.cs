@@ -108,7 +108,7 @@ partial class TopsWindow
     /// <summary>The mentor stands on the window's lower edge.</summary>
     static SceneObject NewNobody(SceneObject list, string textId)
     {
-        var place = UiRect.Fill("None", list, bottom: -222);
+        var place = UiRect.Fill("None", list, 14, bottom: -222);
         MainMenuPage.NewMentor(place, "mentor_happy", textId);
         return place;
     }
