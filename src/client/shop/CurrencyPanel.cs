@@ -19,27 +19,49 @@ public sealed partial class CurrencyPanel : Component
     public OpacityGroup m_CoinsCanvasGroup = null!;
     public OpacityGroup m_CrystalsCanvasGroup = null!;
 
+    readonly Dictionary<string, eType> m_Guests = [];
     OpacityGroup m_SelfCanvasGroup = null!;
     IAlphaModifier m_XPAlphaInterp = null!;
     IAlphaModifier m_CoinsAlphaInterp = null!;
     IAlphaModifier m_CrystalsAlphaInterp = null!;
     bool m_IsShowing = true;
 
-    /// <summary>Makes one of them visible for whoever names himself, until he hides it.</summary>
-    public static void Show(eType type, string id) => m_Inst.Current?.GetModifier(type)?.Show(id);
-    public static void Hide(eType type, string id) => m_Inst.Current?.GetModifier(type)?.Hide(id);
+    /// <summary>Makes one of them visible, also above a window, for whoever names himself, until he hides it.</summary>
+    public static void Show(eType type, string id)
+    {
+        if (m_Inst.Current is not { } panel)
+            return;
+        panel.GetModifier(type)?.Show(id);
+        panel.m_Guests[id] = type;
+        panel.Lift(type);
+    }
+
+    public static void Hide(eType type, string id)
+    {
+        if (m_Inst.Current is not { } panel)
+            return;
+        panel.GetModifier(type)?.Hide(id);
+        panel.m_Guests.Remove(id);
+        panel.Lift(type);
+    }
 
     public void OnCoinsClick()
     {
+        if (IsBehindWindow)
+            return;
         m_MainMenuHorizontalScroll?.ScrollToBankCoins(eScrollSource.HEADER);
         MMShop.TryScrollToGold();
     }
 
     public void OnCrystalsClick()
     {
+        if (IsBehindWindow)
+            return;
         m_MainMenuHorizontalScroll?.ScrollToBankCrystals(eScrollSource.HEADER);
         MMShop.TryScrollToGems();
     }
+
+    static bool IsBehindWindow => WindowManager.Inst?.IsBusy() == true;
 
     protected override void OnCreated()
     {
@@ -75,6 +97,15 @@ public sealed partial class CurrencyPanel : Component
         eType.CRYSTALS => m_CrystalsAlphaInterp,
         _ => null,
     };
+
+    /// <summary>Into the light, where the shade of a window would lie on it.</summary>
+    void Lift(eType type) =>
+        (type switch
+        {
+            eType.COINS => m_CoinsCanvasGroup,
+            eType.CRYSTALS => m_CrystalsCanvasGroup,
+            _ => null,
+        })?.Get<Canvas>()?.Enabled = m_Guests.ContainsValue(type);
 
     void OnChangeMainMenuScrollItem(eMainMenuItem item)
     {

@@ -45,6 +45,7 @@ partial class CurrencyPanel
         UiParts.Drawing("Plus", "button_green", bar, 74, 74).At(-33, 0, 1);
         UiParts.Drawing("PlusSign", "plus", bar, 44).At(-33, 3, 1);
         bar.Add<JXButton>(b => (b.m_OnClick, b.m_ColliderBorder) = (onClick, 20));
+        bar.Add<Canvas>(static c => (c.Order, c.IsFixed, c.Enabled) = ((int)MainMenuScene.eOrder.PURSE, true, false));
         return (bar, drawing.Object, text);
     }
 }

@@ -25,7 +25,7 @@ public static class MainMenuScene
 
     // From back to front.
     enum eDepth { GROUNDS = -30, PAGES = -20, CLOUDS = -10, SNOW = -5 }
-    enum eOrder { HUD = 0, WINDOWS = 100, TUTORIAL = 105, REWARDS = 110 }
+    internal enum eOrder { HUD = 0, WINDOWS = 100, TUTORIAL = 105, PURSE = 109, REWARDS = 110 }
 
     static readonly string[] s_Pages = ["MainMenuShopPage", "MainMenuDeckPage", "MainMenuBattlePage", "MainMenuSocialPage", "MainMenuEventsPage"];
 
