@@ -75,6 +75,12 @@ public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
         // An answer about the invites may cross the invite itself.
         if (m_Invites.TryGetValue(invited.pr_GuestId, out var known) && known.pr_Id == invited.pr_Id && known.pr_InviteType == type)
             return;
+        // He has declined it already, when the link was lost.
+        if (m_InvitesHistory.Exists(old => old.pr_Id == invited.pr_Id && old.pr_UserId == invited.pr_GuestId && old.pr_CompleteState == eCompleteStateIncoming.CANCELED_BY_ME))
+        {
+            Send(new ReqCancel(invited.pr_GuestId, ReqCancel.eCancelType.CANCEL, ""));
+            return;
+        }
         var invite = new InviteFromFriend(type, invited.pr_GuestId, invited.pr_Id, invited.pr_GuestUserName, invited.pr_GuestUserImageUrl, invited.pr_UserBattleArena);
         Remove(invite.pr_UserId, eCompleteStateIncoming.CANCELED_BY_ME);
         ((IInviteFromFriend_internal)invite).ev_OnComplete += OnInviteComplete;
