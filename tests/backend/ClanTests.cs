@@ -150,12 +150,22 @@ public sealed class ClanTests : IDisposable
         chief.Clan = chief.Open(RoomTypes.Clan, clan);
         chief.Ask(new ReqInvite(guest.Id));
         chief.Ask(new ReqInvite(guest.Id));
-        var mailbox = m_World.Get<DocumentObject>(done => guest.Client.LoadOrCreate(Tables.Events, guest.Id, done));
-        var contract = Expect.Single(mailbox.Keys.Select(key => mailbox[key].Object?.Get("inv_contract", "")).OfType<string>(), static text => text.Length > 0);
+        var contract = FindContract();
         Expect.Equal(AnsJoin.eResult.JOIN_ERROR_INTERNAL, guest.Join(clan, contract));
         guest.Clan = guest.Open(RoomTypes.Clan, own);
         guest.Ask(new ReqLeft());
         Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(clan, contract));
+        // Whoever was sent away may come back when he is asked to.
+        chief.Ask(new ReqKick(guest.Id));
+        Expect.Equal(AnsJoin.eResult.JOIN_ERROR_BANNED, guest.Join(clan));
+        chief.Ask(new ReqInvite(guest.Id));
+        Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(clan, FindContract()));
+
+        string FindContract()
+        {
+            var mailbox = m_World.Get<DocumentObject>(done => guest.Client.LoadOrCreate(Tables.Events, guest.Id, done));
+            return Expect.Single(mailbox.Keys.Select(key => mailbox[key].Object?.Get("inv_contract", "")).OfType<string>(), static text => text.Length > 0);
+        }
     }
 
     [Fact]

@@ -142,6 +142,7 @@ sealed class Clan
     public bool DropJoinRequest(string userId) => Part(JOIN_REQUESTS).Remove(userId);
 
     public void Ban(string userId, TimeSpan time) => Part(BANNED)[userId] = Now + time;
+    public void Pardon(string userId) => Part(BANNED).Remove(userId);
     public bool IsBanned(string userId) => Part(BANNED).Get(userId, default(DateTime)) > Now;
 
     /// <summary>Copies that the member has given today.</summary>

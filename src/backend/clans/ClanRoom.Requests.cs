@@ -73,10 +73,14 @@ partial class ClanRoom
                 case ReqInvite invitation when ClanMemberRoleEnumConvert.IsCanSendInviteToUserWithoutClan(me.pr_MemberRole) && clan.Users.IsPossibleJoin(invitation.pr_UserId):
                     room.Host.Accounts.Find(invitation.pr_UserId, isThere =>
                     {
-                        if (isThere)
-                            room.Host.Clans.Invite(clan, me, invitation.pr_UserId, () => Sync());
-                        else
+                        if (!isThere)
+                        {
                             Sync();
+                            return;
+                        }
+                        // Whoever was sent away is welcome again.
+                        clan.Pardon(invitation.pr_UserId);
+                        room.Host.Clans.Invite(clan, me, invitation.pr_UserId, () => Sync());
                     });
                     return;
                 case ReqRating rating:

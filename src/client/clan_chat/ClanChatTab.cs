@@ -24,7 +24,9 @@ public static class ClanChatTab
         var chat = UiRect.New("Chat", 0, CHAT_HEIGHT, tab);
         chat.Rect!.AnchorAt(0.5f, 0).AnchoredPosition = new(0, MainMenuPage.BOTTOM);
         chat.Rect.Across();
-        UiParts.Plain("Shade", "#1C19508C", chat, 0, 0).Rect!.Stretch(0, -OVERLAP, 0, -OVERLAP);
+        // Begins softly, and is as dark as what follows.
+        UiParts.Drawing("Head", "chat_shade", chat, 0, SHADE).At(0, OVERLAP - SHADE / 2, 0, 1).Across().Colour = Colour.Hex("#FFFFFF9C");
+        UiParts.Plain("Shade", "#1C19508C", chat, 0, 0).Rect!.Stretch(0, SHADE - OVERLAP, 0, -OVERLAP);
         var list = UiRect.Fill("Messages", chat, 0, -OVERLAP, 0, -OVERLAP);
         var scroll = list.Add<ClanChatScroll>(static s => (s.StartPadding, s.EndPadding) = (OVERLAP, FREE_DOWN_SPACE));
         list.Add<ScrollView_catcher>();

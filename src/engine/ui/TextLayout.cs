@@ -156,7 +156,8 @@ public sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var count);
             // Without a face nothing is drawn; fonts have a box for the end of a line.
-            var face = rune.Value is '\n' or '\r' or AsItStands ? null : Fonts.For(Style.Weight, rune.Value);
+            var face = rune.Value is '\n' or '\r' or AsItStands ? null
+                : TextShaper.IsPartOfEmoji(rune.Value) && m_Glyphs.Count > 0 && m_Glyphs[^1].Face is { } last && last.Has(rune.Value) ? last : Fonts.For(Style.Weight, rune.Value);
             var (id, width) = face?.Glyph(rune.Value) ?? default;
             m_Glyphs.Add(new(face, id, shown.Length, count, 0, width * Style.Size, 0, colour, -1));
             shown.Append(text, i, count);

@@ -16,7 +16,7 @@ static class TextShaper
         if (text.StartsWith(TextLayout.AsItStands))
             return false;
         foreach (var c in text)
-            if (c >= '\u0590' && (IsRightToLeft(c) || IsIndic(c)))
+            if (c >= '\u0590' && (IsRightToLeft(c) || IsIndic(c) || IsEmoji(c)))
                 return true;
         return false;
     }
@@ -165,7 +165,11 @@ static class TextShaper
         };
     }
 
-    static bool IsShaped(char c) => IsRightToLeft(c) || IsIndic(c) || c is '\u200C' or '\u200D';
+    /// <summary>Joins or colours what stands before it, and looks right only in the same font.</summary>
+    public static bool IsPartOfEmoji(int c) => c is 0x200D or 0xFE0F or >= 0x1F3FB and <= 0x1F3FF;
+
+    static bool IsShaped(char c) => IsRightToLeft(c) || IsIndic(c) || IsEmoji(c) || c is '\u200C' or '\u200D' or '\uFE0F';
+    static bool IsEmoji(char c) => c is >= '\uD83C' and <= '\uD83E';
     static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
     static bool IsIndic(char c) => c is >= '\u0900' and <= '\u0DFF';
 }

@@ -5,6 +5,7 @@ using Quillmark.Engine;
 public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
 {
     const float PICTURE = 163;
+    const float LEFT = 290;
 
     static readonly Colour s_Glow = Colour.Hex("#E2434B");
 
@@ -35,7 +36,14 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
         if (m_Prof is null)
             return;
         var isInBattle = IsInBattle(m_Prof.pr_UserId);
-        m_BattleActive.Active = isInBattle;
+        if (m_BattleActive.Active != isInBattle)
+        {
+            m_BattleActive.Active = isInBattle;
+            // The names make room for the button.
+            var right = isInBattle ? 460 : 278;
+            m_UserName.Across(LEFT, right);
+            m_ClanName.Across(LEFT + 58, right);
+        }
         m_OnlineBack.Active = !isInBattle && (m_Prof.pr_UserId == MyUserId || GetUserOnlineService.Inst?.IsOnline(m_Prof.pr_UserId) == true);
         if (isInBattle)
             m_BattleGlow.Colour = Colour.Lerp(Colour.White, s_Glow, (MathF.Sin(2 * (float)Clock.Time) + 1) / 2);
@@ -51,7 +59,7 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
 
     public static LeaderboardObjFBFriend New(SceneObject parent, float height, SceneObject infoPanelParent)
     {
-        var self = New<LeaderboardObjFBFriend>(parent, height, 290);
+        var self = New<LeaderboardObjFBFriend>(parent, height, LEFT);
         var row = self.Object;
         self.m_InfoPanelParent = infoPanelParent;
         self.m_Avatar = AvatarSlot.New(row, PICTURE).At(184, 10, 0);
@@ -61,6 +69,7 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
         UiParts.Drawing("Eye", "eye", watch.Object, 104).At(0, 5);
         watch.m_OnClick = self.OnSpectate;
         self.m_BattleActive = watch.Object;
+        self.m_BattleActive.Active = false;
         return self;
     }
 }
