@@ -10,6 +10,9 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     /// <summary>Seconds that a size must rest before it is made: what grows, or a window being resized, would want one in each frame.</summary>
     const double Rest = 0.3;
 
+    /// <summary>The same for what has grown so much that it is plainly blurred.</summary>
+    const double RestWhenBlurred = 0.07;
+
     record struct Wish(float Scale, double Since, long LastFrame);
 
     readonly List<PlacedImage> m_Images = [];
@@ -42,7 +45,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
                 (best, isFit) = (image, fits);
         }
         if (!isFit)
-            Want(scale);
+            Want(scale, isBlurred: best is not null && best.Scale < scale * MostShrunk);
         if (best is not null)
             best.LastFrame = Painter.Frame;
         return best;
@@ -96,7 +99,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
 
     static bool Fits(float made, float wanted) => wanted <= made * MostStretched && wanted >= made * MostShrunk;
 
-    void Want(float scale)
+    void Want(float scale, bool isBlurred)
     {
         if (m_IsBroken || m_Coming.Count > 0 && m_Images.Count == 0)
             return;
@@ -115,7 +118,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
             else if (MathF.Abs(wish.Scale / scale - 1) < 0.01f)
             {
                 m_Wishes[i] = wish with { LastFrame = Painter.Frame };
-                if (Painter.Now - wish.Since < Rest)
+                if (Painter.Now - wish.Since < (isBlurred ? RestWhenBlurred : Rest))
                     return;
                 m_Wishes.RemoveAt(i);
                 Request(scale, isUrgent: true);

@@ -156,6 +156,21 @@ public sealed class DeckPageTests : MenuTest
     }
 
     [Fact]
+    public void TheBackKeyEndsTheChoiceOfACardAndThenOffersToLeave()
+    {
+        var replacement = Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!;
+        replacement.StartReplaceCard(Find<CardCollections>().Object.GetBelow<MainMenuCard>()!);
+        m_Host.Run(20);
+        m_Host.PressBack();
+        m_Host.Run(3);
+        Expect.False(replacement.Object.Active);
+        Expect.False(WindowManager.Inst!.IsBusy());
+        m_Host.PressBack();
+        m_Host.Run(3);
+        Expect.True(WindowManager.Inst.IsBusy());
+    }
+
+    [Fact]
     public void APressOnAWindowDoesNotPickTheCardBelowIt()
     {
         var before = Deck;

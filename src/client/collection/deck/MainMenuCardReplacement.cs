@@ -20,6 +20,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     readonly Dictionary<IMainMenuCardReplacementCatcher, IMainMenuCard> m_Catchers = [];
     SceneObject? m_LastCardParent;
     IMainMenuCard? m_Card;
+    WindowExitHandler? m_ExitHandler;
 
     /// <summary>The card's own window is gone.</summary>
     bool m_IsAlone;
@@ -32,6 +33,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         Object.Active = true;
         m_Card = card;
         m_IsAlone = false;
+        m_ExitHandler = Object.Add<WindowExitHandler>(h => h.m_OnClose = Close);
         m_ReplecementOffset.Active = true;
         Deck.SetEnableReplaceMode(true);
         m_ScrollView.Position = 1;
@@ -119,6 +121,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     {
         if (!Object.Active)
             return;
+        m_ExitHandler?.Destroy();
         m_ReplecementOffset.Active = false;
         Deck.SetEnableReplaceMode(false);
         Object.Active = false;

@@ -139,7 +139,7 @@ public sealed partial class UpgradeCardScene : Component
         {
             ShowLevel(m_OldViewLevel + 1);
             m_LevelLbl.Colour = s_NewLevel;
-            m_LevelArrows.Active = true;
+            ShowLevelArrows();
             m_Burst.Play();
             m_SecondStageWhiteInterp.Interpolate(1, 0, SECOND_STAGE_TO_NORMAL_TIME, alpha => m_Overlay.Alpha = alpha, null, INTERPOLATE_TYPE_SPRING_063);
         }, INTERPOLATE_TYPE_LINEAR);

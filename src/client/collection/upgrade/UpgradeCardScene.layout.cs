@@ -4,6 +4,7 @@ using ZORIZ;
 partial class UpgradeCardScene
 {
     const float CARD = 430;
+    const float LEVEL_WIDTH = 330;
     const float FIRST_FIGURE = -271;
     const float NEXT_FIGURE = 114;
 
@@ -71,11 +72,11 @@ partial class UpgradeCardScene
         self.m_Overlay = UiParts.Drawing("Flash", "frame_flash", card, CARD, CARD);
         self.m_Overlay.Alpha = 0;
 
-        self.m_LevelLbl = UiParts.Text("Level", page, 74, 330).At(0, -132);
+        self.m_LevelLbl = UiParts.Text("Level", page, 74, LEVEL_WIDTH).At(0, -132);
         self.m_LevelArrows = UiRect.New("Arrows", 0, 0, page);
         self.m_LevelArrows.Rect!.AnchoredPosition = new(0, -132);
-        foreach (var x in (float[])[-172, 172])
-            UiParts.Drawing("Arrow", "hint_arrow", self.m_LevelArrows, 86).At(x, 0).Object.Add<PopIn>(static p => p.m_FirstScale = 0.3f);
+        for (var i = 0; i < 2; i++)
+            UiParts.Drawing("Arrow", "hint_arrow", self.m_LevelArrows, 86).Object.Add<PopIn>(static p => p.m_FirstScale = 0.3f);
         self.m_LevelArrows.Active = false;
 
         self.m_Hitpoints = UpgradeCardScene_figure.New("Health", page);
@@ -98,6 +99,15 @@ partial class UpgradeCardScene
             Life = (1.2f, 2.6f), Size = (45, 170), Sizes = [0, 1, 0.6f, 0.9f, 0], Speed = (20, 60), Direction = 90, Spread = 30, Spin = (-20, 20),
             Colours = [colour],
         };
+    }
+
+    /// <summary>One on each side, however long the word for it is.</summary>
+    void ShowLevelArrows()
+    {
+        var x = MathF.Max(172, MathF.Min(m_LevelLbl.PreferredWidth(), LEVEL_WIDTH) / 2 + 48);
+        m_LevelArrows.Children[0].Rect!.AnchoredPosition = new(-x, 0);
+        m_LevelArrows.Children[1].Rect!.AnchoredPosition = new(x, 0);
+        m_LevelArrows.Active = true;
     }
 
     void PlaceFigures(bool hasCustom)
