@@ -49,6 +49,7 @@ public class RoomTests
             (world.Settings.GameId, "public", "one", Secrets.SignTime("two", secret, now)),
             (world.Settings.GameId, "public", "one", Secrets.SignTime("one", secret, now.AddDays(-2))),
             (world.Settings.GameId, "public", "one", Secrets.SignTime("one", "wrong", now)), (world.Settings.GameId, "public", "one", "x:y"),
+            (world.Settings.GameId, "public", "one", $"{unchecked(now.ToUnixTimeSeconds() + long.MinValue)}:y"),
             (world.Settings.GameId, "public", userId, Secrets.SignTime(userId, secret, now)),
         })
             Expect.Equal(BackendErrorCode.AuthFailed, world.Ask<IBackendClient>(done => world.Access.Authenticate(game, connection, user, auth, done)).Error?.Code);

@@ -85,7 +85,7 @@ public sealed class Secrets
 
     /// <summary>The time may be off by a day, for devices with a wrong clock.</summary>
     public bool IsTimeSigned(string userId, string auth, DateTimeOffset now) =>
-        long.TryParse(auth.Split(':')[0], out var time) && Math.Abs(now.ToUnixTimeSeconds() - time) <= 86400
+        long.TryParse(auth.Split(':')[0], out var time) && now.ToUnixTimeSeconds() - time is >= -86400 and <= 86400
         && AreEqual(auth, SignTime(userId, Registration, DateTimeOffset.FromUnixTimeSeconds(time)));
 
     public static bool AreEqual(string one, string other) =>

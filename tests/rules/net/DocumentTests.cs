@@ -35,7 +35,7 @@ public class DocumentTests
 
     [Theory]
     [InlineData("[]"), InlineData("{\"a\": null}"), InlineData("{\"a\": 1, \"a\": 2}"), InlineData("{\"a\": {\"$date\": 5}}"), InlineData("{\"a\": {\"$bytes\": \"?\"}}"),
-     InlineData("{\"a\": 1"), InlineData(""), InlineData("{} {}")]
+     InlineData("{\"a\": 1"), InlineData(""), InlineData("{} {}"), InlineData("{\"a\": \"\\ud800\"}")]
     public void TextThatIsNoDocumentIsRefused(string text) =>
         Expect.Throws<DocumentFormatException>(() => DocumentJson.Read(text));
 

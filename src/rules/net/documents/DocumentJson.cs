@@ -28,7 +28,8 @@ public static class DocumentJson
             var result = ReadValue(ref reader).Object ?? throw new DocumentFormatException("the text holds no object");
             return reader.Read() ? throw new DocumentFormatException("more text after the object") : result;
         }
-        catch (JsonException error)
+        // Torn letters count as an invalid operation there.
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             throw new DocumentFormatException(error.Message, error);
         }
