@@ -71,9 +71,9 @@ static class Worlds
         if (s_First is { } first)
             return first;
         var opening = s_Opening;
-        // What could not be opened is tried anew the next time.
+        // What could not be opened is tried anew. Its fault may be an old one: the player has made room on his disk since.
         s_Opening = null;
-        return opening?.GetAwaiter().GetResult() ?? Open(PIONetwork.NetConfig.eEnvironment.PROD);
+        return opening is { IsFaulted: false } ? opening.GetAwaiter().GetResult() : Open(PIONetwork.NetConfig.eEnvironment.PROD);
     }
 
     /// <summary>The game may end, or show samples only, before anybody asks for the world.</summary>

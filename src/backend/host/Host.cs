@@ -66,7 +66,8 @@ public sealed class Host : IDisposable
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException fault) when (File.Exists(path))
+        // As Linux, macOS and Windows say it. Another fault, such as a folder that can't be written, is told as it is.
+        catch (IOException fault) when (fault.HResult is 11 or 35 or unchecked((int)0x80070020))
         {
             throw new WorldInUseException(folder, fault);
         }
