@@ -82,4 +82,18 @@ public sealed class MentorTests : MenuTest
         m_Host.Run(2);
         Expect.True(InputLock.IsGuiEnabled());
     }
+
+    [Fact]
+    public void WhoLocksTheInputWaitsUntilNoWindowIsOpen()
+    {
+        Templates.Copy("WindowManager", m_Stage);
+        SurrenderWindow.CreateWindow(null);
+        Wait(0.5);
+        Show(true, "A");
+        Wait(1);
+        Expect.Equal((0, true), (m_Told.Count, InputLock.IsGuiEnabled()));
+        m_Host.Tap(WindowManager.Inst!.pr_SelfTransform.FindBelow("Stay")!);
+        Wait(1.5);
+        Expect.Equal(["A"], m_Told);
+    }
 }

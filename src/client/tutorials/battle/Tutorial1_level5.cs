@@ -1,3 +1,4 @@
+using System.Collections;
 using static BigMentorDlgPart.eBubbleType;
 using static JXAnalitics.eAnaliticTutorialSteps;
 
@@ -14,8 +15,13 @@ public sealed class Tutorial1_level5 : TutorialLevel
 
     protected override void OnTurnStart(int move) => Auto(null, MakeAnyMove);
 
-    void OnStateActivated()
+    void OnStateActivated() => Run(ExplainFuse_coroutine());
+
+    IEnumerator ExplainFuse_coroutine()
     {
+        // The cards' locks would also stop the buttons of a window that the player has opened meanwhile.
+        while (WindowManager.Inst?.IsBusy() == true)
+            yield return null;
         var fuse = m_Context.pr_PlayerFuse;
         fuse.TutorialShow();
         var spot = TutorialSpot.New(Object, fuse.Object.Parent!);

@@ -160,6 +160,9 @@ public abstract partial class Mentor : Component
 
     IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
     {
+        // His lock would also stop the buttons of a window that the player has opened meanwhile.
+        while (lockInput && WindowManager.Inst?.IsBusy() == true)
+            yield return null;
         PlayStart();
         Lock(lockInput);
         if (m_SelfCanvasGroup.Alpha < 1)
