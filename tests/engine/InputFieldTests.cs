@@ -87,6 +87,20 @@ public sealed class InputFieldTests : IDisposable
         Expect.Equal(4, m_Field.Caret);
     }
 
+    [Fact]
+    public void AFastTypistIsFollowedStepByStep()
+    {
+        m_Field.Text = "a";
+        m_Field.Focus();
+        m_Host.PressKey(Key.End);
+        InputState.ReportKey(new(Key.Backspace));
+        InputState.ReportText("xyz");
+        InputState.ReportKey(new(Key.Backspace));
+        InputState.ReportText("!");
+        m_Host.Run();
+        Expect.Equal("xy!", m_Field.Text);
+    }
+
     [Theory]
     [InlineData(Key.Enter, TextPromptStatus.Done)]
     [InlineData(Key.Escape, TextPromptStatus.Cancelled)]

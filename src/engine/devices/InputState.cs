@@ -4,7 +4,11 @@ namespace Quillmark.Engine;
 
 public enum Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, V, X }
 
-public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false);
+public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false)
+{
+    /// <summary>How much of its frame's text was typed before it.</summary>
+    internal int TextBefore { get; init; }
+}
 
 /// <summary>Pointer, keys and text of this frame, taken from what the host reported since the last one.</summary>
 public static class InputState
@@ -40,7 +44,7 @@ public static class InputState
     public static void ReportUp(Vector2 at) => s_Pointer.Enqueue((Kind.Up, at));
     public static void ReportWheel(float steps) => s_NewWheel += steps;
     public static void ReportText(string text) => s_NewText += text;
-    public static void ReportKey(KeyPress key) => s_NewKeys.Add(key);
+    public static void ReportKey(KeyPress key) => s_NewKeys.Add(key with { TextBefore = s_NewText.Length });
 
     /// <summary>From pixels of the window, y down, to those of the view.</summary>
     public static Vector2 FromWindow(float x, float y) => new(x - View.X, View.Height - (y - View.Y));

@@ -45,20 +45,28 @@ static class TextFocus
             Set(null);
         if (s_Current is null)
             return;
-        if (InputState.Text.Length > 0)
-            Guard.Call(s_Current, static t => t.OnTyped(InputState.Text));
-        // The host reports text and keys apart; text typed with an ending Enter in one frame comes first.
-        for (var i = 0; i < InputState.KeyList.Count && s_Current is { } target; i++)
+        var typed = 0;
+        for (var i = 0; i < InputState.KeyList.Count && s_Current is not null; i++)
         {
+            var key = InputState.KeyList[i];
+            Type(typed, key.TextBefore);
+            typed = key.TextBefore;
             try
             {
-                target.OnKey(InputState.KeyList[i]);
+                s_Current?.OnKey(key);
             }
             catch (Exception fault)
             {
                 Log.Exception(fault);
             }
         }
+        Type(typed, InputState.Text.Length);
+    }
+
+    static void Type(int from, int to)
+    {
+        if (from < to && s_Current is { } target)
+            Guard.Call((Target: target, Text: InputState.Text[from..to]), static typed => typed.Target.OnTyped(typed.Text));
     }
 
     public static void Reset() => s_Current = null;

@@ -75,6 +75,18 @@ public sealed class NameWindowTests : MenuTest
         Expect.Equal(("Morwen", null), (User.pr_UserName, Names));
     }
 
+    [Fact]
+    public void TheKeyboardAloneNamesAPlayer()
+    {
+        Open(true);
+        m_Host.PressKey(Key.Enter);
+        m_Host.Tap(Names!.m_QueenAvatarBtnSwitcher.GetActiveButton()!.Object);
+        Type("Morwen");
+        m_Host.PressKey(Key.Enter);
+        m_Host.Run(60);
+        Expect.Equal(("Morwen", eAvatar.QUEEN, null), (User.pr_UserName, User.pr_Avatar, Names));
+    }
+
     [Theory]
     [InlineData("Morwen", "rename", true)]
     [InlineData("morwen", "rename", false)]

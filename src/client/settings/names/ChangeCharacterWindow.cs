@@ -57,6 +57,9 @@ public sealed partial class ChangeCharacterWindow : Component
 
     static eUltimate Ultimate => ((IProfilerCardStakRead)Profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
 
+    bool IsCorrect => m_State == eState.STATE_3 ? m_InputField.Text == m_NameState2
+        : m_InputField.Text.Length is >= MIN_LENGTH and <= MAX_LENGTH && NameUtils.IsCorrectSymbols(m_InputField.Text);
+
     public static void CreateWindow(bool isFirstRun, Action? clbk) => Window.Create<ChangeCharacterWindow>(w => w.Init(isFirstRun, clbk));
 
     public void Init(bool isFirstRun, Action? clbk)
@@ -78,15 +81,26 @@ public sealed partial class ChangeCharacterWindow : Component
         robot.RunAfterTime("ENTER_PLAYER_NAME", OnOkClick, 3);
     }
 
-    public void OnKingAvatarClick() => SelectAvatar(eAvatar.KING);
-    public void OnQueenAvatarClick() => SelectAvatar(eAvatar.QUEEN);
+    public void OnKingAvatarClick() => ChooseAvatar(eAvatar.KING);
+    public void OnQueenAvatarClick() => ChooseAvatar(eAvatar.QUEEN);
 
-    public void OnEndEdit(string text) => m_State3_DontMatch.Active = text != m_NameState2;
+    public void OnEndEdit(string text)
+    {
+        m_State3_DontMatch.Active = text != m_NameState2;
+        if (!InputState.Keys.Any(static key => key.Key == Key.Enter))
+            return;
+        if (IsCorrect)
+            OnOkClick();
+        else
+            OnOkClickUnactive();
+    }
 
     public void OnOkClickUnactive()
     {
         if (m_State != eState.STATE_3)
             TextHintsManager.Inst?.Create(300, SHORT_NAME, StringManager.GetInst().GetString(SHORT_NAME));
+        // The press took the focus, and there is nothing else to type.
+        m_InputField.Focus();
     }
 
     public void OnCloseClick()
@@ -141,12 +155,9 @@ public sealed partial class ChangeCharacterWindow : Component
 
     protected override void OnFrame()
     {
-        var name = m_InputField.Text;
-        if (m_State == eState.STATE_3 && name == m_NameState2)
+        if (m_State == eState.STATE_3 && IsCorrect)
             m_State3_DontMatch.Active = false;
-        var isCorrect = m_State == eState.STATE_3 ? name == m_NameState2
-            : name.Length is >= MIN_LENGTH and <= MAX_LENGTH && NameUtils.IsCorrectSymbols(name);
-        m_OkBtnSwitcher.EnableButton(isCorrect ? m_OkBtn : m_OkUnactiveBtn);
+        m_OkBtnSwitcher.EnableButton(IsCorrect ? m_OkBtn : m_OkUnactiveBtn);
     }
 
     protected override void OnDestroyed() => m_BlackList?.Dispose();
@@ -187,6 +198,12 @@ public sealed partial class ChangeCharacterWindow : Component
         m_State2.Active = state == eState.STATE_2;
         m_State3.Active = state == eState.STATE_3;
         m_State3_DontMatch.Active = false;
+        m_InputField.Focus();
+    }
+
+    void ChooseAvatar(eAvatar avatar)
+    {
+        SelectAvatar(avatar);
         m_InputField.Focus();
     }
 

@@ -23,8 +23,8 @@ static class MainMenuBattlePage
         var rays = UiParts.Drawing("Rays", "TitleRays", page.Find("Ground")!, 1900).At(0, 290);
         rays.Alpha = 0.35f;
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 1.5f));
-        NewBalloon(page, "TitleBalloonBlue", -655, 40, 130, 7);
-        NewBalloon(page, "TitleBalloonRed", 665, 210, 110, 9);
+        NewBalloon(page, "TitleBalloonBlue", -655, -190, 130, 7);
+        NewBalloon(page, "TitleBalloonRed", 665, 20, 110, 9);
         NewArena(page);
         NewPlayerPanel(page);
         NewBattleButton(page);
