@@ -3,7 +3,7 @@ using Quillmark.Engine;
 partial class OpponentTurnMessage
 {
     /// <summary>Between the opponent's panel and his skulls, where it covers nothing.</summary>
-    public const float STANDING_Y = 752;
+    public const float STANDING_Y = 774;
 
     [Template("OpponentTurnMessage")]
     static SceneObject Layout()
@@ -13,7 +13,8 @@ partial class OpponentTurnMessage
         var marker = UiRect.New("UpMarker", 0, 0, root);
         marker.Rect!.AnchoredPosition = new(0, STANDING_Y);
         var body = UiRect.New("Body", 660, 120, root);
-        UiParts.Drawing("Ribbon", "ribbon", body, 660, 112);
+        // Dark enough for the text at the reddest of its pulse.
+        UiParts.Drawing("Ribbon", "ribbon", body, 660, 112).Colour = Colour.Hex("#B06A90");
         var text = UiParts.Text("Text", body, 54, 500, "GAME_SCENE_OPPONENT_TURN").At(0, 10);
         root.Add<OpponentTurnMessage>(self =>
         {

@@ -21,6 +21,7 @@ partial class VisualManager
         self.m_OpponentCreationMarker = Marker("OpponentDeck", -150, 1100);
         self.m_UltEffGutPosition = Marker("UltimateButton", 420, -845);
         self.m_CellContainer = new("Cells", root);
+        self.m_CellContainer.Add<SortingGroup>();
         self.m_Ways = new SceneObject("Ways", root).Add<FieldWays>();
         self.m_HolidayObjContainer = new("HolidayObjects", root);
         self.m_CardLights = new("CardLights", root);
@@ -33,8 +34,8 @@ partial class VisualManager
         new SceneObject("TextsInHand", texts).Add<CardGui_top>(top => top.m_BackTransform = self.m_GuiParent);
         self.m_CardInfoBubbleParent = new("Bubbles", texts);
         self.m_FlyScoreContainr = new("Numbers", texts);
-        self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", "ribbon_blue", -HalfField - 85, texts);
-        self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", "ribbon", HalfField + 85, texts);
+        self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", "ribbon_blue", -HalfField - 70, texts);
+        self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", "ribbon", HalfField + 70, texts);
         var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 760, 0) };
         collected.Add<HolidayNotificationManager>();
         collected.Add<MagicStonesNotificationManager>();

@@ -57,6 +57,8 @@ public sealed class VCell_MineArea : Component
     {
         var root = new SceneObject("VCell_MineArea");
         root.Add<SpriteRenderer>(static r => r.Sprite = SpriteLibrary.Find("cell_area"));
+        // Below all that stands on the cells around.
+        root.Add<SortingGroup>(static g => g.Order = -1);
         return root.Add<VCell_MineArea>().Object;
     }
 }
