@@ -8,7 +8,9 @@ public static class ClanChatTab
     const float CHEST_TOP = 358;
 
     const float CHAT_HEIGHT = 1269;
-    const float CONTROLS = 376;
+
+    /// <summary>Middle of the row below the chat, from the page's lower edge.</summary>
+    public const float CONTROLS = 376;
 
     /// <summary>What the list shows beyond the chat's own rectangle, up to its neighbours.</summary>
     const float OVERLAP = 20;

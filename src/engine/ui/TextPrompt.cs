@@ -10,6 +10,9 @@ public sealed class TextPrompt : Component, IPointerClick
 
     InputField m_Field = null!;
 
+    /// <summary>Where the line stands, for who wants it elsewhere.</summary>
+    public UiRect Place => m_Field.Rect!;
+
     public TextPromptStatus Status { get; private set; }
     public bool IsFinished => Status != TextPromptStatus.Open;
     public string Text { get; private set; } = "";
@@ -38,6 +41,9 @@ public sealed class TextPrompt : Component, IPointerClick
         field.Focus();
         return s_Current;
     }
+
+    /// <summary>For a button that does the same as Enter.</summary>
+    public void Confirm() => Finish(TextPromptStatus.Done);
 
     /// <summary>A press beside the field.</summary>
     public void OnPointerClick(PointerEvent? e) => Finish(TextPromptStatus.Cancelled);
