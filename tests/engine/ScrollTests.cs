@@ -94,6 +94,52 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void ASwipeWithinOneFrameFlingsToo()
+    {
+        m_List.Append(Items(100));
+        m_Host.Run(2);
+        m_Host.Press(new(288, 512));
+        m_Host.Run();
+        m_Host.MoveTo(new(288, 712));
+        m_Host.Release();
+        m_Host.Run();
+        Expect.True(m_List.Offset > 350);
+        Expect.True(m_List.Velocity > 500);
+    }
+
+    [Fact]
+    public void APressOnAGlidingListOnlyStopsIt()
+    {
+        m_List.Append(Items(100));
+        var clicks = 0;
+        m_List.Object.Add<Clicked>(c => c.Told = () => clicks++);
+        m_Host.Run(2);
+        m_List.Velocity = 2000;
+        // As it is while nobody knows yet whom the press is meant for.
+        m_List.DragEnabled = false;
+        Tap();
+        var offset = m_List.Offset;
+        m_Host.Run(10);
+        Expect.Equal((offset, 0), (m_List.Offset, clicks));
+        Tap();
+        Expect.Equal(1, clicks);
+
+        void Tap()
+        {
+            m_Host.Press(new(288, 512));
+            m_Host.Run(2);
+            m_Host.Release();
+            m_Host.Run();
+        }
+    }
+
+    sealed class Clicked : Component, IPointerClick
+    {
+        public Action Told = null!;
+        public void OnPointerClick(PointerEvent? e) => Told();
+    }
+
+    [Fact]
     public void AListSwitchedOnInTheMiddleTakesTheDragOver()
     {
         m_List.Append(Items(100));

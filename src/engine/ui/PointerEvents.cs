@@ -17,6 +17,12 @@ public sealed class PointerEvent
 
     /// <summary>Where it is in the world of the element's camera.</summary>
     public Vector2 World => Camera?.ScreenToWorld(Position) ?? Vector2.Zero;
+
+    /// <summary>The same in the frame before.</summary>
+    public Vector2 WorldBefore => Camera?.ScreenToWorld(Position - Move) ?? Vector2.Zero;
+
+    /// <summary>The press has done its work, and clicks nothing.</summary>
+    public bool IsUsedUp { get; set; }
 }
 
 public interface IPointerDown { void OnPointerDown(PointerEvent? e); }

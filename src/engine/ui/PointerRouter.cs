@@ -105,11 +105,16 @@ static class PointerRouter
     static void Press(SceneObject? hit)
     {
         s_Event.PressPosition = s_Event.Position;
-        s_Event.IsDragging = false;
+        s_Event.IsDragging = s_Event.IsUsedUp = false;
         s_Clickable = Handler<IPointerClick>(hit);
         s_Dragged = Handler<IDrag>(hit);
         TextFocus.OnPressed(hit);
         TellOne<IDrag>(s_Dragged, s_Event, static (h, e) => h.OnDragPossible(e));
+        if (s_Event.IsUsedUp)
+        {
+            s_Clickable = s_Pressed = null;
+            return;
+        }
         s_Pressed = Tell<IPointerDown>(hit, s_Event, static (h, e) => h.OnPointerDown(e)) ?? Handler<IPointerUp>(hit);
     }
 

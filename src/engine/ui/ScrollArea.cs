@@ -3,7 +3,7 @@ namespace Quillmark.Engine;
 /// <summary>What views and lists share: a long content behind a window that is dragged, flung and wheeled.</summary>
 public abstract class ScrollArea : Component, IDrag, IWheel
 {
-    enum Act { Press, Start, Drag, End }
+    enum Act { Start, Drag, End }
 
     // Feel: how much speed is left after a second, how fast an end springs back, how far one step of the wheel goes.
     const float SpeedLeft = 0.135f;
@@ -12,6 +12,10 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     const float WheelStep = 160;
     const float WheelSpeed = 18;
     const float StillSpeed = 4;
+
+    /// <summary>A press on what glides faster than this only stops it.</summary>
+    const float GlideSpeed = 300;
+
     const int MostRounds = 4;
 
     readonly List<(Act Act, float At)> m_Queue = [];
@@ -100,7 +104,10 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     {
         // What was kept of an earlier gesture would make the content jump.
         m_Queue.Clear();
-        Take(Act.Press, e);
+        if (e is null)
+            return;
+        e.IsUsedUp = MathF.Abs(Velocity) > GlideSpeed;
+        Velocity = m_WheelLeft = 0;
     }
 
     void IDrag.OnDragStart(PointerEvent? e) => Take(Act.Start, e);
@@ -112,7 +119,8 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     {
         if (e is null)
             return;
-        var at = Object.ToLocal(e.World).Y;
+        // The movement that begins a drag is part of it: in a long frame it may be all of it.
+        var at = Object.ToLocal(act == Act.Start ? e.WorldBefore : e.World).Y;
         if (m_DragEnabled)
             Do(act, at);
         else
@@ -123,9 +131,6 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     {
         switch (act)
         {
-            case Act.Press:
-                Velocity = m_WheelLeft = 0;
-                break;
             case Act.Start:
                 m_IsDragged = true;
                 m_Grabbed = m_LastOffset = m_Offset;
@@ -135,6 +140,8 @@ public abstract class ScrollArea : Component, IDrag, IWheel
                 m_Offset = Soften(m_Grabbed + at - m_GrabbedAt);
                 break;
             case Act.End:
+                if (m_IsDragged && m_Offset != m_LastOffset && Clock.UnscaledFrameTime > 0)
+                    TakeSpeed(Clock.UnscaledFrameTime);
                 m_IsDragged = false;
                 break;
         }
@@ -167,13 +174,18 @@ public abstract class ScrollArea : Component, IDrag, IWheel
             Guard.Call(handlers);
     }
 
+    void TakeSpeed(float time)
+    {
+        var speed = (m_Offset - m_LastOffset) / time;
+        Velocity += (speed - Velocity) * MathF.Min(1, time * 15);
+        m_LastOffset = m_Offset;
+    }
+
     void Move(float time)
     {
         if (m_IsDragged)
         {
-            var speed = (m_Offset - m_LastOffset) / time;
-            Velocity += (speed - Velocity) * MathF.Min(1, time * 15);
-            m_LastOffset = m_Offset;
+            TakeSpeed(time);
             return;
         }
         if (m_WheelLeft != 0)
