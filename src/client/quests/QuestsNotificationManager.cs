@@ -34,6 +34,8 @@ public sealed partial class QuestsNotificationManager : Component
         if (m_IsSomeInProcess || !m_List.TryDequeue(out var next))
             return;
         m_IsSomeInProcess = true;
+        // An opened chest tells up there what it holds.
+        m_NotifParent.Rect!.AnchoredPosition = new(0, Scenes.FindComponent<OpenChestScene>() is null ? -FROM_TOP : -FROM_TOP_OF_CHEST);
         QuestNotification.Create(next.m_Quest, next.m_CountBefore, next.m_CountAfter, m_NotifParent, () =>
         {
             m_IsSomeInProcess = false;

@@ -8,6 +8,8 @@ partial class QuestsNotificationManager
     /// <summary>Below the counters, on which rewards may be landing.</summary>
     const float FROM_TOP = 240;
 
+    const float FROM_TOP_OF_CHEST = 96;
+
     [Template("QuestsNotificationManager")]
     static SceneObject Layout()
     {
@@ -15,7 +17,7 @@ partial class QuestsNotificationManager
         root.Add<Canvas>(static c => c.Order = ORDER);
         var parent = UiRect.New("Place", 860, 196, root);
         parent.Add<ClipRect>();
-        parent.Rect!.AnchorAt(0.5f, 1, new(0.5f)).AnchoredPosition = new(0, -FROM_TOP);
+        parent.Rect!.AnchorAt(0.5f, 1, new(0.5f));
         root.Add<QuestsNotificationManager>(m => m.m_NotifParent = parent);
         return root;
     }
