@@ -85,5 +85,8 @@ public sealed partial class HolidayEventsTierWindow_stage : Component
         m_TakedBack.Active = isTaken;
         m_CanTakeBack.Active = m_Event.IsCanTake(m_StageIndex);
         m_GoalBack.Active = !isTaken && !m_CanTakeBack.Active;
+        // Without a button or a tick below it, the text has the chest's whole side.
+        if (m_StageIndex == CHEST_STAGE)
+            m_Text.At(212, m_GoalBack.Active ? 4 : 40);
     }
 }

@@ -56,7 +56,7 @@ partial class HolidayEventsTierWindow_stage
             var chest = UiParts.Drawing("Chest", ClosedChest.GetImageName(look.Chest, isTaken), back, 390).At(204, 44, 0);
             stage.IsGrey = chest.IsGrey = isTaken;
         }
-        self.m_Text = UiParts.Text("Text", self.Object, 52, 560).At(212, 40);
+        self.m_Text = UiParts.Text("Text", self.Object, 52, 560);
         UiParts.Drawing("Tick", "tick", self.m_TakedBack, 136).At(212, -70);
         GameButton.New("TakeChest", GameButton.eLook.GREEN, 480, 154, self.m_CanTakeBack, "QUEST_SCENE_OPEN").At(212, -76).m_OnClick = self.OnClickTake;
     }
