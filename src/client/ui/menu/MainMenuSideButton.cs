@@ -10,7 +10,7 @@ static class MainMenuSideButton
         var button = GameButton.New(name, GameButton.eLook.BLUE, SIZE, SIZE, parent);
         button.Object.Find("Text")!.Destroy();
         UiParts.Drawing("Icon", icon, button.Object, 98).At(0, 14);
-        UiParts.Text("Name", button.Object, 31, 170, textId).At(0, -61);
+        UiParts.Text("Name", button.Object, 31, 162, textId).At(0, -61);
         button.m_OnClick = onClick;
         return button;
     }
