@@ -10,6 +10,8 @@ partial class SearchingOpponentWindow
     static SceneObject Layout()
     {
         var root = Window.New("SearchingOpponentWindow", 1000, 1500);
+        // The menu's own island and words would show between those here.
+        UiParts.Plain("Night", "#1B1236B8", root, 3000, 3000);
         var rays = UiParts.Drawing("Rays", "TitleRays", root, 1500).At(0, MIDDLE);
         rays.Alpha = 0.4f;
         rays.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 9));

@@ -38,7 +38,8 @@ public sealed class FinishedTrainingProgress : TutorialEndListener
 
     void UpdateView()
     {
-        var wins = m_Wins!.pr_Value;
+        // More are won by who fights on instead of opening his first chest.
+        var wins = Math.Min(m_Wins!.pr_Value, TUTORIAL_BUTTLE_WIN_COUNT);
         m_Progress.Fill = wins / (float)TUTORIAL_BUTTLE_WIN_COUNT;
         m_ProgressText.Text = $"{wins.Text()}/{TUTORIAL_BUTTLE_WIN_COUNT.Text()}";
     }
