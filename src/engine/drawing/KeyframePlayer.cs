@@ -137,9 +137,6 @@ public sealed class KeyframePlayer : Component, IAnimated
         Completed = null;
     }
 
-    /// <summary>Place of a part in the world, for what is thrown from it.</summary>
-    public SceneObject? FindPart(string name) => Find(name)?.Target;
-
     protected internal override void OnCreated() => Animations.Add(this, Animations.Turn.Players);
 
     protected internal override void OnEnabled()

@@ -18,7 +18,6 @@ public abstract class NetValue
     public eNetValueType GetValueType() => m_Entry.Type;
     public bool IsType(eNetValueType netValueType) => m_Entry.Type == netValueType;
 
-    /// <summary>The type byte.</summary>
     public byte[] GetTypeSpecificator() => [(byte)m_Entry.Type];
 
     public int ToInt() => m_Entry.ToInt();

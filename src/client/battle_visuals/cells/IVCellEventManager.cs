@@ -1,4 +1,3 @@
-/// <summary>The events of one cell.</summary>
 public interface IVCellEventManager
 {
     event VCellEventManager.dOnHunterTrapActivate? ev_OnHunterTrapActivate;

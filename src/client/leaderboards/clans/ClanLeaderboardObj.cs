@@ -3,7 +3,6 @@ using Prof;
 using Quillmark.Engine;
 using ZORIZ;
 
-/// <summary>One clan in a leaderboard.</summary>
 public sealed class ClanLeaderboardObj : ClanRow
 {
     static readonly string[] s_Medals = ["medal_gold", "medal_silver", "medal_bronze"];

@@ -67,7 +67,6 @@ public sealed partial class PlayerData
             new(profile.pr_UserLevel, maxCardDamage, damageCoef, manaIncCoef, isCanDecManaOnlyAfterFirstUseUlt, isUseAutoUlt, cardLifeCoef));
     }
 
-    /// <summary>The player in a tutorial.</summary>
     public static IPlayerData CreatePlayerForTutorial(bool isUseAutoUlt, eBotMode botMode, ModelRandom rand, IQM_Config config, IBattleProfile profile, float maxCardDamage, float damageCoef, float manaIncCoef, bool isCanDecManaOnlyAfterFirstUseUlt, int maxManaCountForUlt)
     {
         var decks = config.pr_LocalPlayer.pr_TutorialDecks;

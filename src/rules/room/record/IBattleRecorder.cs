@@ -24,7 +24,6 @@ public interface IBattleRecorder
     byte[] pr_Battle { get; }
 }
 
-/// <summary>One package of a recorded battle.</summary>
 public enum eBattleRecordPackage
 {
     TIME,
