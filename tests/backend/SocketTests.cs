@@ -110,6 +110,11 @@ public sealed class SocketTests : IDisposable
     public void ASecondGameJoinsTheFirstOnesWorldAndTakesItOverAfterItsEnd()
     {
         var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        // A server was killed while it claimed the world, and then the clock was set back.
+        var claim = Path.Combine(WorldFolder, "world.claim");
+        Directory.CreateDirectory(WorldFolder);
+        File.WriteAllText(claim, "");
+        File.SetLastWriteTimeUtc(claim, DateTime.UtcNow.AddDays(1));
         var first = Quillmark.Backend.World.Open(settings);
         using var second = Quillmark.Backend.World.Open(settings);
         Expect.Equal((true, false), (first.IsHosting, second.IsHosting));

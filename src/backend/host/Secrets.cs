@@ -58,8 +58,11 @@ public sealed class Secrets
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         // Renamed when whole, so that a crash leaves no half file.
-        using (var file = new StreamWriter(path + ".new", Encoding.UTF8, options))
-            file.Write(DocumentJson.Write(secrets, true));
+        using (var file = new FileStream(path + ".new", options))
+        {
+            file.Write(Encoding.UTF8.GetBytes(DocumentJson.Write(secrets, true)));
+            file.Flush(flushToDisk: true);
+        }
         File.Move(path + ".new", path, true);
     }
 

@@ -63,7 +63,8 @@ public sealed class World : IDisposable
     /// <summary>Touched again and again by a process that wants to be the host.</summary>
     static string ClaimFile(HostSettings settings) => Path.Combine(settings.Folder, "world.claim");
 
-    static bool IsClaimed(HostSettings settings) => DateTime.UtcNow - File.GetLastWriteTimeUtc(ClaimFile(settings)) < s_ClaimLife;
+    /// <summary>One that was left behind before the clock was set back has a time to come.</summary>
+    static bool IsClaimed(HostSettings settings) => (DateTime.UtcNow - File.GetLastWriteTimeUtc(ClaimFile(settings))).Duration() < s_ClaimLife;
 
     void LookForClaims(Host host)
     {
