@@ -281,11 +281,21 @@ static class FxLooks
         },
     ];
 
-    /// <summary>A circle closes on the cell, and after a second, when the rules take the health, the rock is there.</summary>
+    /// <summary>Lightning out of the sky, at the moment when the rules take the health.</summary>
+    public static ParticleLook[] SkyBolt(Tint t)
+    {
+        var bolt = new ParticleLook
+        {
+            Sprite = "fx_bolt", Rate = 20, Count = 1, Duration = 0.25f, Life = (0.07f, 0.11f), Size = (1480, 1600), Sizes = [1], Width = 0.16f, RisesFromPlace = true, Colours = [t.Deep],
+        };
+        return [.. Join([bolt, bolt with { Width = 0.085f, Colours = [Colour.White] }], Flash(t, 340), Wave(t, 380), Sparks(t, "fx_spark", 12, (30, 64))).Select(static look => look with { Delay = 0.3f })];
+    }
+
+    /// <summary>A circle closes on the cell until the rock is there: the rules take all health while the rain falls.</summary>
     public static ParticleLook[] MeteorStrike(Tint t)
     {
-        var aim = new ParticleLook { Sprite = "fx_ring", Count = 1, Life = 1, Size = 330, Sizes = [1, 0.72f, 0.5f, 0.34f], Colours = [t.None, t.Deep.WithAlpha(0.7f), t.Deep, t.Light] };
-        return [aim, aim with { Sprite = "fx_glow", Colours = [t.None, t.Deep.WithAlpha(0.5f), t.Deep], IsAdditive = true }, .. ParticleLooks.Meteor(t.Light, t.Deep).Select(static look => look with { Delay = 0.5f })];
+        var aim = new ParticleLook { Sprite = "fx_ring", Count = 1, Life = 0.5f, Size = 330, Sizes = [1, 0.72f, 0.5f, 0.34f], Colours = [t.None, t.Deep.WithAlpha(0.7f), t.Deep, t.Light] };
+        return [aim, aim with { Sprite = "fx_glow", Colours = [t.None, t.Deep.WithAlpha(0.5f), t.Deep], IsAdditive = true }, .. ParticleLooks.Meteor(t.Light, t.Deep)];
     }
 
     /// <summary>Light that flows from one side of the field when its player calls an ultimate.</summary>

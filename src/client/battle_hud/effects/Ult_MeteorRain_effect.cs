@@ -54,12 +54,12 @@ public sealed class Ult_MeteorRain_effect : Component
     [Template("Ult_MeteorRain_effect")]
     static SceneObject Layout()
     {
-        var (light, deep) = (Colour.Hex("#FFE873"), Colour.Hex("#FF5A1F"));
+        var (light, deep) = (Tint.Lightning.Light, Tint.Lightning.Deep);
         var root = new SceneObject("Ult_MeteorRain_effect");
-        // Shots point up: this one comes down to the lower left.
-        var fall = ParticleEffect.New("Fall", ParticleLooks.Shot(light, deep), root, 1.5f);
-        fall.Object.LocalTurn = 135;
-        var impact = ParticleEffect.New("Impact", [.. ParticleLooks.Burst(light, deep), .. ParticleLooks.Smoke(Colour.Hex("#FFE0B0"), Colour.Hex("#6A4A5A"))], root);
+        // The rules take the health before anything could have fallen: a bolt strikes then, and its sparks come after.
+        ParticleEffect.New("Bolt", FxLooks.SkyBolt(Tint.Lightning), root);
+        var fall = ParticleEffect.New("Fall", ParticleLooks.Trail(light, deep), root);
+        var impact = ParticleEffect.New("Impact", ParticleLooks.Smoke(Colour.Hex("#FFE0B0"), Colour.Hex("#6A4A5A")), root);
         fall.Object.Active = impact.Object.Active = false;
         root.Add<Ult_MeteorRain_effect>(self => (self.m_P1, self.m_P2) = (fall, impact));
         return root;
