@@ -216,13 +216,14 @@ public sealed class ShopTests : MenuTest
     {
         Open();
         var (gold, gems) = (Prof.pr_Currency.pr_Gold, Prof.pr_Currency.pr_Crystal);
+        gold.Inc(987_654_321, eGoldTarget.INC_QUESTS, null);
         var (goldBefore, gemsBefore) = (gold.pr_Value, gems.pr_Value);
         BuyGoldWindow.CreateWindow(ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_Gold.pr_Slots[0]);
         m_Host.Run(30);
         m_Host.Tap(Find<BuyGoldWindow>().Object.Find("Buy")!);
         Expect.Equal((gemsBefore - 60, goldBefore + 1000, goldBefore), (gems.pr_Value, gold.pr_Value, gold.pr_Deffered.pr_Value));
         m_Host.Run(90);
-        Expect.Equal(goldBefore + 1000, gold.pr_Deffered.pr_Value);
+        Expect.Equal((goldBefore + 1000, $"{goldBefore + 1000}"), (gold.pr_Deffered.pr_Value, Find<CoinsPanel>().m_Label.Text));
     }
 
     [Theory]
