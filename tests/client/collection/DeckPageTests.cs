@@ -156,6 +156,21 @@ public sealed class DeckPageTests : MenuTest
     }
 
     [Fact]
+    public void ACardFromTheEndOfALongListIsReplacedToo()
+    {
+        foreach (var card in ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Where(static c => !Prof.pr_Card.IsExist(c.pr_CardType)))
+            Prof.pr_Card.AddCard(card.pr_CardType);
+        m_Host.Run(5);
+        Find<CardCollections>().Object.GetAbove<ScrollView>()!.Position = 0;
+        m_Host.Run(5);
+        var chosen = Find<CardCollections>().Object.GetAllBelow<MainMenuCard>().Last();
+        Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!.StartReplaceCard(chosen);
+        m_Host.Run(20);
+        Tap(((MainMenuCard)Find<BattleDeck>().IBattleDeck.pr_CardsForReplacement[3]).Object);
+        Expect.Equal(chosen.pr_CardType, Deck[3]);
+    }
+
+    [Fact]
     public void TheBackKeyEndsTheChoiceOfACardAndThenOffersToLeave()
     {
         var replacement = Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!;

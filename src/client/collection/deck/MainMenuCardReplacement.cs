@@ -39,12 +39,18 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         m_ScrollView.Position = 1;
         m_LastCardParent = card.pr_Parent;
         card.PlaceToPoint(m_CardContainer, m_InteractionTime, null);
-        LockForFlight(null);
-        // The deck has moved down to make room.
-        m_ScrollView.Content.LayOutNow();
+        foreach (var deckCard in Deck.pr_CardsForReplacement)
+            deckCard.pr_IsDitherMode = true;
+        // By then the list stands at its top, where the deck has moved down to make room.
+        LockForFlight(CreateCatchers);
+    }
+
+    void CreateCatchers()
+    {
+        if (m_Card is null)
+            return;
         foreach (var deckCard in Deck.pr_CardsForReplacement)
         {
-            deckCard.pr_IsDitherMode = true;
             var catcher = MainMenuCardReplacementCatcher.Create(deckCard.GetPosition, deckCard.GetSize, Object);
             catcher.ev_OnClick += OnCardCatcherClick;
             m_Catchers.Add(catcher, deckCard);
@@ -72,12 +78,12 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     protected override void OnDestroyed() => InputLock.UnLockAll(LOCK_ID);
 
     /// <summary>The tile itself may be made anew on its way, and then never arrives.</summary>
-    void LockForFlight(Action? onArrival)
+    void LockForFlight(Action onArrival)
     {
         InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
         CoroutineInterpolator.TimerUnmanaged(m_BattleDeck, m_InteractionTime, () =>
         {
-            onArrival?.Invoke();
+            onArrival();
             InputLock.UnLockAll(LOCK_ID);
         });
     }

@@ -53,6 +53,8 @@ public sealed partial class MainMenuCardSelected : Component
             Close();
             return;
         }
+        // The tap may have ended the choice of a card, and then the tile moves back up.
+        Object.Position = card.GetPosition;
         Object.LocalScale = card.pr_LocalScale;
         // The tap that opened it ends in the same frame.
         if (Pointer.WentUp && Clock.Frame != m_OpenedFrame)

@@ -37,6 +37,7 @@ public sealed partial class AbilitiesUltSelected : Component
     {
         if (m_Ult is null)
             return;
+        Object.Position = m_Ult.pr_Position;
         Object.LocalScale = m_Ult.pr_LocalScale;
         // The tap that opened it ends in the same frame.
         if (Pointer.WentUp && Clock.Frame != m_OpenedFrame)
