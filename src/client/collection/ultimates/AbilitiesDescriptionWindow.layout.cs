@@ -35,7 +35,7 @@ partial class AbilitiesDescriptionWindow
         self.m_Icon = UiParts.Drawing("Icon", "Avatar1MeteorRainIcon", showcase.Hero, 224, 224).At(0, 8);
         self.m_UltimatesImages = self.m_Icon.Object.Add<JXAtlasTeeConnection>(static t => t.m_AtlasTee = new("ultimates"));
         var mana = UiParts.Drawing("Mana", "icon_mana", showcase.Hero, 98).At(124, 106);
-        self.m_ManaCount = UiParts.Text("Number", mana.Object, 46, 72).At(0, -6);
+        self.m_ManaCount = UiParts.Text("Number", mana.Object, 42, 72).At(0, -10);
 
         var bar = UiParts.Drawing("Xp", "bar_back", panel, 380, 50).At(0, LEVEL_Y, 0.5f, 1);
         self.m_XpPanel = bar.Object;
