@@ -8,7 +8,7 @@ partial class BattleChest_slot
     public static BattleChest_slot New(SceneObject parent, int index, BattleChests? chests = null)
     {
         var root = UiRect.New($"Slot{index}", 267, HEIGHT, parent);
-        var glow = UiParts.Drawing("Glow", "fx_glow", root, 820, 900);
+        var glow = UiParts.Drawing("Glow", "fx_glow", root, 600, 660);
         glow.Colour = Colour.Hex("#FFD95A");
         glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.06f, 1.6f));
         var panel = UiParts.Drawing("Panel", "panel", root, 0, 0);

@@ -10,6 +10,9 @@ static class MainMenuBattlePage
     const float EDGE = 20;
     const float BATTLE_Y = -208;
 
+    /// <summary>What the rating takes of the player panel, from its right edge.</summary>
+    const float CROWN = 276;
+
     /// <summary>A light runs over the battle button, and its swords clash.</summary>
     static readonly KeyframeClip s_Invite = new KeyframeClip("invite", 4.2f)
         .Place("Light", Ease.Smooth, (0, 0, 0), (2.6f, 0, 0), (3.4f, 840, 0))
@@ -60,7 +63,7 @@ static class MainMenuBattlePage
         NewPlayerName(newcomer, 58, 30, 40);
         NewTutorialProgress(newcomer);
         var ranked = UiRect.Fill("Ranked", panel.Object);
-        NewPlayerName(ranked, 51, 30, 230);
+        NewPlayerName(ranked, 51, 30, CROWN);
         NewClan(ranked);
         NewRating(ranked);
         var profile = UiRect.Fill("Profile", ranked, 190);
@@ -111,7 +114,7 @@ static class MainMenuBattlePage
 
     static Label NewClanText(string name, SceneObject panel, string colour)
     {
-        var text = UiParts.Text(name, panel, 36, 0, align: TextAlign.Left).At(0, -36).Across(270, 230);
+        var text = UiParts.Text(name, panel, 36, 0, align: TextAlign.Left).At(0, -36).Across(270, CROWN);
         text.Colour = Colour.Hex(colour);
         return text;
     }
