@@ -150,8 +150,12 @@ partial class LobbyRoom
             case ReqState state:
                 TellOwner(new AnsState());
                 foreach (var id in state.pr_Ids)
-                    if (m_Invites.Find(known => known.Id == id) is { End: { } end })
-                        TellOwner(end);
+                {
+                    // One that the room doesn't know is from before it began anew.
+                    var known = m_Invites.Find(invite => invite.Id == id);
+                    if (known is not { IsOpen: true })
+                        TellOwner(known?.End ?? new GodComplate("", GodComplate.eCompleteState.SERVER_COMPLETE, id, ""));
+                }
                 foreach (var invite in m_Invites.Where(invite => invite is { IsOpen: true, Shown: not null } && !state.pr_Ids.Contains(invite.Id)).ToArray())
                     Show(invite);
                 break;

@@ -213,7 +213,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void AChallengeDeclinedWhileTheLinkIsLostIsDeclinedWhenItIsBack()
+    public void AChallengeThatEndsWhileTheLinkIsLostHasEndedWhenItIsBack()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -239,6 +239,13 @@ public sealed class RoadToBattleTests
         game.RunUntil(() => ends.Count > 0, 60);
         Expect.Equal([GodComplate.eCompleteState.USER_COMPLATE], ends);
         Expect.Equal(0, shown);
+
+        // Another game takes the world over, and the friend does not come back.
+        lobby.ev_OnChangeRoomState -= Ask;
+        Ask(eRoomState.CONNECTED);
+        game.RunUntil(() => invites.pr_Invites.Length > 0, 10);
+        game.Host.Rooms.Get(net.GetConnectionUserId())!.End();
+        game.RunUntil(() => invites.pr_Invites.Length == 0, 60);
 
         void Ask(eRoomState state)
         {

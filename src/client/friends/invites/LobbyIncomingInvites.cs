@@ -57,7 +57,8 @@ public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
         {
             case GodInvited invited: Add(invited); break;
             case GodComplate end:
-                Remove(end.pr_GuestId, end.pr_ComplateState switch
+                // A room that has begun anew does not know whose it was.
+                Remove(end.pr_GuestId.Length > 0 ? end.pr_GuestId : m_Invites.Values.FirstOrDefault(invite => invite.pr_Id == end.pr_Id)?.pr_UserId ?? "", end.pr_ComplateState switch
                 {
                     GodComplate.eCompleteState.GUEST_COMPLETE or GodComplate.eCompleteState.SERVER_COMPLETE => eCompleteStateIncoming.CANCELED_BY_OPPONENT,
                     GodComplate.eCompleteState.DUEL_START_SUCCESS => eCompleteStateIncoming.SUCCESS_DUEL_STARTED,
