@@ -202,7 +202,7 @@ partial class BattleHud
         m_SmileChatManager = root.Add<SmileChatManager>(m =>
         {
             // Over both players' faces.
-            (m.m_PlayerSmiles, m.m_OpponentSmiles) = (Smiles("OwnSmiles", 419, -800), Smiles("OpponentSmiles", -440, 780));
+            (m.m_PlayerSmiles, m.m_OpponentSmiles) = (Smiles("OwnSmiles", 419, -800), Smiles("OpponentSmiles", -440, 812));
             m.m_SmileChatPanel = SmileChatPanel.New(front);
             m.m_DisableImg = crossed.Object;
         });
