@@ -1,6 +1,6 @@
 using Quillmark.Engine;
 
-/// <summary>Brings who has watched a recorded battle back to its list, and says why one could not be shown.</summary>
+/// <summary>What awaits who comes from a battle: the list that a recorded one was in, or why it was not shown to its end.</summary>
 public sealed class MainMenu_moveToReplays : Component
 {
     static Action? m_Open;

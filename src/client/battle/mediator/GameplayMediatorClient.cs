@@ -255,6 +255,8 @@ public sealed partial class GameplayMediatorClient : Component
                 m_IsRoomWorkedProc = true;
                 if (m_Mode == eMediatorMode.REPLAY)
                     MainMenu_moveToReplays.TellLater("REPLAY_CUT_OFF");
+                else if (m_Mode == eMediatorMode.GAME)
+                    MainMenu_moveToReplays.ComeBackTo(BattleLostWindow.CreateWindow);
                 if (IsTutorialState(s_FirstBattles))
                     ConcreteLoading.ReloadGame();
                 else
