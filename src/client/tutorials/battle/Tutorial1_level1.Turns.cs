@@ -8,6 +8,9 @@ using static JXAnalitics.eAnaliticTutorialSteps;
 // From the player's second move on.
 partial class Tutorial1_level1
 {
+    /// <summary>The mentor speaks, and no finger may show below him.</summary>
+    bool m_IsSkullExplained;
+
     protected override void OnTurnStart(int move)
     {
         switch (m_PlayerTurnStartCount, move)
@@ -29,8 +32,8 @@ partial class Tutorial1_level1
             case (2, 3):
                 Demand(new(2, 2), LEFT, TUT1_BATTLE_1_DWARF_MOVE_2);
                 break;
-            // The skull's lesson asks for the move between.
-            case (2, 5):
+            // The skull's lesson asks for the move between; who was faster than it plays on as he likes.
+            case (2, 5) when !m_IsSkullExplained:
                 Demand(new(1, 0), RIGHT, TUT1_BATTLE_1_ARCHER_MOVE_2);
                 break;
             case (> 2, _):
@@ -106,6 +109,7 @@ partial class Tutorial1_level1
         TutorialShadow.Show(0);
         kill.GetBelow<RedBrackets>()!.ShowOnSelf();
         DestroyFinger();
+        m_IsSkullExplained = true;
         var mentor = m_Context.pr_BigMentor;
         mentor.SetFace("mentor_happy");
         mentor.Show(true, [new("TUTORIAL_A_DEAD_ENEMY_BROKEN_SKULL", BUBBLE_1, true), new("TUTORIAL_A_DESTROY_ALL_SKULLS", BUBBLE_1, true)], part =>
@@ -121,6 +125,7 @@ partial class Tutorial1_level1
                 Bot.MakeMoveWithLastGameData();
             kill.Destroy();
             TutorialShadow.Hide(0);
+            m_IsSkullExplained = false;
             Demand(new(3, 1), UP, TUT1_BATTLE_1_GOBLIN_MOVE_2);
             return true;
         });
