@@ -253,14 +253,16 @@ public sealed partial class GameplayMediatorClient : Component
             case eRoomState.DISPOSED_WORK_COMPLETE:
                 Log.Info("ROOM: WORK_COMPLETE");
                 m_IsRoomWorkedProc = true;
+                if (IsTutorialState(s_FirstBattles))
+                {
+                    ConcreteLoading.ReloadGame();
+                    break;
+                }
                 if (m_Mode == eMediatorMode.REPLAY)
                     MainMenu_moveToReplays.TellLater("REPLAY_CUT_OFF");
                 else if (m_Mode == eMediatorMode.GAME)
                     MainMenu_moveToReplays.ComeBackTo(BattleLostWindow.CreateWindow);
-                if (IsTutorialState(s_FirstBattles))
-                    ConcreteLoading.ReloadGame();
-                else
-                    ConcreteLoading.GoFromGameSceneToMainMenu();
+                ConcreteLoading.GoFromGameSceneToMainMenu();
                 break;
             case eRoomState.CONNECTED:
                 m_WatchController.OnReconnect();
