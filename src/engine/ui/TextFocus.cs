@@ -51,14 +51,8 @@ static class TextFocus
             var key = InputState.KeyList[i];
             Type(typed, key.TextBefore);
             typed = key.TextBefore;
-            try
-            {
-                s_Current?.OnKey(key);
-            }
-            catch (Exception fault)
-            {
-                Log.Exception(fault);
-            }
+            if (s_Current is { } target)
+                Guard.Call((Target: target, Key: key), static pressed => pressed.Target.OnKey(pressed.Key));
         }
         Type(typed, InputState.Text.Length);
     }
