@@ -19,12 +19,7 @@ static class MemoryBenchmark
         {
             RoadToBattleTests.Begin(game);
             RoadToBattleTests.Play(game);
-            game.RunUntil(static () =>
-            {
-                if (Scenes.FindComponent<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
-                    Pointer.Click(close);
-                return StartedGame.Scene == "MainMenu";
-            }, 60);
+            RoadToBattleTests.Leave(game);
             game.RunTo("MainMenu");
             game.Run(120);
             used.Add(GC.GetTotalMemory(true));

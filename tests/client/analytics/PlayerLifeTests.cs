@@ -240,8 +240,7 @@ public sealed class PlayerLifeTests : IDisposable
 
     static IBattleFinalReward PlayBattle(StartedGame game)
     {
-        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
-        game.RunUntil(static () => StartedGame.Scene == "Game");
+        RoadToBattleTests.Begin(game);
         RoadToBattleTests.Play(game);
         var reward = BattleFinalRewardSession.Inst.Get()!;
         CloseResult(game);
@@ -284,12 +283,7 @@ public sealed class PlayerLifeTests : IDisposable
 
     static void CloseResult(StartedGame game)
     {
-        game.RunUntil(static () =>
-        {
-            if (Scenes.FindComponent<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
-                Pointer.Click(close);
-            return StartedGame.Scene == "MainMenu";
-        }, 60);
+        RoadToBattleTests.Leave(game);
         game.RunTo("MainMenu");
         game.Run(10);
     }

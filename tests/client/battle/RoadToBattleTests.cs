@@ -31,13 +31,7 @@ public sealed class RoadToBattleTests
             // What the next start would give, should the game end here.
             Expect.Equal((reward.pr_Chest, reward.pr_Rating), (KeptReward.Find()?.pr_Chest, KeptReward.Find()?.pr_Rating));
             var (gold, rating, chests) = Wealth();
-            game.RunUntil(() =>
-            {
-                // Ignored until the result has been seen.
-                if (Scenes.FindComponent<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
-                    Pointer.Click(close);
-                return StartedGame.Scene != "Game";
-            });
+            Leave(game);
             game.RunTo("MainMenu");
             game.RunUntil(() => BattleFinalRewardSession.Inst.Get() is null);
             Expect.Equal((gold + reward.pr_Gold, rating + reward.pr_Rating, chests + (reward.pr_Chest == eChest._END ? 0 : 1)), Wealth());
@@ -374,4 +368,12 @@ public sealed class RoadToBattleTests
             mediator.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
         }
     }
+
+    /// <summary>Closes the result, which ignores it until it has been seen.</summary>
+    internal static void Leave(StartedGame game) => game.RunUntil(static () =>
+    {
+        if (Scenes.FindComponent<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
+            Pointer.Click(close);
+        return StartedGame.Scene == "MainMenu";
+    }, 60);
 }

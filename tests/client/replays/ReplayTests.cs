@@ -1,6 +1,7 @@
 using BattleArhive;
 using Game;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Battles;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Matchmaking;
@@ -24,12 +25,11 @@ public sealed class ReplayTests
     /// <summary>Against a bot, who makes a few moves before the player gives up.</summary>
     static IBattleRecord Fight(StartedGame game)
     {
-        Find<MainMenuBattleBtn>()!.OnClickBtn();
-        game.RunUntil(() => StartedGame.Scene == "Game");
+        RoadToBattleTests.Begin(game);
         game.Run(800, FRAME);
         Find<GameplayMediatorClient>()!.SendSurrender();
         RunLong(game, static () => Find<FinalFightWindow>() is not null);
-        Leave(game);
+        RoadToBattleTests.Leave(game);
         game.RunTo("MainMenu");
         game.RunUntil(static () => !BattleArhiveRecorder.Inst!.pr_IsActivityLogBusy);
         var id = Expect.Single(BattleArhiveRecorder.Inst!.pr_ActivityLog).pr_RecordId;
@@ -37,16 +37,6 @@ public sealed class ReplayTests
         BattleArhiveRecorder.Inst.LoadRecord(id, (_, record) => whole = record);
         game.RunUntil(() => whole is not null);
         return whole!;
-    }
-
-    static void Leave(StartedGame game)
-    {
-        game.RunUntil(static () =>
-        {
-            if (Find<FinalFightWindow>()?.Object.FindBelow("Close") is { } close)
-                Pointer.Click(close);
-            return StartedGame.Scene == "MainMenu";
-        }, 60);
     }
 
     static void Watch(StartedGame game, string recordId)
@@ -69,7 +59,7 @@ public sealed class ReplayTests
         Watch(game, record.pr_RecordId);
         game.RunUntil(static () => StartedGame.Scene == "Replay");
         RunLong(game, static () => Find<FinalFightWindow>() is not null);
-        Leave(game);
+        RoadToBattleTests.Leave(game);
         game.RunUntil(static () => Find<ActivityLogWindow_replayView>() is not null);
         Expect.Empty(game.Asserts);
 
@@ -78,7 +68,7 @@ public sealed class ReplayTests
         game.RunUntil(static () => StartedGame.Scene == "Replay");
         Expect.Equal(ePlayer.PLAYER_2, NetWork.BattleReplayRoom.pr_YourPlayer);
         RunLong(game, static () => Find<FinalFightWindow>() is not null);
-        Leave(game);
+        RoadToBattleTests.Leave(game);
 
         // However a recording was damaged, one is told, and stands before the list again.
         var whole = record.pr_BattleData!;
@@ -94,7 +84,7 @@ public sealed class ReplayTests
             RunLong(game, static () => StartedGame.Scene == "MainMenu" || Find<FinalFightWindow>() is not null);
             if (hint is null && Find<FinalFightWindow>() is not null)
             {
-                Leave(game);
+                RoadToBattleTests.Leave(game);
                 continue;
             }
             game.RunUntil(static () => Find<ReplayFaultWindow>() is not null && InputLock.IsGuiEnabled());
