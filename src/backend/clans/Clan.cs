@@ -206,7 +206,7 @@ sealed class Clan
         };
     }
 
-    /// <summary>For who is no member any more: the cards that he got last, and who sent him away. Null for a stranger.</summary>
+    /// <summary>For who is no member any more: the cards that he got last, those that he gave, and who sent him away. Null for a stranger.</summary>
     public IBlock[]? GetFarewell(string userId)
     {
         var end = Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == userId || block is BlockLeft && block.pr_AuthorUserId == userId);
@@ -214,8 +214,8 @@ sealed class Clan
         if (joined is null)
             return null;
         var request = Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, userId);
-        return request is null || request.pr_CreateTime < joined ? [end!]
-            : [request, .. Blocks.GetLatestBlocks(request.pr_Id).Where(block => block == end || block is BlockGiftCards && block.pr_ReceiverUserId == userId)];
+        return [.. Blocks.GetAllBlocks().Where(block => block == end || block.pr_CreateTime >= joined && (block == request
+            || block is BlockGiftCards && (block.pr_AuthorUserId == userId || block.pr_ReceiverUserId == userId && block.pr_Id > request?.pr_Id)))];
     }
 
     bool IsNew(uint blockId, int since) => m_BirthVersions.GetValueOrDefault(blockId) > since;

@@ -32,7 +32,12 @@ public sealed class CardsFromClansTaken : Component
             return;
         m_Clan.ev_OnUpdateBlocks += Refresh;
         Refresh();
-        foreach (var card in m_Clan.TakeForgottenGifts_profModify())
+        BookForgottenGifts(m_Clan);
+    }
+
+    public static void BookForgottenGifts(IClanDynamic clan)
+    {
+        foreach (var card in clan.TakeForgottenGifts_profModify())
             if (Profile.pr_Card.GetCard(card)?.pr_Count.pr_Value > 0)
                 ClanGift.Book(card);
     }

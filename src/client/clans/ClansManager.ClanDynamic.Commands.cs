@@ -39,7 +39,7 @@ partial class ClansManager
         {
             // What he gave as a member in earlier times was booked then.
             if (block is BlockGiftCards gift && block.pr_AuthorUserId == m_MyUserId && block.pr_Id > m_Prof.pr_LastGiftIndex
-                && m_UsersMap.TryGetValue(m_MyUserId, out var me) && block.pr_CreateTime >= me.pr_CreateTime)
+                && block.pr_CreateTime >= m_UsersFinder.GetUser(m_MyUserId, block.pr_Id).pr_CreateTime)
                 m_Gifts.Add(gift);
         }
 

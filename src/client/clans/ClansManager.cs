@@ -161,9 +161,12 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void RemoveClan(bool isKickOffFromClan)
     {
-        // What the others gave him last is his.
         if (m_Clan is not null)
+        {
+            // What the others gave him last is his, and what he gave is theirs.
             CardsFromClansTaken.Take(m_Clan);
+            CardsFromClansTaken.BookForgottenGifts(m_Clan);
+        }
         m_Prof.pr_Clans.RemoveClan();
         m_Clan?.TryPushKickToInbox();
         m_Prof.Save(true, null);

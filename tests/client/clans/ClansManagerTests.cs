@@ -202,6 +202,36 @@ public sealed class ClansManagerTests : IDisposable
         Expect.Equal(before + 1, Goblins);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACardGivenAtTheLastMomentIsGivenByWhoIsSentAwayToo(bool isAway)
+    {
+        ClanMate bo = new(m_Game, "Bo");
+        Ask<eJoinResult>(done => Manager.JoinClan(bo.Found("Oakshield", eClanType.OPEN), "", "", done));
+        m_Game.Profile.pr_Card.GetCard(eCard.GOBLIN)!.pr_Count.Inc(20);
+        List<bool> answers = [];
+        bo.Clan.RequestCards(eCard.GOBLIN, 3, answers.Add);
+        m_Game.RunUntil(() => answers.Count == 1);
+        Sync();
+        Save();
+        var before = Goblins;
+        Clan.GiftCards(bo.Id, eCard.GOBLIN, 1, isTaken =>
+        {
+            if (isTaken)
+                ClanGift.Book(eCard.GOBLIN);
+        });
+        bo.Clan.KickUser(m_Game.Profile.pr_UserId, answers.Add);
+        if (isAway)
+        {
+            m_Game.RunUntil(() => answers.Count == 2);
+            m_Game.Kill(TimeSpan.FromMinutes(1));
+            m_Game.RunTo("MainMenu");
+        }
+        m_Game.RunUntil(() => Manager.pr_ClanDynamic is null, 60);
+        Expect.Equal((before - 1, 1), (Goblins, m_Game.Profile.pr_Clans.pr_TodayDonatedCards));
+    }
+
     [Fact]
     public void WhoeverIsLetInFindsHisClanAndOneWhoChangesHisMindIsForgotten()
     {
