@@ -233,6 +233,35 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
+    public void TheSkullsOfABattleNeverCountTwice()
+    {
+        Found();
+        var (counted, most) = (0, 0);
+        for (var frames = 0; frames < 8; frames++)
+        {
+            var battle = $"battle_{frames}";
+            m_Game.Profile.pr_Battle.SetBattleScene(battle, "");
+            Save();
+            KeptReward.Keep(battle, new KeptReward(eChest._END, BattleFinalReward.eChestRewardState.WITHOUT_CHEST, 2, 0, 10, true, false, false, "bot"));
+            m_Game.Kill();
+            // The profile has just been stored for something else, so the reward waits for its turn.
+            m_Game.RunUntil(() =>
+            {
+                if (BattleFinalRewardSession.Inst.Get() is not null)
+                    m_Game.Profile.Save(true, null);
+                return StartedGame.Scene == "MainMenu" && BattleFinalRewardSession.Inst.Get() is null;
+            });
+            m_Game.Run(frames);
+            m_Game.Kill();
+            m_Game.RunTo("MainMenu");
+            m_Game.Run(60);
+            var count = Clan.pr_ClanChest.pr_ScullsCount - counted;
+            (counted, most) = (counted + count, Math.Max(most, count));
+        }
+        Expect.Equal(2, most);
+    }
+
+    [Fact]
     public void WhoeverIsLetInFindsHisClanAndOneWhoChangesHisMindIsForgotten()
     {
         ClanMate bo = new(m_Game, "Bo"), ann = new(m_Game, "Ann");

@@ -51,7 +51,7 @@ public sealed class BattleRewardsCatcher : Component
         }
         finally
         {
-            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, settled);
+            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, settled + (() => TellClan(reward)));
         }
     }
 
@@ -78,6 +78,11 @@ public sealed class BattleRewardsCatcher : Component
                 JX_AnaliticsWriter.Inst.WriteTutorialStage((eAnaliticTutorialSteps)stage);
             tutorial.pr_State = next;
         }
+    }
+
+    /// <summary>Only when the reward is stored: it comes again when the game ends before, and the clan would count the skulls twice.</summary>
+    static void TellClan(IBattleFinalReward reward)
+    {
         if (reward.pr_Rating != 0 || reward.pr_Sculs != 0)
             ClansManager.Inst.pr_ClanDynamic?.SyncScullsAndRating(Profile.pr_UserRating.pr_Value, reward.pr_Sculs, null);
     }
