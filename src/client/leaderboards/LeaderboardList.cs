@@ -51,13 +51,15 @@ public abstract class LeaderboardList<TRow> : RecyclingList<LeaderboardList<TRow
     {
         var offset = Offset;
         Clear();
-        if (selfPlace >= FirstPinnedPlace)
+        var isPinned = selfPlace >= FirstPinnedPlace;
+        if (isPinned)
             Append(new Item(rows[selfPlace - 1], selfPlace, true));
         for (var i = 0; i < rows.Length; i++)
             Append(new Item(rows[i], i + 1, false));
         Offset = offset;
         m_Waiting.Active = !isLoaded;
-        m_Empty.Active = isLoaded && rows.Length == 0;
+        // Who is pinned and has nobody below him is alone.
+        m_Empty.Active = isLoaded && rows.Length == (isPinned ? 1 : 0);
     }
 
     protected override float CollectItemSize(Item item) => RowHeight + (item.IsPinned ? 10 : 0);

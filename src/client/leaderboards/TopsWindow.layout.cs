@@ -40,7 +40,8 @@ partial class TopsWindow
 
     static SceneObject NewPlayers(SceneObject panel)
     {
-        var (global, local) = (NewList(panel, LeaderboardPanel.eTop.TOP_GLOBAL), NewList(panel, LeaderboardPanel.eTop.TOP_LOCAL));
+        const float head = PODIUM + TABS + 16;
+        var (global, local) = (NewList(panel, LeaderboardPanel.eTop.TOP_GLOBAL, head), NewList(panel, LeaderboardPanel.eTop.TOP_LOCAL, head));
         var clip = UiRect.Fill("Above", panel);
         clip.Add<ClipRect>();
         var above = UiRect.New("Season", 0, PODIUM, clip);
@@ -95,13 +96,16 @@ partial class TopsWindow
         return waiting;
     }
 
-    static LeaderboardPanel NewList(SceneObject panel, LeaderboardPanel.eTop top)
+    /// <param name="head">Free above the rows.</param>
+    internal static LeaderboardPanel NewList(SceneObject panel, LeaderboardPanel.eTop top, float head)
     {
         var list = UiRect.Fill(top.ToString(), panel);
         return list.Add<LeaderboardPanel>(l =>
         {
-            (l.m_TopType, l.Spacing, l.StartPadding, l.EndPadding) = (top, 2, PODIUM + TABS + 16, 30);
-            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, -260), NewNobody(list, "TOPS_NONE"));
+            (l.m_TopType, l.Spacing, l.StartPadding, l.EndPadding) = (top, 2, head, 30);
+            (l.m_Waiting, l.m_Empty) = (NewWaiting(list, -260), NewNobody(list, "FRIENDS_ALONE"));
+            var invite = GameButton.New("Invite", GameButton.eLook.BLUE, 420, 150, l.m_Empty, "FRIENDS_INVITE", "share").At(-250, 470, 1, 0);
+            invite.m_OnClick = invite.Object.Add<InviteFriendsBtn>().OnClickMe;
         });
     }
 
@@ -109,7 +113,7 @@ partial class TopsWindow
     static SceneObject NewNobody(SceneObject list, string textId)
     {
         var place = UiRect.Fill("None", list, 14, bottom: -222);
-        MainMenuPage.NewMentor(place, "mentor_happy", textId);
+        MainMenuPage.NewMentor(place, "mentor_happy", textId, 340);
         return place;
     }
 

@@ -47,6 +47,23 @@ public sealed class SeasonTests
     }
 
     [Fact]
+    public void WhoIsAloneInTheWorldCanInviteSomebodyFromItsTop()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Profile.pr_User.pr_UserName = "Aldric";
+        game.Profile.pr_UserRatingMax.pr_Value = game.Profile.pr_UserRating.pr_Value = 50;
+        game.Run(60);
+        game.Profile.Save(true, null);
+        game.Run(60);
+        TopsWindow.Create();
+        game.RunUntil(static () => Scenes.FindComponent<LeaderboardPanel>() is { Items.Count: 2, m_Empty.Active: true });
+        game.Run(60);
+        game.Engine.Tap(Scenes.FindComponent<LeaderboardPanel>()!.m_Empty.Find("Invite")!);
+        game.RunUntil(() => Clipboard.Text.Contains("pid=" + game.Profile.pr_PublicId, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void TheOwnRowMovesWithTheRating()
     {
         using var game = new StartedGame();
