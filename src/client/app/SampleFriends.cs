@@ -26,7 +26,7 @@ static class SampleFriends
     public static void Fill(SceneObject root)
     {
         foreach (var top in root.GetAllBelow<LeaderboardPanel>())
-            top.Show(s_Rows, 2, true);
+            top.Show(s_Rows, top.m_TopType == LeaderboardPanel.eTop.TOP_PREV_SEASON ? 0 : 2, true);
         root.Get<SocialTab>()?.OnTab3Click();
         root.GetBelow<LeaderboardFriendsPanel>()?.Show(s_Rows);
         root.Get<FBFriendPanelInfo>()?.Init(s_Rows[0], 0);

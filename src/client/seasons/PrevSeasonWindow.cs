@@ -1,6 +1,6 @@
 using Quillmark.Engine;
 
-/// <summary>Explains what becomes of ratings when a season ends.</summary>
+/// <summary>How the last season ended, and what becomes of ratings then.</summary>
 public sealed partial class PrevSeasonWindow : Component
 {
     public static void CreateWindow() => Window.Create<PrevSeasonWindow>(static w => w.Init());

@@ -5,12 +5,14 @@ partial class PrevSeasonWindow
     [Template("PrevSeasonWindow")]
     static SceneObject Layout()
     {
-        var root = WindowFrame.New<PrevSeasonWindow>(980, 900, "PREV_SEASON_CAPTION", hasCloseButton: false).Object;
-        UiParts.Drawing("Trophy", "trophy", root, 200).At(0, 230);
-        var text = UiParts.Text("Text", root, 50, 800, "PREV_SEASON_DESC").At(0, -50);
-        text.Rect!.Height = 340;
-        text.Wraps = true;
-        GameButton.New("Close", GameButton.eLook.GREEN, 420, 150, root, "PREV_SEASON_CLOSE").At(0, -330)
+        var root = WindowFrame.New<PrevSeasonWindow>(1114, 1830, "PREV_SEASON_CAPTION", hasCloseButton: false).Object;
+        UiParts.Drawing("Trophy", "trophy", root, 195).At(78, 16, 0, 1);
+        var text = UiParts.Text("Text", root, 42, 0, "PREV_SEASON_DESC").At(0, -230, 0, 1).Across(70, 70);
+        (text.Wraps, text.Rect!.Height) = (true, 260);
+        var winners = UiRect.New("Winners", 0, 0, root);
+        winners.Rect!.Stretch(14, 380, 14, 220);
+        TopsWindow.NewList(winners, LeaderboardPanel.eTop.TOP_PREV_SEASON, 10);
+        GameButton.New("Close", GameButton.eLook.GREEN, 420, 150, root, "PREV_SEASON_CLOSE").At(0, 122, 0.5f, 0)
             .m_OnClick = () => root.Get<Window>()!.CloseWindow();
         return root;
     }

@@ -35,6 +35,10 @@ public sealed class SeasonTests
         Expect.Null(Scenes.FindComponent<Top3RewardWindow>());
         Expect.True(game.Profile.pr_Currency.pr_Gold.pr_Value > gold);
 
+        TopsWindow.Create();
+        PrevSeasonWindow.CreateWindow();
+        game.RunUntil(static () => Scenes.FindComponent<PrevSeasonWindow>()?.Object.GetBelow<LeaderboardPanel>()!.Items is [{ Row: { pr_UserName: "Aldric", pr_Rating: 4300 }, IsPinned: false }]);
+
         void CloseSummary()
         {
             game.RunTo("MainMenu", 40);
