@@ -146,6 +146,20 @@ public sealed class MenuTutorialTests : MenuTest
     }
 
     [Fact]
+    public void AWindowThatOpensByItselfOnTheWayToTheDeckCanBeClosed()
+    {
+        OpenAt(eTutorialState.TUT1_DUPGRADE_CARD);
+        Wait(1);
+        ArenaScene.CreateWindow();
+        Find<HorizontalScreen>()!.ScrollTo((int)eMainMenuItem.DECK);
+        Wait(5);
+        m_Host.Tap(Find<ArenaScene>()!.Object.Find("Close")!, STEP);
+        Wait(2);
+        Expect.Null(Find<ArenaScene>());
+        Expect.True(Find<MainMenuBigMentor>()!.pr_IsCanClick);
+    }
+
+    [Fact]
     public void HintsOnTheWayToBattleWaitAndNeverHoldThePlayerBack()
     {
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();

@@ -42,6 +42,8 @@ public sealed class Tut1_State_Upgrade_Card() : BaseState(eTutorialState.TUT1_DU
         var isRead = false;
         Say("TUTORIAL_A_YOUR_BATTLE_DECK", isCanSkip: true, lockInput: true, robot: "TUT1_UPGRADE_CARD_KING_BUBBLE",
             onShown: static () => WriteStage(eAnaliticTutorialSteps.TUT1_UPGRADE_CARD_KING_BUBBLE), onComplete: () => !(isRead = true));
+        // The mentor holds the input himself, once no window is open that the player has to close.
+        UnLock(WAITING);
         while (!isRead)
             yield return null;
         m_IsDeckExplained = true;
