@@ -276,6 +276,22 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void TheTopsKnowAClansNewestTwoDays()
+    {
+        Player chief = new(m_World);
+        var clan = chief.Found("Oakshield")!.pr_ClanId;
+        for (var i = 0; i < 4; i++)
+        {
+            m_World.Run(86400);
+            chief.Clan = chief.Open(RoomTypes.Clan, clan);
+            chief.Ask(new ReqSend(new BlockMessage("", "Good morning")));
+        }
+        var rows = m_World.Get<DocumentObject[]>(done => chief.Client.LoadRange(Tables.ClansTop, "GlobalTop", [], default, default, 10, done));
+        var today = ClansTopData.GetDayByDatetime(m_World.Host.Clans.pr_TimeStamp);
+        Expect.Equal([today - 1, today], rows.Select(static row => row.Get("day", 0)).Order());
+    }
+
+    [Fact]
     public void AChallengeGoesToTheFirstWhoAcceptsAndEndsWithItsAuthor()
     {
         Player author = new(m_World), first = new(m_World), second = new(m_World);

@@ -129,14 +129,15 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             }
             if (left is not null && FindClan(file, left) == clan.Id)
                 SetClan(file, left, null);
+            var isNewDay = tables.Any(row => row.Table == Tables.ClansTop && file.Load(row.Table, row.Key) is null);
             foreach (var (table, key, body) in tables)
                 if (!isOver)
                     file.Put(table, key, body);
                 else if (table != Tables.ClansTop)
                     file.Delete(table, key);
-            // Or it would stay in the leaderboards as it was on its last day.
-            if (isOver)
-                foreach (var day in file.Keys(Tables.ClansTop).Where(key => key.StartsWith(clan.Id + "_", StringComparison.Ordinal)))
+            // The leaderboards compare a clan's two newest days; older ones would crowd other clans out, and so would a clan that is over.
+            if (isOver || isNewDay)
+                foreach (var day in file.Keys(Tables.ClansTop).Where(key => key.StartsWith(clan.Id + "_", StringComparison.Ordinal)).OrderDescending(StringComparer.Ordinal).Skip(isOver ? 0 : 2))
                     file.Delete(Tables.ClansTop, day);
             return true;
         }, (isDone, error) =>
