@@ -10,10 +10,13 @@ namespace Quillmark.Desktop;
 /// </summary>
 static class Worlds
 {
-    public const string Usage = "[--listen ADDRESS --write-join FILE [--port PORT]] [--join FILE]";
+    public const string Usage = "[--listen ADDRESS --write-join FILE [--port PORT]] [--join FILE [--bring]]";
 
     static HostSettings s_Settings = new() { Folder = "", Content = "" };
     static string? s_JoinFile;
+
+    /// <summary>Who comes into another world for the first time goes on with what he has reached at home.</summary>
+    static bool s_IsBringing;
 
     /// <summary>Opened before the window, so that who plays over a network learns at once what is wrong.</summary>
     static (BackendEntry Entry, Action Close)? s_First;
@@ -33,6 +36,8 @@ static class Worlds
             }
             else if (words[i] == "--join" && i + 1 < words.Length)
                 s_JoinFile = words[++i];
+            else if (words[i] == "--bring")
+                s_IsBringing = true;
             else
                 others.Add(words[i]);
         return [.. others];
@@ -49,6 +54,8 @@ static class Worlds
         };
         try
         {
+            if (s_IsBringing && s_JoinFile is null)
+                return "--bring goes with --join: progress is brought into another world.";
             if (s_JoinFile is not null)
                 return Join(JoinFile.Read(s_JoinFile));
             if (s_Settings.JoinFile is not null || !s_Settings.Address.Equals(System.Net.IPAddress.Loopback))
@@ -92,6 +99,13 @@ static class Worlds
             return $"{s_JoinFile} is for another game: {file.GameId}";
         if (file.FindFault() is { } fault)
             return fault;
+        if (s_IsBringing)
+        {
+            var home = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);
+            // Says at once when another game keeps that world.
+            new Host(home).Dispose();
+            ConcreteLoading.FindProgressElsewhere = udid => Host.FindProfile(home, udid);
+        }
         var backend = new BackendAccess(file.Connect);
         s_First = (new(backend, file.RegistrationSecret), () =>
         {
@@ -103,15 +117,17 @@ static class Worlds
 
     static (BackendEntry, Action) Open(PIONetwork.NetConfig.eEnvironment environment)
     {
-        // Others come to the usual world only.
-        var settings = environment == PIONetwork.NetConfig.eEnvironment.PROD ? s_Settings : new() { Folder = "", Content = "" };
-        var world = World.Open(settings with
+        var world = World.Open(SettingsOf(environment));
+        return (new(world.Backend, world.RegistrationSecret), world.Dispose);
+    }
+
+    /// <summary>Others come to the usual world only.</summary>
+    static HostSettings SettingsOf(PIONetwork.NetConfig.eEnvironment environment) =>
+        (environment == PIONetwork.NetConfig.eEnvironment.PROD ? s_Settings : new() { Folder = "", Content = "" }) with
         {
             Folder = HostSettings.FindFolder(environment.ToString().ToLowerInvariant()),
             Content = Folders.Content,
             GameId = PIONetwork.NetConfig.GetServerName(environment),
             IsDev = environment == PIONetwork.NetConfig.eEnvironment.DEV,
-        });
-        return (new(world.Backend, world.RegistrationSecret), world.Dispose);
-    }
+        };
 }

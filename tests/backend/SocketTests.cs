@@ -136,6 +136,20 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void WhatAPlayerHasReachedIsFoundOnceNobodyHostsHisWorld()
+    {
+        var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        using (var world = Quillmark.Backend.World.Open(settings))
+        {
+            var client = Login(world.Backend, world.RegistrationSecret);
+            Get<DocumentObject>(world.Backend, done => client.Create(Tables.Users, client.UserId, new() { { "user_rating", 70 } }, done));
+            Expect.Throws<WorldInUseException>(() => Host.FindProfile(settings, "one"));
+        }
+        Expect.Equal(70, Host.FindProfile(settings, "one")!.Get("user_rating", 0));
+        Expect.Null(Host.FindProfile(settings, "two"));
+    }
+
+    [Fact]
     public void AServerGetsItsWorldBackFromAGameThatKeptItMeanwhile()
     {
         (var server, _) = StartServer(0);

@@ -59,6 +59,18 @@ public sealed class Host : IDisposable
         }
     }
 
+    /// <summary>What that device's player has reached in a world that nobody hosts now; null for a stranger there.</summary>
+    public static DocumentObject? FindProfile(HostSettings settings, string udid)
+    {
+        using Host host = new(settings);
+        (DocumentObject? Profile, BackendError? Error) found = default;
+        host.Store.Ask(false, file => file.Load(Accounts.DeviceTable, udid)?.Read().Get("user_id", "") is { } userId ? file.Load(Tables.Users, userId)?.Read() : null,
+            (profile, error) => found = (profile, error));
+        host.Store.Submit();
+        host.RunWaiting();
+        return found.Error is null ? found.Profile : throw new IOException(found.Error.Message);
+    }
+
     static FileStream Lock(string folder)
     {
         var path = Path.Combine(folder, "world.lock");

@@ -1,6 +1,7 @@
 using NetWork;
 using Prof;
 using ProfConfig;
+using Quillmark.Documents;
 using Quillmark.Engine;
 
 partial class ConcreteLoading
@@ -59,6 +60,9 @@ partial class ConcreteLoading
     /// <summary>Starts new players as if they had won the tutorials.</summary>
     public static bool StartsAfterTutorials { get; set; }
 
+    /// <summary>Gives by this device's id what its player has reached elsewhere, for his first visit here.</summary>
+    public static Func<string, DocumentObject?>? FindProgressElsewhere { get; set; }
+
     /// <summary>Loads the player's profile, which a new player gets first.</summary>
     sealed class LoadingCmd_profile(ILoadingProgressObj? loadingProgress, Action? clbk) : LoadingCmd(loadingProgress)
     {
@@ -88,10 +92,34 @@ partial class ConcreteLoading
         {
             Log.Info("Create profile");
             var user = UserId.Inst;
-            var profile = new PIODataObject();
+            PIODataObject profile;
+            try
+            {
+                profile = new(FindProgressElsewhere?.Invoke(UdidGenerator.Inst.pr_Udid) is { } progress ? TakeAlong(progress) : []);
+            }
+            catch (IOException fault)
+            {
+                // Who began as a newcomer here would stay one.
+                GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, fault.Message);
+                return;
+            }
             profile.Add("user_id", user.pr_UserId);
             profile.Add("public_id", user.pr_PublicId);
             Network.CreateDataObject(Tables.Users, user.pr_UserId, profile, false, _ => onComplete());
+        }
+
+        /// <summary>People, clans, battles, letters and purchases of another world mean nothing here, or something else.</summary>
+        static DocumentObject TakeAlong(DocumentObject progress)
+        {
+            foreach (var part in new[] { "fb_id", "google_play_id", "prof_friends", "prof_clans", "prof_tv" })
+                progress.Remove(part);
+            foreach (var (part, value) in new[]
+            {
+                ("prof_battle", "battle_scene_name"), ("prof_battle", "last_battle_scene_name"), ("prof_currency", "purchase_closed"),
+                ("prof_inbox", "worked_events"), ("prof_socialization", "in_game_friends"), ("prof_socialization", "is_first_friends_taken"),
+            })
+                progress[part].Object?.Remove(value);
+            return progress;
         }
 
         /// <summary>A new player starts as one who has won them, with a whole deck.</summary>

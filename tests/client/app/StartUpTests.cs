@@ -1,5 +1,7 @@
 using Game;
+using NetWork;
 using Prof;
+using Quillmark.Documents;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
@@ -35,6 +37,39 @@ public sealed class StartUpTests
         });
         Expect.True(hurried > frames * 0.8, $"{hurried} of {frames} frames");
         Expect.False(App.IsHurried);
+    }
+
+    [Fact]
+    public void WhoBringsHisProgressGoesOnInAnotherWorldWithoutWhatBelongsToHisOwn()
+    {
+        DocumentObject? progress = null;
+        int gold, cards;
+        string user;
+        using (var home = new StartedGame())
+        {
+            home.RunTo("MainMenu");
+            home.Profile.pr_Currency.pr_Gold.Inc(777, eGoldTarget.INC_QUESTS, null);
+            home.Profile.pr_Friends.AddFriend("uabc", "Barnaby", 5, "", null);
+            home.Profile.pr_Battle.SetBattleScene("uabc_1", "");
+            home.Profile.Save(true, null);
+            home.Run(60);
+            (gold, cards, user) = (home.Profile.pr_Currency.pr_Gold.pr_Value, home.Profile.pr_Card.pr_Cards.Length, home.Profile.pr_UserId);
+            home.Host.Store.Load(Tables.Users, user, (stored, _) => progress = stored!.Read());
+            home.RunUntil(() => progress is not null);
+        }
+        ConcreteLoading.FindProgressElsewhere = _ => progress;
+        try
+        {
+            using var away = new StartedGame(isVeteran: false);
+            away.RunTo("MainMenu");
+            Expect.Equal((gold, cards, 0, ""), (away.Profile.pr_Currency.pr_Gold.pr_Value, away.Profile.pr_Card.pr_Cards.Length, away.Profile.pr_Friends.pr_Friends.Length, away.Profile.pr_Battle.GetBattleSceneName()));
+            Expect.NotEqual(user, away.Profile.pr_UserId);
+            Expect.Empty(away.Asserts);
+        }
+        finally
+        {
+            ConcreteLoading.FindProgressElsewhere = null;
+        }
     }
 
     [Fact]
