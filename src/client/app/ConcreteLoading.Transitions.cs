@@ -87,7 +87,7 @@ partial class ConcreteLoading
                 {
                     if (record is null)
                     {
-                        MainMenu_moveToReplays.TellLater("REPLAY_GONE");
+                        MainMenuReturn.TellLater("REPLAY_GONE");
                         ReloadGame();
                     }
                     else
@@ -102,7 +102,7 @@ partial class ConcreteLoading
             if (!room.pr_IsPlayable)
             {
                 room.Dispose();
-                MainMenu_moveToReplays.TellLater("REPLAY_DAMAGED");
+                MainMenuReturn.TellLater("REPLAY_DAMAGED");
                 pr_LoadingManager.PushCommand(ToMainMenu());
                 CompleteCommand();
                 return;

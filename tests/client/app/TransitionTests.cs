@@ -47,8 +47,8 @@ public sealed class TransitionTests
         // Whoever asks for too much still arrives somewhere.
         ConcreteLoading.GoFromMainMenuToReplayScene("no such battle");
         game.RunUntil(() => game.Steps[^1] == "Main initialization");
-        game.RunUntil(() => Scenes.FindComponent<ReplayFaultWindow>() is not null);
-        Scenes.FindComponent<ReplayFaultWindow>()!.Get<Window>()!.CloseWindow();
+        game.RunUntil(() => Scenes.FindComponent<BattleFaultWindow>() is not null);
+        Scenes.FindComponent<BattleFaultWindow>()!.Get<Window>()!.CloseWindow();
         game.RunUntil(() => !WindowManager.Inst!.IsBusy());
         game.RunTo("MainMenu");
         ConcreteLoading.GoFromMainMenuToWatchScene("no such room", game.Profile.pr_UserId, ePlayer.PLAYER_1, 1);

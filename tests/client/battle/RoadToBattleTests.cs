@@ -127,8 +127,8 @@ public sealed class RoadToBattleTests
         Begin(game);
         Play(game, seconds: 20);
         game.Host.Rooms.Get(GameInitContext.Inst!.pr_Room!.pr_RoomId)!.End();
-        game.RunUntil(static () => Scenes.FindComponent<BattleLostWindow>() is not null, 60);
-        Scenes.FindComponent<BattleLostWindow>()!.Get<Window>()!.CloseWindow();
+        game.RunUntil(static () => Scenes.FindComponent<BattleFaultWindow>() is not null, 60);
+        Scenes.FindComponent<BattleFaultWindow>()!.Get<Window>()!.CloseWindow();
         game.RunUntil(static () => !WindowManager.Inst!.IsBusy());
         game.RunTo("MainMenu");
         // Somebody is still there whom the next search waits for.

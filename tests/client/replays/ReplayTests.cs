@@ -87,10 +87,10 @@ public sealed class ReplayTests
                 RoadToBattleTests.Leave(game);
                 continue;
             }
-            game.RunUntil(static () => Find<ReplayFaultWindow>() is not null && InputLock.IsGuiEnabled());
+            game.RunUntil(static () => Find<BattleFaultWindow>() is not null && InputLock.IsGuiEnabled());
             game.Run(30);
-            Expect.Equal(hint ?? Find<ReplayFaultWindow>()!.m_Text.m_Id, Find<ReplayFaultWindow>()!.m_Text.m_Id);
-            game.Engine.Tap(Find<ReplayFaultWindow>()!.Object.Find("Continue")!);
+            Expect.Equal(hint ?? Find<BattleFaultWindow>()!.m_Text.m_Id, Find<BattleFaultWindow>()!.m_Text.m_Id);
+            game.Engine.Tap(Find<BattleFaultWindow>()!.Object.Find("Continue")!);
             game.RunUntil(static () => !WindowManager.Inst!.IsBusy());
         }
 

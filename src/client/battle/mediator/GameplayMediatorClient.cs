@@ -259,9 +259,9 @@ public sealed partial class GameplayMediatorClient : Component
                     break;
                 }
                 if (m_Mode == eMediatorMode.REPLAY)
-                    MainMenu_moveToReplays.TellLater("REPLAY_CUT_OFF");
+                    MainMenuReturn.TellLater("REPLAY_CUT_OFF");
                 else if (m_Mode == eMediatorMode.GAME)
-                    MainMenu_moveToReplays.ComeBackTo(BattleLostWindow.CreateWindow);
+                    MainMenuReturn.TellLater(BattleFaultWindow.LOST);
                 ConcreteLoading.GoFromGameSceneToMainMenu();
                 break;
             case eRoomState.CONNECTED:

@@ -71,7 +71,7 @@ public abstract partial class ReplayCard : Component
     public void OnWatchClick()
     {
         ReportWatch();
-        MainMenu_moveToReplays.ComeBackTo(WayBack());
+        MainMenuReturn.ComeBackTo(WayBack());
         ConcreteLoading.GoFromMainMenuToReplayScene(m_Replay.pr_RecordId);
     }
 

@@ -49,7 +49,7 @@ public static class MainMenuScene
         services.Add<PushNotices>();
         services.Add<RateUsMediator>();
         services.Add<TVRecordNotification>();
-        services.Add<MainMenu_moveToReplays>();
+        services.Add<MainMenuReturn>();
         services.Add<InboxAlerts>();
         services.Add<ClanChatAlerts>();
         services.Add<CardsFromClansTaken>();

@@ -1,7 +1,7 @@
 using Quillmark.Engine;
 
-/// <summary>What awaits who comes from a battle: the list that a recorded one was in, or why it was not shown to its end.</summary>
-public sealed class MainMenu_moveToReplays : Component
+/// <summary>What awaits who comes from a battle: the list that a recorded one was in, and why one broke off.</summary>
+public sealed class MainMenuReturn : Component
 {
     static Action? m_Open;
     static string m_TextId = "";
@@ -17,6 +17,6 @@ public sealed class MainMenu_moveToReplays : Component
         (m_Open, m_TextId) = (null, "");
         open?.Invoke();
         if (textId.Length > 0)
-            ReplayFaultWindow.CreateWindow(textId);
+            BattleFaultWindow.CreateWindow(textId);
     }
 }
