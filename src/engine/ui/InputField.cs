@@ -18,6 +18,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
 
     /// <summary>Enter was pressed or the focus is gone.</summary>
     public event Action<string>? EditEnded;
+
+    /// <summary>Enter was pressed: who clicks elsewhere may just want to leave.</summary>
+    public event Action? Confirmed;
     public event Action? Selected;
     public event Action? Deselected;
 
@@ -216,6 +219,8 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
                 break;
             case Key.Enter or Key.Escape or Key.Tab:
                 Unfocus();
+                if (pressed == Key.Enter)
+                    Confirmed?.Invoke();
                 break;
             case Key.Backspace when CanType:
                 Delete(from == to ? Step(-1) : from, to);

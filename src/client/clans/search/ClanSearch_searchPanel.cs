@@ -39,10 +39,9 @@ public sealed class ClanSearch_searchPanel : Component
         foreach (var part in (object?[])[m_Behaviour, m_SearchText, m_SearchBtn, m_ClearTextBtn])
             Needed.Check(part);
         m_SearchText.Changed += _ => OnChangeTextValue();
-        m_SearchText.EditEnded += _ =>
+        m_SearchText.Confirmed += () =>
         {
-            // Who clicks elsewhere may just want to leave.
-            if (IsSearchPossible && InputState.Keys.Any(static key => key.Key == Key.Enter))
+            if (IsSearchPossible)
                 OnSearchClick();
         };
         OnChangeTextValue();

@@ -84,11 +84,10 @@ public sealed partial class ChangeCharacterWindow : Component
     public void OnKingAvatarClick() => ChooseAvatar(eAvatar.KING);
     public void OnQueenAvatarClick() => ChooseAvatar(eAvatar.QUEEN);
 
-    public void OnEndEdit(string text)
+    public void OnEndEdit(string text) => m_State3_DontMatch.Active = text != m_NameState2;
+
+    void OnConfirm()
     {
-        m_State3_DontMatch.Active = text != m_NameState2;
-        if (!InputState.Keys.Any(static key => key.Key == Key.Enter))
-            return;
         if (IsCorrect)
             OnOkClick();
         else

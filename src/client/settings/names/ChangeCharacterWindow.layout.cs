@@ -26,6 +26,7 @@ partial class ChangeCharacterWindow
 
         self.m_InputField = InputField.New("Name", 800, 150, root, textSize: 64).At(0, -190);
         self.m_InputField.EditEnded += self.OnEndEdit;
+        self.m_InputField.Confirmed += self.OnConfirm;
 
         var ok = UiRect.New("Ok", 420, 160, root);
         ok.Rect!.At(0, -475);

@@ -60,12 +60,7 @@ public abstract class CodeEnterWindow : Component
         Needed.Check(m_CodeIsntValid);
         m_CorrectMark.Active = m_CodeIsntValid.Active = false;
         m_LinkCodeInput.Changed += OnInputChanged;
-        m_LinkCodeInput.EditEnded += _ =>
-        {
-            // Who clicks elsewhere may just want to leave.
-            if (InputState.Keys.Any(static key => key.Key == Key.Enter))
-                OnOkClick();
-        };
+        m_LinkCodeInput.Confirmed += OnOkClick;
     }
 
     protected override void OnDestroyed() => Release();
