@@ -76,11 +76,10 @@ public sealed class OpenChestScene_bigObj : Component
         {
             group.Alpha = way;
             Object.LocalScale = new(way);
-        }, () => m_CountInterp.Interpolate(0, added, CHANGE_NUM_TIME, come =>
+        }, () => m_CountInterp.Count(now - added, now, CHANGE_NUM_TIME, shown =>
         {
-            var shown = now - added + (int)come;
             show(shown);
             counted?.Invoke(shown);
-        }, null, INTERPOLATE_TYPE_LINEAR), INTERPOLATE_TYPE_LINEAR));
+        }), INTERPOLATE_TYPE_LINEAR));
     }
 }

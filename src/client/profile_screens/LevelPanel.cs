@@ -48,11 +48,11 @@ public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPan
         }
         else if (IsLive)
         {
-            m_XpNumInterp.Interpolate(m_LastXp, xp, m_LastXp >= 0 && xp > m_LastXp ? INTERP_TIME : 0, shown =>
+            m_XpNumInterp.Count(m_LastXp, xp, m_LastXp >= 0 && xp > m_LastXp ? INTERP_TIME : 0, shown =>
             {
-                m_LastXp = (int)shown;
-                Show(m_LastXp, need);
-            }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+                m_LastXp = shown;
+                Show(shown, need);
+            });
         }
     }
 

@@ -34,12 +34,12 @@ public sealed partial class QuestNotification : Component
         m_QuestTypeImg.Sprite = SpriteLibrary.Find(Quest.GetQuestTypeImgName(Quest.GetQuestType(quest)));
         m_QuestName.SetNewTextId(Quest.GetNameId(quest));
         SetFill(countBefore);
-        Slide(0, () => m_Interp.Interpolate(countBefore, countAfter, FILL_TIME, count => SetFill((int)count),
+        Slide(0, () => m_Interp.Count(countBefore, countAfter, FILL_TIME, SetFill,
             () => m_Interp.Timer(WAITING_TIME, () => Slide(HIDDEN, () =>
             {
                 Object.Destroy();
                 onShowComplete?.Invoke();
-            })), INTERPOLATE_TYPE_LINEAR));
+            }))));
     }
 
     public void SetFill(int curCount)

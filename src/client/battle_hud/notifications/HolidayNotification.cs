@@ -34,11 +34,11 @@ public sealed partial class HolidayNotification : Component
         m_Item.Sprite = SpriteLibrary.Find(VHO_Collected.PictureOf(kind));
         m_Progress.Init(running);
         m_Progress.Show(oldVal);
-        Slide(0, () => m_Interp.Interpolate(oldVal, newVal, FILL_TIME, count => m_Progress.Show((int)count), () => m_Interp.Timer(WAITING_TIME, () => Slide(HIDDEN_Y, () =>
+        Slide(0, () => m_Interp.Count(oldVal, newVal, FILL_TIME, m_Progress.Show, () => m_Interp.Timer(WAITING_TIME, () => Slide(HIDDEN_Y, () =>
         {
             Object.Destroy();
             onShowComplete();
-        })), INTERPOLATE_TYPE_LINEAR));
+        }))));
     }
 
     void Slide(float to, Action completed) =>

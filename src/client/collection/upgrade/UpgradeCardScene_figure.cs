@@ -56,11 +56,11 @@ public sealed class UpgradeCardScene_figure : Component
     /// <summary>The gain is shown at the end, also when there is none.</summary>
     public void Play(CoroutineInterpolator interp, Action onComplate) =>
         interp.Interpolate(0, 1, FADE_TIME, alpha => m_Group.Alpha = alpha, () =>
-            interp.Interpolate(m_Before, m_After, COUNT_TIME, count => m_Count.Text = ((int)count).Text(), () =>
+            interp.Count(m_Before, m_After, COUNT_TIME, count => m_Count.Text = count.Text(), () =>
             {
                 m_Gain.Text = "+" + (m_After - m_Before).Text();
                 var place = Object.LocalPosition;
                 m_JumpInterp.Interpolate(0, 1, 0.2f, way => Object.LocalPosition = place with { Y = place.Y + JUMP * MathF.Sin(way * MathF.PI) }, null, INTERPOLATE_TYPE_LINEAR);
                 onComplate();
-            }, INTERPOLATE_TYPE_LINEAR), INTERPOLATE_TYPE_LINEAR);
+            }), INTERPOLATE_TYPE_LINEAR);
 }

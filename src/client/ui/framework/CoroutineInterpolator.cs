@@ -42,6 +42,10 @@ public sealed class CoroutineInterpolator(Component monoBehaviour)
         Action? onInterpolationComplate, eInterpolation interpolation) =>
         Start(new InterpolatorCatmullRomSpline(startPos, endPos, spline, onInterpolationProc), time, onInterpolationComplate, interpolation);
 
+    /// <summary>Evenly from one whole number to the other, exact however large they are.</summary>
+    public void Count(int from, int to, float time, Action<int> onCount, Action? onComplate = null) =>
+        Interpolate(0, 1, time, way => onCount((int)(from + ((double)to - from) * way)), onComplate, eInterpolation.INTERPOLATE_TYPE_LINEAR);
+
     public void Timer(float time, Action? onComplate) =>
         Start(new InterpolatorEmpty(), time, onComplate, eInterpolation.INTERPOLATE_TYPE_LINEAR);
 

@@ -65,12 +65,10 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
         if (value > m_LastValue)
             m_BumpInterp.Interpolate(BUMP, 1, INTERP_TIME, scale => m_ToObj.LocalScale = new(scale), null,
                 Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
-        // Large numbers don't fit into what is interpolated.
-        var from = m_LastValue;
-        m_NumInterp.Interpolate(0, 1, INTERP_TIME, way =>
+        m_NumInterp.Count(m_LastValue, value, INTERP_TIME, shown =>
         {
-            m_LastValue = from + (int)((value - from) * (double)way);
-            m_Label.Text = m_LastValue.Text();
-        }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+            m_LastValue = shown;
+            m_Label.Text = shown.Text();
+        });
     }
 }
