@@ -1,4 +1,3 @@
-
 namespace NetWork;
 
 public delegate void dOnConnect();

@@ -1,4 +1,3 @@
-
 namespace Clans;
 
 /// <summary>The skulls that a member has won for the clan's chest in one of its seasons.</summary>
