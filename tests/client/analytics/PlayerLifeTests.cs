@@ -20,7 +20,7 @@ public sealed class PlayerLifeTests : IDisposable
         "packageType", "product_name", "af_content_id", "Outcome", "Chest_id", "Offer_id", "Section", "type", "success",
     ];
 
-    // In the order in which the services are told; what has no name in front goes to DeltaDNA.
+    // In the order in which the services are told; what has no name in front goes to DELTA_DNA.
     static readonly string[] s_Start = ["DEV_TO_DEV log", "DEV_TO_DEV version", "DEV_TO_DEV start", "FLURRY session", "FLURRY user", "version", "start"];
     static readonly string[] s_StartOfAttribution = ["APPS_FLYER user", "APPS_FLYER uninstall_tracking", "APPS_FLYER key", "APPS_FLYER app", "APPS_FLYER start"];
     static readonly string[] s_User = ["DEV_TO_DEV user", "DEV_TO_DEV user_property"];
