@@ -133,7 +133,7 @@ public sealed class WholeTutorialTests : IDisposable
         Expect.Empty(m_Game.Asserts);
     }
 
-    /// <summary>Taps anywhere in his battles, gives some up, and ends the game once in each state: the tutorial leads on all the same.</summary>
+    /// <summary>Taps anywhere in his battles, gives some up, loses the connection, and ends the game once in each state: the tutorial leads on all the same.</summary>
     [Fact]
     public void WhateverThePlayerDoesHeGetsOn()
     {
@@ -155,6 +155,9 @@ public sealed class WholeTutorialTests : IDisposable
                     break;
                 case 3 when isBattle:
                     m_Game.Engine.PressBack();
+                    break;
+                case 4:
+                    m_Game.Backend.Faults.CutLink();
                     break;
                 case < 60 when isBattle:
                     m_Game.Engine.Press(new(chance.Next(576), chance.Next(1024)));
