@@ -17,6 +17,8 @@ sealed class Clan
 
     const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard";
 
+    static readonly TimeSpan s_BanTime = TimeSpan.FromHours(24);
+
     readonly DocumentObject m_Rating, m_Users, m_Chain;
     readonly IQM_Config m_Config;
     readonly ISeasons m_Seasons;
@@ -141,9 +143,10 @@ sealed class Clan
 
     public bool DropJoinRequest(string userId) => Part(JOIN_REQUESTS).Remove(userId);
 
-    public void Ban(string userId, TimeSpan time) => Part(BANNED)[userId] = Now + time;
+    /// <summary>For a day.</summary>
+    public void Ban(string userId) => Part(BANNED)[userId] = Now + s_BanTime;
     public void Pardon(string userId) => Part(BANNED).Remove(userId);
-    public bool IsBanned(string userId) => Part(BANNED).Get(userId, default(DateTime)) > Now;
+    public bool IsBanned(string userId) => Countdown.IsRunning(Part(BANNED).Get(userId, default(DateTime)), s_BanTime, Now);
 
     /// <summary>Copies that the member has given today.</summary>
     public int CountGifts(string userId) => Part(GIFTS)[userId].Object is { } given && given.Get("day", 0) == ClansTopData.GetDayByDatetime(Now) ? given.Get("count", 0) : 0;

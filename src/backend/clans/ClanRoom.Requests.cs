@@ -8,8 +8,6 @@ partial class ClanRoom
 {
     const int MAX_TEXT = ClanTexts.LONGEST_MESSAGE, MAX_SKULLS = 8;
 
-    static readonly TimeSpan s_KickTime = TimeSpan.FromHours(24);
-
     partial class Request
     {
         public void Handle(IProtocol request)
@@ -58,7 +56,7 @@ partial class ClanRoom
                 case ReqKick kick when clan.Users.GetUser(kick.pr_UserId) is { } other && ClanMemberRoleEnumConvert.IsCanKick(me.pr_MemberRole, other.pr_MemberRole):
                     clan.Push(new BlockKick(UserId, other.pr_UserId, other));
                     clan.Remove(other.pr_UserId);
-                    clan.Ban(other.pr_UserId, s_KickTime);
+                    clan.Ban(other.pr_UserId);
                     Sync(left: other.pr_UserId);
                     return;
                 case ReqCard card:
@@ -232,7 +230,8 @@ partial class ClanRoom
         {
             var rules = room.Host.Config.pr_Clans.pr_ClanRequestCards;
             var last = clan.Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, UserId);
-            if (last is not null && clan.Now < last.pr_CreateTime.AddSeconds(rules.pr_DelayBetweenRequests_sec) || room.Host.Config.pr_Card.GetCard(request.pr_Card) is not { } card)
+            var wait = TimeSpan.FromSeconds(rules.pr_DelayBetweenRequests_sec);
+            if (last is not null && Countdown.IsRunning(last.pr_CreateTime + wait, wait, clan.Now) || room.Host.Config.pr_Card.GetCard(request.pr_Card) is not { } card)
                 return;
             rules.GetRequestCardsOnArena(room.ArenaOf(me), out var common, out var rare, out var epic);
             var most = card.pr_Rarity switch { eCardRarity.COMMON => common, eCardRarity.RARE => rare, eCardRarity.EPIC => epic, _ => 0 };

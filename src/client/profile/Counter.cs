@@ -64,7 +64,16 @@ public sealed class Counter : ICounterWrite
         _ => 0,
     };
 
-    int TicksLeft => (int)Math.Clamp(m_Ticks - (long)(m_CounterTimeStamp.pr_TimeStamp - m_TimeStamp).TotalSeconds, 0, int.MaxValue);
+    int TicksLeft
+    {
+        get
+        {
+            var now = m_CounterTimeStamp.pr_TimeStamp;
+            if (Countdown.Correct(ref m_TimeStamp, now) && m_State == eCounterState.ACTIVE)
+                m_Prof.Save(m_State, m_TimeStamp, m_Ticks);
+            return (int)Math.Clamp(m_Ticks - Countdown.SecondsSince(m_TimeStamp, now), 0, int.MaxValue);
+        }
+    }
 
     public void SetState(eCounterState state)
     {

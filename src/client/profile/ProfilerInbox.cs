@@ -25,7 +25,7 @@ public sealed class ProfilerInbox(ICounterTimeStamp counterTimeStamp) : Profiler
     }
 
     /// <summary>The last mark is younger than that.</summary>
-    bool IsWithin(IDataObject message, TimeSpan span) => message.TryGet("dt", out DateTime marked) && marked + span > counterTimeStamp.pr_TimeStamp;
+    bool IsWithin(IDataObject message, TimeSpan span) => message.SecondsLeft("dt", (long)span.TotalSeconds, counterTimeStamp.pr_TimeStamp) > 0;
 
     public void SetShowedMessage(string messageId, int timeToNextAlert_s)
     {

@@ -21,7 +21,7 @@ partial class QuestsManager
                 eQuestFreeChestState.WAITING_2 or eQuestFreeChestState.WAITING_3 => Conf.pr_FreeChestTime_2_sec,
                 _ => 0,
             };
-            return wait == 0 ? 0 : Math.Max(0, (int)(Prof.pr_FreeChestTimeStamp.AddSeconds(wait) - Now).TotalSeconds);
+            return wait == 0 ? 0 : Prof.GetFreeChestWait(wait, Now);
         }
     }
 

@@ -101,7 +101,7 @@ public sealed partial class QuestsManager : Component, IQuestsManager
         return rewards;
     }
 
-    public bool IsCanSkipQuest() => Now >= Prof.pr_LastSkipQuestTime.AddSeconds(Conf.pr_TimeBetweenSkipQuests_sec);
+    public bool IsCanSkipQuest() => Prof.GetSkipWait(Conf.pr_TimeBetweenSkipQuests_sec, Now) == 0;
 
     public bool TryToSkipQuest(eQuest quest)
     {
@@ -133,6 +133,7 @@ public sealed partial class QuestsManager : Component, IQuestsManager
         var second = Wait.Seconds(1);
         while (true)
         {
+            Prof.LimitQuestTimes(Conf.pr_TimeBetweenQuests_sec, Now);
             if (pr_FreeChestState is eQuestFreeChestState.WAITING_1 or eQuestFreeChestState.WAITING_2 or eQuestFreeChestState.WAITING_3
                 && pr_FreeChestLeftTime_sec == 0)
                 GoToNextFreeChestState();

@@ -20,14 +20,7 @@ public sealed partial class ClanChat_requestCardBtn : Component
     float m_PastTime;
 
     /// <summary>Until the player may ask his clan for another card.</summary>
-    public static int pr_SecondsLeft
-    {
-        get
-        {
-            var elapsed = (long)(ChatUtils.Now - Profile.pr_Clans.pr_LastCardRequestTime).TotalSeconds;
-            return (int)Math.Clamp(Config.pr_Clans.pr_ClanRequestCards.pr_DelayBetweenRequests_sec - elapsed, 0, int.MaxValue);
-        }
-    }
+    public static int pr_SecondsLeft => Profile.pr_Clans.GetCardRequestWait(Config.pr_Clans.pr_ClanRequestCards.pr_DelayBetweenRequests_sec);
 
     /// <summary>The player has not asked for this Sunday's epic card yet.</summary>
     public static bool pr_IsEpicSunday =>

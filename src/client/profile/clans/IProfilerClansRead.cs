@@ -59,6 +59,10 @@ public interface IProfilerClansWrite : IProfilerClansRead
     void TakeClanChestReward(int season);
     new DateTime pr_LastCardRequestTime { get; set; }
     DateTime IProfilerClansRead.pr_LastCardRequestTime => pr_LastCardRequestTime;
+
+    /// <summary>Seconds until the player may ask his clan for another card.</summary>
+    int GetCardRequestWait(int wait_sec);
+
     void IncDonateCard();
     int pr_TodayDonatedCards { get; }
 

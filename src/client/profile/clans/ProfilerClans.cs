@@ -44,6 +44,8 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
         set => pr_MyDataObject.Add("last_card_request_time", value);
     }
 
+    public int GetCardRequestWait(int wait_sec) => pr_MyDataObject.SecondsLeft("last_card_request_time", wait_sec, counterTimeStamp.pr_TimeStamp);
+
     public int pr_LastRequestedEpicSunday
     {
         get => pr_MyDataObject.Get("last_card_request_epic_sunday", int.MinValue);
@@ -104,7 +106,8 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
 
     public void RemoveInbox(int id) => Inboxes.Remove(Key(id));
 
-    public bool IsTakeClanChestReward(int season) => Chest.TryGet("last_season", out int last) && last >= season;
+    // One taken in a season that is still far ahead was taken under a wrong clock.
+    public bool IsTakeClanChestReward(int season) => Chest.TryGet("last_season", out int last) && last >= season && last <= season + 1L;
 
     public void TakeClanChestReward(int season)
     {

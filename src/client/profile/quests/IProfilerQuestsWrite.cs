@@ -62,4 +62,13 @@ public interface IProfilerQuestsWrite : IProfilerQuestsRead
     void RemoveFirstQuestTime();
     void PushNextQuestTime(DateTime dt);
     DateTime pr_LastSkipQuestTime { get; set; }
+
+    /// <summary>Seconds until the free chest moves on.</summary>
+    int GetFreeChestWait(int wait_sec, DateTime now);
+
+    /// <summary>Seconds until another quest may be replaced.</summary>
+    int GetSkipWait(int wait_sec, DateTime now);
+
+    /// <summary>No quest comes later than as if all waits began now.</summary>
+    void LimitQuestTimes(int wait_sec, DateTime now);
 }

@@ -112,6 +112,21 @@ public sealed partial class ProfilerQuests() : ProfilerBase("prof_quests"), IPro
 
     public void PushNextQuestTime(DateTime dt) => NextQuestTime.Add(dt);
 
+    public int GetFreeChestWait(int wait_sec, DateTime now) => FreeChest.SecondsLeft("dt", wait_sec, now);
+    public int GetSkipWait(int wait_sec, DateTime now) => pr_MyDataObject.SecondsLeft("last_skip_quest_time", wait_sec, now);
+
+    public void LimitQuestTimes(int wait_sec, DateTime now)
+    {
+        var times = NextQuestTime;
+        for (var i = 0; i < times.GetCount(); i++)
+        {
+            // Each one waits for the one before it.
+            var begin = times.Get(i, NEVER).AddSeconds(-wait_sec * (i + 1L));
+            if (Countdown.Correct(ref begin, now))
+                times.Set(i, begin.AddSeconds(wait_sec * (i + 1L)));
+        }
+    }
+
     IDataObject? Find(eQuest quest) => OpenRecords.FirstOrDefault(record => Is(record, quest));
     static bool Is(IDataObject record, eQuest quest) => record.ForcedGetString("id") == Quest.ToStr(quest);
 }

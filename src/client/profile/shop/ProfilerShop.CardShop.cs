@@ -64,11 +64,10 @@ public sealed partial class ProfilerShop
         public bool pr_IsSundayPack => m_DataObject.Get("is_sunday_pack", false);
         public bool pr_IsFloatSundayPack => pr_FloatSundayPackTime_s > 0;
 
-        public int pr_FloatSundayPackTime_s => m_DataObject.TryGet("float_sunday_pack_timestamp", out DateTime start)
-            ? (int)Math.Clamp(m_Config.pr_FloatSundayPackTime_s - SecondsFrom(start, m_CounterTimeStamp), 0, int.MaxValue)
-            : 0;
+        public int pr_FloatSundayPackTime_s =>
+            m_DataObject.SecondsLeft("float_sunday_pack_timestamp", m_Config.pr_FloatSundayPackTime_s, m_CounterTimeStamp.pr_TimeStamp);
 
-        long ShopTime => SecondsFrom(FIRST_ITERATION, m_CounterTimeStamp) + m_Config.pr_ShopCardShopLoopOffset;
+        long ShopTime => Countdown.SecondsSince(FIRST_ITERATION, m_CounterTimeStamp.pr_TimeStamp) + m_Config.pr_ShopCardShopLoopOffset;
         int StoredIteration => m_DataObject.Get("current_iteration", -1);
 
         public void InitNewSlots(eCard[] cards)

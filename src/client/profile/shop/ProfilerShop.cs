@@ -10,7 +10,4 @@ public sealed partial class ProfilerShop(ICounterTimeStamp counterTimeStamp, IPr
         pr_CardShop = new CardShop(pr_MyDataObject.GetDataObjOrCreate("card_shop"), counterTimeStamp, config);
         pr_BattlePacks = new ProfBattlePacksShop(pr_MyDataObject.GetDataObjOrCreate("battle_packs"), counterTimeStamp);
     }
-
-    /// <summary>Whole seconds since then.</summary>
-    static long SecondsFrom(DateTime start, ICounterTimeStamp clock) => (clock.pr_TimeStamp - start).Ticks / TimeSpan.TicksPerSecond;
 }

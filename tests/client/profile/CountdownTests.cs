@@ -1,0 +1,51 @@
+using Prof;
+
+namespace Quillmark.Tests.Client.Profiles;
+
+public sealed class CountdownTests : IDisposable
+{
+    const int WAIT = 600;
+
+    static readonly (string Name, Action<IProfileWrite, DateTime> Begin, Func<IProfileWrite, DateTime, int> Left)[] s_Waits =
+    [
+        ("counter", static (p, _) => { Counter(p).SetTicks(WAIT); Counter(p).SetState(eCounterState.ACTIVE); }, static (p, _) => Counter(p).pr_Tics),
+        ("free chest", static (p, now) => p.pr_Quests.pr_FreeChestTimeStamp = now, static (p, now) => p.pr_Quests.GetFreeChestWait(WAIT, now)),
+        ("another quest", static (p, now) => p.pr_Quests.pr_LastSkipQuestTime = now, static (p, now) => p.pr_Quests.GetSkipWait(WAIT, now)),
+        ("next quest", static (p, now) => p.pr_Quests.PushNextQuestTime(now.AddSeconds(WAIT)), static (p, now) =>
+        {
+            p.pr_Quests.LimitQuestTimes(WAIT, now);
+            return Math.Max(0, (int)(p.pr_Quests.GetFirstQuestTime() - now).TotalSeconds);
+        }),
+        ("Sunday pack", static (p, _) => p.pr_Shop.pr_CardShop.InitSundayFloatPack(), static (p, _) => p.pr_Shop.pr_CardShop.pr_FloatSundayPackTime_s),
+        ("battle pack", static (p, _) => p.pr_Shop.pr_BattlePacks.CreateBattlePack("a", WAIT), static (p, _) => p.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack!.pr_TimeToEnd),
+        ("card of the clan", static (p, now) => p.pr_Clans.pr_LastCardRequestTime = now, static (p, _) => p.pr_Clans.GetCardRequestWait(WAIT)),
+        ("letter", static (p, _) => p.pr_Inbox.SetShowedMessage("a", WAIT), static (p, _) => p.pr_Inbox.IsSowed("a") ? WAIT : 0),
+    ];
+
+    readonly ProfileWorld m_World = new();
+
+    public void Dispose() => m_World.Dispose();
+
+    /// <summary>The game is closed each time, and the clock was wrong when the waits began.</summary>
+    [Theory]
+    [InlineData(400 * 86400)]
+    [InlineData(7200)]
+    [InlineData(300)]
+    [InlineData(0)]
+    public void NoWaitGetsLongerThanItWasWhateverTheClockDid(int ahead)
+    {
+        m_World.Skip(ahead);
+        foreach (var wait in s_Waits)
+            wait.Begin(m_World.Load(), m_World.pr_TimeStamp);
+        m_World.Skip(-ahead);
+        Expect.All(Left(), static wait => Expect.Equal(WAIT, wait.Left));
+        m_World.Skip(WAIT - 1);
+        Expect.All(Left(), static wait => Expect.InRange(wait.Left, 1, WAIT));
+        m_World.Skip(1);
+        Expect.All(Left(), static wait => Expect.Equal(0, wait.Left));
+    }
+
+    (string Name, int Left)[] Left() => [.. s_Waits.Select(wait => (wait.Name, wait.Left(m_World.Load(), m_World.pr_TimeStamp)))];
+
+    static ICounterWrite Counter(IProfileWrite profile) => profile.pr_Counter.GetCounterOrCreate("a");
+}
