@@ -7,6 +7,8 @@ namespace Quillmark.Desktop;
 
 static class Program
 {
+    const string Title = "Quillmark";
+
     static readonly Dictionary<string, Action<SceneObject>> s_DebugViews = new()
     {
         ["locks"] = static on =>
@@ -69,6 +71,7 @@ static class Program
 
     static int Main(string[] args)
     {
+        Terminal.Join();
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
         if (HostOptions.Parse(Worlds.TakeOptions(args), out var fault) is not { } options)
@@ -79,7 +82,7 @@ static class Program
             return Refuse(obstacle);
         // Beginning with what the first frame needs, while the window opens.
         Precompiler.Start(typeof(Scenes).Assembly, typeof(Client.TitlePicture).Assembly, typeof(GameModel.IModel).Assembly);
-        WindowHost.Run("Quillmark", options, () =>
+        var refusal = WindowHost.Run(Title, options, () =>
         {
             Start();
             AppLinks.Scheme = DeepLinking.DeepLinkAndroid.SCHEME;
@@ -87,7 +90,7 @@ static class Program
             foreach (var view in options.DebugViews)
                 s_DebugViews[view](new(view));
         });
-        return 0;
+        return refusal is null ? 0 : Refuse(refusal);
     }
 
     static void OpenMenu(eTutorialState tutorial)
@@ -106,7 +109,7 @@ static class Program
 
     static int Refuse(string fault)
     {
-        Console.Error.WriteLine(fault);
+        Terminal.Refuse(Title, fault);
         return 2;
     }
 

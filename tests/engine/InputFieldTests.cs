@@ -76,6 +76,39 @@ public sealed class InputFieldTests : IDisposable
         Expect.Equal("cdab", m_Field.Text);
     }
 
+    [Theory]
+    // Windows tells AltGr as left Ctrl and right Alt.
+    [InlineData("Polish AltGr+A", 'a', 4, 0x240, "ą", "helloą")]
+    [InlineData("Hungarian AltGr+V", 'v', 25, 0x240, "@", "hello@")]
+    [InlineData("English Ctrl+V", 'v', 25, 0x40, "", "hello!")]
+    [InlineData("Russian Ctrl+V", 'м', 25, 0x40, "м", "hello!")]
+    [InlineData("Arabic Ctrl+V", 'ر', 25, 0x40, "ر", "hello!")]
+    [InlineData("French Ctrl+A, where English has Q", 'a', 20, 0x40, "", "hello")]
+    [InlineData("Russian letter", 'м', 25, 0, "м", "helloм")]
+    public void ShortcutsAndLettersAreToldApartOnEveryKeyboard(string keys, int key, int place, int held, string text, string expected)
+    {
+        Clipboard.Text = "!";
+        m_Field.Text = "hello";
+        m_Field.Focus();
+        m_Host.PressRaw(key, place, held, text);
+        Expect.True(expected == m_Field.Text, $"{keys}: {m_Field.Text}");
+    }
+
+    [Fact]
+    public void WhatIsComposedIsSeenAndKeepsItsKeys()
+    {
+        m_Field.Text = "ab";
+        m_Field.Focus();
+        m_Field.Caret = 1;
+        m_Host.Compose("ㅎ");
+        Expect.Equal(("aㅎb", "ab"), (m_Field.Label.Text, m_Field.Text));
+        m_Host.PressKey(Key.Enter);
+        m_Host.Type("한");
+        Expect.Equal(("a한b", "a한b", true), (m_Field.Label.Text, m_Field.Text, m_Field.HasFocus));
+        m_Host.PressKey(Key.Enter);
+        Expect.False(m_Field.HasFocus);
+    }
+
     [Fact]
     public void ArrowsMoveTheCaretTheWayTheyPoint()
     {

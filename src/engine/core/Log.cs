@@ -35,7 +35,7 @@ public static class Log
             return;
         }
         if (ToConsole)
-            Console.Error.WriteLine(type is LogType.Exception ? $"{type}: {text}\n{stack}" : $"{type}: {text}");
+            Terminal.Write(Console.Error, type is LogType.Exception ? $"{type}: {text}\n{stack}" : $"{type}: {text}");
         if (s_IsRaising || Message is not { } handlers)
             return;
         s_IsRaising = true;

@@ -14,6 +14,9 @@ public static class App
     /// <summary>Something loads, step by step: frames follow each other at once, and the screen shows some of them.</summary>
     public static bool IsHurried { get; set; }
 
+    /// <summary>The host follows at the end of its frame.</summary>
+    public static bool IsFullScreen { get; set; }
+
     /// <summary>Accepted without effect: the desktop decides.</summary>
     public static bool KeepsScreenAwake { get; set; }
 
@@ -40,7 +43,7 @@ public static class App
     internal static void Reset()
     {
         Paused = Resumed = FocusLost = Quitting = null;
-        IsQuitAsked = IsHurried = false;
+        IsQuitAsked = IsHurried = IsFullScreen = false;
         TargetFrameRate = 60;
         Opener = OpenInBrowser;
     }

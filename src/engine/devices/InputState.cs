@@ -19,6 +19,7 @@ public static class InputState
     static readonly List<KeyPress> s_NewKeys = [];
     static readonly List<KeyPress> s_Keys = [];
     static string s_NewText = "";
+    static string s_NewComposed = "";
     static float s_NewWheel;
 
     /// <summary>Pixels from the view's lower-left corner, y up.</summary>
@@ -31,6 +32,9 @@ public static class InputState
     public static float Wheel { get; private set; }
 
     public static string Text { get; private set; } = "";
+
+    /// <summary>What the player is putting together from several keys; it becomes text when he accepts it.</summary>
+    public static string Composed { get; private set; } = "";
     public static IReadOnlyList<KeyPress> Keys => s_Keys;
 
     /// <summary>The back key, which is Escape on a desktop.</summary>
@@ -43,8 +47,20 @@ public static class InputState
     public static void ReportDown(Vector2 at) => s_Pointer.Enqueue((Kind.Down, at));
     public static void ReportUp(Vector2 at) => s_Pointer.Enqueue((Kind.Up, at));
     public static void ReportWheel(float steps) => s_NewWheel += steps;
-    public static void ReportText(string text) => s_NewText += text;
-    public static void ReportKey(KeyPress key) => s_NewKeys.Add(key with { TextBefore = s_NewText.Length });
+    public static void ReportComposed(string text) => s_NewComposed = text;
+
+    public static void ReportText(string text)
+    {
+        s_NewText += text;
+        s_NewComposed = "";
+    }
+
+    /// <summary>While something is composed, the keys belong to that.</summary>
+    public static void ReportKey(KeyPress key)
+    {
+        if (s_NewComposed.Length == 0)
+            s_NewKeys.Add(key with { TextBefore = s_NewText.Length });
+    }
 
     /// <summary>From pixels of the window, y down, to those of the view.</summary>
     public static Vector2 FromWindow(float x, float y) => new(x - View.X, View.Height - (y - View.Y));
@@ -67,6 +83,7 @@ public static class InputState
         s_NewWheel = 0;
         Text = s_NewText;
         s_NewText = "";
+        Composed = s_NewComposed;
         s_Keys.Clear();
         s_Keys.AddRange(s_NewKeys);
         s_NewKeys.Clear();
@@ -82,7 +99,7 @@ public static class InputState
         s_Pointer.Clear();
         s_NewKeys.Clear();
         s_Keys.Clear();
-        s_NewText = Text = "";
+        s_NewText = Text = s_NewComposed = Composed = "";
         s_NewWheel = Wheel = 0;
         PointerPosition = default;
         PointerWentDown = PointerIsHeld = PointerWentUp = BackWentDown = false;

@@ -52,7 +52,8 @@ public sealed class Gallery
         WindowHost.FrameLength = TimeSpan.FromSeconds(1 / 60.0);
         try
         {
-            WindowHost.Run("Quillmark gallery", new() { Size = options.Size }, () => gallery.Begin(start));
+            if (WindowHost.Run("Quillmark gallery", new() { Size = options.Size }, () => gallery.Begin(start)) is { } obstacle)
+                gallery.m_Faults.Add(obstacle);
         }
         finally
         {
@@ -60,7 +61,7 @@ public sealed class Gallery
             WindowHost.FrameLength = null;
         }
         foreach (var fault in gallery.m_Faults)
-            Console.Error.WriteLine(fault);
+            Terminal.Write(Console.Error, fault);
         return gallery.m_Faults.Count == 0 ? 0 : 1;
     }
 
@@ -202,6 +203,6 @@ public sealed class Gallery
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         png.SaveTo(file);
-        Console.WriteLine(path);
+        Terminal.Write(Console.Out, path);
     }
 }

@@ -93,6 +93,21 @@ public sealed class HeadlessHost : IDisposable
         Run();
     }
 
+    /// <summary>As when several keys make one sign.</summary>
+    public void Compose(string text)
+    {
+        InputState.ReportComposed(text);
+        Run();
+    }
+
+    /// <summary>A key as the window system tells it, with the text that its keyboard makes of it.</summary>
+    public void PressRaw(int key, int place, int held, string text)
+    {
+        SdlEvents.ReportKey(key, place, held, isRepeated: false);
+        SdlEvents.ReportText(text, held);
+        Run();
+    }
+
     public void PressKey(Key key, bool shift = false, bool control = false)
     {
         InputState.ReportKey(new(key, shift, control));

@@ -12,6 +12,8 @@ public sealed partial class WindowHost
     const float ScreenPart = 0.9f;
     const float Proportion = 9f / 16;
     const string Icon = "AppIcon";
+    const string OnLinux = " (Debian and Ubuntu: libgl1 libgl1-mesa-dri)";
+    static readonly TimeSpan s_LongestEnd = TimeSpan.FromSeconds(4);
 
     /// <summary>
     /// Shown before anything else: a new window takes its first picture at an old size, and the first real one is long
@@ -25,23 +27,50 @@ public sealed partial class WindowHost
     /// <summary>Makes every frame this long for the game, however long it takes.</summary>
     internal static TimeSpan? FrameLength { get; set; }
 
-    /// <summary>Opens the window, calls start when everything is ready, and comes back when it is closed.</summary>
-    public static void Run(string title, HostOptions options, Action start)
+    const string NoWindow = "No display was found, or its graphics libraries are missing.";
+    const string FullScreenName = "FullScreen";
+
+    /// <summary>
+    /// Opens the window, calls start when everything is ready, and comes back when it is closed. Gives the reason when there
+    /// can be none.
+    /// </summary>
+    public static string? Run(string title, HostOptions options, Action start)
     {
         if (options.Profile is { } profile)
             Folders.Profile = profile;
         // The graphics driver keeps shaders in a mapped file, and on a full disk it would take the game down with it.
         if (OperatingSystem.IsLinux() && Folders.IsFull)
             SetEnvironment("MESA_SHADER_CACHE_DISABLE", "true", 1);
+        // Else the system hides its list of signs from those who compose their text.
+        Sdl.SetHint("SDL_IME_SHOW_UI", "1");
+        using var hasEnded = new ManualResetEventSlim();
         using var window = new Window(title, options, start);
+        if (FrameShown is null && Sdl.IsInvisible)
+            return OperatingSystem.IsLinux() ? NoWindow + OnLinux : NoWindow;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        window.Run();
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
+        try
+        {
+            window.Run();
+            return null;
+        }
+        catch (NoSuitableGraphicsDeviceException)
+        {
+            return OperatingSystem.IsLinux() ? NoWindow + OnLinux : NoWindow;
+        }
+        finally
+        {
+            hasEnded.Set();
+        }
 
-        static void Quit(PosixSignalContext signal)
+        void Quit(PosixSignalContext signal)
         {
             signal.Cancel = true;
             App.Quit();
+            // Windows ends the program as soon as this call is back.
+            if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)
+                hasEnded.Wait(s_LongestEnd);
         }
     }
 
@@ -52,6 +81,9 @@ public sealed partial class WindowHost
     sealed class Window : Game
     {
         readonly Action m_Start;
+
+        /// <summary>Nobody has asked for another size.</summary>
+        readonly bool m_ChoosesSize;
         readonly FrameStatistics? m_Statistics;
         readonly Queue<(double Seconds, string File)> m_Screenshots;
         MonoGamePainter? m_Painter;
@@ -63,15 +95,17 @@ public sealed partial class WindowHost
         long m_LastFrame;
         long m_NextFrame;
         int m_EmptyFrames;
+        bool m_IsFull;
+        Sdl.Box m_TextPlace;
 
         public Window(string title, HostOptions options, Action start)
         {
             m_Start = start;
+            m_ChoosesSize = options.Size is null;
             m_Screenshots = new(options.Screenshots.OrderBy(static s => s.Seconds));
             if (options.FrameStatistics is { } file)
                 m_Statistics = new(file);
-            var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-            var height = options.Size?.Height ?? (int)(screen.Height * ScreenPart);
+            var height = options.Size?.Height ?? (int)(Sdl.FreeScreen(Sdl.FirstScreen).Height * ScreenPart);
             _ = new GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
@@ -85,13 +119,21 @@ public sealed partial class WindowHost
             InactiveSleepTime = TimeSpan.Zero;
             Window.Title = title;
             Window.AllowUserResizing = true;
-            Deactivated += static (_, _) => App.RaiseFocusLost();
+            Deactivated += static (_, _) =>
+            {
+                InputState.ReportComposed("");
+                App.RaiseFocusLost();
+            };
             Activated += static (_, _) => AppLinks.ReadClipboard();
         }
 
         protected override void LoadContent()
         {
             Engine.Start(DateTime.UtcNow);
+            Sdl.LetScreenSleep();
+            MacScreen.UseAll(Window.Handle);
+            if (m_ChoosesSize)
+                ShowInMiddle();
             ReadSize();
             Engine.Painter = m_Painter = new(GraphicsDevice);
             Engine.StepDone = m_Statistics is null ? null : m_Statistics.StepDone;
@@ -100,6 +142,8 @@ public sealed partial class WindowHost
                 WindowIcon.Set(Window.Handle, icon);
             SoundLibrary.Open(OpenAlOutput.Open());
             m_Start();
+            if (m_ChoosesSize)
+                App.IsFullScreen = Preferences.GetInt(FullScreenName) != 0;
             m_Started = m_LastFrame = m_NextFrame = Stopwatch.GetTimestamp();
         }
 
@@ -126,6 +170,9 @@ public sealed partial class WindowHost
                 GraphicsDevice.SetRenderTarget(null);
                 FrameShown(Grab);
             }
+            FollowText();
+            if (App.IsFullScreen != m_IsFull)
+                SwitchFullScreen();
             if (App.IsQuitAsked)
                 Exit();
         }
@@ -166,9 +213,45 @@ public sealed partial class WindowHost
             base.OnExiting(sender, args);
         }
 
+        /// <summary>Between task bar and title bar, on the screen that the system has chosen.</summary>
+        void ShowInMiddle()
+        {
+            var free = Sdl.FreeScreen(Sdl.ScreenOf(Window.Handle));
+            var (top, _, bottom, _) = Sdl.FrameOf(Window.Handle);
+            var size = Window.ClientBounds;
+            Window.Position = new(free.X + (free.Width - size.Width) / 2, free.Y + top + Math.Max(0, free.Height - top - bottom - size.Height) / 2);
+        }
+
+        void SwitchFullScreen()
+        {
+            m_IsFull = App.IsFullScreen;
+            Sdl.SetFullScreen(Window.Handle, m_IsFull);
+            Preferences.SetInt(FullScreenName, m_IsFull ? 1 : 0);
+        }
+
+        /// <summary>The system shows its list of signs beside the field that is written in.</summary>
+        void FollowText()
+        {
+            if (TextFocus.Current is not { IsLive: true, Object.Rect: { } rect } target)
+                return;
+            var camera = target.Object.GetAbove<Canvas>()?.Shown ?? Camera.Main ?? Camera.Fallback;
+            var low = camera.WorldToScreen(rect.ToWorld(new(rect.Area.Left, rect.Area.Bottom)));
+            var high = camera.WorldToScreen(rect.ToWorld(new(rect.Area.Right, rect.Area.Top)));
+            var place = new Sdl.Box(Points(View.X + low.X), Points(View.Y + View.Height - high.Y), Points(high.X - low.X), Points(high.Y - low.Y));
+            if (place != m_TextPlace)
+                Sdl.SetTextPlace(m_TextPlace = place);
+
+            static int Points(float pixels) => (int)(pixels / MacScreen.Scale);
+        }
+
         void ReadSize()
         {
             var shown = GraphicsDevice.PresentationParameters;
+            if (OperatingSystem.IsMacOS() && MacScreen.SizeOf(Window.ClientBounds) is var (width, height) && (width, height) != (shown.BackBufferWidth, shown.BackBufferHeight))
+            {
+                (shown.BackBufferWidth, shown.BackBufferHeight) = (width, height);
+                GraphicsDevice.Viewport = new(0, 0, width, height);
+            }
             View.Resize(shown.BackBufferWidth, shown.BackBufferHeight);
         }
 

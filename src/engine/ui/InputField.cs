@@ -11,6 +11,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
     string m_Text = "";
     int m_Caret;
     int m_Anchor;
+
+    /// <summary>Shown at the caret, but no part of the text yet.</summary>
+    string m_Composed = "";
     double m_BlinkStart;
     InputMarks? m_Marks;
 
@@ -130,6 +133,11 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
 
     protected internal override void OnFrame()
     {
+        if (HasFocus && m_Composed != InputState.Composed)
+        {
+            m_Composed = InputState.Composed;
+            Refresh();
+        }
         if (m_Marks is not null && HasFocus)
             m_Marks.ShowsCaret = (Clock.Monotonic.TotalSeconds - m_BlinkStart) % (2 * BlinkTime) < BlinkTime;
     }
@@ -162,6 +170,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
             return;
         }
         m_Anchor = m_Caret;
+        m_Composed = "";
         Refresh();
         EditEnded?.Invoke(m_Text);
         Deselected?.Invoke();
@@ -267,9 +276,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
 
     void MoveTo(int index, bool keepsAnchor)
     {
-        m_Caret = index;
+        m_Caret = Math.Min(index, m_Text.Length);
         if (!keepsAnchor)
-            m_Anchor = index;
+            m_Anchor = m_Caret;
         Refresh();
     }
 
@@ -292,9 +301,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
     {
         if (Label is null)
             return;
-        Label.Text = m_Text;
+        Label.Text = m_Composed.Length == 0 ? m_Text : m_Text.Insert(m_Caret, m_Composed);
         if (Placeholder is not null)
-            Placeholder.Active = m_Text.Length == 0;
+            Placeholder.Active = Label.Text.Length == 0;
         if (m_Marks is null)
             return;
         m_BlinkStart = Clock.Monotonic.TotalSeconds;
@@ -302,8 +311,8 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
         m_Marks.ShowsCaret = true;
         m_Marks.Label = Label;
         m_Marks.Colour = Label.Colour;
-        (m_Marks.From, m_Marks.To) = Selection;
-        m_Marks.Caret = m_Caret;
+        (m_Marks.From, m_Marks.To) = m_Composed.Length == 0 ? Selection : (m_Caret, m_Caret + m_Composed.Length);
+        m_Marks.Caret = m_Caret + m_Composed.Length;
         m_Marks.SelectionColour = s_Selection;
         KeepCaretInSight();
     }
@@ -312,7 +321,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
     {
         if (Label.Rect is not { } rect || Label.Object.Parent?.Rect is not { } room)
             return;
-        var caret = Label.LayoutOrigin + Label.Layout.CaretAt(m_Caret);
+        var caret = Label.LayoutOrigin + Label.Layout.CaretAt(m_Caret + m_Composed.Length);
         var shift = rect.AnchoredPosition;
         if (IsMultiLine)
         {

@@ -25,6 +25,8 @@ public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
             return;
         if (m_WidowStack.Count > 0)
             m_WidowStack[^1].SendClose();
+        else if (m_IsPossibleTerminate && App.IsFullScreen)
+            App.IsFullScreen = false;
         else if (m_IsPossibleTerminate && WindowManager.Inst?.IsBusy() != true)
             ExitGameWindow.CreateWindow(static isConfirm =>
             {

@@ -1,0 +1,62 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
+
+namespace Quillmark.Engine;
+
+/// <summary>
+/// Macs count a window in points, of which a fine screen has several pixels each. The graphics framework asks for one
+/// pixel only, which would look blurred.
+/// </summary>
+static unsafe partial class MacScreen
+{
+    const string Library = "/usr/lib/libobjc.dylib";
+
+    static nint s_Window;
+    static nint s_ScaleName;
+
+    /// <summary>Pixels for each point, 1 on all other systems.</summary>
+    public static float Scale { get; private set; } = 1;
+
+    /// <summary>Takes all pixels for a window that is drawn on already.</summary>
+    public static void UseAll(nint window)
+    {
+        if (!OperatingSystem.IsMacOS())
+            return;
+        var info = stackalloc byte[128];
+        SDL_GetVersion(info);
+        if (SDL_GetWindowWMInfo(window, info) == 0)
+            return;
+        s_Window = *(nint*)(info + 8);
+        s_ScaleName = sel_registerName("backingScaleFactor");
+        Set(Ask(s_Window, sel_registerName("contentView")), sel_registerName("setWantsBestResolutionOpenGLSurface:"), 1);
+        Ask(Ask(objc_getClass("NSOpenGLContext"), sel_registerName("currentContext")), sel_registerName("update"));
+    }
+
+    /// <summary>The window's size in pixels. It changes also with the screen that the window is moved to.</summary>
+    public static Point SizeOf(Rectangle window)
+    {
+        Scale = (float)AskNumber(s_Window, s_ScaleName);
+        return new((int)(window.Width * Scale), (int)(window.Height * Scale));
+    }
+
+    [LibraryImport(Sdl.Library)]
+    private static partial void SDL_GetVersion(byte* version);
+
+    [LibraryImport(Sdl.Library)]
+    private static partial int SDL_GetWindowWMInfo(nint window, byte* info);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint sel_registerName(string name);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint objc_getClass(string name);
+
+    [LibraryImport(Library, EntryPoint = "objc_msgSend")]
+    private static partial nint Ask(nint target, nint name);
+
+    [LibraryImport(Library, EntryPoint = "objc_msgSend")]
+    private static partial double AskNumber(nint target, nint name);
+
+    [LibraryImport(Library, EntryPoint = "objc_msgSend")]
+    private static partial void Set(nint target, nint name, byte value);
+}

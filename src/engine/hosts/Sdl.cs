@@ -1,0 +1,85 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Quillmark.Engine;
+
+/// <summary>The window library, in the copy that the graphics framework uses too.</summary>
+static unsafe partial class Sdl
+{
+    public const string Library = "SDL2";
+
+    const uint FullScreen = 0x1001;
+    const uint ErrorBox = 0x10;
+
+    public readonly record struct Box(int X, int Y, int Width, int Height);
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    /// <summary>Nobody sees a window there. Taken by the library itself where there is no display.</summary>
+    public static bool IsInvisible => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is null or "offscreen" or "dummy";
+
+    /// <summary>The screen that the framework opens its window on: on Linux the pointer's, else the first.</summary>
+    public static int FirstScreen
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux())
+                return 0;
+            SDL_GetGlobalMouseState(out var x, out var y);
+            return Math.Max(0, SDL_GetPointDisplayIndex(new(x, y, 0, 0)));
+        }
+    }
+
+    public static int ScreenOf(nint window) => Math.Max(0, SDL_GetWindowDisplayIndex(window));
+
+    /// <summary>What task bar and dock leave free.</summary>
+    public static Box FreeScreen(int screen) => SDL_GetDisplayUsableBounds(screen, out var free) == 0 ? free : new(0, 0, 800, 600);
+
+    /// <summary>Title bar and edges around the window.</summary>
+    public static (int Top, int Left, int Bottom, int Right) FrameOf(nint window) =>
+        SDL_GetWindowBordersSize(window, out var top, out var left, out var bottom, out var right) == 0 ? (top, left, bottom, right) : default;
+
+    public static void SetFullScreen(nint window, bool isFull) => SDL_SetWindowFullscreen(window, isFull ? FullScreen : 0u);
+
+    public static void ShowFault(string title, string text) => SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetHint(string name, string value);
+
+    [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
+    public static partial void LetScreenSleep();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetModState")]
+    public static partial int HeldKeys();
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
+    public static partial void SetTextPlace(in Box place);
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetCurrentVideoDriver();
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetWindowDisplayIndex(nint window);
+
+    [LibraryImport(Library)]
+    private static partial uint SDL_GetGlobalMouseState(out int x, out int y);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetPointDisplayIndex(in Box point);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayUsableBounds(int display, out Box free);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_SetWindowFullscreen(nint window, uint flags);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_ShowSimpleMessageBox(uint kind, string title, string text, nint window);
+
+    static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0
+        // By the very name that the framework loads: another program may have left a second copy under a shorter one.
+        : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+}

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmark.Engine;
+
+/// <summary>Where the program speaks to whoever has started it.</summary>
+public static partial class Terminal
+{
+    const int OfParent = -1;
+
+    /// <summary>A program with windows has no console of its own on Windows, but may use the one that it was started in.</summary>
+    public static void Join()
+    {
+        if (OperatingSystem.IsWindows())
+            AttachConsole(OfParent);
+    }
+
+    /// <summary>A line that can't be written is lost, and nothing else with it.</summary>
+    public static void Write(TextWriter to, string text)
+    {
+        try
+        {
+            to.WriteLine(text);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
+
+    /// <summary>Says why the program ends; in a box where nobody would read it otherwise.</summary>
+    public static void Refuse(string title, string text)
+    {
+        Write(Console.Error, text);
+        if (!HasReader())
+            Sdl.ShowFault(title, text);
+    }
+
+    /// <summary>Who gives options reads the answer as well, also in a script without a terminal.</summary>
+    static bool HasReader()
+    {
+        if (OperatingSystem.IsWindows())
+            return Console.OpenStandardError() != Stream.Null;
+        if (Environment.GetCommandLineArgs().Length > 1 || !Console.IsErrorRedirected)
+            return true;
+        try
+        {
+            using var terminal = File.OpenHandle("/dev/tty");
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial int AttachConsole(int process);
+}
