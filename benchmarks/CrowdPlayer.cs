@@ -28,7 +28,7 @@ sealed class CrowdPlayer : IDisposable
     ePlayer m_Side;
     IModel? m_Model;
     long m_LastPing, m_Asked;
-    double m_MoveAt = double.MaxValue;
+    double m_MoveAt = double.MaxValue, m_LoginAt;
     int m_Battles;
 
     /// <param name="trips">Takes the milliseconds of each move there and back.</param>
@@ -36,13 +36,30 @@ sealed class CrowdPlayer : IDisposable
     {
         (m_Host, m_Device, m_Config, m_Chance, m_Trips) = (host, device, config, chance, trips);
         m_Access = new(() => m_Link = new(host.Connect()));
-        m_Access.Authenticate(host.GameId, "public", device, Secrets.SignTime(device, host.RegistrationSecret, DateTimeOffset.UtcNow), Need<IBackendClient>(Register));
+        Login();
     }
 
     public bool IsThere => m_Lobby is not null;
     public bool IsFighting => m_Battle is not null;
 
-    static Action<Answer<T>> Need<T>(Action<T> use) => answer => use(answer.Error is null ? answer.Value! : throw new InvalidOperationException(answer.Error.Message));
+    /// <summary>As in a game, a login that fails is tried again a little later.</summary>
+    Action<Answer<T>> Need<T>(Action<T> use) => answer =>
+    {
+        if (answer.Error is null)
+            use(answer.Value!);
+        else if (m_Lobby is null)
+            m_LoginAt = Math.Min(m_LoginAt, Now + 0.3);
+        else
+            throw new InvalidOperationException(answer.Error.Message);
+    };
+
+    void Login()
+    {
+        m_LoginAt = Now + 30;
+        m_Client?.Logout();
+        m_Client = null;
+        m_Access.Authenticate(m_Host.GameId, "public", m_Device, Secrets.SignTime(m_Device, m_Host.RegistrationSecret, DateTimeOffset.UtcNow), Need<IBackendClient>(Register));
+    }
 
     void Register(IBackendClient device) => device.CreateJoinRoom(m_Device, RoomTypes.Register, false, s_None, s_None, Need<IRoomConnection>(room => _ = new RoomChannel(room, channel =>
     {
@@ -134,7 +151,11 @@ sealed class CrowdPlayer : IDisposable
     {
         m_Access.Pump();
         if (m_Lobby is null)
+        {
+            if (Now > m_LoginAt)
+                Login();
             return;
+        }
         if (Stopwatch.GetElapsedTime(m_LastPing) > s_PingPause)
         {
             m_LastPing = Stopwatch.GetTimestamp();

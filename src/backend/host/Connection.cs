@@ -3,12 +3,15 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>One client's link, as the host sees it. One from outside has an inflow, which learns what has been handled.</summary>
+/// <summary>One client's link, as the host sees it.</summary>
 sealed class Connection
 {
     /// <summary>So many requests of one client are under way at once, and fewer while their answers are large.</summary>
     const int MaxRequests = 64;
     const long MaxAnswers = 32 << 20;
+
+    /// <summary>So much may be under way of what he asks for in rooms.</summary>
+    const int MaxErrands = 8;
 
     const int MaxKeys = 1000;
 
@@ -20,9 +23,16 @@ sealed class Connection
     /// <summary>Whoever is in a room says something every few seconds.</summary>
     static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(25);
 
+    /// <summary>A game that has logged in is in a room at once.</summary>
+    static readonly TimeSpan s_SilenceOutside = TimeSpan.FromMinutes(1);
+
     readonly Host m_Host;
     readonly ILink m_Link;
-    readonly Inflow? m_Inflow;
+
+    /// <summary>The same link when it comes from another process.</summary>
+    readonly SocketLink? m_Outside;
+
+    readonly Errands m_Errands;
     readonly Dictionary<uint, RoomLink> m_Rooms = [];
 
     /// <summary>What has arrived but must wait for its turn.</summary>
@@ -36,11 +46,15 @@ sealed class Connection
 
     long m_Received;
 
+    /// <summary>When the host began to hold much for this link, and the bytes that had gone either way until then.</summary>
+    (TimeSpan Time, long Moved) m_LoadStart;
+
     bool m_IsLoggingIn, m_IsTurnPosted, m_IsRejected, m_IsLeft;
 
-    public Connection(Host host, ILink link, Inflow? inflow = null)
+    public Connection(Host host, ILink link)
     {
-        (m_Host, m_Link, m_Inflow) = (host, link, inflow);
+        (m_Host, m_Link, m_Outside) = (host, link, link as SocketLink);
+        m_Errands = new(Resume);
         LastSign = host.Loop.Now;
         link.Relieved += () => host.Loop.Post(Resume);
     }
@@ -53,12 +67,24 @@ sealed class Connection
     /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good. Asked from time to time.</summary>
     public bool IsLost()
     {
+        var now = m_Host.Loop.Now;
+        if (Load < 1 << 20)
+            m_LoadStart = (now, m_Outside!.Moved);
         // A large save takes long over a slow link.
         if (Account is not null && m_Link.Received is var received && received != m_Received)
-            (m_Received, LastSign) = (received, m_Host.Loop.Now);
-        var silence = m_Host.Loop.Now - LastSign;
-        return Account is null ? !m_IsLoggingIn && silence > s_LoginTime : m_Rooms.Count > 0 && silence > s_Silence;
+            (m_Received, LastSign) = (received, now);
+        var silence = now - LastSign;
+        return Account is null ? !m_IsLoggingIn && silence > s_LoginTime : silence > (m_Rooms.Count > 0 ? s_Silence : s_SilenceOutside);
     }
+
+    public bool IsFromOutside => m_Outside is not null;
+    public bool IsGivenUp => m_Link.IsClosed;
+
+    /// <summary>What the host holds in memory for this link.</summary>
+    public long Load => m_Outside?.Held ?? 0;
+
+    /// <summary>Its load, and how long that would stay at the pace so far.</summary>
+    public double Burden => Load * ((m_Host.Loop.Now - m_LoadStart.Time).TotalSeconds + 1) / (m_Outside!.Moved - m_LoadStart.Moved + 100_000);
 
     public void Take(Frame frame)
     {
@@ -69,7 +95,7 @@ sealed class Connection
     }
 
     /// <summary>Who does not take his answers gets no further ones.</summary>
-    bool IsHeld => m_IsLoggingIn || m_Link.IsCongested || m_Unanswered.Count >= MaxRequests || m_Unanswered.Count * m_AnswerSize > MaxAnswers;
+    bool IsHeld => m_IsLoggingIn || m_Link.IsCongested || m_Errands.UnderWay >= MaxErrands || m_Unanswered.Count >= MaxRequests || m_Unanswered.Count * m_AnswerSize > MaxAnswers;
 
     void Resume()
     {
@@ -102,16 +128,16 @@ sealed class Connection
     {
         if (m_IsRejected || m_Link.IsClosed && IsQuestion(frame))
         {
-            m_Inflow?.Leave(frame.Length);
+            m_Outside?.Inflow.Leave(frame.Length);
             return;
         }
         try
         {
             if (frame.Kind != FrameKind.Request)
-                m_Inflow?.Leave(frame.Length);
+                m_Outside?.Inflow.Leave(frame.Length);
             else if (!m_Unanswered.TryAdd(frame.Number, frame.Length))
             {
-                m_Inflow?.Leave(frame.Length);
+                m_Outside?.Inflow.Leave(frame.Length);
                 throw new WireException("the request's number is in use");
             }
             if (frame.Kind == FrameKind.Login)
@@ -119,13 +145,21 @@ sealed class Connection
             else if (Account is null)
                 throw new WireException("the link begins without a login");
             else
+            {
+                // Requests are counted by themselves.
+                m_Host.Store.Account = frame.Kind == FrameKind.Request ? null : m_Errands;
                 Serve(frame);
+            }
         }
         catch (FormatException fault)
         {
             m_Host.Log.Warn($"link closed: {fault.Message}", Account?.UserId);
             Settle(frame);
             Reject();
+        }
+        finally
+        {
+            m_Host.Store.Account = null;
         }
     }
 
@@ -134,7 +168,7 @@ sealed class Connection
     {
         if (!m_Unanswered.Remove(frame.Number, out var size))
             return;
-        m_Inflow?.Leave(size);
+        m_Outside?.Inflow.Leave(size);
         Resume();
     }
 
@@ -163,7 +197,8 @@ sealed class Connection
                 return;
             }
             Account = account;
-            m_Host.Strangers.Remove(m_Link);
+            if (m_Outside is not null)
+                m_Host.Strangers.Free(m_Outside);
             Answer(frame.Number, body => body.Text(account.UserId));
             m_Host.LimitLinks(account.UserId);
             Resume();

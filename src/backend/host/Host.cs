@@ -10,16 +10,27 @@ namespace Quillmark.Backend;
 /// <summary>One world: its database, rooms and services, inside a game or as a process of its own.</summary>
 public sealed class Host : IDisposable
 {
-    const int MaxLinks = 2000, MaxLinksOfUser = 8;
+    const int MaxLinksOfUser = 8;
 
-    static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(5);
+    /// <summary>With all that belongs to him, in the host's memory.</summary>
+    const int SizeOfPlayer = 400 << 10;
+
+    /// <summary>For so many the one thread of the rooms is quick enough, also when half of them fight.</summary>
+    const int MaxPlayers = 10_000;
+
+    /// <summary>What may arrive, wait and leave at once.</summary>
+    const long MaxLoad = 1 << 30;
+
+    static readonly long s_Memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
+
+    static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(1);
 
     readonly MessagesManager m_Packages = new();
     readonly HashSet<Connection> m_Connections = [];
-    readonly FileStream m_Lock;
+    FileStream m_Lock;
     ProfConfig.IQM_Config? m_Config;
     readonly List<Socket> m_Listeners = [];
-    bool m_IsRunning;
+    bool m_IsRunning, m_IsWatching;
     volatile bool m_IsClosing;
 
     /// <summary>Opens the world, or throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> that says why not.</summary>
@@ -71,9 +82,11 @@ public sealed class Host : IDisposable
         return found.Error is null ? found.Profile : throw new IOException(found.Error.Message);
     }
 
+    static string LockFile(string folder) => Path.Combine(folder, "world.lock");
+
     static FileStream Lock(string folder)
     {
-        var path = Path.Combine(folder, "world.lock");
+        var path = LockFile(folder);
         try
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
@@ -92,7 +105,8 @@ public sealed class Host : IDisposable
     /// <summary>Where others connect; 0 while they cannot.</summary>
     public int Port { get; internal set; }
 
-    internal Strangers Strangers { get; } = new();
+    internal Places Strangers { get; } = new(500);
+    Places Links { get; } = new((int)Math.Min(MaxPlayers, s_Memory / 2 / SizeOfPlayer), TimeSpan.FromSeconds(12));
     internal HostLog Log { get; }
     internal Loop Loop { get; }
     internal Store Store { get; }
@@ -175,28 +189,31 @@ public sealed class Host : IDisposable
         return client;
     }
 
-    void Accept(ILink link, Inflow? inflow = null)
+    void Accept(ILink link)
     {
-        var connection = new Connection(this, link, inflow);
+        var connection = new Connection(this, link);
         Loop.Post(() =>
         {
             m_Connections.Add(connection);
-            if (inflow is not null)
-                Watch(connection);
+            if (connection.IsFromOutside && !m_IsWatching)
+                Watch();
         });
-        link.Open(frame =>
+        link.Open(frame => Loop.Post(() => connection.Take(frame)), () =>
         {
-            inflow?.Enter(frame.Length);
-            Loop.Post(() => connection.Take(frame));
-        }, () =>
-        {
-            Strangers.Remove(link);
+            if (link is SocketLink outside)
+            {
+                Strangers.Free(outside);
+                Links.Free(outside);
+            }
             Loop.Post(() =>
             {
                 m_Connections.Remove(connection);
                 connection.OnClosed();
             });
         });
+        // Who comes in while the host ends may have been overlooked.
+        if (m_IsClosing)
+            link.Close();
     }
 
     /// <summary>One user must not take all links. Of too many, the one that was silent longest is most likely dead.</summary>
@@ -207,17 +224,34 @@ public sealed class Host : IDisposable
             links.MinBy(connection => connection.LastSign)!.Close();
     }
 
-    void Watch(Connection connection) => Loop.Schedule(s_WatchTime, () =>
+    /// <summary>Sees to the links from outside, as long as there are any.</summary>
+    void Watch()
     {
-        if (connection.IsClosed)
+        Connection[] links = [.. m_Connections.Where(static connection => connection.IsFromOutside)];
+        m_IsWatching = links.Length > 0;
+        if (!m_IsWatching)
             return;
-        if (connection.IsLost())
+        foreach (var connection in links)
+            if (connection.IsLost())
+                Close(connection, "it fell silent");
+        for (var load = links.Sum(static connection => connection.Load); load > Math.Min(MaxLoad, s_Memory / 4);)
         {
-            Log.Warn("link closed: it fell silent", connection.Account?.UserId);
+            var heaviest = links.Where(static connection => !connection.IsGivenUp).MaxBy(static connection => connection.Burden);
+            if (heaviest is null)
+                break;
+            load -= heaviest.Load;
+            Close(heaviest, "it held too much memory for too long");
+        }
+        Loop.Schedule(s_WatchTime, Watch);
+
+        void Close(Connection connection, string why)
+        {
+            if (connection.IsGivenUp)
+                return;
+            Log.Warn($"link closed: {why}", connection.Account?.UserId);
             connection.Close();
         }
-        Watch(connection);
-    });
+    }
 
     /// <summary>Nobody listens in there. Further addresses of this machine count as others'.</summary>
     internal static bool IsOpen(IPAddress address) => address.Equals(IPAddress.Loopback);
@@ -233,31 +267,20 @@ public sealed class Host : IDisposable
         listener.Listen();
         _ = Task.Run(async () =>
         {
-            while (true)
-            {
-                Socket? socket = null;
+            while (!m_IsClosing)
                 try
                 {
-                    socket = await listener.AcceptAsync();
-                    if (m_Connections.Count < MaxLinks)
-                    {
-                        var link = new SocketLink(socket, certificate);
-                        Strangers.Add(link);
-                        Accept(link, new Inflow());
-                    }
-                    else
-                        socket.Dispose();
+                    var link = new SocketLink(await listener.AcceptAsync(), certificate);
+                    Strangers.Take(link);
+                    Links.Take(link);
+                    Accept(link);
                 }
-                catch (Exception fault)
+                catch (Exception fault) when (!m_IsClosing)
                 {
-                    socket?.Dispose();
-                    if (m_IsClosing)
-                        return;
-                    // One link that fails, for want of a thread perhaps, must not keep all later ones out.
+                    // One that fails, for want of open files perhaps, must not keep all later ones out.
                     Log.Fault(fault);
                     await Task.Delay(100);
                 }
-            }
         });
         return ((IPEndPoint)listener.LocalEndPoint!).Port;
     }
@@ -268,8 +291,36 @@ public sealed class Host : IDisposable
         m_IsRunning = true;
         Store.Start();
         Loop.Schedule(TimeSpan.FromMinutes(1), Clans.Renew);
+        Loop.Schedule(s_WatchTime, GuardLock);
         Loop.Start();
     }
+
+    /// <summary>Whoever deletes the lock's file lets a second host in. The lock is taken anew, or the world is left to the other.</summary>
+    void GuardLock()
+    {
+        var path = LockFile(Settings.Folder);
+        if (!File.Exists(path) || File.GetLastWriteTimeUtc(path) != File.GetLastWriteTimeUtc(m_Lock.SafeFileHandle))
+            try
+            {
+                using var old = m_Lock;
+                m_Lock = Lock(Settings.Folder);
+                Log.Warn("the world's lock was deleted, and is made anew");
+            }
+            catch (WorldInUseException)
+            {
+                Log.Warn("the world's lock was deleted, and another host has taken the world");
+                IsOusted = true;
+                Ousted?.Invoke();
+                return;
+            }
+        Loop.Schedule(s_WatchTime, GuardLock);
+    }
+
+    /// <summary>Another host has this world now: this one must end.</summary>
+    internal bool IsOusted { get; private set; }
+
+    /// <summary>Raised on a thread of the host's own.</summary>
+    public event Action? Ousted;
 
     /// <summary>Does all that waits, by hand.</summary>
     public void RunWaiting()
@@ -354,8 +405,14 @@ public sealed class Host : IDisposable
             connection.Close();
         Store.Dispose();
         Loop.RunWaiting();
-        Closed?.Invoke();
-        Log.Dispose();
-        m_Lock.Dispose();
+        try
+        {
+            Closed?.Invoke();
+        }
+        finally
+        {
+            Log.Dispose();
+            m_Lock.Dispose();
+        }
     }
 }

@@ -62,24 +62,24 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
     public ILink Connect() => new SocketLink(Host, Port, Certificate);
 
     /// <summary>Why it makes no sense to try on; null also when the host only does not answer yet.</summary>
-    public string? FindFault()
+    public string? FindFault(CancellationToken ending = default) => Task.Run(async () =>
     {
         try
         {
-            using var socket = SocketLink.Connect(Host, Port);
-            socket.Blocking = true;
-            socket.ReceiveTimeout = socket.SendTimeout = 5000;
+            using var socket = await SocketLink.Connect(Host, Port, ending);
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
+            limit.CancelAfter(TimeSpan.FromSeconds(5));
             if (Certificate is not null)
-                TlsChannel.Connect(new NetworkStream(socket), Certificate).Dispose();
+                await (await TlsChannel.Connect(new NetworkStream(socket), Certificate, limit.Token)).DisposeAsync();
             return null;
         }
         catch (AuthenticationException)
         {
             return $"The host at {Host}:{Port} is not the one that the file is from. Ask your friend for a new file.";
         }
-        catch (Exception fault) when (fault is IOException or SocketException)
+        catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException)
         {
             return null;
         }
-    }
+    }, CancellationToken.None).GetAwaiter().GetResult();
 }

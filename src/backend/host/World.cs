@@ -68,6 +68,7 @@ public sealed class World : IDisposable
 
     void LookForClaims(Host host)
     {
+        host.Ousted += () => m_Change = Task.Run(CloseHost);
         if (!m_Settings.IsForOthers)
             host.Loop.Post(Look);
 
@@ -131,7 +132,7 @@ public sealed class World : IDisposable
         finally
         {
             if (isClaiming)
-                File.Delete(ClaimFile(settings));
+                Delete(ClaimFile(settings));
         }
     }
 
@@ -149,7 +150,11 @@ public sealed class World : IDisposable
             var card = Card(settings);
             File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", port }, { "process", Environment.ProcessId } }));
             File.Move(card + ".new", card, true);
-            host.Closed += () => File.Delete(card);
+            host.Closed += () =>
+            {
+                if (!host.IsOusted)
+                    Delete(card);
+            };
             host.Start();
             return host;
         }
@@ -158,6 +163,16 @@ public sealed class World : IDisposable
             host.Dispose();
             throw;
         }
+    }
+
+    /// <summary>What can't be deleted, since somebody reads it perhaps, names a host that has gone: nobody finds it there.</summary>
+    static void Delete(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
     static int ListenOutside(Host host, IPAddress address, int port)

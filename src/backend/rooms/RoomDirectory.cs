@@ -14,6 +14,10 @@ public sealed class RoomDirectory
 
     readonly Host m_Host;
     readonly Dictionary<string, HostedRoom> m_Rooms = [];
+
+    /// <summary>How many rooms of a type a user has open.</summary>
+    readonly Dictionary<(string Type, string UserId), int> m_Counts = [];
+
     long m_LastCreateTime;
 
     internal RoomDirectory(Host host) => m_Host = host;
@@ -34,7 +38,8 @@ public sealed class RoomDirectory
         CheckBan(caller, id);
         if (Get(id) is { } known)
             return known;
-        if (m_Rooms.Values.Count(room => room.Type == type && room.OpenedBy == caller.UserId) >= MaxOfUser)
+        var count = m_Counts.GetValueOrDefault((type, caller.UserId));
+        if (count >= MaxOfUser)
             throw new BackendException(BackendErrorCode.Denied, "too many rooms of this type");
         if (data.Sum(pair => pair.Key.Length + pair.Value.Length) > MaxData)
             throw new BackendException(BackendErrorCode.TooLarge, "a room tells less about itself");
@@ -52,6 +57,7 @@ public sealed class RoomDirectory
         room.IsVisible = isVisible;
         foreach ((var key, var value) in data)
             room.Data.TryAdd(key, value);
+        m_Counts[(type, caller.UserId)] = count + 1;
         return m_Rooms[id] = room;
     }
 
@@ -63,11 +69,22 @@ public sealed class RoomDirectory
     }
 
     /// <summary>Visible rooms that match, oldest first.</summary>
-    public IEnumerable<HostedRoom> List(string type, IReadOnlyDictionary<string, string> criteria, int limit, int offset) => m_Rooms.Values
+    public IEnumerable<HostedRoom> List(string type, IReadOnlyDictionary<string, string> criteria, int limit, int offset) => Among(type, criteria)
         .Where(room => room.IsVisible && room.Type == type && criteria.All(pair => room.Data.GetValueOrDefault(pair.Key) == pair.Value))
         .OrderBy(room => room.CreateTime).Skip(Math.Max(0, offset)).Take(Math.Clamp(limit, 0, 1000));
 
-    internal void Remove(HostedRoom room) => m_Rooms.Remove(room.Id);
+    /// <summary>A lobby has its owner's id: each game asks for each friend whether he is there.</summary>
+    IEnumerable<HostedRoom> Among(string type, IReadOnlyDictionary<string, string> criteria) =>
+        type != RoomTypes.Lobby || !criteria.TryGetValue("user_id", out var owner) ? m_Rooms.Values : Get(owner) is { } lobby ? [lobby] : [];
+
+    internal void Remove(HostedRoom room)
+    {
+        if (!m_Rooms.Remove(room.Id))
+            return;
+        var opened = (room.Type, room.OpenedBy);
+        if (--m_Counts[opened] == 0)
+            m_Counts.Remove(opened);
+    }
 
     internal void EndAll()
     {

@@ -11,6 +11,7 @@ public sealed class Store : IDisposable
     abstract class Request
     {
         public bool IsWriting;
+        public Errands? Account;
         public abstract void Run(StoreFile file);
         public abstract void Answer(BackendError? error);
     }
@@ -78,8 +79,28 @@ public sealed class Store : IDisposable
         return true;
     }, done);
 
-    internal void Ask<T>(bool isWriting, Func<StoreFile, T> work, Action<T?, BackendError?> done) =>
-        m_Open.Add(new Request<T>(work, done) { IsWriting = isWriting });
+    /// <summary>Who is behind what is asked now, and behind all that follows from the answers.</summary>
+    internal Errands? Account { get; set; }
+
+    internal void Ask<T>(bool isWriting, Func<StoreFile, T> work, Action<T?, BackendError?> done)
+    {
+        Account?.Begin();
+        m_Open.Add(new Request<T>(work, done) { IsWriting = isWriting, Account = Account });
+    }
+
+    void Answer(Request request, BackendError? error)
+    {
+        Account = request.Account;
+        try
+        {
+            request.Answer(error);
+        }
+        finally
+        {
+            Account = null;
+            request.Account?.End();
+        }
+    }
 
     /// <summary>Hands over what was asked since the last call.</summary>
     public void Submit()
@@ -152,7 +173,7 @@ public sealed class Store : IDisposable
             foreach (var request in group[i])
             {
                 var error = errors[i];
-                m_Post(() => request.Answer(error));
+                m_Post(() => Answer(request, error));
             }
         return count;
     }

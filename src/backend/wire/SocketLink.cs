@@ -1,14 +1,14 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
-using System.Security.Authentication;
 
 namespace Quillmark.Backend;
 
 /// <summary>
-/// A link over TCP, in the open or secured by the host's certificate. What is sent leaves at once when the socket takes it,
-/// and on other threads when not.
+/// A link over TCP, in the open or secured by the host's certificate. It needs no thread while it waits, and holds no
+/// buffer while it is quiet. What is sent leaves at once as far as the socket takes it.
 /// </summary>
 public sealed class SocketLink : ILink
 {
@@ -18,193 +18,205 @@ public sealed class SocketLink : ILink
     /// <summary>When more than this waits, the link is congested.</summary>
     const long Congestion = 1 << 20;
 
-    /// <summary>Who takes nothing for so long is gone. The system's buffer is large, and a slow link makes room in it only rarely.</summary>
-    static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(2);
-
-    const int HeadSize = 4 + Frame.HeadSize;
+    const int HeadSize = 4 + Frame.HeadSize, PieceSize = 64 << 10;
 
     /// <summary>What a stranger may send before his login.</summary>
     const int MaxLogin = 4 << 10;
 
-    readonly Func<Socket> m_Connect;
+    /// <summary>Who takes nothing for so long is gone. The system's buffer is large, and a slow link makes room in it only rarely.</summary>
+    static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(2);
+
+    static readonly TimeSpan s_ConnectTime = TimeSpan.FromSeconds(5), s_Farewell = TimeSpan.FromSeconds(2);
+
+    readonly Func<CancellationToken, Task<Socket>> m_Connect;
 
     /// <summary>Shakes hands with the other side; null when both speak in the open.</summary>
-    readonly Func<Stream, SslStream>? m_Secure;
+    readonly Func<Stream, CancellationToken, Task<Stream>>? m_Secure;
 
     readonly bool m_IsAccepted;
-    readonly CancellationTokenSource m_Closing = new();
+    readonly CancellationTokenSource m_Ending = new();
     readonly Lock m_Gate = new();
-    readonly List<ArraySegment<byte>> m_Backlog = [];
+    readonly Queue<ArraySegment<byte>> m_Backlog = [];
 
-    /// <summary>Waits for the handshake.</summary>
-    readonly List<byte[]> m_Early = [];
+    /// <summary>So much of the first one has left.</summary>
+    int m_Begun;
 
-    long m_BacklogSize, m_Received;
-    Socket? m_Socket;
-    SslStream? m_Channel;
+    long m_BacklogSize, m_Received, m_Sent, m_LastSign = Environment.TickCount64;
+    Stream? m_Wire;
     bool m_IsWriting;
     volatile bool m_IsClosed;
 
     /// <param name="certificate">The host's, with its key; null for a link in the open.</param>
     public SocketLink(Socket socket, SslStreamCertificateContext? certificate = null)
     {
-        m_Connect = () => socket;
+        m_Connect = _ => Task.FromResult(socket);
         m_IsAccepted = true;
         Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
         if (certificate is not null)
-            m_Secure = accepted => TlsChannel.Accept(accepted, certificate);
+            m_Secure = (accepted, ending) => TlsChannel.Accept(accepted, certificate, ending);
     }
 
     /// <param name="fingerprint">Of the certificate that the host must have; null for a link in the open.</param>
     public SocketLink(string host, int port, string? fingerprint = null)
     {
         Address = host;
-        m_Connect = () => Connect(host, port);
+        m_Connect = ending => Connect(host, port, ending);
         if (fingerprint is not null)
-            m_Secure = connected => TlsChannel.Connect(connected, fingerprint);
+            m_Secure = (connected, ending) => TlsChannel.Connect(connected, fingerprint, ending);
     }
 
-    internal static Socket Connect(string host, int port)
+    /// <summary>Throws a <see cref="SocketException"/> as soon as no address takes the link.</summary>
+    internal static async Task<Socket> Connect(string host, int port, CancellationToken ending)
     {
-        foreach (var address in Dns.GetHostAddresses(host))
+        var fault = new SocketException((int)SocketError.HostNotFound);
+        foreach (var address in await Dns.GetHostAddressesAsync(host, ending).ConfigureAwait(false))
         {
-            var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
+            var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
+            limit.CancelAfter(s_ConnectTime);
             try
             {
-                socket.Connect(address, port);
+                await socket.ConnectAsync(address, port, limit.Token).ConfigureAwait(false);
                 return socket;
             }
-            catch (SocketException fault) when (fault.SocketErrorCode == SocketError.WouldBlock && socket.Poll(TimeSpan.FromSeconds(5), SelectMode.SelectWrite)
-                && socket.GetSocketOption(SocketOptionLevel.Socket, SocketOptionName.Error) is 0)
-            {
-                return socket;
-            }
-            catch (SocketException)
+            catch (Exception failure)
             {
                 socket.Dispose();
+                ending.ThrowIfCancellationRequested();
+                fault = failure as SocketException ?? new SocketException((int)SocketError.TimedOut);
             }
         }
-        throw new SocketException((int)SocketError.HostUnreachable);
+        throw fault;
     }
 
     public string Address { get; }
     public bool IsClosed => m_IsClosed;
-    public bool IsCongested => !m_IsClosed && Volatile.Read(ref m_BacklogSize) > Congestion;
+    public bool IsCongested => !m_IsClosed && Backlog > Congestion;
     public long Received => Volatile.Read(ref m_Received);
     public event Action? Relieved;
 
-    public void Open(Action<Frame> onFrame, Action onClosed) => new Thread(() =>
+    long Backlog => Volatile.Read(ref m_BacklogSize);
+
+    /// <summary>Learns from the host what has been handled; of no use to a client.</summary>
+    internal Inflow Inflow { get; } = new();
+
+    /// <summary>So much memory is taken by what arrives, is worked on or waits for the other side.</summary>
+    internal long Held => Inflow.Waiting + Backlog;
+
+    /// <summary>So many bytes have gone either way.</summary>
+    internal long Moved => Received + Volatile.Read(ref m_Sent);
+
+    internal long LastSign => Volatile.Read(ref m_LastSign);
+    internal TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - LastSign);
+
+    public void Open(Action<Frame> onFrame, Action onClosed) => Task.Run(async () =>
     {
         Socket? socket = null;
         try
         {
-            socket = m_Connect();
-            using (m_Closing.Token.Register(() => Stop(socket)))
-            {
-                lock (m_Gate)
-                {
-                    m_Socket = socket;
-                    socket.NoDelay = true;
-                    socket.Blocking = false;
-                    Continue();
-                }
-                if (m_Secure?.Invoke(new Wire(this)) is { } channel)
-                    lock (m_Gate)
-                    {
-                        m_Channel = channel;
-                        m_Early.ForEach(channel.Write);
-                        m_Early.Clear();
-                        Continue();
-                    }
-                Read(onFrame);
-            }
+            socket = await m_Connect(m_Ending.Token);
+            socket.NoDelay = true;
+            Stream wire = new NetworkStream(socket);
+            if (m_Secure is not null)
+                wire = await m_Secure(wire, m_Ending.Token);
+            lock (m_Gate)
+                m_Wire = wire;
+            Continue();
+            await Read(wire, onFrame);
         }
-        catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException or WireException or ObjectDisposedException or ArgumentException
-            or AuthenticationException or InvalidOperationException) { }
+        catch (Exception)
+        {
+            // Whatever is wrong with a link ends this link and nothing else.
+        }
+        lock (m_Gate)
+        {
+            m_IsClosed = true;
+            Clear();
+        }
+        onClosed();
+        if (socket is not null)
+            await TakeLeave(socket);
+        m_Wire?.Dispose();
+    });
+
+    /// <summary>To close a socket that has something unread would take back what was sent last.</summary>
+    static async Task TakeLeave(Socket socket)
+    {
+        var rest = ArrayPool<byte>.Shared.Rent(PieceSize);
+        try
+        {
+            socket.Shutdown(SocketShutdown.Send);
+            using var limit = new CancellationTokenSource(s_Farewell);
+            while (await socket.ReceiveAsync(rest, limit.Token) > 0) { }
+        }
+        catch (Exception fault) when (fault is SocketException or OperationCanceledException) { }
         finally
         {
-            lock (m_Gate)
-            {
-                m_IsClosed = true;
-                m_Channel?.Dispose();
-                socket?.Dispose();
-            }
-            onClosed();
+            ArrayPool<byte>.Shared.Return(rest);
+            socket.Dispose();
         }
-    }) { Name = "link", IsBackground = true }.Start();
-
-    /// <summary>Ends the reading. To close the socket under it would take back what was sent last.</summary>
-    static void Stop(Socket socket)
-    {
-        try { socket.Shutdown(SocketShutdown.Both); }
-        catch (SocketException) { /* the other side was faster */ }
     }
 
-    void Read(Action<Frame> onFrame)
+    async Task Read(Stream wire, Action<Frame> onFrame)
     {
-        var buffer = new byte[64 << 10];
+        byte[] buffer = [];
         int start = 0, end = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
-        while (true)
+        try
         {
-            while (end - start < HeadSize)
+            while (true)
             {
-                buffer.AsSpan(start, end - start).CopyTo(buffer);
-                (start, end) = (0, end - start);
-                end += Receive(buffer.AsSpan(end));
+                if (start == end)
+                {
+                    Return();
+                    // Only waits for something to come.
+                    _ = await wire.ReadAsync(Memory<byte>.Empty, m_Ending.Token);
+                    buffer = ArrayPool<byte>.Shared.Rent(PieceSize);
+                }
+                while (end - start < HeadSize)
+                {
+                    buffer.AsSpan(start, end - start).CopyTo(buffer);
+                    (start, end) = (0, end - start);
+                    end += await Receive(buffer.AsMemory(end));
+                }
+                var length = ReadHead(buffer.AsSpan(start), most);
+                most = Frame.MaxBody;
+                var kind = (FrameKind)buffer[start + 4];
+                var number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
+                start += HeadSize;
+                if (m_IsAccepted)
+                    await Inflow.Enter(length, m_Ending.Token);
+                // Announced is quickly, so room is made for what really comes.
+                var body = GC.AllocateUninitializedArray<byte>(Math.Min(length, PieceSize));
+                var filled = Math.Min(body.Length, end - start);
+                buffer.AsSpan(start, filled).CopyTo(body);
+                start += filled;
+                while (filled < length)
+                {
+                    if (filled == body.Length)
+                        Array.Resize(ref body, Math.Min(length, 2 * filled));
+                    filled += await Receive(body.AsMemory(filled));
+                }
+                onFrame(new Frame(kind, number, body));
             }
-            var length = ReadHead(buffer.AsSpan(start), most);
-            most = Frame.MaxBody;
-            var kind = (FrameKind)buffer[start + 4];
-            var number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
-            start += HeadSize;
-            var body = GC.AllocateUninitializedArray<byte>(length);
-            var filled = Math.Min(length, end - start);
-            buffer.AsSpan(start, filled).CopyTo(body);
-            start += filled;
-            while (filled < length)
-                filled += Receive(body.AsSpan(filled));
-            onFrame(new Frame(kind, number, body));
+        }
+        finally
+        {
+            Return();
         }
 
-        int Receive(Span<byte> into)
+        void Return()
         {
-            var count = m_Channel?.Read(into) ?? ReceiveRaw(into);
+            if (buffer.Length > 0)
+                ArrayPool<byte>.Shared.Return(buffer);
+            (buffer, start, end) = ([], 0, 0);
+        }
+
+        async ValueTask<int> Receive(Memory<byte> into)
+        {
+            var count = await wire.ReadAsync(into, m_Ending.Token);
+            Volatile.Write(ref m_Received, m_Received + count);
+            Volatile.Write(ref m_LastSign, Environment.TickCount64);
             return count > 0 ? count : throw new EndOfStreamException();
-        }
-    }
-
-    int ReceiveRaw(Span<byte> into)
-    {
-        while (!m_Socket!.Poll(TimeSpan.FromSeconds(2), SelectMode.SelectRead))
-            m_Closing.Token.ThrowIfCancellationRequested();
-        var count = m_Socket.Receive(into);
-        Volatile.Write(ref m_Received, m_Received + count);
-        return count;
-    }
-
-    /// <summary>What a secured channel reads and writes: it encrypts at once, and what the socket does not take waits like everything else.</summary>
-    sealed class Wire(SocketLink link) : Stream
-    {
-        public override bool CanRead => true;
-        public override bool CanWrite => true;
-        public override bool CanSeek => false;
-        public override long Length => throw new NotSupportedException();
-        public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
-        public override void Flush() { }
-        public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
-        public override void SetLength(long value) => throw new NotSupportedException();
-        public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
-        public override int Read(Span<byte> buffer) => link.ReceiveRaw(buffer);
-        public override void Write(byte[] buffer, int offset, int count) => Write(buffer.AsSpan(offset, count));
-
-        public override void Write(ReadOnlySpan<byte> buffer)
-        {
-            lock (link.m_Gate)
-            {
-                link.m_Backlog.Add(buffer.ToArray());
-                link.m_BacklogSize += buffer.Length;
-                link.Continue();
-            }
         }
     }
 
@@ -222,19 +234,17 @@ public sealed class SocketLink : ILink
         {
             if (m_IsClosed)
                 return;
-            if (m_Secure is null)
-                foreach (var frame in frames)
-                {
-                    m_Backlog.AddRange([HeadOf(frame), frame.Body, frame.Tail ?? []]);
-                    m_BacklogSize += HeadSize + frame.Length;
-                }
-            else
-                SendSecurely(frames);
+            foreach (var frame in frames)
+            {
+                foreach (var part in (ReadOnlySpan<byte[]>)[HeadOf(frame), frame.Body, frame.Tail ?? []])
+                    if (part.Length > 0)
+                        m_Backlog.Enqueue(part);
+                m_BacklogSize += HeadSize + frame.Length;
+            }
             if (m_BacklogSize > MaxBacklog)
                 GiveUp();
-            else
-                Continue();
         }
+        Continue();
     }
 
     static byte[] HeadOf(Frame frame)
@@ -246,77 +256,102 @@ public sealed class SocketLink : ILink
         return head;
     }
 
-    void SendSecurely(ReadOnlySpan<Frame> frames)
-    {
-        foreach (var frame in frames)
-        {
-            // In one piece: each costs a record.
-            byte[] whole = [.. HeadOf(frame), .. frame.Body, .. frame.Tail ?? []];
-            if (m_Channel is null)
-                m_Early.Add(whole);
-            else
-                m_Channel.Write(whole);
-        }
-    }
-
-    /// <summary>Called inside the lock: what still waits is lost.</summary>
-    void GiveUp()
-    {
-        m_IsClosed = true;
-        Drop(m_BacklogSize);
-        m_Closing.CancelAsync();
-        Relieved?.Invoke();
-    }
-
-    /// <summary>Called inside the lock: sends what the socket takes now, and sees to the rest or to the end.</summary>
+    /// <summary>Writes what waits, unless somebody does.</summary>
     void Continue()
     {
-        if (m_Socket is null || m_IsWriting)
-            return;
-        if (m_Backlog.Count > 0)
+        lock (m_Gate)
         {
-            var sent = m_Socket.Send(m_Backlog, SocketFlags.None, out var error);
-            // Whatever is wrong with the socket, its reader finds out as well.
-            Drop(error is SocketError.Success or SocketError.WouldBlock or SocketError.NoBufferSpaceAvailable ? sent : m_BacklogSize);
-        }
-        if (m_Backlog.Count > 0)
-        {
+            if (m_IsWriting || m_Wire is null || m_Backlog.Count == 0)
+                return;
             m_IsWriting = true;
-            _ = Task.Run(Write);
         }
-        else if (m_IsClosed && m_Early.Count == 0)
-            m_Closing.CancelAsync();
+        _ = Write(m_Wire);
     }
 
-    void Drop(long sent)
-    {
-        var wasCongested = IsCongested;
-        m_BacklogSize -= sent;
-        var whole = 0;
-        for (; whole < m_Backlog.Count && m_Backlog[whole].Count <= sent; whole++)
-            sent -= m_Backlog[whole].Count;
-        m_Backlog.RemoveRange(0, whole);
-        if (sent > 0)
-            m_Backlog[0] = m_Backlog[0][(int)sent..];
-        if (wasCongested && !IsCongested)
-            Relieved?.Invoke();
-    }
-
-    void Write()
+    async Task Write(Stream wire)
     {
         try
         {
-            var isTaking = m_Socket!.Poll(s_Patience, SelectMode.SelectWrite);
-            lock (m_Gate)
+            var piece = ArrayPool<byte>.Shared.Rent(PieceSize);
+            while (Fill(piece) is var count and > 0)
             {
-                m_IsWriting = false;
-                if (isTaking)
-                    Continue();
+                // A piece that is never taken keeps its buffer: it must not get into other hands.
+                var write = wire.WriteAsync(piece.AsMemory(0, count), CancellationToken.None);
+                if (write.IsCompleted)
+                    await write.ConfigureAwait(false);
                 else
-                    GiveUp();
+                    await write.AsTask().WaitAsync(s_Patience).ConfigureAwait(false);
+                // Who sends something large has other things to do.
+                if (Drop(count) > 0)
+                    await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
             }
+            ArrayPool<byte>.Shared.Return(piece);
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }
+        catch (Exception)
+        {
+            // What has arrived still counts, so the reader may come to its end by itself.
+            lock (m_Gate)
+                GiveUp(s_Farewell);
+        }
+    }
+
+    /// <summary>0 when nothing waits any more, and the next one may write.</summary>
+    int Fill(Span<byte> piece)
+    {
+        lock (m_Gate)
+        {
+            var filled = 0;
+            while (filled < piece.Length && m_Backlog.TryPeek(out var part))
+            {
+                var next = part.AsSpan(m_Begun, Math.Min(part.Count - m_Begun, piece.Length - filled));
+                next.CopyTo(piece[filled..]);
+                filled += next.Length;
+                m_Begun += next.Length;
+                if (m_Begun < part.Count)
+                    break;
+                m_Backlog.Dequeue();
+                m_Begun = 0;
+            }
+            if (filled > 0)
+                return filled;
+            m_IsWriting = false;
+            if (m_IsClosed)
+                m_Ending.CancelAsync();
+            return 0;
+        }
+    }
+
+    /// <summary>Gives what still waits.</summary>
+    long Drop(int sent)
+    {
+        bool isRelieved;
+        long rest;
+        lock (m_Gate)
+        {
+            var wasCongested = IsCongested;
+            m_Sent += sent;
+            // What has been given up is counted already.
+            rest = m_BacklogSize = Math.Max(0, m_BacklogSize - sent);
+            isRelieved = wasCongested && !IsCongested;
+        }
+        if (isRelieved)
+            Relieved?.Invoke();
+        return rest;
+    }
+
+    /// <summary>Called inside the lock: what still waits is lost.</summary>
+    void GiveUp(TimeSpan patience = default)
+    {
+        m_IsClosed = true;
+        Clear();
+        m_Ending.CancelAfter(patience);
+        Relieved?.Invoke();
+    }
+
+    void Clear()
+    {
+        m_Backlog.Clear();
+        m_BacklogSize = m_Begun = 0;
     }
 
     /// <summary>What was sent before still leaves, if the other side takes it.</summary>
@@ -327,11 +362,10 @@ public sealed class SocketLink : ILink
             if (m_IsClosed)
                 return;
             m_IsClosed = true;
-            if (m_Backlog.Count + m_Early.Count == 0)
-                m_Closing.CancelAsync();
+            if (m_IsWriting || m_Backlog.Count > 0)
+                m_Ending.CancelAfter(s_Farewell);
             else
-                m_Closing.CancelAfter(TimeSpan.FromSeconds(2));
-            Continue();
+                m_Ending.CancelAsync();
         }
     }
 }

@@ -7,24 +7,24 @@ namespace Quillmark.Backend;
 /// <summary>Secures links between machines. No authority knows the hosts: a guest has the fingerprint of his host's certificate.</summary>
 static class TlsChannel
 {
-    public static SslStream Accept(Stream wire, SslStreamCertificateContext certificate) =>
-        Open(wire, null, channel => channel.AuthenticateAsServer(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
+    public static Task<Stream> Accept(Stream wire, SslStreamCertificateContext certificate, CancellationToken ending) =>
+        Open(wire, null, channel => channel.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }, ending));
 
-    public static SslStream Connect(Stream wire, string fingerprint) =>
+    public static Task<Stream> Connect(Stream wire, string fingerprint, CancellationToken ending) =>
         Open(wire, (_, certificate, _, _) => certificate is not null && FingerprintOf(certificate).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
-            static channel => channel.AuthenticateAsClient("quillmark"));
+            channel => channel.AuthenticateAsClientAsync(new SslClientAuthenticationOptions { TargetHost = "quillmark" }, ending));
 
-    static SslStream Open(Stream wire, RemoteCertificateValidationCallback? test, Action<SslStream> greet)
+    static async Task<Stream> Open(Stream wire, RemoteCertificateValidationCallback? test, Func<SslStream, Task> greet)
     {
         var channel = new SslStream(wire, false, test);
         try
         {
-            greet(channel);
+            await greet(channel).ConfigureAwait(false);
             return channel;
         }
         catch
         {
-            channel.Dispose();
+            await channel.DisposeAsync().ConfigureAwait(false);
             throw;
         }
     }
