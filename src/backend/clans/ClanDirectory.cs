@@ -175,7 +175,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     {
         var now = host.Loop.UtcNow;
         host.Store.Ask(false, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
-            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && Countdown.IsRunning(known.Get("until", default(DateTime)), s_ContractLife, now)),
+            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && known.Get("until", default(DateTime)) > now),
             (found, _) => done(found.Item1, found.Item2));
     }
 

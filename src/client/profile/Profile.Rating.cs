@@ -9,7 +9,9 @@ namespace Prof;
 /// </summary>
 partial class Profile
 {
-    /// <summary>The last change of season.</summary>
+    const int REMEMBERED_CHANGES = 5;
+
+    /// <summary>The last changes of season.</summary>
     IDataObject Legendary => m_DataObject.GetDataObjOrCreate("legendary_rating");
 
     int StoredRating => m_DataObject.Get("user_rating", 0);
@@ -48,7 +50,7 @@ partial class Profile
     {
         if (!IsSeasonApplied)
         {
-            var excess = Excess;
+            var (season, excess) = (StoredSeason, Excess);
             if (excess > 0)
             {
                 m_DataObject.Add("legendary_user_rating", StoredTrophies + excess);
@@ -56,8 +58,37 @@ partial class Profile
             }
             Legendary.Add("show_info_window", excess <= 0);
             m_DataObject.Add("user_rating_season", m_Seasons.pr_Season);
+            Remember(season, excess);
         }
         m_DataObject.Add("user_rating", val);
+    }
+
+    void Remember(int season, int excess)
+    {
+        var changes = Legendary.GetDataArrayOrCreate("changes");
+        if (changes.GetCount() >= REMEMBERED_CHANGES)
+            changes.RemoveAt(0);
+        var change = changes.AddDataObject();
+        change.Add("from", season);
+        change.Add("to", m_Seasons.pr_Season);
+        change.Add("excess", excess);
+    }
+
+    /// <summary>Gives back what seasons have taken that had not come yet: the clock was ahead.</summary>
+    void TakeBackEarlySeasons()
+    {
+        var season = m_Seasons.pr_Season;
+        if (season < 0 || StoredSeason <= season || Legendary.GetDataArray("changes") is not { } changes)
+            return;
+        for (var i = changes.GetCount() - 1; i >= 0 && changes.GetDataObj(i) is { } change && change.Get("to", 0) > season; i--)
+        {
+            var (from, excess) = (change.Get("from", -1), change.Get("excess", 0));
+            m_DataObject.Add("user_rating", StoredRating + excess);
+            m_DataObject.Add("legendary_user_rating", StoredTrophies - excess);
+            m_DataObject.Add("user_rating_season", from < 0 ? season : from);
+            Legendary.Add("show_info_window", true);
+            changes.RemoveAt(i);
+        }
     }
 
     void OnRatingChange(int value)

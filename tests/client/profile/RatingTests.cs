@@ -33,6 +33,21 @@ public sealed class RatingTests : IDisposable
     }
 
     [Fact]
+    public void ASeasonThatOnlyAWrongClockBroughtTakesNothing()
+    {
+        m_World.Load().pr_UserRating.pr_Value = 5000;
+        foreach (var season in (int[])[4, 7, 1])
+        {
+            m_World.pr_Season = season;
+            m_World.Load().pr_UserRating.Inc(10);
+        }
+        var profile = m_World.Load();
+        Expect.Equal((5030, 0, false), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies, profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo));
+        m_World.pr_Season = 2;
+        Expect.Equal((4000, 1030), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
+    }
+
+    [Fact]
     public void TheHighestRatingsOfTwoDaysAreKept()
     {
         var profile = m_World.Load();
