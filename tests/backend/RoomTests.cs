@@ -54,6 +54,13 @@ public class RoomTests
         })
             Expect.Equal(BackendErrorCode.AuthFailed, world.Ask<IBackendClient>(done => world.Access.Authenticate(game, connection, user, auth, done)).Error?.Code);
         Expect.Equal(userId, world.Login(userId, code).UserId);
+
+        // Whose clock is wrong learns the right time, if he knows the secret.
+        Expect.Equal(now.ToUnixTimeSeconds(), Tell("one", secret)?.ToUnixTimeSeconds());
+        Expect.Null(Tell("one", "wrong"));
+
+        DateTimeOffset? Tell(string device, string key) => Secrets.ReadTime(
+            world.Ask<IBackendClient>(done => world.Access.Authenticate(world.Settings.GameId, "public", device, Secrets.SignTime(device, key, now.AddDays(400)), done)).Error!);
     }
 
     [Fact]

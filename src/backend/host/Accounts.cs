@@ -20,8 +20,8 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         if (connectionId == "public")
         {
             // A device must not pass for a user or a clan, whose ids have 13 letters: its room would take theirs.
-            var isKnown = userId.Length is > 0 and <= 64 and not 13 && userId.All(char.IsAsciiLetterOrDigit) && secrets.IsTimeSigned(userId, auth, clock.GetUtcNow());
-            done(isKnown ? new Account { UserId = userId, Udid = userId, IsPublic = true } : null, isKnown ? null : Refusal);
+            var refusal = userId.Length is > 0 and <= 64 and not 13 && userId.All(char.IsAsciiLetterOrDigit) ? secrets.TestTime(userId, auth, clock.GetUtcNow()) : Refusal;
+            done(refusal is null ? new Account { UserId = userId, Udid = userId, IsPublic = true } : null, refusal);
             return;
         }
         store.Load(Table, userId, (stored, error) =>
@@ -42,7 +42,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         });
     }
 
-    static BackendError Refusal => new(BackendErrorCode.AuthFailed, "the login is refused");
+    public static BackendError Refusal => new(BackendErrorCode.AuthFailed, "the login is refused");
 
     string Code(string userId, string udid, int epoch) => secrets.Sign(userId, udid, epoch.ToString(CultureInfo.InvariantCulture));
 

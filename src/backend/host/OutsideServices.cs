@@ -93,7 +93,7 @@ sealed class OutsideServices(Host host)
             : """{"errors":["Notification has already been sent to all recipients"]}""")));
     }
 
-    bool IsDue(DocumentObject push) => push.Get("at", default(DateTime)) <= host.Loop.UtcNow;
+    bool IsDue(DocumentObject push) => push.Get("at", default(DateTime)) <= host.Loop.UtcNow + host.Settings.TimeOffset;
 
     /// <summary>The templates of what has come due, the oldest first. Nothing is delivered twice.</summary>
     void TakeDue(string device, Action<WebAnswer> answer)

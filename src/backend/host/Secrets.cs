@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
@@ -8,6 +9,8 @@ namespace Quillmark.Backend;
 /// <summary>The keys of one world, made at its first start in a file for its user's eyes only.</summary>
 public sealed class Secrets
 {
+    const string ClockIsOff = "the login is refused: here the time is ";
+
     readonly byte[] m_ServerKey, m_StoreKey, m_Certificate, m_CertificateKey;
 
     Secrets(string registration, byte[] serverKey, byte[] storeKey, byte[] certificate, byte[] certificateKey)
@@ -82,14 +85,25 @@ public sealed class Secrets
     /// <summary>"time:signature", as a device proves that it knows the registration secret.</summary>
     public static string SignTime(string userId, string secret, DateTimeOffset now)
     {
-        var time = now.ToUnixTimeSeconds().ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var time = now.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture);
         return $"{time}:{Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes($"{time}:{userId}")))}";
     }
 
-    /// <summary>The time may be off by a day, for devices with a wrong clock.</summary>
-    public bool IsTimeSigned(string userId, string auth, DateTimeOffset now) =>
-        long.TryParse(auth.Split(':')[0], out var time) && now.ToUnixTimeSeconds() - time is >= -86400 and <= 86400
-        && AreEqual(auth, SignTime(userId, Registration, DateTimeOffset.FromUnixTimeSeconds(time)));
+    /// <summary>The time may be off by a day. A device whose clock is further off is told what time it is here, and signs that.</summary>
+    public BackendError? TestTime(string userId, string auth, DateTimeOffset now)
+    {
+        if (!long.TryParse(auth.Split(':')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var time) || time > DateTimeOffset.MaxValue.ToUnixTimeSeconds()
+            || !AreEqual(auth, SignTime(userId, Registration, DateTimeOffset.FromUnixTimeSeconds(time))))
+            return Accounts.Refusal;
+        var here = now.ToUnixTimeSeconds();
+        return here - time is >= -86400 and <= 86400 ? null : new(BackendErrorCode.AuthFailed, string.Create(CultureInfo.InvariantCulture, $"{ClockIsOff}{here}"));
+    }
+
+    /// <summary>The host's time, when that is why it has refused a login.</summary>
+    public static DateTimeOffset? ReadTime(BackendError refusal) =>
+        refusal.Code == BackendErrorCode.AuthFailed && refusal.Message.StartsWith(ClockIsOff, StringComparison.Ordinal)
+        && long.TryParse(refusal.Message.AsSpan(ClockIsOff.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var time) && time <= DateTimeOffset.MaxValue.ToUnixTimeSeconds()
+            ? DateTimeOffset.FromUnixTimeSeconds(time) : null;
 
     public static bool AreEqual(string one, string other) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(one), Encoding.UTF8.GetBytes(other));

@@ -12,23 +12,28 @@ public partial class PIONetwork
     {
         /// <summary>For a device that registers: it signs the time, anew for each attempt.</summary>
         public static void CreateNetClientPublic(string userId, ICoroutineManager coroutineManager, dOnCreateNetClient clbk) =>
-            Start("public", userId, () => CreateAuth(userId, NetConfig.Entry.RegistrationSecret), coroutineManager, clbk);
+            Start("public", userId, ahead => CreateAuth(userId, NetConfig.Entry.RegistrationSecret, ahead), coroutineManager, clbk);
 
         public static void CreateNetClientAuth(string userId, string authCode, ICoroutineManager coroutineManager, dOnCreateNetClient clbk) =>
-            Start("auth", userId, () => authCode, coroutineManager, clbk);
+            Start("auth", userId, _ => authCode, coroutineManager, clbk);
 
-        public static string CreateAuth(string userId, string sharedSecret) => Secrets.SignTime(userId, sharedSecret, Clock.UtcNow);
+        /// <param name="ahead">Of this machine's clock.</param>
+        public static string CreateAuth(string userId, string sharedSecret, TimeSpan ahead = default) => Secrets.SignTime(userId, sharedSecret, Clock.UtcNow + ahead);
 
-        static void Start(string method, string userId, Func<string> getAuth, ICoroutineManager coroutineManager, dOnCreateNetClient clbk)
+        static void Start(string method, string userId, Func<TimeSpan, string> getAuth, ICoroutineManager coroutineManager, dOnCreateNetClient clbk)
         {
+            // What the host's clock is ahead, once it has said so.
+            var ahead = TimeSpan.Zero;
             Trace(3, new LogParams("userid", userId));
             coroutineManager.StartCoroutine(Repeat<IBackendClient>(
-                done => NetConfig.Entry.Backend.Authenticate(NetConfig.SERVER_NAME, method, userId, getAuth(), done),
+                done => NetConfig.Entry.Backend.Authenticate(NetConfig.SERVER_NAME, method, userId, getAuth(ahead), done),
                 () => false,
                 answer =>
                 {
                     if (answer.Error is { } error)
                     {
+                        if (Secrets.ReadTime(error) is { } time)
+                            ahead = time.UtcDateTime - Clock.UtcNow;
                         Trace(6, error);
                         JXAnalitics.JX_TestAnalytic.Inst.WritePIOConnectionError(error.Message);
                         return eNext.AFTER_PAUSE;

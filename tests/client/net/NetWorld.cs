@@ -55,10 +55,11 @@ sealed class NetWorld : IDisposable
         Host.Store.Submit();
     }
 
-    public void Restart()
+    /// <param name="ahead">What the host's clock is ahead of the game's.</param>
+    public void Restart(TimeSpan ahead = default)
     {
         Host.Dispose();
-        Host = new Host(Settings, new EngineTime());
+        Host = new Host(Settings, new EngineTime { Ahead = ahead });
     }
 
     public void Run(double seconds = 0.1)

@@ -67,6 +67,16 @@ public sealed class NetworkTests : IDisposable
         Expect.Equal(eNetworkState.CONNECTED, Network.GetState());
     }
 
+    [Theory]
+    [InlineData(400)]
+    [InlineData(-400)]
+    public void AGameWithAWrongClockStillGetsIn(int days)
+    {
+        m_World.Restart(TimeSpan.FromDays(days));
+        m_World.Connect();
+        Expect.Equal(eNetworkState.CONNECTED, Network.GetState());
+    }
+
     [Fact]
     public void AClosedServiceGivesNoIdentity()
     {

@@ -23,7 +23,7 @@ public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlaye
 
     protected void Init(DateTime requestTime)
     {
-        m_RequestTime = requestTime.ToLocalTime();
+        m_RequestTime = requestTime;
         ShowAge();
     }
 
@@ -53,8 +53,7 @@ public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlaye
 
     void ShowAge()
     {
-        // The device's clock may be behind the server's.
-        var seconds = Math.Max(0, (int)(Clock.UtcNow.ToLocalTime() - m_RequestTime).TotalSeconds);
+        var seconds = (int)Math.Min(Countdown.SecondsSince(m_RequestTime, ChatUtils.Now), int.MaxValue);
         var texts = StringManager.GetInst();
         var shown = (seconds / 60, texts.GetLanguage());
         if (m_Shown == shown)

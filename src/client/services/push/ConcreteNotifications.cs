@@ -183,7 +183,7 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
     }
 
     static void Plan(string notification, string key, int seconds) =>
-        PushNotifications.PushNotification(notification, Clock.UtcNow.AddSeconds(seconds), (isSuccess, id) =>
+        PushNotifications.PushNotification(notification, ChatUtils.Now.AddSeconds(seconds), (isSuccess, id) =>
         {
             if (isSuccess)
                 Remember(key, id);
