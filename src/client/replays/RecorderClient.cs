@@ -24,10 +24,10 @@ public sealed class RecorderClient(INet net) : IRecorderClient
             data.Save(isSaved =>
             {
                 if (isSaved)
-                    header.Save(isSuccess => clbk?.Invoke(isSuccess), true);
+                    header.Save(isSuccess => clbk?.Invoke(isSuccess), false);
                 else
                     clbk?.Invoke(false);
-            }, true);
+            }, false);
         }));
     }
 
@@ -43,10 +43,8 @@ public sealed class RecorderClient(INet net) : IRecorderClient
                 clbk(false, new BattleRecord(header));
             else
                 net.LoadDataObject(Tables.BattleData, recordId, false, (_, data) =>
-                {
-                    Assert.Check(data is not null, "Recorder.LoadRecordById Incorrect behaviour");
-                    clbk(data is null, data is null ? null : new BattleRecord(header, data));
-                });
+                    // The moves of old battles are not kept.
+                    clbk(data is null, data is null ? null : new BattleRecord(header, data)));
         });
     }
 

@@ -42,7 +42,7 @@ public sealed partial class BattleRecord : IBattleRecord_internal
         pr_BattleHeader = new BattleHeader(header.ForcedGetDataObjectOrReturnEmpty("header"));
     }
 
-    public BattleRecord(IDataObject header, IDataObject data) : this(header) => pr_BattleData = data.ForcedGetByteArray("data");
+    public BattleRecord(IDataObject header, IDataObject data) : this(header) => pr_BattleData = PackedBattle.Unpack(data.ForcedGetByteArray("data"));
 
     public BattleRecord(NetMessage header)
     {
@@ -87,7 +87,7 @@ public sealed partial class BattleRecord : IBattleRecord_internal
         header.Add("arena", pr_Arena);
         header.Add("dt", pr_DateTime);
         BattleHeader.Serialize(header.GetDataObjOrCreate("header"), pr_BattleHeader);
-        data?.Add("data", pr_BattleData ?? []);
+        data?.Add("data", PackedBattle.Pack(pr_BattleData ?? []));
     }
 
     public NetMessage SerializeHeaderOnly()

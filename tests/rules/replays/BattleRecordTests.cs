@@ -46,6 +46,24 @@ public class BattleRecordTests
     }
 
     [Fact]
+    public void MovesArePackedAndOlderRecordsAreRead()
+    {
+        IDataObject header = new PIODataObject(), data = new PIODataObject();
+        byte[] moves = [.. Enumerable.Range(0, 100_000).Select(static i => (byte)(i % 50))];
+        new BattleRecord("ada_1", "", "ada", "bob", 1, 1, s_Time, new BattleRecord.BattleHeader(header), moves).Serialize(header, data);
+        var packed = data.ForcedGetByteArray("data");
+        Expect.InRange(packed.Length, 1, moves.Length / 10);
+        Expect.Equal(moves, new BattleRecord(header, data).pr_BattleData!);
+        data.Add("data", moves);
+        Expect.Equal(moves, new BattleRecord(header, data).pr_BattleData!);
+        // What was cut off, or would fill the memory, holds no battle.
+        new BattleRecord("ada_1", "", "ada", "bob", 1, 1, s_Time, new BattleRecord.BattleHeader(header), new byte[50 << 20]).Serialize(header, data);
+        Expect.Empty(new BattleRecord(header, data).pr_BattleData!);
+        data.Add("data", packed[..20]);
+        Expect.InRange(new BattleRecord(header, data).pr_BattleData!.Length, 0, moves.Length - 1);
+    }
+
+    [Fact]
     public void ADamagedHeaderIsStillARecord()
     {
         using var reports = Assert.Capture();
