@@ -12,7 +12,7 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose() => Directory.Delete(m_Folder, true);
 
-    Store Open(TableDefinition[]? tables = null) => new(File, tables ?? s_Tables, work => work());
+    Store Open(TableDefinition[]? tables = null, HostLog? log = null, string? file = null) => new(file ?? File, tables ?? s_Tables, work => work(), log);
 
     [Fact]
     public void WhatIsAskedTogetherIsStoredTogetherOrNotAtAll()
@@ -110,5 +110,86 @@ public sealed class StoreTests : IDisposable
         System.IO.File.WriteAllBytes(File, bytes);
         Expect.Contains(File, Expect.Throws<DamagedWorldException>(() => Open()).Message);
         Expect.Equal(bytes, System.IO.File.ReadAllBytes(File));
+    }
+
+    [Fact]
+    public void AFaultOfOneRequestLeavesTheOthersAndOneOfTheFileIsToldOnce()
+    {
+        var path = Path.Combine(m_Folder, "host.log");
+        using (HostLog log = new(path, TimeProvider.System))
+        {
+            using var store = Open(log: log);
+            List<bool> ends = [];
+            void Ask(Exception? fault)
+            {
+                store.Ask(true, _ => fault is null ? true : throw fault, (_, error) => ends.Add(error is null));
+                store.Submit();
+            }
+
+            Ask(null);
+            Ask(new InvalidOperationException("a bug"));
+            Ask(null);
+            store.RunWaiting();
+            Expect.Equal([true, false, true], ends);
+            for (var i = 0; i < 3; i++)
+            {
+                Ask(null);
+                Ask(new Microsoft.Data.Sqlite.SqliteException("no room", 13));
+                store.RunWaiting();
+            }
+            Ask(null);
+            store.RunWaiting();
+            Expect.Equal([false, false, false, false, false, false, true], ends[3..]);
+        }
+        var lines = System.IO.File.ReadAllLines(path);
+        Expect.Equal(3, lines.Length);
+        Expect.Contains("a bug", lines[0]);
+        Expect.All(lines[1..], static line => Expect.Contains("no room", line));
+    }
+
+    [Fact]
+    public void ALogThatLostItsFolderGoesOnWhenItIsBack()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(m_Folder, "logs")).FullName;
+        using (HostLog log = new(Path.Combine(folder, "host.log"), TimeProvider.System))
+        {
+            log.Info(new string('x', 5 << 20));
+            Directory.Move(folder, folder + "2");
+            log.Info("lost");
+            Directory.Move(folder + "2", folder);
+            log.Info("back");
+        }
+        Expect.EndsWith("back", System.IO.File.ReadAllLines(Path.Combine(folder, "host.log"))[^1]);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void ALargeWorldThatWasKilledIsCheckedWhileItIsInUse(bool isDamaged)
+    {
+        var copy = Path.Combine(m_Folder, "copy.db");
+        using (var store = Open())
+        {
+            for (var i = 0; i < 100; i++)
+                store.Create("t", "key" + i, new() { { "age", i }, { "x", new byte[800_000] } }, (_, _) => { });
+            store.Submit();
+            store.RunWaiting();
+            System.IO.File.Copy(File, copy);
+        }
+        if (isDamaged)
+            using (var file = System.IO.File.OpenWrite(copy))
+                for (file.Position = 50_000; file.Position < 60 << 20; file.Position += 1 << 20)
+                    file.Write(new byte[20_000]);
+        using var opened = Open(file: copy);
+        var isRefused = false;
+        for (var left = 300; left > 0 && !isRefused; left--)
+        {
+            opened.Change("t", "new", static _ => [], error => isRefused = error?.Message.Contains("damaged") == true);
+            opened.Submit();
+            opened.RunWaiting();
+            if (!isDamaged && opened.IsChecked)
+                break;
+            Thread.Sleep(20);
+        }
+        Expect.Equal(isDamaged, isRefused);
     }
 }

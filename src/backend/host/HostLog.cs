@@ -12,7 +12,9 @@ public sealed class HostLog : IDisposable
     readonly string m_Path;
     readonly TimeProvider m_Clock;
     readonly Lock m_Gate = new();
-    StreamWriter m_File;
+
+    /// <summary>Null after a change of files that failed; the next line tries again.</summary>
+    StreamWriter? m_File;
 
     public HostLog(string path, TimeProvider clock)
     {
@@ -32,17 +34,20 @@ public sealed class HostLog : IDisposable
         lock (m_Gate)
             TryOnDisk(() =>
             {
-                if (m_File.BaseStream.Position > MaxSize)
-                    Rotate();
-                m_File.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
+                if (m_File?.BaseStream.Position > MaxSize)
+                {
+                    Close();
+                    TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
+                }
+                (m_File ??= Open()).WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
             });
     }
 
-    void Rotate()
+    void Close()
     {
-        TryOnDisk(m_File.Dispose);
-        TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
-        m_File = Open();
+        var file = m_File;
+        m_File = null;
+        TryOnDisk(() => file?.Dispose());
     }
 
     /// <summary>A full disk costs lines of the log, not the world.</summary>
@@ -52,5 +57,9 @@ public sealed class HostLog : IDisposable
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ObjectDisposedException) { }
     }
 
-    public void Dispose() => TryOnDisk(m_File.Dispose);
+    public void Dispose()
+    {
+        lock (m_Gate)
+            Close();
+    }
 }

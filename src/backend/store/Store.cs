@@ -1,4 +1,6 @@
+using Microsoft.Data.Sqlite;
 using Quillmark.Documents;
+using SQLitePCL;
 
 namespace Quillmark.Backend;
 
@@ -31,6 +33,7 @@ public sealed class Store : IDisposable
 
     readonly StoreFile m_File;
     readonly Action<Action> m_Post;
+    readonly HostLog? m_Log;
     readonly Queue<List<Request>> m_Waiting = new();
     readonly Lock m_Gate = new();
     readonly ManualResetEventSlim m_Signal = new();
@@ -38,12 +41,18 @@ public sealed class Store : IDisposable
     Thread? m_Thread;
     volatile bool m_IsClosing;
 
+    /// <summary>Why nothing can be stored now. It is told once, not for every request.</summary>
+    string? m_Failure;
+
     /// <summary>Answers are handed to <paramref name="post"/>, in order.</summary>
-    public Store(string path, IEnumerable<TableDefinition> tables, Action<Action> post)
+    public Store(string path, IEnumerable<TableDefinition> tables, Action<Action> post, HostLog? log = null)
     {
         m_File = new StoreFile(path, tables);
-        m_Post = post;
+        (m_Post, m_Log) = (post, log);
     }
+
+    /// <summary>Whether the whole file is known to be in order.</summary>
+    internal bool IsChecked => m_File.IsChecked;
 
     public void Load(string table, string key, Action<StoredDocument?, BackendError?> done) => Ask(false, file => file.Load(table, key), done);
 
@@ -153,15 +162,24 @@ public sealed class Store : IDisposable
         var errors = new BackendError?[group.Count];
         var count = 0;
         var loaded = m_File.Loaded;
+        var isWriting = group.Any(unit => unit.Any(request => request.IsWriting));
         try
         {
-            m_File.Begin(group.Any(unit => unit.Any(request => request.IsWriting)));
+            m_File.Begin(isWriting);
             for (; count < group.Count && m_File.Loaded - loaded < MaxLoaded; count++)
                 errors[count] = RunUnit(group[count]);
             m_File.Commit();
+            if (isWriting && m_Failure is not null)
+            {
+                m_Log?.Info($"the world can be stored again, after: {m_Failure}");
+                m_Failure = null;
+            }
         }
         catch (Exception fault)
         {
+            if (m_Failure is null)
+                m_Log?.Warn($"the world cannot be stored: {fault.Message}");
+            m_Failure ??= fault.Message;
             // Nothing of the group is stored, so none of it may be acknowledged.
             count = group.Count;
             Array.Fill(errors, BackendException.Describe(fault));
@@ -192,13 +210,18 @@ public sealed class Store : IDisposable
                 m_File.Keep();
             return null;
         }
-        catch (Exception fault) when (fault is BackendException or FormatException)
+        catch (Exception fault) when (!IsOfFile(fault))
         {
             if (isMarked)
                 m_File.Undo();
+            if (fault is not (BackendException or FormatException))
+                m_Log?.Fault(fault);
             return BackendException.Describe(fault);
         }
     }
+
+    /// <summary>Whatever else fails concerns one request only.</summary>
+    static bool IsOfFile(Exception fault) => fault is SqliteException { SqliteErrorCode: not (raw.SQLITE_TOOBIG or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISMATCH) };
 
     public void Dispose()
     {
@@ -207,6 +230,8 @@ public sealed class Store : IDisposable
         m_Signal.Set();
         m_Thread?.Join();
         RunWaiting();
+        if (m_Failure is null)
+            m_File.End();
         m_File.Dispose();
         m_Signal.Dispose();
     }

@@ -11,6 +11,12 @@ sealed class StoreFile : IDisposable
     const int MaxRecent = 8 << 20;
     const int MaxKey = 200;
 
+    /// <summary>A file up to this size is checked before it is used. A larger one would keep everybody waiting.</summary>
+    const long MaxChecked = 64 << 20;
+
+    /// <summary>There while the file is in use, and after a run that did not end properly.</summary>
+    const string InUse = "in use";
+
     /// <summary>What all rows of one answer may take, so that their keys find room too.</summary>
     const long MaxRows = Frame.MaxBody - (1 << 20);
 
@@ -22,6 +28,8 @@ sealed class StoreFile : IDisposable
     readonly Dictionary<(string Table, string Key), StoredDocument> m_Recent = [];
     int m_RecentSize;
 
+    FileCheck? m_Check;
+
     public StoreFile(string path, IEnumerable<TableDefinition> tables)
     {
         m_Tables = tables.ToDictionary(table => table.Name);
@@ -30,9 +38,12 @@ sealed class StoreFile : IDisposable
         try
         {
             m_Connection.Open();
-            if (new FileInfo(path) is { Exists: true, Length: > 0 } && Scalar("PRAGMA quick_check(1)") is var finding and not "ok")
-                throw new DamagedWorldException(path, $"The world file {path} is damaged: {finding}");
-            Prepare();
+            var size = new FileInfo(path) is { Exists: true } file ? file.Length : 0;
+            if (size is > 0 and <= MaxChecked && FileCheck.Run(m_Connection) is { } finding)
+                throw Damaged(finding);
+            var isLeftOpen = Prepare();
+            if (isLeftOpen && size > MaxChecked)
+                m_Check = new FileCheck(path);
         }
         catch (SqliteException fault)
         {
@@ -52,7 +63,12 @@ sealed class StoreFile : IDisposable
     /// <summary>The bytes of all documents that were read from the file so far.</summary>
     public long Loaded { get; private set; }
 
-    void Prepare()
+    public bool IsChecked => m_Check is null or { IsPassed: true };
+
+    DamagedWorldException Damaged(string finding) => new(Path, $"The world file {Path} is damaged: {finding}");
+
+    /// <summary>Gives whether the last run did not end properly.</summary>
+    bool Prepare()
     {
         var schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
             : long.Parse(Meta("schema") ?? "0", CultureInfo.InvariantCulture);
@@ -66,7 +82,7 @@ sealed class StoreFile : IDisposable
             File.Delete($"{Path}.{schema}.backup");
             Run("VACUUM INTO $path", ("$path", $"{Path}.{schema}.backup"));
         }
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = 1; PRAGMA checkpoint_fullfsync = 1; PRAGMA wal_autocheckpoint = 4000; PRAGMA cache_size = -32000");
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = 1; PRAGMA checkpoint_fullfsync = 1; PRAGMA wal_autocheckpoint = 4000; PRAGMA journal_size_limit = 67108864; PRAGMA cache_size = -32000");
         Begin(true);
         // Each step leads from the schema of its number to the next one.
         for (; schema < Schema; schema++)
@@ -84,7 +100,10 @@ sealed class StoreFile : IDisposable
         foreach (var table in m_Tables.Values)
             foreach (var index in table.Indexes)
                 Rebuild(table, index);
+        var isLeftOpen = Meta(InUse) is not null;
+        SetMeta(InUse, "1");
         Commit();
+        return isLeftOpen;
     }
 
     void Rebuild(TableDefinition table, IndexDefinition index)
@@ -108,7 +127,14 @@ sealed class StoreFile : IDisposable
     public void SetMeta(string name, string value) =>
         Run("INSERT INTO meta VALUES($name, $value) ON CONFLICT DO UPDATE SET value = excluded.value", ("$name", name), ("$value", value));
 
-    public void Begin(bool isWriting) => Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
+    public void Begin(bool isWriting)
+    {
+        // Writing on would only damage more.
+        if (m_Check?.Finding is { } finding)
+            throw Damaged(finding);
+        Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
+    }
+
     public void Commit() => Run("COMMIT");
     public void Mark() => Run("SAVEPOINT unit");
     public void Keep() => Run("RELEASE unit");
@@ -227,13 +253,39 @@ sealed class StoreFile : IDisposable
     }
 
     /// <summary>The keys of a table, in order.</summary>
-    public List<string> Keys(string table)
+    public List<string> Keys(string table) => ReadKeys(Command("SELECT key FROM doc WHERE tbl = $tbl ORDER BY key", ("$tbl", Table(table).Name)));
+
+    /// <summary>Those between two others, in order.</summary>
+    public List<string> Keys(string table, string after, string before, int limit) =>
+        ReadKeys(Command("SELECT key FROM doc WHERE tbl = $tbl AND key > $after AND key < $before ORDER BY key LIMIT $limit",
+            ("$tbl", Table(table).Name), ("$after", after), ("$before", before), ("$limit", limit)));
+
+    /// <summary>As <see cref="LoadRange"/>, but without the documents.</summary>
+    /// <param name="other">Only what this table holds too.</param>
+    public List<string> FindKeys(string table, string index, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit, string? other = null)
     {
-        using var rows = Command("SELECT key FROM doc WHERE tbl = $tbl ORDER BY key", ("$tbl", Table(table).Name)).ExecuteReader();
+        List<(string, object)> values = [];
+        var range = Range(Table(table), index, path, start, stop, values);
+        values.Add(("$limit", limit));
+        if (other is not null)
+            values.Add(("$tbl", Table(other).Name));
+        return ReadKeys(Command($"SELECT i.key FROM idx i{(other is null ? "" : " CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key")} WHERE {range} LIMIT $limit", [.. values]));
+    }
+
+    static List<string> ReadKeys(SqliteCommand command)
+    {
+        using var rows = command.ExecuteReader();
         var keys = new List<string>();
         while (rows.Read())
             keys.Add(rows.GetString(0));
         return keys;
+    }
+
+    /// <summary>The numbers in the first column of an index, each once.</summary>
+    public IEnumerable<long> FirstColumn(string table, string index)
+    {
+        for (object? last = long.MinValue; Scalar("SELECT min(a) FROM idx WHERE ix = $ix AND a > $last", ("$ix", $"{Table(table).Name}/{index}"), ("$last", last)) is long next; last = next)
+            yield return next;
     }
 
     /// <summary>
@@ -242,21 +294,10 @@ sealed class StoreFile : IDisposable
     /// </summary>
     public List<StoredDocument> LoadRange(string table, string indexName, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, int limit)
     {
-        var definition = Table(table);
-        IndexDefinition index = definition.Indexes.FirstOrDefault(index => index.Name == indexName)
-            ?? throw new BackendException(BackendErrorCode.Denied, "there is no such index");
-        if (path.Count > index.Columns.Length || path.Count == index.Columns.Length && (start.Kind | stop.Kind) != DocumentKind.None)
-            throw new BackendException(BackendErrorCode.Denied, "the path is longer than the index");
-        var values = new List<(string, object)> { ("$ix", IndexName(definition, index)), ("$tbl", table), ("$limit", Math.Clamp(limit, 0, 1000)) };
-        var where = "";
-        for (var i = 0; i < path.Count; i++)
-            Add("=", i, path[i]);
-        if (start.Kind != DocumentKind.None)
-            Add(">=", path.Count, start);
-        if (stop.Kind != DocumentKind.None)
-            Add("<=", path.Count, stop);
-        using var rows = Command("SELECT d.key, d.version, d.body FROM idx i CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key WHERE i.ix = $ix"
-            + where + " ORDER BY i.a, i.b, i.c, i.key LIMIT $limit", [.. values]).ExecuteReader();
+        List<(string, object)> values = [];
+        var range = Range(Table(table), indexName, path, start, stop, values);
+        values.AddRange([("$tbl", table), ("$limit", Math.Clamp(limit, 0, 1000))]);
+        using var rows = Command($"SELECT d.key, d.version, d.body FROM idx i CROSS JOIN doc d ON d.tbl = $tbl AND d.key = i.key WHERE {range} LIMIT $limit", [.. values]).ExecuteReader();
         var found = new List<StoredDocument>();
         long size = 0;
         while (rows.Read())
@@ -268,6 +309,24 @@ sealed class StoreFile : IDisposable
         }
         Loaded += size;
         return found;
+    }
+
+    /// <summary>What selects and sorts the entries of an index; the values go to their list.</summary>
+    static string Range(TableDefinition table, string indexName, IReadOnlyList<DocumentValue> path, DocumentValue start, DocumentValue stop, List<(string, object)> values)
+    {
+        IndexDefinition index = table.Indexes.FirstOrDefault(index => index.Name == indexName)
+            ?? throw new BackendException(BackendErrorCode.Denied, "there is no such index");
+        if (path.Count > index.Columns.Length || path.Count == index.Columns.Length && (start.Kind | stop.Kind) != DocumentKind.None)
+            throw new BackendException(BackendErrorCode.Denied, "the path is longer than the index");
+        values.Add(("$ix", IndexName(table, index)));
+        var where = "i.ix = $ix";
+        for (var i = 0; i < path.Count; i++)
+            Add("=", i, path[i]);
+        if (start.Kind != DocumentKind.None)
+            Add(">=", path.Count, start);
+        if (stop.Kind != DocumentKind.None)
+            Add("<=", path.Count, stop);
+        return where + " ORDER BY i.a, i.b, i.c, i.key";
 
         void Add(string relation, int column, DocumentValue value)
         {
@@ -347,8 +406,20 @@ sealed class StoreFile : IDisposable
     int Run(string sql, params (string, object)[] values) => Command(sql, values).ExecuteNonQuery();
     object? Scalar(string sql, params (string, object)[] values) => Command(sql, values).ExecuteScalar();
 
+    /// <summary>To be said before the file is closed, when nothing has failed. Otherwise the next start looks through the file.</summary>
+    public void End()
+    {
+        try
+        {
+            if (IsChecked)
+                Run("DELETE FROM meta WHERE name = $name", ("$name", InUse));
+        }
+        catch (SqliteException) { }
+    }
+
     public void Dispose()
     {
+        m_Check?.Dispose();
         foreach (var command in m_Commands.Values)
             command.Dispose();
         m_Connection.Dispose();
