@@ -69,8 +69,16 @@ partial class ProfileManager
         void OnSave()
         {
             m_IsSaveLate = m_Loader is { IsLoading: true };
-            m_Changed?.Save();
+            var changed = m_Changed;
             m_Changed = null;
+            changed?.Save(() =>
+            {
+                if (m_Loader != changed)
+                    return;
+                // The stored record is another one by now. The next save takes it up.
+                m_Loader = null;
+                TrySyncData(false);
+            });
         }
 
         /// <summary>One record, loaded when it is first needed.</summary>
@@ -101,7 +109,11 @@ partial class ProfileManager
                 });
             }
 
-            public void Save() => m_DataObject?.Save(isSuccess => Assert.Check(isSuccess, "DataObjectLoader.Save Fail save dataObject"), true);
+            public void Save(Action onFail) => m_DataObject?.Save(isSuccess =>
+            {
+                if (!isSuccess)
+                    onFail();
+            }, false);
         }
     }
 }

@@ -110,6 +110,25 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
+    public void ARatingRecordThatHasGoneIsMadeAnewAndEndsNoGame()
+    {
+        var profile = m_World.Profile;
+        var key = $"{m_World.UserId}_{m_World.Seasons.pr_Day}";
+        (profile.pr_User.pr_UserName, profile.pr_User.pr_UserArena.pr_Value) = ("Ann", 1);
+        foreach (var rating in new[] { 100, 110, 120 })
+        {
+            profile.pr_UserRating.pr_Value = rating;
+            m_World.Save();
+            m_World.Net.Run(0.2);
+            if (rating == 100)
+                m_World.Net.Host.Store.DeleteKeys(Tables.RatingComplex, [key], static (_, _) => { });
+        }
+        Expect.Equal(120, m_World.Load(Tables.RatingComplex, key).Get("rating", 0));
+        Expect.Empty(m_World.Net.Errors);
+        Expect.Empty(m_World.Asserts);
+    }
+
+    [Fact]
     public void TheTopsCountEachPlayerOnceAndTellWhoHasClimbed()
     {
         var today = m_World.Seasons.pr_Day;

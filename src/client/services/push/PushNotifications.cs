@@ -90,7 +90,7 @@ public sealed class PushNotifications : Component
             if (ids.Get(i, "") == id)
                 return;
         ids.Add(id);
-        player.Save(null, true);
+        player.Save(null, false);
     }
 
     void PushNotification_w(string userId, string template, DateTime utcTime, Action<bool, string>? clbk)
