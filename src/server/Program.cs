@@ -8,7 +8,7 @@ const string Usage = """
     reward USER TEMPLATE [gold=NUMBER] [crystals=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     """;
 
-HostSettings settings = new() { Folder = HostSettings.FindFolder("prod"), Content = "" };
+HostSettings settings = new() { Folder = "", Content = "" };
 for (var i = 0; i < args.Length; i++)
 {
     var value = i + 1 < args.Length ? args[i + 1] : "";
@@ -30,6 +30,8 @@ for (var i = 0; i < args.Length; i++)
 
 try
 {
+    if (settings.Folder == "")
+        settings = settings with { Folder = HostSettings.FindFolder("prod") };
     if (settings.Content == "")
         settings = settings with { Content = HostSettings.FindContent() };
     using var host = World.Claim(settings);

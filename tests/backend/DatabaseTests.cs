@@ -255,6 +255,66 @@ public class DatabaseTests
         DocumentObject rating = new() { { "season", 2 }, { "rating", 9999 }, { "x", new byte[100_000] } };
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", rating, done)).Error?.Code);
         var key = client.UserId + "_" + new string('1', 1000);
-        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.BattleCounter, key, [], done)).Error?.Code);
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.BattleHeader, key, [], done)).Error?.Code);
+    }
+
+    [Fact]
+    public void OfAPlayersBattlesTheNewestStayAndTheirMovesForAFewWeeks()
+    {
+        using var world = new World();
+        var client = world.Login();
+        string Key(int number) => $"{client.UserId}_{number}";
+        bool IsThere(string table, int number) => world.Ask<DocumentObject>(done => client.Load(table, Key(number), done)).Value is not null;
+        for (var i = 0; i < 70; i++)
+        {
+            foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter })
+                world.Get<DocumentObject>(done => client.Create(table, Key(i), new() { { "arena", 3 }, { "header", new DocumentObject() } }, done));
+            world.Run(10);
+        }
+        Expect.Equal([9, 10, 69], new[] { 9, 10, 69 }.Where(i => IsThere(Tables.BattleHeader, i) || i == 9));
+        Expect.False(IsThere(Tables.BattleData, 9) || IsThere(Tables.BattleCounter, 9));
+        // Neither the moves of no battle, nor moves of any size.
+        Expect.Null(world.Ask<DocumentObject>(done => client.Create(Tables.BattleData, Key(99), [], done)).Error);
+        Expect.False(IsThere(Tables.BattleData, 99));
+        Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.BattleData, Key(99), new() { { "data", new byte[2 << 20] } }, done)).Error?.Code);
+
+        world.Clock.Pass(27 * 24 * 3600);
+        world.Host.PlayerTables.DropMoves();
+        world.Host.Store.Submit();
+        world.Run();
+        Expect.True(IsThere(Tables.BattleData, 69));
+        for (var hours = 0; hours < 26; hours++)
+            for (var i = 0; i < 6; i++)
+                world.Run(600);
+        Expect.Equal((false, false, true), (IsThere(Tables.BattleData, 10), IsThere(Tables.BattleData, 69), IsThere(Tables.BattleHeader, 69)));
+    }
+
+    [Fact]
+    public void WhatAPlayerTellsOfHisBattlesIsBoundedByWhatTheHostKnows()
+    {
+        using var world = new World();
+        var client = world.Login();
+        var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(world.Clock.GetUtcNow().UtcDateTime);
+        DocumentObject player = new() { { "player_name", new string('x', 3000) } };
+        var battle = world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, client.UserId + "_1", new()
+        {
+            { "arena", 1 }, { "dt_index", hour - 5 }, { "cool_index", 1e9f }, { "is_hosted", true }, { "header", new DocumentObject() { { "player_1", player } } },
+        }, done));
+        Expect.Equal((hour, 30, false, 32), (battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
+            battle["header"].Object!["player_1"].Object!.Get("player_name", "")!.Length));
+
+        // A rating rises with the battles that can have been won since.
+        var row = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, client.UserId + "_7", done));
+        (int Seconds, int Told, int Stored)[] steps = [(0, 1000, 1000), (0, 9999, 1600), (0, 1630, 1600), (40, 9999, 1630), (80, 1640, 1640), (0, 900, 900), (9999, int.MaxValue, 1500), (40, 1500, 1500)];
+        foreach (var (seconds, told, stored) in steps)
+        {
+            world.Clock.Pass(seconds);
+            (row["rating"], row["season"]) = (told, 99);
+            Expect.Null(world.Ask(done => client.Save(row, done)));
+            var known = world.Get<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_7", done));
+            Expect.Equal((stored, 2), (known.Get("rating", 0), known.Get("season", 0)));
+        }
+        var stranger = world.Login();
+        Expect.Equal(4600, world.Get<DocumentObject>(done => stranger.Create(Tables.RatingComplex, stranger.UserId + "_7", new() { { "rating", 1_000_000 }, { "season", 2 } }, done)).Get("rating", 0));
     }
 }

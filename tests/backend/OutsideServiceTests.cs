@@ -73,6 +73,22 @@ public sealed class OutsideServiceTests : IDisposable
         Expect.Equal("[]", Ask(player, "push/due", ("player_id", "p")).Body);
         Expect.Equal(403, Ask(m_World.LoginDevice("stranger"), "support/request", ("subject", "spam")).Status);
         Ask(player, "support/request", ("subject", "a\nb"), ("description", "\"}\n{"));
-        Expect.Single(File.ReadAllLines(Path.Combine(m_World.Settings.Folder, "support.jsonl")));
+        var requests = Path.Combine(m_World.Settings.Folder, "support.jsonl");
+        Expect.Single(File.ReadAllLines(requests));
+        Expect.Equal([200, 200, 200, 200, 429], Enumerable.Range(0, 5).Select(_ => Ask(player, "support/request", ("description", new string('x', 1 << 20))).Status));
+        Expect.InRange(new FileInfo(requests).Length, 1, 20_000);
+    }
+
+    [Fact]
+    public void OnlyTheDeviceThatPlannedAMessageGetsIt()
+    {
+        var (owner, thief) = (m_World.Login(), m_World.Login());
+        (string, string) device = ("player_id", "d1"), now = ("send_after", "2026-01-01");
+        var sent = DocumentJson.Read(DocumentJson.Read(Ask(owner, "push/send", device, ("template", "chest"), now).Body).Get("allresponses", "")!).Get("id", "")!;
+        Ask(owner, "push/send", device, ("template", "later"), ("send_after", "2099-01-01"));
+        Expect.Equal("[]", Ask(thief, "push/due", device).Body);
+        Expect.Contains("errors", Ask(thief, "push/cancel", ("id", sent)).Body);
+        Expect.Equal("[\"chest\"]", Ask(owner, "push/due", device).Body);
+        Expect.Equal("[]", Ask(owner, "push/due", device).Body);
     }
 }

@@ -82,8 +82,11 @@ public class RoomTests
         using var world = new World();
         var client = world.Login();
         (int Season, int Day)[] rows = [(0, 1), (1, 2), (1, 3), (1, 4), (2, 5)];
-        foreach ((var season, var day) in rows)
-            world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{day}", new() { { "season", season }, { "day", day }, { "rating", 1 } }, done));
+        foreach ((var season, var day) in rows[..4])
+            world.Host.Store.Change(Tables.RatingComplex, $"{client.UserId}_{day}", _ => new() { { "season", season }, { "day", day }, { "rating", 1 } });
+        world.Host.Store.Submit();
+        // It stays empty for a while: the game fills it with its next save.
+        world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, $"{client.UserId}_5", done));
         var room = OpenLobby(world, client);
         room.Send(Request(eLobbyWorkerKey.RATING_CLEANER));
         world.Run();

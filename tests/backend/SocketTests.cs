@@ -258,14 +258,13 @@ public sealed class SocketTests : IDisposable
         PumpUntil(greedy, () => opened + refused == Requests);
         Expect.InRange(opened, 1, 30);
 
-        var record = $"{flood.UserId}_record";
-        Get<DocumentObject>(greedy, done => flood.Create(Tables.BattleData, record, new() { { "data", new byte[Size] } }, done));
+        Get<DocumentObject>(greedy, done => flood.Create(Tables.Users, flood.UserId, new() { { "data", new byte[Size] } }, done));
         server.Refresh();
         var memory = server.WorkingSet64;
         ears.Reset();
         var answers = 0;
         for (var i = 0; i < Requests; i++)
-            flood.Load(Tables.BattleData, record, answer => answers += answer.Value!.Count);
+            flood.Load(Tables.Users, flood.UserId, answer => answers += answer.Value!.Count);
         var profile = Get<DocumentObject>(other, done => player.LoadOrCreate(Tables.Users, player.UserId, done));
         for (var i = 0; i < 50; i++)
         {

@@ -6,7 +6,15 @@ namespace Quillmark.Backend;
 /// <summary>The tables of a world, and which client may do what with them.</summary>
 static class Access
 {
-    const int MaxListed = 64 << 10;
+    const int MaxArena = 100;
+    const float MaxScore = 30;
+
+    /// <summary>What the rows of a table may take. Rows that others are shown in lists are small, or one would fill the whole list.</summary>
+    static readonly Dictionary<string, int> s_MaxSizes = new()
+    {
+        [Tables.RatingComplex] = 4 << 10, [Tables.BattleHeader] = 8 << 10, [Tables.BattleData] = 1 << 20, [Tables.BattleCounter] = 1 << 10,
+        [Tables.ComputerBuild] = 1 << 10, [Tables.PushNotifications] = 64 << 10,
+    };
 
     /// <summary>Marks the record of a battle that was fought here: neither player may change it.</summary>
     public const string IsHosted = "is_hosted";
@@ -89,10 +97,9 @@ static class Access
             throw Denied("there is no such index");
     }
 
-    /// <summary>Rows that others are shown in lists: a huge one would fill the whole list.</summary>
     public static void CheckSize(string table, int size)
     {
-        if (table is Tables.RatingComplex or Tables.BattleHeader && size > MaxListed)
+        if (s_MaxSizes.TryGetValue(table, out var most) && size > most)
             throw new BackendException(BackendErrorCode.TooLarge, "rows of this table are small");
     }
 
@@ -166,10 +173,10 @@ static class Access
     }
 
     /// <summary>
-    /// Whose a row is, and whom it is about, is not for its writer to say: others find it by these fields. False when the
-    /// table has none.
+    /// Whose a row is, whom it is about and when it was, is not for its writer to say: others find it by these fields. False
+    /// when the table has none.
     /// </summary>
-    public static bool SetHostFields(Account caller, string table, DocumentObject document)
+    public static bool SetHostFields(Account caller, string table, DocumentObject document, DateTime now)
     {
         if (table is not (Tables.Users or Tables.RatingComplex or Tables.BattleHeader))
             return false;
@@ -178,8 +185,23 @@ static class Access
         {
             // Battles between players are recorded by the host.
             document["opponet_id"] = GameRoom.Bot.BOT_NAME;
+            document.Remove(IsHosted);
+            (document["dt"], document["dt_index"]) = (now, BattleArhive.RecorderTimeConvert.CalcDtIndex(now));
+            if (document.Contains("arena"))
+                document["arena"] = Math.Clamp(document.Get("arena", 0), 0, MaxArena);
+            // By its score a battle gets among those that all are shown.
+            if (document["header"].Object is not { } header)
+                document.Remove("cool_index");
+            else
+            {
+                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore);
+                foreach (var player in (string[])["player_1", "player_2"])
+                    CutNames(header[player].Object, "player_name", "clan_name");
+            }
             return true;
         }
+        if (table == Tables.RatingComplex)
+            CutNames(document, "user_name", "clan_name");
         if (caller.SocialId.Length > 0)
             document["fb_id"] = caller.SocialId;
         else
@@ -191,5 +213,12 @@ static class Access
             document["banned"] = caller.IsBanned;
         }
         return true;
+    }
+
+    static void CutNames(DocumentObject? document, params string[] fields)
+    {
+        foreach (var field in fields)
+            if (document?.Get(field, "") is { Length: > Clan.MAX_NAME } name)
+                document[field] = name[..Clan.MAX_NAME];
     }
 }

@@ -14,6 +14,9 @@ sealed class Billing(Host host)
     public const string Table = "orders";
     public const string Path = "store/";
 
+    /// <summary>Of one buyer; the oldest that he has consumed go.</summary>
+    const int MAX_ORDERS = 100;
+
     static readonly TimeSpan s_Delay = TimeSpan.FromSeconds(5);
 
     DocumentArray? m_Products;
@@ -99,6 +102,8 @@ sealed class Billing(Host host)
             {
                 id = "QM." + RandomNumberGenerator.GetHexString(16);
                 var number = book.Get("last_number", 0) + 1;
+                if (orders.Count >= MAX_ORDERS && orders.FirstOrDefault(static order => !order.Value.Object!.Get("is_owned", false)).Key is { } oldest)
+                    orders.Remove(oldest);
                 orders[id] = order = new() { { "product", product }, { "number", number }, { "is_owned", true } };
                 book["last_number"] = number;
             }

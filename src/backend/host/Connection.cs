@@ -328,8 +328,8 @@ sealed class Connection
                     m_Host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error ?? (stored is null ? refusal.Error : null)));
                     break;
                 }
-                Access.SetHostFields(caller, table, content);
-                m_Host.Store.Create(table, key, content, (stored, error) => AnswerDocument(number, table, stored, error));
+                Access.SetHostFields(caller, table, content, m_Host.PlayersNow);
+                m_Host.PlayerTables.Create(caller, table, key, content, (stored, error) => AnswerDocument(number, table, stored, error));
                 break;
             }
             case RequestKind.Save:
@@ -341,9 +341,9 @@ sealed class Connection
                 Access.CheckSize(table, bytes.Length);
                 var content = DocumentBinary.Read(bytes);
                 var test = Access.CheckSave(caller, table, key, content, isDev);
-                if (Access.SetHostFields(caller, table, content))
+                if (Access.SetHostFields(caller, table, content, m_Host.PlayersNow))
                     bytes = DocumentBinary.Write(content);
-                m_Host.Store.Save(table, key, version, saveId, bytes, test, (stored, error) =>
+                m_Host.PlayerTables.Save(caller, table, key, version, saveId, content, bytes, test, (stored, error) =>
                 {
                     if (error is null)
                         Answer(number, body => body.Long(stored));

@@ -14,6 +14,9 @@ sealed class GamesAccounts(Host host)
 
     const int MIN_SECRET = 16, MAX_ID = 64;
 
+    /// <summary>Of new accounts. It is asked on the store's thread only.</summary>
+    readonly DailyLimit m_New = new(5);
+
     HashSet<string>? m_Achievements;
 
     public void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
@@ -35,6 +38,8 @@ sealed class GamesAccounts(Host host)
         host.Store.Change(Table, id, stored =>
         {
             var isNew = stored.Count == 0;
+            if (isNew && !m_New.TryTake(caller.UserId, host.Loop.UtcNow))
+                return null;
             if (isNew)
                 (stored["key"], stored["achievements"]) = (key, new DocumentObject());
             if (!Secrets.AreEqual(stored.Get("key", ""), key))

@@ -45,10 +45,11 @@ public sealed class Host : IDisposable
             Log = new HostLog(Path.Combine(settings.Folder, "host.log"), clock);
             Loop = new Loop(clock, fault => Log.Fault(fault));
             Secrets = Secrets.Open(Path.Combine(settings.Folder, "secrets.json"));
-            Store = new Store(Path.Combine(settings.Folder, "world.db"), Access.Definitions, Loop.Post);
+            Store = new Store(Path.Combine(settings.Folder, "world.db"), Access.Definitions, Loop.Post, Log);
             Loop.Done = Store.Submit;
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);
+            PlayerTables = new PlayerTables(this);
             Billing = new Billing(this);
             LinkCodes = new LinkCodes(this);
             SocialNetwork = new SocialNetwork(this);
@@ -112,6 +113,7 @@ public sealed class Host : IDisposable
     internal Store Store { get; }
     internal Accounts Accounts { get; }
     internal Ratings Ratings { get; }
+    internal PlayerTables PlayerTables { get; }
     internal Billing Billing { get; }
     internal LinkCodes LinkCodes { get; }
     internal SocialNetwork SocialNetwork { get; }
@@ -122,6 +124,9 @@ public sealed class Host : IDisposable
     internal Matchmaker Matchmaker { get; }
     internal Mailboxes Mailboxes { get; }
     internal TimeProvider Clock { get; }
+
+    /// <summary>The time that players are told.</summary>
+    internal DateTime PlayersNow => Loop.UtcNow + Settings.TimeOffset;
 
     /// <summary>
     /// The rules of battles here, read when the first players look for one. The owner's values lie over them as they do over
@@ -292,6 +297,7 @@ public sealed class Host : IDisposable
         Store.Start();
         Loop.Schedule(TimeSpan.FromMinutes(1), Clans.Renew);
         Loop.Schedule(s_WatchTime, GuardLock);
+        Loop.Schedule(TimeSpan.FromMinutes(2), PlayerTables.DropMoves);
         Loop.Start();
     }
 

@@ -13,7 +13,12 @@ sealed class OutsideServices(Host host)
     public const string PushTable = "pushes";
 
     const string PROMO = "promo/";
-    const int MAX_PUSHES = 100;
+    const int MAX_PUSHES = 100, MAX_TEMPLATE = 64;
+
+    /// <summary>Letters in each text of a request to the help desk.</summary>
+    const int MAX_TEXT = 3000;
+
+    readonly DailyLimit m_Requests = new(5);
 
     static readonly JsonSerializerOptions s_AnyScript = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -28,15 +33,15 @@ sealed class OutsideServices(Host host)
         {
             case "remote_config": answer(new(200, DocumentJson.Write(host.Settings.RemoteConfig))); break;
             case "support/request": FileRequest(caller, form, answer); break;
-            case "push/send": Send(form, answer); break;
-            case "push/cancel": Cancel(form.GetValueOrDefault("id", ""), answer); break;
-            case "push/due": TakeDue(form.GetValueOrDefault("player_id", ""), answer); break;
+            case "push/send": Send(caller, form, answer); break;
+            case "push/cancel": Cancel(caller, form.GetValueOrDefault("id", ""), answer); break;
+            case "push/due": TakeDue(caller, answer); break;
             default: answer(new(404, "")); break;
         }
     }
 
     /// <summary>Read each time: new codes need no restart.</summary>
-    bool IsPromoCode(string code)
+    public bool IsPromoCode(string code)
     {
         var list = Path.Combine(host.Settings.Content, "services", "PromoCodes.txt");
         return File.Exists(list) && File.ReadLines(list).Any(line => line == code && !line.StartsWith('#'));
@@ -45,9 +50,14 @@ sealed class OutsideServices(Host host)
     /// <summary>One line of JSON for each request, in a file beside the world.</summary>
     void FileRequest(Account caller, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
     {
+        if (!m_Requests.TryTake(caller.UserId, host.Loop.UtcNow))
+        {
+            answer(new(429, "That is enough for today."));
+            return;
+        }
         var request = new JsonObject { ["time"] = host.Loop.UtcNow.ToString("s", CultureInfo.InvariantCulture), ["user"] = caller.UserId };
         foreach (var field in (string[])["subject", "description", "tags"])
-            request[field] = form.GetValueOrDefault(field, "");
+            request[field] = form.GetValueOrDefault(field, "") is { Length: > MAX_TEXT } text ? text[..MAX_TEXT] : form.GetValueOrDefault(field, "");
         try
         {
             File.AppendAllText(Path.Combine(host.Settings.Folder, "support.jsonl"), request.ToJsonString(s_AnyScript) + "\n");
@@ -60,31 +70,33 @@ sealed class OutsideServices(Host host)
         }
     }
 
-    void Send(IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
+    // A device's messages lie under what it has logged in with. Its id here is no secret, and gives nobody a right.
+
+    void Send(Account caller, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
     {
-        var device = form.GetValueOrDefault("player_id", "");
-        if (device.Length is 0 or > 64 || !DateTime.TryParse(form.GetValueOrDefault("send_after", ""), CultureInfo.InvariantCulture,
+        string device = form.GetValueOrDefault("player_id", ""), template = form.GetValueOrDefault("template", "");
+        if (device.Length is 0 or > 64 || template.Length > MAX_TEMPLATE || !DateTime.TryParse(form.GetValueOrDefault("send_after", ""), CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time))
         {
             answer(new(400, ""));
             return;
         }
         var id = "";
-        host.Store.Change(PushTable, device, pushes =>
+        host.Store.Change(PushTable, caller.Udid, pushes =>
         {
             if (pushes.Count >= MAX_PUSHES)
                 return null;
             id = $"{device}.{RandomNumberGenerator.GetHexString(12, true)}";
-            pushes[id] = new DocumentObject { { "template", form.GetValueOrDefault("template", "") }, { "at", time } };
+            pushes[id] = new DocumentObject { { "template", template }, { "at", time } };
             return pushes;
         }, error => answer(error is not null || id.Length == 0 ? new(500, "")
             : new(200, new JsonObject { ["allresponses"] = new JsonObject { ["id"] = id }.ToJsonString() }.ToJsonString())));
     }
 
-    void Cancel(string id, Action<WebAnswer> answer)
+    void Cancel(Account caller, string id, Action<WebAnswer> answer)
     {
         var isWaiting = false;
-        host.Store.Change(PushTable, id.Split('.')[0], pushes =>
+        host.Store.Change(PushTable, caller.Udid, pushes =>
         {
             // What is due counts as sent, though the device has yet to fetch it.
             isWaiting = pushes[id].Object is { } push && !IsDue(push) && pushes.Remove(id);
@@ -96,10 +108,10 @@ sealed class OutsideServices(Host host)
     bool IsDue(DocumentObject push) => push.Get("at", default(DateTime)) <= host.Loop.UtcNow + host.Settings.TimeOffset;
 
     /// <summary>The templates of what has come due, the oldest first. Nothing is delivered twice.</summary>
-    void TakeDue(string device, Action<WebAnswer> answer)
+    void TakeDue(Account caller, Action<WebAnswer> answer)
     {
         List<(DateTime At, string Template)> due = [];
-        host.Store.Change(PushTable, device, pushes =>
+        host.Store.Change(PushTable, caller.Udid, pushes =>
         {
             foreach (var (id, push) in pushes.ToArray())
                 if (IsDue(push.Object!))

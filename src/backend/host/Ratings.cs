@@ -4,12 +4,23 @@ using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
-/// <summary>Keeps the rating table small.</summary>
+/// <summary>Keeps the rating table small, and what players write there within what they can have reached.</summary>
 sealed class Ratings(Host host)
 {
+    /// <summary>Of rows that go at once: others' requests have their turn in between.</summary>
+    const int Portion = 100;
+
+    /// <summary>So many days of a player stay in each season.</summary>
+    const int MaxDays = 2;
+
+    /// <summary>A player's row is written when his game comes to it: so many battles may count together.</summary>
+    const int MaxBattles = 20;
+
+    static readonly TimeSpan s_Breath = TimeSpan.FromMilliseconds(20);
+
     TimeSpan? m_LastRun;
 
-    /// <summary>Keeps this season and the one before, and of each the two newest days of a player; once an hour at most.</summary>
+    /// <summary>Removes what is older than the season before this one; once an hour at most.</summary>
     public void Clean(Action<string[]> done)
     {
         if (host.Loop.Now - m_LastRun < TimeSpan.FromHours(1))
@@ -18,20 +29,68 @@ sealed class Ratings(Host host)
             return;
         }
         m_LastRun = host.Loop.Now;
-        var now = host.Loop.UtcNow;
-        host.Store.Ask(true, file =>
-        {
-            var season = CurrentSeason(file.Load(Tables.Config, "seasons")?.Read(), now);
-            var rows = file.Keys(Tables.RatingComplex).Select(key => (Key: key, Row: file.Load(Tables.RatingComplex, key)!.Read()))
-                .Select(row => (row.Key, Owner: Access.OwnerOf(Tables.RatingComplex, row.Key), Season: row.Row.Get("season", 0), Day: row.Row.Get("day", 0))).ToArray();
-            string[] old = [.. rows.Where(row => row.Season < season - 1).Select(row => row.Key)];
-            string[] doubled = [.. rows.Where(row => !(row.Season < season - 1)).GroupBy(row => (row.Owner, row.Season))
-                .SelectMany(days => days.OrderByDescending(row => row.Day).Skip(2)).Select(row => row.Key)];
-            foreach (var key in old.Concat(doubled))
-                file.Delete(Tables.RatingComplex, key);
-            return new[] { $"rows of past seasons removed: {old.Length}", $"rows of past days removed: {doubled.Length}" };
-        }, (lines, error) => done(lines ?? [error!.Message]));
+        Clean(0, done);
     }
+
+    void Clean(int removed, Action<string[]> done) => host.Store.Ask(true, file =>
+    {
+        if (CurrentSeason(file) is not { } season)
+            return 0;
+        // A row without a season is new, and not in this index.
+        var old = file.FindKeys(Tables.RatingComplex, "GlobalTop", [], default, season - 2, Portion);
+        foreach (var key in old)
+            file.Delete(Tables.RatingComplex, key);
+        return old.Count;
+    }, (count, error) =>
+    {
+        removed += count;
+        if (count == Portion)
+            host.Loop.Schedule(s_Breath, () => Clean(removed, done));
+        else
+            done([error?.Message ?? $"rows of past seasons removed: {removed}"]);
+    });
+
+    /// <summary>A new day of a player ends his third newest.</summary>
+    public void EndDays(StoreFile file, string userId)
+    {
+        var present = CurrentSeason(file) ?? 0;
+        var days = file.Keys(Tables.RatingComplex, userId + "_", userId + "`", Portion)
+            .GroupBy(key => file.Load(Tables.RatingComplex, key)!.Read().Get("season", present));
+        foreach (var key in days.SelectMany(season => season.OrderByDescending(key => DayOf(userId, key)).Skip(MaxDays)).ToArray())
+            file.Delete(Tables.RatingComplex, key);
+    }
+
+    static int DayOf(string userId, string key) => int.TryParse(key.AsSpan(userId.Length + 1), CultureInfo.InvariantCulture, out var day) ? day : -1;
+
+    /// <summary>
+    /// Sets the season by this world's clock, and lets the rating rise by no more than the battles since can have brought. A
+    /// player may begin with what a season may begin with: nobody here knows where he has played before.
+    /// </summary>
+    public void Bound(StoreFile file, string userId, DocumentObject row)
+    {
+        if (CurrentSeason(file) is { } season && row.Contains("season") && row.Get("season", 0) != CurrentSeason(file, TimeSpan.FromMinutes(-10)))
+            row["season"] = season;
+        if (!row.Contains("rating") || file.Load(Accounts.Table, userId)?.Read() is not { } account)
+            return;
+        double crowns = file.Load(Tables.Config, "matchmaking")?.Read().Get("max_pts_value", 0) is > 0 and var most ? most : 30;
+        var now = host.Loop.UtcNow;
+        var (told, since) = (Math.Max(0, row.Get("rating", 0)), account.Get("rated", default(DateTime)));
+        if (since > now || since < now - MaxBattles * HonestBattle.Shortest)
+            since = now - MaxBattles * HonestBattle.Shortest;
+        var known = account.Get("rating", -1);
+        if (known < 0)
+            known = Math.Min(told, file.Load(Tables.Config, "seasons")?.Read().Get("legendary_trophies_rating_clamp", 0) is > 0 and var first ? first : 4000);
+        var rating = Math.Min(told, known + (int)((now - since) / HonestBattle.Shortest * crowns));
+        row["rating"] = rating;
+        if (rating == account.Get("rating", -1))
+            return;
+        account["rating"] = rating;
+        account["rated"] = since + Math.Max(0, rating - known) / crowns * HonestBattle.Shortest;
+        file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
+    }
+
+    int? CurrentSeason(StoreFile file, TimeSpan offset = default) =>
+        CurrentSeason(file.Load(Tables.Config, "seasons")?.Read(), host.PlayersNow + offset);
 
     /// <summary>None when the seasons are not known.</summary>
     internal static int? CurrentSeason(DocumentObject? seasons, DateTime now)

@@ -30,7 +30,7 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => host.Store.Load(Tables.Users, userId, (document, _) =>
         clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config, new Season.Seasons(this, config.pr_SeasonConfig))));
 
-    DateTime ICounterTimeStamp.pr_TimeStamp => host.Loop.UtcNow + host.Settings.TimeOffset;
+    DateTime ICounterTimeStamp.pr_TimeStamp => host.PlayersNow;
     event Action? ICounterTimeStamp.ev_OnUpdate_sec { add { } remove { } }
 
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init)
@@ -52,6 +52,11 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
         header[Access.IsHosted] = data[Access.IsHosted] = true;
         host.Store.Change(Tables.BattleData, recordId, _ => data);
         host.Store.Change(Tables.BattleHeader, recordId, _ => header, error => clbk?.Invoke(error is null));
+        host.Store.Ask(true, file =>
+        {
+            PlayerTables.EndBattles(file, userId);
+            return true;
+        }, static (_, _) => { });
     }
 
     /// <summary>Those who watch are in the room itself.</summary>

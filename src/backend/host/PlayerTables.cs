@@ -1,0 +1,86 @@
+using System.Globalization;
+using NetWork;
+using Quillmark.Documents;
+
+namespace Quillmark.Backend;
+
+/// <summary>What players store of themselves, with an end to how much of each kind is kept for one of them.</summary>
+sealed class PlayerTables(Host host)
+{
+    /// <summary>The newest stay. The log of battles shows no more.</summary>
+    const int MaxBattles = 60;
+
+    /// <summary>So many old ones go at once, so that nobody waits for it.</summary>
+    const int MaxDropped = 20;
+
+    /// <summary>Moves take a hundred times the room of what the log shows of a battle.</summary>
+    static readonly TimeSpan s_MovesLife = TimeSpan.FromDays(28), s_Pause = TimeSpan.FromHours(1), s_Breath = TimeSpan.FromMilliseconds(50);
+
+    static readonly string[] s_BattleParts = [Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter];
+
+    const string MovesDropped = "moves dropped until";
+
+    public void Create(Account caller, string table, string key, DocumentObject content, Action<StoredDocument?, BackendError?> done)
+    {
+        if (table == Tables.ComputerBuild && !host.OutsideServices.IsPromoCode(key))
+            throw new BackendException(BackendErrorCode.Denied, "there is no such code");
+        host.Store.Ask(true, file =>
+        {
+            if (file.Load(table, key) is { } known)
+                return known;
+            if (table == Tables.RatingComplex)
+                host.Ratings.Bound(file, caller.UserId, content);
+            var body = DocumentBinary.Write(content);
+            // What belongs to no battle would never be found again. It is answered, as the battle may just have gone, and not kept.
+            if (table is Tables.BattleData or Tables.BattleCounter && file.Load(Tables.BattleHeader, key) is null)
+                return new StoredDocument(key, 1, body);
+            var stored = file.Create(table, key, body);
+            if (table == Tables.RatingComplex)
+                host.Ratings.EndDays(file, caller.UserId);
+            else if (table == Tables.BattleHeader)
+                EndBattles(file, caller.UserId);
+            return stored;
+        }, done);
+    }
+
+    public void Save(Account caller, string table, string key, long version, long saveId, DocumentObject content, byte[] body, Func<DocumentObject, bool>? test, Action<long, BackendError?> done)
+    {
+        if (table == Tables.RatingComplex)
+            host.Store.Ask(true, file =>
+            {
+                host.Ratings.Bound(file, caller.UserId, content);
+                return file.Save(table, key, version, saveId, DocumentBinary.Write(content));
+            }, done);
+        else
+            host.Store.Save(table, key, version, saveId, body, test, done);
+    }
+
+    /// <summary>Drops the oldest battles in a player's name when there are too many.</summary>
+    public static void EndBattles(StoreFile file, string userId)
+    {
+        foreach (var battle in file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, MaxBattles + MaxDropped).Skip(MaxBattles))
+            foreach (var part in s_BattleParts)
+                file.Delete(part, battle);
+    }
+
+    /// <summary>Forgets the moves of old battles, a few at a time, now and every hour.</summary>
+    public void DropMoves()
+    {
+        var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(host.Loop.UtcNow - s_MovesLife);
+        host.Store.Ask(true, file =>
+        {
+            _ = int.TryParse(file.Meta(MovesDropped), CultureInfo.InvariantCulture, out var from);
+            foreach (var arena in file.FirstColumn(Tables.BattleHeader, "TV"))
+            {
+                var battles = file.FindKeys(Tables.BattleHeader, "TV", [arena], from, hour, MaxDropped, Tables.BattleData);
+                foreach (var battle in battles)
+                    file.Delete(Tables.BattleData, battle);
+                if (battles.Count > 0)
+                    return true;
+            }
+            if (from != hour)
+                file.SetMeta(MovesDropped, hour.ToString(CultureInfo.InvariantCulture));
+            return false;
+        }, (isMore, _) => host.Loop.Schedule(isMore ? s_Breath : s_Pause, DropMoves));
+    }
+}
