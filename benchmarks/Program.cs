@@ -15,6 +15,7 @@ static class Program
         ["screens"] = ScreensBenchmark.Run,
         ["memory"] = MemoryBenchmark.Run,
         ["week"] = WeekBenchmark.Run,
+        ["world"] = WorldBenchmark.Run,
     };
 
     static int Main(string[] args)
