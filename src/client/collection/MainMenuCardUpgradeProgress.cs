@@ -33,6 +33,7 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
     static readonly Colour s_TopLevel = Colour.Hex("#FFD14A");
 
     eCard m_Card = eCard._END;
+    bool m_CountsSpares;
     bool m_IsAnimateArrow;
     IBehaviour? m_Behaviour;
 
@@ -94,7 +95,7 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_player");
         m_ProgressImage.Object.Active = needed >= 1;
         m_MaxProgressImage.Active = needed < 1;
-        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : count.Text();
+        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : m_CountsSpares ? count.Text() : "";
         m_CardLevelText.Text = config.CalcViewLevelOffset(rarity, level).Text();
         m_CardLevelText.Colour = needed >= 1 ? Colour.White : s_TopLevel;
         m_LevelArrowImage.Sprite = SpriteLibrary.Find(isReady ? "badge_green" : "badge_player");

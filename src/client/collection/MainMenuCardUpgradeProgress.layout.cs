@@ -2,7 +2,8 @@ using Quillmark.Engine;
 
 partial class MainMenuCardUpgradeProgress
 {
-    public static MainMenuCardUpgradeProgress New(SceneObject parent, float width, float height)
+    /// <param name="topTextId">Said at the highest level instead of how many copies are spare.</param>
+    public static MainMenuCardUpgradeProgress New(SceneObject parent, float width, float height, string topTextId = "")
     {
         var root = UiParts.Drawing("Progress", "progress_back", parent, width, height);
         var room = UiRect.Fill("Room", root.Object, 7, 7, 7, 7);
@@ -10,6 +11,8 @@ partial class MainMenuCardUpgradeProgress
         fill.Rect!.Stretch();
         var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
         full.Rect!.Stretch();
+        if (topTextId.Length > 0)
+            UiParts.Text("Top", full.Object, height * 0.68f, width - height * 1.6f, topTextId).At(height * 0.45f, height * 0.04f);
         var count = UiParts.Text("Count", root.Object, height * 0.68f, width);
         var plate = UiParts.Drawing("Level", "badge_player", root.Object, height * 1.3f).At(height * 0.45f, 0, 0);
         var level = UiParts.Text("Number", plate.Object, height * 0.8f, height * 1.1f).At(0, height * 0.03f);
@@ -21,6 +24,7 @@ partial class MainMenuCardUpgradeProgress
         {
             (p.m_ProgressImage, p.m_MaxProgressImage, p.m_CardProgressText) = (fill, full.Object, count);
             (p.m_CardLevelText, p.m_LevelArrowImage, p.m_Arrow) = (level, plate, arrow);
+            p.m_CountsSpares = topTextId.Length == 0;
         });
     }
 

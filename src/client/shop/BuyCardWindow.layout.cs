@@ -19,7 +19,7 @@ partial class BuyCardWindow
         self.m_CardImage = CardFace.New("Card", root, 480).At(0, CARD_Y);
         self.m_CardCountText = UiParts.Text("Count", root, 104, 260).At(282, -26);
         (self.m_CardCountText.Colour, self.m_CardCountText.LowerColour) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"));
-        self.m_Progress = MainMenuCardUpgradeProgress.New(root, 474, 74).At(0, -186);
+        self.m_Progress = MainMenuCardUpgradeProgress.New(root, 474, 74, "COLLECTIONS_MAX_LVL").At(0, -186);
 
         self.m_BuyBtnPart = UiRect.Fill("Buy", root);
         var one = GameButton.New("One", GameButton.eLook.BLUE, 346, 173, self.m_BuyBtnPart).At(-282, -378);

@@ -45,6 +45,9 @@ public sealed class MMShop_CardShop : ShopSection<MMShop_Card, CardShopOffer>
 
         eCard Draw(eCard[] cards)
         {
+            // Copies of a card at its highest level can only be sold again.
+            if (Array.FindAll(cards, c => !picked.Contains(c) && Profile.pr_Card.GetCard(c)?.pr_IsMaxLevel != true) is { Length: > 0 } useful)
+                cards = useful;
             if (conf.pr_DisableDropNofoundCards)
             {
                 var isNew = Profile.pr_Random.Generate01(RANDOM_ID) <= conf.pr_ProbabilityToDropNofoundCard;

@@ -45,6 +45,28 @@ public sealed class ShopTests : MenuTest
     }
 
     [Fact]
+    public void CardsAtTheirHighestLevelAreOnSaleOnlyWhereNoOthersAreLeftAndSaySo()
+    {
+        var cards = Cards.GetCards(eCardRarity.COMMON, 1).Select(static c => c.pr_CardType).ToArray();
+        foreach (var card in cards[2..])
+            Finish(card);
+        for (var i = 0; i < 100; i++)
+            Expect.Equal(cards[..2].Order(), MMShop_CardShop.GetSaleCards()[..2].Order());
+        Finish(cards[0]);
+        Finish(cards[1]);
+        Expect.Equal(2, MMShop_CardShop.GetSaleCards()[..2].Distinct().Count());
+
+        Open();
+        Shop.InitNewSlots([cards[0], eCard.WITCH]);
+        m_Host.Run(30);
+        Expect.Equal([("Top level!", ""), ("", "0/3")], Tiles.Select(static t => (Top(t.m_UpdateProgress), t.m_UpdateProgress.m_CardProgressText.Text)));
+
+        static string Top(MainMenuCardUpgradeProgress bar) => bar.m_MaxProgressImage.Active ? bar.m_MaxProgressImage.Find("Top")!.Get<Label>()!.Text : "";
+
+        static void Finish(eCard card) => (Prof.pr_Card.GetCard(card) ?? Prof.pr_Card.AddCard(card)).pr_Level.pr_Value = Cards.GetCardMaxLevel(card);
+    }
+
+    [Fact]
     public void ACardKeepsThePriceOfItsRarityWhereAnotherOneIsMissing()
     {
         Open();
