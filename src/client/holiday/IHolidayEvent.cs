@@ -68,6 +68,10 @@ public interface IMagicStonesEvent : IHolidayEvent
     void Inc(eMagicStones stoneType);
     int GetStoneCount(eMagicStones stoneType);
     int GetMaxStonesCount(eMagicStones stoneType);
+
+    /// <summary>The colours of which any are needed.</summary>
+    eMagicStones[] pr_Wanted => [.. Enum.GetValues<eMagicStones>()[..^1].Where(stone => GetMaxStonesCount(stone) > 0)];
+
     bool pr_IsCanTakeReward { get; }
     bool pr_IsRewardTaken { get; }
     void TakeReward();

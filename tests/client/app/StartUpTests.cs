@@ -95,4 +95,34 @@ public sealed class StartUpTests
         Expect.Equal((userId, 2, 10), (game.Profile.pr_UserId, game.Profile.pr_SessionNumber, game.Profile.pr_CardStack.Get(0)!.pr_Count));
         Expect.Empty(game.Asserts);
     }
+
+    /// <summary>As earlier tables of upgrades and levels have left it.</summary>
+    [Theory]
+    [InlineData(9, 1299)]
+    [InlineData(12, 3800)]
+    public void WhatWasReachedUnderOtherNumbersStays(int level, int xp)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        foreach (var (i, card) in game.Profile.pr_Card.pr_Cards.Index())
+        {
+            card.SetLevel(Math.Max(1, ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCardMaxLevel(card.pr_CardType) - i));
+            // None, some, and enough for more than one level.
+            card.SetCount(i % 3 * 130);
+        }
+        game.Profile.pr_User.pr_UserLevel.pr_Value = level;
+        game.Profile.pr_User.pr_UserXp.pr_Value = xp;
+        var (reached, deck) = (Reached(), game.Profile.pr_CardStack.GetCur()!.pr_Cards);
+        game.Profile.Save(true, null);
+        game.Run(30);
+        game.Kill();
+        game.RunTo("MainMenu");
+        Expect.Equal(reached, Reached());
+        Expect.Equal(deck, game.Profile.pr_CardStack.GetCur()!.pr_Cards);
+        Expect.Equal(level, game.Profile.pr_User.pr_UserLevel.pr_Value);
+        Expect.InRange(game.Profile.pr_User.pr_UserXp.pr_Value, xp, int.MaxValue);
+
+        IEnumerable<(Game.eCard, int, int)> Reached() =>
+            [.. game.Profile.pr_Card.pr_Cards.Select(static card => (card.pr_CardType, card.pr_Level.pr_Value, card.pr_Count.pr_Value)).Order()];
+    }
 }

@@ -119,7 +119,8 @@ public sealed class DescriptionTests : IDisposable
         var window = Shown<AbilitiesDescriptionWindow>();
         var spikes = Config.pr_Ultimate.GetUltimate(eUltimate.POISON_SPIKES)!;
         Expect.Equal([$"Poison: {spikes.GetCardOptions(9)[0].pr_Value}", "Poison lasts: 2 turns"], Figures(window));
-        Expect.Equal(("9", "806 / 1300", 0.62f), (window.m_UltLvl.Text, window.m_UltXp.Text, window.m_XpFill.Fill));
+        var needed = Config.pr_User.GetUserLevel(9).pr_Xp;
+        Expect.Equal(("9", $"806 / {needed}", 806f / needed), (window.m_UltLvl.Text, window.m_UltXp.Text, window.m_XpFill.Fill));
         m_Host.Tap(window.m_UseBtn.Object);
         m_Host.Run(30);
         Expect.Equal((true, true), (isUsed, window.IsRemoved));

@@ -45,7 +45,7 @@ public sealed class HolidayEventTests
         var events = new HolidayEventsManager_real();
         events.Init(world.Load().pr_HolidayEvents, s_Config.pr_HolidayEvents, world);
         var stones = events.pr_CurrentEvent!.To<IMagicStonesEvent>()!;
-        for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
+        foreach (var stone in stones.pr_Wanted)
         {
             Expect.False(stones.pr_IsCanTakeReward);
             for (var i = 0; i < 5; i++)

@@ -101,20 +101,21 @@ public sealed class RewardFlyTests : MenuTest
     public void ExperienceCountsUpToWhatArrives()
     {
         var (user, panel) = (ProfileManager.Inst!.MyProf.pr_User, Scenes.FindComponent<UserLvlPanel>()!);
-        Expect.Equal("806/1300", panel.m_ProgressValue.Text);
+        var needed = ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_User.GetUserLevel(user.pr_UserLevel.pr_Value).pr_Xp;
+        Expect.Equal($"806/{needed}", panel.m_ProgressValue.Text);
         var held = RewardFlyObject.LockDeffered(XP);
         user.pr_UserXp.Inc(100);
         RewardFlyObject.CreateReward(held, 100, default, null);
         m_Host.Run(11, TENTH);
-        Expect.Equal("806/1300", panel.m_ProgressValue.Text);
+        Expect.Equal($"806/{needed}", panel.m_ProgressValue.Text);
         m_Host.Run(2, TENTH);
         Expect.InRange(int.Parse(panel.m_ProgressValue.Text.Split('/')[0]), 807, 905);
         m_Host.Run(4, TENTH);
-        Expect.Equal("906/1300", panel.m_ProgressValue.Text);
-        Expect.Equal("906/1300", Scenes.FindComponent<AvatarPanel>()!.m_ProgressValue.Text);
+        Expect.Equal($"906/{needed}", panel.m_ProgressValue.Text);
+        Expect.Equal($"906/{needed}", Scenes.FindComponent<AvatarPanel>()!.m_ProgressValue.Text);
         // A new level begins at once, and the highest has none to reach.
         user.pr_UserXp.pr_Value = 3;
-        Expect.Equal("3/1300", panel.m_ProgressValue.Text);
+        Expect.Equal($"3/{needed}", panel.m_ProgressValue.Text);
         user.pr_UserLevel.pr_Value = 1000;
         Expect.Equal(("Top level!", 1f), (panel.m_ProgressValue.Text, panel.m_ProgressImage.Fill));
     }

@@ -114,6 +114,14 @@ public class ContentTests
     }
 
     [Fact]
+    public void EachLevelOfThePlayerStrengthensEveryUltimateThatHeHas()
+    {
+        foreach (var ultimate in s_Conf.pr_Ultimate.pr_AllUltimates.Select(kind => s_Conf.pr_Ultimate.GetUltimate(kind)!))
+            for (var level = ultimate.pr_Level + 1; level <= s_Conf.pr_User.pr_MaxLevel; level++)
+                Expect.True(int.Parse(ultimate.GetCardOptionsInterpolate(level - 1, level, 1)[0].pr_Value, CultureInfo.InvariantCulture) > 0, $"{ultimate.pr_Ultimate} {level}");
+    }
+
+    [Fact]
     public void ArenasRiseAndEveryTableKnowsThemAll()
     {
         var ratings = s_Arenas.Select(arena => s_Conf.pr_Arena.GetRatingForArena(arena).pr_Rationg).ToArray();
@@ -127,6 +135,8 @@ public class ContentTests
                 Expect.True(chest.IsAvailableOnArena(arena));
                 var legendary = chest.GetCardReward(arena, eCardRarity.LEGENDARY);
                 Expect.True(arena >= 4 || legendary.pr_Count + legendary.pr_AdditionalCount == 0, $"{chest.pr_Chest} {arena}");
+                // There are no epic ones in the tutorial.
+                Expect.True(arena == 0 || s_Rarities.Any(rarity => chest.GetCardReward(arena, rarity).pr_Count > 0), $"{chest.pr_Chest} {arena} has no card");
             }
     }
 

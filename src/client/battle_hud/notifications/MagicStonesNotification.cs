@@ -41,8 +41,14 @@ public sealed partial class MagicStonesNotification : Component
             return;
         }
         (m_StoneType, m_Clbk) = (stoneType, clbk);
+        var wanted = running.pr_Wanted;
         for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
+        {
             UpdateStone(stone, running.GetMaxStonesCount(stone) - (stone == stoneType ? oldVal : running.GetStoneCount(stone)));
+            var slot = m_Checks[(int)stone].Parent!;
+            slot.Active = wanted.Contains(stone);
+            slot.Rect!.AnchoredPosition = new((Array.IndexOf(wanted, stone) - (wanted.Length - 1) / 2f) * PITCH, SLOT_Y);
+        }
         m_NewVal = running.GetMaxStonesCount(stoneType) - newVal;
         m_Panel1.LocalPosition = m_Panel2.Object.LocalPosition = new(0, HIDDEN_Y, 0);
         // It would wait in front of the clock.

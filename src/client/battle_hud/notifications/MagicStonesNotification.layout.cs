@@ -4,6 +4,8 @@ partial class MagicStonesNotification
 {
     const float STONE = 166.63f;
     const float SLOT = 78.13f;
+    const float SLOT_Y = 14;
+    const float PITCH = 130;
 
     [Template("MagicStoneNotification")]
     static SceneObject Layout()
@@ -15,7 +17,7 @@ partial class MagicStonesNotification
         (self.m_Nums, self.m_Checks) = (new Label[MagicStoneLook.All.Length], new SceneObject[MagicStoneLook.All.Length]);
         for (var i = 0; i < MagicStoneLook.All.Length; i++)
         {
-            var slot = UiParts.Drawing(MagicStoneLook.All[i].Stone, MagicStoneLook.All[i].Stone, missing, SLOT).At(130 * (i - 2.5f), 14);
+            var slot = UiParts.Drawing(MagicStoneLook.All[i].Stone, MagicStoneLook.All[i].Stone, missing, SLOT).At(PITCH * (i - 2.5f), SLOT_Y);
             self.m_Nums[i] = UiParts.Text("Num", slot.Object, 38, 80).At(0, -58);
             // Its middle is where the stone flies to, which then lies on its like.
             self.m_Checks[i] = UiRect.New("Check", 0, 0, slot.Object);

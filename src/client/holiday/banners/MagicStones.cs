@@ -27,8 +27,12 @@ public sealed class MagicStones : HolidayBanner
         base.Show_w();
         if (Current?.To<IMagicStonesEvent>() is not { } running)
             return;
+        var wanted = running.pr_Wanted;
         for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
         {
+            var place = m_CorrectImg[(int)stone].Parent!;
+            place.Active = wanted.Contains(stone);
+            place.Rect!.AnchoredPosition = new((Array.IndexOf(wanted, stone) - (wanted.Length - 1) / 2f) * PITCH, 0);
             var missing = running.GetMaxStonesCount(stone) - running.GetStoneCount(stone);
             var count = m_Count[(int)stone];
             m_CorrectImg[(int)stone].Active = missing < 1;

@@ -8,6 +8,7 @@ public sealed class MagicStonesInfoWindow : Component
     const float ROW_WIDTH = 1043;
     const float ROW_HEIGHT = 230;
     const float PITCH = 243;
+    const float FIRST = -232;
 
     public Label[] m_StonesCount = [];
     public SceneObject[] m_Ticks = [];
@@ -18,10 +19,15 @@ public sealed class MagicStonesInfoWindow : Component
     {
         if (HolidayEventsManager.Inst?.pr_CurrentEvent?.To<IMagicStonesEvent>() is not { } running)
             return;
+        var wanted = running.pr_Wanted;
+        Object.Rect!.Height -= (m_Ticks.Length - wanted.Length) * PITCH;
         for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
         {
+            var row = m_Ticks[(int)stone].Parent!;
+            row.Active = wanted.Contains(stone);
+            row.Rect!.AnchoredPosition = new(0, FIRST - Array.IndexOf(wanted, stone) * PITCH);
             var (count, needed, text) = (running.GetStoneCount(stone), running.GetMaxStonesCount(stone), m_StonesCount[(int)stone]);
-            text.Text = $"{count.Text()}/{needed.Text()}";
+            text.Text = $"{Math.Min(count, needed).Text()}/{needed.Text()}";
             m_Ticks[(int)stone].Active = count >= needed;
             if (count < needed)
                 continue;
@@ -38,7 +44,7 @@ public sealed class MagicStonesInfoWindow : Component
         (self.m_StonesCount, self.m_Ticks) = (new Label[looks.Length], new SceneObject[looks.Length]);
         for (var i = 0; i < looks.Length; i++)
         {
-            var row = UiParts.Drawing($"Row{i}", "row", self.Object, ROW_WIDTH, ROW_HEIGHT).At(0, -232 - i * PITCH, 0.5f, 1).Object;
+            var row = UiParts.Drawing($"Row{i}", "row", self.Object, ROW_WIDTH, ROW_HEIGHT).At(0, FIRST - i * PITCH, 0.5f, 1).Object;
             UiParts.Drawing("Stone", looks[i].Stone, row, 190).At(108, 2, 0);
             UiParts.Text("Name", row, 48, 560, looks[i].NameId, TextAlign.Left).At(510, 50, 0);
             var info = UiParts.Text("Info", row, 34, 560, looks[i].InfoId, TextAlign.Left).At(510, -26, 0);
