@@ -83,11 +83,11 @@ sealed partial class LobbyRoom : HostedRoom
             if (package.pr_Invite is { } invite)
                 OnOwnerMessage(player, Read(() => Protocol.Deserialize(invite)));
             if (package.pr_Worker is { } requests)
-                Serve(player, requests.To<eLobbyWorkerKey>());
+                Serve(player, requests.To<eLobbyWorkerKey>(), package.pr_Number);
         }
     }
 
-    void Serve(RoomPlayer owner, Msg<eLobbyWorkerKey> requests)
+    void Serve(RoomPlayer owner, Msg<eLobbyWorkerKey> requests, uint? number)
     {
         var isAny = false;
         foreach ((var kind, var worker) in s_Workers)
@@ -98,7 +98,7 @@ sealed partial class LobbyRoom : HostedRoom
                 {
                     Msg<eLobbyWorkerKey> answers = new();
                     answers.Set(kind, answer);
-                    owner.SendMessage(new LobbyDataPackage { pr_Worker = answers }.Serialize());
+                    owner.SendMessage(new LobbyDataPackage { pr_Worker = answers, pr_Number = number }.Serialize());
                 });
             }
         if (!isAny)

@@ -25,7 +25,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
     {
         m_LobbyRoom = lobbyRoom;
         foreach (var kind in s_Kinds)
-            m_Workers[kind] = new LobbyWorkerClient(kind, worker => Send(new LobbyDataPackage { pr_Worker = worker }));
+            m_Workers[kind] = new LobbyWorkerClient(kind, (worker, number) => Send(new LobbyDataPackage { pr_Worker = worker, pr_Number = number }));
         lobbyRoom.ev_OnChangeRoomState += OnChangeRoomState;
         lobbyRoom.ev_OnGotMessage += OnGotMessage;
     }
@@ -53,7 +53,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
         var package = new LobbyDataPackage(netMessage);
         if (package.pr_Worker is { } answers)
             foreach (var worker in m_Workers.Values)
-                worker.TryGotMessage(answers);
+                worker.TryGotMessage(answers, package.pr_Number);
         if (package.pr_Invite is not { } invite)
             return;
         if (m_OnLobbyGotInviteMessage is { } handlers)

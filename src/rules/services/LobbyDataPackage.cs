@@ -23,6 +23,9 @@ public interface ILobbyDataPackage
     NetMessage Serialize();
     NetMessage? pr_Worker { get; set; }
     NetMessage? pr_Invite { get; set; }
+
+    /// <summary>Of the request, and of its answer: a request that was sent twice is answered twice.</summary>
+    uint? pr_Number { get; set; }
 }
 
 /// <summary>What the owner and his lobby room send each other: requests or answers, and friends' invites.</summary>
@@ -32,6 +35,7 @@ public class LobbyDataPackage : ILobbyDataPackage
     {
         WORKER = 0,
         INVITE = 1,
+        NUMBER = 2,
     }
 
     public LobbyDataPackage() { }
@@ -41,10 +45,12 @@ public class LobbyDataPackage : ILobbyDataPackage
         var msg = message.To<eKey>();
         pr_Worker = msg.GetNetMessage(eKey.WORKER);
         pr_Invite = msg.GetNetMessage(eKey.INVITE);
+        pr_Number = msg.TryGet(eKey.NUMBER, out uint number) ? number : null;
     }
 
     public virtual NetMessage? pr_Worker { get; set; }
     public virtual NetMessage? pr_Invite { get; set; }
+    public virtual uint? pr_Number { get; set; }
 
     public virtual NetMessage Serialize()
     {
@@ -53,6 +59,8 @@ public class LobbyDataPackage : ILobbyDataPackage
             msg.Set(eKey.WORKER, pr_Worker);
         if (pr_Invite is not null)
             msg.Set(eKey.INVITE, pr_Invite);
+        if (pr_Number is { } number)
+            msg.Set(eKey.NUMBER, number);
         return msg;
     }
 }

@@ -23,11 +23,11 @@ public sealed class LobbyTests
 
         public void Change(eRoomState state) => ev_OnChangeRoomState?.Invoke(m_State = state);
 
-        public void Answer<TKey>(eLobbyWorkerKey kind, Action<Msg<TKey>> fill) where TKey : struct, Enum
+        public void Answer<TKey>(eLobbyWorkerKey kind, Action<Msg<TKey>> fill, LobbyDataPackage? request = null) where TKey : struct, Enum
         {
             Msg<eLobbyWorkerKey> answers = new();
             fill(answers.CreateNetMessage<TKey>(kind));
-            ev_OnGotMessage?.Invoke(new LobbyDataPackage { pr_Worker = answers }.Serialize());
+            ev_OnGotMessage?.Invoke(new LobbyDataPackage { pr_Worker = answers, pr_Number = request?.pr_Number }.Serialize());
         }
 
         public void Invite(NetMessage invite) => ev_OnGotMessage?.Invoke(new LobbyDataPackage { pr_Invite = invite }.Serialize());
@@ -52,6 +52,20 @@ public sealed class LobbyTests
 
         void Answer(bool isSuccess) => m_Room.Answer<LobbyRemoveDeepLinkFriendWorker.eKey>(eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND,
             answer => answer.Set(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS, isSuccess));
+    }
+
+    [Fact]
+    public void ASecondAnswerToOneReceiptIsNoVerdictOnTheNext()
+    {
+        var utils = new PIOConnectionUtils(m_Room);
+        List<(string, int)> verdicts = [];
+        foreach (var receipt in new[] { "first", "second", "third" })
+            utils.ValidatePurchase(new Purchase(new PurchaseAndroid(receipt, "")), (_, order) => verdicts.Add((receipt, order)));
+        // The link was silent for a while.
+        m_Room.Change(eRoomState.CONNECTED);
+        for (var i = 0; i < m_Room.Sent.Count; i++)
+            m_Room.Answer<LobbyPurchaseWorker.eKey>(eLobbyWorkerKey.PURCHASE, answer => answer.Set(LobbyPurchaseWorker.eKey.TRANSACTION_ID, i), m_Room.Sent[i]);
+        Expect.Equal([("first", 0), ("second", 2), ("third", 3)], verdicts);
     }
 
     [Fact]
