@@ -1,23 +1,18 @@
 using Quillmark.Engine;
 
-/// <summary>Keeps bad words out of names. A language's white lists save the innocent words that its black lists hit.</summary>
-public sealed partial class BlackList : Component, IBlackList
+/// <summary>The lists of bad words, for windows that ask for a name.</summary>
+public sealed class BlackList : Component, IBlackList
 {
-    /// <summary>The name is "black" or "white", the way to compare, and a language, joined by "_"; the text has a word on each line.</summary>
+    /// <summary>As <see cref="NameJudge.Load"/> takes them.</summary>
     public (string Name, string Text)[] m_Files = [];
 
-    readonly WordsManager m_BlackWordsManager = new();
-    readonly WordsManager m_WhiteWordsManager = new();
+    readonly NameJudge m_Judge = new();
     bool m_IsDestroyed;
 
     /// <summary>For as long as names are asked for; then dispose it.</summary>
     public static IBlackList Create() => Templates.Copy<BlackList>("BlackList")!;
 
-    public bool IsCorrectName(string name)
-    {
-        var word = name.ToLowerInvariant();
-        return m_BlackWordsManager.Find(word) is not { } language || m_WhiteWordsManager.IsContains(word, language);
-    }
+    public bool IsCorrectName(string name) => m_Judge.IsCorrectName(name);
 
     public void Dispose()
     {
@@ -28,34 +23,16 @@ public sealed partial class BlackList : Component, IBlackList
     protected override void OnCreated()
     {
         foreach (var (name, text) in m_Files)
-            Load(name, text);
+            m_Judge.Load(name, text);
     }
 
     protected override void OnDestroyed() => m_IsDestroyed = true;
-
-    void Load(string fileName, string text)
-    {
-        var nameParts = fileName.Split('_');
-        if (nameParts.Length != 3)
-        {
-            Assert.Check(false, $"BlackList.Load: nameParts != 3, {fileName}");
-            return;
-        }
-        var words = text.Split(["\r\n", "\n", "\r"], StringSplitOptions.RemoveEmptyEntries).ToHashSet();
-        var manager = nameParts[0] switch { "black" => m_BlackWordsManager, "white" => m_WhiteWordsManager, _ => null };
-        Assert.Check(manager is not null, $"BlackList.Load: unknown words type {fileName}");
-        manager?.Push(nameParts[1], nameParts[2], words);
-    }
 
     [Template("BlackList")]
     static SceneObject Layout()
     {
         var root = new SceneObject("BlackList");
-        root.Add<BlackList>(static list => list.m_Files =
-        [
-            .. Directory.GetFiles(Path.Combine(Folders.Content, "words"), "*.txt").Order(StringComparer.Ordinal)
-                .Select(static path => (Path.GetFileNameWithoutExtension(path), File.ReadAllText(path))),
-        ]);
+        root.Add<BlackList>(static list => list.m_Files = NameJudge.ReadFiles(Folders.Content));
         return root;
     }
 }

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 
-partial class BlackList
+/// <summary>The lists of one colour, by the way they compare and by language.</summary>
+public sealed class WordsManager
 {
     public interface IWordsComparator
     {
@@ -36,35 +37,31 @@ partial class BlackList
         public bool IsContains(string word) => m_Words.Any(entry => entry.IsMatch(word));
     }
 
-    /// <summary>The lists of one colour, by the way they compare and by language.</summary>
-    public sealed class WordsManager
+    readonly OrderedDictionary<string, IWordsComparator> m_FullWords = [];
+    readonly OrderedDictionary<string, IWordsComparator> m_PartWords = [];
+    readonly OrderedDictionary<string, IWordsComparator> m_FullRegExWords = [];
+    readonly OrderedDictionary<string, IWordsComparator> m_PartRegExWords = [];
+
+    OrderedDictionary<string, IWordsComparator>[] Kinds => [m_FullWords, m_PartWords, m_FullRegExWords, m_PartRegExWords];
+
+    public void Push(string type, string language, HashSet<string> words)
     {
-        readonly OrderedDictionary<string, IWordsComparator> m_FullWords = [];
-        readonly OrderedDictionary<string, IWordsComparator> m_PartWords = [];
-        readonly OrderedDictionary<string, IWordsComparator> m_FullRegExWords = [];
-        readonly OrderedDictionary<string, IWordsComparator> m_PartRegExWords = [];
-
-        OrderedDictionary<string, IWordsComparator>[] Kinds => [m_FullWords, m_PartWords, m_FullRegExWords, m_PartRegExWords];
-
-        public void Push(string type, string language, HashSet<string> words)
+        switch (type)
         {
-            switch (type)
-            {
-                case "full": m_FullWords[language] = new FullWordsComparator(words); break;
-                case "part": m_PartWords[language] = new PartWordsComparator(words); break;
-                case "fullReg": m_FullRegExWords[language] = new FullWordsRegExComparator(words); break;
-                case "partReg": m_PartRegExWords[language] = new PartWordsRegExComparator(words); break;
-                default: Assert.Check(false, "BlackList.WordsManager.Push: unkown type " + type); break;
-            }
+            case "full": m_FullWords[language] = new FullWordsComparator(words); break;
+            case "part": m_PartWords[language] = new PartWordsComparator(words); break;
+            case "fullReg": m_FullRegExWords[language] = new FullWordsRegExComparator(words); break;
+            case "partReg": m_PartRegExWords[language] = new PartWordsRegExComparator(words); break;
+            default: Assert.Check(false, "BlackList.WordsManager.Push: unkown type " + type); break;
         }
-
-        /// <summary>The language of the first list that holds the word.</summary>
-        public string? Find(string word) =>
-            Kinds.SelectMany(static kind => kind).Where(list => list.Value.IsContains(word)).Select(static list => list.Key).FirstOrDefault();
-
-        public bool IsContains(string word, string language) =>
-            Kinds.Any(kind => kind.TryGetValue(language, out var list) && list.IsContains(word));
     }
+
+    /// <summary>The language of the first list that holds the word.</summary>
+    public string? Find(string word) =>
+        Kinds.SelectMany(static kind => kind).Where(list => list.Value.IsContains(word)).Select(static list => list.Key).FirstOrDefault();
+
+    public bool IsContains(string word, string language) =>
+        Kinds.Any(kind => kind.TryGetValue(language, out var list) && list.IsContains(word));
 
     /// <summary>An entry that can't be read must not cost the others.</summary>
     static Regex[] Compile(HashSet<string> entries)
