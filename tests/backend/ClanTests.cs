@@ -8,7 +8,7 @@ using Season;
 
 namespace Quillmark.Tests.Backend;
 
-public sealed class ClanTests : IDisposable
+public sealed partial class ClanTests : IDisposable
 {
     static readonly ISeasons s_Seasons = new ProfileEventManager_server.SeasonsFake();
 
@@ -103,7 +103,8 @@ public sealed class ClanTests : IDisposable
         var clan = chief.Found("Oakshield")!;
         Expect.Equal((clan.pr_ClanId, 1), (chief.Found("Oakshield")!.pr_ClanId, clan.pr_MembersCount));
         Expect.Null(chief.Found("A second one"));
-        Expect.Null(guest.Found(" "));
+        foreach (var name in new[] { " ", "#1", "...", "F.U.C.K" })
+            Expect.Null(guest.Found(name));
         chief.Clan = chief.Open(RoomTypes.Clan, clan.pr_ClanId);
         Expect.Equal(eClanMemberRole.CHIEF, chief.RoleOf(chief));
 
@@ -243,7 +244,7 @@ public sealed class ClanTests : IDisposable
         for (var i = 0; i < 350; i++)
         {
             chief.Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
-            m_World.Run(0.1);
+            m_World.Run(1);
         }
         Expect.DoesNotContain("REQUEST_CARDS", chief.Chat());
         member.Chat();
@@ -289,6 +290,62 @@ public sealed class ClanTests : IDisposable
         var rows = m_World.Get<DocumentObject[]>(done => chief.Client.LoadRange(Tables.ClansTop, "GlobalTop", [], default, default, 10, done));
         var today = ClansTopData.GetDayByDatetime(m_World.Host.Clans.pr_TimeStamp);
         Expect.Equal([today - 1, today], rows.Select(static row => row.Get("day", 0)).Order());
+    }
+
+    [Fact]
+    public void ANewSeasonTakesOneClanAfterTheOther()
+    {
+        const int count = 60;
+        var founded = 0;
+        var chief = new Player(m_World).Say();
+        for (var i = 0; i < count; i++)
+            m_World.Host.Clans.Create(new() { UserId = "u" + i, Udid = "" }, new ClanCreateRequest(chief, "Clan " + i, "", eClanType.OPEN, new(), 0, ""), made => founded += made is null ? 0 : 1);
+        m_World.Host.Store.Submit();
+        m_World.Run();
+        m_World.Run(30 * 86400);
+        Expect.Equal(count, founded);
+        m_World.Host.Clans.Renew();
+        m_World.Host.Store.Submit();
+        int[] left = [.. Enumerable.Range(0, 4 * count).Select(_ =>
+        {
+            // Whoever asks for something now gets it between two clans.
+            m_World.Host.Store.RunWaiting();
+            m_World.Host.Loop.RunWaiting();
+            var season = m_World.Host.Clans.Seasons.pr_Season;
+            var old = 0;
+            m_World.Host.Store.Ask(false, file => old = file.Keys(Tables.ClansRating).Count(id => file.Load(Tables.ClansRating, id)!.Read().Get("season", 0) != season), static (_, _) => { });
+            m_World.Host.Store.Submit();
+            m_World.Host.Store.RunWaiting();
+            return old;
+        })];
+        Expect.Equal((count, 0), (left[0], left[^1]));
+        Expect.DoesNotContain(left.Zip(left.Skip(1)), static step => step.First - step.Second > 1);
+    }
+
+    [Fact]
+    public void InvitationsThatNobodyTakesMakeRoomForNewOnes()
+    {
+        Player chief = new(m_World), rival = new(m_World), guest = new(m_World);
+        chief.Clan = chief.Open(RoomTypes.Clan, chief.Found("Oakshield")!.pr_ClanId);
+        var ravens = rival.Found("Ravens")!.pr_ClanId;
+        rival.Clan = rival.Open(RoomTypes.Clan, ravens);
+        chief.Ask(new ReqInvite(guest.Id));
+        chief.Ask(new ReqInvite(guest.Id));
+        rival.Ask(new ReqInvite(guest.Id));
+        Expect.Equal(2, Count());
+        m_World.Run(8 * 86400);
+        rival.Clan = rival.Open(RoomTypes.Clan, ravens);
+        rival.Ask(new ReqInvite(guest.Id));
+        Expect.Equal(1, Count());
+
+        int Count()
+        {
+            var count = 0;
+            m_World.Host.Store.Ask(false, static file => file.Keys(ClanDirectory.ContractTable).Count, (found, _) => count = found);
+            m_World.Host.Store.Submit();
+            m_World.Run();
+            return count;
+        }
     }
 
     [Fact]

@@ -15,7 +15,8 @@ sealed class Clan
     public const string ChainTable = "clanChain";
     public const int MAX_NAME = 32, MAX_DESCRIPTION = 300;
 
-    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard";
+    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", ASKED = "asked";
+    const int MAX_JOIN_REQUESTS = 100;
 
     static readonly TimeSpan s_BanTime = TimeSpan.FromHours(24);
 
@@ -32,6 +33,10 @@ sealed class Clan
     public Clan(string id, DocumentObject rating, DocumentObject users, DocumentObject chain, IQM_Config config, ISeasons seasons, Func<DateTime> now)
     {
         (Id, m_Rating, m_Users, m_Chain, m_Config, m_Seasons, m_Now) = (id, rating, users, chain, config, seasons, now);
+        // Who came while the clock was ahead would get and give nothing until that time.
+        foreach (var (_, user) in users["users"].Object ?? [])
+            if (user.Object?.Get("create_time", default(DateTime)) > now())
+                user.Object["create_time"] = now();
         Rating = new(new PIODataObject(rating), seasons, false);
         Users = new(new PIODataObject(users), config.pr_Clans, seasons, false, now);
         Blocks = new(new PIODataObject(chain), config.pr_Clans.pr_BlockchainSize, false, seasons, now);
@@ -58,8 +63,9 @@ sealed class Clan
         return part;
     }
 
-    public ClanUser NewMember(string userId, IClanUser said, eClanMemberRole role) => new(userId, Cut(said.pr_UserName, MAX_NAME),
-        said.pr_Avatar == eAvatar.QUEEN ? eAvatar.QUEEN : eAvatar.KING, Math.Max(said.pr_UserRating, 0), role, Now, m_Seasons.pr_Season, m_Seasons, m_Now);
+    /// <param name="rating">Not for him to say.</param>
+    public ClanUser NewMember(string userId, IClanUser said, int rating, eClanMemberRole role) => new(userId, Cut(said.pr_UserName, MAX_NAME),
+        said.pr_Avatar == eAvatar.QUEEN ? eAvatar.QUEEN : eAvatar.KING, rating, role, Now, m_Seasons.pr_Season, m_Seasons, m_Now);
 
     /// <summary>As he is now, for the thread of the store.</summary>
     public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
@@ -99,6 +105,14 @@ sealed class Clan
         m_MemberListVersion = Version;
     }
 
+    /// <summary>For a block that means nothing any more.</summary>
+    public void Forget(uint id)
+    {
+        Blocks.RemoveBlocks([id]);
+        m_BlockVersions.Remove(id);
+        m_BirthVersions.Remove(id);
+    }
+
     void OnMembersChanged()
     {
         Rating.UpdateUsersCount(Users.pr_UsersCount);
@@ -134,19 +148,45 @@ sealed class Clan
     {
         DocumentObject stored = [];
         user.SerializeToDataObject(new PIODataObject(stored));
-        Part(JOIN_REQUESTS)[user.pr_UserId] = stored;
+        var requests = Part(JOIN_REQUESTS);
+        requests.Remove(user.pr_UserId);
+        if (requests.Count >= MAX_JOIN_REQUESTS)
+            requests.Remove(requests.Keys.First());
+        requests[user.pr_UserId] = stored;
     }
 
     /// <summary>The member that he would be from now on; null when he has not asked.</summary>
     public ClanUser? FindJoinRequest(string userId) =>
-        Part(JOIN_REQUESTS)[userId].Object is { } stored ? NewMember(userId, new ClanUser(new PIODataObject(stored), m_Seasons, m_Now), eClanMemberRole.MEMBER) : null;
+        Part(JOIN_REQUESTS)[userId].Object is { } stored && new ClanUser(new PIODataObject(stored), m_Seasons, m_Now) is var user
+            ? NewMember(userId, user, user.pr_UserRating, eClanMemberRole.MEMBER) : null;
 
     public bool DropJoinRequest(string userId) => Part(JOIN_REQUESTS).Remove(userId);
 
+    /// <summary>Notes what he has to wait for, and forgets the waits that are over.</summary>
+    void Hold(string part, string userId, TimeSpan wait)
+    {
+        var waits = Part(part);
+        foreach (var old in waits.Keys.Where(id => !IsHeld(part, id, wait)).ToArray())
+            waits.Remove(old);
+        waits[userId] = Now + wait;
+    }
+
+    bool IsHeld(string part, string userId, TimeSpan wait) => Countdown.IsRunning(Part(part).Get(userId, default(DateTime)), wait, Now);
+
     /// <summary>For a day.</summary>
-    public void Ban(string userId) => Part(BANNED)[userId] = Now + s_BanTime;
+    public void Ban(string userId) => Hold(BANNED, userId, s_BanTime);
     public void Pardon(string userId) => Part(BANNED).Remove(userId);
-    public bool IsBanned(string userId) => Countdown.IsRunning(Part(BANNED).Get(userId, default(DateTime)), s_BanTime, Now);
+    public bool IsBanned(string userId) => IsHeld(BANNED, userId, s_BanTime);
+
+    /// <summary>Beside the chat, which may have grown past his last request for cards.</summary>
+    public bool TryAskForCards(string userId)
+    {
+        var wait = TimeSpan.FromSeconds(m_Config.pr_Clans.pr_ClanRequestCards.pr_DelayBetweenRequests_sec);
+        if (IsHeld(ASKED, userId, wait))
+            return false;
+        Hold(ASKED, userId, wait);
+        return true;
+    }
 
     /// <summary>Copies that the member has given today.</summary>
     public int CountGifts(string userId) => Part(GIFTS)[userId].Object is { } given && given.Get("day", 0) == ClansTopData.GetDayByDatetime(Now) ? given.Get("count", 0) : 0;

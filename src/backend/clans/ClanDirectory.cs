@@ -12,24 +12,66 @@ namespace Quillmark.Backend;
 /// <summary>All clans of the world: who is in which, how one is founded, and the contracts of invitations.</summary>
 sealed class ClanDirectory(Host host) : ICounterTimeStamp
 {
-    public const string ContractTable = "contracts";
+    public const string ContractTable = "contracts", ContractsOfUser = "User";
 
     /// <summary>In a user's account.</summary>
     const string CLAN = "clan_id";
 
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
-    static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1), s_Pause = TimeSpan.FromSeconds(0.3);
+
+    /// <summary>Clans looked at in one go when a season begins.</summary>
+    const int RenewStep = 50;
+
+    static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1);
+
+    readonly Dictionary<string, MemberPace> m_Paces = [];
+    NameJudge? m_Judge;
 
     public DateTime pr_TimeStamp => host.Loop.UtcNow + host.Settings.TimeOffset;
     public event Action? ev_OnUpdate_sec { add { } remove { } }
 
     public ISeasons Seasons => new Seasons(this, host.Config.pr_SeasonConfig);
 
+    NameJudge Judge
+    {
+        get
+        {
+            if (m_Judge is not null)
+                return m_Judge;
+            m_Judge = new();
+            foreach (var (name, text) in NameJudge.ReadFiles(host.Settings.Content))
+                m_Judge.Load(name, text);
+            return m_Judge;
+        }
+    }
+
+    public MemberPace PaceOf(string userId)
+    {
+        if (!m_Paces.TryGetValue(userId, out var pace))
+            m_Paces[userId] = pace = new(host.Config.pr_Matchmaking.pr_MaxPtsValue, TimeSpan.FromSeconds(host.Config.pr_Clans.pr_BattleShareFreez_s));
+        pace.Seen = host.Loop.Now;
+        return pace;
+    }
+
+    /// <summary>
+    /// What a newcomer brings along, as his stored profile says. More than the best begin a season with is believed only as far
+    /// as the leaderboards know it.
+    /// </summary>
+    static int FindRating(StoreFile file, string userId, ISeasons seasons)
+    {
+        if (file.Load(Tables.Users, userId)?.Read() is not { } profile)
+            return 0;
+        var known = file.LoadRange(Tables.RatingComplex, "UserId", [userId], default, default, 1) is [var row] ? Rating(row.Read(), "rating", "season") : 0;
+        return Math.Clamp(Rating(profile, "user_rating", "user_rating_season"), 0, Math.Max(known, seasons.ClamRatingForNextSeason(int.MaxValue)));
+
+        int Rating(DocumentObject stored, string rating, string season) => seasons.ClamRating(stored.Get(rating, 0), stored.Get(season, -1));
+    }
+
     /// <summary>Null for a request that gets no clan. The same request again gets the same one.</summary>
     public void Create(Account founder, IClanCreateRequest request, Action<IClanHeaderResponse?> done)
     {
         var name = request.pr_ClanName.Trim();
-        if (name.Length is 0 or > Clan.MAX_NAME || name.Any(char.IsControl) || request.pr_ClanDescription.Length > Clan.MAX_DESCRIPTION || request.pr_ClanType is < 0 or >= eClanType._END)
+        if (name.Length > Clan.MAX_NAME || name.Any(char.IsControl) || !NameUtils.IsCorrectSymbols(name) || !Judge.IsCorrectName(name) || request.pr_ClanDescription.Length > Clan.MAX_DESCRIPTION || request.pr_ClanType is < 0 or >= eClanType._END)
         {
             done(null);
             return;
@@ -49,7 +91,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             while (file.LoadRange(Tables.ClansRating, "PublicId", [tag], default, default, 1).Count > 0);
             DocumentObject made = new() { { "founder", userId } };
             var clan = Open(id, made, [], [], seasons);
-            var chief = clan.NewMember(userId, request.pr_Chief, eClanMemberRole.CHIEF);
+            var chief = clan.NewMember(userId, request.pr_Chief, FindRating(file, userId, seasons), eClanMemberRole.CHIEF);
             clan.Rating.Create(new ClanCreateRequest(chief, name, "", default, new(), 0, ""), id, tag);
             clan.UpdateSettings(request.pr_ClanDescription, request.pr_ClanType, request.pr_ClanIcon, request.pr_MinRatingForEnter, request.pr_Country);
             clan.Put(chief);
@@ -80,21 +122,48 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     /// <summary>Ratings shrink when a season begins: clans that nobody visits must be found all the same.</summary>
     public void Renew()
     {
-        var season = Seasons.pr_Season;
-        host.Store.Ask(false, file => file.Keys(Tables.ClansRating).Where(id => file.Load(Tables.ClansRating, id)!.Read().Get("season", 0) != season).ToArray(), (ids, _) =>
-        {
-            foreach (var id in ids ?? [])
-                if (host.Rooms.Get(id) is ClanRoom room)
-                    room.Renew();
-                else
-                    Load(id, clan =>
-                    {
-                        clan?.UpdateRating();
-                        if (clan is not null && host.Rooms.Get(id) is null)
-                            Save(clan, null, null, static _ => { });
-                    });
-        });
+        foreach (var (userId, pace) in m_Paces)
+            if (host.Loop.Now - pace.Seen > s_RenewTime)
+                m_Paces.Remove(userId);
+        RenewNext("");
         host.Loop.Schedule(s_RenewTime, Renew);
+    }
+
+    /// <summary>One after the other, with everybody else's requests in between.</summary>
+    void RenewNext(string last)
+    {
+        var season = Seasons.pr_Season;
+        host.Store.Ask(false, file =>
+        {
+            var ids = file.Keys(Tables.ClansRating, last, "~", RenewStep);
+            return (Old: ids.Find(id => file.Load(Tables.ClansRating, id)!.Read().Get("season", 0) != season), Last: ids.Count < RenewStep ? null : ids[^1]);
+        }, (found, _) =>
+        {
+            if (found.Old is { } id)
+                Renew(id, () => RenewNext(id));
+            else if (found.Last is { } seen)
+                RenewNext(seen);
+        });
+    }
+
+    void Renew(string id, Action done)
+    {
+        if (host.Rooms.Get(id) is ClanRoom room)
+        {
+            room.Renew(done);
+            return;
+        }
+        Load(id, clan =>
+        {
+            // Whoever has opened its room meanwhile has renewed it.
+            if (clan is null || host.Rooms.Get(id) is not null)
+            {
+                done();
+                return;
+            }
+            clan.UpdateRating();
+            Save(clan, null, null, null, _ => done());
+        });
     }
 
     Clan Open(string id, DocumentObject rating, DocumentObject users, DocumentObject chain, ISeasons seasons) => new(id, rating, users, chain, host.Config, seasons, () => pr_TimeStamp);
@@ -110,8 +179,9 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     public sealed record Entry(string UserId, IClanUser By, string Contract);
 
     /// <summary>All of a clan at once, and with it who came in or went.</summary>
+    /// <param name="room">The clan's room; null when it has none.</param>
     /// <param name="done">Gets false when who came in has gone elsewhere in the same moment; then nothing is stored.</param>
-    public void Save(Clan clan, Entry? entry, string? left, Action<bool> done)
+    public void Save(Clan clan, ClanRoom? room, Entry? entry, string? left, Action<bool> done, int failures = 0)
     {
         var tables = clan.Write();
         var isOver = clan.Users.pr_UsersCount == 0;
@@ -137,46 +207,59 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                     file.Delete(table, key);
             // The leaderboards compare a clan's two newest days; older ones would crowd other clans out, and so would a clan that is over.
             if (isOver || isNewDay)
-                foreach (var day in file.Keys(Tables.ClansTop).Where(key => key.StartsWith(clan.Id + "_", StringComparison.Ordinal)).OrderDescending(StringComparer.Ordinal).Skip(isOver ? 0 : 2))
+                foreach (var day in file.Keys(Tables.ClansTop, clan.Id + "_", clan.Id + "~", int.MaxValue).OrderDescending(StringComparer.Ordinal).Skip(isOver ? 0 : 2))
                     file.Delete(Tables.ClansTop, day);
             return true;
         }, (isDone, error) =>
         {
             // Nobody is told of what is not stored.
-            if (error is null)
-                done(isDone);
+            if (error is not null && Retry.IsUseful(error))
+                host.Loop.Schedule(Retry.PauseAfter(failures + 1), () =>
+                {
+                    // Another room knows the clan better by now.
+                    if (room is null ? host.Rooms.Get(clan.Id) is null : !room.IsEnded)
+                        Save(clan, room, entry, left, done, failures + 1);
+                });
             else
-                host.Loop.Schedule(s_Pause, () => Save(clan, entry, left, done));
+            {
+                if (error is not null)
+                    host.Log.Warn($"a clan is not stored: {error.Message}", null, clan.Id);
+                done(isDone);
+            }
         });
     }
 
-    public void Invite(Clan clan, IClanUser inviter, string userId, Action done)
+    public void Invite(Clan clan, IClanUser inviter, string userId, Action done, int failures = 0)
     {
         var contract = RandomNumberGenerator.GetHexString(32);
-        var until = host.Loop.UtcNow + s_ContractLife;
+        var now = host.Loop.UtcNow;
         InviteToClanEvent news = new(clan.Header, clan.Copy(inviter), contract, clan.Now);
         host.Store.Ask(true, file =>
         {
-            file.Put(ContractTable, Hash(contract), DocumentBinary.Write(new() { { "clan", clan.Id }, { "user", userId }, { "until", until } }));
+            // One that is over, or that this one takes the place of, would stay for ever.
+            foreach (var known in file.LoadRange(ContractTable, ContractsOfUser, [userId], default, default, 1000))
+                if (known.Read() is var old && (old.Get("clan", "") == clan.Id || old.Get("until", default(DateTime)) <= now))
+                    file.Delete(ContractTable, known.Key);
+            file.Put(ContractTable, Hash(contract), DocumentBinary.Write(new() { { "clan", clan.Id }, { "user", userId }, { "until", now + s_ContractLife } }));
             host.Mailboxes.Write(file, userId, news);
             return true;
         }, (_, error) =>
         {
-            if (error is null)
-                done();
+            if (error is not null && Retry.IsUseful(error))
+                host.Loop.Schedule(Retry.PauseAfter(failures + 1), () => Invite(clan, inviter, userId, done, failures + 1));
             else
-                host.Loop.Schedule(s_Pause, () => Invite(clan, inviter, userId, done));
+                done();
         });
     }
 
     /// <summary>What the clan itself doesn't know of somebody who wants to join.</summary>
-    /// <param name="done">Gets whether he is in another clan, and whether the contract is one that invites him here.</param>
-    public void Examine(string userId, string clanId, string contract, Action<bool, bool> done)
+    /// <param name="done">Gets whether he is in another clan, whether the contract is one that invites him here, and the rating that he brings along.</param>
+    public void Examine(string userId, string clanId, string contract, Action<bool, bool, int> done)
     {
-        var now = host.Loop.UtcNow;
+        var (now, seasons) = (host.Loop.UtcNow, Seasons);
         host.Store.Ask(false, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
-            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && known.Get("until", default(DateTime)) > now),
-            (found, _) => done(found.Item1, found.Item2));
+            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && known.Get("until", default(DateTime)) > now, FindRating(file, userId, seasons)),
+            (found, _) => done(found.Item1, found.Item2, found.Item3));
     }
 
     static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));

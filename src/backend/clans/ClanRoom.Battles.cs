@@ -1,4 +1,6 @@
+using BattleArhive;
 using Clans;
+using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
@@ -11,6 +13,9 @@ partial class ClanRoom
     /// <summary>No battle lasts longer; nobody has told of its end.</summary>
     static readonly TimeSpan s_BattleTime = TimeSpan.FromMinutes(15);
 
+    /// <summary>By then every game has heard that a challenge is off.</summary>
+    static readonly TimeSpan s_CancelTime = TimeSpan.FromMinutes(2);
+
     static readonly TimeSpan s_RecordTime = TimeSpan.FromSeconds(10), s_RecordStep = TimeSpan.FromSeconds(0.5);
 
     readonly HashSet<(string UserId, uint BlockId)> m_Watchers = [];
@@ -21,7 +26,13 @@ partial class ClanRoom
     void CancelBattle(string author)
     {
         if (FindOpenBattle(author) is { } open)
-            m_Clan!.Replace(open.pr_Id, new BlockFriendlyBattleCancel(author));
+            EndBattle(open.pr_Id, author);
+    }
+
+    void EndBattle(uint id, string author)
+    {
+        m_Clan!.Replace(id, new BlockFriendlyBattleCancel(author));
+        Host.Loop.Schedule(s_CancelTime, () => m_Clan.Forget(id));
     }
 
     /// <summary>His challenge ends with him, and he watches nothing any more.</summary>
@@ -49,7 +60,7 @@ partial class ClanRoom
     void SaveClan()
     {
         if (!IsEnded && m_Clan is not null)
-            Host.Clans.Save(m_Clan, null, null, static _ => { });
+            Host.Clans.Save(m_Clan, this, null, null, static _ => { });
     }
 
     partial class Request
@@ -71,7 +82,7 @@ partial class ClanRoom
                     room.Host.Loop.Schedule(s_StartTime, () =>
                     {
                         if (!room.IsEnded && clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting)
-                            clan.Replace(id, new BlockFriendlyBattleCancel(challenge.pr_AuthorUserId));
+                            room.EndBattle(id, challenge.pr_AuthorUserId);
                     });
                     break;
                 case ReqFriendlyBattleBattleRoom { pr_BattleRequestId: var id } opened when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting battle
@@ -110,22 +121,29 @@ partial class ClanRoom
             if (room.IsEnded || clan.Blocks.GetBlockById(id) is not BlockFriendlyBattleProcess)
                 done();
             else
-                room.FindRecord(battle.pr_BattleRoomId, record =>
+                room.FindRecord(battle.pr_BattleRoomId, IsFought, record =>
                 {
                     if (record is null && room.Host.Loop.Now < until)
                     {
                         room.Host.Loop.Schedule(s_RecordStep, () => ShowResult(id, battle, until, done));
                         return;
                     }
-                    if (clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess)
-                        clan.Replace(id, record is null ? new BlockFriendlyBattleCancel(battle.pr_AuthorUserId) : new BlockFriendlyBattleResult(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, record));
+                    var isWaited = clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess;
+                    if (isWaited && record is null)
+                        room.EndBattle(id, battle.pr_AuthorUserId);
+                    else if (isWaited)
+                        clan.Replace(id, new BlockFriendlyBattleResult(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, record!));
                     done();
                 });
+
+            // Here, by these two, and for this challenge.
+            bool IsFought(DocumentObject header, IBattleRecord record) => header.Get(Access.IsHosted, false) && record.pr_UserId == battle.pr_ReceiverUserId
+                && record.pr_OpponetId == battle.pr_AuthorUserId && record.pr_DateTime + room.Host.Settings.TimeOffset >= clan.Blocks.GetBlockById(id)!.pr_CreateTime;
         }
 
-        void Share(ReqBattleShare request) => room.FindRecord(request.pr_BattleRecordId, record =>
+        void Share(ReqBattleShare request) => room.FindRecord(request.pr_BattleRecordId, static (_, _) => true, record =>
         {
-            if (record is null || Me is null)
+            if (record is null || Me is null || !room.Host.Clans.PaceOf(UserId).TryShare())
             {
                 Answer(new AnsBattleShare(false));
                 return;

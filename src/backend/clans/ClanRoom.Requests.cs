@@ -6,14 +6,14 @@ namespace Quillmark.Backend;
 
 partial class ClanRoom
 {
-    const int MAX_TEXT = ClanTexts.LONGEST_MESSAGE, MAX_SKULLS = 8;
+    const int MAX_TEXT = ClanTexts.LONGEST_MESSAGE;
 
     partial class Request
     {
         public void Handle(IProtocol request)
         {
             if (request is ReqJoin join)
-                room.Host.Clans.Examine(UserId, clan.Id, join.pr_InviteContract, (isElsewhere, isInvited) => Join(join, isElsewhere, isInvited));
+                room.Host.Clans.Examine(UserId, clan.Id, join.pr_InviteContract, (isElsewhere, isInvited, rating) => Join(join, isElsewhere, isInvited, rating));
             else if (request is ReqJoinCancel)
                 CancelJoin();
             else if (Me is not null && request is not ReqSync && !clan.Hear(UserId, player.Key, number))
@@ -82,9 +82,10 @@ partial class ClanRoom
                     });
                     return;
                 case ReqRating rating:
-                    me.SetUserRating(Math.Max(rating.pr_Rating, 0));
+                    var pace = room.Host.Clans.PaceOf(UserId);
+                    me.SetUserRating(pace.MoveRating(me.pr_UserRating, rating.pr_Rating));
                     clan.Put(me);
-                    clan.AddSkulls(UserId, Math.Clamp(rating.pr_Sculls, 0, MAX_SKULLS));
+                    clan.AddSkulls(UserId, pace.TakeSkulls(rating.pr_Sculls));
                     break;
                 case ReqModifyHeader header when ClanMemberRoleEnumConvert.IsCanModifyClanSettings(me.pr_MemberRole) && header.pr_ClanType is >= 0 and < eClanType._END:
                     clan.UpdateSettings(header.pr_ClanDescription, header.pr_ClanType, header.pr_ClanIcon, header.pr_MinRatingForEnter, header.pr_Country);
@@ -101,9 +102,9 @@ partial class ClanRoom
             Sync();
         }
 
-        void Join(ReqJoin request, bool isElsewhere, bool isInvited)
+        void Join(ReqJoin request, bool isElsewhere, bool isInvited, int rating)
         {
-            var user = clan.NewMember(UserId, request.pr_ClanUser, eClanMemberRole.MEMBER);
+            var user = clan.NewMember(UserId, request.pr_ClanUser, rating, eClanMemberRole.MEMBER);
             if (Me is not null)
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN, clan.Header));
             // Nobody could lead a clan whose last member has just gone.
@@ -229,14 +230,12 @@ partial class ClanRoom
         void AskForCards(IClanUserExt me, ReqCard request)
         {
             var rules = room.Host.Config.pr_Clans.pr_ClanRequestCards;
-            var last = clan.Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, UserId);
-            var wait = TimeSpan.FromSeconds(rules.pr_DelayBetweenRequests_sec);
-            if (last is not null && Countdown.IsRunning(last.pr_CreateTime + wait, wait, clan.Now) || room.Host.Config.pr_Card.GetCard(request.pr_Card) is not { } card)
+            if (room.Host.Config.pr_Card.GetCard(request.pr_Card) is not { } card)
                 return;
             rules.GetRequestCardsOnArena(room.ArenaOf(me), out var common, out var rare, out var epic);
             var most = card.pr_Rarity switch { eCardRarity.COMMON => common, eCardRarity.RARE => rare, eCardRarity.EPIC => epic, _ => 0 };
             var count = Math.Min(request.pr_CardCount, most);
-            if (count > 0)
+            if (count > 0 && clan.TryAskForCards(UserId))
                 clan.Push(new BlockRequestCards(UserId, request.pr_Card, 0, count));
         }
 

@@ -1,6 +1,7 @@
 using BattleArhive;
 using Clans;
 using NetWork;
+using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
@@ -11,6 +12,12 @@ namespace Quillmark.Backend;
 sealed partial class ClanRoom : HostedRoom
 {
     const int KEPT_ANSWERS = 64;
+
+    /// <summary>What a client calls itself is stored with the clan.</summary>
+    const int MAX_CLIENT = 64;
+
+    /// <summary>A battle's header takes its place in the chat from what others have said.</summary>
+    const int MAX_RECORD = 8 << 10;
 
     /// <summary>One client's knowledge of the clan.</summary>
     sealed class Member
@@ -39,7 +46,7 @@ sealed partial class ClanRoom : HostedRoom
     });
 
     /// <summary>One user may look at the clan from two objects of his client.</summary>
-    private protected override string KeyOf(RoomLink link) => $"{link.Account.UserId} {link.ClientId}";
+    private protected override string KeyOf(RoomLink link) => $"{link.Account.UserId} {Clan.Cut(link.ClientId ?? "", MAX_CLIENT)}";
 
     string[] Online => [.. Players.Where(static player => player.IsPresent).Select(static player => player.UserId).Distinct().Where(id => m_Clan!.Users.GetUser(id) is not null)];
 
@@ -73,28 +80,49 @@ sealed partial class ClanRoom : HostedRoom
                 player.SendMessage(known);
             return;
         }
+        if ((request is ReqSync ? TimeSpan.Zero : Host.Clans.PaceOf(player.UserId).AwaitTurn()) is not { } rest)
+        {
+            Drop(player, "more than anybody has to tell his clan");
+            return;
+        }
         member.Answers[number] = null;
         member.Order.Enqueue(number);
         if (member.Order.Count > KEPT_ANSWERS)
             member.Answers.Remove(member.Order.Dequeue());
-        Request asked = new(this, player, member, number, clan);
-        try
+        if (rest == TimeSpan.Zero)
+            Handle();
+        else
+            Host.Loop.Schedule(rest, Handle);
+
+        void Handle()
         {
-            asked.Handle(request);
-        }
-        catch (Exception fault)
-        {
-            // Its player would wait for ever.
-            Host.Log.Fault(fault, player.UserId, Id);
-            asked.AnswerSync();
+            if (IsEnded)
+                return;
+            Request asked = new(this, player, member, number, clan);
+            try
+            {
+                asked.Handle(request);
+            }
+            catch (Exception fault)
+            {
+                // Its player would wait for ever.
+                Host.Log.Fault(fault, player.UserId, Id);
+                asked.AnswerSync();
+            }
         }
     }
 
     /// <summary>A season has begun.</summary>
-    public void Renew()
+    public void Renew(Action done)
     {
-        m_Clan?.UpdateRating();
-        SaveClan();
+        // One that is just being loaded is renewed by that.
+        if (m_Clan is not { } clan)
+        {
+            done();
+            return;
+        }
+        clan.UpdateRating();
+        Host.Clans.Save(clan, this, null, null, _ => done());
     }
 
     /// <summary>One request on its way to its answer.</summary>
@@ -133,7 +161,7 @@ sealed partial class ClanRoom : HostedRoom
         void Save(Action<bool> done, ClanDirectory.Entry? entry = null, string? left = null)
         {
             if (!room.IsEnded)
-                room.Host.Clans.Save(clan, entry, left, done);
+                room.Host.Clans.Save(clan, room, entry, left, done);
         }
 
         public void AnswerSync()
@@ -149,7 +177,8 @@ sealed partial class ClanRoom : HostedRoom
         }
     }
 
-    /// <summary>A battle of the archive, without its moves; null when there is none.</summary>
-    void FindRecord(string id, Action<IBattleRecord?> done) => Host.Store.Load(Tables.BattleHeader, id, (stored, _) =>
-        done(stored?.Read() is { } header && header.Contains("header") ? new BattleRecord(new PIODataObject(header)) : null));
+    /// <summary>A battle of the archive, without its moves; null when there is none that will do.</summary>
+    void FindRecord(string id, Func<DocumentObject, IBattleRecord, bool> isFit, Action<IBattleRecord?> done) => Host.Store.Load(Tables.BattleHeader, id, (stored, _) =>
+        done(stored is { Body.Length: <= MAX_RECORD } && stored.Read() is var header && header.Contains("header")
+            && Read(() => new BattleRecord(new PIODataObject(header))) is { } record && isFit(header, record) ? record : null));
 }

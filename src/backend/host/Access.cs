@@ -67,7 +67,7 @@ static class Access
         Closed(GamesAccounts.Table),
         Closed(OutsideServices.PushTable),
         Closed(LinkCodes.Table),
-        Closed(ClanDirectory.ContractTable),
+        Closed(ClanDirectory.ContractTable, new IndexDefinition(ClanDirectory.ContractsOfUser, "user")),
         Closed(Clan.ChainTable),
         Closed("sim"),
     }.ToDictionary(rule => rule.Table.Name);

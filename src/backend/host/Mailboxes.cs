@@ -7,48 +7,87 @@ namespace Quillmark.Backend;
 /// <summary>Leaves news for players, who find them when they next look.</summary>
 sealed class Mailboxes(Host host)
 {
-    /// <summary>Until it has worked. The player may be changing his mailbox at the same moment: his copy must not wipe the news out.</summary>
-    public void Write(string userId, IEventSystem news, Action done, Func<DocumentObject, bool>? isKnown = null) => host.Store.Change(Tables.Events, userId, mailbox =>
+    const int MaxNews = 200, MaxSize = 256 << 10;
+
+    /// <summary>How often one friend may change his mind before his first words go.</summary>
+    const int MaxOfFriend = 4;
+
+    /// <summary>
+    /// Until it has worked, or can never work. The player may be changing his mailbox at the same moment: his copy must not
+    /// wipe the news out.
+    /// </summary>
+    public void Write(string userId, IEventSystem news, Action done) => Write(userId, file => Write(file, userId, news), done, 0);
+
+    void Write(string userId, Action<StoreFile> write, Action done, int failures) => host.Store.Ask(true, file =>
     {
-        if (isKnown?.Invoke(mailbox) == true)
-            return null;
-        Add(mailbox, news);
-        return mailbox;
-    }, error =>
+        write(file);
+        return true;
+    }, (_, error) =>
     {
-        if (error is null)
-            done();
-        else
-            host.Loop.Schedule(TimeSpan.FromSeconds(0.3), () => Write(userId, news, done, isKnown));
-    }, isOutdating: true);
+        if (error is not null && Retry.IsUseful(error))
+        {
+            host.Loop.Schedule(Retry.PauseAfter(failures + 1), () => Write(userId, write, done, failures + 1));
+            return;
+        }
+        if (error is not null)
+            host.Log.Warn($"news are lost: {error.Message}", userId);
+        done();
+    });
 
     /// <summary>Inside another change of the store: both are kept, or neither.</summary>
     public void Write(StoreFile file, string userId, IEventSystem news)
     {
-        var mailbox = file.Load(Tables.Events, userId)?.Read() ?? [];
-        Add(mailbox, news);
+        // A clan's last invitation is the one that counts.
+        dWriteEventRemovePattern? replaced = news is not InviteToClanEvent invitation ? null
+            : known => known is InviteToClanEvent old && old.pr_ClanHeader.pr_ClanId == invitation.pr_ClanHeader.pr_ClanId;
+        Add(file, userId, Load(file, userId), news, replaced);
+    }
+
+    static DocumentObject Load(StoreFile file, string userId) => file.Load(Tables.Events, userId) is { } stored ? Trim(stored.Read(), stored.Body.Length) : [];
+
+    void Add(StoreFile file, string userId, DocumentObject mailbox, IEventSystem news, dWriteEventRemovePattern? replaced)
+    {
+        ProfileEvents events = new(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow);
+        events.WriteEvent(news, null, replaced);
         file.Put(Tables.Events, userId, DocumentBinary.Write(mailbox), isOutdating: true);
     }
 
-    void Add(DocumentObject mailbox, IEventSystem news)
+    /// <summary>
+    /// Makes room for one more. The oldest go: first of what strangers may send, then of the rest. Whatever else its owner has
+    /// put there would only keep news out.
+    /// </summary>
+    static DocumentObject Trim(DocumentObject mailbox, int size)
     {
-        ProfileEvents events = new(new Mailbox(new PIODataObject(mailbox)), new QM_Events(), null, new ProfileEventManager_server.SeasonsFake(), () => host.Loop.UtcNow);
-        // A clan's last invitation is the one that counts.
-        events.WriteEvent(news, null, news is not InviteToClanEvent invitation ? null
-            : known => known is InviteToClanEvent old && old.pr_ClanHeader.pr_ClanId == invitation.pr_ClanHeader.pr_ClanId);
+        var ids = mailbox["ev_map"].Array ?? [];
+        if (ids.Count < MaxNews && size < MaxSize)
+            return mailbox;
+        size = 0;
+        var kept = ids.Select(static id => id.TryGet(out int number) ? number : 0).Distinct().Select((id, place) => (Id: id, Place: place, News: mailbox[$"ev_{id}"].Object))
+            .Where(static news => news.News is not null).OrderBy(static news => IsFromAnybody(news.News!)).ThenByDescending(static news => news.Place)
+            .Take(MaxNews - 1).TakeWhile(news => (size += DocumentBinary.Write(news.News!).Length) < MaxSize).OrderBy(static news => news.Place);
+        DocumentArray map = [];
+        DocumentObject trimmed = new() { { "ev_map", map }, { "ev_last_id", mailbox.Get("ev_last_id", 0) } };
+        foreach (var (id, _, news) in kept)
+        {
+            map.Add(id);
+            trimmed[$"ev_{id}"] = news!;
+        }
+        return trimmed;
     }
 
+    static bool IsFromAnybody(DocumentObject news) => news.Get("ev_name", "") is AcceptDeepLinkInviteEvent.NAME or RemoveDeepLinkFriendEvent.NAME or InviteToClanEvent.NAME;
+
     /// <summary>News about a friendship, which are left once however often they are told.</summary>
-    public void Write(string userId, DeepLinkEvent news, Action done) => Write(userId, news, done, mailbox =>
+    public void Write(string userId, DeepLinkEvent news, Action done) => Write(userId, file =>
     {
+        var mailbox = Load(file, userId);
+        string[] known = [.. (mailbox["ev_map"].Array ?? []).Select(id => id.TryGet(out int number) ? mailbox[$"ev_{number}"].Object : null)
+            .Where(known => known?.Get("user_id", "") == news.pr_UserId).Select(static known => known!.Get("ev_name", "")!)
+            .Where(static name => name is AcceptDeepLinkInviteEvent.NAME or RemoveDeepLinkFriendEvent.NAME)];
         // Only the last word of this friend counts.
-        DocumentObject? last = null;
-        foreach (var id in mailbox["ev_map"].Array ?? [])
-            if (id.TryGet(out int number) && mailbox[$"ev_{number}"].Object is { } known && known.Get("user_id", "") == news.pr_UserId
-                && known.Get("ev_name", "") is AcceptDeepLinkInviteEvent.NAME or RemoveDeepLinkFriendEvent.NAME)
-                last = known;
-        return last?.Get("ev_name", "") == news.pr_EvName;
-    });
+        if (known.LastOrDefault() != news.pr_EvName)
+            Add(file, userId, mailbox, news, known.Length < MaxOfFriend ? null : old => old is DeepLinkEvent { pr_UserId: var friend } && friend == news.pr_UserId);
+    }, done, 0);
 
     /// <summary>A mailbox inside one change of the store.</summary>
     sealed class Mailbox(IDataObject stored) : IEventsDataLoader

@@ -128,8 +128,12 @@ public sealed class ClanBattleTests : IDisposable
     {
         // The next season begins on Thursday.
         Come(4);
-        foreach (var one in m_All)
-            one.BringSkulls(24);
+        for (var battle = 0; battle < 3; battle++)
+        {
+            foreach (var one in m_All)
+                one.BringSkulls(8);
+            Wait(45);
+        }
         Until(() => m_All.All(static one => one.Chest == "1/5 12 / 120"), "chest");
         Come(5);
         foreach (var one in m_All)

@@ -27,7 +27,10 @@ public sealed class ClanChestTests
         Expect.Equal((true, "0 / 60", "0/5", 0), (panels.m_InProcess.Object.Active, panels.m_InProcess.m_SkullsCount.Text, panels.m_InProcess.m_ChetsCount.Text, panels.m_InProcess.m_SkullsFill.Fill));
         var told = 0;
         for (var i = 0; i < 8; i++)
+        {
             ClansManager.Inst.pr_ClanDynamic!.SyncScullsAndRating(800, 8, _ => told++);
+            game.Run(450, 0.1);
+        }
         game.RunUntil(() => told == 8);
         game.Run(60);
         Expect.Equal(("4 / 120", "1/5", 4 / 120f), (panels.m_InProcess.m_SkullsCount.Text, panels.m_InProcess.m_ChetsCount.Text, panels.m_InProcess.m_SkullsFill.Fill));

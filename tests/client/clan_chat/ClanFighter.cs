@@ -72,11 +72,7 @@ public sealed class ClanFighter : IDisposable
     public void Leave() => ClansManager.Inst.LeaveClan(static _ => { });
     public void Share() => Clan!.ShareBattle(((VBlockFriendlyBattle)Battles.Last()).pr_BattleRecord!.pr_RecordId, "Look at that!", null);
 
-    public void BringSkulls(int count)
-    {
-        for (; count > 0; count -= 8)
-            Clan!.SyncScullsAndRating(800, Math.Min(count, 8), null);
-    }
+    public void BringSkulls(int count) => Clan!.SyncScullsAndRating(800, count, null);
 
     static IEnumerable<IVBlock> Battles => Clan!.pr_HistoryBlocks.Concat(Clan.pr_LatestBlocks).Where(static b => b is VBlockFriendlyBattle { pr_IsVisible: true });
 

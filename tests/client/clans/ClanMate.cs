@@ -24,6 +24,11 @@ sealed class ClanMate
     {
         (m_Game, Name, Connection) = (game, name, game.ConnectFriend(name));
         ((IProfilerSystem)Profile).Init(new PIODataObject(), null!);
+        game.Host.Store.Change(Tables.Users, Id, static profile =>
+        {
+            (profile["user_rating"], profile["user_rating_season"]) = (800, Seasons.pr_Season);
+            return profile;
+        });
         Inbox = new(Profile, Conf, static _ => { }, Seasons, CloudTimeStamp.Inst!.GetTimeStamp);
     }
 

@@ -1,0 +1,34 @@
+namespace Quillmark.Backend;
+
+/// <summary>Something that comes back with time: some of it at once, then one each so often.</summary>
+sealed class Allowance(double most, TimeSpan each)
+{
+    double m_Taken;
+    TimeSpan m_Last;
+
+    void Refill(TimeSpan now)
+    {
+        m_Taken = Math.Max(0, m_Taken - (now - m_Last) / each);
+        m_Last = now;
+    }
+
+    /// <summary>Gives what there is of it, in whole ones.</summary>
+    public int Take(TimeSpan now, int wanted)
+    {
+        Refill(now);
+        var given = Math.Min(wanted, (int)(most - m_Taken));
+        m_Taken += given;
+        return given;
+    }
+
+    /// <summary>Takes one that may still have to come, and tells how long that lasts; null when it is too long.</summary>
+    public TimeSpan? Await(TimeSpan now, TimeSpan longest)
+    {
+        Refill(now);
+        var rest = Math.Max(0, m_Taken + 1 - most) * each;
+        if (rest > longest)
+            return null;
+        m_Taken++;
+        return rest;
+    }
+}
