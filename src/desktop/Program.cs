@@ -71,6 +71,7 @@ static class Program
 
     static int Main(string[] args)
     {
+        Icu.DoWithoutIfMissing();
         Terminal.Join();
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Game;
 using InboxMessages;
 using Quillmark.Backend;
@@ -8,6 +9,7 @@ const string Usage = """
     reward USER TEMPLATE [gold=NUMBER] [crystals=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     """;
 
+Icu.DoWithoutIfMissing();
 HostSettings settings = new() { Folder = "", Content = "" };
 for (var i = 0; i < args.Length; i++)
 {
@@ -20,7 +22,7 @@ for (var i = 0; i < args.Length; i++)
         default:
             if (settings.With(args[i++], value) is not { } changed)
             {
-                Console.Error.WriteLine(Usage);
+                Lines.Write(Console.Error, Usage);
                 return 2;
             }
             settings = changed;
@@ -35,20 +37,17 @@ try
     if (settings.Content == "")
         settings = settings with { Content = HostSettings.FindContent() };
     using var host = World.Claim(settings);
-    Console.WriteLine($"listening on {settings.Address}:{host.Port}, world {settings.Folder}");
+    Lines.Write(Console.Out, $"listening on {settings.Address}:{host.Port}, world {settings.Folder}");
     if (settings.JoinFile is not null)
-        Console.WriteLine($"players on other machines need {settings.JoinFile}");
+        Lines.Write(Console.Out, $"players on other machines need {settings.JoinFile}");
     using var isEnding = new ManualResetEventSlim();
     Console.CancelKeyPress += (_, key) =>
     {
         key.Cancel = true;
         isEnding.Set();
     };
-    using var onEnd = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGTERM, signal =>
-    {
-        signal.Cancel = true;
-        isEnding.Set();
-    });
+    using var onEnd = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    using var onHangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
     new Thread(() =>
     {
         // Without a console it runs until it is told to end.
@@ -62,15 +61,24 @@ try
                 case ["open"]: host.SetOpen(true); break;
                 case ["quit"]: isEnding.Set(); return;
                 case []: break;
-                default: Console.Error.WriteLine(Usage); break;
+                default: Lines.Write(Console.Error, Usage); break;
             }
     }) { IsBackground = true }.Start();
     isEnding.Wait();
     return 0;
+
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isEnding.Set();
+        // Windows ends the program as soon as this call is back, or a little later.
+        if (OperatingSystem.IsWindows())
+            Thread.Sleep(TimeSpan.FromSeconds(5));
+    }
 }
 catch (Exception fault) when (fault is IOException or InvalidDataException or System.Net.Sockets.SocketException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(fault.Message);
+    Lines.Write(Console.Error, fault.Message);
     return 1;
 }
 

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 /// <summary>Soft assertions: a failed one writes a line and the game goes on.</summary>
 public static class Assert
 {
-    static volatile Action<string> s_Sink = Console.Error.WriteLine;
+    static volatile Action<string> s_Sink = static text => Lines.Write(Console.Error, text);
 
     /// <summary>Takes the line of each failed check; called from whatever thread a battle runs on.</summary>
     public static Action<string> Sink
