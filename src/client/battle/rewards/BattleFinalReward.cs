@@ -59,7 +59,8 @@ public sealed class BattleFinalReward : IBattleFinalReward
             return (eChest._END, eChestRewardState.FULL_STACK_FOR_NEW_CHEST);
         if (isFirstArena)
         {
-            var isLastBattle = Profile.pr_Tutorial.pr_WinsCount.pr_Value >= TutorialGlobalMediator.pr_Inst!.pr_BattlesCount - 1;
+            // The golden one blocks its slot for hours, and whoever fights more than he has to needs the slots.
+            var isLastBattle = Profile.pr_Tutorial.pr_State.pr_State is eTutorialState.TUT1_BATTLE_6 or eTutorialState.TUT2_BATTLE_4;
             return (isLastBattle ? eChest.GOLDEN : eChest.TRAINING, eChestRewardState.HAS_CHEST);
         }
         var chest = TryAdditionalDropChest();
