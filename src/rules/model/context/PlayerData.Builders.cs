@@ -88,7 +88,9 @@ public sealed partial class PlayerData
         var name = config.pr_LocalPlayer.GetNextBotName();
         var cups = Math.Max(0, profile.pr_UserRating + rand.GetInt(20) - 10);
         var avatar = GenerateAvatar(rand);
-        var recorded = new BattleDeck(ultimate.GetUltimateType(), GenerateAvatar(rand));
+        // Drawn a second time for nothing: what follows keeps its place.
+        GenerateAvatar(rand);
+        var recorded = new BattleDeck(ultimate.GetUltimateType(), avatar);
         foreach (var card in cards.DistinctBy(card => card.GetCardType()).Take(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount))
             recorded.Push(new(card.GetCardType(), card.GetLevel()));
         return new(cards, SKULLS_COUNT, ultimate, rules)
