@@ -112,7 +112,7 @@ public sealed partial class ChestDescriptionWindow : Component, IChestDescriptio
     UiRect? ShowCorrectRewardPanel()
     {
         var gold = Conf.GetGoldReward(m_ChestData.pr_Arena);
-        var range = $"{gold.pr_Min.Text()}-{gold.pr_Max.Text()}";
+        var range = gold.pr_Min == gold.pr_Max ? gold.pr_Min.Text() : $"{gold.pr_Min.Text()}-{gold.pr_Max.Text()}";
         var (common, rare, epic, legendary) = (Count(eCardRarity.COMMON), Count(eCardRarity.RARE), Count(eCardRarity.EPIC), Count(eCardRarity.LEGENDARY));
         var all = "x" + (common + rare + epic + legendary).Text();
         foreach (var panel in (UiRect[])[m_NormalPanel, m_RareEpicPanel, m_EpicPanel, m_LegendaryPanel])
