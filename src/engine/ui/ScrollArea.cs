@@ -84,6 +84,18 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     protected abstract float ContentLength { get; }
     protected virtual float ViewLength => Rect?.Height ?? 0;
 
+    /// <summary>Has what reaches out at the top up to there whole at once. Who goes when the content moves may stay.</summary>
+    /// <param name="top">In the world.</param>
+    public void BringIn(float top)
+    {
+        var over = top - Rect!.ToWorld(new(0, Rect.Area.Top)).Y;
+        if (over <= 0)
+            return;
+        Offset -= over;
+        m_ShownOffset = m_ToldOffset = m_Offset;
+        Show(m_Offset);
+    }
+
     /// <summary>Moves what is shown. Called late in the frame, after every change.</summary>
     protected abstract void Show(float offset);
 

@@ -156,6 +156,31 @@ public sealed class DeckPageTests : MenuTest
     }
 
     [Fact]
+    public void AChoiceEndsWhenItsTilesAreMadeAnew()
+    {
+        var replacement = Page.GetBelow<MainMenuCardReplacement>(withInactive: true)!;
+        replacement.StartReplaceCard(Find<CardCollections>().Object.GetBelow<MainMenuCard>()!);
+        m_Host.Run(20);
+        Prof.pr_Card.AddCard(eCard.WEREWOLF);
+        m_Host.Run(2);
+        Expect.False(replacement.Object.Active);
+        Expect.Equal(Deck, Page.GetBelow<BattleDeck>()!.Object.GetAllBelow<MainMenuCard>().Select(static c => c.pr_CardType));
+    }
+
+    [Fact]
+    public void APopupOverACardThatIsHalfOutAtTheTopBringsItIn()
+    {
+        var list = Find<BattleDeck>().m_ScrollView;
+        var card = ((MainMenuCard)Find<BattleDeck>().IBattleDeck.pr_CardsForReplacement[7]).Object;
+        var (top, half) = (list.Rect!.ToWorld(new(0, list.Rect.Area.Top)).Y, MainMenuCard.SIZE / 2);
+        list.Offset += card.Position.Y + half / 2 - top;
+        m_Host.Run(2);
+        m_Host.Tap(card);
+        m_Host.Run(40);
+        Expect.InRange(Find<MainMenuCardSelected>().Object.Position.Y, -1000, top - half + 1);
+    }
+
+    [Fact]
     public void ACardFromTheEndOfALongListIsReplacedToo()
     {
         foreach (var card in ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards.Where(static c => !Prof.pr_Card.IsExist(c.pr_CardType)))

@@ -68,10 +68,21 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     {
         m_ScrollView.Position = 1;
         var isCovered = WindowManager.Inst?.IsBusy() == true;
-        // A press on a window that comes up meanwhile must not pick the card below it.
-        if (m_IsAlone && isCovered || InputLock.IsGuiEnabled() && Pointer.WentUp)
+        // A press on a window that comes up meanwhile must not pick the card below it. Nor is there a choice when the page has made its tiles anew.
+        if (m_IsAlone && isCovered || IsAnyTileGone || InputLock.IsGuiEnabled() && Pointer.WentUp)
             Close();
         m_IsAlone |= !isCovered;
+    }
+
+    bool IsAnyTileGone
+    {
+        get
+        {
+            foreach (var card in m_Catchers.Values)
+                if (card.OrNone() is null)
+                    return true;
+            return m_Card.OrNone() is null;
+        }
     }
 
     // Whoever leaves the menu while a card flies must not take the input along.
@@ -131,7 +142,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         m_ReplecementOffset.Active = false;
         Deck.SetEnableReplaceMode(false);
         Object.Active = false;
-        m_Card?.PlaceToPoint(m_LastCardParent!, m_InteractionTime, null);
+        m_Card.OrNone()?.PlaceToPoint(m_LastCardParent!, m_InteractionTime, null);
         m_Card = null;
         foreach (var catcher in m_Catchers.Keys)
             catcher.Destroy();

@@ -41,6 +41,7 @@ partial class MainMenuCardSelected
     /// <summary>A popup over a tile, from the one that knows the page.</summary>
     public void Create(IMainMenuCard card, bool isDeck, IMainMenuTutorialMarkerCardManager? mainMenuTutorialMarkerCardManager)
     {
+        m_ScrollRect.BringIn(card.GetPosition.Y + MainMenuCard.SIZE / 2);
         var root = UiRect.New("CardPopup", MainMenuCard.SIZE, MainMenuCard.SIZE, m_ViewPort.Object);
         root.Position = card.GetPosition;
         var body = UiRect.New("Body", WIDTH, 0, root);

@@ -8,6 +8,7 @@ partial class AbilitiesUltSelected
     /// <summary>A popup over the tapped ultimate, which looks out of it at the top.</summary>
     public void Create(IAbilitiesUlt ult)
     {
+        m_ScrollRect.BringIn(ult.pr_Position.Y + AbilitiesUlt.SIZE / 2);
         var root = UiRect.New("UltimatePopup", AbilitiesUlt.SIZE, AbilitiesUlt.SIZE, m_ViewPort);
         root.Position = ult.pr_Position;
         var glow = UiParts.Drawing("Shadow", "fx_glow", root, WIDTH * 1.5f, HEIGHT * 1.4f).At(0, -HEIGHT / 2);
