@@ -45,7 +45,7 @@ partial class ConcreteLoading
             ScenesResourcesManager.Inst!.SetNeededResourceScenes(["GameRes", .. room.GetResourcesNames(isTraining, resourcesArena)]);
             if (hasProgress)
                 LoadingProgress(30).ChangeToSceneResourcesBehaviour();
-            GameInitContext.Inst!.Init(room, arena, true, watchController);
+            GameInitContext.Inst!.Init(room, arena, true, watchController, isTraining ? 0 : resourcesArena < 0 ? arena : resourcesArena);
             pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(hasProgress ? LoadingProgress(60) : null, scene));
             CompleteCommand();
         }
@@ -110,6 +110,7 @@ partial class ConcreteLoading
             BattleArhiveRecorder.Inst!.IncRecordCounter(record.pr_RecordId, null);
             Profile.pr_TV.MarkViewRecord(record.pr_RecordId, record.pr_DtIndex);
             Profile.Save(true, null);
+            BattleReplayRoom.pr_IsOwn = Profile.pr_UserId == record.pr_UserId || Profile.pr_UserId == record.pr_OpponetId;
             BattleReplayRoom.pr_YourPlayer = record.pr_OpponetId == Profile.pr_UserId ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
             BattleReplayRoom.pr_LastBattleRecord = record;
             var wrapper = new GameRoomWrapper(room, eOpponentType.BOT, new GameCardsSniffer(), null);

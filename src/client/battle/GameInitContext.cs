@@ -9,11 +9,12 @@ public sealed class GameInitContext : Component, IGameInitContext
 
     public IGameRoomWrapper? pr_Room { get; private set; }
     public int pr_Arena { get; private set; }
+    public int pr_ShownArena { get; private set; }
     public IWatchInfoController? pr_WatchController { get; private set; }
     public bool pr_IsFirstConnection { get; private set; }
 
-    public void Init(IGameRoomWrapper room, int arena, bool isFirstConnection, IWatchInfoController watchController) =>
-        (pr_Room, pr_Arena, pr_IsFirstConnection, pr_WatchController) = (room, arena, isFirstConnection, watchController);
+    public void Init(IGameRoomWrapper room, int arena, bool isFirstConnection, IWatchInfoController watchController, int? shownArena = null) =>
+        (pr_Room, pr_Arena, pr_ShownArena, pr_IsFirstConnection, pr_WatchController) = (room, arena, shownArena ?? arena, isFirstConnection, watchController);
 
     protected override void OnCreated()
     {

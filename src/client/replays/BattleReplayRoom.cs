@@ -25,6 +25,9 @@ public sealed class BattleReplayRoom : IRoom
     /// <summary>Whose side is the own one.</summary>
     public static ePlayer pr_YourPlayer { get; set; }
 
+    /// <summary>The player himself has fought it.</summary>
+    public static bool pr_IsOwn { get; set; }
+
     public static IBattleRecord? pr_LastBattleRecord { get; set; }
 
     public event dOnGotMessage? ev_OnGotMessage;

@@ -152,7 +152,7 @@ public sealed partial class GameplayMediatorClient : Component
         m_OpponentCardStack?.Init(opponent.pr_Player, hubs, OnSlotMoveCardToNext);
         m_Hud.m_YouKilledCards.Init(you.pr_Player, hubs);
         m_Hud.m_OpponetKilledCards.Init(opponent.pr_Player, hubs);
-        m_VisualManager.Init(hubs, m_Mode, you.pr_Player, opponent.pr_PlayerName, you.pr_PlayerName, m_Arena, you.pr_PlayerAvatar, opponent.pr_PlayerAvatar);
+        m_VisualManager.Init(hubs, m_Mode, you.pr_Player, opponent.pr_PlayerName, you.pr_PlayerName, GameInitContext.Inst!.pr_ShownArena, you.pr_PlayerAvatar, opponent.pr_PlayerAvatar);
         m_Hud.m_GameSessionEndTimer.Init(m_GameTimer);
         m_Hud.m_VisulGameTimer.Init(m_GameTimer);
         m_Hud.m_YourTurnFuse.Init(m_TurnTimer, you.pr_Player);
