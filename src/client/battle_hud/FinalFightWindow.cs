@@ -86,7 +86,10 @@ public sealed partial class FinalFightWindow : Component
 
         m_OpponentScullCount.Text = inData.opponetScullCount.Text();
         m_YouScullCount.Text = inData.youScullCount.Text();
-        ShowOutcome(inData.state);
+        var isOwn = roomState == eRoomState.NORMAL || roomState == eRoomState.REPLAY && BattleReplayRoom.pr_IsOwn;
+        ShowOutcome(inData.state, isOwn);
+        if (inData.state != eState.DEAD_HEAT && !isOwn)
+            NameWinner(inData);
         m_OpponentName.Text = OpponentInfo.NameOf(inData.opponentName);
         m_YouName.Text = inData.youName;
         ShowReward(inData.battleFinalReward, inData.isTraining);
@@ -187,14 +190,23 @@ public sealed partial class FinalFightWindow : Component
             JX_AnaliticsWriter.Inst.WriteTutorialStage((eAnaliticTutorialSteps)stage);
     }
 
-    void ShowOutcome(eState state)
+    void ShowOutcome(eState state, bool isOwn)
     {
-        SoundManager.PlaySound(state == eState.WIN ? "win_fight" : "lose_fight", false, true);
+        SoundManager.PlaySound(state == eState.WIN || !isOwn ? "win_fight" : "lose_fight", false, true);
         m_YouWinnerFrame.Active = m_YouWinnerFrame2.Active = state == eState.WIN;
         m_OpponentWinnerFrame.Active = m_OpponentWinnerFrame2.Active = state == eState.LOSE;
         m_DrawWinnerFrame.Active = m_DrawWinnerFrame2.Active = state == eState.DEAD_HEAT;
         if (state != eState.DEAD_HEAT)
             m_RatingValueText.Colour = state == eState.WIN ? s_WinRating : s_LoseRating;
+    }
+
+    /// <summary>Who has only watched has neither won nor lost.</summary>
+    void NameWinner(sInData inData)
+    {
+        var (title, winner) = inData.state == eState.WIN ? (m_YouWinnerFrame2, inData.youName) : (m_OpponentWinnerFrame2, OpponentInfo.NameOf(inData.opponentName));
+        var text = title.Find("Text")!;
+        text.Get<LanguageStr>()!.m_Id = "";
+        text.Get<Label>()!.Text = StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_WINNER").Replace("[name]", winner);
     }
 
     void CloseUp(float height)

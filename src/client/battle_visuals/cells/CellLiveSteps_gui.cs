@@ -35,7 +35,8 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
         m_BlueBack.Active = isYou;
         m_RedBack.Active = !isYou;
         m_Num.Object.Active = true;
-        m_Num.Text = steps.Text();
+        // The last turn, in which it still bites, is no turn left for who counts them.
+        m_Num.Text = (steps + 1).Text();
     }
 
     public void Hide() => m_BlueBack.Active = m_RedBack.Active = m_Num.Object.Active = false;
