@@ -7,6 +7,8 @@ using ZORIZ;
 /// <summary>The main menu's chests that come by themselves: how many wait, and when the next one is there.</summary>
 public sealed partial class FreeChests : Component
 {
+    const string NEXT = "MM_FREE_CHEST_NEXT_IN";
+
     public Colour m_BrownChestColor;
     public Colour m_OrangeChestColor;
     public Image m_Chest1Open = null!;
@@ -20,7 +22,10 @@ public sealed partial class FreeChests : Component
     public void OnClickMe()
     {
         if (m_Chests.pr_Deffered.pr_State != eChestFreeState.POSSIBLE_OPEN)
+        {
+            TextHintsManager.Inst?.Create(0, NEXT, $"{StringManager.GetInst().GetString(NEXT)} {ChestTime.Left(m_Chests.pr_Ticks)}");
             return;
+        }
         ChestOpening.Start(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST, m_Chests.TakeChest,
             static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
     }
