@@ -1,10 +1,13 @@
+using Prof;
 using Quillmark.Engine;
 
 /// <summary>Shows the picture of an account by its address; until it is there, and when there is none, an empty place.</summary>
 public sealed class AvatarSlot : Component
 {
-    /// <summary>A drawing of the game itself, followed by its name.</summary>
-    const string PORTRAIT = "portrait:", CARD = "Card";
+    /// <summary>A drawing of the game itself, followed by its name: a card, or a king or queen.</summary>
+    const string PORTRAIT = "portrait:";
+
+    static readonly string[] s_Faces = ["Card", "Avatar"];
 
     /// <summary>Radius of a photograph's corners in parts of its width.</summary>
     const float CORNER = 0.18f;
@@ -16,6 +19,9 @@ public sealed class AvatarSlot : Component
     IAvatarImgLoaderObj? m_Download;
     string? m_Address;
 
+    /// <summary>The portrait that the player has chosen.</summary>
+    public static string pr_Own => PORTRAIT + MainMenuPlayerProfileBtn.GetSprite(ProfileManager.Inst!.MyProf);
+
     public void Show(string address)
     {
         if (address == m_Address)
@@ -24,8 +30,8 @@ public sealed class AvatarSlot : Component
         m_Download?.Dispose();
         m_Download = null;
         Set(null, null);
-        if (address.StartsWith(PORTRAIT + CARD, StringComparison.Ordinal))
-            Set(SpriteLibrary.Names.Contains(address[PORTRAIT.Length..]) ? SpriteLibrary.Find(address[PORTRAIT.Length..]) : null, null);
+        if (address.StartsWith(PORTRAIT, StringComparison.Ordinal) && address[PORTRAIT.Length..] is var face && s_Faces.Any(kind => face.StartsWith(kind, StringComparison.Ordinal)))
+            Set(SpriteLibrary.Names.Contains(face) ? SpriteLibrary.Find(face) : null, null);
         else if (address.Length > 0 && AvatarImgLoader.Inst?.LoadAvatar(address) is { } download)
         {
             m_Download = download;

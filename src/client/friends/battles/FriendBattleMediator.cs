@@ -37,7 +37,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
         ? service.pr_OnlineUsersCount - (service.IsOnline(Profile.pr_UserId) ? 1 : 0) : 0;
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
-    static string pr_AvatarUrl => FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() ?? "";
+    static string pr_AvatarUrl => FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() ?? AvatarSlot.pr_Own;
     static IInviteFromFriend? pr_IncommingDirectionInvite => InviteManager.Inst is { pr_IsInit: true } manager
         ? Array.Find(manager.pr_LobbyIncomingInvites!.pr_Invites, static invite => invite.pr_InviteType == eInviteType.DIRECTION) : null;
 

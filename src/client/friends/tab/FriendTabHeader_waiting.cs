@@ -27,7 +27,7 @@ public sealed class FriendTabHeader_waiting : Component
         InputLock.LockGesture(friend is null ? ANY : ONE);
         BottomBar?.SetEnable(false);
         m_BlockBack.Active = true;
-        m_Avatar.Show((friend as IFriendUser)?.pr_AvatarImage ?? (friend is null ? FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() : null) ?? "");
+        m_Avatar.Show(friend is null ? AvatarSlot.pr_Own : (friend as IFriendUser)?.pr_AvatarImage ?? "");
         m_OnlineCount = -1;
         UpdateText();
     }
