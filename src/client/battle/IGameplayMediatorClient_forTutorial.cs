@@ -28,6 +28,8 @@ public interface IGameplayMediatorClient_forTutorial
     event Action<float>? ev_OnManaChange;
 
     event Action? ev_OnManaComplete;
+
+    /// <summary>The player uses his own, whichever it is.</summary>
     event Action? ev_OnUseSomeUlt;
 
     bool IsCanMakeTurn();

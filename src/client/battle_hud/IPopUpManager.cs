@@ -6,4 +6,7 @@ public interface IPopUpManager
     void DamageX2Message();
     void ShowOpponentTurnMessage();
     void ShowOvertimeMessage();
+
+    /// <summary>The battle is over: no further turn is announced.</summary>
+    void End();
 }

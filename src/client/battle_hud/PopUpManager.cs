@@ -20,12 +20,18 @@ public sealed class PopUpManager : Component, IPopUpManager
     /// <summary>Rises with every request, so that a late banner knows when it is out of date.</summary>
     int m_Requests;
 
+    bool m_IsOver;
+
     public void ShowYouTurnMessage()
     {
         if (IsReplay)
             return;
         ClearLastTurn();
-        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => m_YouTurnMessage.Play(Object, null));
+        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () =>
+        {
+            if (!m_IsOver)
+                m_YouTurnMessage.Play(Object, null);
+        });
     }
 
     public void ShowOpponentTurnMessage()
@@ -56,6 +62,12 @@ public sealed class PopUpManager : Component, IPopUpManager
         ClearLastTurn();
         var isOwn = m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME;
         (isOwn ? m_OvertimeMessage : m_OvertimeMessageWatch).Play(Object, null);
+    }
+
+    public void End()
+    {
+        m_IsOver = true;
+        ClearLastTurn();
     }
 
     protected override void OnCreated()

@@ -4,4 +4,7 @@ using Game;
 public interface IGameTutorialMediator
 {
     void Init(IGameplayMediatorClient_forTutorial gameplayMediator);
+
+    /// <summary>The battle is over: who was explaining something goes.</summary>
+    void End();
 }

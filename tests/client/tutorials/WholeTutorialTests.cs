@@ -29,6 +29,9 @@ public sealed class WholeTutorialTests : IDisposable
         {
             m_Game.Run(60);
             Expect.True(Clock.Time < 1800, Describe());
+            // Nobody explains, and no turn is announced, beside a result.
+            if (Scenes.FindComponent<FinalFightWindow>() is not null)
+                Expect.Equal((null, null), (Scenes.FindComponent<Mentor>(), Scenes.FindComponent<OpponentTurnMessage>()));
         }
         Expect.Equal(eTutorialState.COMPLETE, State);
         // An ordinary battle is won by eight kills.
@@ -38,6 +41,23 @@ public sealed class WholeTutorialTests : IDisposable
         // The next start finds a player who needs no help.
         m_Game.Kill();
         m_Game.RunTo("MainMenu");
+    }
+
+    [Fact]
+    public void TheLessonOfTheUltimateEndsWithAnyOfThem()
+    {
+        m_Game.RunUntil(static () => StartedGame.Scene == "Game");
+        var profile = m_Game.Profile;
+        profile.pr_Ultimate.AddUlt(eUltimate.POISON_SPIKES);
+        profile.pr_CardStack.GetCur()!.pr_Ultimate = eUltimate.POISON_SPIKES;
+        (profile.pr_Tutorial.pr_WinsCount.pr_Value, profile.pr_Tutorial.pr_State.pr_State) = (3, eTutorialState.TUT1_BATTLE_4);
+        var isSaved = false;
+        profile.Save(true, _ => isSaved = true);
+        m_Game.RunUntil(() => isSaved);
+        m_Game.Kill();
+        PlayWithoutAHand();
+        m_Game.RunUntil(static () => InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 300);
+        m_Game.RunUntil(static () => !InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 15);
     }
 
     [Fact]

@@ -94,6 +94,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             eMediatorMode.REPLAY => FinalFightWindow.eRoomState.REPLAY,
             _ => FinalFightWindow.eRoomState.SPECTATOR,
         };
+        m_GameTutorialMediator?.End();
+        m_Hud.m_PopUpManager.End();
         GameSceneCameraZoom.Inst?.ZoomOut();
         InputLock.LockAll(FINAL_LOCK, InputLock.eBackground.NONE);
         CoroutineInterpolator.TimerUnmanaged(this, FINAL_WINDOW_DELAY, () =>

@@ -294,7 +294,11 @@ partial class GameplayMediatorClient
         mana.ev_OnCardIncMana += (_, player, incManaCount) => ChangeMana(player, info => info.IncMana(player, incManaCount));
         mana.ev_ManaValueOnSimulationStart += (player, value, max) => ChangeMana(player, info => info.SetManaValue(player, value, max));
         mana.ev_OnManaIsFull += OnManaIsFull;
-        m_EventManager.GetInterface<IUltimatesEvents>().ev_OnStartMeteorRain += () => ev_OnUseSomeUlt?.Invoke();
+        m_EventManager.GetInterface<IUltimatesEvents>().ev_OnStartUltimate += (player, _) =>
+        {
+            if (player == m_You!.pr_Player)
+                ev_OnUseSomeUlt?.Invoke();
+        };
     }
 
     void OnPlayerTurnStart(ePlayer player)

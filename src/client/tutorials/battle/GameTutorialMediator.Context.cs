@@ -97,7 +97,7 @@ partial class GameTutorialMediator
         public TutorialMana2 Instantiate_TutorialMana2(Vector2[] positionsForParticles, Action? onComplete)
         {
             var hint = Templates.Copy<TutorialMana2>("TutorialMana2")!;
-            hint.Init(positionsForParticles, mediator.m_ManaTutorialTransform, onComplete);
+            hint.Init(positionsForParticles, mediator.m_Lights, mediator.m_ManaTutorialTransform, onComplete);
             return hint;
         }
 

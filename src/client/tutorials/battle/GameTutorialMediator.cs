@@ -5,6 +5,8 @@ using Quillmark.Engine;
 /// <summary>Starts the script of the tutorial's current battle and gives it what it may touch.</summary>
 public sealed partial class GameTutorialMediator : Component, IGameTutorialMediator
 {
+    const float SHADOW_TIME = 0.2f;
+
     static readonly Dictionary<(eTutorialMode, eBotMode), Func<SceneObject, TutorialLevel>> s_Levels = new()
     {
         [(eTutorialMode.TUTORIAL_1, eBotMode.TUTORIAL_1)] = static on => on.Add<Tutorial1_level1>(),
@@ -29,6 +31,9 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
     public BattleHud m_Hud = null!;
     public VisualManager m_Field = null!;
 
+    /// <summary>What shines on the field, below the mentors.</summary>
+    public SceneObject m_Lights = null!;
+
     // What the hints are placed by.
     public SceneObject m_ManaTutorialTransform = null!;
     public SceneObject m_UltTutorialTransform = null!;
@@ -44,12 +49,19 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
             Object.Add<TutorialFreeBattle>().Init(new Context(this, gameplayMediator, switches));
     }
 
+    public void End()
+    {
+        TutorialShadow.Hide(SHADOW_TIME);
+        Object.Destroy();
+    }
+
     protected override void OnCreated()
     {
         Needed.Check(m_BigMentor);
         Needed.Check(m_SmallMentor);
         Needed.Check(m_Hud);
         Needed.Check(m_Field);
+        Needed.Check(m_Lights);
         Needed.Check(m_ManaTutorialTransform);
         Needed.Check(m_UltTutorialTransform);
         Needed.Check(m_FuseTutorialTransform);

@@ -18,6 +18,7 @@ partial class GameTutorialMediator
         return root.Add<GameTutorialMediator>(m =>
         {
             (m.m_Hud, m.m_Field) = (hud, field);
+            m.m_Lights = UiRect.New("Lights", 0, 0, root);
             m.m_SmallMentor = BigMentor.New("SmallMentor", "mentor", root, isSmall: true);
             m.m_ManaTutorialTransform = m.m_FuseTutorialTransform = UiRect.New("Hints", 0, 0, root);
             m.m_UltTutorialTransform = UiRect.New("UltimateHint", 0, 0, root);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Quillmark.Engine;
 using static BigMentorDlgPart.eBubbleType;
 using static JXAnalitics.eAnaliticTutorialSteps;
@@ -11,12 +10,11 @@ public sealed class Tutorial1_level4 : TutorialLevel
 
     const float PANEL_TIME = 0.3f;
 
-    // Heights of the mentor: over the upper rows, and on the player's hand.
-    const float RAISED = 730;
-    const float ON_HAND = -422;
+    // Where the mentor and his hint go while all cards have to be seen: above the field and below it.
+    const float ABOVE_FIELD = 850;
+    const float BELOW_FIELD = -282;
 
-    /// <summary>Else he stands before what is lower.</summary>
-    const float COVERED_BELOW = 130;
+    const float ON_HAND = -422;
 
     eUseUltState m_UseUltState = eUseUltState.NOT_READY;
     TutorialUlt? m_TutorialUlt;
@@ -68,11 +66,8 @@ public sealed class Tutorial1_level4 : TutorialLevel
     {
         if (move == 0)
         {
-            var drops = Battle.GetSelfCardsManaPositions();
-            var isRaised = drops.Count(static drop => drop.Y < COVERED_BELOW) > drops.Length / 2;
-            Place(isRaised ? RAISED : 0);
-            m_ManaHint = m_Context.Instantiate_TutorialMana2(drops, null);
-            m_ManaHint.m_Tail.Active = !isRaised;
+            Place(ABOVE_FIELD, BELOW_FIELD);
+            m_ManaHint = m_Context.Instantiate_TutorialMana2(Battle.GetSelfCardsManaPositions(), null);
             ManaMentor.Show(false, [new("TUTORIAL_A_TILES_GIVE_MANA", BUBBLE_1, true)], _ =>
             {
                 Stage(TUT1_BATTLE_4_CARDS_MANA);
@@ -81,7 +76,7 @@ public sealed class Tutorial1_level4 : TutorialLevel
             {
                 m_ManaHint.HideAndDestroy();
                 m_ManaHint = null;
-                Place(0);
+                Place(0, 0);
                 Battle.ForcedShowYourTurnMessage();
                 Auto(null, MakeAnyMove);
                 return true;
@@ -96,11 +91,12 @@ public sealed class Tutorial1_level4 : TutorialLevel
     protected override void OnTurnEnd() => Battle.UnLockAllMoves();
 
     /// <summary>Moves the mentor and his hints, so that what he speaks of stays in view.</summary>
-    void Place(float height)
+    void Place(float mentor, float hints)
     {
-        var place = new Vector2(0, height);
-        m_Context.pr_HintsPlace.Rect!.AnchoredPosition = place;
-        ManaMentor.Rect!.AnchoredPosition = place;
+        // Far from him the hint tells how to go on, and his own words would lie on a card.
+        ManaMentor.m_TapToContinue.Object.Active = mentor == hints;
+        ManaMentor.Rect!.AnchoredPosition = new(0, mentor);
+        m_Context.pr_HintsPlace.Rect!.AnchoredPosition = new(0, hints);
     }
 
     // --- the first ultimate ---
@@ -126,7 +122,7 @@ public sealed class Tutorial1_level4 : TutorialLevel
             return;
         m_UseUltState = eUseUltState.SHOWED;
         m_TutorialUlt = m_Context.Instantiate_TutorialUlt();
-        Place(ON_HAND);
+        Place(ON_HAND, ON_HAND);
         ManaMentor.Show(false, [new("TUTORIAL_A_USE_ABILITY", BUBBLE_1, false)], _ =>
         {
             Stage(TUT1_BATTLE_4_USE_ULT);

@@ -77,7 +77,7 @@ public sealed class Tutorial2_level3 : Tutorial2_level
         DestroyFinger();
     }
 
-    /// <summary>Meteors of the opponent, or from before the lesson, end nothing.</summary>
+    /// <summary>One from before the lesson ends nothing.</summary>
     void OnUseUlt()
     {
         if (m_TutorialUlt is null)

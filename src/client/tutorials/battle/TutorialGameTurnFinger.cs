@@ -54,11 +54,7 @@ public sealed partial class TutorialGameTurnFinger : Component
         Run(Play());
     }
 
-    public void HideAndDestroy()
-    {
-        m_TutorialGameTurnCardLight.Destroy();
-        Object.Destroy();
-    }
+    public void HideAndDestroy() => Object.Destroy();
 
     protected override void OnCreated()
     {
@@ -69,6 +65,9 @@ public sealed partial class TutorialGameTurnFinger : Component
         Needed.Check(m_TutorialGameTurnCardLight);
         (m_AlphaInterp, m_PosInterp, m_HandImgRotateInterp, m_HandImgPosInterp) = (new(this), new(this), new(this), new(this));
     }
+
+    // It has gone to the layer of the cards.
+    protected override void OnDestroyed() => m_TutorialGameTurnCardLight.OrNone()?.Destroy();
 
     IEnumerator Play()
     {

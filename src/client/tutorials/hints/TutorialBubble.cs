@@ -10,6 +10,9 @@ public sealed partial class TutorialBubble : Component
     const float SHOW_TIME = 0.7f;
     const float HIDE_TIME = 0.3f;
 
+    /// <summary>How much of the spring is left once the bubble has its size: more would leave the screen.</summary>
+    const float SWING = 0.04f;
+
     /// <summary>Mirrored; its text is not.</summary>
     public bool m_IsFlipX;
 
@@ -20,6 +23,7 @@ public sealed partial class TutorialBubble : Component
     CoroutineInterpolator m_WaitingInterp = null!;
     CoroutineInterpolator m_AlphaInterp = null!;
     CoroutineInterpolator m_ScaleInterp = null!;
+    bool m_IsGrown;
     bool m_IsHided;
 
     public void Show(Vector2 pos, SceneObject parent, string textId)
@@ -30,7 +34,7 @@ public sealed partial class TutorialBubble : Component
         m_SelfCanvasGroup.Alpha = 0;
         m_WaitingInterp.Timer(WAITING_TIME, () =>
         {
-            m_ScaleInterp.Interpolate(0, 1, SHOW_TIME, SetScale, null, INTERPOLATE_TYPE_SPRING_063);
+            m_ScaleInterp.Interpolate(0, 1, SHOW_TIME, Grow, null, INTERPOLATE_TYPE_SPRING_063);
             m_AlphaInterp.Interpolate(0, 1, SHOW_TIME, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);
         });
     }
@@ -59,5 +63,12 @@ public sealed partial class TutorialBubble : Component
     }
 
     void SetAlpha(float alpha) => m_SelfCanvasGroup.Alpha = alpha;
+
+    void Grow(float scale)
+    {
+        m_IsGrown |= scale >= 1;
+        SetScale(m_IsGrown ? 1 + (scale - 1) * SWING : scale);
+    }
+
     void SetScale(float scale) => Object.LocalScale = new(m_IsFlipX ? -scale : scale, scale);
 }

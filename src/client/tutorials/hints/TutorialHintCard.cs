@@ -12,9 +12,6 @@ public abstract partial class TutorialHintCard : Component
 
     public TapToContinueAlpha m_TapToContinue = null!;
 
-    /// <summary>Points at what the card speaks of while that is below it.</summary>
-    public SceneObject m_Tail = null!;
-
     readonly string m_Lock;
     readonly float m_Delay;
     OpacityGroup m_SelfCanvasGroup = null!;
@@ -77,5 +74,6 @@ public abstract partial class TutorialHintCard : Component
     {
         if (!m_IsDestroyed)
             InputLock.UnLockAll(m_Lock);
+        m_IsDestroyed = true;
     }
 }

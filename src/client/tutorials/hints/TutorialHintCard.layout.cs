@@ -33,11 +33,11 @@ partial class TutorialHintCard
         root.Rect!.AnchoredPosition = new(0, PLACE);
         root.Add<OpacityGroup>();
         UiParts.Drawing("Back", "tooltip", root, WIDTH, HEIGHT).CornerScale = 1.28f;
-        var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 112).At(tailX, -24, 0.5f, 0);
+        UiParts.Drawing("Tail", "tooltip_tail", root, 112).At(tailX, -24, 0.5f, 0);
         UiParts.Drawing("Picture", picture, root, 992).At(0, 20);
         var text = UiParts.Text("TapToContinue", root, 43, 600, "TUTORIAL_TAP_TO_CONTINUE").At(77, 48, 0.5f, 0);
         text.Colour = Colour.Hex("#FFF3A8");
-        return root.Add<T>(card => (card.m_TapToContinue, card.m_Tail) = (text.Object.Add<TapToContinueAlpha>(), tail.Object)).Object;
+        return root.Add<T>(card => card.m_TapToContinue = text.Object.Add<TapToContinueAlpha>()).Object;
     }
 
     static readonly ParticleLook[] s_ManaLight =

@@ -8,18 +8,17 @@ public sealed class TutorialMana2() : TutorialHintCard("TUTORIAL_MANA_2", 0.5f)
 
     readonly List<SceneObject> m_Particles = [];
 
-    public void Init(Vector2[] positionsForParticles, SceneObject parent, Action? onClose)
+    /// <param name="lightsParent">Below whoever speaks.</param>
+    public void Init(Vector2[] positionsForParticles, SceneObject lightsParent, SceneObject parent, Action? onClose)
     {
         Init(parent, onClose);
         foreach (var pos in positionsForParticles)
         {
             var light = Templates.Copy(PARTICLE)!;
-            light.SetParent(parent);
+            light.SetParent(lightsParent);
             light.Position = new(pos, 0);
             m_Particles.Add(light);
         }
-        // In front of them.
-        Object.SiblingIndex = parent.Children.Count - 1;
     }
 
     public void HideAndDestroy()

@@ -155,8 +155,12 @@ public abstract partial class Mentor : Component
             TryToShowNextBubble();
     }
 
-    // Locks outlive the scene.
-    protected override void OnDestroyed() => Lock(false);
+    // Locks outlive the scene, and a run without a player still wants to tap him away.
+    protected override void OnDestroyed()
+    {
+        m_DlgParts = null;
+        Lock(false);
+    }
 
     IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
     {
