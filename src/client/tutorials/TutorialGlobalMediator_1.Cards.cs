@@ -40,8 +40,8 @@ partial class TutorialGlobalMediator_1
     public ICardInfo? GetPlayerCardParams(eCard card, eBotMode botMode) => Get(s_PlayerCards, card, botMode) switch
     {
         null => null,
-        _ when (card, botMode) == (eCard.MAGE, TUTORIAL_3) => Info(card, new(19, 76, 0, TUTORIAL_3)),
-        { } numbers => Info(card, numbers),
+        _ when (card, botMode) == (eCard.MAGE, TUTORIAL_3) => Info(card, new(19, 76, 0, TUTORIAL_3)).WithUpgrades(),
+        { } numbers => Info(card, numbers).WithUpgrades(),
     };
 
     public ICardInfo? GetBotCardParams(eCard card, eBotMode botMode) => Get(s_BotCards, card, botMode) is not { } numbers ? null : Info(card, numbers with

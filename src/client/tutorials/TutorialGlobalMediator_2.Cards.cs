@@ -77,14 +77,13 @@ partial class TutorialGlobalMediator_2
         _ => [],
     };
 
-    public ICardInfo? GetPlayerCardParams(eCard card, eBotMode botMode) => LastOf(botMode) switch
+    public ICardInfo? GetPlayerCardParams(eCard card, eBotMode botMode) => (LastOf(botMode) switch
     {
         TUTORIAL_1 => Info(s_PlayerCards_1, card, static n => n),
-        TUTORIAL_2 => Info(s_Cards, card, n => n with { Mana = card == eCard.DWARF ? n.Mana : 1, Level = card == eCard.DRUID ? 2 : 1 }),
-        TUTORIAL_3 => Info(s_Cards, card, n => n with { Level = card == eCard.DRUID ? 1 : n.Level }),
-        TUTORIAL_4 => Info(s_Cards, card, static n => n),
+        TUTORIAL_2 => Info(s_Cards, card, n => n with { Mana = card == eCard.DWARF ? n.Mana : 1 }),
+        TUTORIAL_3 or TUTORIAL_4 => Info(s_Cards, card, static n => n),
         _ => null,
-    };
+    })?.WithUpgrades();
 
     public ICardInfo? GetBotCardParams(eCard card, eBotMode botMode) => LastOf(botMode) switch
     {
