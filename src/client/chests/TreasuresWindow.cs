@@ -15,7 +15,6 @@ public sealed partial class TreasuresWindow : Component
 
     public static void CreateWindow() => Window.Create<TreasuresWindow>(static w => w.Init());
     public static void Close() => m_Inst.Current?.Get<Window>()!.CloseWindow();
-    public static void ForcedClickSlot(int index) => m_Inst.Current?.m_Slots[index].OnClickMe();
 
     public void Init() => Dev2DevWriter.Inst?.TreasuresOpen();
 

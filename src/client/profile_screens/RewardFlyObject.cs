@@ -39,6 +39,9 @@ public sealed partial class RewardFlyObject : Component
 
     static int m_FlyIndex;
 
+    /// <summary>Something is on its way, or just landing.</summary>
+    public static bool IsAnyFlying => UIParentObj.GetTransform(REWARD_PARENT_OBJ_NAME) is { Children.Count: > 0 };
+
     public Label m_Count = null!;
     public Image m_FlyObj = null!;
     public ClosedChest? m_Chest;

@@ -129,7 +129,7 @@ public sealed class PlayerLifeTests : IDisposable
             .. Times(6, "DEV_TO_DEV Tile got", "qmFindNewTile INIT"),
             .. s_WonTutorial, "qmTutorial TUT1_BATTLE_2", .. s_WonTutorial, .. Reward("TRAINING", "TUT1_OPEN_FIRST_CHEST"),
 
-            "DEV_TO_DEV Treasures open", "qmTutorial TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChest TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChestNew",
+            "qmTutorial TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChest TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChestNew",
             "qmOpenChest TRAINING BY_WAITING", "qmStartOpeningChest TRAINING", "DEV_TO_DEV Battle chest open TRAINING", "qmGoldInc INC_BATTLE_CHEST",
             "qmTutorial TUT1_DUPGRADE_CARD", "qmTutorialOpenChest TRAINING", "qmTutorialOpenChestNew",
 

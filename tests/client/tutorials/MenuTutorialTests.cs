@@ -77,6 +77,14 @@ public sealed class MenuTutorialTests : MenuTest
         Follow(eTutorialState.TUT1_DUPGRADE_CARD);
         Follow(eTutorialState.TUT1_BATTLE_3);
         Expect.Equal(2, Prof.pr_Card.GetCard(eCard.GOBLIN)!.pr_Level.pr_Value);
+        // It fights like that too, although the tutorials have numbers of their own.
+        var promised = ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(eCard.GOBLIN)!.GetLevelInfo(2);
+        foreach (var mode in Enum.GetValues<eTutorialMode>())
+        {
+            TutorialGlobalMediator.Init(mode);
+            var goblin = TutorialGlobalMediator.pr_Inst!.GetPlayerCardParams(eCard.GOBLIN, eBotMode.TUTORIAL_3)!;
+            Expect.Equal((2, promised.pr_Attack, promised.pr_Health), (goblin.GetLevel(), (int)goblin.GetAttackStrength(), (int)goblin.GetHealth()));
+        }
     }
 
     /// <summary>He may be asked whether he wants to leave the game, and stays.</summary>
@@ -215,7 +223,7 @@ public sealed class MenuTutorialTests : MenuTest
             Prof.pr_ChestStack.GetSlot(i)!.SetClosedChest(eChest.TRAINING, 10, 0);
         OpenAt(eTutorialState.TUT1_BATTLE_3);
         Wait(1);
-        Expect.Equal("Tresures", Find<MainMenuTutorialHand>()!.m_ButtonDelegator.m_Button!.Object.Name);
+        Expect.Equal("Slot0", Find<MainMenuTutorialHand>()!.m_ButtonDelegator.m_Button!.Object.Name);
     }
 
     [Fact]

@@ -5,6 +5,10 @@ partial class ChangeCharacterWindow
 {
     const float PORTRAIT = 380;
 
+    /// <summary>Pictures that are there before it opens by itself for who has no name yet.</summary>
+    public static readonly string[] Sprites =
+        ["WINDOW_BODY", "ribbon", "row", "row_gold", "tick", "input_field", "button_green", "button_grey", "Avatar1MeteorRainIcon", "Avatar2MeteorRainIcon"];
+
     [Template("ChangeCharacterWindow")]
     static SceneObject Layout()
     {

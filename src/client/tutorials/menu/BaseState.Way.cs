@@ -31,8 +31,10 @@ partial class BaseState
         [
             ToBattleScreen(),
             new("BATTLE_BTN", onClick) { Label = "BATTLE_BTN" },
-            new("OPENINIG_FIRST_CHEST_0") { When = IsFull },
-            .. Enumerable.Range(0, Prof.pr_ChestStack.pr_SlotCount).Select(static i => new WayPoint("CHEST_SLOT_" + i) { When = () => IsFull() && FindChestToOpen() == i }),
+            // In the menu, and in the window of the chests for who has opened that.
+            .. from place in (string[])["CHEST_ON_PAGE_", "CHEST_SLOT_"]
+               from i in Enumerable.Range(0, Prof.pr_ChestStack.pr_SlotCount)
+               select new WayPoint(place + i) { When = () => IsFull() && FindChestToOpen() == i },
             new("START_OPEN_FIRST_CHEST_2") { When = IsFull },
             new("OPEN_ANOTHER_CHEST") { When = IsFull },
             new("CLOSE_TREASURE") { When = static () => !IsFull(), Angle = 87, IsFlipX = true },

@@ -80,12 +80,14 @@ public abstract partial class BaseState(eTutorialState state) : PatternState.Sta
     /// <param name="onComplete">True lets the mentor go.</param>
     /// <param name="robot">What a run without a player writes down before it ends the bubble.</param>
     /// <param name="isForRobot">False when it leaves the bubble alone.</param>
+    /// <param name="isRaised">He speaks of the chests in the menu.</param>
     protected void Say(string textId, string face = "mentor", bool isCanSkip = false, bool lockInput = false, Action? onShown = null,
-        Func<bool>? onComplete = null, string? robot = null, bool isForRobot = true)
+        Func<bool>? onComplete = null, string? robot = null, bool isForRobot = true, bool isRaised = false)
     {
         var mentor = GetContext().pr_BigMentor;
         m_IsMentorCalled = true;
         mentor.SetFace(face);
+        mentor.Raise(isRaised);
         mentor.Show(lockInput, [new(textId, BigMentorDlgPart.eBubbleType.BUBBLE_1, isCanSkip)], _ =>
         {
             onShown?.Invoke();
@@ -106,6 +108,15 @@ public abstract partial class BaseState(eTutorialState state) : PatternState.Sta
             return;
         m_IsMentorCalled = false;
         GetContext().pr_BigMentor.OrNone()?.Hide();
+    }
+
+    /// <summary>Once what the last battle has brought lies in its place.</summary>
+    protected void AskForName(Action? onNamed) => Run(AskForName_coroutine(onNamed));
+
+    IEnumerator AskForName_coroutine(Action? onNamed)
+    {
+        yield return WaitLocked("TUTORIAL_NAME", static () => !RewardFlyObject.IsAnyFlying);
+        ChangeCharacterWindow.CreateWindow(isFirstRun: true, onNamed);
     }
 
     protected static void WriteStage(eAnaliticTutorialSteps stage) => JX_AnaliticsWriter.Inst.WriteTutorialStage(stage);

@@ -125,7 +125,6 @@ static class MainMenuBattlePage
         inbox.Object.NewAlert<VisualInboxAlerts>();
         var settings = MainMenuSideButton.New("Settings", page, "icon_settings", "MM_SETTINGS").At(-106, -206, 1, 1);
         settings.m_OnClick = settings.Object.Add<MainMenuSettingsBtn>().OnSelfClick;
-        // The tutorials lead there.
         NewTresures(page).At(EDGE + 73, -596, 0, 1);
         var column = UiRect.Fill("SideButtons", page);
         NewQuests(column).At(EDGE + 73, -416, 0, 1);
@@ -158,7 +157,7 @@ static class MainMenuBattlePage
         var (active, idle) = (Look(button, "button_green"), Look(button, "button_blue"));
         var (count, text) = AlertBadgeLayout.NewCount(button.Object);
         button.Object.Add<MMTresuresAlert>(a => (a.m_Text, a.m_Icon, a.m_ActiveButton, a.m_NotActiveButton) = (text, count, active, idle));
-        return button.Mark("OPENINIG_FIRST_CHEST_0", 50, 25).Mark("START_OPEN_FIRST_CHEST_0", 50, 25);
+        return button;
     }
 
     /// <summary>Beside the way into a rated battle, and much smaller.</summary>
@@ -209,6 +208,9 @@ static class MainMenuBattlePage
         var chests = row.Add<BattleChests>();
         chests.m_Slots = new BattleChest_slot[CHESTS];
         for (var i = 0; i < CHESTS; i++)
+        {
             chests.m_Slots[i] = BattleChest_slot.New(row, i, chests).Across(6, 6, i / (float)CHESTS, (i + 1) / (float)CHESTS);
+            chests.m_Slots[i].Get<JXButton>()!.Mark("CHEST_ON_PAGE_" + i, 60, 20);
+        }
     }
 }

@@ -19,8 +19,8 @@ public static class MainMenuScene
     public static IReadOnlyList<string> GetOwnSprites()
     {
         var profile = ProfileManager.Inst!.MyProf;
-        string[] tutorial = TutorialUtility.IsComplete ? [] : ["hand", "fx_ring", "mentor", "mentor_happy", "mentor_shadow", "speech_bubble_left"];
-        return [.. tutorial, .. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
+        string[] tutorial = TutorialUtility.IsComplete ? [] : ["progress_back", "progress_fill_green", "hand", "fx_ring", "mentor", "mentor_happy", "mentor_shadow", "speech_bubble_left"];
+        return [.. tutorial, .. profile.pr_User.pr_IsContainUserName ? [] : ChangeCharacterWindow.Sprites, .. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
     }
 
     // From back to front.

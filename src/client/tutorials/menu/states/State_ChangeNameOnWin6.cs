@@ -10,10 +10,10 @@ public sealed class State_ChangeNameOnWin6() : BaseState(eTutorialState.CHANGE_N
 
     protected override void Init_w() => Run(Waiting_coroutine());
 
-    static IEnumerator Waiting_coroutine()
+    IEnumerator Waiting_coroutine()
     {
         while (Prof.pr_Tutorial.pr_WinsCount.pr_Value < WINS)
             yield return null;
-        ChangeCharacterWindow.CreateWindow(isFirstRun: true, null);
+        AskForName(null);
     }
 }

@@ -9,6 +9,6 @@ public class State_OpeningFirstChest(eTutorialState state, string chestMarker) :
 
     protected override void Init_w() => Lead(
         ToBattleScreen(),
-        new("OPENINIG_FIRST_CHEST_0"),
+        new("CHEST_ON_PAGE_0"),
         new(chestMarker, TreasuresWindow.Close) { Lock = "HZ_TUTORIAL_2", Label = chestMarker });
 }

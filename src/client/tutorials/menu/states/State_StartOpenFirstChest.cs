@@ -18,7 +18,7 @@ public class State_StartOpenFirstChest(eTutorialState state) : BaseState(state)
         yield return WaitLocked("MM_TUTORIAL_WAITING_CHEST_IN_SLOT", static () => Prof.pr_ChestStack.GetSlot(0)!.pr_Deffered.pr_State == eChestSlotState.CHEST_CLOSED);
         Lead(
             ToBattleScreen(),
-            new("START_OPEN_FIRST_CHEST_0") { Label = "START_OPEN_FIRST_CHEST_0" },
+            new("CHEST_ON_PAGE_0") { Label = "START_OPEN_FIRST_CHEST_0" },
             new("START_OPEN_FIRST_CHEST_1") { Lock = "HZ_TUTORIAL_1", Label = "START_OPEN_FIRST_CHEST_1" },
             new("START_OPEN_FIRST_CHEST_2", OnInWindowClick) { Lock = "MM_TUTORIAL_WAITING_CHEST_IN_WINDOW", Label = "START_OPEN_FIRST_CHEST_2" });
     }

@@ -6,7 +6,7 @@ namespace MainMenuTutorial;
 /// <summary>Asks each time anew until the player has a name.</summary>
 public sealed class Tut1_State_EnterPlayerName() : BaseState(eTutorialState.TUT1_ENTER_PLAYER_NAME)
 {
-    protected override void Init_w() => ChangeCharacterWindow.CreateWindow(isFirstRun: true, static () =>
+    protected override void Init_w() => AskForName(static () =>
     {
         WriteStage(eAnaliticTutorialSteps.TUT1_BATTLE_6);
         GoTo(eTutorialState.TUT1_BATTLE_6);

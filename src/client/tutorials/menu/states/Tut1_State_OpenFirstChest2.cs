@@ -13,13 +13,17 @@ public sealed class Tut1_State_OpenFirstChest2() : BaseState(eTutorialState.TUT1
         // The chest is still closed when the game ended between the tap and the start.
         Lead(
             ToBattleScreen(),
-            new("OPENINIG_FIRST_CHEST_0"),
-            new("START_OPEN_FIRST_CHEST_1") { When = static () => Chest is eChestSlotState.CHEST_CLOSED or eChestSlotState.CHEST_OPENED, IsForRobot = false },
+            new("CHEST_ON_PAGE_0") { When = IsChestWaiting },
+            new("START_OPEN_FIRST_CHEST_1") { When = IsChestWaiting },
             new("START_OPEN_FIRST_CHEST_2"));
         Run(WaitingOpenChest_coroutine());
-        if (TutorialRoboTest.Inst?.pr_IsActive == true)
-            Run(RoboTestOpenChest_coroutine());
+
+        static bool IsChestWaiting() => Chest is eChestSlotState.CHEST_CLOSED or eChestSlotState.CHEST_OPENED;
     }
+
+    /// <summary>Where the player has the chest before him: in the menu, or in the window of the chests.</summary>
+    bool IsChestInSight => TreasuresWindow.pr_IsExist ? !ChestDescriptionWindow.pr_IsWindowCreated
+        : WindowManager.Inst?.IsBusy() != true && GetContext().pr_HorizontalScroll.pr_CurrentScrollItem == MainMenuHorizontalScroll.eMainMenuItem.BATTLE;
 
     IEnumerator WaitingOpenChest_coroutine()
     {
@@ -27,7 +31,7 @@ public sealed class Tut1_State_OpenFirstChest2() : BaseState(eTutorialState.TUT1
         // The saved state is ahead while the player looks at what was in the chest.
         while (Prof.pr_Tutorial.pr_State.pr_State == GetState())
         {
-            var text = !TreasuresWindow.pr_IsExist || ChestDescriptionWindow.pr_IsWindowCreated ? null : Chest switch
+            var text = !IsChestInSight ? null : Chest switch
             {
                 eChestSlotState.CHEST_OPENED => "TUTORIAL_A_CHEST_OPEN",
                 eChestSlotState.CHEST_OPEN_PROC => "TUTORIAL_A_TIME_FOR_CHEST_OPEN",
@@ -38,19 +42,11 @@ public sealed class Tut1_State_OpenFirstChest2() : BaseState(eTutorialState.TUT1
                 if (text is null)
                     HideMentor();
                 else
-                    Say(text, text == "TUTORIAL_A_CHEST_OPEN" ? "mentor_happy" : "mentor", isForRobot: false);
+                    Say(text, text == "TUTORIAL_A_CHEST_OPEN" ? "mentor_happy" : "mentor", isForRobot: false, isRaised: !TreasuresWindow.pr_IsExist);
                 said = text;
             }
             yield return null;
         }
         HideMentor();
-    }
-
-    static IEnumerator RoboTestOpenChest_coroutine()
-    {
-        while (Chest != eChestSlotState.CHEST_OPENED)
-            yield return null;
-        yield return new WaitSeconds(2);
-        TreasuresWindow.ForcedClickSlot(0);
     }
 }

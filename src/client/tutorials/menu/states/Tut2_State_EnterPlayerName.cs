@@ -5,7 +5,7 @@ namespace MainMenuTutorial;
 /// <summary>The player gets a name, and the whole game.</summary>
 public sealed class Tut2_State_EnterPlayerName() : BaseState(eTutorialState.TUT2_ENTER_PLAYER_NAME)
 {
-    protected override void Init_w() => ChangeCharacterWindow.CreateWindow(isFirstRun: true, static () =>
+    protected override void Init_w() => AskForName(static () =>
     {
         Complete();
         Prof.Save(true, null);

@@ -12,13 +12,15 @@ public sealed class Tut2_State_OpenFirstChest() : BaseState(eTutorialState.TUT2_
         Run(Waiting_coroutine());
         Lead(
             ToBattleScreen(),
-            new("OPENINIG_FIRST_CHEST_0"),
+            new("CHEST_ON_PAGE_0") { Label = "CHEST_ON_PAGE_0", OnShown = () => Tell(isOnPage: true), OnGone = HideMentor },
             new("TUT2_OPEN_FIRST_CHEST", TreasuresWindow.Close)
             {
-                Lock = "HZ_TUTORIAL_2", Label = "TUT2_OPEN_FIRST_CHEST", OnShown = () => Say("TUTORIAL_B_F1_06", "mentor_happy", isForRobot: false), OnGone = HideMentor,
+                Lock = "HZ_TUTORIAL_2", Label = "TUT2_OPEN_FIRST_CHEST", OnShown = () => Tell(isOnPage: false), OnGone = HideMentor,
             },
             new("START_OPEN_FIRST_CHEST_CRYSTAL") { Lock = "MM_TUTORIAL_WAITING_CHEST_IN_WINDOW", Label = "START_OPEN_FIRST_CHEST_CRYSTAL" });
     }
+
+    void Tell(bool isOnPage) => Say("TUTORIAL_B_F1_06", "mentor_happy", isForRobot: false, isRaised: isOnPage);
 
     IEnumerator Waiting_coroutine()
     {
