@@ -12,7 +12,7 @@ static class Access
     /// <summary>What the rows of a table may take. Rows that others are shown in lists are small, or one would fill the whole list.</summary>
     static readonly Dictionary<string, int> s_MaxSizes = new()
     {
-        [Tables.RatingComplex] = 4 << 10, [Tables.BattleHeader] = 8 << 10, [Tables.BattleData] = 1 << 20, [Tables.BattleCounter] = 1 << 10,
+        [Tables.RatingComplex] = 4 << 10, [Tables.BattleHeader] = 8 << 10, [Tables.BattleData] = 512 << 10, [Tables.BattleCounter] = 1 << 10,
         [Tables.ComputerBuild] = 1 << 10, [Tables.PushNotifications] = 64 << 10,
     };
 

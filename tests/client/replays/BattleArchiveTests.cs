@@ -31,7 +31,12 @@ public sealed class BattleArchiveTests
         Wait(game, done => BattleArhiveRecorder.Inst!.pr_Recorder.SaveRecord(Id(game, name), game.Profile.pr_UserId, "bob", coolIndex, 1, time, header, [7], isSaved =>
         {
             Expect.True(isSaved);
-            done();
+            // The host files it under the present hour, whatever the game says.
+            game.Host.Store.Change(Tables.BattleHeader, Id(game, name), stored =>
+            {
+                (stored["dt"], stored["dt_index"]) = (time, RecorderTimeConvert.CalcDtIndex(time));
+                return stored;
+            }, _ => done());
         }));
     }
 

@@ -15,7 +15,7 @@ public sealed class ReminderTests
     {
         game.Run(60);
         DocumentObject? pushes = null;
-        game.Host.Store.Load("pushes", Preferences.GetText("one_signal_id"), (stored, _) => pushes = stored!.Read());
+        game.Host.Store.Load("pushes", PIONetwork.NetConfig.UDID, (stored, _) => pushes = stored!.Read());
         game.Host.Store.Submit();
         game.Run(2);
         return [.. pushes!.Select(static push => push.Value).Select(static push => (NotificationsIds.GetName(push.Object!.Get("template", ""))!,
