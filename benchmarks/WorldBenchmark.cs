@@ -118,6 +118,7 @@ static class WorldBenchmark
     {
         static readonly TimeSpan s_Ping = TimeSpan.FromSeconds(5);
 
+        readonly BareSocket m_Bare = new();
         readonly BackendAccess m_Lobby = BackendAccess.To("127.0.0.1", port);
         RoomChannel? m_Room;
         long m_Pinged;
@@ -142,7 +143,7 @@ static class WorldBenchmark
 
         public string Measure(TimeSpan time, Func<bool>? isOver = null)
         {
-            List<double> logins = [], loads = [], saves = [];
+            List<double> logins = [], loads = [], saves = [], bare = [];
             var start = Stopwatch.GetTimestamp();
             while (Stopwatch.GetElapsedTime(start) < time && isOver?.Invoke() != true)
             {
@@ -165,6 +166,11 @@ static class WorldBenchmark
                     profile = answer.Value;
                     done();
                 }));
+                Time(bare, done =>
+                {
+                    m_Bare.Trip();
+                    done();
+                });
                 profile!["gold"] = 1;
                 Time(saves, done => client!.Save(profile, error => done()));
 
@@ -183,11 +189,15 @@ static class WorldBenchmark
                 }
             }
             Seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            return $"a login took {Describe(logins)}, a load {Describe(loads)}, a save {Describe(saves)}";
+            return $"a login took {Describe(logins)}, a load {Describe(loads)}, a save {Describe(saves)}; a byte over a bare socket {Describe(bare)}";
         }
 
         static string Describe(List<double> times) => $"{times.Order().ElementAt(times.Count / 2):0.0} ms and {times.Max():0} ms at most";
 
-        public void Dispose() => m_Lobby.Dispose();
+        public void Dispose()
+        {
+            m_Lobby.Dispose();
+            m_Bare.Dispose();
+        }
     }
 }
