@@ -6,50 +6,110 @@ using Quillmark.Backend;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// A server with many players on it, some of them in battles. Arguments: how many players, how many battles at once, and
-/// "open" for links that are not secured.
+/// A server with many players on it, some of them in battles. Arguments: how many players, how many battles at once, how
+/// many friends each looks for, and "open" for links that are not secured.
 /// </summary>
 static class CrowdBenchmark
 {
+    /// <summary>Of a larger crowd the others play in processes of their own, whose pauses are not the server's and are not measured.</summary>
+    const int MostHere = 500, MostElsewhere = 1500;
+
     static readonly TimeSpan s_Start = TimeSpan.FromSeconds(15), s_Time = TimeSpan.FromSeconds(40);
 
     public static void Run(string[] args)
     {
-        var players = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 500;
-        var battles = args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 100;
+        if (args is ["part", var file, .. var part])
+        {
+            PlayAlong(JoinFile.Read(file), Numbers(part));
+            return;
+        }
+        var counts = Numbers(args);
+        var players = counts.ElementAtOrDefault(0) is var said and > 0 ? said : 500;
+        var battles = counts.Length > 1 ? counts[1] : 100;
+        var friends = counts.ElementAtOrDefault(2);
         var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
         var joinFile = Path.Combine(folder, "join.json");
         // The second address counts as another machine's.
         var address = args is [.., "open"] ? "127.0.0.1" : "127.0.0.2";
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"),
-            "--world", Path.Combine(folder, "world"), "--listen", address, "--write-join", joinFile]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
+        using var server = Start("quillmark-server.dll", "--world", Path.Combine(folder, "world"), "--listen", address, "--write-join", joinFile);
+        var others = new List<Process>();
         try
         {
             _ = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
-            Measure(server, JoinFile.Read(joinFile), players, battles);
+            for (int first = MostHere, count; first < players; first += count)
+            {
+                count = Math.Min(MostElsewhere, players - first);
+                others.Add(Start("quillmark-benchmarks.dll", ["crowd", "part", joinFile, .. new[] { first, count, FightersAmong(first, count), friends }.Select(static number => number.ToString(CultureInfo.InvariantCulture))]));
+            }
+            Measure(server, others, JoinFile.Read(joinFile), (players, battles, friends), FightersAmong(0, Math.Min(players, MostHere)));
         }
         finally
         {
+            others.ForEach(static other => other.Kill());
             server.StandardInput.WriteLine("quit");
             server.WaitForExit();
             Directory.Delete(folder, true);
         }
+
+        int FightersAmong(int first, int count) => (int)((first + count) * 2L * battles / players) - (int)(first * 2L * battles / players);
     }
 
-    static void Measure(Process server, JoinFile host, int players, int battles)
+    static int[] Numbers(string[] args) => [.. args.Where(static word => word != "open").Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
+
+    static Process Start(string program, params string[] args) =>
+        Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. args]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
+
+    static List<CrowdPlayer> Gather(JoinFile host, int first, int count, List<double> trips)
     {
         var config = new ConfFolder(Path.Combine(AppContext.BaseDirectory, "config")).LoadAll();
-        var trips = new List<double>();
-        var crowd = new List<CrowdPlayer>();
-        var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < players; i++)
-            crowd.Add(new(host, $"device{i}", config, new(i), trips));
-        RunUntil(() => crowd.TrueForAll(static player => player.IsThere));
-        Console.WriteLine($"{players} players were there after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s, in which the server worked {Work(server):0.0} s");
+        return [.. Enumerable.Range(first, count).Select(i => new CrowdPlayer(host, $"device{i}", config, new(i), trips))];
+    }
 
-        foreach (var player in crowd[..(battles * 2)])
-            player.Seek();
-        RunUntil(() => crowd.Count(static player => player.IsFighting) == battles * 2);
+    static void MeetFriends(List<CrowdPlayer> crowd, int friends)
+    {
+        for (var i = 0; i < crowd.Count; i++)
+            crowd[i].Friends = [.. Enumerable.Range(1, friends).Select(step => crowd[(i + step * 13) % crowd.Count])];
+    }
+
+    static void RunUntil(List<CrowdPlayer> crowd, Func<bool> isDone)
+    {
+        while (!isDone())
+        {
+            foreach (var player in crowd)
+                player.Frame();
+            Thread.Sleep(0);
+        }
+    }
+
+    /// <summary>Says when all are there, and fights when told to, until the process is ended.</summary>
+    static void PlayAlong(JoinFile host, int[] part)
+    {
+        var trips = new List<double>();
+        var crowd = Gather(host, part[0], part[1], trips);
+        RunUntil(crowd, () => crowd.TrueForAll(static player => player.IsThere));
+        Console.WriteLine("there");
+        var sign = Task.Run(Console.ReadLine);
+        RunUntil(crowd, () => sign.IsCompleted);
+        MeetFriends(crowd, part[3]);
+        crowd[..part[2]].ForEach(static player => player.Seek());
+        var end = Task.Run(Console.ReadLine);
+        RunUntil(crowd, () => end.IsCompleted);
+    }
+
+    static void Measure(Process server, List<Process> others, JoinFile host, (int Players, int Battles, int Friends) counts, int fighters)
+    {
+        var trips = new List<double>();
+        var start = Stopwatch.GetTimestamp();
+        var crowd = Gather(host, 0, Math.Min(counts.Players, MostHere), trips);
+        var signs = others.ConvertAll(static other => other.StandardOutput.ReadLineAsync());
+        RunUntil(crowd, () => crowd.TrueForAll(static player => player.IsThere) && signs.TrueForAll(static sign => sign.IsCompleted));
+        Console.WriteLine($"{counts.Players} players were there after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s, in which the server worked {Work(server):0.0} s");
+
+        MeetFriends(crowd, counts.Friends);
+        others.ForEach(static other => other.StandardInput.WriteLine("fight"));
+        crowd[..fighters].ForEach(static player => player.Seek());
+        // One may be left over who finds nobody.
+        RunUntil(crowd, () => crowd.Count(static player => player.IsFighting) >= fighters - 1);
         RunFor(s_Start);
         trips.Clear();
         using var bare = new BareSocket();
@@ -57,30 +117,21 @@ static class CrowdBenchmark
         var (work, rooms) = (Work(server), RoomWork(server));
         var seconds = RunFor(s_Time);
         server.Refresh();
-        Console.WriteLine($"{battles} battles made {trips.Count / seconds:0.0} moves a second");
+        Console.WriteLine($"{counts.Battles} battles; those of {crowd.Count} players made {trips.Count / seconds:0.0} moves a second");
         Console.WriteLine($"the server took {(Work(server) - work) / seconds:0.0%} of a processor and {server.WorkingSet64 / 1048576.0:0} MB");
         if (RoomWork(server) is { } now && rooms is { } before)
             Console.WriteLine($"the thread that runs all rooms was busy {(now - before) / seconds:0.0%} of the time");
         Console.WriteLine($"a byte over a bare socket took {Describe(noise.Result)} in the same seconds");
-        Console.WriteLine($"crowd: a move there and back takes {Describe(trips)}");
+        if (trips.Count > 0)
+            Console.WriteLine($"crowd: a move there and back takes {Describe(trips)}");
         foreach (var player in crowd)
             player.Dispose();
 
         double RunFor(TimeSpan time)
         {
             var since = Stopwatch.GetTimestamp();
-            RunUntil(() => Stopwatch.GetElapsedTime(since) >= time);
+            RunUntil(crowd, () => Stopwatch.GetElapsedTime(since) >= time);
             return Stopwatch.GetElapsedTime(since).TotalSeconds;
-        }
-
-        void RunUntil(Func<bool> isDone)
-        {
-            while (!isDone())
-            {
-                foreach (var player in crowd)
-                    player.Frame();
-                Thread.Sleep(0);
-            }
         }
     }
 

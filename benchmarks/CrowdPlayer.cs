@@ -13,13 +13,17 @@ namespace Quillmark.Benchmarks;
 sealed class CrowdPlayer : IDisposable
 {
     static readonly Dictionary<string, string> s_None = [], s_Arena = new() { ["arena"] = "1" };
-    static readonly TimeSpan s_PingPause = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan s_PingPause = TimeSpan.FromSeconds(10), s_FriendsPause = TimeSpan.FromSeconds(30);
 
     readonly JoinFile m_Host;
     readonly string m_Device;
     readonly IQM_Config m_Config;
     readonly Random m_Chance;
     readonly List<double> m_Trips;
+
+    /// <summary>Players are not of one mind.</summary>
+    readonly double m_Patience;
+
     readonly BackendAccess m_Access;
     readonly GameMessagePacker m_Packer = new();
     TimedLink m_Link = null!;
@@ -27,7 +31,7 @@ sealed class CrowdPlayer : IDisposable
     RoomChannel? m_Lobby, m_Battle;
     ePlayer m_Side;
     IModel? m_Model;
-    long m_LastPing, m_Asked;
+    long m_LastPing, m_LastLook, m_Asked;
     double m_MoveAt = double.MaxValue, m_LoginAt;
     int m_Battles;
 
@@ -35,9 +39,13 @@ sealed class CrowdPlayer : IDisposable
     public CrowdPlayer(JoinFile host, string device, IQM_Config config, Random chance, List<double> trips)
     {
         (m_Host, m_Device, m_Config, m_Chance, m_Trips) = (host, device, config, chance, trips);
+        m_Patience = 0.9 + chance.NextDouble() / 5;
         m_Access = new(() => m_Link = new(host.Connect()));
         Login();
     }
+
+    /// <summary>Whom he looks for again and again.</summary>
+    public IReadOnlyList<CrowdPlayer> Friends { get; set; } = [];
 
     public bool IsThere => m_Lobby is not null;
     public bool IsFighting => m_Battle is not null;
@@ -55,7 +63,7 @@ sealed class CrowdPlayer : IDisposable
 
     void Login()
     {
-        m_LoginAt = Now + 30;
+        m_LoginAt = Now + 60;
         m_Client?.Logout();
         m_Client = null;
         m_Access.Authenticate(m_Host.GameId, "public", m_Device, Secrets.SignTime(m_Device, m_Host.RegistrationSecret, DateTimeOffset.UtcNow), Need<IBackendClient>(Register));
@@ -145,6 +153,14 @@ sealed class CrowdPlayer : IDisposable
         }
     }
 
+    /// <summary>One after the other.</summary>
+    void LookForFriends(int next)
+    {
+        m_LastLook = Stopwatch.GetTimestamp();
+        if (next < Friends.Count)
+            m_Client!.ListRooms(RoomTypes.Lobby, new Dictionary<string, string> { ["user_id"] = Friends[next].m_Client!.UserId }, 1, 0, _ => LookForFriends(next + 1));
+    }
+
     static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     public void Frame()
@@ -162,6 +178,8 @@ sealed class CrowdPlayer : IDisposable
             m_Lobby.Ping();
             m_Battle?.Ping();
         }
+        if (Stopwatch.GetElapsedTime(m_LastLook) > s_FriendsPause * m_Patience)
+            LookForFriends(0);
         if (Now < m_MoveAt)
             return;
         m_MoveAt = double.MaxValue;

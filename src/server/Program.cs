@@ -41,6 +41,7 @@ try
     if (settings.JoinFile is not null)
         Lines.Write(Console.Out, $"players on other machines need {settings.JoinFile}");
     using var isEnding = new ManualResetEventSlim();
+    host.Ousted += isEnding.Set;
     Console.CancelKeyPress += (_, key) =>
     {
         key.Cancel = true;

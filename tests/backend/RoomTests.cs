@@ -165,6 +165,31 @@ public class RoomTests
     }
 
     [Fact]
+    public void WhoAsksARoomWithoutEndWaitsForHisAnswersAndOthersDoNot()
+    {
+        using var world = new World();
+        IBackendClient greedy = world.Login(), other = world.Login();
+        var room = OpenLobby(world, greedy);
+        for (var i = 0; i < 100; i++)
+        {
+            Msg<eLobbyWorkerKey> request = new();
+            request.CreateNetMessage<LobbyRemoveDeepLinkFriendWorker.eKey>(eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND).Set(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID, "nobody");
+            room.Send(new LobbyDataPackage { pr_Worker = request }.Serialize());
+        }
+        world.Host.Loop.RunWaiting();
+        var isLoaded = false;
+        other.Load(Tables.Config, "seasons", _ => isLoaded = true);
+        world.Host.Loop.RunWaiting();
+        world.Host.Store.RunWaiting();
+        world.Host.Loop.RunWaiting();
+        world.Access.Pump();
+        Expect.True(isLoaded);
+        Expect.InRange(room.Messages.Count, 1, 10);
+        world.Run();
+        Expect.Equal(100, room.Messages.Count);
+    }
+
+    [Fact]
     public void NobodyOpensAnotherUsersLobby()
     {
         using var world = new World();

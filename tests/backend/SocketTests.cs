@@ -340,7 +340,7 @@ public sealed class SocketTests : IDisposable
         Run(() => room is not null);
         Expect.NotNull(host.Rooms.Get("device"));
 
-        clock.Pass(10);
+        clock.Pass(16);
         host.RunWaiting();
         Expect.True(IsClosed(stranger));
         for (var i = 0; i < 6; i++)
@@ -398,6 +398,74 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void HalfFramesCostTheirSendersTheLinkAndASlowPlayerKeepsHis()
+    {
+        var clock = new HandClock();
+        using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, clock) { MaxLoad = 30 << 20 };
+        var port = host.Listen(IPAddress.Loopback);
+        TcpClient[] all = [.. Enumerable.Range(0, 16).Select(Login)];
+        for (var i = 0; i < 10; i++)
+        {
+            all[0].GetStream().Write(new byte[60_000]);
+            Thread.Sleep(20);
+            clock.Pass(1);
+            host.RunWaiting();
+        }
+        Expect.False(IsClosed(all[0], 200));
+        Expect.InRange(all.Count(static link => !IsClosed(link, 200)), 2, 9);
+
+        TcpClient Login(int number)
+        {
+            var link = new TcpClient("127.0.0.1", port);
+            var device = $"device{number}";
+            var login = new BodyWriter().Text(host.Settings.GameId).Text("public").Text(device).Text(Secrets.SignTime(device, host.Secrets.Registration, clock.GetUtcNow())).ToFrame(FrameKind.Login, 0);
+            link.GetStream().Write([.. BitConverter.GetBytes(login.Length + 5), (byte)login.Kind, 0, 0, 0, 0, .. login.Body]);
+            SpinWait.SpinUntil(() =>
+            {
+                host.RunWaiting();
+                return link.Available > 0;
+            }, 10_000);
+            link.GetStream().ReadExactly(new byte[link.Available]);
+            // 8 MB are announced. The first one sends them slowly, the others send half of them at once and no more.
+            link.GetStream().Write([5, 0, 128, 0, (byte)FrameKind.Request, 1, 0, 0, 0, .. new byte[number == 0 ? 0 : 4 << 20]]);
+            return link;
+        }
+    }
+
+    [Fact]
+    public void WhoDeletesTheLockOfAWorldGetsNoSecondHostBesideTheFirst()
+    {
+        var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        var path = Path.Combine(WorldFolder, "world.lock");
+        using var host = Quillmark.Backend.World.Claim(settings);
+        using var isOusted = new ManualResetEventSlim();
+        host.Ousted += isOusted.Set;
+        File.Delete(path);
+        Expect.True(SpinWait.SpinUntil(() => File.Exists(path), 10_000));
+        Expect.Throws<WorldInUseException>(() => new Host(settings).Dispose());
+        Expect.False(isOusted.IsSet);
+        File.Delete(path);
+        using var faster = new Host(settings);
+        Expect.True(isOusted.Wait(10_000));
+    }
+
+    [Fact]
+    public void AHostThatHasEndedKeepsNeitherItsWorldNorWhoStillCalls()
+    {
+        var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        var host = Quillmark.Backend.World.Claim(settings);
+        // Nobody can delete this.
+        var card = Path.Combine(WorldFolder, "host.json");
+        File.Delete(card);
+        Directory.CreateDirectory(card);
+        host.Dispose();
+        new Host(settings).Dispose();
+        var isClosed = false;
+        host.Connect().Open(static _ => { }, () => isClosed = true);
+        Expect.True(isClosed);
+    }
+
+    [Fact]
     public void WhoSendsFasterThanTheHostWorksHasToWait()
     {
         using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() });
@@ -431,9 +499,10 @@ public sealed class SocketTests : IDisposable
         });
     }
 
-    static bool IsClosed(TcpClient socket)
+    static bool IsClosed(TcpClient socket, int patience = 10_000)
     {
+        socket.ReceiveTimeout = patience;
         try { return socket.GetStream().Read(new byte[1]) == 0; }
-        catch (IOException fault) when (fault.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset }) { return true; }
+        catch (IOException fault) when (fault.InnerException is SocketException reason) { return reason.SocketErrorCode == SocketError.ConnectionReset; }
     }
 }

@@ -18,7 +18,8 @@ sealed class Connection
     /// <summary>Who invites all his friends to a battle is in the room of each.</summary>
     const int MaxRooms = 4000;
 
-    static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(5);
+    /// <summary>Much for one, but after a restart of the host all players come at once.</summary>
+    static readonly TimeSpan s_LoginTime = TimeSpan.FromSeconds(15);
 
     /// <summary>Whoever is in a room says something every few seconds.</summary>
     static readonly TimeSpan s_Silence = TimeSpan.FromSeconds(25);
@@ -46,8 +47,10 @@ sealed class Connection
 
     long m_Received;
 
-    /// <summary>When the host began to hold much for this link, and the bytes that had gone either way until then.</summary>
-    (TimeSpan Time, long Moved) m_LoadStart;
+    long m_Moved;
+
+    /// <summary>Bytes between two looks, either way, on average over the last ten.</summary>
+    double m_Pace;
 
     bool m_IsLoggingIn, m_IsTurnPosted, m_IsRejected, m_IsLeft;
 
@@ -68,8 +71,9 @@ sealed class Connection
     public bool IsLost()
     {
         var now = m_Host.Loop.Now;
-        if (Load < 1 << 20)
-            m_LoadStart = (now, m_Outside!.Moved);
+        var moved = m_Outside!.Moved;
+        m_Pace += (moved - m_Moved - m_Pace) / 10;
+        m_Moved = moved;
         // A large save takes long over a slow link.
         if (Account is not null && m_Link.Received is var received && received != m_Received)
             (m_Received, LastSign) = (received, now);
@@ -83,8 +87,8 @@ sealed class Connection
     /// <summary>What the host holds in memory for this link.</summary>
     public long Load => m_Outside?.Held ?? 0;
 
-    /// <summary>Its load, and how long that would stay at the pace so far.</summary>
-    public double Burden => Load * ((m_Host.Loop.Now - m_LoadStart.Time).TotalSeconds + 1) / (m_Outside!.Moved - m_LoadStart.Moved + 100_000);
+    /// <summary>The load, and how long it would stay at the pace that the link has.</summary>
+    public double Burden => (double)Load * Load / (m_Pace + 1000);
 
     public void Take(Frame frame)
     {
@@ -197,8 +201,6 @@ sealed class Connection
                 return;
             }
             Account = account;
-            if (m_Outside is not null)
-                m_Host.Strangers.Free(m_Outside);
             Answer(frame.Number, body => body.Text(account.UserId));
             m_Host.LimitLinks(account.UserId);
             Resume();

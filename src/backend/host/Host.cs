@@ -18,9 +18,6 @@ public sealed class Host : IDisposable
     /// <summary>For so many the one thread of the rooms is quick enough, also when half of them fight.</summary>
     const int MaxPlayers = 10_000;
 
-    /// <summary>What may arrive, wait and leave at once.</summary>
-    const long MaxLoad = 1 << 30;
-
     static readonly long s_Memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
 
     static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(1);
@@ -106,8 +103,10 @@ public sealed class Host : IDisposable
     /// <summary>Where others connect; 0 while they cannot.</summary>
     public int Port { get; internal set; }
 
-    internal Places Strangers { get; } = new(500);
-    Places Links { get; } = new((int)Math.Min(MaxPlayers, s_Memory / 2 / SizeOfPlayer), TimeSpan.FromSeconds(12));
+    /// <summary>So much of what comes from outside or goes there may be in memory at once.</summary>
+    internal long MaxLoad { get; init; } = Math.Min(1 << 30, s_Memory / 4);
+
+    readonly Places m_Places = new((int)Math.Min(MaxPlayers, s_Memory / 2 / SizeOfPlayer), TimeSpan.FromSeconds(12));
     internal HostLog Log { get; }
     internal Loop Loop { get; }
     internal Store Store { get; }
@@ -206,10 +205,7 @@ public sealed class Host : IDisposable
         link.Open(frame => Loop.Post(() => connection.Take(frame)), () =>
         {
             if (link is SocketLink outside)
-            {
-                Strangers.Free(outside);
-                Links.Free(outside);
-            }
+                m_Places.Free(outside);
             Loop.Post(() =>
             {
                 m_Connections.Remove(connection);
@@ -239,14 +235,8 @@ public sealed class Host : IDisposable
         foreach (var connection in links)
             if (connection.IsLost())
                 Close(connection, "it fell silent");
-        for (var load = links.Sum(static connection => connection.Load); load > Math.Min(MaxLoad, s_Memory / 4);)
-        {
-            var heaviest = links.Where(static connection => !connection.IsGivenUp).MaxBy(static connection => connection.Burden);
-            if (heaviest is null)
-                break;
-            load -= heaviest.Load;
-            Close(heaviest, "it held too much memory for too long");
-        }
+        while (links.Where(static connection => !connection.IsGivenUp).Sum(static connection => connection.Load) > MaxLoad)
+            Close(links.Where(static connection => !connection.IsGivenUp).MaxBy(static connection => connection.Burden)!, "it held too much memory for too long");
         Loop.Schedule(s_WatchTime, Watch);
 
         void Close(Connection connection, string why)
@@ -276,9 +266,10 @@ public sealed class Host : IDisposable
                 try
                 {
                     var link = new SocketLink(await listener.AcceptAsync(), certificate);
-                    Strangers.Take(link);
-                    Links.Take(link);
+                    m_Places.Take(link);
                     Accept(link);
+                    // Behind those who are being greeted: a rush waits at the door, not halfway in, where its time runs out.
+                    await Task.Yield();
                 }
                 catch (Exception fault) when (!m_IsClosing)
                 {

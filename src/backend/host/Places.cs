@@ -4,8 +4,8 @@ namespace Quillmark.Backend;
 /// For so many links from outside. When all are taken, the link gives way that was silent longest among those of the address
 /// that has most: so nobody keeps others out, however many he opens.
 /// </summary>
-/// <param name="patience">Who was silent for less keeps his place, unless his address has more than half of them.</param>
-sealed class Places(int most, TimeSpan patience = default)
+/// <param name="patience">Who was silent for less keeps his place, unless others come and his address has more than half.</param>
+sealed class Places(int most, TimeSpan patience)
 {
     readonly Dictionary<string, HashSet<SocketLink>> m_Links = [];
     int m_Count;
@@ -21,7 +21,7 @@ sealed class Places(int most, TimeSpan patience = default)
                 return;
             var crowd = m_Links.Values.MaxBy(static links => links.Count)!;
             loser = crowd.MinBy(static link => link.LastSign)!;
-            if (loser.Silence < patience && crowd.Count <= most / 2)
+            if (loser.Silence < patience && (crowd == neighbours || crowd.Count <= most / 2))
                 loser = link;
             Free(loser);
         }

@@ -42,6 +42,10 @@ public sealed class SocketLink : ILink
     int m_Begun;
 
     long m_BacklogSize, m_Received, m_Sent, m_LastSign = Environment.TickCount64;
+
+    /// <summary>Announced, but there is no room made for it yet.</summary>
+    int m_Missing;
+
     Stream? m_Wire;
     bool m_IsWriting;
     volatile bool m_IsClosed;
@@ -101,7 +105,7 @@ public sealed class SocketLink : ILink
     internal Inflow Inflow { get; } = new();
 
     /// <summary>So much memory is taken by what arrives, is worked on or waits for the other side.</summary>
-    internal long Held => Inflow.Waiting + Backlog;
+    internal long Held => Inflow.Waiting - Volatile.Read(ref m_Missing) + Backlog;
 
     /// <summary>So many bytes have gone either way.</summary>
     internal long Moved => Received + Volatile.Read(ref m_Sent);
@@ -194,6 +198,7 @@ public sealed class SocketLink : ILink
                 {
                     if (filled == body.Length)
                         Array.Resize(ref body, Math.Min(length, 2 * filled));
+                    Volatile.Write(ref m_Missing, length - body.Length);
                     filled += await Receive(body.AsMemory(filled));
                 }
                 onFrame(new Frame(kind, number, body));

@@ -1,0 +1,109 @@
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using Quillmark.Backend;
+
+namespace Quillmark.Tests.Backend;
+
+/// <summary>Links alone, without a host.</summary>
+public sealed class LinkTests : IDisposable
+{
+    readonly TcpListener m_Listener = new(IPAddress.Loopback, 0);
+    readonly List<TcpClient> m_Others = [];
+
+    public LinkTests() => m_Listener.Start();
+
+    public void Dispose()
+    {
+        m_Others.ForEach(static other => other.Dispose());
+        m_Listener.Dispose();
+    }
+
+    (SocketLink Link, TcpClient Other) Accept(string from = "127.0.0.1", SslStreamCertificateContext? certificate = null)
+    {
+        var other = new TcpClient(new IPEndPoint(IPAddress.Parse(from), 0)) { ReceiveBufferSize = 4096 };
+        m_Others.Add(other);
+        other.Connect((IPEndPoint)m_Listener.LocalEndpoint);
+        var socket = m_Listener.AcceptSocket();
+        socket.SendBufferSize = 4096;
+        return (new SocketLink(socket, certificate), other);
+    }
+
+    [Fact]
+    public void WhoOpensManyLinksTakesThePlacesOfHisOwn()
+    {
+        var places = new Places(10, TimeSpan.FromMinutes(1));
+        SocketLink[] flood = Take("127.0.0.2", 30), players = Take("127.0.0.3", 4);
+        Expect.Equal((6, 4), (Count(flood), Count(players)));
+        Expect.Equal(1, Count(Take("127.0.0.4", 1)));
+        Expect.Equal((5, 4), (Count(flood), Count(players)));
+        // Now nobody has more than half, and nobody was silent for long: there is no room.
+        Expect.Equal(0, Count(Take("127.0.0.5", 1)));
+        places.Free(players[0]);
+        Expect.Equal(1, Count(Take("127.0.0.5", 1)));
+
+        SocketLink[] Take(string from, int count)
+        {
+            SocketLink[] links = [.. Enumerable.Range(0, count).Select(_ => Accept(from).Link)];
+            Array.ForEach(links, places.Take);
+            return links;
+        }
+
+        static int Count(SocketLink[] links) => links.Count(static link => !link.IsClosed);
+    }
+
+    [Fact]
+    public void LinksThatNobodyReadsHoldUpNoOther()
+    {
+        Frame large = new(FrameKind.Answer, 1, new byte[8 << 20]);
+        for (var i = 0; i < 100; i++)
+            Send(Accept().Link);
+        var (link, reader) = Accept();
+        Send(link);
+        reader.ReceiveTimeout = 5000;
+        reader.GetStream().ReadExactly(new byte[large.Length]);
+
+        void Send(SocketLink link)
+        {
+            link.Open(static _ => { }, static () => { });
+            link.Send(large);
+        }
+    }
+
+    [Fact]
+    public async Task WhoDamagesHisSecuredLinkLosesItAndItsSenderIsToldNothing()
+    {
+        var (certificate, key) = TlsChannel.CreateCertificate();
+        using var known = TlsChannel.OpenCertificate(certificate, key);
+        var context = SslStreamCertificateContext.Create(known, null, offline: true);
+        Frame news = new(FrameKind.RoomMessage, 1, new byte[500]);
+        for (var i = 0; i < 40; i++)
+        {
+            var (link, other) = Accept(certificate: context);
+            using var isOver = new ManualResetEventSlim();
+            link.Open(static _ => { }, isOver.Set);
+            await using var channel = await TlsChannel.Connect(other.GetStream(), TlsChannel.FingerprintOf(known), CancellationToken.None);
+            other.GetStream().Write([23, 3, 3, 0, 40, .. new byte[40]]);
+            Expect.True(SpinWait.SpinUntil(() =>
+            {
+                link.Send(news);
+                return link.IsClosed;
+            }, 10_000));
+            Expect.True(isOver.Wait(10_000));
+        }
+    }
+
+    [Fact]
+    public async Task ConnectingEndsAtOnceWhenItIsRefusedOrNoLongerWanted()
+    {
+        m_Listener.Stop();
+        var port = ((IPEndPoint)m_Listener.LocalEndpoint).Port;
+        await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect("127.0.0.1", port, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(4)));
+        using var isOver = new ManualResetEventSlim();
+        // Nobody answers there.
+        SocketLink link = new("192.0.2.1", port);
+        link.Open(static _ => { }, isOver.Set);
+        link.Close();
+        Expect.True(isOver.Wait(4000));
+    }
+}
