@@ -70,6 +70,30 @@ public sealed partial class BattleTests : IDisposable
 
     static Msg<eServerGameDataKey> Last(RoomClient battle) => new GameMessagePacker().Unpack(battle.Messages[^1])[eGameMessagePacker.GAMEPLAY_MEDIATOR].To<eServerGameDataKey>();
 
+    /// <summary>A bot waits for whom nobody can come to any more.</summary>
+    [Theory]
+    [InlineData("nobody", 3)]
+    [InlineData("menu", 8)]
+    [InlineData("battle", 3)]
+    [InlineData("strong", 8)]
+    [InlineData("another arena", 3)]
+    public void ASearchLastsWhileSomebodyMayCome(string other, int seconds)
+    {
+        if (other == "strong")
+            Seek(3000);
+        else if (other != "nobody")
+        {
+            var lobby = (LobbyRoom)m_World.Host.Rooms.FindOrCreate(new() { UserId = "u", Udid = "" }, "u", RoomTypes.Lobby, true, RoomClient.None);
+            lobby.Arena = other == "another arena" ? "5" : null;
+            lobby.SetBattle(other == "battle", "");
+        }
+        var seeker = Seek(500);
+        Pass(seconds - 0.5);
+        Expect.Equal("ANS_OK:1", Answers(seeker));
+        Pass(1);
+        Expect.Equal("ANS_OK:1 ANS_CANCEL:1", Answers(seeker));
+    }
+
     [Fact]
     public void TwoWhoLookForAnOpponentMeetAndFight()
     {
@@ -166,15 +190,17 @@ public sealed partial class BattleTests : IDisposable
     public void WhoSearchesAgainIsNotStoppedByTheRoomHeLeft()
     {
         var gamer = Seek(500);
-        Seek(3000);
         gamer.Search.Send(new ReqCancel().Serialize(2));
         m_World.Run();
         gamer.Search.Disconnect();
         var id = gamer.Client.UserId;
         gamer = gamer with { Search = Open(gamer.Client, $"search_{id}_1", RoomTypes.Search) };
         m_World.Run();
+        Pass(10);
+        Seek(3000);
         gamer.Search.Send(new ReqSearch(500, 0, id + "_2").Serialize(1));
-        Pass(16);
+        // By now the old room has forgotten him.
+        Pass(6);
         Seek(500);
         Pass(0.5);
         Expect.Equal($"ANS_OK:1 {id}_2:1", Answers(gamer));

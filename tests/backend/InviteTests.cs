@@ -107,14 +107,14 @@ public sealed class InviteTests : IDisposable
         Guest challenger = Visit(friend, owner), second = Visit(other, owner);
         Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.DIRECTION));
         Expect.Equal("SUCCESS_RESTORE", challenger.Invite(ReqInit.eInviteType.DIRECTION));
-        Expect.Equal("ERROR_USER_BUSY", second.Invite(ReqInit.eInviteType.DIRECTION));
-        Expect.Equal("DIRECTION:Me", owner.News());
+        // Whoever else challenges him keeps nobody out.
+        Expect.Equal("SUCCESS", second.Invite(ReqInit.eInviteType.DIRECTION));
+        Expect.Equal("DIRECTION:Me DIRECTION:Me", owner.News());
 
         owner.Say(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL, ""));
         Expect.Equal("USER_COMPLATE", challenger.News());
-        Expect.Equal("SUCCESS", second.Invite(ReqInit.eInviteType.DIRECTION));
         Expect.Equal("ANS_CANCEL", second.Say(new ReqCancel("", ReqCancel.eCancelType.CANCEL, "")));
-        Expect.Equal("DIRECTION:Me GUEST_COMPLETE", owner.News());
+        Expect.Equal("GUEST_COMPLETE", owner.News());
 
         // Who challenges without end is heard only now and then.
         for (var i = 0; i < 10; i++)
@@ -129,6 +129,23 @@ public sealed class InviteTests : IDisposable
         m_World.Run();
         m_World.Run(16);
         Expect.Equal("GUEST_COMPLETE", owner.News());
+    }
+
+    [Fact]
+    public void WhoWasRefusedTwiceLeavesTheOwnerInPeaceForMinutes()
+    {
+        Gamer owner = Enter(), friend = Enter(), other = Enter();
+        var challenger = Visit(friend, owner);
+        for (var i = 0; i < 2; i++)
+        {
+            Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.DIRECTION));
+            m_World.Run(4);
+            owner.Say(new ReqCancel(friend.Id, ReqCancel.eCancelType.CANCEL, ""));
+            challenger.News();
+        }
+        Expect.Equal(("ERROR_USER_BUSY", "SUCCESS"), (challenger.Invite(ReqInit.eInviteType.DIRECTION), Visit(other, owner).Invite(ReqInit.eInviteType.DIRECTION)));
+        m_World.Run(300);
+        Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.DIRECTION));
     }
 
     [Theory]

@@ -134,8 +134,6 @@ public sealed class Host : IDisposable
     internal ProfConfig.IQM_Config Config => m_Config ??= new ProfConfig.ConfFolder(Path.Combine(Settings.Content, "config")).LoadAll(remoteModifier:
         new JXRemoteCfg.ProfileConfigRemoteModifier(Settings.RemoteConfig.ToDictionary(static value => value.Key, value => Settings.RemoteConfig.Get(value.Key, ""))));
 
-    internal bool IsAnyoneBut(string userId) => m_Connections.Any(connection => connection.Account is { IsPublic: false } account && account.UserId != userId);
-
     /// <summary>Brings the tables that the host writes up to the content files and settings.</summary>
     void LoadContent()
     {

@@ -10,6 +10,11 @@ partial class LobbyRoom
     /// <summary>Who asks again and again is not announced each time.</summary>
     static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(3);
 
+    /// <summary>Whoever was refused twice leaves the owner in peace for a while.</summary>
+    const int MaxRefusals = 2;
+
+    static readonly TimeSpan s_RefusalTime = TimeSpan.FromMinutes(5);
+
     static readonly string[] s_PictureSchemes = ["https://", "http://", "portrait:"];
 
     /// <summary>One user's challenge to the owner; kept for a while after its end, for those who missed it.</summary>
@@ -18,7 +23,6 @@ partial class LobbyRoom
         public int Id => id;
         public RoomPlayer Guest => guest;
         public ReqInit Request => request;
-        public bool IsDirect => request.pr_InviteType == ReqInit.eInviteType.DIRECTION;
 
         /// <summary>When the owner was told; null before.</summary>
         public TimeSpan? Shown;
@@ -31,6 +35,7 @@ partial class LobbyRoom
     }
 
     readonly List<Invite> m_Invites = [];
+    readonly Dictionary<string, Allowance> m_Refusals = [];
     int m_LastInvite = Random.Shared.Next(1 << 30);
     bool m_IsInBattle;
 
@@ -86,14 +91,19 @@ partial class LobbyRoom
         }
         if (OpenInviteOf(guest.UserId) is { } other)
             Complete(other, GodComplate.eCompleteState.GUEST_COMPLETE);
-        // Whoever invites all his friends would lose them all to one who is busy: he waits instead.
-        if (request.pr_InviteType == ReqInit.eInviteType.DIRECTION && (m_IsInBattle || m_Invites.Exists(invite => invite.IsOpen && invite.IsDirect)))
+        // Whoever invites all his friends would lose them all to one who is busy: he waits instead. Others' challenges keep nobody out.
+        if (request.pr_InviteType == ReqInit.eInviteType.DIRECTION && m_IsInBattle || m_Refusals.GetValueOrDefault(guest.UserId)?.IsSpent(Host.Loop.Now) == true)
         {
             Tell(guest, new AnsInit(AnsInit.eInitState.ERROR_USER_BUSY, 0));
             return;
         }
-        if (m_Invites.Count >= MaxKept && m_Invites.Find(invite => !invite.IsOpen) is { } oldest)
+        if (m_Invites.Count >= MaxKept)
+        {
+            var oldest = m_Invites.Find(static invite => !invite.IsOpen) ?? m_Invites[0];
+            if (oldest.IsOpen)
+                Complete(oldest, GodComplate.eCompleteState.SERVER_COMPLETE);
             m_Invites.Remove(oldest);
+        }
         Invite added = new(++m_LastInvite, guest, request);
         m_Invites.Add(added);
         Tell(guest, new AnsInit(AnsInit.eInitState.SUCCESS, added.Id));
@@ -137,8 +147,12 @@ partial class LobbyRoom
         switch (message)
         {
             case ReqCancel { pr_CancelType: ReqCancel.eCancelType.CANCEL } refusal:
-                if (OpenInviteOf(refusal.pr_GuestId) is { } refused)
-                    Complete(refused, GodComplate.eCompleteState.USER_COMPLATE);
+                if (OpenInviteOf(refusal.pr_GuestId) is not { } refused)
+                    break;
+                if (!m_Refusals.TryGetValue(refused.Guest.UserId, out var refusals))
+                    m_Refusals[refused.Guest.UserId] = refusals = new(MaxRefusals, s_RefusalTime);
+                refusals.Take(Host.Loop.Now, 1);
+                Complete(refused, GodComplate.eCompleteState.USER_COMPLATE);
                 break;
             // The guest is sent there, so it must be the owner's own.
             case ReqCancel { pr_CancelType: ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS } consent when Host.Rooms.Get(consent.pr_BattleRoomName) is BattleRoom battle && RoomId.OwnerOf(battle.Id) == Id:
@@ -163,9 +177,13 @@ partial class LobbyRoom
         }
     }
 
-    void SetBattle(bool isInBattle, string watchData)
+    internal void SetBattle(bool isInBattle, string watchData)
     {
         m_IsInBattle = isInBattle;
+        if (isInBattle)
+            Host.Matchmaker.Lobbies.Remove(this);
+        else
+            Host.Matchmaker.Lobbies.Add(this);
         Data["watch_data"] = watchData.Length <= RoomDirectory.MaxData ? watchData : "";
         foreach (var invite in m_Invites)
             Announce(invite);

@@ -65,7 +65,16 @@ sealed partial class LobbyRoom : HostedRoom
     string? m_OwnerClient;
 
     /// <summary>Whatever its client publishes, the room tells whose it is.</summary>
-    public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby) => Data["user_id"] = ownerId;
+    public LobbyRoom(Host host, string ownerId) : base(host, ownerId, RoomTypes.Lobby)
+    {
+        Data["user_id"] = ownerId;
+        host.Matchmaker.Lobbies.Add(this);
+    }
+
+    /// <summary>Where the owner has looked for a battle last; null before.</summary>
+    public string? Arena { get; set; }
+
+    protected override void OnEnd() => Host.Matchmaker.Lobbies.Remove(this);
 
     bool IsOwner(RoomPlayer player) => player.UserId == Id;
 

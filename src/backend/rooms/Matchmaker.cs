@@ -6,12 +6,15 @@ namespace Quillmark.Backend;
 /// <summary>Brings together those who look for an opponent, whichever room of their arena they wait in.</summary>
 sealed class Matchmaker(Host host)
 {
-    static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3), s_Longest = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3);
 
     public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start, MatchmakingCalculatorSearch Window);
 
     /// <summary>The longest waiting first.</summary>
     readonly List<Seeker> m_Seekers = [];
+
+    /// <summary>Of those who stand in the menu, and may look for a battle next.</summary>
+    public HashSet<LobbyRoom> Lobbies { get; } = [];
     bool m_IsPairing;
 
     public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
@@ -21,7 +24,10 @@ sealed class Matchmaker(Host host)
         if (m_Seekers.Find(seeker => seeker.Player.UserId == player.UserId) is { } earlier)
             Remove(earlier);
         var window = new MatchmakingCalculatorSearch(host.Config.pr_Matchmaking, request.pr_Rating, request.pr_WinsInRow);
-        m_Seekers.Add(new(room, player, requestId, request, room.Data.GetValueOrDefault("arena", ""), host.Loop.Now, window));
+        var arena = room.Data.GetValueOrDefault("arena", "");
+        m_Seekers.Add(new(room, player, requestId, request, arena, host.Loop.Now, window));
+        if (host.Rooms.Get(player.UserId) is LobbyRoom lobby)
+            lobby.Arena = arena;
         room.Publish();
         if (m_IsPairing)
             return;
@@ -48,6 +54,8 @@ sealed class Matchmaker(Host host)
         if (!m_IsPairing)
             return;
         host.Loop.Schedule(s_Step, Pair);
+        // By then he would take anybody who may come at all.
+        var longest = TimeSpan.FromSeconds(host.Config.pr_Matchmaking.pr_MaxSecondsSearch);
         foreach (var first in m_Seekers.ToArray())
         {
             if (!m_Seekers.Contains(first) || !first.Player.IsPresent)
@@ -62,10 +70,14 @@ sealed class Matchmaker(Host host)
                 Answer(first, new AnsMatch(second.Player.UserId, battle));
                 Answer(second, new AnsMatch(first.Player.UserId, battle));
             }
-            else if (host.Loop.Now - first.Start >= (host.IsAnyoneBut(first.Player.UserId) ? s_Longest : s_Alone))
+            else if (host.Loop.Now - first.Start is var waited && (waited >= longest || waited >= s_Alone && !IsAnyoneThere(first)))
                 Answer(first, new AnsCancel());
         }
     }
+
+    /// <summary>Somebody of his arena who looks for a battle too, or may do so any moment.</summary>
+    bool IsAnyoneThere(Seeker seeker) => m_Seekers.Exists(other => other != seeker && other.Arena == seeker.Arena)
+        || Lobbies.Any(lobby => lobby.Id != seeker.Player.UserId && (lobby.Arena ?? seeker.Arena) == seeker.Arena);
 
     /// <summary>The longer one waits, the more others will do.</summary>
     bool Suits(Seeker seeker, Seeker other)

@@ -27,6 +27,9 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     readonly Subscriptions m_Subscriptions = new();
 
+    /// <summary>Challenges that the player has been told of.</summary>
+    readonly HashSet<IInviteFromFriend> m_Announced = [];
+
     public static IFriendBattleMediator? Inst => s_Slot.Current;
 
     public int pr_OnlineUsersCount => CountOnlineFriends();
@@ -39,7 +42,10 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static string pr_AvatarUrl => FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() ?? AvatarSlot.pr_Own;
     static IInviteFromFriend? pr_IncommingDirectionInvite => InviteManager.Inst is { pr_IsInit: true } manager
-        ? Array.Find(manager.pr_LobbyIncomingInvites!.pr_Invites, static invite => invite.pr_InviteType == eInviteType.DIRECTION) : null;
+        ? Array.Find(manager.pr_LobbyIncomingInvites!.pr_Invites, static invite => invite.pr_InviteType == eInviteType.DIRECTION && IsFromFriend(invite)) : null;
+
+    /// <summary>Anybody who knows the player's id can send him a challenge.</summary>
+    static bool IsFromFriend(IInviteFromFriend invite) => Array.Exists(FriendsManager.Inst?.pr_Friends ?? [], friend => friend.pr_UserId == invite.pr_UserId);
 
     protected override void OnCreated()
     {
@@ -64,7 +70,15 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
         m_Subscriptions.Add(() => manager.ev_OnInviteComplate += OnOutcommingInviteComplete, () => manager.ev_OnInviteComplate -= OnOutcommingInviteComplete);
         m_Subscriptions.Add(() => incoming.ev_OnInviteAdd += OnIncomminInviteStart, () => incoming.ev_OnInviteAdd -= OnIncomminInviteStart);
         m_Subscriptions.Add(() => incoming.ev_OnInviteRemove += OncommingInviteRemove, () => incoming.ev_OnInviteRemove -= OncommingInviteRemove);
-        foreach (var invite in incoming.pr_Invites)
+        // Friends of the social network become known late.
+        if (FriendsManager.Inst is { } friends)
+            m_Subscriptions.Add(() => friends.ev_OnUpdateFriendList += AnnounceAll, () => friends.ev_OnUpdateFriendList -= AnnounceAll);
+        AnnounceAll();
+    }
+
+    void AnnounceAll()
+    {
+        foreach (var invite in InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites)
             OnIncomminInviteStart(invite);
     }
 
@@ -124,6 +138,8 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     void OnIncomminInviteStart(IInviteFromFriend invite)
     {
+        if (!IsFromFriend(invite) || !m_Announced.Add(invite))
+            return;
         m_InviteTopPanel.ShowInvite(invite);
         if (invite.pr_InviteType == eInviteType.BROADCAST)
             m_LeaderboardFriendsPanel.PushBroadcastInvite(invite);
@@ -133,6 +149,8 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     void OncommingInviteRemove(IInviteFromFriend invite, eCompleteStateIncoming state)
     {
+        if (!m_Announced.Remove(invite))
+            return;
         m_InviteTopPanel.CancelInvite(invite);
         if (invite.pr_InviteType != eInviteType.DIRECTION)
             return;

@@ -55,7 +55,10 @@ public sealed class InviteFromFriend(eInviteType inviteType, string userId, int 
     public eInviteType pr_InviteType => inviteType;
     public string pr_UserId => userId;
     public int pr_Id => id;
-    public string pr_UserName => userName;
+
+    /// <summary>As the player knows him; what he calls himself counts only while his record has not come.</summary>
+    public string pr_UserName => Array.Find(FriendsManager.Inst?.pr_Friends ?? [], friend => friend.pr_UserId == userId)?.pr_UserName is { Length: > 0 } known ? known : userName;
+
     public string pr_UserImageUrl => userImageUrl;
     public int pr_BattleArena => userBattleArena;
     public eCompleteStateIncoming pr_CompleteState { get; private set; } = eCompleteStateIncoming._END;

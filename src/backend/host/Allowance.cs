@@ -12,6 +12,13 @@ sealed class Allowance(double most, TimeSpan each)
         m_Last = now;
     }
 
+    /// <summary>There is not one left.</summary>
+    public bool IsSpent(TimeSpan now)
+    {
+        Refill(now);
+        return most - m_Taken < 1;
+    }
+
     /// <summary>Gives what there is of it, in whole ones.</summary>
     public int Take(TimeSpan now, int wanted)
     {
