@@ -90,7 +90,8 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
         if (pr_AlertsCount != old)
             ev_OnAlertsCountChanged?.Invoke();
 
-        bool IsNew(IVBlock block) => block.pr_IsVisible && lastRead < block.pr_Block.pr_Id;
+        static bool IsOwn(IVBlock block) => block.pr_Block.pr_AuthorUserId == ProfileManager.Inst!.MyProf.pr_UserId;
+        bool IsNew(IVBlock block) => block.pr_IsVisible && lastRead < block.pr_Block.pr_Id && !IsOwn(block);
     }
 
     public void MarkAsReaded()

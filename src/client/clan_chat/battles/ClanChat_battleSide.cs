@@ -1,4 +1,6 @@
+using BattleArhive;
 using Clans;
+using GameRoom;
 using Quillmark.Engine;
 using ZORIZ;
 
@@ -19,9 +21,12 @@ public sealed class ClanChat_battleSide : Component
     /// <summary>Where the player's bubble points.</summary>
     public SceneObject m_ViewProfilePosMarker = null!;
 
+    public SceneObject m_Crown = null!;
+
     /// <param name="clanIcon">Null for a player without a clan.</param>
-    public void Show(string userName, string? clanName, ClanIcon? clanIcon)
+    public void Show(string userName, string? clanName, ClanIcon? clanIcon, bool isWinner)
     {
+        m_Crown.Active = isWinner;
         m_UserName.Text = userName;
         m_ClanName.Text = clanIcon is null || string.IsNullOrEmpty(clanName) ? StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_NOT_CLAN") : clanName;
         m_ClanImgTee.SetSprite(m_ClanImg, clanIcon?.pr_ClanImageName ?? ClanIconNames.GetNoClanImageName());
@@ -34,6 +39,7 @@ public sealed class ClanChat_battleSide : Component
         Needed.Check(m_ClanImg);
         Needed.Check(m_ClanImgTee);
         Needed.Check(m_ViewProfilePosMarker);
+        Needed.Check(m_Crown);
     }
 
     /// <summary>Both sides and the swords between them.</summary>
@@ -44,6 +50,11 @@ public sealed class ClanChat_battleSide : Component
         return sides;
     }
 
+    /// <summary>The skulls alone don't tell who has won: one of the two may have given up.</summary>
+    public static Image NewCrown(SceneObject parent, float size) => UiParts.Drawing("Winner", "icon_crown", parent, size);
+
+    public static bool IsWinner(IBattleHeader battle, IBattlePlayer player) => battle.pr_GoalState != eGoalState.DEAD_HEAT && battle.pr_Winner == player.pr_Player;
+
     static ClanChat_battleSide New(SceneObject row, int edge)
     {
         var (way, align) = edge == 0 ? (1, TextAlign.Left) : (-1, TextAlign.Right);
@@ -51,13 +62,14 @@ public sealed class ClanChat_battleSide : Component
         (plate.Colour, plate.CornerScale) = (Colour.Hex("#1C195080"), 0.7f);
         var emblem = UiParts.Drawing("Emblem", "NoClanIcon", plate.Object, EMBLEM, EMBLEM).At(way * 54, 0, edge);
         emblem.Object.Add<JXAtlasTeeConnection>(static c => c.m_AtlasTee = new("clans"));
+        var crown = NewCrown(plate.Object, 76).At(way * 54, 52, edge);
         var name = Line("Name", 40, 22);
         var clan = Line("Clan", 32, -24);
         clan.Colour = Colour.Hex("#C9D6FF");
         var marker = UiRect.New("Marker", 0, 0, plate.Object);
         marker.Rect!.At(way * 160, HEIGHT / 2, edge);
         return plate.Object.Add<ClanChat_battleSide>(s =>
-            (s.m_UserName, s.m_ClanName, s.m_ClanImg, s.m_ClanImgTee, s.m_ViewProfilePosMarker) = (name, clan, emblem, emblem.Get<JXAtlasTeeConnection>()!, marker));
+            (s.m_UserName, s.m_ClanName, s.m_ClanImg, s.m_ClanImgTee, s.m_ViewProfilePosMarker, s.m_Crown) = (name, clan, emblem, emblem.Get<JXAtlasTeeConnection>()!, marker, crown.Object));
 
         // Free of the emblem and the swords.
         Label Line(string part, float size, float y) =>

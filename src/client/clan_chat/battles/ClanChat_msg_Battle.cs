@@ -85,8 +85,11 @@ public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
         if (m_User2.pr_UserId == MyId)
             (m_User1, m_User2) = (m_User2, m_User1);
         var clan = Clan?.pr_Header;
-        m_Side1.Show(m_User1.pr_UserName, clan?.pr_ClanName, clan?.pr_ClanIcon);
-        m_Side2.Show(m_User2.pr_UserName, clan?.pr_ClanName, clan?.pr_ClanIcon);
+        m_Side1.Show(m_User1.pr_UserName, clan?.pr_ClanName, clan?.pr_ClanIcon, IsWinner(m_User1));
+        m_Side2.Show(m_User2.pr_UserName, clan?.pr_ClanName, clan?.pr_ClanIcon, IsWinner(m_User2));
+
+        bool IsWinner(IClanUser user) => m_Block.pr_BattleRecord is { pr_BattleHeader: var battle } record
+            && ClanChat_battleSide.IsWinner(battle, user.pr_UserId == record.pr_UserId ? battle.pr_Player1 : battle.pr_Player2);
     }
 
     void UpdateTime()

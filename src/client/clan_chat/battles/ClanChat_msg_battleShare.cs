@@ -36,7 +36,8 @@ public sealed partial class ClanChat_msg_battleShare : ClanChat_msg_folding
         m_Minutes = -1;
         UpdateTime();
 
-        static void Show(ClanChat_battleSide side, IBattlePlayer player) => side.Show(player.pr_PlayerName, player.pr_ClanName, player.pr_ClanIcon);
+        void Show(ClanChat_battleSide side, IBattlePlayer player) =>
+            side.Show(player.pr_PlayerName, player.pr_ClanName, player.pr_ClanIcon, ClanChat_battleSide.IsWinner(header, player));
     }
 
     void UpdateTime()

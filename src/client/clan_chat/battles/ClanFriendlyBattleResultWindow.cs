@@ -14,6 +14,8 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
     public Label m_PlayTimeText = null!;
     public Label m_ViewsCountText = null!;
     public LanguageStr m_CaptionLangStr = null!;
+    public SceneObject m_Crown1 = null!;
+    public SceneObject m_Crown2 = null!;
 
     IBattleRecord m_Replay = null!;
     bool m_IsPlayersSwaped;
@@ -35,6 +37,7 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
         m_Side2.UpdatePlayerDetails(Player2);
         // Who breaks the other's skulls has them.
         var header = replay.pr_BattleHeader;
+        (m_Crown1.Active, m_Crown2.Active) = (ClanChat_battleSide.IsWinner(header, Player1), ClanChat_battleSide.IsWinner(header, Player2));
         var (skulls1, skulls2) = m_IsPlayersSwaped ? (header.pr_Player1Skulls, header.pr_Player2Skulls) : (header.pr_Player2Skulls, header.pr_Player1Skulls);
         (m_Player1Skulls.Text, m_Player2Skulls.Text) = (skulls1.Text(), skulls2.Text());
 
@@ -49,7 +52,7 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_Side1, m_Side2, m_PlayerInfo, m_Player1Skulls, m_Player2Skulls, m_PlayTimeText, m_ViewsCountText, m_CaptionLangStr])
+        foreach (var part in (object?[])[m_Side1, m_Side2, m_PlayerInfo, m_Player1Skulls, m_Player2Skulls, m_PlayTimeText, m_ViewsCountText, m_CaptionLangStr, m_Crown1, m_Crown2])
             Needed.Check(part);
     }
 }

@@ -24,6 +24,8 @@ partial class ClanFriendlyBattleResultWindow
         ReplayCard.NewCorner(battle, isLeft: true).m_OnClick = self.OnPlayer1Click;
         ReplayCard.NewCorner(battle, isLeft: false).m_OnClick = self.OnPlayer2Click;
         (self.m_Side1, self.m_Side2) = (ReplaySide.New(battle, SCREEN, isLeft: true), ReplaySide.New(battle, SCREEN, isLeft: false));
+        self.m_Crown1 = ClanChat_battleSide.NewCrown(battle, 84).At(82, 8, 0, 1).Object;
+        self.m_Crown2 = ClanChat_battleSide.NewCrown(battle, 84).At(-82, 8, 1, 1).Object;
         (self.m_Player1Skulls, self.m_Player2Skulls) = ReplayCard.NewSkulls(battle, 230, 80, -78);
         self.m_PlayTimeText = UiParts.Text("Time", battle, 40, 500, align: TextAlign.Left).At(290, 62, 0, 0);
         self.m_ViewsCountText = UiParts.Text("Views", battle, 40, 500, align: TextAlign.Right).At(-290, 62, 1, 0);

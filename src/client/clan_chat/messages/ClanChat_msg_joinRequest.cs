@@ -34,6 +34,8 @@ public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
 
     void Answer(bool isAccepted)
     {
+        if (isAccepted && ClanRequest.IsFull())
+            return;
         m_IsForcedDisabledBtns = true;
         EnableButtons(false);
         ClansManager.Inst.pr_ClanDynamic?.JoinRequestResult(m_Block.pr_Block.pr_AuthorUserId, isAccepted, m_Block.pr_UserName, null);

@@ -1,18 +1,17 @@
-using System.Collections;
-
 /// <summary>The search of a player without a clan: it begins with clans that would take him.</summary>
 public sealed class ClanJoinTab : ClanSearchTab
 {
-    protected override void OnEnabled()
-    {
-        // Where there was none, somebody may have founded one meanwhile.
-        if (m_SearchRequests is { pr_IsRequestInProcess: false, pr_Clans: [] })
-            Run(RequestDefaultClans_coroutine());
-    }
+    bool m_IsInSight;
 
-    IEnumerator RequestDefaultClans_coroutine()
+    protected override void OnDisabled() => m_IsInSight = false;
+
+    protected override void OnFrame()
     {
-        yield return null;
-        m_SearchRequests.RequestDefaultClans();
+        base.OnFrame();
+        var wasInSight = m_IsInSight;
+        m_IsInSight = MainMenuHorizontalScroll.pr_CurrentScrollItem_ == MainMenuHorizontalScroll.eMainMenuItem.SOCIAL;
+        // Somebody may have founded a clan meanwhile, or left one. What the player has searched for himself stays.
+        if (m_IsInSight && !wasInSight && !m_SearchRequests.pr_IsRequestInProcess && (m_SearchRequests.pr_IsDefaultClans || m_SearchRequests.pr_Clans.Length == 0))
+            m_SearchRequests.RequestDefaultClans();
     }
 }

@@ -78,6 +78,8 @@ public sealed partial class PlayerProfileWindow_stats : Component
     public void OnInviteBtnClick()
     {
         Dev2DevWriter.Inst?.InviteFriendsTap();
+        if (ClanRequest.IsFull())
+            return;
         _ = new InviteToClanWindow_behaviour(m_Prof.pr_UserId, static isSendSuccess =>
         {
             if (isSendSuccess)
