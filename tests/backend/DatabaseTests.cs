@@ -293,14 +293,16 @@ public class DatabaseTests
     public void WhatAPlayerTellsOfHisBattlesIsBoundedByWhatTheHostKnows()
     {
         using var world = new World();
+        world.Settings = world.Settings with { Content = HostSettings.FindContent() };
+        world.Restart();
         var client = world.Login();
         var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(world.Clock.GetUtcNow().UtcDateTime);
         DocumentObject player = new() { { "player_name", new string('x', 3000) } };
         var battle = world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, client.UserId + "_1", new()
         {
-            { "arena", 1 }, { "dt_index", hour - 5 }, { "cool_index", 1e9f }, { "is_hosted", true }, { "header", new DocumentObject() { { "player_1", player } } },
+            { "arena", 12 }, { "dt_index", hour - 5 }, { "cool_index", 1e9f }, { "is_hosted", true }, { "header", new DocumentObject() { { "player_1", player } } },
         }, done));
-        Expect.Equal((hour, 30, false, 32), (battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
+        Expect.Equal((2, hour, 30, false, 32), (battle.Get("arena", 0), battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
             battle["header"].Object!["player_1"].Object!.Get("player_name", "")!.Length));
 
         // A rating rises with the battles that can have been won since.
@@ -312,7 +314,7 @@ public class DatabaseTests
             (row["rating"], row["season"]) = (told, 99);
             Expect.Null(world.Ask(done => client.Save(row, done)));
             var known = world.Get<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_7", done));
-            Expect.Equal((stored, 2), (known.Get("rating", 0), known.Get("season", 0)));
+            Expect.Equal((stored, 11), (known.Get("rating", 0), known.Get("season", 0)));
         }
         var stranger = world.Login();
         Expect.Equal(4600, world.Get<DocumentObject>(done => stranger.Create(Tables.RatingComplex, stranger.UserId + "_7", new() { { "rating", 1_000_000 }, { "season", 2 } }, done)).Get("rating", 0));

@@ -6,7 +6,6 @@ namespace Quillmark.Backend;
 /// <summary>The tables of a world, and which client may do what with them.</summary>
 static class Access
 {
-    const int MaxArena = 100;
     const float MaxScore = 30;
 
     /// <summary>What the rows of a table may take. Rows that others are shown in lists are small, or one would fill the whole list.</summary>
@@ -187,8 +186,6 @@ static class Access
             document["opponet_id"] = GameRoom.Bot.BOT_NAME;
             document.Remove(IsHosted);
             (document["dt"], document["dt_index"]) = (now, BattleArhive.RecorderTimeConvert.CalcDtIndex(now));
-            if (document.Contains("arena"))
-                document["arena"] = Math.Clamp(document.Get("arena", 0), 0, MaxArena);
             // By its score a battle gets among those that all are shown.
             if (document["header"].Object is not { } header)
                 document.Remove("cool_index");

@@ -28,8 +28,7 @@ sealed class PlayerTables(Host host)
         {
             if (file.Load(table, key) is { } known)
                 return known;
-            if (table == Tables.RatingComplex)
-                host.Ratings.Bound(file, caller.UserId, content);
+            Bound(file, caller, table, content);
             var body = DocumentBinary.Write(content);
             // What belongs to no battle would never be found again. It is answered, as the battle may just have gone, and not kept.
             if (table is Tables.BattleData or Tables.BattleCounter && file.Load(Tables.BattleHeader, key) is null)
@@ -45,14 +44,22 @@ sealed class PlayerTables(Host host)
 
     public void Save(Account caller, string table, string key, long version, long saveId, DocumentObject content, byte[] body, Func<DocumentObject, bool>? test, Action<long, BackendError?> done)
     {
-        if (table == Tables.RatingComplex)
+        if (table is Tables.RatingComplex or Tables.BattleHeader)
             host.Store.Ask(true, file =>
             {
-                host.Ratings.Bound(file, caller.UserId, content);
-                return file.Save(table, key, version, saveId, DocumentBinary.Write(content));
+                Bound(file, caller, table, content);
+                return Store.Save(file, table, key, version, saveId, DocumentBinary.Write(content), test);
             }, done);
         else
             host.Store.Save(table, key, version, saveId, body, test, done);
+    }
+
+    void Bound(StoreFile file, Account caller, string table, DocumentObject content)
+    {
+        if (table == Tables.RatingComplex)
+            host.Ratings.Bound(file, caller.UserId, content);
+        else if (table == Tables.BattleHeader && content.Contains("arena"))
+            content["arena"] = Ratings.BoundArena(file, caller.UserId, content.Get("arena", 0));
     }
 
     /// <summary>Drops the oldest battles in a player's name when there are too many.</summary>

@@ -16,6 +16,8 @@ sealed class Ratings(Host host)
     /// <summary>A player's row is written when his game comes to it: so many battles may count together.</summary>
     const int MaxBattles = 20;
 
+    const int ArenaSlack = 100;
+
     static readonly TimeSpan s_Breath = TimeSpan.FromMilliseconds(20);
 
     TimeSpan? m_LastRun;
@@ -87,6 +89,17 @@ sealed class Ratings(Host host)
         account["rating"] = rating;
         account["rated"] = since + Math.Max(0, rating - known) / crowns * HonestBattle.Shortest;
         file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
+    }
+
+    /// <summary>Nobody fights far from where his rating puts him. One battle, and being let stay for a while, make the difference.</summary>
+    public static int BoundArena(StoreFile file, string userId, int told)
+    {
+        var rating = file.Load(Accounts.Table, userId)?.Read().Get("rating", 0) ?? 0;
+        var arenas = file.Load(Tables.Config, "arena")?.Read()["arenas"].Object ?? [];
+        return Math.Clamp(told, ArenaOf(rating - ArenaSlack), ArenaOf(rating + ArenaSlack));
+
+        int ArenaOf(int reached) => arenas.Where(arena => arena.Value.Object?.Get("rating", 0) <= reached)
+            .Select(static arena => int.TryParse(arena.Key, CultureInfo.InvariantCulture, out var number) ? number : 0).DefaultIfEmpty().Max();
     }
 
     int? CurrentSeason(StoreFile file, TimeSpan offset = default) =>

@@ -70,8 +70,12 @@ public sealed class Store : IDisposable
 
     /// <summary>The test sees what is stored; when it fails, the save is refused.</summary>
     public void Save(string table, string key, long version, long saveId, byte[] body, Func<DocumentObject, bool>? test, Action<long, BackendError?> done) =>
-        Ask(true, file => test is null || file.Load(table, key) is not { } stored || stored.Version != version || test(stored.Read())
-            ? file.Save(table, key, version, saveId, body) : throw new BackendException(BackendErrorCode.Denied, "this change is not allowed"), done);
+        Ask(true, file => Save(file, table, key, version, saveId, body, test), done);
+
+    /// <summary>Inside another request.</summary>
+    internal static long Save(StoreFile file, string table, string key, long version, long saveId, byte[] body, Func<DocumentObject, bool>? test) =>
+        test is null || file.Load(table, key) is not { } stored || stored.Version != version || test(stored.Read())
+            ? file.Save(table, key, version, saveId, body) : throw new BackendException(BackendErrorCode.Denied, "this change is not allowed");
 
     /// <summary>Loads the document, or an empty one, and stores what the change makes of it; null leaves it as it is.</summary>
     public void Change(string table, string key, Func<DocumentObject, DocumentObject?> change, Action<BackendError?>? done = null, bool isOutdating = false) => Ask(true, file =>
