@@ -180,9 +180,15 @@ public partial class PIONetwork
             return eNext.END;
         }));
 
+        /// <summary>Null for the player's own objects and those of the game. Anybody's news lies in his mailbox.</summary>
+        static ForeignRow? Distrust(DocumentObject document, bool isWritable) =>
+            document.Table is Tables.Events || !isWritable && document.Table is Tables.Users or Tables.RatingComplex or Tables.BattleHeader or Tables.BattleData
+                or Tables.BattleCounter or Tables.ClansRating or Tables.ClansUsers or Tables.ClansTop
+                ? new($"{document.Table} {document.Key}", Quillmark.Engine.Log.Warning) : null;
+
         PIODataObject Wrap(DocumentObject document, bool isWritable)
         {
-            var dataObject = new PIODataObject(document) { m_IsWritable = isWritable, m_ErrorHandler = m_DataObjectErrorHandler };
+            var dataObject = new PIODataObject(document) { m_IsWritable = isWritable, m_ErrorHandler = m_DataObjectErrorHandler, m_Foreign = Distrust(document, isWritable) };
             m_ObjectsManager.PushObject(dataObject);
             return dataObject;
         }
@@ -231,7 +237,7 @@ public partial class PIONetwork
                     Log.Error("LoadRange Err: " + error.Message);
                     return eNext.AFTER_PAUSE;
                 }
-                clbk([.. answer.Value!.Select(document => new PIODataObject(document))]);
+                clbk([.. answer.Value!.Select(document => new PIODataObject(document) { m_Foreign = Distrust(document, false) })]);
                 return eNext.END;
             }));
         }

@@ -42,7 +42,7 @@ public class ClanHeaderResponse : IClanHeaderResponse
         var msg = netMessage.To<eKey>();
         m_ClanId = msg.GetString(eKey.CLAN_ID);
         m_ClanPublicId = msg.GetString(eKey.CLAN_PUBLICID);
-        m_ClanName = msg.GetString(eKey.CLAN_NAME);
+        m_ClanName = ForeignRow.Cut("name", msg.GetString(eKey.CLAN_NAME));
         m_ClanType = msg.GetEnum<eClanType>(eKey.CLAN_TYPE);
         m_ClanIcon = new ClanIcon(msg.GetInt(eKey.CLAN_ICON));
         m_MembersCount = msg.GetInt(eKey.CLAN_MEMBER_COUNT);

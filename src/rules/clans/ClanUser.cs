@@ -51,7 +51,7 @@ public sealed class ClanUser : IClanUserExt
         (m_Seasons, m_OnGetCurDt) = (seasons, onGetCurDt);
         var msg = netMessage.To<eKey>();
         pr_UserId = msg.GetString(eKey.USER_ID);
-        pr_UserName = msg.GetString(eKey.USER_NAME);
+        pr_UserName = ForeignRow.Cut("name", msg.GetString(eKey.USER_NAME));
         pr_Avatar = msg.GetEnum<eAvatar>(eKey.AVATAR);
         m_UserRating = msg.GetInt(eKey.USER_RATING);
         pr_MemberRole = msg.GetEnum<eClanMemberRole>(eKey.MEMBER_ROLE);

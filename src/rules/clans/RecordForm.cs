@@ -61,7 +61,7 @@ public abstract class RecordForm
     {
         readonly Msg<eNumber> m_Body = message.To<eNumber>();
 
-        public override void Text(int number, string name, ref string value) => value = m_Body.GetString(Key(number));
+        public override void Text(int number, string name, ref string value) => value = ForeignRow.Cut(name, m_Body.GetString(Key(number)));
         public override void Int(int number, string name, ref int value) => value = m_Body.GetInt(Key(number));
         public override void UInt(int number, string name, ref uint value) => value = m_Body.GetUInt(Key(number));
         public override void Bool(int number, string name, ref bool value) => value = m_Body.GetBool(Key(number));

@@ -8,17 +8,30 @@ public class PIODataArray : IDataArray
 {
     readonly DocumentArray m_SelfObj;
 
+    /// <summary>Set when others have a hand in what is stored here.</summary>
+    public ForeignRow? m_Foreign;
+
     public PIODataArray(DocumentArray selfObj) => m_SelfObj = selfObj;
     public PIODataArray() : this(new DocumentArray()) { }
 
-    internal static PIODataArray PartOf(DocumentArray part) => part.PartView ??= new PIODataArray(part);
+    internal static PIODataArray PartOf(DocumentArray part, ForeignRow? foreign) => part.PartView ??= new PIODataArray(part) { m_Foreign = foreign };
 
     public DocumentArray GetSelfObj() => m_SelfObj;
-    public virtual int GetCount() => m_SelfObj.Count;
+    public virtual int GetCount() => m_Foreign is null ? m_SelfObj.Count : Math.Min(m_SelfObj.Count, ForeignRow.LONGEST_LIST);
+
+    DocumentValue Stored(int index) => m_Foreign is null ? m_SelfObj.At(index) : m_Foreign.Clean("", m_SelfObj.At(index));
+
+    void OnMissing(int index, string type, string method = "")
+    {
+        if (m_Foreign is null)
+            Assert.Check(false, $"IDataArray.ForcedGet{type}{method} Incorrect read {type}, index: {index}");
+        else
+            m_Foreign.Report(type);
+    }
 
     bool TryRead<T>(PlainType<T> type, int index, out T val)
     {
-        if (type.Read(m_SelfObj.At(index), out val))
+        if (type.Read(Stored(index), out val))
             return true;
         val = type.Neutral();
         return false;
@@ -28,7 +41,8 @@ public class PIODataArray : IDataArray
 
     T ForcedRead<T>(PlainType<T> type, int index)
     {
-        Assert.Check(TryRead(type, index, out var val), $"IDataArray.ForcedGet{type.Name} Incorrect read {type.Name}, index: {index}");
+        if (!TryRead(type, index, out var val))
+            OnMissing(index, type.Name);
         return val;
     }
 
@@ -61,26 +75,29 @@ public class PIODataArray : IDataArray
 
     public virtual byte[] ForcedGetByteArray(int index)
     {
-        Assert.Check(m_SelfObj.At(index).TryGet(out byte[] val), $"IDataArray.ForcedGetByteArray Incorrect read ByteArray, index: {index}");
+        if (!m_SelfObj.At(index).TryGet(out byte[] val))
+            OnMissing(index, "ByteArray");
         return val;
     }
 
-    public virtual IDataObject? GetDataObj(int index) => m_SelfObj.At(index).Object is { } part ? PIODataObject.PartOf(part) : null;
-    public virtual IDataArray? GetDataArray(int index) => m_SelfObj.At(index).Array is { } part ? PartOf(part) : null;
+    public virtual IDataObject? GetDataObj(int index) => m_SelfObj.At(index).Object is { } part ? PIODataObject.PartOf(part, m_Foreign) : null;
+    public virtual IDataArray? GetDataArray(int index) => m_SelfObj.At(index).Array is { } part ? PartOf(part, m_Foreign) : null;
     public virtual bool TryGet(int index, [NotNullWhen(true)] out IDataObject? val) => (val = GetDataObj(index)) is not null;
     public virtual bool TryGet(int index, [NotNullWhen(true)] out IDataArray? val) => (val = GetDataArray(index)) is not null;
 
     /// <summary>Only an index out of range is reported, not an element of another kind.</summary>
     public virtual IDataObject ForcedGetDataObjectOrReturnEmpty(int index)
     {
-        Assert.Check((uint)index < (uint)m_SelfObj.Count, $"IDataArray.ForcedGetDataObjectOrReturnEmpty Incorrect read DataObject, index: {index}");
-        return GetDataObj(index) ?? new PIODataObject();
+        if ((uint)index >= (uint)m_SelfObj.Count)
+            OnMissing(index, "DataObject", "OrReturnEmpty");
+        return GetDataObj(index) ?? new PIODataObject { m_Foreign = m_Foreign };
     }
 
     public virtual IDataArray ForcedGetDataArrayOrReturnEmpty(int index)
     {
-        Assert.Check((uint)index < (uint)m_SelfObj.Count, $"IDataArray.ForcedGetDataArrayOrReturnEmpty Incorrect read DataArray, index: {index}");
-        return GetDataArray(index) ?? new PIODataArray();
+        if ((uint)index >= (uint)m_SelfObj.Count)
+            OnMissing(index, "DataArray", "OrReturnEmpty");
+        return GetDataArray(index) ?? new PIODataArray { m_Foreign = m_Foreign };
     }
 
     public virtual void RemoveAt(int index) => m_SelfObj.RemoveAt(index);
@@ -135,6 +152,6 @@ public class PIODataArray : IDataArray
     {
         var part = new DocumentObject();
         m_SelfObj.Insert(index, part);
-        return PIODataObject.PartOf(part);
+        return PIODataObject.PartOf(part, m_Foreign);
     }
 }

@@ -26,6 +26,9 @@ public partial class PIODataObject : IDataObject
     public bool m_IsWritable;
     public IPIODataErrorHandler? m_ErrorHandler;
 
+    /// <summary>Set when others have a hand in what is stored here.</summary>
+    public ForeignRow? m_Foreign;
+
     public PIODataObject(DocumentObject selfObj, IDataObjectModifier? dataObjectModifier = null)
     {
         m_SelfObj = selfObj;
@@ -43,11 +46,11 @@ public partial class PIODataObject : IDataObject
 
     public virtual IDataObject ApplyDataObjectModifier(IDataObjectModifier? dataObjectModifier) => new PIODataObject(m_SelfObj, dataObjectModifier)
     {
-        m_SaveQueue = Queue, m_IsWritable = m_IsWritable, m_IsDisableSave = m_IsDisableSave, m_ErrorHandler = m_ErrorHandler,
+        m_SaveQueue = Queue, m_IsWritable = m_IsWritable, m_IsDisableSave = m_IsDisableSave, m_ErrorHandler = m_ErrorHandler, m_Foreign = m_Foreign,
     };
 
-    public virtual string[] GetAllKeys() => [.. m_SelfObj.Keys];
-    public virtual int GetKeysCount() => m_SelfObj.Count;
+    public virtual string[] GetAllKeys() => m_Foreign is null ? [.. m_SelfObj.Keys] : [.. m_SelfObj.Keys.Take(ForeignRow.LONGEST_LIST)];
+    public virtual int GetKeysCount() => m_Foreign is null ? m_SelfObj.Count : Math.Min(m_SelfObj.Count, ForeignRow.LONGEST_LIST);
 
     bool IsClaimed([NotNullWhen(true)] string? key) => key is not null && m_DataObjectModifier is not null && m_DataObjectModifier.IsModifyKey(key);
 
@@ -56,7 +59,16 @@ public partial class PIODataObject : IDataObject
         Assert.Check(!IsClaimed(key), $"DataObject.{method}");
     }
 
-    DocumentValue Stored(string? key) => key is null ? default : m_SelfObj[key];
+    DocumentValue Stored(string? key) => key is null ? default : m_Foreign is null ? m_SelfObj[key] : m_Foreign.Clean(key, m_SelfObj[key]);
+
+    /// <summary>A fault of the game in the player's own objects, but not in others'.</summary>
+    void OnMissing(string key, string type, string method = "")
+    {
+        if (m_Foreign is null)
+            Assert.Check(false, $"IDataObject.ForcedGet{type}{method} Incorrect read {type}: {key}");
+        else
+            m_Foreign.Report(key);
+    }
 
     bool TryRead<T>(PlainType<T> type, string key, out T val)
     {
@@ -75,7 +87,8 @@ public partial class PIODataObject : IDataObject
 
     T ForcedRead<T>(PlainType<T> type, string key)
     {
-        Assert.Check(TryRead(type, key, out var val), $"IDataObject.ForcedGet{type.Name} Incorrect read {type.Name}: {key}");
+        if (!TryRead(type, key, out var val))
+            OnMissing(key, type.Name);
         return val;
     }
 
@@ -122,13 +135,14 @@ public partial class PIODataObject : IDataObject
     public virtual byte[] ForcedGetByteArray(string key)
     {
         CheckNotClaimed(key, "ForcedGetByteArray Incorrect behaviour");
-        Assert.Check(Stored(key).TryGet(out byte[] val), $"IDataObject.ForcedGetByteArray Incorrect read ByteArray: {key}");
+        if (!Stored(key).TryGet(out byte[] val))
+            OnMissing(key, "ByteArray");
         return val;
     }
 
     IDataObjectModifier? ChildOverlay(string key) => IsClaimed(key) ? m_DataObjectModifier!.GetDataObjectModifier(key) : null;
 
-    internal static PIODataObject PartOf(DocumentObject part) => part.PartView ??= new PIODataObject(part);
+    internal static PIODataObject PartOf(DocumentObject part, ForeignRow? foreign) => part.PartView ??= new PIODataObject(part) { m_Foreign = foreign };
 
     public virtual IDataObject? GetDataObj(string key)
     {
@@ -137,14 +151,14 @@ public partial class PIODataObject : IDataObject
         if (m_DataObjectMap?.GetValueOrDefault(key) is { } known && known.m_SelfObj == part)
             return known;
         if (ChildOverlay(key) is not { } overlay)
-            return PartOf(part);
+            return PartOf(part, m_Foreign);
         return (m_DataObjectMap ??= [])[key] = new PIODataObject(part, overlay);
     }
 
     public virtual IDataArray? GetDataArray(string key)
     {
         CheckNotClaimed(key, "GetDataArray Incorrect behaviour");
-        return Stored(key).Array is { } part ? PIODataArray.PartOf(part) : null;
+        return Stored(key).Array is { } part ? PIODataArray.PartOf(part, m_Foreign) : null;
     }
 
     public virtual bool TryGet(string key, [NotNullWhen(true)] out IDataObject? val) => (val = GetDataObj(key)) is not null;
@@ -156,8 +170,8 @@ public partial class PIODataObject : IDataObject
             return known;
         if (key is null || m_SelfObj.Contains(key))
         {
-            OnOtherValue();
-            return new PIODataObject(new DocumentObject(), key is null ? null : ChildOverlay(key));
+            OnOtherValue(key);
+            return new PIODataObject(new DocumentObject(), key is null ? null : ChildOverlay(key)) { m_Foreign = m_Foreign };
         }
         m_SelfObj[key] = new DocumentObject();
         return GetDataObj(key)!;
@@ -169,13 +183,19 @@ public partial class PIODataObject : IDataObject
             return known;
         if (key is null || m_SelfObj.Contains(key))
         {
-            OnOtherValue();
-            return new PIODataArray();
+            OnOtherValue(key);
+            return new PIODataArray() { m_Foreign = m_Foreign };
         }
         return StoreArray(key);
     }
 
-    void OnOtherValue() => m_ErrorHandler?.OnError(new NetError(eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE, "", 0));
+    void OnOtherValue(string? key)
+    {
+        if (m_Foreign is null)
+            m_ErrorHandler?.OnError(new NetError(eNetworkError.CAN_CREATE_OR_LOAD_DATA_OBJECT_VALUE, "", 0));
+        else
+            m_Foreign.Report(key ?? "");
+    }
 
     public virtual IDataArray CreateDataArray(string key)
     {
@@ -187,15 +207,15 @@ public partial class PIODataObject : IDataObject
     {
         var array = new DocumentArray();
         m_SelfObj[key] = array;
-        return PIODataArray.PartOf(array);
+        return PIODataArray.PartOf(array, m_Foreign);
     }
 
     public virtual IDataObject ForcedGetDataObjectOrReturnEmpty(string key)
     {
         if (GetDataObj(key) is { } known)
             return known;
-        Assert.Check(false, $"IDataObject.ForcedGetDataObjectWhenErrorCreate Incorrect read DataObject: {key}");
-        return new PIODataObject(new DocumentObject(), ChildOverlay(key));
+        OnMissing(key, "DataObject", "WhenErrorCreate");
+        return new PIODataObject(new DocumentObject(), ChildOverlay(key)) { m_Foreign = m_Foreign };
     }
 
     public virtual IDataArray ForcedGetDataArrayOrReturnEmpty(string key)
@@ -203,8 +223,8 @@ public partial class PIODataObject : IDataObject
         CheckNotClaimed(key, "ForcedGetDataArrayOrReturnEmpty Incorrect behaviour");
         if (GetDataArray(key) is { } known)
             return known;
-        Assert.Check(false, $"IDataObject.ForcedGetDataArrayWhenErrorCreate Incorrect read DataArray: {key}");
-        return new PIODataArray();
+        OnMissing(key, "DataArray", "WhenErrorCreate");
+        return new PIODataArray { m_Foreign = m_Foreign };
     }
 
     public virtual bool IsKeyExist(string key) => key is not null && m_SelfObj.Contains(key);

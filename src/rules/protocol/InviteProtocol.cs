@@ -229,7 +229,7 @@ public sealed class GodInvited(GodInvited.eInviteState inviteState, string guest
     }
 
     public GodInvited(NetMessage body) : this(body.To<eKey>().GetEnum<eInviteState>(eKey.INVITE_STATE), body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetInt(eKey.ID),
-        body.To<eKey>().GetString(eKey.GUEST_USER_NAME), body.To<eKey>().GetString(eKey.GUEST_USER_IMAGE_URL), body.To<eKey>().GetInt(eKey.USER_BATTLE_ARENA)) { }
+        NetWork.ForeignRow.Cut("name", body.To<eKey>().GetString(eKey.GUEST_USER_NAME)), body.To<eKey>().GetString(eKey.GUEST_USER_IMAGE_URL), body.To<eKey>().GetInt(eKey.USER_BATTLE_ARENA)) { }
 
     public eInviteState pr_InviteState => inviteState;
     public string pr_GuestId => guestId;

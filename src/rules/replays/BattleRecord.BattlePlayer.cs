@@ -35,9 +35,9 @@ public sealed partial class BattleRecord
             var msg = message.To<eKey>();
             pr_Player = msg.GetEnum<ePlayer>(eKey.PLAYER);
             pr_Lvl = msg.GetInt(eKey.LVL);
-            pr_PlayerName = msg.GetString(eKey.PLAYER_NAME);
+            pr_PlayerName = ForeignRow.Cut("name", msg.GetString(eKey.PLAYER_NAME));
             pr_Cups = msg.GetInt(eKey.CUPS);
-            pr_ClanName = msg.Get(eKey.CLAN_NAME, "");
+            pr_ClanName = ForeignRow.Cut("name", msg.Get(eKey.CLAN_NAME, ""));
             pr_ClanIcon = msg.TryGet(eKey.CLAN_ICON, out int icon) ? new(icon) : null;
             pr_Deck = new BattleDeck(Part(msg, eKey.DECK));
         }

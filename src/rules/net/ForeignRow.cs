@@ -1,0 +1,43 @@
+using Quillmark.Documents;
+
+namespace NetWork;
+
+/// <summary>
+/// Stands for one stored object in which others may have written whatever they like. What no honest game would have stored
+/// counts as absent, and is told once; texts and lists are cut.
+/// </summary>
+public sealed class ForeignRow(string name, Action<string> report)
+{
+    public const int LONGEST_NAME = 32, LONGEST_TEXT = 500, LONGEST_LIST = 1000;
+
+    bool m_IsReported;
+
+    public DocumentValue Clean(string key, in DocumentValue value)
+    {
+        switch (value.Kind)
+        {
+            case DocumentKind.String when value.TryGet(out string text) && text.Length > LONGEST_NAME:
+                return Cut(key, text);
+            case DocumentKind.Float or DocumentKind.Double when value.TryGet(out double number) && !double.IsFinite(number):
+                Report(key);
+                return default;
+            default:
+                return value;
+        }
+    }
+
+    /// <summary>Also for what comes in messages.</summary>
+    public static string Cut(string key, string text)
+    {
+        var longest = key.EndsWith("name", StringComparison.Ordinal) ? LONGEST_NAME : LONGEST_TEXT;
+        return text.Length > longest ? text[..longest] : text;
+    }
+
+    public void Report(string what)
+    {
+        if (m_IsReported)
+            return;
+        m_IsReported = true;
+        report($"{name} holds what no game stores: {what}");
+    }
+}
