@@ -61,12 +61,14 @@ public sealed class ClanChatTests : MenuTest
     [Fact]
     public void TheBadgeCountsWhatIsNewUntilTheChatIsSeen()
     {
-        Open((new BlockJoin("Bo"), 9), (new BlockMessage("Bo", "Hello"), 8), (new BlockRequestCards("Bo", eCard.GOBLIN, 5, 5), 7));
+        Open((new BlockJoin("Bo"), 9), (new BlockMessage("Bo", "Hello"), 8), (new BlockRequestCards("Bo", eCard.GOBLIN, 5, 5), 7),
+            // What the player says himself is no news to him.
+            (new BlockMessage(Profile.pr_UserId, "Hello"), 6));
         Expect.Equal((3, false), (Alerts.pr_AlertsCount, Alerts.pr_IsAlertGreen));
         LookAtChat();
         Expect.Equal((1, true), (Alerts.pr_AlertsCount, Alerts.pr_IsAlertGreen));
         Expect.Equal(0, ClansManager.Inst.pr_ClanDynamic!.pr_LatestBlockCount);
-        Expect.Equal(3u, Profile.pr_Clans.pr_LastBlockIndex);
+        Expect.Equal(4u, Profile.pr_Clans.pr_LastBlockIndex);
     }
 
     [Fact]
