@@ -9,7 +9,7 @@ static class SampleFriends
 {
     static readonly Row[] s_Rows =
     [
-        new("Morwenna", 1684, "portrait:CardMistress", "Night Shift", 5), new("", 1310, "portrait:CardDwarf", "Oakshield", 9),
+        new("Morwenna", 1684, "portrait:CardMistress", "Night Shift", 5), new("", 1310, "", "Oakshield", 9),
         new("Barnaby", 1022, "portrait:CardHunter", "Oakshield", 9), new("Uncle Theo", 415, "", null, 0),
     ];
 
@@ -68,7 +68,7 @@ static class SampleFriends
         public int pr_UserLvl => 1 + rating / 200;
         public int pr_Season => 0;
         public int pr_Day => 0;
-        public string pr_AvatarImage => picture;
+        public string pr_AvatarImage => name.Length > 0 ? picture : AvatarSlot.pr_Own;
         public bool pr_IsDeepLinkFriend => true;
     }
 }
