@@ -50,6 +50,23 @@ public sealed class MentorTests : MenuTest
         Expect.Equal(1, m_Mentor.Get<OpacityGroup>()!.Alpha);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void HisBubbleSwellsNowhereOutOfTheView(bool isSmall)
+    {
+        var mentor = BigMentor.New("Speaker", "mentor", UiRect.New("Frame", View.WorldWidth, 2048), isSmall);
+        mentor.Show(false, [new("A", BigMentorDlgPart.eBubbleType.BUBBLE_1, true)], null, null);
+        var right = 0f;
+        for (var i = 0; i < 120; i++)
+        {
+            m_Host.Run();
+            if (Scenes.FindComponent<TutorialBubble>()?.Rect is { } bubble)
+                right = MathF.Max(right, bubble.ToWorld(new(bubble.Area.Right, 0)).X);
+        }
+        Expect.InRange(right, View.WorldWidth / 2 - 60, View.WorldWidth / 2);
+    }
+
     [Fact]
     public void WhatHasNotBegunDoesNotComeAfterItsEnd()
     {
