@@ -151,10 +151,11 @@ partial class BattleHud
         m_CardStack = panel.Add<CardStack>(s => s.m_Slots = slots);
 
         var manaPanel = UiRect.New("Mana", WIDTH, HEIGHT, panel);
-        UiParts.Drawing("BarBack", "bar_back", manaPanel, 774, 83).At(-141, -950);
-        var fill = UiParts.Drawing("BarFill", "bar_fill_mana", manaPanel, 754, 62).At(-141, -950);
-        var drop = UiParts.Drawing("Drop", "icon_mana", manaPanel, 99).At(-504, -946);
-        var count = UiParts.Text("Count", manaPanel, 48, 500).At(-128, -951);
+        var bar = UiRect.New("Bar", WIDTH, HEIGHT, manaPanel);
+        UiParts.Drawing("BarBack", "bar_back", bar, 774, 83).At(-141, -950);
+        var fill = UiParts.Drawing("BarFill", "bar_fill_mana", bar, 754, 62).At(-141, -950);
+        var drop = UiParts.Drawing("Drop", "icon_mana", bar, 99).At(-504, -946);
+        var count = UiParts.Text("Count", bar, 48, 500).At(-128, -951);
 
         var button = UiRect.New("Ultimate", 288, 288, manaPanel);
         button.Rect!.AnchoredPosition = new(419, -838);
@@ -171,7 +172,8 @@ partial class BattleHud
             (m.m_ProgressImage, m.m_ManaCountText, m.m_PossibleAppUltEff) = (fill, count, ready);
             (m.m_UltBtnImage, m.m_UltLvl) = (icon, level);
         });
-        button.Add<JXButton>(b => b.m_OnClick = m_ManaProgress.OnApplyManaBtnClick);
+        m_ManaProgress.m_Bar = bar;
+        m_ManaProgress.m_Button = button.Add<JXButton>(b => b.m_OnClick = m_ManaProgress.OnApplyManaBtnClick);
 
         m_CardStackView.m_BubbleBtn = UiParts.Drawing("Smiles", "chat", panel, 92).At(-504, -SKULLS_Y).Object;
         m_CardStackView.m_ManaPanel = manaPanel;

@@ -20,7 +20,7 @@ partial class FinalFightWindow
     [Template("FinalFightWindow")]
     static SceneObject Layout()
     {
-        var root = Window.New("FinalFightWindow", 1060, 1700, static w => w.m_NeverHide = true);
+        var root = Window.New("FinalFightWindow", 1060, 1700, static w => (w.m_NeverHide, w.m_OpenSoundName) = (true, ""));
         var body = UiParts.Drawing("Body", "WINDOW_BODY", root, 1060, 1180).At(0, 40);
         body.CatchesPointer = true;
         var you = NewSide("You", -SIDE_X, "player");

@@ -16,7 +16,17 @@ public sealed class ManaProgress : Component
     /// <summary>Tutorials keep the glow off while they explain it.</summary>
     public bool m_IsCanUseUlt = true;
 
+    /// <summary>Of one's own ultimate.</summary>
+    public JXButton? m_Button;
+
+    /// <summary>Shakes when the button is pressed too early.</summary>
+    public SceneObject? m_Bar;
+
+    const float SHAKE_TIME = 0.35f;
+    const float SHAKE_WIDTH = 16;
+
     IPlayerInfo? m_PlayerInfo;
+    bool m_IsReadyTold;
     Action? m_OnUltApp;
     float m_LastCurMana = -1;
 
@@ -33,6 +43,9 @@ public sealed class ManaProgress : Component
     {
         if (m_PlayerInfo is { pr_IsUltPossibleApply: true })
             m_OnUltApp?.Invoke();
+        else if (m_Bar is { } bar)
+            CoroutineInterpolator.InterpolateUnmanaged(this, 0, 1, SHAKE_TIME,
+                way => bar.LocalPosition = new(SHAKE_WIDTH * (1 - way) * MathF.Sin(3 * MathF.Tau * way), 0, 0), null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }
 
     protected override void OnCreated()
@@ -59,6 +72,13 @@ public sealed class ManaProgress : Component
             m_LastCurMana = shown;
             m_ManaCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)shown} / {(int)most}");
         }
-        m_PossibleAppUltEff.Object.Active = isPossible && m_IsCanUseUlt;
+        var isReady = m_PossibleAppUltEff.Object.Active = isPossible && m_IsCanUseUlt;
+        if (m_Button is null)
+            return;
+        m_Button.SetCustomSound(isPossible ? "button" : "button_idle");
+        // Not again with each turn that begins with full mana.
+        if (isReady && !m_IsReadyTold)
+            SoundCutter.Inst?.PlaySound("ultimate_ready", false, false);
+        m_IsReadyTold = isReady || m_IsReadyTold && mana >= most;
     }
 }

@@ -29,8 +29,10 @@ public sealed class PopUpManager : Component, IPopUpManager
         ClearLastTurn();
         CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () =>
         {
-            if (!m_IsOver)
-                m_YouTurnMessage.Play(Object, null);
+            if (m_IsOver)
+                return;
+            m_YouTurnMessage.Play(Object, null);
+            SoundCutter.Inst?.PlaySound("your_turn", false, false);
         });
     }
 

@@ -3,6 +3,7 @@ using Game;
 using GameModel;
 using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 // The beginning and end of everything on the field. What happens to a thing in between, its own adapter hears.
 partial class VisualManager
@@ -52,7 +53,11 @@ partial class VisualManager
         };
         ultimates.ev_OnPoisonSpikesFlyToPos += (player, pos) => m_FxFactory.PlayEffPoisonSpikesFlyFx(UltimateStart(player), CentreOf(pos));
         ultimates.ev_OnMineFlyToPos += (player, pos) => m_FxFactory.PlayEffMineFlyFx(UltimateStart(player), CentreOf(pos));
-        ultimates.ev_OnHavenWrathAttackToPos += (_, pos) => Ult_MeteorRain_effect.Create(Flat(CentreOf(pos)), HeavenWrathFlyTime);
+        ultimates.ev_OnHavenWrathAttackToPos += (_, pos) =>
+        {
+            Ult_MeteorRain_effect.Create(Flat(CentreOf(pos)), HeavenWrathFlyTime);
+            CoroutineInterpolator.TimerUnmanaged(this, FxLooks.SkyBoltDelay, static () => SoundCutter.Inst?.PlaySound("tile_lightning", false, false));
+        };
         ultimates.ev_OnStartMeteorRain += () => SoundCutter.Inst?.PlaySound("ability_meteor_rain", false, false);
         ultimates.ev_OnMeteorRainAttack += (player, pos, _) => m_FxFactory.PlayMeteorRainNew(player == m_You, CentreOf(pos));
     }

@@ -7,7 +7,7 @@ partial class OpenChestScene
     [Template("OpenChestScene")]
     static SceneObject Layout()
     {
-        var root = Window.New("OpenChestScene", 1080, 1920, static w => w.m_WindowAnimation = eWindowAnimatorType.UPGRADE);
+        var root = Window.New("OpenChestScene", 1080, 1920, static w => (w.m_WindowAnimation, w.m_OpenSoundName) = (eWindowAnimatorType.UPGRADE, ""));
         var shade = UiParts.Plain("Shade", "#170B38", root, 6000, 6000);
         shade.CatchesPointer = true;
         var stage = UiRect.New("Stage", 1080, 1920, root);

@@ -13,7 +13,7 @@ partial class NewLevelWindow
     [Template("NewLevelWindow")]
     static SceneObject Layout()
     {
-        var root = Window.New("NewLevelWindow", 1080, 1920);
+        var root = Window.New("NewLevelWindow", 1080, 1920, static w => w.m_OpenSoundName = "");
         var shade = UiParts.Plain("Shade", "#1C1140", root, 6000, 6000);
         shade.CatchesPointer = true;
         UiParts.Drawing("Violet", "fx_glow", root, 3400).At(0, SHIELD_Y).Colour = Colour.Hex("#6A48D0");

@@ -206,12 +206,21 @@ public sealed partial class RewardFlyObject : Component
         }, null, INTERPOLATE_TYPE_4SIN));
     }
 
-    void Hide() => m_FlyAlphaInterp.Interpolate(1, 0, HIDE_TIME, alpha =>
+    void Hide()
     {
-        m_FlyObj.Alpha = alpha;
-        if (m_Chest is not null)
-            m_Chest.pr_Alpha = alpha;
-    }, null, INTERPOLATE_TYPE_LINEAR);
+        if (m_LockObj.GetRewardType() is eRewardType.COINS)
+            SoundCutter.Inst?.PlaySound("buy", false, false);
+        else if (m_Chest is not null)
+            SoundCutter.Inst?.PlaySound("chest_lands", false, false);
+        else
+            SoundCutter.Inst?.PlaySound("reward_lands", false, false);
+        m_FlyAlphaInterp.Interpolate(1, 0, HIDE_TIME, alpha =>
+        {
+            m_FlyObj.Alpha = alpha;
+            if (m_Chest is not null)
+                m_Chest.pr_Alpha = alpha;
+        }, null, INTERPOLATE_TYPE_LINEAR);
+    }
 
     void Arrive()
     {

@@ -282,13 +282,15 @@ static class FxLooks
     ];
 
     /// <summary>Lightning out of the sky, at the moment when the rules take the health.</summary>
+    public const float SkyBoltDelay = 0.3f;
+
     public static ParticleLook[] SkyBolt(Tint t)
     {
         var bolt = new ParticleLook
         {
             Sprite = "fx_bolt", Rate = 20, Count = 1, Duration = 0.25f, Life = (0.07f, 0.11f), Size = (1480, 1600), Sizes = [1], Width = 0.16f, RisesFromPlace = true, Colours = [t.Deep],
         };
-        return [.. Join([bolt, bolt with { Width = 0.085f, Colours = [Colour.White] }], Flash(t, 340), Wave(t, 380), Sparks(t, "fx_spark", 12, (30, 64))).Select(static look => look with { Delay = 0.3f })];
+        return [.. Join([bolt, bolt with { Width = 0.085f, Colours = [Colour.White] }], Flash(t, 340), Wave(t, 380), Sparks(t, "fx_spark", 12, (30, 64))).Select(static look => look with { Delay = SkyBoltDelay })];
     }
 
     /// <summary>A circle closes on the cell until the rock is there: the rules take all health while the rain falls.</summary>

@@ -25,7 +25,12 @@ partial class VCardBase
     protected virtual void OnPushFromCard_w(eDir dir) { }
     protected virtual void OnPushCard_w(eDir dir) { }
     protected virtual void OnBeforeHealth_w(IVCard? patient, float time) { }
-    protected virtual void OnTurnPenalty_w() => m_FxFactory.PlayPenalty(pr_Position);
+    protected virtual void OnTurnPenalty_w()
+    {
+        m_FxFactory.PlayPenalty(pr_Position);
+        SoundCutter.Inst?.PlaySound("turn_penalty", false, false);
+    }
+
     protected virtual void OnTakeHealth_w(float deltaHealth) => MageHealEffect.Create(new(pr_Position.X, pr_Position.Y), m_Body);
     protected virtual void OnChangeDropMana_w(int dropMana) { }
 

@@ -11,18 +11,28 @@ partial class VCell_Simple
         Cell(eCell.POISON_SPIKES_THORNS, static body => New<VCell_Simple>(body, "CellPoisonSpikes", static c => c.m_CreateFx = Thorns)),
         Cell(eCell.GOLEM_STONE, static body => New<VCell_Simple>(body, "CellGolemStone", static c => c.m_CreateFx = static (fx, at) => fx.PlayFxGolemDeath(at))),
         Cell(eCell.HUNTER_TRAP, static body => Sided<VCell_Sided>(body, "CellHunterTrap", static c =>
-            (c.m_CreateFx, c.m_ActivateFx) = (static (fx, at) => fx.PlayTrapCreate(at), static (fx, at) => fx.PlayTrapWork(at)))),
+            (c.m_CreateFx, c.m_ActivateFx) = (Trap, static (fx, at) => fx.PlayTrapWork(at)))),
         Cell(eCell.SCELETON_GRAVE, static body => Sided<VCell_Sided>(body, "CellTombThorns", static c =>
             (c.m_CreateFx, c.m_DestroyFx) = (static (fx, at) => fx.PlaySkeletonGraveCreate(at), static (fx, at) => fx.PlaySkeletonGraveDestroy(at)))),
         Cell(eCell.MINE, static body => Sided<VCell_Mine>(body, "CellMine", static c =>
-            (c.m_CreateFx, c.m_AreaPrefab) = (static (fx, at) => fx.PlayTrapCreate(at), Templates.Original<VCell_MineArea>("VCell_MineArea")!))),
+            (c.m_CreateFx, c.m_AreaPrefab) = (Trap, Templates.Original<VCell_MineArea>("VCell_MineArea")!))),
         Cell(eCell.FLAME_FIRE_SIMPLE, Fire),
         Cell(eCell.FLAME_FIRE_DETH, Fire),
         Cell(eCell.SLUG_SLIME, static body => Spread(body, 0.05f, 3, "CellSlime1", "CellSlime2", "CellSlime3", "CellSlime4", "CellSlime5", "CellSlime", "CellSlime6", "CellSlime7")),
         Cell(eCell.SPIDER_NET, static body => Spread(body, 0.08f, 1, "CellNet1", "CellNet2", "CellNet3", "CellNet4", "CellNet")),
     ];
 
-    static void Thorns(IFxFactory fx, Vector3 at) => fx.PlayFxDruidThornsCreate(at);
+    static void Thorns(IFxFactory fx, Vector3 at)
+    {
+        fx.PlayFxDruidThornsCreate(at);
+        SoundCutter.Inst?.PlaySound("thorns_grow", false, false);
+    }
+
+    static void Trap(IFxFactory fx, Vector3 at)
+    {
+        fx.PlayTrapCreate(at);
+        SoundCutter.Inst?.PlaySound("trap_laid", false, false);
+    }
 
     static (string, Func<SceneObject>) Cell(eCell cell, Action<SceneObject> furnish)
     {

@@ -35,7 +35,7 @@ partial class UpgradeCardScene
     [Template("UpgradeCardScene")]
     static SceneObject Layout()
     {
-        var root = Window.New("UpgradeCardScene", 1152, 2048, static w => w.m_WindowAnimation = eWindowAnimatorType.UPGRADE);
+        var root = Window.New("UpgradeCardScene", 1152, 2048, static w => (w.m_WindowAnimation, w.m_OpenSoundName) = (eWindowAnimatorType.UPGRADE, ""));
         UiParts.Plain("Ground", "#1F0F45", root, 6000, 6000).CatchesPointer = true;
         var page = UiRect.New("Page", 720, 1280, root);
         page.LocalScale = new(Showcase.SCALE);
