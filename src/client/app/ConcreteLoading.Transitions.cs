@@ -249,9 +249,16 @@ partial class ConcreteLoading
                 return null;
             if (KeptReward.Find() is { } kept)
                 return kept;
-            return BattleResults.Find(ProfileEventsManager.Inst!, Profile) is { } result
+            var missed = FindMissed();
+            if (missed is { pr_IsLose: true })
+                MainMenuReturn.TellLater(BattleFaultWindow.LEFT);
+            return missed;
+        }
+
+        /// <summary>The end that the player has not seen.</summary>
+        static IBattleFinalReward? FindMissed() =>
+            BattleResults.Find(ProfileEventsManager.Inst!, Profile) is { } result
                 ? new BattleFinalReward(result.pr_BattleState, result.pr_KilledCards, result.pr_OpponentRating, false, "", Profile.pr_User.pr_UserArena.pr_Value)
                 : PlayWithBot.Inst.pr_Reward;
-        }
     }
 }

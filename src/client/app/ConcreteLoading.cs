@@ -56,6 +56,15 @@ public sealed partial class ConcreteLoading : Loading
         });
     }
 
+    /// <summary>Too much has changed while the machine slept. False while a battle in this process is finished first.</summary>
+    public static bool ReloadAfterSleep()
+    {
+        if (Scenes.FindComponent<Game.GameplayMediatorClient>()?.TryToReloadLater() == true)
+            return false;
+        AppExits.ReloadGame();
+        return true;
+    }
+
     /// <summary>The end of everything that can't go on.</summary>
     public static void GoFromAnySceneToError(eNetworkError err, string error) => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Error", step =>
     {

@@ -11,7 +11,7 @@ public sealed class GotFocusCatcher : Component
     public static void OnResume(float seconds)
     {
         if (Scenes.Active.Name != ErrorManager.SCENE && seconds > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
-            ConcreteLoading.ReloadGame();
+            ConcreteLoading.ReloadAfterSleep();
     }
 
     protected override void OnCreated()

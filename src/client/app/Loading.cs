@@ -99,6 +99,9 @@ public abstract partial class Loading : Component, ILoading
 
     protected override void OnStart()
     {
+        // A restart has overtaken it.
+        if (IsOver)
+            return;
         Assert.Check(m_Commands.Count > 0, "Always must be at least one command!");
         TryToExecNextCommand();
     }

@@ -159,6 +159,7 @@ static class SampleClans
         public event Action? ev_OnUpdateChest { add { } remove { } }
         public event Action? ev_OnUpdateDescription { add { } remove { } }
 
+        public string pr_ClanId => pr_Header.pr_ClanId;
         public IClanInfoBase pr_Data => this;
         public bool pr_IsMissing => false;
         public bool pr_IsMyClan => false;

@@ -135,6 +135,7 @@ public static class SampleWindows
         root.Get<ClanSelectTileToRequestWindow>()?.Init(6, 22, 3, 0, null);
         root.Get<StartedPackWindow>()?.Init(Packs[0], null);
         root.Get<NoGoldWindow>()?.Init(12, null);
+        root.Get<BuyChestWindow>()?.Init(eChest.GOLDEN, 1100, null);
         root.Get<ArenaScene>()?.Init();
         root.Get<ChangeCharacterWindow>()?.Init(true, null);
         root.Get<ChangeCharacterConfirmWindow>()?.Init(PLAYER, StringManager.GetInst().GetString("CCHARACTER_WIN_CONFIRM_2"), eAvatar.KING, eUltimate.METEOR_RAIN, null);

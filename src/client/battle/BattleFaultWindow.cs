@@ -1,11 +1,11 @@
 using Quillmark.Engine;
 using ZORIZ;
 
-/// <summary>For who stands in the menu all of a sudden: his battle is lost with its room, or a recorded one could not be shown to its end.</summary>
+/// <summary>For who stands in the menu all of a sudden: his battle is lost with its room or because he left it, or a recorded one could not be shown to its end.</summary>
 public sealed class BattleFaultWindow : Component
 {
-    /// <summary>The only one of its texts that speaks of a battle of his own.</summary>
-    public const string LOST = "BATTLE_CUT_OFF";
+    // Those of its texts that speak of a battle of his own.
+    public const string LOST = "BATTLE_CUT_OFF", LEFT = "BATTLE_LEFT";
 
     public Image m_Picture = null!;
     public LanguageStr m_Text = null!;
@@ -15,12 +15,13 @@ public sealed class BattleFaultWindow : Component
     void Init(string textId)
     {
         m_Text.SetNewTextId(textId);
-        if (textId != LOST)
+        if (textId is not (LOST or LEFT))
             return;
-        this.Caption().Get<LanguageStr>()!.SetNewTextId("ERR_WIN_CAPTION");
+        this.Caption().Get<LanguageStr>()!.SetNewTextId(textId == LEFT ? "FIGHT_FINAL_WINDOW_LOSE" : "ERR_WIN_CAPTION");
         m_Picture.Sprite = SpriteLibrary.Find("icon_battle");
         // A short text, of which one word would be left for the second line.
-        m_Text.Rect!.Width = 640;
+        if (textId == LOST)
+            m_Text.Rect!.Width = 640;
     }
 
     [Template("BattleFaultWindow")]

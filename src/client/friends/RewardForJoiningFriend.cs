@@ -63,7 +63,7 @@ public sealed class RewardForJoiningFriend : Component
         {
             if (Profile.pr_Socialization.pr_InGameFriends.Contains(friend.GetId()))
                 continue;
-            while (!InputLock.IsGuiEnabled())
+            while (!UnaskedWindows.IsTurn(eUnasked.FRIEND_JOINED))
                 yield return null;
             var isClosed = false;
             RewardForJoiningFriendWindow.CreateWindow($"{friend.GetFirstName()} {friend.GetLastName()}".Trim(), Reward, () =>

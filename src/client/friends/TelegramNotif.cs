@@ -15,11 +15,9 @@ public sealed class TelegramNotif : Component
 
     protected override void OnFrame()
     {
-        if (m_IsNotifComplete || WindowManager.Inst?.IsBusy() != false || !InputLock.IsGuiEnabled())
+        if (m_IsNotifComplete || Profile.pr_Socialization.pr_IsTelegramNotifShowed || !UnaskedWindows.IsTurn(eUnasked.CHANNEL))
             return;
         m_IsNotifComplete = true;
-        if (Profile.pr_Socialization.pr_IsTelegramNotifShowed)
-            return;
         Dev2DevWriter.Inst?.TelegramOfferDisplay();
         JoinTelegramWindow.CreateWindow(static isJoining =>
         {

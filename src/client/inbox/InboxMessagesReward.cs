@@ -29,9 +29,9 @@ public static class InboxMessagesReward
 
         var isArrived = crystals is null && gold is null;
         if (crystals is not null)
-            RewardFlyObject.CreateReward(crystals, reward.pr_Crystal!.Value, default, () => isArrived = true);
+            RewardFlyObject.CreateReward(crystals, reward.pr_Crystal!.Value, default, () => isArrived = true, isHolding: true);
         if (gold is not null)
-            RewardFlyObject.CreateReward(gold, reward.pr_Gold!.Value, default, () => isArrived = true);
+            RewardFlyObject.CreateReward(gold, reward.pr_Gold!.Value, default, () => isArrived = true, isHolding: true);
         if (!isArrived)
             yield return Wait.Until(() => isArrived);
         if (chest is not null)

@@ -118,7 +118,9 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
     {
         if (Ready is { } connection)
             return connection;
-        OnError(new NetError(refusal, "", 0));
+        // Services may go on asking until the error's scene has ended them.
+        if (!m_IsError)
+            OnError(new NetError(refusal, "", 0));
         return null;
     }
 

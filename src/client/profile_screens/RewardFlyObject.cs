@@ -38,9 +38,10 @@ public sealed partial class RewardFlyObject : Component
     const float TRAIL_WIDTH = 130;
 
     static int m_FlyIndex;
+    static int s_Flying;
 
     /// <summary>Something is on its way, or just landing.</summary>
-    public static bool IsAnyFlying => UIParentObj.GetTransform(REWARD_PARENT_OBJ_NAME) is { Children.Count: > 0 };
+    public static bool IsAnyFlying => s_Flying > 0;
 
     public Label m_Count = null!;
     public Image m_FlyObj = null!;
@@ -53,6 +54,7 @@ public sealed partial class RewardFlyObject : Component
     Action? m_OnComplete;
     string m_CurrencyPanelId = "";
     bool m_IsReleased;
+    bool m_IsHolding;
 
     public RewardFlyObject()
     {
@@ -92,11 +94,12 @@ public sealed partial class RewardFlyObject : Component
             held.UnLock();
             throw;
         }
-        CreateReward(held, count, fromPos, onComplete);
+        CreateReward(held, count, fromPos, onComplete, isHolding: true);
     }
 
     /// <param name="onComplete">Called when the new amount shows, also when there is nowhere to fly or the scene ends before.</param>
-    public static void CreateReward(IRewardFlyObjLock lockObj, int count, Vector2 fromPos, Action? onComplete)
+    /// <param name="isHolding">The player has pressed for it: until it has landed he can start nothing else.</param>
+    public static void CreateReward(IRewardFlyObjLock lockObj, int count, Vector2 fromPos, Action? onComplete, bool isHolding = false)
     {
         var toPos = Vector2.Zero;
         var (template, isThere) = lockObj.GetRewardType() switch
@@ -110,7 +113,7 @@ public sealed partial class RewardFlyObject : Component
             var type => (Unknown<string>(type), false),
         };
         if (template is not null)
-            Start(template, isThere, fromPos, toPos, count, lockObj, onComplete);
+            Start(template, isThere, fromPos, toPos, count, lockObj, onComplete)?.Hold(isHolding);
     }
 
     public static void CreateRewardChest(IRewardFlyObjLock lockObj, eChest chest, int index, Vector2 fromPos, Action? onComplete)
@@ -125,6 +128,14 @@ public sealed partial class RewardFlyObject : Component
             return;
         fly.m_Chest!.SetChest(chest);
         fly.m_FlyObj.Object.Active = false;
+    }
+
+    void Hold(bool isHolding)
+    {
+        if (!isHolding || m_IsReleased)
+            return;
+        m_IsHolding = true;
+        InputLock.LockAll(m_CurrencyPanelId, InputLock.eBackground.NONE);
     }
 
     static T? Unknown<T>(eRewardType type) where T : class
@@ -234,6 +245,8 @@ public sealed partial class RewardFlyObject : Component
         if (m_IsReleased || m_LockObj is null)
             return;
         m_IsReleased = true;
+        if (m_IsHolding)
+            InputLock.UnLockAll(m_CurrencyPanelId);
         m_LockObj.UnLock();
         m_OnComplete?.Invoke();
     }
@@ -242,6 +255,7 @@ public sealed partial class RewardFlyObject : Component
     {
         Assert.Check(m_Count is not null, "");
         Assert.Check(m_FlyObj is not null, "");
+        s_Flying++;
     }
 
     // Hidden, it would never arrive.
@@ -253,6 +267,7 @@ public sealed partial class RewardFlyObject : Component
 
     protected override void OnDestroyed()
     {
+        s_Flying--;
         if (Bar is { } bar)
             CurrencyPanel.Hide(bar, m_CurrencyPanelId);
     }

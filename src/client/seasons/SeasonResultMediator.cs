@@ -32,7 +32,7 @@ public sealed class SeasonResultMediator : Component
 
     protected override void OnFrame()
     {
-        if (!m_IsNeedShowWindow || WindowManager.Inst?.IsBusy() != false || !InputLock.IsGuiEnabled() || !InputLock.IsGestureEnabled() || m_IsTopReward && !m_IsTopLoaded)
+        if (!m_IsNeedShowWindow || m_IsTopReward && !m_IsTopLoaded || !UnaskedWindows.IsTurn(eUnasked.SEASON_RESULT))
             return;
         m_IsNeedShowWindow = false;
         if (m_IsLegendary)

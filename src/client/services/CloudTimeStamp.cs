@@ -82,9 +82,9 @@ public sealed class CloudTimeStamp : Component, ICloudTimeStamp, ICounterTimeSta
         var step = Clock.UnscaledFrameTime;
         if (step > PIONetwork.NetConfig.TIME_INTERVAL_FOR_RELOAD_GAME)
         {
-            // The machine slept: too much has changed meanwhile.
-            if (Scenes.Active.Name != "Error")
-                AppExits.ReloadGame();
+            // The machine slept.
+            if (Scenes.Active.Name != "Error" && !ConcreteLoading.ReloadAfterSleep() && !m_IsLoadingProc)
+                LoadTimeStamp(null);
             return;
         }
         var before = m_TimeOffset;

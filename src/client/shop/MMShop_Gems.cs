@@ -41,7 +41,7 @@ public sealed class MMShop_Gems : ShopSection<MMShop_GemsItem, IGemsSlot>, IPurc
         if (isSuccess && rewardLock is not null && slot is not null && item.To<IPurchaseProfileItemGems>() is { } gems)
         {
             var from = slot.GetPosition();
-            RewardFlyObject.CreateReward(rewardLock, gems.pr_GemsCount, new(from.X, from.Y), null);
+            RewardFlyObject.CreateReward(rewardLock, gems.pr_GemsCount, new(from.X, from.Y), null, isHolding: true);
         }
         else
             rewardLock?.UnLock();

@@ -9,6 +9,9 @@ public static class App
     public static event Action? FocusLost;
     public static event Action? Quitting;
 
+    /// <summary>Somebody closes the window. Who says yes asks the player first, and quits by himself.</summary>
+    public static event Func<bool>? Closing;
+
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Something loads, step by step: frames follow each other at once, and the screen shows some of them.</summary>
@@ -34,6 +37,13 @@ public static class App
     /// <summary>Replaced where no browser shall open.</summary>
     internal static Func<Uri, bool> Opener { get; set; } = OpenInBrowser;
 
+    internal static bool IsClosingHeld()
+    {
+        var isHeld = false;
+        Guard.Call(() => isHeld = Closing?.Invoke() == true);
+        return isHeld;
+    }
+
     // After each of these the program may end without another word.
     internal static void RaisePaused() => RaiseAndSave(Paused);
     internal static void RaiseResumed() => Guard.Raise(Resumed);
@@ -43,6 +53,7 @@ public static class App
     internal static void Reset()
     {
         Paused = Resumed = FocusLost = Quitting = null;
+        Closing = null;
         IsQuitAsked = IsHurried = IsFullScreen = false;
         TargetFrameRate = 60;
         Opener = OpenInBrowser;

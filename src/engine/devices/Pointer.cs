@@ -14,6 +14,9 @@ public static class Pointer
     /// <summary>Pixels from the view's lower-left corner, y up.</summary>
     public static Vector2 Position => InputState.PointerPosition;
 
+    /// <summary>Asked at each press, with what it hits. Who says yes keeps it from everything but drags.</summary>
+    public static event Func<SceneObject?, bool>? Refusing;
+
     /// <summary>Whole pixels that turn a press into a drag.</summary>
     public static int DragThreshold { get; set; } = DefaultDragThreshold;
 
@@ -24,6 +27,20 @@ public static class Pointer
         PointerRouter.Tell<IPointerUp>(target, null, static (h, e) => h.OnPointerUp(e));
         PointerRouter.Tell<IPointerClick>(target, null, static (h, e) => h.OnPointerClick(e));
     }
+
+    /// <summary>The last press clicked nothing.</summary>
+    internal static bool WasRefused { get; private set; }
+
+    internal static bool IsRefused(SceneObject? hit)
+    {
+        WasRefused = false;
+        // All are asked: they may keep count of the presses.
+        foreach (var guard in Refusing?.GetInvocationList() ?? [])
+            WasRefused |= ((Func<SceneObject?, bool>)guard)(hit);
+        return WasRefused;
+    }
+
+    internal static void Reset() => (DragThreshold, WasRefused, Refusing) = (DefaultDragThreshold, false, null);
 
     /// <summary>All elements under the pointer, front to back.</summary>
     public static List<SceneObject> ElementsNow() => ElementsAt(Position);

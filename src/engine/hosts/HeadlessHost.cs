@@ -67,9 +67,19 @@ public sealed class HeadlessHost : IDisposable
         // The player can only hit what has been on the screen.
         if (!DrawList.Entries.Any(e => IsBelow(e.Graphic.Object, target)))
             Run(1, seconds);
-        Press(PlaceOf(target));
-        Release();
-        Run(2, seconds);
+        TapOnce();
+        if (!Pointer.WasRefused)
+            return;
+        // Something has just opened or gone there. Who means it taps again a moment later.
+        Run((int)Math.Ceiling(0.55 / seconds), seconds);
+        TapOnce();
+
+        void TapOnce()
+        {
+            Press(PlaceOf(target));
+            Release();
+            Run(2, seconds);
+        }
     }
 
     static bool IsBelow(SceneObject? at, SceneObject top)
@@ -118,6 +128,15 @@ public sealed class HeadlessHost : IDisposable
 
     /// <summary>As when the player turns to another window.</summary>
     public void LoseFocus() => App.RaiseFocusLost();
+
+    /// <summary>As with the window's cross; false when the game asks first.</summary>
+    public bool CloseWindow()
+    {
+        if (App.IsClosingHeld())
+            return false;
+        App.Quit();
+        return true;
+    }
 
     /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
     public void Dispose() => Engine.Stop();

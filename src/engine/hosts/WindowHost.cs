@@ -212,6 +212,11 @@ public sealed partial class WindowHost
 
         protected override void OnExiting(object sender, ExitingEventArgs args)
         {
+            if (!App.IsQuitAsked && App.IsClosingHeld())
+            {
+                args.Cancel = true;
+                return;
+            }
             SdlEvents.Stop();
             App.RaiseQuitting();
             m_Statistics?.Write();

@@ -110,7 +110,7 @@ static class PointerRouter
         s_Dragged = Handler<IDrag>(hit);
         TextFocus.OnPressed(hit);
         TellOne<IDrag>(s_Dragged, s_Event, static (h, e) => h.OnDragPossible(e));
-        if (s_Event.IsUsedUp)
+        if (Pointer.IsRefused(hit) || s_Event.IsUsedUp)
         {
             s_Clickable = s_Pressed = null;
             return;
@@ -204,7 +204,7 @@ static class PointerRouter
         s_Event.Camera = null;
         s_Event.Target = null;
         s_LastPosition = default;
-        Pointer.DragThreshold = Pointer.DefaultDragThreshold;
+        Pointer.Reset();
         TextFocus.Reset();
     }
 }

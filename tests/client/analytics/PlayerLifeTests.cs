@@ -141,7 +141,7 @@ public sealed class PlayerLifeTests : IDisposable
 
             "qmGoldInc INC_BATTLE_CHEST", "qmCrystalInc INC_BATTLE_CHEST", .. Times(5, "DEV_TO_DEV Tile got", "qmFindNewTile CHEST"),
             "qmArenaChangeMax", "qmArenaChange", "qmTutorial COMPLETE", "APPS_FLYER complete_tutorial", "qmTutorialComplete",
-            .. Times(3, s_NewQuest), "DEV_TO_DEV Special offer display battle_pack_1",
+            .. Times(3, s_NewQuest),
         ]);
         Expect.Equal(Enum.GetValues<eAnaliticTutorialSteps>().Where(static s => s is < eAnaliticTutorialSteps.TUT2_BATTLE_1 or eAnaliticTutorialSteps.TUTORIAL_COMPLETE)
             .Select(static s => s.ToString()), m_Stages);

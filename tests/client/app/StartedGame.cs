@@ -26,7 +26,7 @@ sealed class StartedGame : IDisposable
     /// <summary>What the loading bar said, in this order.</summary>
     public readonly List<string> Steps = [];
 
-    /// <param name="keepsOffers">Leaves the windows open in which the shop offers something.</param>
+    /// <param name="keepsOffers">The menu tells by itself what there is to tell, such as the shop's offers.</param>
     /// <param name="hasLetters">The game's makers have written, and their letters open by themselves.</param>
     /// <param name="isVeteran">A new player has won the tutorials.</param>
     /// <param name="world">One that is there already, with other games in it.</param>
@@ -63,6 +63,7 @@ sealed class StartedGame : IDisposable
         Loading.ClearLoadingQueue();
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         BattleFinalRewardSession.Inst.Clear();
+        MainMenuReturn.TellLater("");
         Scenes.Load(Loading.SCENE, single: true);
     }
 
@@ -142,11 +143,13 @@ sealed class StartedGame : IDisposable
         // The players' channel is offered to the first one who loses in a run of the program, in whichever test.
         if (!m_KeepsOffers && scene == "MainMenu")
             Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
-        // A new player is greeted with an offer.
-        while (!m_KeepsOffers && Greeting is { } greeting)
+        if (!m_KeepsOffers)
+            UnaskedWindows.Skip();
+        // Tests also leave battles on ways that nobody else finds.
+        while (!m_KeepsOffers && Scenes.FindComponent<BattleFaultWindow>() is { } fault)
         {
-            greeting.CloseWindow();
-            RunUntil(() => greeting.OrNone() is null);
+            fault.Get<Window>()!.CloseWindow();
+            RunUntil(() => fault.OrNone() is null);
             Run(5);
             RunUntil(InputLock.IsGuiEnabled);
         }

@@ -76,7 +76,7 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
-    public void ABattleWithABotOutlastsASilentServerAndANapButNotALongSleep()
+    public void ABattleWithABotOutlastsASilentServerAndAnySleep()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -90,17 +90,46 @@ public sealed class RoadToBattleTests
         Expect.False(InputLock.IsGuiLockWith("NoConnectionIcon"));
         game.Backend.Faults.SilentRooms.Clear();
         game.RunUntil(() => NetWork.Net.GetInst()!.GetState() == eNetworkState.CONNECTED, 60);
-        game.Engine.Run(1, 40);
-        Play(game, seconds: 20);
-        Expect.Equal("Game", StartedGame.Scene);
-
-        game.Engine.Run(1, 100);
-        game.RunTo("MainMenu");
-        game.RunUntil(() => game.Profile.pr_UserRating.pr_Value < 50, 10);
-        game.RunUntil(() => PlayWithBot.Inst.pr_Reward is null);
-        Begin(game);
+        foreach (var nap in (int[])[40, 100, 30000])
+        {
+            game.Engine.Run(1, nap);
+            Play(game, seconds: 10);
+            Expect.Equal("Game", StartedGame.Scene);
+        }
         Play(game);
+        var rating = 50 + BattleFinalRewardSession.Inst.Get()!.pr_Rating;
+        Leave(game);
+        game.RunTo("MainMenu");
+        // What has changed meanwhile is loaded now.
+        Expect.Equal(2, game.Steps.Count(static step => step == "Main initialization"));
+        game.RunUntil(() => PlayWithBot.Inst.pr_Reward is null);
+        Expect.Equal(rating, game.Profile.pr_UserRating.pr_Value);
         Expect.Empty(game.Asserts);
+    }
+
+    [Fact]
+    public void WhoClosesTheGameInMidBattleIsAskedFirstAndToldWhatItHasCost()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Profile.pr_UserRating.pr_Value = 50;
+        Begin(game);
+        Play(game, seconds: 10);
+        foreach (var answer in (string[])["Stay", "Yes"])
+        {
+            Expect.False(game.Engine.CloseWindow());
+            game.Run(30);
+            Expect.False(App.IsQuitAsked);
+            game.Engine.Tap(Scenes.FindComponent<QuitBattleDialog>()!.m_Buttons.Find(answer)!);
+            game.RunUntil(static () => Scenes.FindComponent<QuitBattleDialog>() is null);
+        }
+        Expect.True(App.IsQuitAsked);
+        game.Kill();
+        game.RunUntil(static () => Scenes.FindComponent<BattleFaultWindow>() is not null);
+        Expect.Equal(BattleFaultWindow.LEFT, Scenes.FindComponent<BattleFaultWindow>()!.m_Text.m_Id);
+        Expect.True(game.Profile.pr_UserRating.pr_Value < 50);
+        // In the menu nothing is lost.
+        Expect.True(game.Engine.CloseWindow());
     }
 
     [Fact]

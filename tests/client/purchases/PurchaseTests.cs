@@ -135,10 +135,10 @@ public sealed class PurchaseTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         var gems = game.Profile.pr_Currency.pr_Crystal;
-        game.Backend.Faults.Delay = TimeSpan.FromSeconds(1);
+        game.Backend.Faults.Delay = TimeSpan.FromSeconds(2);
         Buy(game, "gems_1");
         Press(game, "Yes");
-        game.RunUntil(() => gems.pr_Value == GEMS + 100 && InputLock.IsGuiEnabled());
+        game.RunUntil(() => gems.pr_Value == GEMS + 100 && !InputLock.IsGuiLockWith("MMShop_Gems_ProcPurchase"));
         Buy(game, "gems_1");
         Press(game, "Yes");
         game.RunUntil(static () => Quillmark.Engine.Scenes.FindComponent<TextHint>() is not null);

@@ -23,6 +23,30 @@ public sealed class ClosedWindowTests() : MenuTest(576, 1024)
         Expect.Equal([], closed.Where(static w => w.Window.IsAlive).Select(static w => w.Name));
     }
 
+    /// <summary>Also when a part of it was never awake, such as the ultimates of somebody who has only one.</summary>
+    [Fact]
+    public void NothingOfAnOldMenuStaysInMemory()
+    {
+        var menus = Enumerable.Range(0, 3).Select(_ => OpenAndChange()).ToArray();
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Expect.All(menus, static menu => Expect.False(menu.IsAlive));
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference OpenAndChange()
+    {
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+        var user = Prof.ProfileManager.Inst!.MyProf.pr_User;
+        user.pr_Avatar = user.pr_Avatar == Game.eAvatar.QUEEN ? Game.eAvatar.KING : Game.eAvatar.QUEEN;
+        m_Host.Run(30);
+        return new(Scenes.FindComponent<HorizontalScreen>()!.Object);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     WeakReference ShowAndClose(string name)
     {

@@ -26,6 +26,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         [eTutorialState.BATTLE_1, eTutorialState.TUT1_BATTLE_1, eTutorialState.TUT1_BATTLE_2, eTutorialState.TUT2_BATTLE_1];
 
     float? m_TotalTime;
+    bool m_IsReloadDue;
 
     // --- figures ---
 
@@ -64,6 +65,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         m_IsRoomWorkedProc = true;
         // Whoever was asked whether to leave need not answer any more.
         Scenes.FindComponent<LeaveQuestion>()?.Get<Window>()!.CloseWindow();
+        Scenes.FindComponent<QuitBattleDialog>()?.Object.Destroy();
 
         var (you, opponent) = (m_You!, m_Opponet!);
         var state = result.Winner == you.pr_Player ? eBattleState.WIN : result.Winner == ePlayer._END ? eBattleState.DEAD_HEAT : eBattleState.LOSING;
@@ -156,7 +158,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         m_Room.Dispose();
         if (!IsTutorialState(eTutorialState.TUT1_BATTLE_1))
         {
-            ConcreteLoading.GoFromGameSceneToMainMenu();
+            GoToMainMenu();
             return;
         }
         // The first battle of all is won: the next one follows at once.
@@ -192,6 +194,26 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             });
     }
 
+    /// <summary>The game is about to end. Who insists is not asked again.</summary>
+    bool AskToQuit()
+    {
+        if (m_Mode != eMediatorMode.GAME || m_IsRoomWorkedProc || SystemDialog.Inst is not null)
+            return false;
+        QuitBattleDialog.Open(!m_Room.pr_IsVirtual);
+        return true;
+    }
+
+    /// <summary>A battle in this process has only stood still while the machine slept. What has changed in the world has time until it is over.</summary>
+    public bool TryToReloadLater() => m_IsReloadDue |= m_Room?.pr_IsVirtual == true;
+
+    void GoToMainMenu()
+    {
+        if (m_IsReloadDue)
+            ConcreteLoading.ReloadGame();
+        else
+            ConcreteLoading.GoFromGameSceneToMainMenu();
+    }
+
     /// <summary>Leaves a battle that one only watches.</summary>
     public void ExitAndGoToMainMenu()
     {
@@ -200,6 +222,6 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         m_IsRoomWorkedProc = true;
         SendObserverExit();
         m_Room.Dispose();
-        ConcreteLoading.GoFromGameSceneToMainMenu();
+        GoToMainMenu();
     }
 }

@@ -52,9 +52,8 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
         var cardId = m_VisualManager.GetCardId(x, y);
         if (cardId == -1 || !IsRoomThere || m_CardTurnTracer.IsLockCardMoveDir(cardId, direction))
             return;
-        var moving = FindMoving(cardId);
-        Assert.Check(moving is not null, "Not found card in possible list");
-        if (moving is null || !moving.pr_Directions.Contains(direction))
+        // None when the time has run out under the finger.
+        if (FindMoving(cardId)?.pr_Directions.Contains(direction) != true)
             return;
         m_Hud.m_SwipeController.SetEnableSwipes(false);
         m_CardTurnTracer.CardToMoveDeactivate();

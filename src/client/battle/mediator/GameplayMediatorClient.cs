@@ -76,6 +76,7 @@ public sealed partial class GameplayMediatorClient : Component
         m_Room.OnGotMessage_add(eGameMessagePacker.SMILE_CHAT, OnGotSmile);
         m_Room.OnGotMessage_add(eGameMessagePacker.OBSERVERS_FIRECRACKER, OnGotObserversFireCracker);
         m_Room.ev_OnChangeRoomState += OnChangeRoomState;
+        App.Closing += AskToQuit;
     }
 
     void CheckInit()
@@ -96,6 +97,7 @@ public sealed partial class GameplayMediatorClient : Component
         InputLock.UnLockAll(START_LOCK);
         InputLock.UnLockAll(OVERTIME_LOCK);
         InputLock.UnLockAll(FINAL_LOCK);
+        App.Closing -= AskToQuit;
         if (m_Room is null)
             return;
         m_Room.ev_OnChangeRoomState -= OnChangeRoomState;

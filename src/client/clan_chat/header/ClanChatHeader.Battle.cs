@@ -105,7 +105,11 @@ partial class ClanChatHeader
         m_InternalWaitingBattle.Active = m_BlockBack.Active = isWaiting;
         m_BottomButtondsDisabler?.SetEnable(!isWaiting);
         if (isWaiting)
+        {
+            // Only there he can call it off.
+            MainMenuHorizontalScroll.ScrollToSocial_();
             InputLock.LockGesture(GESTURE_LOCK);
+        }
         else
             InputLock.UnLockGesture(GESTURE_LOCK);
     }

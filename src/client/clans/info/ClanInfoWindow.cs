@@ -17,7 +17,12 @@ public sealed partial class ClanInfoWindow : Component
 
     IClanInfoBehaviour? m_Behaviour;
 
-    public static void CreateWindow(IClanInfoBehaviour behaviour) => Window.Create<ClanInfoWindow>(w => w.Init(behaviour));
+    /// <summary>Goes back to the one that tells about the same clan, if the player has come from there.</summary>
+    public static void CreateWindow(IClanInfoBehaviour behaviour)
+    {
+        if (!WindowManager.TryToGoBackTo<ClanInfoWindow>(w => w.m_Behaviour?.pr_ClanId == behaviour.pr_ClanId))
+            Window.Create<ClanInfoWindow>(w => w.Init(behaviour));
+    }
 
     public void Init(IClanInfoBehaviour behaviour)
     {

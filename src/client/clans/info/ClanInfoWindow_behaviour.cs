@@ -3,6 +3,8 @@ using System.Collections;
 /// <summary>Finds the clan that the window tells about.</summary>
 public interface IClanInfoBehaviour
 {
+    string pr_ClanId { get; }
+
     /// <summary>Null until it is found.</summary>
     IClanInfoBase? pr_Data { get; }
 
@@ -18,7 +20,13 @@ public sealed class ClanInfoWindow_behaviour : IClanInfoBehaviour
 {
     IClanInfoBase? m_Clan;
 
-    public ClanInfoWindow_behaviour(ICoroutineManager coroutineManager, string clanId) => coroutineManager.StartCoroutine(DoIt_coroutine(clanId));
+    public ClanInfoWindow_behaviour(ICoroutineManager coroutineManager, string clanId)
+    {
+        pr_ClanId = clanId;
+        coroutineManager.StartCoroutine(DoIt_coroutine(clanId));
+    }
+
+    public string pr_ClanId { get; }
 
     // He may have been let in since it was found.
     public IClanInfoBase? pr_Data => ClansManager.Inst.pr_ClanDynamic is { } mine && mine.pr_Header.pr_ClanId == m_Clan?.pr_Header.pr_ClanId ? mine : m_Clan;

@@ -68,12 +68,17 @@ public sealed partial class AbilitiesUlt : Component, IAbilitiesUlt
             m_SelectedPrefab.Create(this);
     }
 
-    protected override void OnDestroyed()
+    // Not in Init: one that never wakes is never told of its end either, and would keep its whole menu in memory.
+    protected override void OnCreated()
     {
-        m_Subscriptions.Clear();
-        if (StringManager.IsInstExist())
-            StringManager.GetInst().OnChangeLanguage_del(UpdateArenaText);
+        var ultimates = ProfileManager.Inst!.MyProf.pr_Ultimate;
+        m_Subscriptions.Add(() => ultimates.ev_OnUltimateClearNew += OnClearNew, () => ultimates.ev_OnUltimateClearNew -= OnClearNew);
+        m_Subscriptions.Add(() => StringManager.GetInst().OnChangeLanguage_add(UpdateArenaText), () => StringManager.GetInst().OnChangeLanguage_del(UpdateArenaText));
     }
+
+    protected override void OnStart() => UpdateArenaText("");
+
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
 
     void Init(eUltimate ultimate)
     {
@@ -81,13 +86,11 @@ public sealed partial class AbilitiesUlt : Component, IAbilitiesUlt
         var profile = ProfileManager.Inst!.MyProf;
         pr_IsPossibleUse = profile.pr_Ultimate.IsUltExist(ultimate);
         m_NewIcon.Active = profile.pr_Ultimate.IsUltNew(ultimate);
-        m_Subscriptions.Add(() => profile.pr_Ultimate.ev_OnUltimateClearNew += OnClearNew, () => profile.pr_Ultimate.ev_OnUltimateClearNew -= OnClearNew);
         m_UltImage.Sprite = SpriteLibrary.Find(UltimatesTexts.GetImgName(ultimate, profile.pr_User.pr_Avatar));
         m_UltImage.IsGrey = m_Frame.IsGrey = !pr_IsPossibleUse;
         m_ManaIcon.Active = pr_IsPossibleUse;
         m_DescriptionPanel.Active = !pr_IsPossibleUse;
         m_ManaText.Text = Conf.pr_Mana.Text();
-        StringManager.GetInst().OnChangeLanguage_add(UpdateArenaText);
         UpdateArenaText("");
     }
 

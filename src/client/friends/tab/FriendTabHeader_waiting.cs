@@ -24,6 +24,8 @@ public sealed class FriendTabHeader_waiting : Component
     {
         Release();
         m_Friend = friend;
+        // Only there he can call it off.
+        MainMenuHorizontalScroll.ScrollToSocial_();
         InputLock.LockGesture(friend is null ? ANY : ONE);
         BottomBar?.SetEnable(false);
         m_BlockBack.Active = true;

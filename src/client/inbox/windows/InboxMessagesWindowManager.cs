@@ -11,7 +11,7 @@ public interface IInboxMessagesWindowManager
     void ShowWindow(IMessage message, IExternalImagesResourcesLoader resources, Action? onCloseWindow, Action? onProfileUpdate, dOnProfileSaveComplate? onProfileSaved);
 }
 
-/// <summary>Shows unread messages in the main menu by themselves, one after the other, whenever nothing else happens.</summary>
+/// <summary>Shows unread messages in the main menu by themselves, when it is their turn.</summary>
 public sealed class InboxMessagesWindowManager : Component, IInboxMessagesWindowManager
 {
     static readonly SceneSlot<InboxMessagesWindowManager> m_Inst = new();
@@ -25,9 +25,6 @@ public sealed class InboxMessagesWindowManager : Component, IInboxMessagesWindow
     public InboxMessagesWindowManager() => m_CoroutineManager = new(this);
 
     public static IInboxMessagesWindowManager? Inst => m_Inst.Current;
-
-    /// <summary>Nobody would be disturbed by a window that opens unasked.</summary>
-    public static bool IsQuiet => InputLock.IsGestureEnabled() && InputLock.IsGuiEnabled() && WindowManager.Inst?.IsBusy() == false;
 
     public void ShowWindow(IMessage message, IExternalImagesResourcesLoader resources, Action? onCloseWindow, Action? onProfileUpdate, dOnProfileSaveComplate? onProfileSaved) =>
         InboxMessageWindow.CreateWindow(message, resources, _ =>
@@ -91,7 +88,7 @@ public sealed class InboxMessagesWindowManager : Component, IInboxMessagesWindow
             return;
         if (m_Resources is null)
             Load(m_MessagesToShow[0]);
-        else if (IsQuiet)
+        else if (UnaskedWindows.IsTurn(eUnasked.LETTER))
             ShowNext(m_Resources);
     }
 

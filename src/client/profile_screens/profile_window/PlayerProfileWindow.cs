@@ -20,6 +20,9 @@ public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindo
 
     bool m_IsCloseClick;
 
+    /// <summary>Whom it tells about.</summary>
+    public string m_UserId = "";
+
     public static PlayerProfileWindow? CreateWindow(IPlayerProfileWindow_handler handler, bool isSeasonShow)
     {
         Dev2DevWriter.Inst?.ProfileTap(handler.pr_IsMyProfile);

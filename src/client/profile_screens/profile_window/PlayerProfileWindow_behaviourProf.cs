@@ -16,7 +16,12 @@ public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_beha
     public PlayerProfileWindow_behaviourProf(string userId, bool isSeasonShow)
     {
         m_UserId = userId;
+        // The player has come from there.
+        if (WindowManager.TryToGoBackTo<PlayerProfileWindow>(w => w.m_UserId == userId))
+            return;
         m_Window = PlayerProfileWindow.CreateWindow(this, isSeasonShow);
+        if (m_Window is not null)
+            m_Window.m_UserId = userId;
         ProfileManager.Inst!.LoadOtherProfile(userId, OnProfile);
     }
 

@@ -2,7 +2,7 @@ using BattleArhive;
 using Prof;
 using Quillmark.Engine;
 
-/// <summary>Tells the player once of each of his battles that has come on the replay TV.</summary>
+/// <summary>Tells the player once of his battles that have come on the replay TV: one window for all of them, which leads to the newest.</summary>
 public sealed class TVRecordNotification : Component
 {
     readonly List<IBattleRecord> m_BattleRecords = [];
@@ -15,8 +15,7 @@ public sealed class TVRecordNotification : Component
     public void UpdateNotificationsList()
     {
         m_BattleRecords.Clear();
-        m_BattleRecords.AddRange(Archive.pr_MyRecordsOnTV.Where(record =>
-            record.pr_RecordId != m_CurrentRecord?.pr_RecordId && !Profile.pr_TV.IsShowedMyRecordOnTV(record.pr_RecordId)));
+        m_BattleRecords.AddRange(Archive.pr_MyRecordsOnTV.Where(static record => !Profile.pr_TV.IsShowedMyRecordOnTV(record.pr_RecordId)));
     }
 
     protected override void OnCreated()
@@ -35,17 +34,16 @@ public sealed class TVRecordNotification : Component
 
     protected override void OnFrame()
     {
-        if (m_CurrentRecord is null && m_BattleRecords.Count == 0 || WindowManager.Inst?.IsBusy() != false || !InputLock.IsGuiEnabled())
-            return;
         if (m_IsPossibleOpenWindow)
         {
+            if (!UnaskedWindows.IsTurn(eUnasked.TV))
+                return;
             m_IsPossibleOpenWindow = false;
             TVQuillerNotificationWindow.CreateWindow(OnWindowComplete);
         }
-        else if (m_CurrentRecord is null)
+        else if (m_CurrentRecord is null && m_BattleRecords.Count > 0 && UnaskedWindows.IsQuiet)
         {
-            m_CurrentRecord = m_BattleRecords[0];
-            m_BattleRecords.RemoveAt(0);
+            m_CurrentRecord = m_BattleRecords.MaxBy(static record => record.pr_DateTime)!;
             // The archive keeps what it has loaded, so the TV opens at once.
             Archive.LoadTVQuillerChainProc(m_CurrentRecord.pr_Arena, null, OnLoadTVQuillerChainProc);
         }
@@ -64,6 +62,9 @@ public sealed class TVRecordNotification : Component
         var record = m_CurrentRecord!;
         m_CurrentRecord = null;
         Profile.pr_TV.MarkShowedMyRecordOnTV(record.pr_RecordId);
+        foreach (var other in m_BattleRecords)
+            Profile.pr_TV.MarkShowedMyRecordOnTV(other.pr_RecordId);
+        m_BattleRecords.Clear();
         Profile.Save(true, null);
         if (!isWatch)
             return;

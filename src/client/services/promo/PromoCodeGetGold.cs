@@ -32,7 +32,7 @@ public sealed class PromoCodeGetGold : Component
         if (m_LockObj is { } lockObj)
         {
             m_LockObj = null;
-            RewardFlyObject.CreateReward(lockObj, m_CrystalCount, new(m_CrystalPos.Position.X, m_CrystalPos.Position.Y), null);
+            RewardFlyObject.CreateReward(lockObj, m_CrystalCount, new(m_CrystalPos.Position.X, m_CrystalPos.Position.Y), null, isHolding: true);
         }
         Get<Window>()!.CloseWindow();
     }

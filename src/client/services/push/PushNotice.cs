@@ -16,11 +16,7 @@ public sealed class PushNotice : TopNotificationBase
         notice.m_Text.SetNewTextId("PUSH_" + name);
     }
 
-    protected override void OnPanelClick()
-    {
-        PushService.Open(m_Template);
-        m_Template = "";
-    }
+    protected override void OnPanelClick() => PushService.Open(m_Template);
 
     [Template("PushNotice")]
     static SceneObject Layout()

@@ -5,7 +5,7 @@ public sealed class PushNotices : Component
 {
     protected override void OnFrame()
     {
-        if (TopNotificationsManager.Inst?.GetParent() is { } parent && PushService.TakeDelivered() is { } template)
+        if (PushService.HasDelivered && TopNotificationsManager.Inst?.GetParent() is { } parent && UnaskedWindows.IsTurn(eUnasked.GREETING) && PushService.TakeDelivered() is { } template)
             PushNotice.Create(template, parent);
     }
 }

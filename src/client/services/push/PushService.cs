@@ -37,6 +37,8 @@ public static class PushService
         });
     }
 
+    public static bool HasDelivered => s_Delivered is not null;
+
     /// <summary>The template of a message that nobody has shown yet.</summary>
     public static string? TakeDelivered()
     {

@@ -21,9 +21,6 @@ public sealed class RateUsMediator : Component, IRateUsMediator
 
     public static IRateUsMediator? Inst => m_Inst.Current;
 
-    /// <summary>Something else wants the player's attention.</summary>
-    static bool IsBusy => WindowManager.Inst?.IsBusy() == true || !InputLock.IsGuiEnabled() || !InputLock.IsGestureEnabled();
-
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
     public void MarkBattleWinAction() => m_IsMarkBattleWinAction = true;
@@ -72,7 +69,7 @@ public sealed class RateUsMediator : Component, IRateUsMediator
                 yield break;
             yield return s_Second;
         }
-        while (IsBusy)
+        while (!UnaskedWindows.IsTurn(eUnasked.RATE_US))
             yield return null;
         ShowRateProc(static (isSuccess, rate) =>
         {

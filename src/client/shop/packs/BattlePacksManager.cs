@@ -16,6 +16,7 @@ public sealed class BattlePacksManager : PackPurchaseShow, IBattlePacksManager
     static readonly SceneSlot<BattlePacksManager> m_Inst = new();
 
     bool m_NeedTryToCreateBattlePack = true;
+    bool m_HasNext;
     IValueRead<int>? m_ArenaMax;
     IProfBattlePacksShop? m_Offers;
 
@@ -31,7 +32,7 @@ public sealed class BattlePacksManager : PackPurchaseShow, IBattlePacksManager
         var pack = Config.GetBattlePack(id);
         Assert.Check(pack is not null, $"BattlePacksManager.CreateBattlePack_cheat Not found battle pack in conf: {id}");
         if (pack is not null)
-            CreateBattlePack(pack);
+            CreateBattlePack(pack, isShown: true);
     }
 
     protected override void OnCreated()
@@ -63,10 +64,17 @@ public sealed class BattlePacksManager : PackPurchaseShow, IBattlePacksManager
 
     protected override void OnQuiet()
     {
-        if (!m_NeedTryToCreateBattlePack || !JX_PurchaseManager.GetInst().IsInitComplete)
+        if (m_NeedTryToCreateBattlePack && JX_PurchaseManager.GetInst().IsInitComplete)
+            (m_NeedTryToCreateBattlePack, m_HasNext) = (false, FindNext() is not null);
+        if (!m_HasNext)
             return;
-        m_NeedTryToCreateBattlePack = false;
-        ProcBattlePack();
+        // On the first evening it just lies in the shop.
+        var isShown = UnaskedWindows.IsTurn(eUnasked.OFFER);
+        if (!isShown && !UnaskedWindows.IsFirstEvening)
+            return;
+        m_HasNext = false;
+        if (FindNext() is { } pack)
+            CreateBattlePack(pack, isShown);
     }
 
     void OnArenaChange(int arena) => m_NeedTryToCreateBattlePack = true;
@@ -79,16 +87,12 @@ public sealed class BattlePacksManager : PackPurchaseShow, IBattlePacksManager
             : Config.GetBattlePacksAvailableToMe(Profile.pr_User.pr_UserArenaMax.pr_Value, offers.pr_WorkedBattlePacks).FirstOrDefault();
     }
 
-    void ProcBattlePack()
-    {
-        if (FindNext() is { } pack)
-            CreateBattlePack(pack);
-    }
-
-    static void CreateBattlePack(IBattlePack pack)
+    static void CreateBattlePack(IBattlePack pack, bool isShown)
     {
         Profile.pr_Shop.pr_BattlePacks.CreateBattlePack(pack.pr_Id, pack.pr_LifeTime_s);
         Profile.Save(true, null);
+        if (!isShown)
+            return;
         if (double.TryParse(pack.pr_RealCurrencyAmount, CultureInfo.InvariantCulture, out var price))
             Guard.Call(() => Dev2DevWriter.Inst?.SpecialOfferDisplay(pack.pr_Id, price));
         StartedPackWindow.CreateWindow(pack, null);

@@ -56,8 +56,14 @@ public sealed partial class MMShop_SundayPack : Component
             });
             return;
         }
-        Dev2DevWriter.Inst?.ProductPurchase("offers", ITEM);
-        ProcPurchase(pack);
+        BuyChestWindow.CreateWindow(pack.pr_Chest, pack.pr_Price, isYes =>
+        {
+            // The day may have ended over the question.
+            if (!isYes || IsRemoved || !Object.Active)
+                return;
+            Dev2DevWriter.Inst?.ProductPurchase("offers", ITEM);
+            ProcPurchase(pack);
+        });
     }
 
     public void ProcPurchase(ISundayPack pack)

@@ -95,9 +95,9 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
         if (crystals is null && gold is null)
             m_PurchaseProc = ePurchaseProc.CHEST_BEGIN;
         if (crystals is not null)
-            RewardFlyObject.CreateReward(crystals, m_Pack!.pr_Crystals ?? 0, default, OnLanded);
+            RewardFlyObject.CreateReward(crystals, m_Pack!.pr_Crystals ?? 0, default, OnLanded, isHolding: true);
         if (gold is not null)
-            RewardFlyObject.CreateReward(gold, m_Pack!.pr_Gold ?? 0, default, OnLanded);
+            RewardFlyObject.CreateReward(gold, m_Pack!.pr_Gold ?? 0, default, OnLanded, isHolding: true);
 
         // The first to land brings the chest.
         void OnLanded()

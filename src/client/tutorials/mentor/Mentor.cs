@@ -151,7 +151,7 @@ public abstract partial class Mentor : Component
         }
         m_TapToContinue.Show();
         // The pointer itself: he may have locked all input.
-        if (Pointer.WentDown)
+        if (Pointer.WentDown && !IsBehindWindow && SystemDialog.Inst is null)
             TryToShowNextBubble();
     }
 
@@ -162,10 +162,16 @@ public abstract partial class Mentor : Component
         Lock(false);
     }
 
+    /// <summary>In the menu he also speaks about windows, in front of them.</summary>
+    static bool IsBehindWindow => WindowManager.Inst?.IsBusy() == true && Scenes.FindComponent<Game.GameplayMediatorClient>() is not null;
+
     IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
     {
-        // His lock would also stop the buttons of a window that the player has opened meanwhile.
-        while (lockInput && WindowManager.Inst?.IsBusy() == true)
+        // The lesson's lock stops the buttons of a question that the player was just asked.
+        if (IsBehindWindow)
+            Scenes.FindComponent<LeaveQuestion>()?.Get<Window>()!.CloseWindow();
+        // His own would do the same to any window that the player has opened meanwhile.
+        while (lockInput && WindowManager.Inst?.IsBusy() == true || IsBehindWindow)
             yield return null;
         PlayStart();
         Lock(lockInput);

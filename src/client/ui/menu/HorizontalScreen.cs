@@ -16,6 +16,9 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
     const float MOUSE_IMPULSE_SPEED_TRESHOLD = 800;
     const float REST_DISTANCE = 0.01f;
 
+    /// <summary>In widths of a page: so near its place it can be touched.</summary>
+    const float ARRIVED = 0.1f;
+
     readonly IMouseImpulse m_MouseImpulse = new MouseImpulse(MOUSE_IMPULSE_TIME, eMouseImpulseOrientation.HORIZONTAL);
     UiRect m_SelfTransform = null!;
     SceneObject m_ScrollContent = null!;
@@ -81,7 +84,10 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
     {
         m_SelfTransform = Rect!;
         m_ScrollContent = Object.Find("Content")!;
+        Pointer.Refusing += IsSlidingBelow;
     }
+
+    protected override void OnDestroyed() => Pointer.Refusing -= IsSlidingBelow;
 
     protected override void OnFrame()
     {
@@ -97,6 +103,16 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
     {
         get => new(m_ScrollContent.LocalPosition.X, m_ScrollContent.LocalPosition.Y);
         set => m_ScrollContent.LocalPosition = new(value, m_ScrollContent.LocalPosition.Z);
+    }
+
+    /// <summary>Nobody means what slides past under his finger.</summary>
+    bool IsSlidingBelow(SceneObject? hit)
+    {
+        if (m_State != eState.SCROLL_IN_PROCESS || MathF.Abs(ContentPos.X + m_ScrollContent.Children[m_ScrollIndex].LocalPosition.X) < m_SelfTransform.Width * ARRIVED)
+            return false;
+        while (hit is not null && hit != Object)
+            hit = hit.Parent;
+        return hit is not null;
     }
 
     void Glide()

@@ -36,7 +36,7 @@ public sealed class LevelUpCatcher : Component
 
     protected override void OnLateFrame()
     {
-        if (!InputLock.IsGestureEnabled() || WindowManager.Inst?.IsBusy() == true || m_ActiveAction is { pr_IsComplate: false })
+        if (m_Actions.Count == 0 || !UnaskedWindows.IsQuiet || m_ActiveAction is { pr_IsComplate: false })
             return;
         if (m_Actions.TryDequeue(out m_ActiveAction))
             m_ActiveAction.Execute();

@@ -16,7 +16,9 @@ public sealed class MainMenuReturn : Component
         var (open, textId) = (m_Open, m_TextId);
         (m_Open, m_TextId) = (null, "");
         open?.Invoke();
-        if (textId.Length > 0)
-            BattleFaultWindow.CreateWindow(textId);
+        if (textId.Length == 0)
+            return;
+        UnaskedWindows.Skip();
+        BattleFaultWindow.CreateWindow(textId);
     }
 }

@@ -44,6 +44,7 @@ public static class MainMenuScene
         services.Add<DisableLoadingAnalytic>();
         services.Add<NoConnection_mainMenu>();
         services.Add<NoConnectionOnTutorial>();
+        services.Add<UnaskedWindows>();
         services.Add<TopNotificationsManager>();
         services.Add<LevelUpCatcher>();
         services.Add<PushNotices>();
@@ -76,7 +77,7 @@ public static class MainMenuScene
         services.Add<RewardForJoiningFriend>();
         // Goes by itself when there is nothing to tell.
         new SceneObject("SeasonResult").Add<SeasonResultMediator>();
-        // Not among all that greets him, nor with what he is asked after a victory: who has lost may want advice.
+        // Who has lost may want advice.
         if (BattleFinalRewardSession.Inst.Get() is { pr_IsLose: true, pr_IsTrainig: false })
             services.Add<TelegramNotif>();
         services.Add<BattlePacksManager>();

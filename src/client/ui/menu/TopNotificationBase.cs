@@ -14,6 +14,7 @@ public abstract class TopNotificationBase : Component, ITopNotification
     readonly CoroutineInterpolator m_WaitingInterp;
     UiRect m_SelfRectTransform = null!;
     bool m_IsComplete;
+    bool m_IsClicked;
 
     protected TopNotificationBase()
     {
@@ -42,9 +43,12 @@ public abstract class TopNotificationBase : Component, ITopNotification
 
     protected override void OnFrame()
     {
-        if (!Pointer.WentDown || (Camera.Main?.ScreenToWorld(Pointer.Position).Y ?? 0) <= Object.World.Translation.Y)
+        // Behind a window nobody reads it.
+        var isCovered = WindowManager.Inst?.IsBusy() == true;
+        m_WaitingInterp.SetTimeScale(isCovered ? 0 : m_IsClicked ? HURRY : 1);
+        if (isCovered || m_IsClicked || !Pointer.WentDown || (Camera.Main?.ScreenToWorld(Pointer.Position).Y ?? 0) <= Object.World.Translation.Y)
             return;
-        m_WaitingInterp.SetTimeScale(HURRY);
+        m_IsClicked = true;
         OnPanelClick();
     }
 

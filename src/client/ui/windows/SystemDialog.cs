@@ -35,6 +35,8 @@ public abstract class SystemDialog : Component
         m_Waiting.Active = false;
     }
 
+    protected override void OnStart() => WindowManager.Rest(m_Buttons.Parent!);
+
     protected override void OnFrame()
     {
         if (InputState.BackWentDown)
@@ -44,6 +46,7 @@ public abstract class SystemDialog : Component
     protected override void OnDestroyed()
     {
         s_Slot.Release(this);
+        WindowManager.Rest(m_Buttons.Parent!);
         Answer(false);
     }
 

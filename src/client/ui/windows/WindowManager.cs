@@ -13,6 +13,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     static readonly SceneSlot<WindowManager> s_Slot = new();
 
     readonly IInteract m_Interact = new Interact();
+    readonly RestingPlaces m_Resting = new();
 
     // Bottom first.
     readonly List<IWindowKernel> m_Windows = [];
@@ -38,6 +39,20 @@ public sealed partial class WindowManager : Component, IWindowManager
         UpdateLocks();
     }
 
+    /// <summary>What opens or closes here takes no double click with it.</summary>
+    public static void Rest(SceneObject panel) => s_Slot.Current?.m_Resting.Add(panel);
+
+    /// <summary>Closes what lies over such a window; false without one.</summary>
+    public static bool TryToGoBackTo<T>(Func<T, bool> isWanted) where T : Component
+    {
+        if (s_Slot.Current is not { } current || current.m_Windows.FindIndex(w => w.pr_Transform.Get<T>() is { } screen && isWanted(screen)) is not (>= 0 and var index))
+            return false;
+        // The top one last: until then nothing below it has to show.
+        foreach (var window in current.m_Windows[(index + 1)..])
+            window.pr_Transform.Get<Window>()!.CloseWindow();
+        return true;
+    }
+
     public bool IsBusy() => HasWindows || m_Interact.pr_IsInteract;
 
     public T Instantiate<T>(T template) where T : Component => template.Copy(Object);
@@ -45,10 +60,15 @@ public sealed partial class WindowManager : Component, IWindowManager
     bool IsAsked => m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0;
     bool HasWindows => m_Windows.Count > 0 || IsAsked;
 
-    protected override void OnCreated() => Assert.Check(s_Slot.TryTake(this), "Incorrect behaviour");
+    protected override void OnCreated()
+    {
+        Assert.Check(s_Slot.TryTake(this), "Incorrect behaviour");
+        Pointer.Refusing += m_Resting.IsRefused;
+    }
 
     protected override void OnDestroyed()
     {
+        Pointer.Refusing -= m_Resting.IsRefused;
         Assert.Check(s_Slot.Current == this, "Incorrect behaviour");
         if (s_Slot.Current != this)
             return;
@@ -130,6 +150,8 @@ public sealed partial class WindowManager : Component, IWindowManager
                 SoundCutter.Inst?.PlaySound(sound, false, false);
             if (mode == OPEN)
                 window.InitWindow();
+            if (mode != HIDE)
+                m_Resting.Add(window.pr_Transform);
             var handler = window.Animate(mode, m_InteractiveAnimateTime);
             // A window that was switched off or removed meanwhile never ends its animation.
             while (!handler.pr_IsComplate && window.pr_Transform.ActiveInTree)

@@ -1,0 +1,41 @@
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>
+/// Asks who closes the game in mid-battle, and says whether the battle will wait for him. It stands above all locks: the
+/// window's cross can be pressed at any time.
+/// </summary>
+public sealed class QuitBattleDialog : SystemDialog
+{
+    const string LOCK = "QuitBattleDialog";
+
+    public LanguageStr m_Text = null!;
+
+    public static void Open(bool isWaiting)
+    {
+        var dialog = Templates.Copy<QuitBattleDialog>("QuitBattleDialog")!;
+        dialog.m_Text.SetNewTextId(isWaiting ? "QUIT_BATTLE_WAITS" : "QUIT_BATTLE_LOST");
+        dialog.m_OnAnswer = isYes =>
+        {
+            dialog.Object.Destroy();
+            if (isYes)
+                App.Quit();
+        };
+    }
+
+    // A swipe over the field asks nobody what lies before it, nor does the back key.
+    protected override void OnEnabled() => InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
+    protected override void OnDisabled() => InputLock.UnLockAll(LOCK);
+
+    [Template("QuitBattleDialog")]
+    static SceneObject Layout()
+    {
+        var self = Layout<QuitBattleDialog>("QUIT_BATTLE_CAPTION", "icon_battle", "QUIT_BATTLE_LOST", GameButton.eLook.RED, out var panel, out var leave);
+        self.m_Text = panel.Find("Text")!.Get<LanguageStr>()!;
+        leave.Rect!.Width = 350;
+        leave.At(195, -290);
+        leave.Text().Object.Add<LanguageStr>(static l => l.m_Id = "EXIT_GAME_LEAVE");
+        GameButton.New("Stay", GameButton.eLook.GREEN, 350, 170, self.m_Buttons, "EXIT_GAME_STAY").At(-195, -290).m_OnClick = self.OnCloseClick;
+        return self.Object;
+    }
+}

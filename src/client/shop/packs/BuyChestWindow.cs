@@ -1,0 +1,19 @@
+using Game;
+using Quillmark.Engine;
+using ZORIZ;
+
+/// <summary>Asks whether a chest is really to be bought for so much gold.</summary>
+public sealed class BuyChestWindow : YesNoWindow
+{
+    public static void CreateWindow(eChest chest, int price, Action<bool> clbk) => Window.Create<BuyChestWindow>(w => w.Init(chest, price, clbk));
+
+    public void Init(eChest chest, int price, Action<bool>? clbk)
+    {
+        this.Caption().Get<LanguageStr>()!.SetNewTextId(ChestsTexts.GetNameId(chest));
+        Object.Find("Question")!.Get<Label>()!.Text = StringManager.GetInst().GetString("SHOP_CHEST_QUESTION").Replace("[price]", price.GroupedText());
+        Init(clbk);
+    }
+
+    [Template("BuyChestWindow")]
+    static SceneObject Layout() => Layout<BuyChestWindow>("SHOP_CHESTS", "", "MISC_YES", "MISC_NO").Object;
+}

@@ -1,0 +1,67 @@
+using Prof;
+using Quillmark.Engine;
+
+/// <summary>What the menu tells by itself; the first of those that wait comes first.</summary>
+public enum eUnasked { SEASON_RESULT, GREETING, GIFT, FRIEND_JOINED, LETTER, OFFER, TV, RATE_US, CHANNEL, _END }
+
+/// <summary>
+/// Gives windows that nobody asked for their turn: one each time the menu appears, when nothing else is open or flies, and
+/// none in the menu in which a newcomer ends his tutorial. What is still worth telling asks again in the next menu.
+/// </summary>
+public sealed class UnaskedWindows : Component
+{
+    /// <summary>So long all is quiet before, and the most important has time to ask.</summary>
+    const float QUIET_TIME = 0.5f;
+
+    static readonly SceneSlot<UnaskedWindows> s_Slot = new();
+
+    eUnasked m_First = eUnasked._END;
+    eUnasked m_Turn = eUnasked._END;
+    float m_QuietTime;
+    bool m_IsOver;
+    bool m_IsFirstEvening;
+
+    /// <summary>Nobody would be disturbed now.</summary>
+    public static bool IsQuiet => InputLock.IsGestureEnabled() && InputLock.IsGuiEnabled() && !RewardFlyObject.IsAnyFlying && WindowManager.Inst?.IsBusy() == false;
+
+    /// <summary>This menu began within the tutorial.</summary>
+    public static bool IsFirstEvening => s_Slot.Current is { m_IsFirstEvening: true };
+
+    /// <summary>Asked in each frame by who has something to tell. True once: then it is told.</summary>
+    public static bool IsTurn(eUnasked window) => s_Slot.Current?.Ask(window) == true;
+
+    /// <summary>Something else has been told in this menu, or nothing shall be.</summary>
+    public static void Skip()
+    {
+        if (s_Slot.Current is { } current)
+            current.m_IsOver = true;
+    }
+
+    bool Ask(eUnasked window)
+    {
+        if (m_IsOver)
+            return false;
+        if (window == m_Turn && IsQuiet)
+            return m_IsOver = true;
+        if (window < m_First)
+            m_First = window;
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        s_Slot.TryTake(this);
+        m_IsOver = m_IsFirstEvening = !TutorialUtility.IsComplete;
+    }
+
+    protected override void OnDestroyed() => s_Slot.Release(this);
+
+    protected override void OnLateFrame()
+    {
+        if (m_IsOver)
+            return;
+        m_QuietTime = IsQuiet ? m_QuietTime + Clock.FrameTime : 0;
+        m_Turn = m_QuietTime >= QUIET_TIME ? m_First : eUnasked._END;
+        m_First = eUnasked._END;
+    }
+}
