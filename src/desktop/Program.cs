@@ -79,6 +79,8 @@ static class Program
             return Refuse($"{fault} {Worlds.Usage}");
         if (options.DebugViews.FirstOrDefault(static v => !s_DebugViews.ContainsKey(v)) is { } unknown)
             return Refuse($"There is no panel '{unknown}'. Known: {string.Join(", ", s_DebugViews.Keys)}");
+        if (options.DebugViews.Contains("store"))
+            Worlds.OpenStore();
         if (Worlds.Prepare() is { } obstacle)
             return Refuse(obstacle);
         // Beginning with what the first frame needs, while the window opens.

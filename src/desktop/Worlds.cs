@@ -10,9 +10,13 @@ namespace Quillmark.Desktop;
 /// </summary>
 static class Worlds
 {
-    public const string Usage = "[--listen ADDRESS --write-join FILE [--port PORT]] [--join FILE [--bring]]";
+    public const string Usage = "[--listen ADDRESS --write-join FILE [--port PORT]] [--allowance MONEY] [--join FILE [--bring]]";
 
     static HostSettings s_Settings = new() { Folder = "", Content = "" };
+
+    /// <summary>In the own world, for whoever works on the shop.</summary>
+    public static void OpenStore() => s_Settings = s_Settings with { StoreAllowance = decimal.MaxValue };
+
     static string? s_JoinFile;
 
     /// <summary>Who comes into another world for the first time goes on with what he has reached at home.</summary>

@@ -4,7 +4,8 @@ using InboxMessages;
 using Quillmark.Backend;
 
 const string Usage = """
-    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE] [--dev]
+    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE] [--allowance MONEY] [--dev]
+    MONEY is what each player may spend in the pretend shop in a week.
     Commands while it runs: ban USER, unban USER, close, open, quit,
     reward USER TEMPLATE [gold=NUMBER] [crystals=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     """;

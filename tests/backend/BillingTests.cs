@@ -15,6 +15,8 @@ public sealed class BillingTests : IDisposable
         m_World.Restart();
     }
 
+    WebAnswer Order(IBackendClient client, string product) => m_World.Get<WebAnswer>(done => client.Web("POST", "store/buy", new Dictionary<string, string> { ["product"] = product }, done));
+
     public void Dispose() => m_World.Dispose();
 
     DocumentObject Ask(IBackendClient client, string service, string product = "", string order = "") => DocumentJson.Read(
@@ -56,9 +58,30 @@ public sealed class BillingTests : IDisposable
         Expect.Equal((ePurchaseResult.CORRECT, 3), Validate(lobby, Read(Ask(buyer, "buy", "quillmark.gems_1"))));
     }
 
+    /// <summary>Whatever his game says: the host counts.</summary>
+    [Fact]
+    public void APlayerSpendsNoMoreThanTheWeeksAllowance()
+    {
+        var (userId, _, code) = m_World.Register("buyer");
+        (string Product, int Days, int Status, long Left)[] orders =
+        [
+            ("gems_4", 0, 402, 9_990_000), ("gems_2", 2, 200, 5_000_000), ("battle_pack_1", 0, 200, 3_010_000), ("gems_2", 4, 200, 3_010_000), ("gems_3", 0, 402, 3_010_000),
+            ("gems_3", 3, 200, 0), ("gems_1", 6, 402, 0), ("gems_1", 1, 200, 9_000_000),
+        ];
+        foreach (var (product, days, status, left) in orders)
+        {
+            m_World.Run(days * 86400);
+            var buyer = m_World.Login(userId, code);
+            Expect.Equal((product, status), (product, Order(buyer, "quillmark." + product).Status));
+            Expect.Equal((product, left), (product, Ask(buyer, "products")["allowance"].Object!.Get("left_micros", 0L)));
+        }
+    }
+
     [Fact]
     public void NobodyReceivesForAnothersReceiptOrOneThatHeWroteHimself()
     {
+        m_World.Settings = m_World.Settings with { StoreAllowance = 1000 };
+        m_World.Restart();
         var (buyer, thief) = (m_World.Login(), m_World.Login());
         var lobby = Lobby(thief);
         m_World.Run();

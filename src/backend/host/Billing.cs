@@ -17,8 +17,11 @@ sealed class Billing(Host host)
     /// <summary>Of one buyer; the oldest that he has consumed go.</summary>
     const int MAX_ORDERS = 100;
 
+    const int WEEK = 7 * 86400;
+
     static readonly TimeSpan s_Delay = TimeSpan.FromSeconds(5);
 
+    readonly HashSet<string> m_Gems = [];
     DocumentArray? m_Products;
 
     public void Serve(Account buyer, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
@@ -43,6 +46,7 @@ sealed class Billing(Host host)
     {
         var shop = host.Config.pr_Shop;
         DocumentArray products = [];
+        m_Gems.UnionWith(shop.pr_Gems.pr_Slots.Select(static gems => gems.pr_IapStoreId));
         foreach (var gems in shop.pr_Gems.pr_Slots)
             Add(gems.pr_IapStoreId, gems.pr_Text, gems.pr_RealCurrencyAmount, gems.pr_RealCurrencyType);
         foreach (var pack in shop.pr_BattlePacks.pr_BattlePacks)
@@ -59,13 +63,33 @@ sealed class Billing(Host host)
         }
     }
 
+    /// <summary>So that gems keep their worth, and friends stay equal: what a player may spend in a week. The usual is the third smallest pack of gems.</summary>
+    long Allowance => host.Settings.StoreAllowance is { } set ? (long)Math.Clamp(set * 1_000_000, 0, long.MaxValue / 2)
+        : Products.Select(static product => product.Object!).Where(product => m_Gems.Contains(product.Get("id", ""))).Select(static product => product.Get("price_micros", 0L)).Order().Skip(2).FirstOrDefault(long.MaxValue / 2);
+
+    /// <summary>What of the allowance is left, and the seconds until it is whole again.</summary>
+    (long Left, int Renewal) Count(DocumentObject book)
+    {
+        // A week that begins only later was begun by a wrong clock.
+        var (start, now) = (book.Get("week_start", default(DateTime)), host.Loop.UtcNow);
+        var renewal = start > now ? 0 : (int)Math.Max(0, WEEK - Countdown.SecondsSince(start, now));
+        return (Math.Max(0, Allowance - (renewal > 0 ? book.Get("spent_micros", 0L) : 0)), renewal);
+    }
+
+    DocumentObject Tell(DocumentObject book)
+    {
+        var (left, renewal) = Count(book);
+        return new() { { "left_micros", left }, { "whole_micros", Allowance }, { "renewal_s", renewal } };
+    }
+
     void List(string buyer, Action<WebAnswer> answer) => host.Store.Load(Table, buyer, (stored, error) =>
     {
         DocumentArray owned = [];
-        foreach (var (id, order) in stored?.Read()["orders"].Object ?? [])
+        var book = stored?.Read() ?? [];
+        foreach (var (id, order) in book["orders"].Object ?? [])
             if (order.Object!.Get("is_owned", false))
                 owned.Add(Receipt(buyer, id, order.Object!));
-        answer(Answer(new DocumentObject { { "products", Products }, { "owned", owned } }, error));
+        answer(Answer(new DocumentObject { { "products", Products }, { "owned", owned }, { "allowance", Tell(book) } }, error));
     });
 
     static WebAnswer Answer(DocumentObject content, BackendError? error) =>
@@ -80,7 +104,7 @@ sealed class Billing(Host host)
     void Buy(string buyer, string product, string faultName, Action<WebAnswer> answer)
     {
         _ = Enum.TryParse(faultName, out PurchaseFault fault);
-        if (!Products.Any(known => known.Object!.Get("id", "") == product))
+        if (Products.FirstOrDefault(known => known.Object!.Get("id", "") == product).Object is not { } sold)
         {
             answer(new WebAnswer(404, "There is no such product."));
             return;
@@ -91,6 +115,7 @@ sealed class Billing(Host host)
             return;
         }
         DocumentObject? bought = null;
+        var isTooMuch = false;
         host.Store.Change(Table, buyer, book =>
         {
             if (book["orders"].Object is not { } orders)
@@ -100,6 +125,11 @@ sealed class Billing(Host host)
             var order = known.Object ?? [];
             if (id is null)
             {
+                var (price, (left, renewal)) = (sold.Get("price_micros", 0L), Count(book));
+                isTooMuch = price > left;
+                if (isTooMuch)
+                    return null;
+                (book["spent_micros"], book["week_start"]) = renewal > 0 ? (book.Get("spent_micros", 0L) + price, book["week_start"]) : (price, host.Loop.UtcNow);
                 id = "QM." + RandomNumberGenerator.GetHexString(16);
                 var number = book.Get("last_number", 0) + 1;
                 if (orders.Count >= MAX_ORDERS && orders.FirstOrDefault(static order => !order.Value.Object!.Get("is_owned", false)).Key is { } oldest)
@@ -110,10 +140,11 @@ sealed class Billing(Host host)
             if (fault is PurchaseFault.Fail or PurchaseFault.FailForLong)
                 order["failed_checks"] = fault is PurchaseFault.Fail ? 2 : 12;
             bought = Receipt(buyer, id, order, fault == PurchaseFault.Forge);
+            bought["allowance"] = Tell(book);
             return book;
         }, error =>
         {
-            var result = Answer(bought ?? [], error);
+            var result = isTooMuch ? new WebAnswer(402, "The week's allowance does not reach.") : Answer(bought ?? [], error);
             if (fault == PurchaseFault.Delay)
                 host.Loop.Schedule(s_Delay, () => answer(result));
             else

@@ -50,9 +50,13 @@ public sealed record HostSettings
     {
         "--listen" when IPAddress.TryParse(value, out var address) => this with { Address = address },
         "--port" when int.TryParse(value, CultureInfo.InvariantCulture, out var port) && port is >= 0 and <= 65535 => this with { Port = port },
+        "--allowance" when decimal.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var allowance) => this with { StoreAllowance = allowance },
         "--write-join" when value.Length > 0 => this with { JoinFile = Path.GetFullPath(value) },
         _ => null,
     };
+
+    /// <summary>What a player may spend in the pretend shop in a week, in its currency; null for the usual.</summary>
+    public decimal? StoreAllowance { get; init; }
 
     /// <summary>Texts by key that clients lay over their configuration.</summary>
     public DocumentObject RemoteConfig { get; init; } = [];

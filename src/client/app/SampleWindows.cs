@@ -96,7 +96,11 @@ public static class SampleWindows
         root.Get<FieldMessage>()?.Init("TUTORIAL_MM_CANT_BATTLE");
         root.Get<HintMessage>()?.Init(StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), null);
         root.Get<ComboNotification>()?.Init(true, StringManager.GetInst().GetString("MM_BATTLE"), null);
-        root.Get<StoreDialog>()?.Init(new JX_PurchaseFake.PurchaseInfo(""), null);
+        if (root.Get<StoreDialog>() is { } store)
+        {
+            store.Init(new JX_PurchaseFake.PurchaseInfo(""), null);
+            store.Show(new("", "", 990_000, "USD"), new(5_000_000, 9_990_000, Clock.Monotonic.TotalSeconds + 200_000));
+        }
         if (root.Get<FightStartWindow>() is { } start)
         {
             start.Init(false, PLAYER, OPPONENT, 1, 0, null);

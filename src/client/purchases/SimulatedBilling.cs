@@ -1,6 +1,7 @@
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
+using Quillmark.Engine;
 using ZORIZ;
 
 /// <summary>
@@ -18,6 +19,10 @@ public sealed class SimulatedBilling
     /// <param name="State">0 when it is paid.</param>
     public sealed record Purchase(string ProductId, string Data, string Signature, int State = 0);
 
+    /// <summary>What the host lets the player spend until the next week of his begins.</summary>
+    /// <param name="Renewal">By the clock of this program; null while all of it is left.</param>
+    public sealed record Allowance(long LeftMicros, long WholeMicros, double? Renewal);
+
     public sealed record Result(bool IsSuccess, Purchase? Purchase = null, string Message = "");
 
     const string REFUSED = "STORE_REFUSED";
@@ -29,6 +34,8 @@ public sealed class SimulatedBilling
 
     /// <summary>What goes wrong with the next purchase.</summary>
     public static PurchaseFault NextFault { get; set; }
+
+    Allowance? m_Allowance;
 
     public event Action<Result>? ev_ProductPurchased;
     public event Action<Result>? ev_SetUpFinished;
@@ -56,6 +63,7 @@ public sealed class SimulatedBilling
             Products = [.. inventory["products"].Array!.Select(static product => product.Object!).Select(static product =>
                 new Product(product.Get("id", ""), product.Get("text_id", ""), product.Get("price_micros", 0L), product.Get("currency", "")))
                 .Where(product => m_ProductIds.Contains(product.Id))];
+            ReadAllowance(inventory);
             m_Owned.Clear();
             m_Owned.AddRange(inventory["owned"].Array!.Select(static receipt => ReadReceipt(receipt.Object!)));
         }
@@ -71,7 +79,9 @@ public sealed class SimulatedBilling
             ev_ProductPurchased?.Invoke(new(false, Message: "The store does not sell this."));
             return;
         }
-        StoreDialog.Open(new JX_Android_PurchaseReal.PurchaseInfo(product), isConfirmed =>
+        if (m_Allowance is { Renewal: { } renewal } && renewal <= Clock.Monotonic.TotalSeconds)
+            m_Allowance = m_Allowance with { LeftMicros = m_Allowance.WholeMicros, Renewal = null };
+        StoreDialog.Open(product, m_Allowance, isConfirmed =>
         {
             if (isConfirmed)
                 Order(productId);
@@ -92,6 +102,7 @@ public sealed class SimulatedBilling
                 Finish(new(false, Message: message));
                 return;
             }
+            ReadAllowance(receipt);
             var purchase = ReadReceipt(receipt);
             m_Owned.Add(purchase);
             Finish(new(true, purchase));
@@ -114,6 +125,13 @@ public sealed class SimulatedBilling
             Ask("consume", new() { ["order"] = DocumentJson.Read(purchase.Data).Get("orderId", "") },
                 static (_, _) => { });
         }
+    }
+
+    void ReadAllowance(DocumentObject answer)
+    {
+        if (answer["allowance"].Object is { } told)
+            m_Allowance = new(told.Get("left_micros", 0L), told.Get("whole_micros", 0L),
+                told.Get("renewal_s", 0) is > 0 and var seconds ? Clock.Monotonic.TotalSeconds + seconds : null);
     }
 
     static Purchase ReadReceipt(DocumentObject receipt)

@@ -1,4 +1,5 @@
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>What the store asks before a purchase: that nothing is really paid, and whether to go on.</summary>
 public sealed class StoreDialog : SystemDialog
@@ -6,8 +7,35 @@ public sealed class StoreDialog : SystemDialog
     public Label m_Title = null!;
     public Label m_Price = null!;
 
+    public Label m_Allowance = null!;
+    public JXButton m_Buy = null!;
+
     /// <param name="onAnswer">Called once. After a yes the dialog waits for <see cref="Close"/>.</param>
-    public static void Open(IJX_PurchaseInfo product, Action<bool> onAnswer) => Templates.Copy<StoreDialog>("StoreDialog")!.Init(product, onAnswer);
+    public static void Open(SimulatedBilling.Product product, SimulatedBilling.Allowance? allowance, Action<bool> onAnswer)
+    {
+        var dialog = Templates.Copy<StoreDialog>("StoreDialog")!;
+        dialog.Init(new JX_Android_PurchaseReal.PurchaseInfo(product), onAnswer);
+        if (allowance is not null)
+            dialog.Show(product, allowance);
+    }
+
+    /// <summary>How much is left, and when there is more. What it doesn't reach for can't be bought.</summary>
+    internal void Show(SimulatedBilling.Product product, SimulatedBilling.Allowance allowance)
+    {
+        // A world without a limit.
+        if (allowance.WholeMicros >= long.MaxValue / 2)
+            return;
+        var (isDearer, isReached) = (product.PriceMicros > allowance.WholeMicros, product.PriceMicros <= allowance.LeftMicros);
+        var seconds = allowance.Renewal is { } renewal ? (int)Math.Max(1, renewal - Clock.Monotonic.TotalSeconds) : 0;
+        m_Allowance.Text = StringManager.GetInst().GetString(isDearer ? "STORE_TOO_DEAR" : seconds > 0 ? "STORE_LEFT_UNTIL" : "STORE_LEFT")
+            .Replace("[money]", Money(isDearer ? allowance.WholeMicros : allowance.LeftMicros)).Replace("[x_time]", seconds.TimeText());
+        if (isReached)
+            return;
+        m_Allowance.Colour = Colour.Hex("#FF9C8F");
+        m_Buy.SetActive(false);
+
+        string Money(long micros) => new JX_Android_PurchaseReal.PurchaseInfo(product with { PriceMicros = micros }).GetPrice();
+    }
 
     public void Init(IJX_PurchaseInfo product, Action<bool>? onAnswer) =>
         (m_Title.Text, m_Price.Text, m_OnAnswer) = (product.GetTitle(), product.GetPrice(), onAnswer);
@@ -19,7 +47,9 @@ public sealed class StoreDialog : SystemDialog
     {
         var self = Layout<StoreDialog>("STORE_DIALOG_CAPTION", "ticket", "STORE_DIALOG_TEXT", GameButton.eLook.GOLD, out var panel, out var buy);
         self.m_Title = UiParts.Text("Title", panel, 60, 760).At(0, 40);
-        self.m_Price = buy.Text();
+        (self.m_Buy, self.m_Price) = (buy, buy.Text());
+        panel.Rect!.Height += 100;
+        self.m_Allowance = UiParts.Text("Allowance", panel, 38, 780).At(0, -420);
         return self.Object;
     }
 }

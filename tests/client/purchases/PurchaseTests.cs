@@ -7,6 +7,9 @@ public sealed class PurchaseTests
 {
     const int GEMS = 50;
 
+    /// <summary>For those who buy more than a player may in a week.</summary>
+    static readonly HostSettings s_Generous = new() { Folder = "", Content = Quillmark.Engine.Folders.Content, StoreAllowance = 1000 };
+
     static void Buy(StartedGame game, string id, PurchaseFault fault = PurchaseFault.None)
     {
         SimulatedBilling.NextFault = fault;
@@ -79,6 +82,24 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void TheDialogTellsWhatIsLeftOfTheWeeksMoneyAndSellsNothingDearer()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        Buy(game, "gems_2");
+        Press(game, "Yes");
+        Settle(game);
+        Buy(game, "gems_3");
+        Expect.Contains("5.00 USD", StoreDialog.Inst!.Object.GetBelow<StoreDialog>()!.m_Allowance.Text);
+        Press(game, "Yes");
+        game.Run(30);
+        Expect.True(StoreDialog.Inst!.m_Buttons.Active);
+        Press(game, "Close");
+        Settle(game);
+        Expect.Equal(GEMS + 550, game.Profile.pr_Currency.pr_Crystal.pr_Value);
+    }
+
+    [Fact]
     public void AStoreThatNeverOpensLetsThePlayerGo()
     {
         using var game = new StartedGame();
@@ -112,7 +133,7 @@ public sealed class PurchaseTests
     [Fact]
     public void WhoComesBackFromAnErrorFindsHisPurchase()
     {
-        using var game = new StartedGame();
+        using var game = new StartedGame(s_Generous);
         game.RunTo("MainMenu");
         for (var frames = 0; frames < 12; frames++)
         {
@@ -189,7 +210,7 @@ public sealed class PurchaseTests
     [Fact]
     public void APaidPackArrivesOnceWhereverTheGameEnds()
     {
-        using var game = new StartedGame();
+        using var game = new StartedGame(s_Generous);
         game.RunTo("MainMenu");
         var (gold, gems) = (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_Currency.pr_Crystal.pr_Value);
         for (var frames = 0; frames < 100; frames += frames < 12 ? 1 : 22)
