@@ -23,12 +23,13 @@ sealed class MonoGamePainter : IPainter, IDisposable
     /// <summary>Frames after which a text's new size counts as its own. What pulses stands almost still for a dozen at each turn.</summary>
     const int TextRest = 20;
 
-    /// <summary>Beside the view in a wide window: the ink of the drawings.</summary>
+    /// <summary>Around the view where no ground goes on: the ink of the drawings.</summary>
     static readonly Color s_Sides = new(0x2B, 0x12, 0x39);
 
     readonly GraphicsDevice m_Device;
     readonly Atlas m_Atlas;
     readonly QuadBatch m_Quads;
+    readonly Surroundings m_Surroundings;
     readonly DrawnSizes m_Sizes = new();
     readonly List<SpriteImages> m_Sprites = [];
     Matrix3x2 m_ToPixels;
@@ -41,6 +42,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         m_Device = device;
         m_Atlas = new(device);
         m_Quads = new(device);
+        m_Surroundings = new(device);
         SpriteLibrary.Painter = this;
         ThreadPool.QueueUserWorkItem(static _ => DrawingCache.Trim());
     }
@@ -129,9 +131,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
         var quad = new Quad(into, toPixels);
         if (!IsSeen(quad))
             return;
-        if (picture.Image is not { IsGone: false } image)
-            picture.Image = image = Place(picture);
-        image.LastFrame = Frame;
+        var image = PlacedImageOf(picture);
         // From the middle of the outer pixels: beyond them lies the next picture's margin.
         var edge = new Vector2(0.5f / picture.Width, 0.5f / picture.Height);
         part = new(MathF.Max(part.Left, edge.X), MathF.Max(part.Bottom, edge.Y), MathF.Min(part.Right, 1 - edge.X), MathF.Min(part.Top, 1 - edge.Y));
@@ -166,7 +166,15 @@ sealed class MonoGamePainter : IPainter, IDisposable
         DrawSpritesIn(text, world, colour);
     }
 
-    public void EndFrame() => m_Quads.Draw();
+    public void EndFrame()
+    {
+        if (View.X > 0)
+        {
+            m_Surroundings.Draw(PlacedImageOf(Picture.White));
+            m_Device.Viewport = new(View.X, View.Y, View.Width, View.Height);
+        }
+        m_Quads.Draw();
+    }
 
     /// <summary>Frees large pictures that no loaded scene lists and nothing shows.</summary>
     public void ReleaseUnused(Func<string, bool> isListed)
@@ -221,6 +229,14 @@ sealed class MonoGamePainter : IPainter, IDisposable
         }
     }
 
+    PlacedImage PlacedImageOf(Picture picture)
+    {
+        if (picture.Image is not { IsGone: false } image)
+            picture.Image = image = Place(picture);
+        image.LastFrame = Frame;
+        return image;
+    }
+
     PlacedImage Place(Picture picture)
     {
         using var pixels = new PixelLevels(picture.Width + 1, picture.Height + 1);
@@ -270,6 +286,8 @@ sealed class MonoGamePainter : IPainter, IDisposable
         var u1 = image.U + part.Right * image.UWidth;
         var v0 = image.V + (1 - part.Top) * image.VHeight;
         var v1 = image.V + (1 - part.Bottom) * image.VHeight;
+        if (View.X > 0 && !m_IsClipped && Surroundings.IsGround(quad))
+            m_Surroundings.Continue(image, quad, u0, v0, u1, v1, colour);
         if (m_IsClipped && (quad.Low.X < m_ClipLow.X || quad.Low.Y < m_ClipLow.Y || quad.High.X > m_ClipHigh.X || quad.High.Y > m_ClipHigh.Y))
             m_Quads.AddClipped(image.Texture, quad, u0, v0, u1, v1, colour, m_ClipLow, m_ClipHigh);
         else
