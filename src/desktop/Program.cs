@@ -73,6 +73,10 @@ static class Program
     {
         Icu.DoWithoutIfMissing();
         Terminal.Join();
+        if (args is ["--version"])
+            return Answer($"{Title} {Device.ApplicationVersion}");
+        if (args is ["--help" or "-h" or "-?" or "/?"])
+            return Answer($"{Title} {HostOptions.Usage} {Worlds.Usage}\n{GalleryOptions.Usage}");
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
         if (HostOptions.Parse(Worlds.TakeOptions(args), out var fault) is not { } options)
@@ -85,7 +89,7 @@ static class Program
             return Refuse(obstacle);
         // Beginning with what the first frame needs, while the window opens.
         Precompiler.Start(typeof(Scenes).Assembly, typeof(Client.TitlePicture).Assembly, typeof(GameModel.IModel).Assembly);
-        var refusal = WindowHost.Run(Title, options, () =>
+        var reason = WindowHost.Run(Title, options, () =>
         {
             Start();
             AppLinks.Scheme = DeepLinking.DeepLinkAndroid.SCHEME;
@@ -93,7 +97,8 @@ static class Program
             foreach (var view in options.DebugViews)
                 s_DebugViews[view](new(view));
         });
-        return refusal is null ? 0 : Refuse(refusal);
+        reason ??= Worlds.Fault;
+        return reason is null ? 0 : Refuse(reason);
     }
 
     static void OpenMenu(eTutorialState tutorial)
@@ -108,6 +113,12 @@ static class Program
         Templates.Copy("SoundManager")!.KeepAlive();
         Templates.Copy("InputLock")!.KeepAlive();
         Scenes.Load("MainMenu", single: true);
+    }
+
+    static int Answer(string text)
+    {
+        Terminal.Write(Console.Out, text);
+        return 0;
     }
 
     static int Refuse(string fault)

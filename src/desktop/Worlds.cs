@@ -28,6 +28,9 @@ static class Worlds
     /// <summary>Takes a while, in which the window comes up.</summary>
     static Task<(BackendEntry Entry, Action Close)>? s_Opening;
 
+    /// <summary>Why the game has ended; learned while it ran.</summary>
+    public static string? Fault { get; private set; }
+
     /// <summary>Takes out what is said about the network.</summary>
     public static string[] TakeOptions(string[] words)
     {
@@ -63,7 +66,11 @@ static class Worlds
             if (s_JoinFile is not null)
                 return Join(JoinFile.Read(s_JoinFile));
             if (s_Settings.JoinFile is not null || !s_Settings.Address.Equals(System.Net.IPAddress.Loopback))
+            {
                 s_First = Open(PIONetwork.NetConfig.eEnvironment.PROD);
+                if (s_Settings.JoinFile is { } file)
+                    Terminal.Write(Console.Out, $"Your friend needs this file: {Path.GetFullPath(file)}");
+            }
             else
             {
                 s_Opening = Task.Run(static () => Open(PIONetwork.NetConfig.eEnvironment.PROD));
@@ -71,7 +78,7 @@ static class Worlds
             }
             return null;
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or System.Net.Sockets.SocketException)
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or System.Net.Sockets.SocketException or System.Security.Cryptography.CryptographicException)
         {
             return fault.Message;
         }
@@ -101,8 +108,13 @@ static class Worlds
     {
         if (file.GameId != PIONetwork.NetConfig.SERVER_NAME)
             return $"{s_JoinFile} is for another game: {file.GameId}";
-        if (file.FindFault() is { } fault)
-            return fault;
+        // The window does not wait for a host that may be far away.
+        Task.Run(() =>
+        {
+            Fault = file.FindFault();
+            if (Fault is not null)
+                App.Quit();
+        });
         if (s_IsBringing)
         {
             var home = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);

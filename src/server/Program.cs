@@ -78,7 +78,7 @@ try
             Thread.Sleep(TimeSpan.FromSeconds(5));
     }
 }
-catch (Exception fault) when (fault is IOException or InvalidDataException or System.Net.Sockets.SocketException or UnauthorizedAccessException)
+catch (Exception fault) when (fault is IOException or InvalidDataException or System.Net.Sockets.SocketException or UnauthorizedAccessException or System.Security.Cryptography.CryptographicException)
 {
     Lines.Write(Console.Error, fault.Message);
     return 1;

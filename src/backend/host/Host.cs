@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using NetWork;
 using Quillmark.Documents;
 
@@ -27,6 +28,7 @@ public sealed class Host : IDisposable
     FileStream m_Lock;
     ProfConfig.IQM_Config? m_Config;
     readonly List<Socket> m_Listeners = [];
+    X509Certificate2? m_Certificate;
     bool m_IsRunning, m_IsWatching;
     volatile bool m_IsClosing;
 
@@ -35,7 +37,9 @@ public sealed class Host : IDisposable
     {
         Settings = settings;
         Clock = clock ??= TimeProvider.System;
-        Directory.CreateDirectory(settings.Folder);
+        // For its user's eyes only.
+        _ = OperatingSystem.IsWindows() ? Directory.CreateDirectory(settings.Folder)
+            : Directory.CreateDirectory(settings.Folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         m_Lock = Lock(settings.Folder);
         try
         {
@@ -253,7 +257,7 @@ public sealed class Host : IDisposable
     public int Listen(IPAddress address, int port = 0)
     {
         // Nobody can vouch for it, so nobody is asked.
-        var certificate = IsOpen(address) ? null : SslStreamCertificateContext.Create(Secrets.OpenCertificate(), null, offline: true);
+        var certificate = IsOpen(address) ? null : SslStreamCertificateContext.Create(m_Certificate ??= Secrets.OpenCertificate(), null, offline: true);
         var listener = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         m_Listeners.Add(listener);
         listener.Bind(new IPEndPoint(address, port));
@@ -406,6 +410,8 @@ public sealed class Host : IDisposable
         }
         finally
         {
+            // Its key lies in the system's store until then.
+            m_Certificate?.Dispose();
             Log.Dispose();
             m_Lock.Dispose();
         }

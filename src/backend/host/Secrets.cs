@@ -11,12 +11,14 @@ public sealed class Secrets
 {
     const string ClockIsOff = "the login is refused: here the time is ";
 
-    readonly byte[] m_ServerKey, m_StoreKey, m_Certificate, m_CertificateKey;
+    readonly string m_Path;
+    readonly DocumentObject m_Kept;
+    readonly byte[] m_ServerKey, m_StoreKey;
 
-    Secrets(string registration, byte[] serverKey, byte[] storeKey, byte[] certificate, byte[] certificateKey)
+    Secrets(string path, DocumentObject kept, string registration, byte[] serverKey, byte[] storeKey)
     {
         Registration = registration;
-        (m_ServerKey, m_StoreKey, m_Certificate, m_CertificateKey) = (serverKey, storeKey, certificate, certificateKey);
+        (m_Path, m_Kept, m_ServerKey, m_StoreKey) = (path, kept, serverKey, storeKey);
     }
 
     /// <summary>32 letters and digits, known to every client of the world.</summary>
@@ -29,18 +31,17 @@ public sealed class Secrets
             { "registration", RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 32) },
             { "server", RandomNumberGenerator.GetBytes(32) },
         };
-        // Older worlds lack some.
-        var isNew = !kept.Contains("store") || !kept.Contains("certificate");
+        // New and older worlds lack it.
         if (!kept.Contains("store"))
+        {
             kept["store"] = RandomNumberGenerator.GetBytes(32);
-        if (!kept.Contains("certificate"))
-            (kept["certificate"], kept["certificate_key"]) = TlsChannel.CreateCertificate();
-        if (isNew)
             Write(path, kept);
+        }
         return kept["registration"].TryGet(out string registration) && kept["server"].TryGet(out byte[] server) && kept["store"].TryGet(out byte[] store)
-            && kept["certificate"].TryGet(out byte[] certificate) && kept["certificate_key"].TryGet(out byte[] certificateKey)
-            ? new Secrets(registration, server, store, certificate, certificateKey) : throw new DamagedWorldException(path, $"{path} is not complete");
+            ? new Secrets(path, kept, registration, server, store) : throw NotComplete(path);
     }
+
+    static DamagedWorldException NotComplete(string path) => new(path, $"{path} is not complete");
 
     static DocumentObject Read(string path)
     {
@@ -70,7 +71,17 @@ public sealed class Secrets
     }
 
     /// <summary>Proves to players on other machines that this is the world they were invited to.</summary>
-    public X509Certificate2 OpenCertificate() => TlsChannel.OpenCertificate(m_Certificate, m_CertificateKey);
+    public X509Certificate2 OpenCertificate()
+    {
+        // Most worlds are played in by their user alone, and never need one.
+        if (!m_Kept.Contains("certificate"))
+        {
+            (m_Kept["certificate"], m_Kept["certificate_key"]) = TlsChannel.CreateCertificate();
+            Write(m_Path, m_Kept);
+        }
+        return m_Kept["certificate"].TryGet(out byte[] certificate) && m_Kept["certificate_key"].TryGet(out byte[] key)
+            ? TlsChannel.OpenCertificate(certificate, key) : throw NotComplete(m_Path);
+    }
 
     /// <summary>A code that only this world can make for these texts.</summary>
     public string Sign(params ReadOnlySpan<string> texts) =>

@@ -26,7 +26,7 @@ partial class ConcreteLoading
         {
             var ip = ClientIp.Inst;
             if (ip.pr_Country.Length == 0)
-                Log.Warning($"Country: Error indentication IP: [{ip.pr_Ip}]");
+                Log.Info($"Country: unknown {ip.pr_Ip}");
             else
                 Log.Info($"Country: {ip.pr_CountryName} [{ip.pr_Country}] {ip.pr_Ip}");
             step.CompleteCommand();

@@ -153,7 +153,7 @@ partial class ConcreteLoading
 
     static void GiveFirstCards(eCard[] firstCards)
     {
-        Log.Warning("First launch");
+        Log.Info("First launch");
         foreach (var type in firstCards)
         {
             var card = Profile.pr_Card.AddCard(type);

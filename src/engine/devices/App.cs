@@ -31,8 +31,18 @@ public static class App
     /// <summary>Asks the host to end after this frame.</summary>
     public static void Quit() => IsQuitAsked = true;
 
-    /// <summary>Shows a page in the system's browser; false unless it is an absolute http or https address.</summary>
-    public static bool OpenAddress(string? address) => Web.ReadAddress(address) is { } uri && Opener(uri);
+    /// <summary>
+    /// Shows a page in the system's browser; false unless it is an absolute http or https address. Some systems tell only later
+    /// that they have no browser.
+    /// </summary>
+    public static bool OpenAddress(string? address, Action? failed = null)
+    {
+        s_OpeningFailed = failed;
+        return Web.ReadAddress(address) is { } uri && Opener(uri);
+    }
+
+    static readonly TimeSpan s_LongestOpening = TimeSpan.FromSeconds(5);
+    static Action? s_OpeningFailed;
 
     /// <summary>Replaced where no browser shall open.</summary>
     internal static Func<Uri, bool> Opener { get; set; } = OpenInBrowser;
@@ -65,11 +75,24 @@ public static class App
         Preferences.Flush();
     }
 
+    static async Task Watch(System.Diagnostics.Process browser, Action? failed)
+    {
+        using (browser)
+        {
+            var end = browser.WaitForExitAsync();
+            // What ends later was shown before.
+            if (await Task.WhenAny(end, Task.Delay(s_LongestOpening)) == end && browser.ExitCode != 0 && failed is not null)
+                MainThread.Post(failed);
+        }
+    }
+
     static bool OpenInBrowser(Uri address)
     {
         try
         {
-            using var browser = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            var browser = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            if (browser is not null)
+                _ = Watch(browser, s_OpeningFailed);
             return true;
         }
         catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or InvalidOperationException)

@@ -48,7 +48,9 @@ public static class Folders
         var path = Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", kind, name);
         try
         {
-            Directory.CreateDirectory(path);
+            // For its user's eyes only.
+            _ = OperatingSystem.IsWindows() ? Directory.CreateDirectory(path)
+                : Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

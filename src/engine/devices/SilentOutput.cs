@@ -3,10 +3,20 @@ namespace Quillmark.Engine;
 /// <summary>No speaker: clips only take their time.</summary>
 public sealed class SilentOutput : IAudioOutput
 {
-    public void Start(AudioSource voice) { }
+    readonly HashSet<AudioSource> m_Loops = [];
+
+    /// <summary>They go on when there is a speaker.</summary>
+    internal IEnumerable<AudioSource> Loops => m_Loops.Where(static v => v.IsLooped && v.IsPlaying);
+
+    public void Start(AudioSource voice)
+    {
+        if (voice.IsLooped)
+            m_Loops.Add(voice);
+    }
+
     public void Pause(AudioSource voice) { }
     public void Resume(AudioSource voice) { }
-    public void Stop(AudioSource voice) { }
+    public void Stop(AudioSource voice) => m_Loops.Remove(voice);
     public void SetVolume(AudioSource voice) { }
     public void Prepare(string clip) { }
     public void Dispose() { }

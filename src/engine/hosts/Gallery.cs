@@ -128,7 +128,10 @@ public sealed class Gallery
         {
             m_Faults.Add($"{name}: {fault.GetType().Name}: {fault.Message}");
         }
+        // Gone at once: what there can be only one of would be missing on the next stage.
         m_Stage.Destroy();
+        Removal.Run();
+        m_Stage = null;
         return false;
     }
 

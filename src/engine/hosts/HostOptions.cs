@@ -18,6 +18,9 @@ public sealed record HostOptions
     /// <summary>What the system starts the program for.</summary>
     public string Link { get; init; } = "";
 
+    static readonly HashSet<string> s_Devices = new(
+        ["con", "prn", "aux", "nul", .. Enumerable.Range(1, 9).SelectMany(static i => (string[])[$"com{i}", $"lpt{i}"])], StringComparer.OrdinalIgnoreCase);
+
     /// <summary>Null, with the reason, when the words can't be understood.</summary>
     public static HostOptions? Parse(IReadOnlyList<string> words, out string fault)
     {
@@ -34,6 +37,10 @@ public sealed record HostOptions
             var (before, after) = value.IndexOfAny(['=', 'x']) is var cut and > 0 ? (value[..cut], value[(cut + 1)..]) : ("", "");
             switch (words[i])
             {
+                // Folders of these names can't be made on Windows.
+                case "--profile" when s_Devices.Contains(value):
+                    fault = $"'{value}' can't be the name of a profile.";
+                    return null;
                 case "--profile" when value.Length > 0 && value.All(static c => char.IsLetterOrDigit(c) || c is '-' or '_'):
                     options = options with { Profile = value };
                     break;

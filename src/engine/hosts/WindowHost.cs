@@ -131,7 +131,11 @@ public sealed partial class WindowHost
                 InputState.ReportComposed("");
                 App.RaiseFocusLost();
             };
-            Activated += static (_, _) => AppLinks.ReadClipboard();
+            Activated += static (_, _) =>
+            {
+                AppLinks.ReadClipboard();
+                SoundLibrary.LookForSpeaker();
+            };
         }
 
         protected override void LoadContent()

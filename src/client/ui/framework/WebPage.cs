@@ -9,9 +9,11 @@ public static class WebPage
     /// <summary>Shows it in the system's browser, or tells the player that this can't be done.</summary>
     public static bool Open(string? address)
     {
-        if (App.OpenAddress(address))
+        if (App.OpenAddress(address, TellMissing))
             return true;
-        TextHintsManager.Inst?.Create(0, NO_PAGE, StringManager.GetInst().GetString(NO_PAGE));
+        TellMissing();
         return false;
     }
+
+    static void TellMissing() => TextHintsManager.Inst?.Create(0, NO_PAGE, StringManager.GetInst().GetString(NO_PAGE));
 }
