@@ -85,7 +85,8 @@ static class Program
             return Refuse($"There is no panel '{unknown}'. Known: {string.Join(", ", s_DebugViews.Keys)}");
         if (options.DebugViews.Contains("store"))
             Worlds.OpenStore();
-        if (Worlds.Prepare() is { } obstacle)
+        Folders.Profile = options.Profile ?? Folders.Profile;
+        if ((Folders.FindObstacle() ?? Worlds.Prepare()) is { } obstacle)
             return Refuse(obstacle);
         // Beginning with what the first frame needs, while the window opens.
         Precompiler.Start(typeof(Scenes).Assembly, typeof(Client.TitlePicture).Assembly, typeof(GameModel.IModel).Assembly);

@@ -41,6 +41,24 @@ public static class Folders
         }
     }
 
+    /// <summary>Why the player may not write where his progress belongs, or null. A full disk is another matter.</summary>
+    public static string? FindObstacle()
+    {
+        try
+        {
+            File.Create(Path.Combine(Data, "probe"), 1, FileOptions.DeleteOnClose).Dispose();
+            return null;
+        }
+        catch (Exception fault) when (fault is UnauthorizedAccessException or DirectoryNotFoundException)
+        {
+            return $"Nothing can be saved here. {fault.Message}";
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Where no folder can be made, nothing is found and nothing kept, but the game gets far enough to say so.</summary>
     static string Make(string kind, string name)
     {

@@ -17,6 +17,7 @@ public sealed class HeadlessHost : IDisposable
         Engine.Start(utcNow ?? DefaultStart);
         View.Resize(width, height);
         Engine.Painter = Painter;
+        Log.ToConsole = false;
         // Nothing of the machine shows through, and nothing is left on it.
         Preferences.Open(null);
         Device.Id = "headless";

@@ -39,7 +39,7 @@ public sealed record HostOptions
             {
                 // Folders of these names can't be made on Windows.
                 case "--profile" when s_Devices.Contains(value):
-                    fault = $"'{value}' can't be the name of a profile.";
+                    fault = $"'{value}' can't be the name of a profile. Known: {Usage}";
                     return null;
                 case "--profile" when value.Length > 0 && value.All(static c => char.IsLetterOrDigit(c) || c is '-' or '_'):
                     options = options with { Profile = value };
