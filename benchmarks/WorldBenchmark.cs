@@ -32,11 +32,10 @@ static class WorldBenchmark
             (server, port, var afterKill) = Start(folder);
             Console.WriteLine($"open {afterStop:0.00} s after an orderly stop and {afterKill:0.00} s after a kill, of which an empty world takes {StartEmpty():0.00} s");
             Visitor visitor = new(port, Secrets.Open(Path.Combine(folder, "secrets.json")));
+            visitor.Measure(TimeSpan.FromSeconds(2));
             Console.WriteLine($"quiet: {visitor.Measure(TimeSpan.FromSeconds(5))}");
-            var isClean = false;
-            visitor.Clean(() => isClean = true);
-            var waits = visitor.Measure(TimeSpan.FromMinutes(10), () => isClean);
-            Console.WriteLine($"world: while ratings were removed for {visitor.Seconds:0} s, {waits}");
+            visitor.Clean();
+            Console.WriteLine($"world: while old ratings are removed {visitor.Measure(TimeSpan.FromMinutes(1))}");
             visitor.Dispose();
             Stop(server);
         }
@@ -118,21 +117,19 @@ static class WorldBenchmark
     {
         static readonly TimeSpan s_Ping = TimeSpan.FromSeconds(5);
 
-        readonly BareSocket m_Bare = new();
+        readonly FileStream m_Bare = new(Path.GetTempFileName(), FileMode.Open, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
         readonly BackendAccess m_Lobby = BackendAccess.To("127.0.0.1", port);
         RoomChannel? m_Room;
         long m_Pinged;
         int m_Player;
 
-        public double Seconds { get; private set; }
-
-        public void Clean(Action done) => Login(m_Lobby, client => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, s_None, room => _ = new RoomChannel(room.Value!, channel =>
+        public void Clean() => Login(m_Lobby, client => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, s_None, room => _ = new RoomChannel(room.Value!, channel =>
         {
             m_Room = channel;
             Msg<eLobbyWorkerKey> request = new();
             request.Set(eLobbyWorkerKey.RATING_CLEANER, new Msg<LobbyRatingCleanerWorker.eKey>());
             channel.Send(new LobbyDataPackage { pr_Worker = request }.Serialize());
-        }, _ => done())));
+        }, static _ => { })));
 
         void Login(BackendAccess access, Action<IBackendClient> done)
         {
@@ -141,11 +138,11 @@ static class WorldBenchmark
                 answer => done(answer.Value ?? throw new InvalidOperationException(answer.Error!.Message)));
         }
 
-        public string Measure(TimeSpan time, Func<bool>? isOver = null)
+        public string Measure(TimeSpan time)
         {
             List<double> logins = [], loads = [], saves = [], bare = [];
             var start = Stopwatch.GetTimestamp();
-            while (Stopwatch.GetElapsedTime(start) < time && isOver?.Invoke() != true)
+            while (Stopwatch.GetElapsedTime(start) < time)
             {
                 // Who says nothing is taken for lost.
                 if (Stopwatch.GetElapsedTime(m_Pinged) > s_Ping)
@@ -168,7 +165,9 @@ static class WorldBenchmark
                 }));
                 Time(bare, done =>
                 {
-                    m_Bare.Trip();
+                    m_Bare.Position = 0;
+                    m_Bare.Write(new byte[8192]);
+                    m_Bare.Flush(true);
                     done();
                 });
                 profile!["gold"] = 1;
@@ -188,11 +187,12 @@ static class WorldBenchmark
                     times.Add(Stopwatch.GetElapsedTime(since).TotalMilliseconds);
                 }
             }
-            Seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            return $"a login took {Describe(logins)}, a load {Describe(loads)}, a save {Describe(saves)}; a byte over a bare socket {Describe(bare)}";
+            return $"a login took {Describe(logins)}, a load {Describe(loads)}, a save {Describe(saves)}; the disk alone {Describe(bare)} for one page";
         }
 
-        static string Describe(List<double> times) => $"{times.Order().ElementAt(times.Count / 2):0.0} ms and {times.Max():0} ms at most";
+        static string Describe(List<double> times) => $"{At(times, 0.5):0.0} ms, {At(times, 0.999):0} ms at 99.9 % and {times.Max():0} ms at most";
+
+        static double At(List<double> times, double part) => times.Order().ElementAt((int)(times.Count * part));
 
         public void Dispose()
         {

@@ -8,10 +8,10 @@ namespace Quillmark.Backend;
 sealed class Ratings(Host host)
 {
     /// <summary>Of rows that go at once: others' requests have their turn in between.</summary>
-    const int Portion = 100;
+    const int Portion = 20;
 
-    /// <summary>So many days of a player stay in each season.</summary>
-    const int MaxDays = 2;
+    /// <summary>So many days of a player stay in each season, and so many are looked at.</summary>
+    const int MaxDays = 2, MaxRows = 100;
 
     /// <summary>A player's row is written when his game comes to it: so many battles may count together.</summary>
     const int MaxBattles = 20;
@@ -56,7 +56,7 @@ sealed class Ratings(Host host)
     public void EndDays(StoreFile file, string userId)
     {
         var present = CurrentSeason(file) ?? 0;
-        var days = file.Keys(Tables.RatingComplex, userId + "_", userId + "`", Portion)
+        var days = file.Keys(Tables.RatingComplex, userId + "_", userId + "`", MaxRows)
             .GroupBy(key => file.Load(Tables.RatingComplex, key)!.Read().Get("season", present));
         foreach (var key in days.SelectMany(season => season.OrderByDescending(key => DayOf(userId, key)).Skip(MaxDays)).ToArray())
             file.Delete(Tables.RatingComplex, key);

@@ -129,6 +129,7 @@ public sealed class Store : IDisposable
     /// <summary>Does the waiting work on a thread of its own from now on.</summary>
     public void Start()
     {
+        m_File.KeepJournal();
         m_Thread = new Thread(() =>
         {
             while (!m_IsClosing)

@@ -14,6 +14,11 @@ sealed class StoreFile : IDisposable
     /// <summary>A file up to this size is checked before it is used. A larger one would keep everybody waiting.</summary>
     const long MaxChecked = 64 << 20;
 
+    const int PageSize = 8192;
+
+    /// <summary>Pages in the journal, more or less, before they are brought into the file.</summary>
+    const int MaxJournal = 500;
+
     /// <summary>There while the file is in use, and after a run that did not end properly.</summary>
     const string InUse = "in use";
 
@@ -29,6 +34,8 @@ sealed class StoreFile : IDisposable
     int m_RecentSize;
 
     FileCheck? m_Check;
+    JournalKeeper? m_Keeper;
+    int m_Journal;
 
     public StoreFile(string path, IEnumerable<TableDefinition> tables)
     {
@@ -75,7 +82,7 @@ sealed class StoreFile : IDisposable
         if (schema > Schema)
             throw new DamagedWorldException(Path, $"The world file {Path} was written by a newer version of the game.", isNewer: true);
         if (schema == 0)
-            Run("PRAGMA page_size = 8192");
+            Run($"PRAGMA page_size = {PageSize}");
         else if (schema < Schema)
         {
             // A start that was cut off has left a copy, which would be in the way.
@@ -135,7 +142,22 @@ sealed class StoreFile : IDisposable
         Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
     }
 
-    public void Commit() => Run("COMMIT");
+    public void Commit()
+    {
+        Run("COMMIT");
+        if (m_Keeper is null || m_Journal < MaxJournal)
+            return;
+        m_Journal = 0;
+        m_Keeper.Tidy();
+    }
+
+    /// <summary>From now on the journal is kept short beside the work. Only if that fails for long does the work wait for it.</summary>
+    public void KeepJournal()
+    {
+        m_Keeper = new JournalKeeper(Path);
+        Run("PRAGMA wal_autocheckpoint = 40000");
+    }
+
     public void Mark() => Run("SAVEPOINT unit");
     public void Keep() => Run("RELEASE unit");
 
@@ -246,6 +268,7 @@ sealed class StoreFile : IDisposable
 
     public void Delete(string table, string key)
     {
+        m_Journal += 1 + 2 * Table(table).Indexes.Length;
         Forget(table, key);
         Run("DELETE FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
         foreach (var index in Table(table).Indexes)
@@ -364,6 +387,7 @@ sealed class StoreFile : IDisposable
 
     void SetIndexes(TableDefinition table, string key, byte[] body)
     {
+        m_Journal += 1 + table.Indexes.Length + body.Length / PageSize;
         if (table.Indexes.Length == 0)
             return;
         var document = DocumentBinary.Read(body);
@@ -420,6 +444,7 @@ sealed class StoreFile : IDisposable
     public void Dispose()
     {
         m_Check?.Dispose();
+        m_Keeper?.Dispose();
         foreach (var command in m_Commands.Values)
             command.Dispose();
         m_Connection.Dispose();

@@ -1,0 +1,55 @@
+using Microsoft.Data.Sqlite;
+
+namespace Quillmark.Backend;
+
+/// <summary>Brings what was stored from the journal into the file, on a thread of its own: nobody's save waits for that.</summary>
+sealed class JournalKeeper : IDisposable
+{
+    /// <summary>More is written meanwhile, but less each time. When all is there, the journal begins anew.</summary>
+    const int MaxTries = 5;
+
+    readonly SqliteConnection m_Connection;
+    readonly AutoResetEvent m_Signal = new(false);
+    readonly Thread m_Thread;
+    volatile bool m_IsOver;
+
+    public JournalKeeper(string path)
+    {
+        m_Connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        m_Connection.Open();
+        using var settings = m_Connection.CreateCommand();
+        settings.CommandText = "PRAGMA synchronous = FULL; PRAGMA checkpoint_fullfsync = 1";
+        settings.ExecuteNonQuery();
+        m_Thread = new Thread(Run) { Name = "journal", IsBackground = true };
+        m_Thread.Start();
+    }
+
+    public void Tidy() => m_Signal.Set();
+
+    void Run()
+    {
+        using var tidy = m_Connection.CreateCommand();
+        tidy.CommandText = "PRAGMA wal_checkpoint(PASSIVE)";
+        while (m_Signal.WaitOne() && !m_IsOver)
+            try
+            {
+                for (var tries = 0; tries < MaxTries && !m_IsOver; tries++)
+                {
+                    using var row = tidy.ExecuteReader();
+                    if (!row.Read() || row.GetInt64(1) == row.GetInt64(2))
+                        break;
+                }
+            }
+            // A full disk perhaps: whoever stores something then hears of it.
+            catch (SqliteException) { }
+    }
+
+    public void Dispose()
+    {
+        m_IsOver = true;
+        m_Signal.Set();
+        m_Thread.Join();
+        m_Connection.Dispose();
+        m_Signal.Dispose();
+    }
+}
