@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using ProfConfig;
 using Quillmark.Backend;
 
@@ -14,7 +16,7 @@ static class CrowdBenchmark
     /// <summary>Of a larger crowd the others play in processes of their own, whose pauses are not the server's and are not measured.</summary>
     const int MostHere = 500, MostElsewhere = 1500;
 
-    static readonly TimeSpan s_Start = TimeSpan.FromSeconds(15), s_Time = TimeSpan.FromSeconds(40);
+    static readonly TimeSpan s_Start = TimeSpan.FromSeconds(25), s_Time = TimeSpan.FromSeconds(40);
 
     public static void Run(string[] args)
     {
@@ -31,7 +33,7 @@ static class CrowdBenchmark
         var joinFile = Path.Combine(folder, "join.json");
         // The second address counts as another machine's.
         var address = args is [.., "open"] ? "127.0.0.1" : "127.0.0.2";
-        using var server = Start("quillmark-server.dll", "--world", Path.Combine(folder, "world"), "--listen", address, "--write-join", joinFile);
+        using var server = Start("quillmark-server.dll", "--world", Path.Combine(folder, "world"), "--listen", address, "--port", FreePort(), "--write-join", joinFile);
         var others = new List<Process>();
         try
         {
@@ -52,6 +54,14 @@ static class CrowdBenchmark
         }
 
         int FightersAmong(int first, int count) => (int)((first + count) * 2L * battles / players) - (int)(first * 2L * battles / players);
+    }
+
+    /// <summary>Another server may run on this machine.</summary>
+    static string FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port.ToString(CultureInfo.InvariantCulture);
     }
 
     static int[] Numbers(string[] args) => [.. args.Where(static word => word != "open").Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
@@ -124,6 +134,13 @@ static class CrowdBenchmark
         Console.WriteLine($"a byte over a bare socket took {Describe(noise.Result)} in the same seconds");
         if (trips.Count > 0)
             Console.WriteLine($"crowd: a move there and back takes {Describe(trips)}");
+        if (others.Count > 0)
+        {
+            trips.Clear();
+            others.ForEach(static other => other.Kill());
+            RunFor(TimeSpan.FromSeconds(5));
+            Console.WriteLine($"when {counts.Players - crowd.Count} of them left at once, it took {trips.Max():0.0} ms at most");
+        }
         foreach (var player in crowd)
             player.Dispose();
 

@@ -146,7 +146,7 @@ public sealed class SocketLink : ILink
     /// <summary>To close a socket that has something unread would take back what was sent last.</summary>
     static async Task TakeLeave(Socket socket)
     {
-        var rest = ArrayPool<byte>.Shared.Rent(PieceSize);
+        var rest = ArrayPool<byte>.Shared.Rent(4 << 10);
         try
         {
             socket.Shutdown(SocketShutdown.Send);
@@ -187,18 +187,22 @@ public sealed class SocketLink : ILink
                 var kind = (FrameKind)buffer[start + 4];
                 var number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
                 start += HeadSize;
+                Volatile.Write(ref m_Missing, length);
                 if (m_IsAccepted)
                     await Inflow.Enter(length, m_Ending.Token);
-                // Announced is quickly, so room is made for what really comes.
+                // To announce much costs nothing, so room is made only for what really comes.
                 var body = GC.AllocateUninitializedArray<byte>(Math.Min(length, PieceSize));
+                Volatile.Write(ref m_Missing, length - body.Length);
                 var filled = Math.Min(body.Length, end - start);
                 buffer.AsSpan(start, filled).CopyTo(body);
                 start += filled;
                 while (filled < length)
                 {
                     if (filled == body.Length)
+                    {
                         Array.Resize(ref body, Math.Min(length, 2 * filled));
-                    Volatile.Write(ref m_Missing, length - body.Length);
+                        Volatile.Write(ref m_Missing, length - body.Length);
+                    }
                     filled += await Receive(body.AsMemory(filled));
                 }
                 onFrame(new Frame(kind, number, body));
