@@ -32,10 +32,11 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         if (markerObject.Find("particles_renegade") is { } above)
             Object.SiblingIndex = above.SiblingIndex;
         evManager.Init();
-        evManager.ev_OnUpdateLiveSteps += steps =>
+        evManager.ev_OnUpdateLiveSteps += further =>
         {
-            pr_LiveSteps = steps;
-            card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, steps);
+            // The present turn counts too: at 0 the card would look free.
+            pr_LiveSteps = further < 0 ? further : further + 1;
+            card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, pr_LiveSteps);
         };
         OnCreate();
     }
