@@ -293,6 +293,29 @@ public sealed partial class ClanTests : IDisposable
     }
 
     [Fact]
+    public void ARoomThatIsOverDoesNotOverwriteWhatTheNextOneStores()
+    {
+        Player chief = new(m_World), member = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        member.Join(clan);
+        member.Client.Logout();
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        chief.Clan.Send(new ReqSend(new BlockMessage("", "Into the void")).Serialize(1));
+        m_World.RunOnAFullDisk(1);
+        chief.Client.Logout();
+        m_World.RunOnAFullDisk(1);
+        Player other = new(m_World);
+        other.Join(clan);
+        other.Ask(new ReqSend(new BlockMessage("", "Hello")));
+        for (var i = 0; i < 10; i++)
+            m_World.Run(5);
+        m_World.Restart();
+        other.Clan = other.Open(RoomTypes.Clan, clan);
+        Expect.Equal(["JOIN", "JOIN", "MESSAGE"], other.Chat());
+        Expect.Equal("Hello", other.News!.pr_Blocks!.OfType<BlockMessage>().Single().pr_Message);
+    }
+
+    [Fact]
     public void ANewSeasonTakesOneClanAfterTheOther()
     {
         const int count = 60;

@@ -51,4 +51,28 @@ public sealed class MailboxTests : IDisposable
         Expect.Equal((InboxRewardEvent.NAME, "u299"), (news[0].Get("ev_name", ""), news[^1].Get("user_id", "")));
         Expect.Contains("u290", news.Select(static one => one.Get("user_id", "")));
     }
+
+    /// <summary>Counts how often it is written.</summary>
+    sealed class News : IEventSystem
+    {
+        public int Tries;
+
+        public int pr_Id => 0;
+        public string pr_EvName => "";
+        public void Serialize(IDataObject dataObject) => Tries++;
+        public void Deserialize(int id, IDataObject dataObject, Season.ISeasons seasons, Func<DateTime> onGetCurDt, Action<IEventSystem> onDelete) { }
+    }
+
+    [Fact]
+    public void NewsOutlastAFullDiskAndAreTriedLessAndLessOften()
+    {
+        var (news, done) = (new News(), 0);
+        m_World.Host.Mailboxes.Write(m_Owner.UserId, news, () => done++);
+        for (var i = 0; i < 600; i++)
+            m_World.RunOnAFullDisk(0.2);
+        Expect.InRange(news.Tries, 5, 12);
+        Expect.Equal(0, done);
+        m_World.Run(30);
+        Expect.Equal((1, 1), (done, Load()["ev_map"].Array!.Count));
+    }
 }

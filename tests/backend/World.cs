@@ -36,6 +36,20 @@ sealed class World : IDisposable
         Access.Pump();
     }
 
+    /// <summary>Whatever is asked of the store fails meanwhile.</summary>
+    public void RunOnAFullDisk(double seconds)
+    {
+        Clock.Pass(seconds);
+        for (var i = 0; i < 6; i++)
+        {
+            Access.Pump();
+            Host.Loop.RunWaiting();
+            Host.Store.Ask<bool>(true, static _ => throw new Microsoft.Data.Sqlite.SqliteException("no room", SQLitePCL.raw.SQLITE_FULL), static (_, _) => { });
+            Host.Store.Submit();
+            Host.Store.RunWaiting();
+        }
+    }
+
     public void Restart()
     {
         Host.Dispose();
