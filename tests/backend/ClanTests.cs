@@ -332,6 +332,7 @@ public sealed partial class ClanTests : IDisposable
         int[] left = [.. Enumerable.Range(0, 4 * count).Select(_ =>
         {
             // Whoever asks for something now gets it between two clans.
+            m_World.Clock.Pass(0.02);
             m_World.Host.Store.RunWaiting();
             m_World.Host.Loop.RunWaiting();
             var season = m_World.Host.Clans.Seasons.pr_Season;

@@ -22,7 +22,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     /// <summary>Clans looked at in one go when a season begins.</summary>
     const int RenewStep = 50;
 
-    static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1);
+    static readonly TimeSpan s_ContractLife = TimeSpan.FromDays(7), s_RenewTime = TimeSpan.FromHours(1), s_Breath = TimeSpan.FromMilliseconds(20);
 
     readonly Dictionary<string, MemberPace> m_Paces = [];
     NameJudge? m_Judge;
@@ -140,7 +140,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         }, (found, _) =>
         {
             if (found.Old is { } id)
-                Renew(id, () => RenewNext(id));
+                Renew(id, () => host.Loop.Schedule(s_Breath, () => RenewNext(id)));
             else if (found.Last is { } seen)
                 RenewNext(seen);
         });
@@ -201,10 +201,11 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                 SetClan(file, left, null);
             var isNewDay = tables.Any(row => row.Table == Tables.ClansTop && file.Load(row.Table, row.Key) is null);
             foreach (var (table, key, body) in tables)
-                if (!isOver)
-                    file.Put(table, key, body);
-                else if (table != Tables.ClansTop)
+                if (isOver && table != Tables.ClansTop)
                     file.Delete(table, key);
+                // Most changes concern one of them.
+                else if (!isOver && file.Load(table, key)?.Body.AsSpan().SequenceEqual(body) != true)
+                    file.Put(table, key, body);
             // The leaderboards compare a clan's two newest days; older ones would crowd other clans out, and so would a clan that is over.
             if (isOver || isNewDay)
                 foreach (var day in file.Keys(Tables.ClansTop, clan.Id + "_", clan.Id + "~", int.MaxValue).OrderDescending(StringComparer.Ordinal).Skip(isOver ? 0 : 2))
