@@ -160,8 +160,10 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyClosesTheNewestAndThenAsks()
+    public void TheBackKeyClosesTheNewestThenLeavesFullScreenAndThenAsks()
     {
+        const int f11 = 1 << 30 | 68;
+        m_Host.PressRaw(f11, 68, held: 0, "");
         var (a, b) = (Open("a"), Open("b"));
         m_Host.PressBack();
         m_Host.Run(60);
@@ -171,7 +173,10 @@ public sealed class WindowTests : IDisposable
         Expect.Equal((false, true), (a.IsRemoved, b.IsRemoved));
         m_Host.PressBack();
         m_Host.Run(3);
-        Expect.True(a.IsRemoved);
+        Expect.Equal((true, true), (a.IsRemoved, App.IsFullScreen));
+        m_Host.PressBack();
+        m_Host.Run(3);
+        Expect.False(App.IsFullScreen || WindowManager.Inst!.IsBusy());
 
         m_Host.PressBack();
         m_Host.Run(30);
