@@ -43,6 +43,28 @@ public sealed class WholeTutorialTests : IDisposable
         m_Game.RunTo("MainMenu");
     }
 
+    /// <summary>It can be answered, or the lesson that begins takes it away.</summary>
+    [Fact]
+    public void WhoIsAskedWhetherHeGivesUpIsNeverHeldByTheQuestion()
+    {
+        PlayWithoutAHand();
+        m_Game.RunUntil(static () => StartedGame.Scene == "Game");
+        var asked = 0;
+        for (var time = 0; time < 150; time++)
+        {
+            m_Game.Engine.PressBack();
+            m_Game.Run(50);
+            for (var tries = 0; Scenes.FindComponent<LeaveQuestion>() is { } question; tries++)
+            {
+                asked += tries == 0 ? 1 : 0;
+                Expect.True(tries < 4, Describe());
+                m_Game.Engine.Tap(question.Object.Find("Stay")!);
+                m_Game.Run(30);
+            }
+        }
+        Expect.True(asked > 5, $"{asked} questions");
+    }
+
     [Fact]
     public void TheLessonOfTheUltimateEndsWithAnyOfThem()
     {

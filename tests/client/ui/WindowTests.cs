@@ -65,6 +65,23 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhatLiesBelowIsGoneBackTo()
+    {
+        foreach (var name in (string[])["clan", "member", "deck"])
+        {
+            Open(name);
+            m_Host.Run(60);
+        }
+        Taken();
+        Expect.False(WindowManager.TryToGoBackTo<Screen>(static s => s.Object.Name == "another clan"));
+        Expect.True(WindowManager.TryToGoBackTo<Screen>(static s => s.Object.Name == "clan"));
+        m_Host.Run(90);
+        var notes = Taken();
+        Expect.True(notes.Contains("member gone") && notes.Contains("deck gone") && !notes.Contains("member SHOW"), notes);
+        Expect.Equal(("clan", 1f), (Scenes.FindComponent<Screen>()!.Object.Name, Scenes.FindComponent<Screen>()!.Alpha));
+    }
+
+    [Fact]
     public void AWindowGrowsFromTheFrameAfterItsRequest()
     {
         // What has no opacity yet is not drawn at all.
