@@ -43,43 +43,56 @@ public sealed class WholeTutorialTests : IDisposable
         m_Game.RunTo("MainMenu");
     }
 
-    /// <summary>It can be answered, or the lesson that begins takes it away.</summary>
+    /// <summary>Nobody could read behind it, or answer it.</summary>
     [Fact]
-    public void WhoIsAskedWhetherHeGivesUpIsNeverHeldByTheQuestion()
+    public void AQuestionThatWasAskedJustBeforeALessonGoesWithItsBeginning()
     {
-        PlayWithoutAHand();
-        m_Game.RunUntil(static () => StartedGame.Scene == "Game");
-        var asked = 0;
-        for (var time = 0; time < 150; time++)
+        StartAtFourthBattle(static _ => { });
+        m_Game.RunUntil(static () => StartedGame.Scene == "MainMenu");
+        m_Game.Run(60);
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        m_Game.RunUntil(static () => StartedGame.Scene == "Game", 60);
+        for (var frame = 0; Scenes.FindComponent<SurrenderWindow>() is null; frame++)
         {
-            m_Game.Engine.PressBack();
-            m_Game.Run(50);
-            for (var tries = 0; Scenes.FindComponent<LeaveQuestion>() is { } question; tries++)
+            Expect.True(frame < 6000, Describe());
+            if (frame % 60 == 0)
             {
-                asked += tries == 0 ? 1 : 0;
-                Expect.True(tries < 4, Describe());
-                m_Game.Engine.Tap(question.Object.Find("Stay")!);
-                m_Game.Run(30);
+                m_Game.Engine.Press(new(5, 500));
+                m_Game.Engine.Release();
             }
+            m_Game.Engine.PressBack();
+            m_Game.Run();
         }
-        Expect.True(asked > 5, $"{asked} questions");
+        m_Game.Run(600);
+        m_Game.RunUntil(IsExplaining);
+        Expect.Null(Scenes.FindComponent<SurrenderWindow>());
+
+        static bool IsExplaining() => Scenes.Active.Roots.Any(static r => r.GetAllBelow<Mentor>().Any(static m => m.pr_IsCanClick));
     }
 
     [Fact]
     public void TheLessonOfTheUltimateEndsWithAnyOfThem()
     {
+        StartAtFourthBattle(static profile =>
+        {
+            profile.pr_Ultimate.AddUlt(eUltimate.POISON_SPIKES);
+            profile.pr_CardStack.GetCur()!.pr_Ultimate = eUltimate.POISON_SPIKES;
+        });
+        PlayWithoutAHand();
+        m_Game.RunUntil(static () => InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 300);
+        m_Game.RunUntil(static () => !InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 15);
+    }
+
+    void StartAtFourthBattle(Action<IProfileWrite> change)
+    {
         m_Game.RunUntil(static () => StartedGame.Scene == "Game");
         var profile = m_Game.Profile;
-        profile.pr_Ultimate.AddUlt(eUltimate.POISON_SPIKES);
-        profile.pr_CardStack.GetCur()!.pr_Ultimate = eUltimate.POISON_SPIKES;
+        change(profile);
         (profile.pr_Tutorial.pr_WinsCount.pr_Value, profile.pr_Tutorial.pr_State.pr_State) = (3, eTutorialState.TUT1_BATTLE_4);
         var isSaved = false;
         profile.Save(true, _ => isSaved = true);
         m_Game.RunUntil(() => isSaved);
         m_Game.Kill();
-        PlayWithoutAHand();
-        m_Game.RunUntil(static () => InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 300);
-        m_Game.RunUntil(static () => !InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 15);
     }
 
     [Fact]
