@@ -340,6 +340,7 @@ public sealed class SocketTests : IDisposable
         Run(() => room is not null);
         Expect.NotNull(host.Rooms.Get("device"));
 
+        using var idle = LoginBare(host, port, "idle", clock);
         clock.Pass(16);
         host.RunWaiting();
         Expect.True(IsClosed(stranger));
@@ -354,6 +355,12 @@ public sealed class SocketTests : IDisposable
             return host.Rooms.Get("device") is null;
         }, 10_000);
         Expect.Null(host.Rooms.Get("device"));
+
+        // Who has logged in but enters no room wants nothing either.
+        Expect.False(IsClosed(idle, 200));
+        clock.Pass(40);
+        host.RunWaiting();
+        Expect.True(IsClosed(idle));
 
         void Run(Func<bool> isDone) => PumpUntil(backend, () =>
         {
@@ -416,20 +423,26 @@ public sealed class SocketTests : IDisposable
 
         TcpClient Login(int number)
         {
-            var link = new TcpClient("127.0.0.1", port);
-            var device = $"device{number}";
-            var login = new BodyWriter().Text(host.Settings.GameId).Text("public").Text(device).Text(Secrets.SignTime(device, host.Secrets.Registration, clock.GetUtcNow())).ToFrame(FrameKind.Login, 0);
-            link.GetStream().Write([.. BitConverter.GetBytes(login.Length + 5), (byte)login.Kind, 0, 0, 0, 0, .. login.Body]);
-            SpinWait.SpinUntil(() =>
-            {
-                host.RunWaiting();
-                return link.Available > 0;
-            }, 10_000);
-            link.GetStream().ReadExactly(new byte[link.Available]);
+            var link = LoginBare(host, port, $"device{number}", clock);
             // 8 MB are announced. The first one sends them slowly, the others send half of them at once and no more.
             link.GetStream().Write([5, 0, 128, 0, (byte)FrameKind.Request, 1, 0, 0, 0, .. new byte[number == 0 ? 0 : 4 << 20]]);
             return link;
         }
+    }
+
+    /// <summary>A device that has logged in and will say only what the test writes.</summary>
+    static TcpClient LoginBare(Host host, int port, string device, HandClock clock)
+    {
+        var link = new TcpClient("127.0.0.1", port);
+        var login = new BodyWriter().Text(host.Settings.GameId).Text("public").Text(device).Text(Secrets.SignTime(device, host.Secrets.Registration, clock.GetUtcNow())).ToFrame(FrameKind.Login, 0);
+        link.GetStream().Write([.. BitConverter.GetBytes(login.Length + 5), (byte)login.Kind, 0, 0, 0, 0, .. login.Body]);
+        Expect.True(SpinWait.SpinUntil(() =>
+        {
+            host.RunWaiting();
+            return link.Available > 0;
+        }, 10_000));
+        link.GetStream().ReadExactly(new byte[link.Available]);
+        return link;
     }
 
     [Fact]
