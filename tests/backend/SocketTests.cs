@@ -172,7 +172,7 @@ public sealed class SocketTests : IDisposable
     public void FriendsOnOtherMachinesComeInOverSecuredLinksAndKnowTheirHost()
     {
         string path = Path.Combine(m_Folder, "friend.json"), content;
-        StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path);
+        StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path, "--address", "127.0.0.2");
         var file = JoinFile.Read(path);
         Expect.Equal(("127.0.0.2", null), (file.Host, file.FindFault()));
         using var backend = new BackendAccess(file.Connect);
@@ -196,13 +196,38 @@ public sealed class SocketTests : IDisposable
             Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
         }
         Expect.NotNull((file with { Certificate = new string('0', 64) }).FindFault());
+        Expect.NotNull((file with { RegistrationSecret = "x" }).FindFault());
         Expect.Null((file with { Port = FreePort() }).FindFault());
-        foreach (var damage in new[] { "certificate", "address", "{" })
+        foreach (var (damage, by) in new[] { ("certificate", "x"), ("address", "x"), ("{", "x"), ("127.0.0.2", "0.0.0.0"), ("127.0.0.2", "[::]"), ("127.0.0.2", new string('x', 300)) })
         {
-            content = File.ReadAllText(path).Replace(damage, "x", StringComparison.Ordinal);
+            content = File.ReadAllText(path).Replace(damage, by, StringComparison.Ordinal);
             File.WriteAllText(path + "2", content);
             Expect.Contains(path, Expect.Throws<InvalidDataException>(() => JoinFile.Read(path + "2")).Message, StringComparison.Ordinal);
         }
+    }
+
+    /// <summary>Behind a router the host does not know it himself.</summary>
+    [Theory]
+    [InlineData("home.example", "home.example:47810")]
+    [InlineData("home.example:5000", "home.example:5000")]
+    [InlineData("2001:db8::1", "[2001:db8::1]:47810")]
+    [InlineData("[2001:db8::1]:5000", "[2001:db8::1]:5000")]
+    [InlineData("0.0.0.0", null)]
+    [InlineData("::", null)]
+    [InlineData("my house", null)]
+    [InlineData("home.example:", null)]
+    [InlineData("home.example:99999", null)]
+    public void AFriendsFileNamesTheAddressThatItsHostIsTold(string address, string? named)
+    {
+        HostSettings settings = new() { Folder = WorldFolder, Content = HostSettings.FindContent(), Address = IPAddress.Parse("127.0.0.2") };
+        Expect.Equal(named is not null, settings.With("--address", address) is not null);
+        if (named is null)
+            return;
+        using Host host = new(settings.With("--address", address)!) { Port = 47810 };
+        var path = Path.Combine(m_Folder, "friend.json");
+        JoinFile.Of(host).Write(path);
+        var file = JoinFile.Read(path);
+        Expect.Equal(named, file.Host.Contains(':') ? $"[{file.Host}]:{file.Port}" : $"{file.Host}:{file.Port}");
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class HeadlessHost : IDisposable
         Device.Id = "headless";
         Device.Model = "HeadlessHost";
         Device.Language = "en";
+        Device.Country = "DE";
         Device.Network = NetworkKind.Local;
         App.Opener = address =>
         {

@@ -44,6 +44,7 @@ partial class FriendTabHeader
             UiParts.Drawing("Loading", "loading", panel, 76).At(240, 2, 0).Object.Add<Spinner>();
             w.m_Text = UiParts.Text("Text", panel, 46, 0, align: TextAlign.Left).At(0, 0).Across(350, 300);
             w.m_OnlineStatus = UiParts.Drawing("Online", "badge_green", panel, 52).At(316, 2, 0).Object;
+            w.m_OfflineStatus = UiParts.Drawing("Offline", "badge_grey", panel, 52).At(316, 2, 0).Object;
             GameButton.New("CancelInvite", GameButton.eLook.BLUE, 260, 126, panel, "FRIENDS_CANCEL").At(-150, 2, 1).m_OnClick = w.OnCancelClick;
         });
     }
