@@ -78,6 +78,23 @@ partial class ClanTests
     }
 
     [Fact]
+    public void WhoTalksForHoursPushesOutOnlyHisOwnWords()
+    {
+        var (chief, member, _) = Enter();
+        chief.Ask(new ReqSend(new BlockMessage("", "Welcome")));
+        for (var i = 0; i < 500; i++)
+        {
+            member.Ask(new ReqSend(new BlockMessage("", i + new string('a', 480))));
+            m_World.Run(1);
+        }
+        chief.Chat();
+        var said = chief.News!.pr_Blocks!.OfType<BlockMessage>().Select(static block => block.pr_Message).ToArray();
+        Expect.Equal("Welcome", said[0]);
+        Expect.StartsWith("499a", said[^1]);
+        Expect.InRange(said.Length, 50, 200);
+    }
+
+    [Fact]
     public void ARequestFromTheFutureHoldsNobodyUp()
     {
         var (_, member, clan) = Enter();

@@ -241,10 +241,13 @@ public sealed partial class ClanTests : IDisposable
         member.Ask(new ReqCard(eCard.DWARF, 3));
         for (var i = 0; i < 2; i++)
             chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id));
-        for (var i = 0; i < 350; i++)
+        Player[] talkers = [chief, member, new(m_World), new(m_World), new(m_World)];
+        foreach (var newcomer in talkers[2..])
+            newcomer.Join(clan);
+        for (var i = 0; i < 400; i++)
         {
-            chief.Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
-            m_World.Run(1);
+            talkers[i % 5].Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
+            m_World.Run(0.2);
         }
         Expect.DoesNotContain("REQUEST_CARDS", chief.Chat());
         member.Chat();

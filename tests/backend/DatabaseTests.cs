@@ -290,6 +290,31 @@ public class DatabaseTests
     }
 
     [Fact]
+    public void WhoFightsAllDayStaysOnTVWithTheBestBattleOfEachHour()
+    {
+        using var world = new World();
+        world.Settings = world.Settings with { Content = HostSettings.FindContent() };
+        world.Restart();
+        var client = world.Login();
+        for (var i = 0; i < 130; i++)
+        {
+            world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, $"{client.UserId}_{i:000}", new() { { "arena", 1 }, { "cool_index", i % 10 }, { "header", new DocumentObject() } }, done));
+            world.Run(360);
+        }
+        Expect.Equal([9, 19, 29, 39, 49, 59, .. Enumerable.Range(69, 61)], Kept());
+        // Two days later nobody sees them any more.
+        for (var i = 130; i < 190; i++)
+        {
+            world.Run(2880);
+            world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, $"{client.UserId}_{i:000}", new() { { "arena", 1 }, { "header", new DocumentObject() } }, done));
+        }
+        Expect.Equal(Enumerable.Range(130, 60), Kept());
+
+        IEnumerable<int> Kept() => world.Get<DocumentObject[]>(done => client.LoadRange(Tables.BattleHeader, "UserId", [client.UserId], default, default, 1000, done))
+            .Select(static battle => int.Parse(battle.Key!.Split('_')[1])).Order();
+    }
+
+    [Fact]
     public void WhatAPlayerTellsOfHisBattlesIsBoundedByWhatTheHostKnows()
     {
         using var world = new World();

@@ -148,6 +148,17 @@ public sealed class InviteTests : IDisposable
         Expect.Equal("SUCCESS", challenger.Invite(ReqInit.eInviteType.DIRECTION));
     }
 
+    [Fact]
+    public void NoMessageIsAnsweredAThousandTimes()
+    {
+        Gamer owner = Enter(), friend = Enter();
+        var challenger = Visit(friend, owner);
+        int[] ids = [.. Enumerable.Range(1, 30_000)];
+        challenger.Say(new ReqState(ids));
+        owner.Say(new ReqState(ids));
+        Expect.InRange(challenger.Room.Messages.Count + owner.Lobby.Messages.Count, 0, 1000);
+    }
+
     [Theory]
     [InlineData("https://example.com/me.png", "https://example.com/me.png")]
     [InlineData("portrait:CardElf", "portrait:CardElf")]

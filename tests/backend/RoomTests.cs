@@ -36,6 +36,34 @@ public class RoomTests
     }
 
     [Fact]
+    public void WhoInventsPlayersWithoutEndWaitsForEachAndOthersDoNot()
+    {
+        using var world = new World();
+        var address = "10.0.0.7";
+        world.Access = new BackendAccess(() => world.Host.Connect(address), world.Clock);
+        RoomClient[] invented = [.. Enumerable.Range(0, 150).Select(static i => $"invented{i}").Select(Ask)];
+        Expect.Equal(100, invented.Count(static room => room.Messages.Count == 1));
+        Expect.Single(Ask("invented7").Messages);
+        for (var i = 0; i < 30; i++)
+            world.Run(10);
+        Expect.InRange(invented.Count(static room => room.Messages.Count == 1), 109, 110);
+        address = "10.0.0.8";
+        Expect.Single(Ask("friend").Messages);
+
+        RoomClient Ask(string udid)
+        {
+            var device = world.LoginDevice(udid);
+            var room = new RoomClient(world.Get<IRoomConnection>(done => device.CreateJoinRoom(udid, RoomTypes.Register, false, s_None, s_None, done)));
+            world.Run();
+            Msg<eUserIdRegistrationKey> request = new();
+            request.Set(eUserIdRegistrationKey.UDID, udid);
+            room.Send(request);
+            world.Run();
+            return room;
+        }
+    }
+
+    [Fact]
     public void LoginsWithoutProofAreRefused()
     {
         using var world = new World();

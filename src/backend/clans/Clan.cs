@@ -18,6 +18,9 @@ sealed class Clan
     const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", ASKED = "asked";
     const int MAX_JOIN_REQUESTS = 100;
 
+    /// <summary>So many members at least have room in the chat.</summary>
+    const int MIN_VOICES = 4;
+
     static readonly TimeSpan s_BanTime = TimeSpan.FromHours(24);
 
     readonly DocumentObject m_Rating, m_Users, m_Chain;
@@ -72,8 +75,21 @@ sealed class Clan
 
     public static string Cut(string text, int length) => text.Length <= length ? text : text[..length];
 
+    /// <summary>Whoever says more than others can read pushes out his own words, not theirs.</summary>
+    void MakeRoom(string userId)
+    {
+        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => block.pr_AuthorUserId == userId && block.pr_IsSaveble && block is not (BlockRequestCards or BlockGiftCards))];
+        var surplus = said.Sum(static block => block.pr_BlockSize) - m_Config.pr_Clans.pr_BlockchainSize / MIN_VOICES;
+        foreach (var block in said.TakeWhile(block => surplus > 0))
+        {
+            surplus -= block.pr_BlockSize;
+            Forget(block.pr_Id);
+        }
+    }
+
     public IBlock Push(Block block)
     {
+        MakeRoom(block.pr_AuthorUserId);
         var made = Blocks.PushBlock(block);
         m_BirthVersions[made.pr_Id] = m_BlockVersions[made.pr_Id] = ++Version;
         return made;

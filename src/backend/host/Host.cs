@@ -59,6 +59,7 @@ public sealed class Host : IDisposable
             OutsideServices = new OutsideServices(this);
             Rooms = new RoomDirectory(this);
             Invitations = new Invitations(Loop);
+            Newcomers = new Newcomers(Loop);
             Matchmaker = new Matchmaker(this);
             Mailboxes = new Mailboxes(this);
             LoadContent();
@@ -122,6 +123,7 @@ public sealed class Host : IDisposable
     internal SocialNetwork SocialNetwork { get; }
     internal ClanDirectory Clans { get; }
     internal Invitations Invitations { get; }
+    internal Newcomers Newcomers { get; }
     internal GamesAccounts GamesAccounts { get; }
     internal OutsideServices OutsideServices { get; }
     internal Matchmaker Matchmaker { get; }
@@ -188,9 +190,12 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>A link for a client inside this process.</summary>
-    public ILink Connect()
+    public ILink Connect() => Connect(MemoryLink.Here);
+
+    /// <param name="address">Where the client seems to be.</param>
+    internal ILink Connect(string address)
     {
-        (var client, var host) = MemoryLink.Make();
+        (var client, var host) = MemoryLink.Make(address);
         Accept(host);
         return client;
     }

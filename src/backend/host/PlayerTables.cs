@@ -10,8 +10,8 @@ sealed class PlayerTables(Host host)
     /// <summary>The newest stay. The log of battles shows no more.</summary>
     const int MaxBattles = 60;
 
-    /// <summary>So many old ones go at once, so that nobody waits for it.</summary>
-    const int MaxDropped = 20;
+    /// <summary>So many old ones go at once, so that nobody waits for it, of so many that are looked at.</summary>
+    const int MaxDropped = 20, MaxSurplus = 100;
 
     /// <summary>Moves take a hundred times the room of what the log shows of a battle.</summary>
     static readonly TimeSpan s_MovesLife = TimeSpan.FromDays(28), s_Pause = TimeSpan.FromHours(1), s_Breath = TimeSpan.FromMilliseconds(50);
@@ -62,12 +62,21 @@ sealed class PlayerTables(Host host)
             content["arena"] = Ratings.BoundArena(file, caller.UserId, content.Get("arena", 0));
     }
 
-    /// <summary>Drops the oldest battles in a player's name when there are too many.</summary>
+    /// <summary>Drops the oldest battles in a player's name when there are too many, but for those that all can see on TV.</summary>
     public static void EndBattles(StoreFile file, string userId)
     {
-        foreach (var battle in file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, MaxBattles + MaxDropped).Skip(MaxBattles))
+        var battles = file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, MaxBattles + MaxSurplus);
+        if (battles.Count <= MaxBattles)
+            return;
+        var firstHour = Read(battles[0]).Get("dt_index", 0) - (file.Load(Tables.Config, "battle")?.Read()["tv"].Object?.Get("tv_quiller_hour_count", 0) ?? 0);
+        foreach (var battle in battles.Skip(MaxBattles).Where(battle => !IsOnTV(battle)).Take(MaxDropped).ToArray())
             foreach (var part in s_BattleParts)
                 file.Delete(part, battle);
+
+        DocumentObject Read(string battle) => file.Load(Tables.BattleHeader, battle)!.Read();
+
+        bool IsOnTV(string battle) => Read(battle) is var header && header.Get("dt_index", 0) is var hour && hour >= firstHour
+            && file.FindKeys(Tables.BattleHeader, "TV", [header.Get("arena", 0), hour], default, default, 1) is [var best] && best == battle;
     }
 
     /// <summary>Forgets the moves of old battles, a few at a time, now and every hour.</summary>

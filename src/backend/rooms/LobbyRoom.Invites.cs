@@ -7,6 +7,9 @@ partial class LobbyRoom
 {
     const int MaxName = 32, MaxAddress = 300, MaxKept = 200;
 
+    /// <summary>Each is answered. The owner's game may still know those of a room that has ended.</summary>
+    const int MaxAsked = 2 * MaxKept;
+
     /// <summary>Who asks again and again is not announced each time.</summary>
     static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(3);
 
@@ -57,7 +60,7 @@ partial class LobbyRoom
                     Complete(invite, GodComplate.eCompleteState.GUEST_COMPLETE);
                 Tell(guest, new AnsCancel());
                 break;
-            case ReqState state:
+            case ReqState { pr_Ids.Length: <= MaxKept } state:
                 Tell(guest, new AnsState());
                 foreach (var id in state.pr_Ids)
                 {
@@ -159,9 +162,10 @@ partial class LobbyRoom
                 if (OpenInviteOf(consent.pr_GuestId) is not { } accepted)
                     break;
                 Host.Invitations.Add(battle.Id, consent.pr_GuestId, false);
+                m_Refusals.Remove(consent.pr_GuestId);
                 Complete(accepted, GodComplate.eCompleteState.DUEL_START_SUCCESS, battle.Id);
                 break;
-            case ReqState state:
+            case ReqState { pr_Ids.Length: <= MaxAsked } state:
                 TellOwner(new AnsState());
                 foreach (var id in state.pr_Ids)
                 {

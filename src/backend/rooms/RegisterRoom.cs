@@ -5,6 +5,11 @@ namespace Quillmark.Backend;
 /// <summary>Gives a device its user; lives as long as the device's connection.</summary>
 sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomTypes.Register)
 {
+    /// <summary>Who has to wait for his turn tries again after that.</summary>
+    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(5);
+
+    bool m_IsAsked;
+
     protected override TimeSpan Patience => TimeSpan.Zero;
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
@@ -14,13 +19,32 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
             Drop(player, "a registration for another device");
             return;
         }
-        Host.Accounts.Register(udid, (identity, error) =>
+        // The answer is on its way.
+        if (m_IsAsked)
+            return;
+        m_IsAsked = true;
+        Host.Store.Load(Accounts.DeviceTable, udid, (device, _) => Register(player, device is not null));
+    }
+
+    void Register(RoomPlayer player, bool isKnown)
+    {
+        if (IsEnded)
+            return;
+        if (!isKnown && !Host.Newcomers.TryLetIn(player.GetIpAddress()))
+        {
+            Host.Loop.Schedule(s_Pause, () => Register(player, isKnown));
+            return;
+        }
+        Host.Accounts.Register(player.Account.Udid, (identity, error) =>
         {
             if (error is not null)
             {
+                // He would wait for ever.
                 Host.Log.Warn($"registration failed: {error.Message}", room: Id);
+                Host.Loop.Schedule(s_Pause, () => Register(player, true));
                 return;
             }
+            m_IsAsked = false;
             var answer = NetMessage.CreateMessage<eUserIdRegistrationKey>();
             answer.Set(eUserIdRegistrationKey.USER_ID, identity.UserId);
             answer.Set(eUserIdRegistrationKey.PUBLIC_ID, identity.PublicId);

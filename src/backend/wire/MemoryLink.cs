@@ -3,6 +3,8 @@ namespace Quillmark.Backend;
 /// <summary>A link inside the process.</summary>
 public sealed class MemoryLink : ILink
 {
+    public const string Here = "127.0.0.1";
+
     readonly Lock m_Gate;
     readonly List<Frame> m_Early = [];
     MemoryLink? m_Other;
@@ -10,17 +12,17 @@ public sealed class MemoryLink : ILink
     Action? m_OnClosed;
     volatile bool m_IsClosed;
 
-    MemoryLink(Lock gate) => m_Gate = gate;
+    MemoryLink(Lock gate, string address) => (m_Gate, Address) = (gate, address);
 
-    public static (MemoryLink Client, MemoryLink Host) Make()
+    public static (MemoryLink Client, MemoryLink Host) Make(string address = Here)
     {
         var gate = new Lock();
-        MemoryLink client = new(gate), host = new(gate);
+        MemoryLink client = new(gate, address), host = new(gate, address);
         (client.m_Other, host.m_Other) = (host, client);
         return (client, host);
     }
 
-    public string Address => "127.0.0.1";
+    public string Address { get; }
     public bool IsClosed => m_IsClosed;
     public bool IsCongested => false;
     event Action? ILink.Relieved { add { } remove { } }
