@@ -13,6 +13,12 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     /// <summary>The same for what has grown so much that it is plainly blurred.</summary>
     const double RestWhenBlurred = 0.07;
 
+    /// <summary>Pixels of the largest side. What is first seen smaller than that is growing out of nothing.</summary>
+    const float Seed = 32;
+
+    /// <summary>What grows begins with this part of its own size, which does until it rests.</summary>
+    const float Sprout = 1 / 3f;
+
     record struct Wish(float Scale, double Since, long LastFrame);
 
     readonly List<PlacedImage> m_Images = [];
@@ -105,7 +111,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
             return;
         if (m_Images.Count == 0)
         {
-            Request(scale, isUrgent: true);
+            Request(MathF.Max(Sprite.Size.X, Sprite.Size.Y) * scale < Seed ? MathF.Max(scale, Sprout) : scale, isUrgent: true);
             return;
         }
         for (var i = m_Wishes.Count - 1; i >= 0; i--)
