@@ -34,6 +34,8 @@ partial class BattleHud
             (b.m_PlayerKilledCards, b.m_OpponentKilledCards) = (hud.m_YouKilledCards, hud.m_OpponetKilledCards));
         hud.AddOpponent(root);
         hud.AddClock(root);
+        if (mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME)
+            hud.AddSurrender(mediator);
         hud.AddHand(root, mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME ? SLOTS : 0);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
@@ -78,8 +80,9 @@ partial class BattleHud
     void AddKilledCards(SceneObject root)
     {
         var panel = Panel("KilledCards", root, out m_KilledCardsView);
-        m_OpponetKilledCards = Count("OpponentKilled", SKULLS_Y);
-        m_YouKilledCards = Count("OwnKilled", -SKULLS_Y);
+        // On each side stands what it has won, as in the window of the result.
+        m_OpponetKilledCards = Count("OpponentKilled", -SKULLS_Y);
+        m_YouKilledCards = Count("OwnKilled", SKULLS_Y);
 
         KilledCards Count(string name, float y)
         {
@@ -139,6 +142,14 @@ partial class BattleHud
         // The cards below have to be read.
         (last.Outline, last.Drop) = (0.06f, 0);
         m_GameSessionEndTimer = root.Add<GameSessionEndTimer>(t => t.m_Text = last);
+    }
+
+    /// <summary>Beside the clock, with which it comes and goes.</summary>
+    void AddSurrender(GameplayMediatorClient mediator)
+    {
+        var flag = UiParts.Drawing("Surrender", "button_round", m_GameTimerManipulator.Object, 92).At(286, 963);
+        UiParts.Drawing("Flag", "flag", flag.Object, 56).At(2, 4);
+        flag.Object.Add<JXButton>().m_OnClick = mediator.AskToLeave;
     }
 
     void AddHand(SceneObject root, int slotsCount)

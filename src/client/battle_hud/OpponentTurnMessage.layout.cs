@@ -2,8 +2,8 @@ using Quillmark.Engine;
 
 partial class OpponentTurnMessage
 {
-    /// <summary>Between the opponent's panel and his skulls, where it covers nothing.</summary>
-    public const float STANDING_Y = 774;
+    /// <summary>Just above the opponent's skulls: who watches sees his ultimate between the ribbon and the panel.</summary>
+    public const float STANDING_Y = 744;
 
     [Template("OpponentTurnMessage")]
     static SceneObject Layout()

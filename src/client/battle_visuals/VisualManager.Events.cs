@@ -8,7 +8,8 @@ using ZORIZ;
 // The beginning and end of everything on the field. What happens to a thing in between, its own adapter hears.
 partial class VisualManager
 {
-    const float HeavenWrathFlyTime = 0.6f;
+    /// <summary>The bolt strikes when the rules take the health.</summary>
+    const float HeavenWrathFlyTime = 0.3f;
 
     VCardEventManager.FieldEvents m_CardEvents = null!;
 
@@ -24,9 +25,17 @@ partial class VisualManager
             m_Field.CreateBloodsucker(new VBloodsuckerEventManager(m_EventManager, m_Field, id), id, cardId, bloodsuckerType);
         bloodsuckers.ev_OnDestroy += id => m_Field.DestroyBloodsucker(id, false);
         var cells = m_EventManager.GetInterface<ICellEvents>();
-        cells.ev_OnCreate += (id, _, player, cellType, _, x, y) => m_Field.CreateCell(id, cellType)
-            ?.Create(false, new VCellEventManager(m_EventManager, m_Field, id), id, x, y, player == m_You, m_PositionManager, m_FxFactory);
-        cells.ev_OnDestroy += id => m_Field.DestroyCell(id, false);
+        cells.ev_OnCreate += (id, _, player, cellType, _, x, y) =>
+        {
+            m_Field.CreateCell(id, cellType)
+                ?.Create(false, new VCellEventManager(m_EventManager, m_Field, id), id, x, y, player == m_You, m_PositionManager, m_FxFactory);
+            m_Field.UncoverCells();
+        };
+        cells.ev_OnDestroy += id =>
+        {
+            m_Field.DestroyCell(id, false);
+            m_Field.UncoverCells();
+        };
         SubscribeUltimates(m_EventManager.GetInterface<IUltimatesEvents>());
         var turns = m_EventManager.GetInterface<ITurnEvents>();
         turns.ev_OnStartFight += () => m_IsNeedShowFightStartWindow = true;
@@ -36,8 +45,12 @@ partial class VisualManager
                 m_StartFightWindow?.Play(m_IterationTime);
         };
         var holidays = m_EventManager.GetInterface<IHolidayEvents>();
-        holidays.ev_OnCreate += (id, objType, x, y) => m_Field.CreateHolidayObj(id, objType)
-            ?.Create(false, m_MediatorMode == GameplayMediatorClient.eMediatorMode.GAME, m_You, new VHolidayEventObjEventManager(m_EventManager, id), id, x, y, m_PositionManager, m_FxFactory);
+        holidays.ev_OnCreate += (id, objType, x, y) =>
+        {
+            m_Field.CreateHolidayObj(id, objType)
+                ?.Create(false, m_MediatorMode == GameplayMediatorClient.eMediatorMode.GAME, m_You, new VHolidayEventObjEventManager(m_EventManager, id), id, x, y, m_PositionManager, m_FxFactory);
+            m_Field.UncoverCells();
+        };
         holidays.ev_OnDestroy += id => m_Field.DestroyHolidayObj(id, false);
         holidays.ev_OnMagicStonesTake += OnMagicStonesTake;
     }
@@ -56,7 +69,7 @@ partial class VisualManager
         ultimates.ev_OnHavenWrathAttackToPos += (_, pos) =>
         {
             Ult_MeteorRain_effect.Create(Flat(CentreOf(pos)), HeavenWrathFlyTime);
-            CoroutineInterpolator.TimerUnmanaged(this, FxLooks.SkyBoltDelay, static () => SoundCutter.Inst?.PlaySound("tile_lightning", false, false));
+            CoroutineInterpolator.TimerUnmanaged(this, HeavenWrathFlyTime, static () => SoundCutter.Inst?.PlaySound("tile_lightning", false, false));
         };
         ultimates.ev_OnStartMeteorRain += () => SoundCutter.Inst?.PlaySound("ability_meteor_rain", false, false);
         ultimates.ev_OnMeteorRainAttack += (player, pos, _) => m_FxFactory.PlayMeteorRainNew(player == m_You, CentreOf(pos));

@@ -35,14 +35,14 @@ public sealed class CollectedTests : IDisposable
     {
         MagicStonesNotificationManager.Create(eMagicStones.BLUE, 0, 1);
         MagicStonesNotificationManager.Create(eMagicStones.BLUE, 1, 2);
-        foreach (var (before, after, isChecked) in new[] { ("2", "1", false), ("1", "0", true) })
+        foreach (var (before, after, isChecked) in new[] { ("0/2", "1/2", false), ("1/2", "2/2", true) })
         {
             Run(2);
             var shown = m_Shown.Children.Single().Get<MagicStonesNotification>()!;
-            var (missing, check) = (shown.m_Nums[(int)eMagicStones.BLUE], shown.m_Checks[(int)eMagicStones.BLUE]);
-            Expect.Equal(before, missing.Text);
+            var (count, check) = (shown.m_Nums[(int)eMagicStones.BLUE], shown.m_Checks[(int)eMagicStones.BLUE]);
+            Expect.Equal(before, count.Text);
             Run(1.9);
-            Expect.Equal((after, isChecked), (missing.Text, check.Active));
+            Expect.Equal((after, isChecked), (count.Text, check.Active));
             Expect.InRange((shown.m_Stone.Object.Position - check.Position).Length(), 0, 1);
             Run(1.1);
         }

@@ -12,8 +12,8 @@ public abstract class FlyBase : Component
     const float FadeTime = 0.5f;
     const float RiseTime = 5;
 
-    /// <summary>Low enough to stay off the health of the card above while it can be read.</summary>
-    const float AboveCard = 40;
+    /// <summary>Over the eyes of the card, and low enough to stay off the health of the one above while it can be read.</summary>
+    protected const float AboveCard = 56;
 
     const float PopTime = 0.35f;
     const float RiseHeight = 500;

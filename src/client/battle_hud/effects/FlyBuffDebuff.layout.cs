@@ -7,11 +7,11 @@ partial class FlyBuffDebuff
     {
         var root = UiRect.New("FlyBuffDebuff", 300, 100);
         var self = root.Add<FlyBuffDebuff>();
-        FillIn(self, root, 72);
+        FillIn(self, root, 60);
         self.m_BuffSprite = SpriteLibrary.Find("IconBuffAttack");
         self.m_DefuffSprite = SpriteLibrary.Find("IconDebuffAttack");
-        var icon = UiRect.New("Icon", 72, 72, root);
-        icon.Rect!.AnchoredPosition = new(-112, 100);
+        var icon = UiRect.New("Icon", 64, 64, root);
+        icon.Rect!.AnchoredPosition = new(-100, AboveCard);
         self.m_IconImage = icon.Add<Image>(static i => i.CatchesPointer = false);
         return root;
     }

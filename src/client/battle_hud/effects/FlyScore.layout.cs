@@ -3,14 +3,14 @@ using Quillmark.Engine;
 partial class FlyScore
 {
     [Template("FlyScore")]
-    static SceneObject Layout() => New("FlyScore", 88);
+    static SceneObject Layout() => New("FlyScore", 64);
 
     [Template("FlyBuffMana")]
     static SceneObject ManaLayout()
     {
-        var root = New("FlyBuffMana", 64);
+        var root = New("FlyBuffMana", 56);
         var icon = UiRect.New("Icon", 56, 56, root);
-        icon.Rect!.AnchoredPosition = new(-92, 100);
+        icon.Rect!.AnchoredPosition = new(-92, AboveCard);
         root.Get<FlyScore>()!.m_IconImage_may_be_null = icon.Add<Image>(static i =>
         {
             i.Sprite = SpriteLibrary.Find("icon_mana");

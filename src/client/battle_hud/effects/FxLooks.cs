@@ -149,12 +149,17 @@ static class FxLooks
     /// <summary>Smoke, splinters, and a soul that leaves.</summary>
     public static ParticleLook[] Death(Tint t, string splinters = "fx_shard") => Join(Puff(t, 11, 165), Flash(t, 320), Sparks(t, splinters, 11, (36, 70), 1300), Soul(t));
 
+    // It has left before it comes to the face of the card above.
+    const float SoulSpeed = 130, SoulDrag = 2.4f;
+
+    static readonly Vector2 s_Grave = new(0, -40);
+
     public static ParticleLook[] Soul(Tint t) =>
     [
-        new() { Sprite = "fx_glow", Count = 1, Delay = 0.12f, Life = 1.25f, Size = 230, Sizes = [0.4f, 1, 1], Speed = 190, Direction = 90, Spread = 0, Colours = [t.None, t.Deep.WithAlpha(0.7f), t.None], IsAdditive = true },
+        new() { Sprite = "fx_glow", Count = 1, Delay = 0.12f, Life = 1.25f, Size = 230, Sizes = [0.4f, 1, 1], Speed = SoulSpeed, Drag = SoulDrag, Start = s_Grave, Direction = 90, Spread = 0, Colours = [t.None, t.Deep.WithAlpha(0.7f), t.None], IsAdditive = true },
         new()
         {
-            Sprite = "fx_soul", Count = 1, Delay = 0.12f, Life = 1.25f, Size = 132, Sizes = [0.3f, 1, 1, 0.85f], Speed = 190, Direction = 90, Spread = 0, Sway = 60, Turn = (-8, 8),
+            Sprite = "fx_soul", Count = 1, Delay = 0.12f, Life = 1.25f, Size = 132, Sizes = [0.3f, 1, 1, 0.85f], Speed = SoulSpeed, Drag = SoulDrag, Start = s_Grave, Direction = 90, Spread = 0, Sway = 60, Turn = (-8, 8),
             Colours = [Colour.White.WithAlpha(0.3f), Colour.Lerp(Colour.White, t.Light, 0.5f), t.Light.WithAlpha(0.8f), t.None],
         },
     ];
@@ -281,16 +286,14 @@ static class FxLooks
         },
     ];
 
-    /// <summary>Lightning out of the sky, at the moment when the rules take the health.</summary>
-    public const float SkyBoltDelay = 0.3f;
-
+    /// <summary>Lightning out of the sky.</summary>
     public static ParticleLook[] SkyBolt(Tint t)
     {
         var bolt = new ParticleLook
         {
             Sprite = "fx_bolt", Rate = 20, Count = 1, Duration = 0.25f, Life = (0.07f, 0.11f), Size = (1480, 1600), Sizes = [1], Width = 0.16f, RisesFromPlace = true, Colours = [t.Deep],
         };
-        return [.. Join([bolt, bolt with { Width = 0.085f, Colours = [Colour.White] }], Flash(t, 340), Wave(t, 380), Sparks(t, "fx_spark", 12, (30, 64))).Select(static look => look with { Delay = SkyBoltDelay })];
+        return Join([bolt, bolt with { Width = 0.085f, Colours = [Colour.White] }], Flash(t, 340), Wave(t, 380), Sparks(t, "fx_spark", 12, (30, 64)));
     }
 
     /// <summary>A circle closes on the cell until the rock is there: the rules take all health while the rain falls.</summary>

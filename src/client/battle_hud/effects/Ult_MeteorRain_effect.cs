@@ -1,35 +1,29 @@
 using System.Collections;
 using System.Numerics;
 using Quillmark.Engine;
-using ZORIZ;
-using static ZORIZ.Interpolations.eInterpolation;
 
-/// <summary>A meteor that falls from the upper right.</summary>
+/// <summary>A bolt out of the sky, and the smoke where it has struck.</summary>
 public sealed class Ult_MeteorRain_effect : Component
 {
-    const int MeteorsInRain = 14;
+    const int BoltsInStorm = 14;
     const float RestTime = 4;
-
-    static readonly Vector3 s_Height = new(1000, 1000, 0);
 
     public ParticleEffect m_P1 = null!;
     public ParticleEffect m_P2 = null!;
 
-    public static void Create(Vector2 goalPos, float flyTime) => Create(flyTime, () => goalPos);
+    /// <param name="flyTime">Until it strikes.</param>
+    public static void Create(Vector2 goalPos, float flyTime)
+    {
+        if (Templates.Copy<Ult_MeteorRain_effect>("Ult_MeteorRain_effect") is not { } bolt)
+            return;
+        bolt.Object.Position = new(goalPos, 0);
+        bolt.Run(bolt.Strike(flyTime));
+    }
 
     public static void Create(Vector2 leftUpPos, Vector2 rightBottomPos, float flyTime)
     {
-        for (var i = 0; i < MeteorsInRain; i++)
-            Create(flyTime, () => new(EngineRandom.Between(leftUpPos.X, rightBottomPos.X), EngineRandom.Between(rightBottomPos.Y, leftUpPos.Y)));
-    }
-
-    static void Create(float flyTime, Func<Vector2> pickGoal)
-    {
-        if (Templates.Copy<Ult_MeteorRain_effect>("Ult_MeteorRain_effect") is not { } meteor)
-            return;
-        var waitingTime = EngineRandom.Between(0, flyTime * 0.5f);
-        meteor.Object.Position = new(pickGoal(), 0);
-        meteor.Run(meteor.Fall(waitingTime, flyTime));
+        for (var i = 0; i < BoltsInStorm; i++)
+            Create(new(EngineRandom.Between(leftUpPos.X, rightBottomPos.X), EngineRandom.Between(rightBottomPos.Y, leftUpPos.Y)), flyTime * EngineRandom.Between(1, 1.5f));
     }
 
     protected override void OnCreated()
@@ -38,15 +32,10 @@ public sealed class Ult_MeteorRain_effect : Component
         Assert.Check(m_P2 is not null, "");
     }
 
-    IEnumerator Fall(float waitingTime, float flyTime)
+    IEnumerator Strike(float flyTime)
     {
-        yield return Wait.Seconds(waitingTime);
-        var goal = Object.Position;
-        m_P1.Object.Active = true;
-        new CoroutineInterpolator(this).Interpolate(goal + s_Height, goal, flyTime, at => m_P1.Object.Position = at, null, INTERPOLATE_TYPE_LINEAR);
         yield return Wait.Seconds(flyTime);
-        m_P1.Stop();
-        m_P2.Object.Active = true;
+        m_P1.Object.Active = m_P2.Object.Active = true;
         yield return Wait.Seconds(RestTime);
         Object.Destroy();
     }
@@ -54,14 +43,11 @@ public sealed class Ult_MeteorRain_effect : Component
     [Template("Ult_MeteorRain_effect")]
     static SceneObject Layout()
     {
-        var (light, deep) = (Tint.Lightning.Light, Tint.Lightning.Deep);
         var root = new SceneObject("Ult_MeteorRain_effect");
-        // The rules take the health before anything could have fallen: a bolt strikes then, and its sparks come after.
-        ParticleEffect.New("Bolt", FxLooks.SkyBolt(Tint.Lightning), root);
-        var fall = ParticleEffect.New("Fall", ParticleLooks.Trail(light, deep), root);
-        var impact = ParticleEffect.New("Impact", ParticleLooks.Smoke(Colour.Hex("#FFE0B0"), Colour.Hex("#6A4A5A")), root);
-        fall.Object.Active = impact.Object.Active = false;
-        root.Add<Ult_MeteorRain_effect>(self => (self.m_P1, self.m_P2) = (fall, impact));
+        var smoke = ParticleEffect.New("Smoke", FxLooks.Puff(Tint.Lightning, 5, 90), root);
+        var bolt = ParticleEffect.New("Bolt", FxLooks.SkyBolt(Tint.Lightning), root);
+        bolt.Object.Active = smoke.Object.Active = false;
+        root.Add<Ult_MeteorRain_effect>(self => (self.m_P1, self.m_P2) = (bolt, smoke));
         return root;
     }
 }

@@ -13,13 +13,14 @@ public sealed partial class HolidayNotification : Component
 
     public HolidayProgress m_Progress = null!;
     public Image m_Item = null!;
+    public OpacityGroup m_Sight = null!;
 
     CoroutineInterpolator m_Interp = null!;
 
     public static void Create(eHolidayEvents kind, int oldVal, int newVal, SceneObject parent, Action onShowComplete)
     {
         var copy = Templates.Copy<HolidayNotification>("HolidayNotification", parent)!;
-        copy.Object.LocalPosition = new(0, HIDDEN_Y, 0);
+        copy.Move(HIDDEN_Y);
         copy.Init(kind, oldVal, newVal, onShowComplete);
     }
 
@@ -42,7 +43,14 @@ public sealed partial class HolidayNotification : Component
     }
 
     void Slide(float to, Action completed) =>
-        m_Interp.Interpolate(Object.LocalPosition.Y, to, SHOW_HIDE_TIME, y => Object.LocalPosition = new(0, y, 0), completed, INTERPOLATE_TYPE_LINEAR);
+        m_Interp.Interpolate(Object.LocalPosition.Y, to, SHOW_HIDE_TIME, Move, completed, INTERPOLATE_TYPE_LINEAR);
+
+    /// <summary>It fades on its way past the opponent's name and the clock.</summary>
+    void Move(float y)
+    {
+        Object.LocalPosition = new(0, y, 0);
+        m_Sight.Alpha = 1 - y / HIDDEN_Y;
+    }
 
     protected override void OnCreated()
     {
@@ -54,10 +62,10 @@ public sealed partial class HolidayNotification : Component
     static SceneObject Layout()
     {
         var root = UiRect.New("HolidayNotification", 0, 0);
-        var panel = UiParts.Drawing("Panel", "panel", root, 860, 190).Object;
+        var panel = UiParts.Drawing("Panel", "panel", root, 860, 172).Object;
         var item = UiParts.Drawing("Item", "Pumpkin", panel, 130).At(-330, 0);
         var count = UiParts.Text("Count", panel, 48, 300).At(60, 44);
         var progress = HolidayProgress.New(panel, 574, 56, count).At(60, -34);
-        return root.Add<HolidayNotification>(self => (self.m_Item, self.m_Progress) = (item, progress)).Object;
+        return root.Add<HolidayNotification>(self => (self.m_Item, self.m_Progress, self.m_Sight) = (item, progress, root.Add<OpacityGroup>())).Object;
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class MagicStonesNotification : Component
 
     eMagicStones m_StoneType;
     int m_NewVal;
+    int m_Needed;
     Action? m_Clbk;
     CoroutineInterpolator m_Interp = null!;
 
@@ -44,12 +45,12 @@ public sealed partial class MagicStonesNotification : Component
         var wanted = running.pr_Wanted;
         for (var stone = eMagicStones.RED; stone < eMagicStones._END; stone++)
         {
-            UpdateStone(stone, running.GetMaxStonesCount(stone) - (stone == stoneType ? oldVal : running.GetStoneCount(stone)));
+            UpdateStone(stone, stone == stoneType ? oldVal : running.GetStoneCount(stone), running.GetMaxStonesCount(stone));
             var slot = m_Checks[(int)stone].Parent!;
             slot.Active = wanted.Contains(stone);
             slot.Rect!.AnchoredPosition = new((Array.IndexOf(wanted, stone) - (wanted.Length - 1) / 2f) * PITCH, SLOT_Y);
         }
-        m_NewVal = running.GetMaxStonesCount(stoneType) - newVal;
+        (m_NewVal, m_Needed) = (newVal, running.GetMaxStonesCount(stoneType));
         m_Panel1.LocalPosition = m_Panel2.Object.LocalPosition = new(0, HIDDEN_Y, 0);
         // It would wait in front of the clock.
         m_Panel1.Active = false;
@@ -60,13 +61,12 @@ public sealed partial class MagicStonesNotification : Component
         Get<KeyframePlayer>()!.Play(Intro);
     }
 
-    /// <summary>How many of a colour are still missing.</summary>
-    void UpdateStone(eMagicStones stoneType, int count)
+    void UpdateStone(eMagicStones stoneType, int count, int needed)
     {
         var num = m_Nums[(int)stoneType];
-        num.Text = count.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        num.Object.Active = count > 0;
-        m_Checks[(int)stoneType].Active = count < 1;
+        num.Text = $"{count.Text()}/{needed.Text()}";
+        num.Object.Active = count < needed;
+        m_Checks[(int)stoneType].Active = count >= needed;
     }
 
     /// <summary>Called by the animation when the stone has come.</summary>
@@ -97,7 +97,7 @@ public sealed partial class MagicStonesNotification : Component
         }, () =>
         {
             stone.SetParent(m_Panel1);
-            UpdateStone(m_StoneType, m_NewVal);
+            UpdateStone(m_StoneType, m_NewVal, m_Needed);
             m_Interp.Timer(REST_TIME, () => Slide(HIDDEN_Y, () =>
             {
                 Object.Destroy();

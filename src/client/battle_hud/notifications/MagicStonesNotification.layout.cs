@@ -11,7 +11,7 @@ partial class MagicStonesNotification
     static SceneObject Layout()
     {
         var root = UiRect.New("MagicStoneNotification", 0, 0);
-        var missing = UiParts.Drawing("Missing", "panel", root, 860, 180).Object;
+        var missing = UiParts.Drawing("Missing", "panel", root, 860, 164).Object;
         var self = root.Add<MagicStonesNotification>();
         self.m_Panel1 = missing;
         (self.m_Nums, self.m_Checks) = (new Label[MagicStoneLook.All.Length], new SceneObject[MagicStoneLook.All.Length]);
@@ -24,7 +24,7 @@ partial class MagicStonesNotification
             UiParts.Drawing("Tick", "tick", self.m_Checks[i], 44).At(0, -58);
         }
 
-        var told = UiParts.Drawing("Told", "panel", root, 860, 190).Object;
+        var told = UiParts.Drawing("Told", "panel", root, 860, 172).Object;
         self.m_Panel2 = told.Add<OpacityGroup>();
         self.m_Light = UiParts.Drawing("Light", "fx_glow", told, 300).At(-320, 0);
         self.m_Stone = UiParts.Drawing("Stone", MagicStoneLook.All[0].Stone, told, STONE).At(-320, 0);

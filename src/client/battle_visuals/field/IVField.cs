@@ -35,6 +35,9 @@ public interface IVFieldWrite : IVField
     IVHolidayEventObj_internal? CreateHolidayObj(int id, eHolidayEventObj objType);
     bool DestroyHolidayObj(int id, bool isImmediatly);
 
+    /// <summary>What players collect leaves the traps below it in sight. For whenever either has come or gone.</summary>
+    void UncoverCells();
+
     /// <summary>Removes everything at once.</summary>
     void Refresh();
 }

@@ -88,6 +88,12 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
         return true;
     }
 
+    public void UncoverCells()
+    {
+        foreach (var obj in m_HolidayObjects.Values)
+            obj.MakeWay(m_Cells.Values.Any(cell => cell.pr_X == obj.pr_X && cell.pr_Y == obj.pr_Y));
+    }
+
     public IVBloodsucker_internal? CreateBloodsucker(IVBloodsuckerEventManager_internal evManager, int id, int cardId, eBloodsucker bloodsucker)
     {
         if (GetCard(cardId) is not { } card || factory.TryCreateRes(bloodsucker, card.pr_Position) is not { } view)

@@ -14,4 +14,7 @@ public interface IVHolidayEventObj_internal : IVHolidayEventObj
 {
     void Create(bool isImmediatly, bool isRealGame, ePlayer you, IVHolidayEventObjEventManager_internal evManager, int id, int x, int y, IPositionManager positionManager, IFxFactory fxFactory);
     void Destroy(bool isImmediatly);
+
+    /// <summary>Small and in a corner while something else lies on the cell.</summary>
+    void MakeWay(bool isShared);
 }

@@ -1,8 +1,11 @@
+using System.Numerics;
 using Game;
 
 /// <summary>What all holiday objects have in common on the screen.</summary>
 public abstract class VHolidayEventObjBase : VFieldObject, IVHolidayEventObj_internal
 {
+    static readonly Vector3 s_Corner = new(-54, 56, 0);
+
     IVHolidayEventObjEventManager_internal m_EvManager = null!;
 
     protected IVHolidayEventObjEventManager pr_EvManager => m_EvManager;
@@ -24,6 +27,9 @@ public abstract class VHolidayEventObjBase : VFieldObject, IVHolidayEventObj_int
         m_EvManager.Dispose();
         OnCellDestroy(isImmediatly);
     }
+
+    public void MakeWay(bool isShared) =>
+        (pr_Body.LocalPosition, pr_Body.LocalScale) = isShared ? (s_Corner, new(0.5f)) : (Vector3.Zero, Vector2.One);
 
     protected virtual void OnUpdate() { }
 }

@@ -13,7 +13,7 @@ public sealed class MagicStones : HolidayBanner
     /// <summary>A light runs over the stones.</summary>
     static readonly KeyframeClip s_Shine = Shine();
 
-    /// <summary>For each colour, complete or still missing so many.</summary>
+    /// <summary>For each colour, a tick, or how many there are.</summary>
     public SceneObject[] m_CorrectImg = [];
     public Label[] m_Count = [];
 
@@ -33,11 +33,10 @@ public sealed class MagicStones : HolidayBanner
             var place = m_CorrectImg[(int)stone].Parent!;
             place.Active = wanted.Contains(stone);
             place.Rect!.AnchoredPosition = new((Array.IndexOf(wanted, stone) - (wanted.Length - 1) / 2f) * PITCH, 0);
-            var missing = running.GetMaxStonesCount(stone) - running.GetStoneCount(stone);
-            var count = m_Count[(int)stone];
-            m_CorrectImg[(int)stone].Active = missing < 1;
-            count.Object.Active = missing > 0;
-            count.Text = missing.Text();
+            var (found, needed, count) = (running.GetStoneCount(stone), running.GetMaxStonesCount(stone), m_Count[(int)stone]);
+            m_CorrectImg[(int)stone].Active = found >= needed;
+            count.Object.Active = found < needed;
+            count.Text = $"{found.Text()}/{needed.Text()}";
         }
     }
 
@@ -57,7 +56,7 @@ public sealed class MagicStones : HolidayBanner
             var light = UiParts.Drawing($"Light{i}", "fx_glow", place, 200).At(0, 88);
             (light.Alpha, light.IsAdditive) = (0.8f, true);
             self.m_CorrectImg[i] = UiParts.Drawing("Tick", "tick", place, 96).At(0, -60).Object;
-            self.m_Count[i] = UiParts.Text("Missing", place, 70, 150).At(0, -60);
+            self.m_Count[i] = UiParts.Text("Count", place, 70, 150).At(0, -60);
         }
         self.Object.Add<KeyframePlayer>(static p =>
         {
