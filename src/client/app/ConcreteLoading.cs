@@ -7,6 +7,11 @@ using RTimeStamp;
 /// <summary>The loading scene's controller, with all ways through it.</summary>
 public sealed partial class ConcreteLoading : Loading
 {
+    /// <summary>Before the name of each step in the log.</summary>
+    public const string STEP = "Loading: ";
+
+    int m_Percent = -1;
+
     /// <summary>A command that is only its work.</summary>
     sealed class LoadingCmd_work(ILoadingProgressObj? loadingProgress, string name, Action<LoadingCmd_work> work) : LoadingCmd(loadingProgress)
     {
@@ -75,13 +80,20 @@ public sealed partial class ConcreteLoading : Loading
         step.CompleteCommand();
     }));
 
-    protected override void SetLoadingProgress_w(float progress) =>
-        InfinityLoading.Inst?.pr_LoadingProgress.SetProgress(progress > 0 ? progress : 0);
+    protected override void SetLoadingProgress_w(float progress)
+    {
+        if (InfinityLoading.Inst is not { } overlay)
+            return;
+        overlay.pr_LoadingProgress.SetProgress(progress > 0 ? progress : 0);
+        var percent = (int)(100 * Math.Clamp(progress, 0, 1));
+        if (percent != m_Percent)
+            overlay.pr_LoadingPercent.Text = $"{m_Percent = percent}%";
+    }
 
+    /// <summary>Players see the percentage alone: the names of the steps are for who reads the log.</summary>
     public override void AddCommadnDescription(string text)
     {
+        Log.Info(STEP + text);
         JXAnalitics.JX_TestAnalytic.Inst.LogLoadingStage(text);
-        if (InfinityLoading.Inst is { } overlay)
-            overlay.pr_LoadingPercent.Text = text;
     }
 }

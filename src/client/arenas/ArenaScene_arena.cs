@@ -69,7 +69,7 @@ public sealed class ArenaScene_arena : Component
             return;
         UiParts.Drawing("Crown", "icon_crown", block, 147).At(x, -328, 0.5f, 1);
         var count = UiParts.Text("Crowns", block, 74, 320).At(x, -445, 0.5f, 1);
-        count.Text = "+" + rating.Text();
+        count.Text = rating.Text() + "+";
         (count.Colour, count.LowerColour) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"));
     }
 

@@ -9,7 +9,8 @@ partial class BattleChest_slot
     {
         var root = UiRect.New($"Slot{index}", 267, HEIGHT, parent);
         var glow = UiParts.Drawing("Glow", "fx_glow", root, 600, 660);
-        glow.Colour = Colour.Hex("#FFD95A");
+        // The sky is lighter than gold.
+        (glow.Colour, glow.IsAdditive) = (Colour.Hex("#FFD95A"), true);
         glow.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.PULSE, 0.06f, 1.6f));
         var panel = UiParts.Drawing("Panel", "panel", root, 0, 0);
         panel.Rect!.Stretch();

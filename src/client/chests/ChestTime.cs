@@ -6,10 +6,13 @@ public static class ChestTime
     public const int MINUTE = 60;
     public const int HOUR = 3600;
 
-    /// <summary>Minutes and seconds; from an hour on hours and minutes.</summary>
-    public static string Left(int ticks) => ticks < HOUR
-        ? $"{Minutes(ticks / MINUTE)} {Seconds(ticks % MINUTE)}"
-        : $"{Hours(ticks / HOUR)} {Minutes(ticks / MINUTE % MINUTE)}";
+    /// <summary>The two largest units, like "3h 5m"; seconds alone in the last minute.</summary>
+    public static string Left(int ticks) => ticks switch
+    {
+        < MINUTE => Seconds(ticks),
+        < HOUR => $"{Minutes(ticks / MINUTE)} {Seconds(ticks % MINUTE)}",
+        _ => $"{Hours(ticks / HOUR)} {Minutes(ticks / MINUTE % MINUTE)}",
+    };
 
     public static string Hours(int number) => Amount(number, "MM_FREE_CHEST_H");
     public static string Minutes(int number) => Amount(number, "MM_FREE_CHEST_M");

@@ -29,7 +29,7 @@ static class ChatUtils
 
     public static string GetTimeAgo(DateTime time)
     {
-        var seconds = (int)Math.Clamp((Now - time).TotalSeconds, 0, int.MaxValue);
-        return StringManager.GetInst().GetString("WND_TVQ_AGO").Replace("[x_time]", GetTimeText(seconds));
+        var (seconds, texts) = ((int)Math.Clamp((Now - time).TotalSeconds, 0, int.MaxValue), StringManager.GetInst());
+        return seconds < 60 ? texts.GetString("MISC_JUST_NOW") : texts.GetString("WND_TVQ_AGO").Replace("[x_time]", GetTimeText(seconds));
     }
 }

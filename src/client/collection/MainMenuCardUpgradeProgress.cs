@@ -30,8 +30,6 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
     public float m_ArrowVel = 3.14f;
     public float m_ArrowAmplitude = 10;
 
-    static readonly Colour s_TopLevel = Colour.Hex("#FFD14A");
-
     eCard m_Card = eCard._END;
     bool m_CountsSpares;
     bool m_IsAnimateArrow;
@@ -97,9 +95,7 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_MaxProgressImage.Active = needed < 1;
         m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : m_CountsSpares ? count.Text() : "";
         m_CardLevelText.Text = config.CalcViewLevelOffset(rarity, level).Text();
-        m_CardLevelText.Colour = needed >= 1 ? Colour.White : s_TopLevel;
-        m_LevelArrowImage.Sprite = SpriteLibrary.Find(isReady ? "badge_green" : "badge_player");
-        m_LevelArrowImage.Enabled = needed >= 1;
+        m_LevelArrowImage.Sprite = SpriteLibrary.Find(needed < 1 ? "badge_max" : isReady ? "badge_green" : "badge_player");
         m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;
         m_Arrow.Active = isReady;
         PlaceCount(hasArrow: isReady);

@@ -43,7 +43,11 @@ partial class FriendsManager
         public string? pr_ClanName => pr_Clan?.pr_ClanName;
         public ClanIcon? pr_ClanImg => pr_Clan?.pr_ClanIcon;
         public IClanHeaderInfo? pr_Clan => m_InternalUser.pr_Clan;
-        public string pr_AvatarImage => pr_FBFriendInfo?.GetPicture() ?? "";
+        public string pr_AvatarImage => pr_FBFriendInfo?.GetPicture() ?? Portrait;
+
+        /// <summary>The one that he has chosen in the game; empty until his profile was seen.</summary>
+        public string Portrait { get; private set; } = "";
+
         public bool pr_IsDeepLinkFriend => m_IsDeepLinkUser && pr_FBFriendInfo is null;
 
         public string pr_Country => Lack("", nameof(pr_Country));
@@ -66,6 +70,14 @@ partial class FriendsManager
                 return false;
             m_InternalUser.UpdateUserDataClan(prof.pr_UserName, prof.pr_Rating, prof.pr_FbId, prof.pr_Clan);
             return true;
+        }
+
+        public void SetPortrait(string portrait)
+        {
+            if (Portrait == portrait)
+                return;
+            Portrait = portrait;
+            ev_OnUpdate?.Invoke();
         }
 
         static bool IsSameClan(IClanHeaderInfo? a, IClanHeaderInfo? b) => a is null || b is null

@@ -58,6 +58,10 @@ public sealed partial class FriendsManager : Component, IFriendsManager
             // Who is known from the social network as well stays so while the player is connected.
             if ((m_FriendsFB.Remove(known.pr_UserId, out var social) || m_IsConnectToFb && before.TryGetValue(known.pr_UserId, out social)) && social.pr_FBFriendInfo is { } info)
                 friend.SetFBFriendInfo(info);
+            if (before.TryGetValue(known.pr_UserId, out var earlier))
+                friend.SetPortrait(earlier.Portrait);
+            else
+                m_TimeAfterUpdateFriendsDataInternal = float.MaxValue;
             m_FriendsInternal[known.pr_UserId] = friend;
         }
         OnUpdateFriendsList();
@@ -157,12 +161,23 @@ public sealed partial class FriendsManager : Component, IFriendsManager
         foreach (var friend in friends.Values.ToArray())
         {
             var isAnswered = false;
-            ProfileManager.Inst!.LoadOtherRatingProfile(friend.pr_UserId, (isSuccess, profile) =>
-            {
-                isAnswered = true;
-                if (isSuccess)
-                    friend.TryUpdateProf(profile!);
-            });
+            // The whole profile, once: only there stands the portrait.
+            if (friend.pr_AvatarImage.Length == 0)
+                ProfileManager.Inst!.LoadOtherProfile(friend.pr_UserId, (isSuccess, profile) =>
+                {
+                    isAnswered = true;
+                    if (!isSuccess)
+                        return;
+                    friend.TryUpdateProf(profile!.pr_RatingProfile);
+                    friend.SetPortrait(AvatarSlot.Of(profile));
+                });
+            else
+                ProfileManager.Inst!.LoadOtherRatingProfile(friend.pr_UserId, (isSuccess, profile) =>
+                {
+                    isAnswered = true;
+                    if (isSuccess)
+                        friend.TryUpdateProf(profile!);
+                });
             while (!isAnswered)
                 yield return null;
         }

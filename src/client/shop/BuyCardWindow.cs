@@ -127,7 +127,7 @@ public sealed partial class BuyCardWindow : Component
     {
         var (card, name) = (offer.Card, CardEnumConvert.ToString(offer.Card));
         Profile.pr_Currency.pr_Gold.Dec(goldPrice, eGoldTarget.DEC_BUY_CARDS,
-            new Dictionary<string, string> { ["cardID"] = name, ["cardCount"] = cardCount.Text(), ["purchasepackageID"] = name });
+            new Dictionary<string, string> { ["cardID"] = name, ["cardCount"] = $"{cardCount}", ["purchasepackageID"] = name });
         offer.ProfSlot.pr_BuyCount += cardCount;
         if (Profile.pr_Card.GetCard(card) is null)
         {

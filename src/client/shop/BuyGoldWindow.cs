@@ -60,9 +60,9 @@ public sealed partial class BuyGoldWindow : Component
     {
         var (gems, gold, slot) = (m_ConfSlot!.pr_GemsIn, m_ConfSlot.pr_GoldOut, $"slot_{m_ConfSlot.pr_Index.Text()}");
         Profile.pr_Currency.pr_Crystal.Dec(gems, eCrystalTarget.DEC_GOLD_EXCHANGE,
-            new Dictionary<string, string> { ["slotID"] = slot, ["deltaGoldAmount"] = gold.Text(), ["purchasepackageID"] = slot });
+            new Dictionary<string, string> { ["slotID"] = slot, ["deltaGoldAmount"] = $"{gold}", ["purchasepackageID"] = slot });
         Profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_GOLD_EXCHANGE,
-            new Dictionary<string, string> { ["slotID"] = slot, ["deltaGemsAmount"] = gems.Text() });
+            new Dictionary<string, string> { ["slotID"] = slot, ["deltaGemsAmount"] = $"{gems}" });
         Profile.Save(true, null);
         JX_AnaliticsWriter.Inst.BuyGoldInShop(gems, gold, m_ConfSlot.pr_Index);
     }

@@ -11,6 +11,7 @@ public sealed partial class CurrencyPanel : Component
 
     const float SHOW_HIDE_TIME = 0.15f;
     const string MAIN = "main";
+    const string EVENTS = "events";
 
     static readonly SceneSlot<CurrencyPanel> m_Inst = new();
 
@@ -25,6 +26,7 @@ public sealed partial class CurrencyPanel : Component
     IAlphaModifier m_CoinsAlphaInterp = null!;
     IAlphaModifier m_CrystalsAlphaInterp = null!;
     bool m_IsShowing = true;
+    bool m_IsOnEvents;
 
     /// <summary>Makes one of them visible, also above a window, for whoever names himself, until he hides it.</summary>
     public static void Show(eType type, string id)
@@ -119,7 +121,24 @@ public sealed partial class CurrencyPanel : Component
                 break;
             default:
                 Assert.Check(false, $"CurrencyPanel.OnChangeMainMenuScrollItem: unknown item {item}");
-                break;
+                return;
+        }
+        SetPurses(item == eMainMenuItem.TOURNAMENTS);
+    }
+
+    /// <summary>The events bring the player's level along in a panel of their own, but neither gold nor gems.</summary>
+    void SetPurses(bool isOnEvents)
+    {
+        if (m_IsOnEvents == isOnEvents)
+            return;
+        m_IsOnEvents = isOnEvents;
+        m_SelfCanvasGroup.BlocksPointer = m_IsShowing || isOnEvents;
+        for (var type = eType.COINS; type <= eType.CRYSTALS; type++)
+        {
+            if (isOnEvents)
+                GetModifier(type)!.Show(EVENTS);
+            else
+                GetModifier(type)!.Hide(EVENTS);
         }
     }
 

@@ -1,5 +1,4 @@
 using Prof;
-using ZORIZ;
 
 /// <summary>
 /// Sells the gold that a price lacks for gems, or leads to more gems. One result comes back; what it paid for is the
@@ -37,9 +36,9 @@ public sealed class NoGoldWindow_defaultBehaviour
         {
             var gold = GoldCrystalConverter.FromCrystalsToGold(m_CrystalsCount);
             Currency.pr_Crystal.Dec(m_CrystalsCount, eCrystalTarget.DEC_GOLD_EXCHANGE,
-                new Dictionary<string, string> { ["slotID"] = EXCHANGE, ["deltaGoldAmount"] = gold.Text(), ["purchasepackageID"] = EXCHANGE });
+                new Dictionary<string, string> { ["slotID"] = EXCHANGE, ["deltaGoldAmount"] = $"{gold}", ["purchasepackageID"] = EXCHANGE });
             Currency.pr_Gold.Inc(gold, eGoldTarget.INC_GOLD_EXCHANGE,
-                new Dictionary<string, string> { ["slotID"] = EXCHANGE, ["deltaGemsAmount"] = m_CrystalsCount.Text() });
+                new Dictionary<string, string> { ["slotID"] = EXCHANGE, ["deltaGemsAmount"] = $"{m_CrystalsCount}" });
             m_Clbk?.Invoke(eResultState.CAN_MAKE_PURCHASE);
         }
     }

@@ -19,8 +19,10 @@ public sealed class AvatarSlot : Component
     IAvatarImgLoaderObj? m_Download;
     string? m_Address;
 
-    /// <summary>The portrait that the player has chosen.</summary>
-    public static string pr_Own => PORTRAIT + MainMenuPlayerProfileBtn.GetSprite(ProfileManager.Inst!.MyProf);
+    public static string pr_Own => Of(ProfileManager.Inst!.MyProf);
+
+    /// <summary>The portrait that a player has chosen.</summary>
+    public static string Of(IProfile profile) => PORTRAIT + MainMenuPlayerProfileBtn.GetSprite(profile);
 
     public void Show(string address)
     {

@@ -23,7 +23,7 @@ sealed class StartedGame : IDisposable
 
     public readonly AssertCapture Asserts = Assert.Capture();
 
-    /// <summary>What the loading bar said, in this order.</summary>
+    /// <summary>What the log tells of loading, in this order.</summary>
     public readonly List<string> Steps = [];
 
     /// <param name="keepsOffers">The menu tells by itself what there is to tell, such as the shop's offers.</param>
@@ -52,6 +52,11 @@ sealed class StartedGame : IDisposable
     void Start()
     {
         m_Engine = new(utcNow: m_Start);
+        Log.Message += (text, _, _) =>
+        {
+            if (text.StartsWith(ConcreteLoading.STEP, StringComparison.Ordinal))
+                Steps.Add(text[ConcreteLoading.STEP.Length..]);
+        };
         Preferences.Open(m_Folder);
         Folders.User = m_Folder;
         PushNotifications.Reset();
@@ -64,7 +69,6 @@ sealed class StartedGame : IDisposable
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         BattleFinalRewardSession.Inst.Clear();
         MainMenuReturn.TellLater("");
-        InviteFriendNotif.Tell("");
         Scenes.Load(Loading.SCENE, single: true);
     }
 
@@ -121,8 +125,6 @@ sealed class StartedGame : IDisposable
             m_Engine.Run(1, frameTime);
             foreach (var (host, _) in Worlds)
                 host.RunWaiting();
-            if (InfinityLoading.Inst?.pr_LoadingPercent.Text is { } step && step != "0%" && Steps.LastOrDefault() != step)
-                Steps.Add(step);
         }
     }
 

@@ -122,7 +122,7 @@ public sealed class CardTileTests : IDisposable
         Expect.NotEqual(0, bar.m_Arrow.LocalPosition.Y);
         var top = MainMenuCardUpgradeProgress.New(m_Page, 100, 20);
         top.InitFake(eCard.DWARF, 7, 0, 10);
-        Expect.Equal(("7 0 top", false), (Shown(top), top.m_LevelArrowImage.Enabled));
+        Expect.Equal(("7 0 top", "badge_max"), (Shown(top), top.m_LevelArrowImage.Sprite!.Name));
     }
 
     [Fact]

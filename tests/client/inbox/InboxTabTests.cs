@@ -80,7 +80,7 @@ public sealed class InboxTabTests : MenuTest
         Expect.Equal(3, InboxAlerts.Inst.pr_AlertsCount);
         var views = tab.m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_inviteToClan>()).OfType<PlayerProfileWindow_inbox_inviteToClan>().ToArray();
         // A clock that is ahead makes no negative ages, and names are shown as they are.
-        Expect.Equal(("0m", $"by {HOSTILE}"), (views[0].m_Time.Text, views[0].m_ClanMemberName.Text));
+        Expect.Equal(("just now", $"by {HOSTILE}"), (views[0].m_Time.Text, views[0].m_ClanMemberName.Text));
         m_Host.Tap(views[0].m_Body.Find("Reject")!);
         m_Host.Tap(views[1].m_Body.Find("Join")!);
         m_Host.Run(60);

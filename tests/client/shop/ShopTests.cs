@@ -245,7 +245,7 @@ public sealed class ShopTests : MenuTest
         m_Host.Tap(Find<BuyGoldWindow>().Object.Find("Buy")!);
         Expect.Equal((gemsBefore - 60, goldBefore + 1000, goldBefore), (gems.pr_Value, gold.pr_Value, gold.pr_Deffered.pr_Value));
         m_Host.Run(90);
-        Expect.Equal((goldBefore + 1000, $"{goldBefore + 1000}"), (gold.pr_Deffered.pr_Value, Find<CoinsPanel>().m_Label.Text));
+        Expect.Equal((goldBefore + 1000, (goldBefore + 1000).Text()), (gold.pr_Deffered.pr_Value, Find<CoinsPanel>().m_Label.Text));
     }
 
     [Theory]

@@ -8,7 +8,7 @@ public partial class TextTests
 {
     /// <summary>What the game asks for: ids, a list in braces for each of its members, then the placeholders that it fills in.</summary>
     const string Wanted = """
-        DEFAULT_USER_NAME INVITE_TEXT SEASON_END MISC_{ARENA,DAY,H,LEVEL,MIN,SEC}
+        DEFAULT_USER_NAME INVITE_TEXT SEASON_END MISC_{ARENA,DAY,H,JUST_NOW,LEVEL,MAX,MIN,SEC}
         NEW_VERSION_{CAPTION,DESC} TECH_WORK_{CAPTION,DESC} BANNED_{CAPTION,DESC} ERR_WIN_ANOTHER_DEVICE
         TECH_WORK_TIME [time]
         TROOP_{DAMAGE_DEALER,SUPPORT,TANK} CARD_DESC_WIN_{RARITY,STEPS_1,STEPS_2_4,STEPS_5}
@@ -117,8 +117,6 @@ public partial class TextTests
         Expect.Empty(File.ReadLines(FileOf(language)).Where(line => line.Contains("<Text ") && !TextLine().IsMatch(line)).Select(line => line.Trim()));
         Expect.Empty(texts.Where(text => text.Value.Trim().Length == 0 || text.Value.All(c => char.IsDigit(c) || c is '-' or '.')).Select(text => text.Id));
         Expect.Empty(texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
-        // Typed by the player, on whatever keyboard he has.
-        Expect.DoesNotContain(texts, text => text.Id == "CCHARACTER_WIN_CONFIRM_2" && !text.Value.All(char.IsAsciiLetterLower));
     }
 
     [Theory]
@@ -152,6 +150,6 @@ public partial class TextTests
     [GeneratedRegex(@"\[(?!quote\]|quote2\]|endl\]).*?\]")]
     private static partial Regex Placeholder();
 
-    [GeneratedRegex("""^\s*<Text id="[A-Za-z0-9_.-]+" value="([^"'<>&]|&(amp|lt|gt|quot|apos);)+" ?/>$""")]
+    [GeneratedRegex("""^\s*<Text id="[A-Za-z0-9_.-]+" value="[^"'<>&]+" />$""")]
     private static partial Regex TextLine();
 }

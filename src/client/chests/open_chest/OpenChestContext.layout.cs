@@ -68,8 +68,9 @@ partial class OpenChestContext
 
         var plate = UiRect.New("Count", 0, 0, mover);
         plate.Rect!.AnchoredPosition = new(285, -130);
-        UiParts.Drawing("Plate", "badge_player", plate, 160);
-        var count = UiParts.Text("Number", plate, 82, 116).At(0, 4);
+        UiParts.Drawing("Plate", "bar_back", plate, 200, 92);
+        UiParts.Drawing("Cards", "icon_cards", plate, 104).At(-52, 4);
+        var count = UiParts.Text("Number", plate, 68, 96).At(40, 2);
 
         var place = UiRect.New("CardPlace", 0, 0, root);
         place.Rect!.AnchoredPosition = new(0, CARD_Y);

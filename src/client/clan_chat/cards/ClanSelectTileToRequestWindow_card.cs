@@ -43,7 +43,7 @@ public sealed class ClanSelectTileToRequestWindow_card : Component
         var touch = root.Add<JXButton>();
         var face = CardFace.New("Face", root, WIDTH).At(0, 34);
         var mana = NewMana(face, 78);
-        var progress = MainMenuCardUpgradeProgress.New(root, 222, 54).At(0, -122);
+        var progress = MainMenuCardUpgradeProgress.New(root, 222, 54, "MISC_MAX").At(0, -122);
         // Only the count has room.
         progress.m_LevelArrowImage.Object.Active = progress.m_Arrow.Parent!.Active = false;
         progress.m_CardProgressText.At(0, 2).Rect!.Width = 200;

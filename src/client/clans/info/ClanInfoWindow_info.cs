@@ -7,6 +7,8 @@ using static Clans.ClanMemberRoleEnumConvert;
 /// <summary>The clan's figures and members, and what the player can do about it.</summary>
 public sealed partial class ClanInfoWindow_info : Component
 {
+    const string BANNED = "CLAN_INFO_WIN_BANNED";
+
     public Label m_ClanDescr = null!;
     public Label m_Tag = null!;
     public Image m_ClanImg = null!;
@@ -78,7 +80,7 @@ public sealed partial class ClanInfoWindow_info : Component
             if (result == eJoinResult.JOIN_SUCCESS)
                 m_DynamicParent.OnCloseClick();
             else
-                Tell(result);
+                TellRefusal(result);
         });
     }
 
@@ -88,14 +90,14 @@ public sealed partial class ClanInfoWindow_info : Component
         ClanRequestToJoinWindow.CreateWindow(m_Clan.pr_Header.pr_ClanName, (isSendClick, requestText) =>
         {
             if (isSendClick)
-                ClansManager.Inst.JoinClan(clanId, "", requestText, Tell);
+                ClansManager.Inst.JoinClan(clanId, "", requestText, TellRefusal);
         });
     }
 
-    static void Tell(eJoinResult result)
+    static void TellRefusal(eJoinResult result)
     {
-        var textId = result switch { eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED", eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED", _ => "CLAN_INFO_WIN_REFUSED" };
-        TextHintsManager.Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
+        if (result == eJoinResult.BANNED)
+            TextHintsManager.Inst?.Create(0, BANNED, StringManager.GetInst().GetString(BANNED));
     }
 
     public void OnLeaveClick() => _ = new ClanConfirmLeaveWindow_behaviour(m_DynamicParent.OnCloseClick);

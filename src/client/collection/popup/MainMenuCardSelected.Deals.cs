@@ -2,7 +2,6 @@ using System.Numerics;
 using Game;
 using JXAnalitics;
 using Prof;
-using ZORIZ;
 using static NoGoldWindow_defaultBehaviour;
 
 // What the upgrade and the sale of a card do to the profile.
@@ -103,7 +102,7 @@ partial class MainMenuCardSelected
         Prof.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_SELL_CARDS, new Dictionary<string, string>
         {
             ["cardID"] = CardEnumConvert.ToString(m_CardType),
-            ["cardCount"] = count.Text(),
+            ["cardCount"] = $"{count}",
             ["cardRare"] = CardRarityEnumConvert.ToString(rarity),
         });
         Prof.Save(true, null);

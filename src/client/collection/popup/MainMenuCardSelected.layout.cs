@@ -10,9 +10,9 @@ partial class MainMenuCardSelected
     const float GAP = 12;
     const float EDGE = 20;
 
-    /// <summary>From the middle of the tile to where the popup begins, and to its first button.</summary>
-    const float TOP = 62;
-    const float FIRST_BUTTON = 132;
+    /// <summary>From the middle of the tile to where the popup begins, behind its edge, and to its first button.</summary>
+    const float TOP = 74;
+    const float FIRST_BUTTON = 128;
 
     /// <summary>What the tabs cover of the view.</summary>
     const float TABS = 250;
@@ -77,16 +77,16 @@ partial class MainMenuCardSelected
     {
         (m_BtnUpgrade.Object.Active, m_BtnInfo.Object.Active, m_BtnUse.Object.Active) = (canUpgrade, !canUpgrade, withUse);
         var first = canUpgrade ? UPGRADE_HEIGHT : BUTTON_HEIGHT;
-        var height = TOP + FIRST_BUTTON + first + (withUse ? GAP + BUTTON_HEIGHT : 0) + EDGE;
+        var height = FIRST_BUTTON - TOP + first + (withUse ? GAP + BUTTON_HEIGHT : 0) + EDGE;
         var place = m_ViewPort.ToLocal(new(Object.Position.X, Object.Position.Y));
         // Towards the middle where the view ends, and upwards where the tabs are.
         var room = MathF.Max(0, (m_ViewPort.Width - WIDTH) / 2 - GAP);
         var x = Math.Clamp(place.X, -room, room) - place.X;
-        var isBelow = place.Y + TOP - height > -m_ViewPort.Height / 2 + TABS;
+        var isBelow = place.Y - TOP - height > -m_ViewPort.Height / 2 + TABS;
         var side = isBelow ? -1 : 1;
         m_Body.Height = height;
-        m_Body.At(x, side * (height / 2 - TOP));
-        var y = side * (FIRST_BUTTON + TOP - height / 2 + first / 2);
+        m_Body.At(x, side * (height / 2 + TOP));
+        var y = side * (FIRST_BUTTON - TOP - height / 2 + first / 2);
         (canUpgrade ? m_BtnUpgrade : m_BtnInfo).At(0, y);
         m_BtnUse.At(0, y + side * ((first + BUTTON_HEIGHT) / 2 + GAP));
 

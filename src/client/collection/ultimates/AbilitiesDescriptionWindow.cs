@@ -28,8 +28,8 @@ public sealed partial class AbilitiesDescriptionWindow : Component
         var isPlayer = openType.pr_OpenType == eOpenType.PLAYER_USER;
         if (isPlayer)
         {
-            var needed = config.pr_User.GetUserLevel(openType.pr_UserLvl).pr_Xp;
-            m_UltXp.Text = $"{openType.pr_Xp.Text()} / {needed.Text()}";
+            var needed = LevelXPProgress.GetNeededXp(openType.pr_UserLvl);
+            m_UltXp.Text = needed < 1 ? StringManager.GetInst().GetString("COLLECTIONS_MAX_LVL") : $"{openType.pr_Xp.Text()} / {needed.Text()}";
             m_XpFill.Fill = needed < 1 ? 1 : (float)openType.pr_Xp / needed;
         }
         ShowParts(isPlayer, withUseButton);

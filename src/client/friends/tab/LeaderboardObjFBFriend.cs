@@ -22,10 +22,26 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
     public override void Init(int place, IRatingProfile prof)
     {
         base.Init(place, prof);
-        m_Friend = prof as IFriendUser;
-        m_Avatar.Show(m_Friend?.pr_AvatarImage ?? "");
+        Listen(prof as IFriendUser);
         UpdateOnline();
     }
+
+    protected override void OnDestroyed()
+    {
+        Listen(null);
+        base.OnDestroyed();
+    }
+
+    /// <summary>His picture may come later than the row.</summary>
+    void Listen(IFriendUser? friend)
+    {
+        m_Friend?.ev_OnUpdate -= ShowAvatar;
+        m_Friend = friend;
+        friend?.ev_OnUpdate += ShowAvatar;
+        ShowAvatar();
+    }
+
+    void ShowAvatar() => m_Avatar.Show(m_Friend?.pr_AvatarImage ?? "");
 
     public void OnSpectate() => FBFriendPanelInfo.Spectate(m_Prof);
 

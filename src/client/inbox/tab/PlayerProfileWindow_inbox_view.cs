@@ -59,7 +59,7 @@ public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlaye
         if (m_Shown == shown)
             return;
         m_Shown = shown;
-        m_Time.Text = TimeUtils.MultiFormat_min(seconds, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("PPW_MIN_AGO"));
+        m_Time.Text = seconds < 60 ? texts.GetString("MISC_JUST_NOW") : TimeUtils.MultiFormat_min(seconds, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("PPW_MIN_AGO"));
     }
 
     /// <summary>How far the lower marker lies below the upper one.</summary>

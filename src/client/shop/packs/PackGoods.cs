@@ -6,6 +6,9 @@ public sealed class PackGoods : Component
     const float BESIDE_QUEEN = 272;
     const float SPREAD = 1.5f;
 
+    /// <summary>The chest with its name reaches further to the left than the gold to the right.</summary>
+    const float SPREAD_MIDDLE = 44;
+
     bool m_IsSpread;
 
     public void SetSpread(bool isSpread)
@@ -13,7 +16,7 @@ public sealed class PackGoods : Component
         if (m_IsSpread == isSpread)
             return;
         m_IsSpread = isSpread;
-        Rect!.AnchoredPosition = new(isSpread ? 0 : BESIDE_QUEEN, 0);
+        Rect!.AnchoredPosition = new(isSpread ? SPREAD_MIDDLE : BESIDE_QUEEN, 0);
         var factor = isSpread ? SPREAD : 1 / SPREAD;
         foreach (var part in Object.Children)
         {

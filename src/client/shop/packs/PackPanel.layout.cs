@@ -15,6 +15,9 @@ partial class PackPanel
         (self.m_ChestText.Wraps, self.m_ChestText.Rect!.Height) = (true, 90);
         self.m_CrystalValueText = PackParts.NewGoods(UiParts.Drawing("GemsGlow", "fx_glow", goods, 150).At(-38, 70).Object, "GemsPack1", 145, 45);
         self.m_GoldValueText = PackParts.NewGoods(UiParts.Drawing("GoldGlow", "fx_glow", goods, 150).At(167, 70).Object, "GoldPack1", 145, 45);
+        // The crossed-out price is pale, and so is snow.
+        if (scene.Length > 0)
+            UiParts.Drawing("PricePlate", "bar_back", goods, 212, 64).At(-214, -134);
         self.m_LastPriceText = PackParts.NewOldPrice(goods, 40).At(-214, -134);
         var buy = GameButton.New("Buy", GameButton.eLook.GOLD, 355, 106, goods).At(72, -115);
         buy.m_OnClick = self.OnBtnClick;

@@ -5,15 +5,22 @@ namespace ZORIZ;
 /// <summary>Numbers and times as labels show them.</summary>
 public static class ShownText
 {
-    public static string Text(this int number) => number.ToString(CultureInfo.InvariantCulture);
+    static readonly NumberFormatInfo s_Gaps = new() { NumberGroupSeparator = " " };
 
-    /// <summary>With a blank between thousands.</summary>
-    public static string GroupedText(this int number) => StringUtils.InsertDigitSpacing(number.Text(), 3, 1, false);
+    /// <summary>From here on nobody reads a number at a glance that has no gaps.</summary>
+    const int LONG = 10_000;
 
-    /// <summary>A time left, in its two largest units and the player's language.</summary>
+    public static string Text(this int number) => number is > -LONG and < LONG ? number.ToString(CultureInfo.InvariantCulture) : number.GroupedText();
+
+    /// <summary>With a blank between thousands, also where there are few of them.</summary>
+    public static string GroupedText(this int number) => number.ToString("#,0", s_Gaps);
+
+    /// <summary>A time left, in its two largest units and the player's language; the last minute in seconds.</summary>
     public static string TimeText(this int seconds)
     {
         var texts = StringManager.GetInst();
+        if (seconds is >= 0 and < 60)
+            return seconds.Text() + texts.GetString("MISC_SEC");
         return TimeUtils.MultiFormat(seconds, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"));
     }
 }

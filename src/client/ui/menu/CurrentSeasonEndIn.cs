@@ -25,7 +25,6 @@ public sealed class CurrentSeasonEndIn : Component
         if (time == m_Time)
             return;
         m_Time = time;
-        var texts = StringManager.GetInst();
-        m_Value.Text = TimeUtils.MultiFormat(time, texts.GetString("MISC_DAY"), texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"));
+        m_Value.Text = time.TimeText();
     }
 }

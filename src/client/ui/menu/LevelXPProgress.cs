@@ -18,10 +18,13 @@ public class LevelXPProgress : Component
     {
         var level = m_User.pr_UserLevel.pr_Deffered.pr_Value;
         m_LevelValue.Text = level.Text();
-        OnXpChange(m_User.pr_UserXp.pr_Deffered.pr_Value, ProfileConfigManager.Inst?.pr_Conf?.pr_User.GetUserLevel(level)?.pr_Xp ?? 0);
+        OnXpChange(m_User.pr_UserXp.pr_Deffered.pr_Value, GetNeededXp(level));
     }
 
-    /// <param name="need">What leads to the next level; 0 at the highest.</param>
+    /// <summary>What leads from this level to the next; 0 at the highest.</summary>
+    public static int GetNeededXp(int level) =>
+        ProfileConfigManager.Inst?.pr_Conf?.pr_User is { } levels && level < levels.pr_MaxLevel ? levels.GetUserLevel(level).pr_Xp : 0;
+
     protected virtual void OnXpChange(int xp, int need) => Show(xp, need);
 
     protected void Show(int xp, int need)

@@ -18,6 +18,10 @@ public sealed class MainMenuBottomBtn : Component
     public UiRect m_LayoutParent = null!;
     public MainMenuBottomBtn_image m_Image = null!;
     public MainMenuBottomBtn_text m_Text = null!;
+
+    /// <summary>The same name, small, while another tab is selected.</summary>
+    public MainMenuBottomBtn_text m_SmallText = null!;
+
     public Image? m_LeftArrow;
     public Image? m_RightArrow;
 
@@ -42,12 +46,14 @@ public sealed class MainMenuBottomBtn : Component
         {
             m_Image.Activate(TIME);
             m_Text.Activate(TIME);
+            m_SmallText.Deactivate(TIME);
             m_ArrowsPosInterp.Interpolate(ARROWS_WAY, 0, ARROWS_TIME, PlaceArrows, null, INTERPOLATE_TYPE_SPRING_063);
             m_ArrowsAlphaInterp.Interpolate(0, 1, 0, ShowArrows, null, INTERPOLATE_TYPE_LINEAR);
             return;
         }
         m_Image.Deactivate(TIME);
         m_Text.Deactivate(TIME);
+        m_SmallText.Activate(TIME);
         m_ArrowsPosInterp.Skip();
         m_ArrowsAlphaInterp.Skip();
         PlaceArrows(0);
@@ -57,7 +63,7 @@ public sealed class MainMenuBottomBtn : Component
     protected override void OnStart()
     {
         m_SelfBtn = Get<JXButton>()!;
-        foreach (var reference in (object?[])[Rect, m_SelfBtn, m_LayoutParent, m_HorizontalScreen, m_Image, m_Text])
+        foreach (var reference in (object?[])[Rect, m_SelfBtn, m_LayoutParent, m_HorizontalScreen, m_Image, m_Text, m_SmallText])
             Assert.Check(reference is not null, "");
         m_SizeInterp = new(this);
         m_ArrowsPosInterp = new(this);

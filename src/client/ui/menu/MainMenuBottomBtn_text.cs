@@ -1,7 +1,7 @@
 using Quillmark.Engine;
 using ZORIZ;
 
-/// <summary>A tab's name, which only the selected one shows.</summary>
+/// <summary>A tab's name, large on the selected one and small on the others.</summary>
 public sealed class MainMenuBottomBtn_text : Component
 {
     readonly CoroutineInterpolator m_AlphaInterp;

@@ -58,7 +58,7 @@ partial class MainMenuBottomPanel
         plate.CatchesPointer = true;
         plate.Object.Add<SortingGroup>(static g => g.Order = -2);
 
-        var small = Frame("Small", root, 124, 108);
+        var small = Frame("Small", root, 116, 132);
         var big = Frame("Big", root, 172, 200);
         var picture = UiParts.Drawing("Icon", icon, root, 0, 0);
         var frame = isSelected ? big : small;
@@ -66,9 +66,8 @@ partial class MainMenuBottomPanel
         (picture.Rect.OffsetMin, picture.Rect.OffsetMax) = (frame.OffsetMin, frame.OffsetMax);
         var image = picture.Object.Add<MainMenuBottomBtn_image>(i => (i.m_SmallImage, i.m_BigImage) = (small, big));
 
-        var name = UiParts.Text("Text", root, 54, 300, textId).At(0, 70, 0.5f, 0);
-        name.Alpha = isSelected ? 1 : 0;
-        var text = name.Object.Add<MainMenuBottomBtn_text>();
+        var text = Name("Text", root, 54, 300, textId, 70, isSelected);
+        var smallText = Name("SmallText", root, 34, 176, textId, 48, !isSelected);
 
         var leftArrow = index > 0 ? Arrow("arrow_left", root, -158, isSelected) : null;
         var rightArrow = index < s_Tabs.Length - 1 ? Arrow("arrow_right", root, 158, isSelected) : null;
@@ -81,6 +80,7 @@ partial class MainMenuBottomPanel
             t.m_LayoutParent = row.Rect!;
             t.m_Image = image;
             t.m_Text = text;
+            t.m_SmallText = smallText;
             t.m_LeftArrow = leftArrow;
             t.m_RightArrow = rightArrow;
         });
@@ -103,6 +103,13 @@ partial class MainMenuBottomPanel
     }
 
     static UiRect Frame(string name, SceneObject root, float size, float y) => UiRect.New(name, size, size, root).Rect!.At(0, y, 0.5f, 0);
+
+    static MainMenuBottomBtn_text Name(string name, SceneObject root, float size, float width, string textId, float y, bool isShown)
+    {
+        var text = UiParts.Text(name, root, size, width, textId).At(0, y, 0.5f, 0);
+        text.Alpha = isShown ? 1 : 0;
+        return text.Object.Add<MainMenuBottomBtn_text>();
+    }
 
     static Image Arrow(string sprite, SceneObject root, float x, bool isShown)
     {

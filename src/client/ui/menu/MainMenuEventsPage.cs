@@ -8,7 +8,10 @@ static class MainMenuEventsPage
     static SceneObject Layout()
     {
         var page = MainMenuPage.New("EventsPage", "MenuEvents");
-        AvatarPanel.New(page).At(230, -95, 0, 1);
+        // In line with gold and gems, and clear of them.
+        var avatar = AvatarPanel.New(page);
+        avatar.Width = 392;
+        avatar.At(214, -80, 0, 1);
         NewSeason(page);
         var ribbon = UiParts.Drawing("Title", "ribbon", page, 640, 150).At(0, -203, 0.5f, 1);
         UiParts.Text("Text", ribbon.Object, 66, 460, "MM_TAB_EVENTS").At(0, 12);

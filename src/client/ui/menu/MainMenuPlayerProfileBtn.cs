@@ -50,7 +50,7 @@ public sealed class MainMenuPlayerProfileBtn : Component
 
     void UpdateImage() => m_UltTee.SetSprite(m_SelfImage, GetSprite(m_Prof));
 
-    internal static string GetSprite(IProfileWrite profile) => UltimatesTexts.GetImgName(GetUltimate(profile), profile.pr_User.pr_Avatar);
+    internal static string GetSprite(IProfile profile) => UltimatesTexts.GetImgName(GetUltimate(profile), profile.pr_User.pr_Avatar);
 
-    static eUltimate GetUltimate(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
+    static eUltimate GetUltimate(IProfile profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
 }
