@@ -63,6 +63,26 @@ public sealed class FieldTests : IDisposable
         Expect.Empty(m_Asserts);
     }
 
+    [Fact]
+    public void APresentLeavesTheTrapBelowItInSight()
+    {
+        var field = Templates.Copy<VisualManager>("BattleField")!;
+        var hubs = new LogicEventManager();
+        QuillmarkEventsManager.Configure(hubs);
+        field.m_PositionManager.InitField(5, 5);
+        field.Init(hubs, GameplayMediatorClient.eMediatorMode.REPLAY, ePlayer.PLAYER_1, "", "", 1, eAvatar.KING, eAvatar.QUEEN);
+        var (cells, presents) = (hubs.GetInterface<ICellEventsWrite>(), hubs.GetInterface<IHolidayEventsWrite>());
+        cells.OnCreate(1, 1, ePlayer.PLAYER_2, eCell.SPIDER_NET, 12, 2, 2);
+        presents.OnCreate(7, eHolidayEventObj.PUMPKIN, 2, 2);
+        presents.OnCreate(8, eHolidayEventObj.PUMPKIN, 3, 2);
+        float[] Sizes() => [.. field.m_HolidayObjContainer.Children.Select(static c => c.Find("body")!.LocalScale.X)];
+        Expect.Equal([0.5f, 1], Sizes());
+        cells.OnCreate(2, 1, ePlayer.PLAYER_1, eCell.DRUID_THORNS, 12, 3, 2);
+        cells.OnDestroy(1);
+        Expect.Equal([1, 0.5f], Sizes());
+        Expect.Empty(m_Asserts);
+    }
+
     internal static string OfModel(IModel model) => Lines(
         Both(model.GetCards).Select(static c => Line(c.GetId(), c.GetPlayer(), c.GetPosition(), c.GetCardSoul().GetCurrentHealth(), (int)c.GetDropManaCount(), Icons(c.IsContainsBloodsucker))),
         Both(model.GetCells).Where(static c => Templates.Has("ConcreteCell/VCell_" + CellEnumConvert.ToString(c.GetCellType()))).Select(static c => $"{c.GetId()} {c.GetPosition()}"));

@@ -53,6 +53,8 @@ public sealed class FriendsManagerTests
         game.RunUntil(() => token.Length > 0);
         friend.GetUtils()!.HandShakeByDeepLink(game.Profile.pr_UserId, token, null);
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends is [{ pr_UserName: "Barnaby" }], 15);
+        // He has no picture, but a king or a queen.
+        game.RunUntil(static () => FriendsManager.Inst!.pr_Friends[0].pr_AvatarImage.StartsWith("portrait:Avatar", StringComparison.Ordinal), 15);
         friend.GetUtils()!.RemoveDeepLinkFriend(game.Profile.pr_UserId, null);
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends.Length == 0, 15);
     }

@@ -46,6 +46,8 @@ public sealed class LevelUpTests : MenuTest
         var highest = Levels.GetUserLevel(Levels.pr_MaxLevel).pr_Xp;
         Expect.Equal((Levels.pr_MaxLevel, highest), (User.pr_UserLevel.pr_Value, User.pr_UserXp.pr_Value));
         Expect.True(ultimates.IsUltExist(eUltimate.HEAVEN_WRATH));
+        m_Host.Run(60);
+        Expect.Equal("Top level!", Scenes.FindComponent<UserLvlPanel>()!.m_ProgressValue.Text);
     }
 
     /// <summary>One tap hurries the first wait, then one hurries each ultimate and one leads on. Nothing to show still ends.</summary>

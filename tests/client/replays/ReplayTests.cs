@@ -27,7 +27,10 @@ public sealed class ReplayTests
     {
         RoadToBattleTests.Begin(game);
         game.Run(800, FRAME);
-        Find<GameplayMediatorClient>()!.SendSurrender();
+        game.Engine.Tap(Scenes.FindObject("Surrender")!);
+        game.RunUntil(static () => Find<SurrenderWindow>() is not null && InputLock.IsGuiEnabled());
+        game.Run(20);
+        game.Engine.Tap(Find<SurrenderWindow>()!.Object.Find("Leave")!);
         RunLong(game, static () => Find<FinalFightWindow>() is not null);
         RoadToBattleTests.Leave(game);
         game.RunTo("MainMenu");

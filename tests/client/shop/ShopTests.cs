@@ -3,6 +3,7 @@ using Prof;
 using ProfConfig;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
+using ZORIZ;
 using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Shop;

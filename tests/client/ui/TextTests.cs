@@ -91,7 +91,7 @@ public sealed class TextTests : IDisposable
         Expect.Equal(
         [
             "02:05", "00:59", "01:02:05", "1d 1h", "59m 59s", "1h 0m", "25m", "1d 1h",
-            "1h 2m ", "1m 5s", "5s", "1 234 567", "123 456 7", "12  345", "123 456", "(3, -1)", "café \\u00zz \\u00e",
+            "1h 2m ", "1m 5s", "5s", "1 234 567", "123 456 7", "12  345", "123 456", "9999 12 345 -10 000 1 200", "(3, -1)", "café \\u00zz \\u00e",
         ],
         [
             TimeUtils.FormatStrMinSec(125, 2, ":"), TimeUtils.FormatStrMinSec(59.9f, 2, ":"), TimeUtils.FormatStrHourMinAndSec(3725, 1, ":"),
@@ -101,6 +101,7 @@ public sealed class TextTests : IDisposable
             TimeUtils.FormatStrHourMinSec(5, "h", "m", "s", true, true, " "),
             StringUtils.InsertDigitSpacing("1234567", 3, 1, false), StringUtils.InsertDigitSpacing("1234567", 3, 1, true),
             StringUtils.InsertDigitSpacing("12 345", 3, 2, false), StringUtils.InsertDigitSpacing("123456", 3, 1, false),
+            $"{9999.Text()} {12_345.Text()} {(-10_000).Text()} {1200.GroupedText()}",
             new sVec2Int(3, -1).ToString(), EscapeAssciStringToString.Convert("caf\\u00e9 \\u00zz \\u00e"),
         ]);
         foreach (var (x, y, angle) in ((float, float, float)[])[(1, 0, 0), (0, 1, 90), (-1, 0, 180), (0, -1, 270), (1, -1, 315), (0, 0, 90)])
