@@ -9,6 +9,47 @@ namespace Quillmark.Tests.Backend;
 
 partial class BattleTests
 {
+    /// <summary>Others would wait for him again and again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoNeverComesToHisBattlesMeetsNobodyForAWhile(bool isInRoom)
+    {
+        Gamer player = Seek(500), thief = Seek(500);
+        Pass(0.5);
+        var id = player.Client.UserId + "_1";
+        player.Battle = Enter(player);
+        if (isInRoom)
+        {
+            Enter(thief);
+            player.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        }
+        Pass(40);
+        Expect.Equal(("ANS_OK:1 ANS_CANCEL:1", "ANS_OK:1"), (Again(thief), Again(player)));
+        Pass(300);
+        Expect.Equal("ANS_OK:1", Again(thief));
+
+        RoomClient Enter(Gamer gamer)
+        {
+            var battle = Open(gamer.Client, id, RoomTypes.Game);
+            m_World.Run();
+            var init = Say(eClientGameMessageType.BATTLE_INIT);
+            init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+            battle.Send(init);
+            m_World.Run();
+            return battle;
+        }
+
+        string Again(Gamer gamer)
+        {
+            gamer = gamer with { Search = Open(gamer.Client, $"search_{gamer.Client.UserId}_2", RoomTypes.Search) };
+            m_World.Run();
+            gamer.Search.Send(new Search.ReqSearch(500, 0, gamer.Client.UserId + "_2").Serialize(1));
+            m_World.Run();
+            return Answers(gamer);
+        }
+    }
+
     [Fact]
     public void AHostileClientChangesNothingForOthers()
     {

@@ -119,9 +119,12 @@ sealed class BattleRoom : HostedRoom
     {
         if (!m_Seats.TryGetValue(player.UserId, out var seat))
             return;
-        if (message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type) && type == eClientGameMessageType.SMILE_CHAT
-            && !IsEmoteFit(player, seat, message))
-            return;
+        if (message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type))
+        {
+            if (type == eClientGameMessageType.SMILE_CHAT && !IsEmoteFit(player, seat, message))
+                return;
+            Host.Matchmaker.Meetings.OnMessage(Id, player.UserId, type);
+        }
         // Whether a battle counts, and with what cards, is not for one of its players to say.
         if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)
         {

@@ -17,12 +17,19 @@ sealed class Matchmaker(Host host)
     public HashSet<LobbyRoom> Lobbies { get; } = [];
     bool m_IsPairing;
 
+    public Meetings Meetings { get; } = new(host.Loop);
+
     public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
 
     public void Start(SearchRoom room, RoomPlayer player, uint requestId, ReqSearch request)
     {
         if (m_Seekers.Find(seeker => seeker.Player.UserId == player.UserId) is { } earlier)
             Remove(earlier);
+        if (!Meetings.IsToBeAwaited(player.UserId))
+        {
+            player.SendMessage(new AnsCancel().Serialize(requestId));
+            return;
+        }
         var window = new MatchmakingCalculatorSearch(host.Config.pr_Matchmaking, request.pr_Rating, request.pr_WinsInRow);
         var arena = room.Data.GetValueOrDefault("arena", "");
         m_Seekers.Add(new(room, player, requestId, request, arena, host.Loop.Now, window));
@@ -67,6 +74,7 @@ sealed class Matchmaker(Host host)
             {
                 var battle = first.Request.pr_BattleRoomId;
                 host.Invitations.Add(battle, second.Player.UserId, true);
+                Meetings.Add(battle, first.Player.UserId, second.Player.UserId);
                 Answer(first, new AnsMatch(second.Player.UserId, battle));
                 Answer(second, new AnsMatch(first.Player.UserId, battle));
             }
