@@ -10,7 +10,7 @@ namespace Quillmark.Desktop;
 /// </summary>
 static class Worlds
 {
-    public const string Usage = "[--listen ADDRESS --write-join FILE [--port PORT]] [--allowance MONEY] [--join FILE [--bring]]";
+    public const string Usage = "[--listen ADDRESS --write-join FILE [--address NAME[:PORT]] [--port PORT]] [--allowance MONEY] [--join FILE [--bring]]";
 
     static HostSettings s_Settings = new() { Folder = "", Content = "" };
 
@@ -65,11 +65,11 @@ static class Worlds
                 return "--bring goes with --join: progress is brought into another world.";
             if (s_JoinFile is not null)
                 return Join(JoinFile.Read(s_JoinFile));
-            if (s_Settings.JoinFile is not null || !s_Settings.Address.Equals(System.Net.IPAddress.Loopback))
+            if (s_Settings.IsForOthers)
             {
                 s_First = Open(PIONetwork.NetConfig.eEnvironment.PROD);
-                if (s_Settings.JoinFile is { } file)
-                    Terminal.Write(Console.Out, $"Your friend needs this file: {Path.GetFullPath(file)}");
+                if (s_Settings.AboutJoinFile is { } about)
+                    Terminal.Write(Console.Out, about);
             }
             else
             {
@@ -134,6 +134,7 @@ static class Worlds
     static (BackendEntry, Action) Open(PIONetwork.NetConfig.eEnvironment environment)
     {
         var world = World.Open(SettingsOf(environment));
+        FriendsManager.IsWorldClosed = () => !world.IsOpenForOthers;
         return (new(world.Backend, world.RegistrationSecret), world.Dispose);
     }
 

@@ -4,7 +4,7 @@ using InboxMessages;
 using Quillmark.Backend;
 
 const string Usage = """
-    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE] [--allowance MONEY] [--dev]
+    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE [--address NAME[:PORT]]] [--allowance MONEY] [--dev]
     MONEY is what each player may spend in the pretend shop in a week.
     Commands while it runs: ban USER, unban USER, close, open, quit,
     reward USER TEMPLATE [gold=NUMBER] [crystals=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
@@ -39,8 +39,8 @@ try
         settings = settings with { Content = HostSettings.FindContent() };
     using var host = World.Claim(settings);
     Lines.Write(Console.Out, $"listening on {settings.Address}:{host.Port}, world {settings.Folder}");
-    if (settings.JoinFile is not null)
-        Lines.Write(Console.Out, $"players on other machines need {settings.JoinFile}");
+    if (settings.AboutJoinFile is { } about)
+        Lines.Write(Console.Out, about);
     using var isEnding = new ManualResetEventSlim();
     host.Ousted += isEnding.Set;
     Console.CancelKeyPress += (_, key) =>

@@ -172,7 +172,7 @@ public sealed class SocketTests : IDisposable
     public void FriendsOnOtherMachinesComeInOverSecuredLinksAndKnowTheirHost()
     {
         string path = Path.Combine(m_Folder, "friend.json"), content;
-        StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path);
+        StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path, "--address", "127.0.0.2");
         var file = JoinFile.Read(path);
         Expect.Equal(("127.0.0.2", null), (file.Host, file.FindFault()));
         using var backend = new BackendAccess(file.Connect);
@@ -196,13 +196,38 @@ public sealed class SocketTests : IDisposable
             Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
         }
         Expect.NotNull((file with { Certificate = new string('0', 64) }).FindFault());
+        Expect.NotNull((file with { RegistrationSecret = "x" }).FindFault());
         Expect.Null((file with { Port = FreePort() }).FindFault());
-        foreach (var damage in new[] { "certificate", "address", "{" })
+        foreach (var (damage, by) in new[] { ("certificate", "x"), ("address", "x"), ("{", "x"), ("127.0.0.2", "0.0.0.0"), ("127.0.0.2", "[::]"), ("127.0.0.2", new string('x', 300)) })
         {
-            content = File.ReadAllText(path).Replace(damage, "x", StringComparison.Ordinal);
+            content = File.ReadAllText(path).Replace(damage, by, StringComparison.Ordinal);
             File.WriteAllText(path + "2", content);
             Expect.Contains(path, Expect.Throws<InvalidDataException>(() => JoinFile.Read(path + "2")).Message, StringComparison.Ordinal);
         }
+    }
+
+    /// <summary>Behind a router the host does not know it himself.</summary>
+    [Theory]
+    [InlineData("home.example", "home.example:47810")]
+    [InlineData("home.example:5000", "home.example:5000")]
+    [InlineData("2001:db8::1", "[2001:db8::1]:47810")]
+    [InlineData("[2001:db8::1]:5000", "[2001:db8::1]:5000")]
+    [InlineData("0.0.0.0", null)]
+    [InlineData("::", null)]
+    [InlineData("my house", null)]
+    [InlineData("home.example:", null)]
+    [InlineData("home.example:99999", null)]
+    public void AFriendsFileNamesTheAddressThatItsHostIsTold(string address, string? named)
+    {
+        HostSettings settings = new() { Folder = WorldFolder, Content = HostSettings.FindContent(), Address = IPAddress.Parse("127.0.0.2") };
+        Expect.Equal(named is not null, settings.With("--address", address) is not null);
+        if (named is null)
+            return;
+        using Host host = new(settings.With("--address", address)!) { Port = 47810 };
+        var path = Path.Combine(m_Folder, "friend.json");
+        JoinFile.Of(host).Write(path);
+        var file = JoinFile.Read(path);
+        Expect.Equal(named, file.Host.Contains(':') ? $"[{file.Host}]:{file.Port}" : $"{file.Host}:{file.Port}");
     }
 
     [Fact]
@@ -340,6 +365,7 @@ public sealed class SocketTests : IDisposable
         Run(() => room is not null);
         Expect.NotNull(host.Rooms.Get("device"));
 
+        using var idle = LoginBare(host, port, "idle", clock);
         clock.Pass(16);
         host.RunWaiting();
         Expect.True(IsClosed(stranger));
@@ -354,6 +380,12 @@ public sealed class SocketTests : IDisposable
             return host.Rooms.Get("device") is null;
         }, 10_000);
         Expect.Null(host.Rooms.Get("device"));
+
+        // Who has logged in but enters no room wants nothing either.
+        Expect.False(IsClosed(idle, 200));
+        clock.Pass(40);
+        host.RunWaiting();
+        Expect.True(IsClosed(idle));
 
         void Run(Func<bool> isDone) => PumpUntil(backend, () =>
         {
@@ -416,20 +448,26 @@ public sealed class SocketTests : IDisposable
 
         TcpClient Login(int number)
         {
-            var link = new TcpClient("127.0.0.1", port);
-            var device = $"device{number}";
-            var login = new BodyWriter().Text(host.Settings.GameId).Text("public").Text(device).Text(Secrets.SignTime(device, host.Secrets.Registration, clock.GetUtcNow())).ToFrame(FrameKind.Login, 0);
-            link.GetStream().Write([.. BitConverter.GetBytes(login.Length + 5), (byte)login.Kind, 0, 0, 0, 0, .. login.Body]);
-            SpinWait.SpinUntil(() =>
-            {
-                host.RunWaiting();
-                return link.Available > 0;
-            }, 10_000);
-            link.GetStream().ReadExactly(new byte[link.Available]);
+            var link = LoginBare(host, port, $"device{number}", clock);
             // 8 MB are announced. The first one sends them slowly, the others send half of them at once and no more.
             link.GetStream().Write([5, 0, 128, 0, (byte)FrameKind.Request, 1, 0, 0, 0, .. new byte[number == 0 ? 0 : 4 << 20]]);
             return link;
         }
+    }
+
+    /// <summary>A device that has logged in and will say only what the test writes.</summary>
+    static TcpClient LoginBare(Host host, int port, string device, HandClock clock)
+    {
+        var link = new TcpClient("127.0.0.1", port);
+        var login = new BodyWriter().Text(host.Settings.GameId).Text("public").Text(device).Text(Secrets.SignTime(device, host.Secrets.Registration, clock.GetUtcNow())).ToFrame(FrameKind.Login, 0);
+        link.GetStream().Write([.. BitConverter.GetBytes(login.Length + 5), (byte)login.Kind, 0, 0, 0, 0, .. login.Body]);
+        Expect.True(SpinWait.SpinUntil(() =>
+        {
+            host.RunWaiting();
+            return link.Available > 0;
+        }, 10_000));
+        link.GetStream().ReadExactly(new byte[link.Available]);
+        return link;
     }
 
     [Fact]

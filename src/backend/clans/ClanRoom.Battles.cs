@@ -138,7 +138,7 @@ partial class ClanRoom
 
             // Here, by these two, and for this challenge.
             bool IsFought(DocumentObject header, IBattleRecord record) => header.Get(Access.IsHosted, false) && record.pr_UserId == battle.pr_ReceiverUserId
-                && record.pr_OpponetId == battle.pr_AuthorUserId && record.pr_DateTime + room.Host.Settings.TimeOffset >= clan.Blocks.GetBlockById(id)!.pr_CreateTime;
+                && record.pr_OpponetId == battle.pr_AuthorUserId && record.pr_DateTime + room.Host.Settings.TimeOffset >= clan.Blocks.GetBlockById(id)?.pr_CreateTime;
         }
 
         void Share(ReqBattleShare request) => room.FindRecord(request.pr_BattleRecordId, static (_, _) => true, record =>

@@ -306,8 +306,9 @@ public sealed class Host : IDisposable
         if (!File.Exists(path) || File.GetLastWriteTimeUtc(path) != File.GetLastWriteTimeUtc(m_Lock.SafeFileHandle))
             try
             {
-                using var old = m_Lock;
-                m_Lock = Lock(Settings.Folder);
+                var anew = Lock(Settings.Folder);
+                m_Lock.Dispose();
+                m_Lock = anew;
                 Log.Warn("the world's lock was deleted, and is made anew");
             }
             catch (WorldInUseException)
@@ -316,6 +317,10 @@ public sealed class Host : IDisposable
                 IsOusted = true;
                 Ousted?.Invoke();
                 return;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                // It may work the next time; until then there is the old one.
             }
         Loop.Schedule(s_WatchTime, GuardLock);
     }

@@ -27,8 +27,16 @@ public sealed record HostSettings
     /// <summary>The file that players on other machines need, if it shall be written.</summary>
     public string? JoinFile { get; init; }
 
+    /// <summary>What that file names, where it is not this machine's own address: behind a router, say. Port 0 is the host's.</summary>
+    public (string Host, int Port)? AddressForOthers { get; init; }
+
     /// <summary>Opened for others by its user's wish, and not only because a game needs a world.</summary>
-    internal bool IsForOthers => JoinFile is not null || !Host.IsOpen(Address);
+    public bool IsForOthers => JoinFile is not null || AddressForOthers is not null || !Host.IsOpen(Address);
+
+    /// <summary>What its user reads who asked for the file.</summary>
+    public string? AboutJoinFile => JoinFile is null ? null
+        : Host.IsOpen(Address) ? $"With this file, players on this same computer come in. Those on others need --listen 0.0.0.0 as well: {JoinFile}"
+        : $"Your friend needs this file: {JoinFile}";
 
     /// <summary>Gives each battle its sources of chance.</summary>
     public Func<GameModel.ModelRandom> CreateRandom { get; init; } = static () => new();
@@ -49,6 +57,7 @@ public sealed record HostSettings
     public HostSettings? With(string option, string value) => option switch
     {
         "--listen" when IPAddress.TryParse(value, out var address) => this with { Address = address },
+        "--address" when Backend.JoinFile.ReadAddress(value) is { } address => this with { AddressForOthers = address },
         "--port" when int.TryParse(value, CultureInfo.InvariantCulture, out var port) && port is >= 0 and <= 65535 => this with { Port = port },
         "--allowance" when decimal.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var allowance) => this with { StoreAllowance = allowance },
         "--write-join" when value.Length > 0 => this with { JoinFile = Path.GetFullPath(value) },

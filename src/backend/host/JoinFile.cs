@@ -17,9 +17,27 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
     {
         var address = host.Settings.Address;
         using var certificate = Backend.Host.IsOpen(address) ? null : host.Secrets.OpenCertificate();
-        var isAny = address.Equals(IPAddress.Any) || address.Equals(IPAddress.IPv6Any);
-        return new((isAny ? FindAddress(address.AddressFamily) ?? address : address).ToString(), host.Port, host.Settings.GameId, host.Secrets.Registration,
-            certificate is null ? null : TlsChannel.FingerprintOf(certificate));
+        var (name, port) = host.Settings.AddressForOthers ?? ((IsAny(address) ? FindAddress(address.AddressFamily) : address)?.ToString()
+            ?? throw new IOException("This computer is in no network yet, so a friend's file would lead nowhere. Connect it first, or say with --address NAME where others reach it."), 0);
+        return new(name, port > 0 ? port : host.Port, host.Settings.GameId, host.Secrets.Registration, certificate is null ? null : TlsChannel.FingerprintOf(certificate));
+    }
+
+    /// <summary>Good to listen on, but nobody can connect there.</summary>
+    static bool IsAny(IPAddress address) => address.Equals(IPAddress.Any) || address.Equals(IPAddress.IPv6Any);
+
+    /// <summary>"name", "name:port" or the same with a number; 0 without a port, null when nobody can be reached there.</summary>
+    internal static (string Host, int Port)? ReadAddress(string text)
+    {
+        var cut = text.LastIndexOf(':');
+        // The newer numbers have colons of their own, and brackets around them before a port.
+        if (text.Count(static c => c == ':') > 1 && !text.Contains("]:", StringComparison.Ordinal))
+            cut = -1;
+        var port = 0;
+        if (cut >= 0 && (!int.TryParse(text.AsSpan(cut + 1), NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > 65535))
+            return null;
+        var host = (cut < 0 ? text : text[..cut]).Trim('[', ']');
+        return host.Length <= 253 && Uri.CheckHostName(host) is UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6
+            && !(IPAddress.TryParse(host, out var number) && IsAny(number)) ? (host, port) : null;
     }
 
     /// <summary>The one that the neighbours know: there the way out begins.</summary>
@@ -45,11 +63,9 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
         try
         {
             var content = DocumentJson.Read(File.ReadAllBytes(path));
-            var address = content.Get(Address, "");
-            var cut = address.LastIndexOf(':');
-            if (cut <= 0 || !int.TryParse(address[(cut + 1)..], CultureInfo.InvariantCulture, out var port) || port is <= 0 or > 65535)
-                throw new InvalidDataException($"{path} names no address and port.");
-            JoinFile file = new(address[..cut].Trim('[', ']'), port, content.Get(Game, ""), content.Get(Secret, ""), content.Get(Fingerprint, "") is { Length: > 0 } known ? known : null);
+            if (ReadAddress(content.Get(Address, "")) is not (var host, > 0 and var port))
+                throw new InvalidDataException($"{path} names no address and port where a host can be.");
+            JoinFile file = new(host, port, content.Get(Game, ""), content.Get(Secret, ""), content.Get(Fingerprint, "") is { Length: > 0 } known ? known : null);
             return file.Certificate is not null || IPAddress.TryParse(file.Host, out var own) && Backend.Host.IsOpen(own) ? file
                 : throw new InvalidDataException($"{path} names no certificate; without it nobody can tell whether the host is the right one.");
         }
@@ -71,7 +87,6 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
             limit.CancelAfter(TimeSpan.FromSeconds(5));
             if (Certificate is not null)
                 await (await TlsChannel.Connect(new NetworkStream(socket), Certificate, limit.Token)).DisposeAsync();
-            return null;
         }
         catch (AuthenticationException)
         {
@@ -81,5 +96,18 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
         {
             return null;
         }
+        return IsRefused(ending) ? $"The host at {Host}:{Port} does not accept this file. Ask your friend for a new one." : null;
     }, CancellationToken.None).GetAwaiter().GetResult();
+
+    /// <summary>Knocks as an unknown device: whoever knows the secret is let in.</summary>
+    bool IsRefused(CancellationToken ending)
+    {
+        using var backend = new BackendAccess(Connect);
+        Answer<IBackendClient>? answer = null;
+        var device = Guid.NewGuid().ToString("N");
+        backend.Authenticate(GameId, "public", device, Secrets.SignTime(device, RegistrationSecret, DateTimeOffset.UtcNow), result => answer = result);
+        for (var end = Environment.TickCount64 + 5000; answer is null && Environment.TickCount64 < end && !ending.IsCancellationRequested; Thread.Sleep(10))
+            backend.Pump();
+        return answer?.Error is { Code: BackendErrorCode.AuthFailed } refusal && Secrets.ReadTime(refusal) is null;
+    }
 }

@@ -14,6 +14,8 @@ public sealed class World : IDisposable
     /// <summary>Where other machines look for a host, unless told otherwise.</summary>
     const int UsualPort = 47810;
 
+    const string OpenForOthers = "open_for_others";
+
     static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(10), s_ClaimLife = TimeSpan.FromSeconds(3), s_Look = TimeSpan.FromSeconds(0.5);
 
     readonly HostSettings m_Settings;
@@ -139,6 +141,8 @@ public sealed class World : IDisposable
     /// <summary>Starts a host that other processes find.</summary>
     static Host OpenHost(HostSettings settings)
     {
+        if (settings.AddressForOthers is not null && (settings.JoinFile is null || Host.IsOpen(settings.Address)))
+            throw new IOException("--address goes with --listen and --write-join: it is what the friend's file names.");
         var host = new Host(settings);
         try
         {
@@ -148,7 +152,7 @@ public sealed class World : IDisposable
             if (settings.JoinFile is { } file)
                 JoinFile.Of(host).Write(file);
             var card = Card(settings);
-            File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", port }, { "process", Environment.ProcessId } }));
+            File.WriteAllText(card + ".new", DocumentJson.Write(new DocumentObject { { "port", port }, { "process", Environment.ProcessId }, { OpenForOthers, !isOpen } }));
             File.Move(card + ".new", card, true);
             host.Closed += () =>
             {
@@ -190,11 +194,16 @@ public sealed class World : IDisposable
     static World? TryJoin(HostSettings settings) =>
         FindPort(settings) is null ? null : new World(settings, Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
 
-    static int? FindPort(HostSettings settings)
+    static int? FindPort(HostSettings settings) => ReadCard(settings)?.Get("port", 0);
+
+    /// <summary>Whether other machines can enter it now, whichever process hosts it.</summary>
+    public bool IsOpenForOthers => ReadCard(m_Settings)?.Get(OpenForOthers, false) == true;
+
+    static DocumentObject? ReadCard(HostSettings settings)
     {
         try
         {
-            return DocumentJson.Read(File.ReadAllBytes(Card(settings))).Get("port", 0);
+            return DocumentJson.Read(File.ReadAllBytes(Card(settings)));
         }
         catch (Exception fault) when (fault is IOException or FormatException)
         {

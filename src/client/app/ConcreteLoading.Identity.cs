@@ -60,7 +60,7 @@ partial class ConcreteLoading
     /// <summary>Starts new players as if they had won the tutorials.</summary>
     public static bool StartsAfterTutorials { get; set; }
 
-    /// <summary>Gives by this device's id what its player has reached elsewhere, for his first visit here.</summary>
+    /// <summary>Gives by this device's id what its player has reached elsewhere, as long as he has reached nothing here.</summary>
     public static Func<string, DocumentObject?>? FindProgressElsewhere { get; set; }
 
     /// <summary>Loads the player's profile, which a new player gets first.</summary>
@@ -75,7 +75,15 @@ partial class ConcreteLoading
                 GoFromAnySceneToError(eNetworkError.CONNECTION_ID_NOT_EQUAL_USER_ID, "");
                 return;
             }
-            LoadProfile(() => CreateProfile(Exec_w), () =>
+            if (FindProgressElsewhere is null)
+                Load();
+            else
+                MakeRoomForProgress(Load);
+        }
+
+        void Load()
+        {
+            LoadProfile(() => CreateProfile(Load), () =>
             {
                 if (StartsAfterTutorials)
                     SkipTutorial(Profile);
@@ -87,6 +95,25 @@ partial class ConcreteLoading
 
         static void LoadProfile(Action onNotFoundProfile, Action onComplete) =>
             ProfileManager.Inst!.Init(Network, Time.pr_CounterTimeStamp, Config, ClientIp.Inst, isMissing => (isMissing ? onNotFoundProfile : onComplete)());
+
+        /// <summary>Who has only looked in before begins anew, with what he brings. Whoever has won something here is told that it is too late.</summary>
+        static void MakeRoomForProgress(Action onComplete) => Network.LoadDataObject(Tables.Users, UserId.Inst.pr_UserId, false, (_, known) =>
+        {
+            if (known is PIODataObject profile && profile.GetSelfObj()["prof_tutorial"].Object?.Contains("state") != true)
+            {
+                Network.DeleteDataObject(Tables.Users, UserId.Inst.pr_UserId, () => onComplete());
+                return;
+            }
+            if (known is not null && Preferences.GetInt(BroughtHere) == 0)
+            {
+                Preferences.SetInt(BroughtHere, 1);
+                InviteFriendNotif.Tell("BRING_TOO_LATE");
+            }
+            onComplete();
+        });
+
+        /// <summary>He has his progress here, or knows why not.</summary>
+        static string BroughtHere => "BROUGHT_" + UserId.Inst.pr_UserId;
 
         static void CreateProfile(Action onComplete)
         {
@@ -103,6 +130,8 @@ partial class ConcreteLoading
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, fault.Message);
                 return;
             }
+            if (FindProgressElsewhere is not null)
+                Preferences.SetInt(BroughtHere, 1);
             profile.Add("user_id", user.pr_UserId);
             profile.Add("public_id", user.pr_PublicId);
             Network.CreateDataObject(Tables.Users, user.pr_UserId, profile, false, _ => onComplete());

@@ -34,6 +34,9 @@ partial class FriendsManager
         remove => m_OnIncorrectAddDeepLink -= value;
     }
 
+    /// <summary>True where no other computer can enter the world that the player is in.</summary>
+    public static Func<bool>? IsWorldClosed { get; set; }
+
     public void SendDeepLinkInvite(Action? onComplete) => Run(SendDeepLinkInvite_coroutine(onComplete));
 
     static IEnumerator SendDeepLinkInvite_coroutine(Action? onComplete)
@@ -49,6 +52,8 @@ partial class FriendsManager
             var link = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_FriendInviteDeepLinkUrl
                 .Replace("[lang]", texts.GetLanguage()).Replace("[pid]", Profile.pr_PublicId).Replace("[tkn]", token);
             ShareSheet.Open(texts.GetString("SYS_WND_INVITE_FRIEND_CAPTION"), texts.GetString("SYS_WND_INVITE_FRIEND_DESCRIPTION") + " " + link);
+            if (IsWorldClosed?.Invoke() == true)
+                SupportScreen.OpenArticle("friends");
         }
         else
         {
@@ -79,6 +84,8 @@ partial class FriendsManager
     {
         if (!isSuccess || Profile.pr_Friends.IsFriendExist(inviter!.pr_UserId))
         {
+            if (!isSuccess)
+                InviteFriendNotif.Tell("INVITE_OTHER_WORLD");
             clbk(true);
             return;
         }

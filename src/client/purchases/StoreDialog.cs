@@ -48,8 +48,9 @@ public sealed class StoreDialog : SystemDialog
         var self = Layout<StoreDialog>("STORE_DIALOG_CAPTION", "ticket", "STORE_DIALOG_TEXT", GameButton.eLook.GOLD, out var panel, out var buy);
         self.m_Title = UiParts.Text("Title", panel, 60, 760).At(0, 40);
         (self.m_Buy, self.m_Price) = (buy, buy.Text());
-        panel.Rect!.Height += 100;
-        self.m_Allowance = UiParts.Text("Allowance", panel, 38, 780).At(0, -420);
+        panel.Rect!.Height += 150;
+        self.m_Allowance = UiParts.Text("Allowance", panel, 40, 740).At(0, -435);
+        (self.m_Allowance.Wraps, self.m_Allowance.Rect!.Height) = (true, 100);
         return self.Object;
     }
 }

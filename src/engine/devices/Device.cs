@@ -12,7 +12,7 @@ public static class Device
 {
     const string IdFile = "device-id";
 
-    static string? s_Id, s_Model, s_OperatingSystem, s_Language, s_ApplicationVersion;
+    static string? s_Id, s_Model, s_OperatingSystem, s_Language, s_Country, s_ApplicationVersion;
     static volatile object? s_Network;
     static bool s_IsNetworkSet;
 
@@ -38,6 +38,14 @@ public static class Device
         set => s_Language = value;
     }
 
+    /// <summary>Where its user lives by the system's settings: two letters, such as "JP", or none.</summary>
+    public static string Country
+    {
+        // Without a region the system names none, or the invariant one.
+        get => s_Country ??= RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region && region.All(char.IsAsciiLetterUpper) && region != "IV" ? region : "";
+        set => s_Country = value;
+    }
+
     /// <summary>Three numbers.</summary>
     public static string ApplicationVersion
     {
@@ -57,7 +65,7 @@ public static class Device
 
     internal static void Reset()
     {
-        s_Id = s_Model = s_OperatingSystem = s_Language = s_ApplicationVersion = null;
+        s_Id = s_Model = s_OperatingSystem = s_Language = s_Country = s_ApplicationVersion = null;
         s_Network = null;
         s_IsNetworkSet = false;
     }

@@ -15,6 +15,16 @@ public static class Folders
     /// <summary>Two windows with two profiles are two players.</summary>
     public static string Profile { get; set; } = "default";
 
+    /// <summary>All that the program keeps for the user of this computer.</summary>
+    public static string Home
+    {
+        get
+        {
+            var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+            return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark");
+        }
+    }
+
     /// <summary>What belongs to this profile alone.</summary>
     public static string Data => Make("profiles", Profile);
 
@@ -62,8 +72,7 @@ public static class Folders
     /// <summary>Where no folder can be made, nothing is found and nothing kept, but the game gets far enough to say so.</summary>
     static string Make(string kind, string name)
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        var path = Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Quillmark", kind, name);
+        var path = Path.Combine(Home, kind, name);
         try
         {
             // For its user's eyes only.

@@ -10,6 +10,7 @@ public sealed unsafe partial class OpenAlOutput : IAudioOutput
 {
     const string Library = "openal";
     const int IsConnected = 0x313;
+    static bool s_IsMissed;
     static readonly TimeSpan s_CheckTime = TimeSpan.FromSeconds(2);
 
     /// <summary>An effect that comes later than this after its cause is better not heard at all.</summary>
@@ -40,7 +41,9 @@ public sealed unsafe partial class OpenAlOutput : IAudioOutput
         }
         catch (Exception fault)
         {
-            Log.Info(fault is NoAudioHardwareException ? "No speaker was found" : $"There is no sound: {fault.Message}");
+            if (!s_IsMissed)
+                Log.Info(fault is NoAudioHardwareException ? "No speaker was found" : $"There is no sound: {fault.Message}");
+            s_IsMissed = true;
             // Else the framework would never look for a speaker again.
             Shutdown(null);
             return new SilentOutput();

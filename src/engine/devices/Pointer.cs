@@ -28,6 +28,9 @@ public static class Pointer
         PointerRouter.Tell<IPointerClick>(target, null, static (h, e) => h.OnPointerClick(e));
     }
 
+    /// <summary>Where and when the press before this one began; also one that hit nothing, in whatever scene.</summary>
+    public static (Vector2 At, TimeSpan Time) LastPress { get; private set; }
+
     /// <summary>The last press clicked nothing.</summary>
     internal static bool WasRefused { get; private set; }
 
@@ -37,10 +40,11 @@ public static class Pointer
         // All are asked: they may keep count of the presses.
         foreach (var guard in Refusing?.GetInvocationList() ?? [])
             WasRefused |= ((Func<SceneObject?, bool>)guard)(hit);
+        LastPress = (Position, Clock.Monotonic);
         return WasRefused;
     }
 
-    internal static void Reset() => (DragThreshold, WasRefused, Refusing) = (DefaultDragThreshold, false, null);
+    internal static void Reset() => (DragThreshold, WasRefused, LastPress, Refusing) = (DefaultDragThreshold, false, (default, TimeSpan.MinValue), null);
 
     /// <summary>All elements under the pointer, front to back.</summary>
     public static List<SceneObject> ElementsNow() => ElementsAt(Position);

@@ -10,7 +10,7 @@ public static class SoundLibrary
 
     static readonly HashSet<string> s_Missing = [];
     static readonly TimeSpan s_LookTime = TimeSpan.FromSeconds(30);
-    static TimeSpan s_NextLook;
+    static TimeSpan s_NextLook = s_LookTime;
     static bool s_IsLooking;
 
     /// <summary>Silent until a host opens a speaker.</summary>

@@ -23,6 +23,7 @@ public sealed class HeadlessHost : IDisposable
         Device.Id = "headless";
         Device.Model = "HeadlessHost";
         Device.Language = "en";
+        Device.Country = "DE";
         Device.Network = NetworkKind.Local;
         App.Opener = address =>
         {
@@ -72,7 +73,7 @@ public sealed class HeadlessHost : IDisposable
         if (!Pointer.WasRefused)
             return;
         // Something has just opened or gone there. Who means it taps again a moment later.
-        Run((int)Math.Ceiling(0.55 / seconds), seconds);
+        Run((int)Math.Ceiling(0.65 / seconds), seconds);
         TapOnce();
 
         void TapOnce()

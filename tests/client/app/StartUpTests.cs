@@ -60,11 +60,28 @@ public sealed class StartUpTests
         ConcreteLoading.FindProgressElsewhere = _ => progress;
         try
         {
-            using var away = new StartedGame(isVeteran: false);
-            away.RunTo("MainMenu");
-            Expect.Equal((gold, cards, 0, ""), (away.Profile.pr_Currency.pr_Gold.pr_Value, away.Profile.pr_Card.pr_Cards.Length, away.Profile.pr_Friends.pr_Friends.Length, away.Profile.pr_Battle.GetBattleSceneName()));
-            Expect.NotEqual(user, away.Profile.pr_UserId);
-            Expect.Empty(away.Asserts);
+            using (var away = new StartedGame(isVeteran: false))
+            {
+                away.RunTo("MainMenu");
+                Expect.Equal((gold, cards, 0, ""), (away.Profile.pr_Currency.pr_Gold.pr_Value, away.Profile.pr_Card.pr_Cards.Length, away.Profile.pr_Friends.pr_Friends.Length, away.Profile.pr_Battle.GetBattleSceneName()));
+                Expect.NotEqual(user, away.Profile.pr_UserId);
+                Expect.Empty(away.Asserts);
+            }
+            // Who has only looked in there before has lost nothing. Who has won something is told once that it is too late.
+            foreach (var (hasWon, told) in new[] { (false, (string[])["", ""]), (true, ["BRING_TOO_LATE", ""]) })
+            {
+                ConcreteLoading.FindProgressElsewhere = null;
+                using var guest = new StartedGame(isVeteran: hasWon);
+                guest.RunUntil(() => StartedGame.Scene == (hasWon ? "MainMenu" : "Game"));
+                ConcreteLoading.FindProgressElsewhere = _ => progress;
+                foreach (var textId in told)
+                {
+                    guest.Kill();
+                    guest.RunTo("MainMenu");
+                    guest.Run(30);
+                    Expect.Equal((!hasWon, textId), (guest.Profile.pr_Currency.pr_Gold.pr_Value == gold, Scenes.FindComponent<TextHint>()?.pr_TextId ?? ""));
+                }
+            }
         }
         finally
         {

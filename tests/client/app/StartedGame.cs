@@ -69,6 +69,7 @@ sealed class StartedGame : IDisposable
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         BattleFinalRewardSession.Inst.Clear();
         MainMenuReturn.TellLater("");
+        InviteFriendNotif.Tell("");
         Scenes.Load(Loading.SCENE, single: true);
     }
 

@@ -3,6 +3,7 @@ using JXAnalitics;
 using NetWork;
 using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
+using Quillmark.Tests.Client.Net;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Battles;
@@ -17,13 +18,14 @@ public sealed class WatchTests
         public readonly List<ePlayer> Cheers = [];
         public int Observers;
 
-        public FriendsBattle(StartedGame game, PIONetwork.PIOConnection friend)
+        /// <param name="spoil">What becomes of all that is said to those who watch.</param>
+        public FriendsBattle(StartedGame game, PIONetwork.PIOConnection friend, Action<NetMessage>? spoil = null)
         {
             var user = friend.GetConnectionUserId();
             IRoom? watchRoom = null;
             friend.CreateRoomOnce(user + "_1", RoomTypes.Watch, new RoomSearchData(), false, ePingPongPriority.LOW, room => watchRoom = room);
             game.RunUntil(() => watchRoom is not null);
-            pr_WatchRoom.SetWatchRoomWraper(new WatchRoomWrapper(watchRoom!));
+            pr_WatchRoom.SetWatchRoomWraper(new WatchRoomWrapper(spoil is null ? watchRoom! : new SpoilingRoom(watchRoom!, spoil)));
             m_Room = new(this);
             m_Room.Init(new CoroutineRoomRuntime(NetWork.Net.GetInst()!.CreateCoroutineManager(), user, null!), user + "_2", new() { ["mode"] = "bot" });
             var battle = new GameRoomWrapper(m_Room, eOpponentType.BOT, new GameCardsSniffer(), null);
@@ -37,6 +39,27 @@ public sealed class WatchTests
         }
 
         public string Cards => FieldTests.OfModel(m_Room.pr_Model);
+    }
+
+    sealed class SpoilingRoom(IRoom room, Action<NetMessage> spoil) : IRoom
+    {
+        public event dOnGotMessage? ev_OnGotMessage { add => room.ev_OnGotMessage += value; remove => room.ev_OnGotMessage -= value; }
+        public event Action<eRoomState>? ev_OnChangeRoomState { add => room.ev_OnChangeRoomState += value; remove => room.ev_OnChangeRoomState -= value; }
+        public string pr_RoomId => room.pr_RoomId;
+        public bool pr_VirtualRoom => room.pr_VirtualRoom;
+        public IRoomConnectInfo pr_ConnectInfo => room.pr_ConnectInfo;
+        public eRoomState GetState() => room.GetState();
+        public void Reconnect() => room.Reconnect();
+        public void LogicalReconnect() => room.LogicalReconnect();
+        public void Dispose() => room.Dispose();
+
+        public void Send(NetMessage msg)
+        {
+            // The battle itself goes on with what was said.
+            var copy = new Msg<eServerGameDataKey>(msg.ToByteArray(), 0, out _);
+            spoil(copy);
+            room.Send(copy);
+        }
     }
 
     static Msg<eClientGameDataKey> Say(eClientGameMessageType type)
@@ -140,6 +163,35 @@ public sealed class WatchTests
             ServiceRecorder.Inst = usual;
         }
         Expect.DoesNotContain(recorder.Calls, static call => call.Name.Contains("Battle", StringComparison.Ordinal));
+    }
+
+    public static IEnumerable<object[]> Kinds => SpoiledMessage.Kinds.Select(static kind => (object[])[kind]);
+
+    /// <summary>The first two levels are the room's own.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void WhateverAFriendSaysOfHisBattleWhoWatchesComesHome(int kind)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = game.ConnectFriend();
+        var depth = 3;
+        _ = new FriendsBattle(game, friend, message => SpoiledMessage.Spoil(message, kind, depth));
+        for (; depth < 9; depth++)
+        {
+            ConcreteLoading.GoFromMainMenuToWatchScene(friend.GetConnectionUserId() + "_1", friend.GetConnectionUserId(), ePlayer.PLAYER_1, 1);
+            game.Run(12 * 20, 1 / 20.0);
+            if (StartedGame.Scene == "Watch")
+                Mediator.ExitAndGoToMainMenu();
+            game.RunUntil(static () => StartedGame.Scene == "MainMenu" && InputLock.IsGuiEnabled(), 60);
+            // He may be told why.
+            while (Scenes.FindComponent<Window>() is { } window)
+            {
+                window.CloseWindow();
+                game.RunUntil(() => window.OrNone() is null);
+            }
+            game.RunTo("MainMenu");
+        }
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Clans;
 using Game;
 using NetWork;
 using Quillmark.Engine;
+using Quillmark.Tests.Client.Net;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.ClanChat;
@@ -9,33 +10,6 @@ namespace Quillmark.Tests.Client.ClanChat;
 /// <summary>What members say passes through the clan's room, and any of them may have a game of his own.</summary>
 public sealed class ForeignMessageTests : MenuTest
 {
-    enum eAny;
-
-    static readonly (string Name, Action<Msg<eAny>, eAny, NetValue> Put)[] s_Spoils =
-    [
-        ("extremes", static (m, key, old) =>
-        {
-            switch (old.GetValueType())
-            {
-                case eNetValueType.INT: m.Set(key, int.MaxValue); break;
-                case eNetValueType.UINT: m.Set(key, uint.MaxValue); break;
-                case eNetValueType.LONG: m.Set(key, long.MaxValue); break;
-                case eNetValueType.FLOAT: m.Set(key, float.NaN); break;
-                case eNetValueType.STRING: m.Set(key, new string('W', 3000)); break;
-                case eNetValueType.ENUM: m.Set(key, (eCard)777); break;
-            }
-        }),
-        ("negative", static (m, key, old) =>
-        {
-            if (old.GetValueType() is eNetValueType.INT)
-                m.Set(key, int.MinValue);
-            else if (old.GetValueType() is eNetValueType.ENUM)
-                m.Set(key, (eCard)(-1));
-        }),
-        ("text", static (m, key, _) => m.Set(key, "<b>[name]")), ("number", static (m, key, _) => m.Set(key, 5)),
-        ("message", static (m, key, _) => m.Set(key, new Msg<eAny>())), ("array", static (m, key, _) => m.Set(key, new NetArray())),
-    ];
-
     readonly List<string> m_Exceptions = [];
 
     public ForeignMessageTests() : base(576, 1024)
@@ -48,9 +22,9 @@ public sealed class ForeignMessageTests : MenuTest
         };
     }
 
-    /// <summary>The first level is the room's own.</summary>
+    /// <summary>The first two levels are the room's own.</summary>
     public static IEnumerable<object[]> Cases =>
-        Enumerable.Range(0, s_Spoils.Length).SelectMany(static spoil => Enumerable.Range(2, 4).Select(depth => (object[])[spoil, depth]));
+        SpoiledMessage.Kinds.SelectMany(static spoil => Enumerable.Range(3, 4).Select(depth => (object[])[spoil, depth]));
 
     [Theory]
     [MemberData(nameof(Cases))]
@@ -61,7 +35,7 @@ public sealed class ForeignMessageTests : MenuTest
             (new BlockMessage("Bo", "Hello"), 90), (new BlockRequestCards("Barnaby", eCard.ARCHER, 14, 22), 30), (new BlockJoinRequest("Tilda", "Tilda", "Hello!"), 20),
             (new BlockPromotion("Pip", "Bo", eClanMemberRole.MEMBER, eClanMemberRole.ELDER), 13), (new BlockBattleShare("Morwenna", SampleBattles.Make(3), "Look!"), 12),
             (new BlockFriendlyBattleResult("Pip", "Bo", SampleBattles.Make(0)), 10), (new BlockFriendlyBattleRequest("Rufus", 6), 1), (new BlockFriendlyBattleProcess("Rufus", "Pip", "room"), 1),
-        ]), body => Spoil(body, spoil, depth)));
+        ]), message => SpoiledMessage.Spoil(message, spoil, depth)));
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
         Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
@@ -72,31 +46,16 @@ public sealed class ForeignMessageTests : MenuTest
         Expect.True(InputLock.IsGuiEnabled());
     }
 
-    static void Spoil(Msg<eAny> message, int spoil, int depth)
-    {
-        foreach (var (key, value) in message.ToArray())
-            if (depth == 1)
-                s_Spoils[spoil].Put(message, key, value);
-            else if (value.ToNetMessage() is { } part)
-                Spoil(part.To<eAny>(), spoil, depth - 1);
-            else
-                foreach (var item in value.ToNetArray() ?? [])
-                    if (item.ToNetMessage() is { } element)
-                        Spoil(element.To<eAny>(), spoil, depth - 1);
-    }
-
     sealed class Room : IRoom
     {
         readonly IRoom m_Clan;
 
-        public Room(IRoom clan, Action<Msg<eAny>> spoil)
+        public Room(IRoom clan, Action<NetMessage> spoil)
         {
             m_Clan = clan;
             clan.ev_OnGotMessage += message =>
             {
-                foreach (var (_, value) in message.To<eAny>())
-                    if (value.ToNetMessage() is { } body)
-                        spoil(body.To<eAny>());
+                spoil(message);
                 ev_OnGotMessage?.Invoke(message);
             };
         }

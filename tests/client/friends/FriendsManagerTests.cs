@@ -58,6 +58,38 @@ public sealed class FriendsManagerTests
         friend.GetUtils()!.RemoveDeepLinkFriend(game.Profile.pr_UserId, null);
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends.Length == 0, 15);
     }
+
+    [Fact]
+    public void AnInvitationThatMakesNoFriendSaysWhyWhereverThePlayerIsInTheMenu()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        AppLinks.Scheme = DeepLinking.DeepLinkAndroid.SCHEME;
+        foreach (var (inviter, told) in new[] { ("01234567", "INVITE_OTHER_WORLD"), (game.Profile.pr_PublicId, "MM_SOCIAL_TAB_CANNOT_ADD_FRIEND") })
+        {
+            AppLinks.Activate($"quillmarker://invite?pid={inviter}&tkn=x");
+            game.RunUntil(() => Scenes.FindComponent<TextHint>()?.pr_TextId == told);
+        }
+    }
+
+    [Fact]
+    public void WhoInvitesIntoAWorldThatNobodyCanEnterReadsHowToOpenIt()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        FriendsManager.IsWorldClosed = static () => true;
+        try
+        {
+            FriendsManager.Inst!.SendDeepLinkInvite(null);
+            game.RunUntil(static () => SupportScreen.Inst is { } help && help.m_Text.Text.Contains("--write-join friend.json"));
+            Expect.Contains($"quillmarker://invite?pid={game.Profile.pr_PublicId}", Clipboard.Text);
+        }
+        finally
+        {
+            FriendsManager.IsWorldClosed = null;
+        }
+    }
+
     /// <summary>User ids stand in the public tops, so anybody can enter a player's lobby and call himself what he likes.</summary>
     [Fact]
     public void OnlyFriendsChallengeThePlayerAndByTheNameHeKnows()

@@ -77,7 +77,12 @@ public sealed class ServicesTests : IDisposable
     public void TheAddressGivesACountry()
     {
         var countries = new GeoIp(ContentFiles.Bytes("GeoIP")!);
-        Expect.Equal(["DE", "JP", "--", "--"], new[] { "84.130.1.2", "::ffff:126.1.1.1", "203.0.113.5", "2001:db8::1" }.Select(address => countries.GetCountryCode(System.Net.IPAddress.Parse(address))));
+        foreach (var (system, unknown) in new[] { ("FR", "FR"), ("", "--") })
+        {
+            Device.Country = system;
+            Expect.Equal(["DE", "JP", unknown, unknown, unknown], new[] { "84.130.1.2", "::ffff:126.1.1.1", "203.0.113.5", "2001:db8::1", "192.168.0.7" }
+                .Select(address => countries.GetCountryCode(System.Net.IPAddress.Parse(address))));
+        }
         Expect.Equal("Japan", GeoIp.GetCountryName("JP"));
         m_World.Connect();
         var isLoaded = false;

@@ -40,6 +40,7 @@ public sealed class NameWindowTests : MenuTest
     [Theory]
     [InlineData("", false)]
     [InlineData("a", false)]
+    [InlineData("a ", false)]
     [InlineData("ab", true)]
     [InlineData("Tenletters", true)]
     [InlineData("Elevenchars", false)]

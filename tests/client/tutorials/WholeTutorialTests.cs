@@ -43,21 +43,56 @@ public sealed class WholeTutorialTests : IDisposable
         m_Game.RunTo("MainMenu");
     }
 
+    /// <summary>Nobody could read behind it, or answer it.</summary>
+    [Fact]
+    public void AQuestionThatWasAskedJustBeforeALessonGoesWithItsBeginning()
+    {
+        StartAtFourthBattle(static _ => { });
+        m_Game.RunUntil(static () => StartedGame.Scene == "MainMenu");
+        m_Game.Run(60);
+        Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
+        m_Game.RunUntil(static () => StartedGame.Scene == "Game", 60);
+        for (var frame = 0; Scenes.FindComponent<SurrenderWindow>() is null; frame++)
+        {
+            Expect.True(frame < 6000, Describe());
+            if (frame % 60 == 0)
+            {
+                m_Game.Engine.Press(new(5, 500));
+                m_Game.Engine.Release();
+            }
+            m_Game.Engine.PressBack();
+            m_Game.Run();
+        }
+        m_Game.Run(600);
+        m_Game.RunUntil(IsExplaining);
+        Expect.Null(Scenes.FindComponent<SurrenderWindow>());
+
+        static bool IsExplaining() => Scenes.Active.Roots.Any(static r => r.GetAllBelow<Mentor>().Any(static m => m.pr_IsCanClick));
+    }
+
     [Fact]
     public void TheLessonOfTheUltimateEndsWithAnyOfThem()
     {
+        StartAtFourthBattle(static profile =>
+        {
+            profile.pr_Ultimate.AddUlt(eUltimate.POISON_SPIKES);
+            profile.pr_CardStack.GetCur()!.pr_Ultimate = eUltimate.POISON_SPIKES;
+        });
+        PlayWithoutAHand();
+        m_Game.RunUntil(static () => InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 300);
+        m_Game.RunUntil(static () => !InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 15);
+    }
+
+    void StartAtFourthBattle(Action<IProfileWrite> change)
+    {
         m_Game.RunUntil(static () => StartedGame.Scene == "Game");
         var profile = m_Game.Profile;
-        profile.pr_Ultimate.AddUlt(eUltimate.POISON_SPIKES);
-        profile.pr_CardStack.GetCur()!.pr_Ultimate = eUltimate.POISON_SPIKES;
+        change(profile);
         (profile.pr_Tutorial.pr_WinsCount.pr_Value, profile.pr_Tutorial.pr_State.pr_State) = (3, eTutorialState.TUT1_BATTLE_4);
         var isSaved = false;
         profile.Save(true, _ => isSaved = true);
         m_Game.RunUntil(() => isSaved);
         m_Game.Kill();
-        PlayWithoutAHand();
-        m_Game.RunUntil(static () => InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 300);
-        m_Game.RunUntil(static () => !InputLock.Describe().Any(static l => l.Contains("TUTORIAL_ULT")), 15);
     }
 
     [Fact]

@@ -65,6 +65,23 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhatLiesBelowIsGoneBackTo()
+    {
+        foreach (var name in (string[])["clan", "member", "deck"])
+        {
+            Open(name);
+            m_Host.Run(60);
+        }
+        Taken();
+        Expect.False(WindowManager.TryToGoBackTo<Screen>(static s => s.Object.Name == "another clan"));
+        Expect.True(WindowManager.TryToGoBackTo<Screen>(static s => s.Object.Name == "clan"));
+        m_Host.Run(90);
+        var notes = Taken();
+        Expect.True(notes.Contains("member gone") && notes.Contains("deck gone") && !notes.Contains("member SHOW"), notes);
+        Expect.Equal(("clan", 1f), (Scenes.FindComponent<Screen>()!.Object.Name, Scenes.FindComponent<Screen>()!.Alpha));
+    }
+
+    [Fact]
     public void AWindowGrowsFromTheFrameAfterItsRequest()
     {
         // What has no opacity yet is not drawn at all.
@@ -160,8 +177,10 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyClosesTheNewestAndThenAsks()
+    public void TheBackKeyClosesTheNewestThenLeavesFullScreenAndThenAsks()
     {
+        const int f11 = 1 << 30 | 68;
+        m_Host.PressRaw(f11, 68, held: 0, "");
         var (a, b) = (Open("a"), Open("b"));
         m_Host.PressBack();
         m_Host.Run(60);
@@ -171,7 +190,10 @@ public sealed class WindowTests : IDisposable
         Expect.Equal((false, true), (a.IsRemoved, b.IsRemoved));
         m_Host.PressBack();
         m_Host.Run(3);
-        Expect.True(a.IsRemoved);
+        Expect.Equal((true, true), (a.IsRemoved, App.IsFullScreen));
+        m_Host.PressBack();
+        m_Host.Run(3);
+        Expect.False(App.IsFullScreen || WindowManager.Inst!.IsBusy());
 
         m_Host.PressBack();
         m_Host.Run(30);

@@ -117,6 +117,8 @@ public partial class TextTests
         Expect.Empty(File.ReadLines(FileOf(language)).Where(line => line.Contains("<Text ") && !TextLine().IsMatch(line)).Select(line => line.Trim()));
         Expect.Empty(texts.Where(text => text.Value.Trim().Length == 0 || text.Value.All(c => char.IsDigit(c) || c is '-' or '.')).Select(text => text.Id));
         Expect.Empty(texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
+        // Typed by the player, on whatever keyboard he has.
+        Expect.DoesNotContain(texts, text => text.Id == "CCHARACTER_WIN_CONFIRM_2" && !text.Value.All(char.IsAsciiLetterLower));
     }
 
     [Theory]
@@ -150,6 +152,6 @@ public partial class TextTests
     [GeneratedRegex(@"\[(?!quote\]|quote2\]|endl\]).*?\]")]
     private static partial Regex Placeholder();
 
-    [GeneratedRegex("""^\s*<Text id="[A-Za-z0-9_.-]+" value="[^"'<>&]+" />$""")]
+    [GeneratedRegex("""^\s*<Text id="[A-Za-z0-9_.-]+" value="([^"'<>&]|&(amp|lt|gt|quot|apos);)+" ?/>$""")]
     private static partial Regex TextLine();
 }

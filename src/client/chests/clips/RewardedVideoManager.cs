@@ -39,8 +39,10 @@ public sealed class RewardedVideoManager : IRewardedVideoManager
     public string GetSkipTimeStr()
     {
         var texts = StringManager.GetInst();
-        return texts.GetString("CHEST_DESCRIPTION_WIN_SKIP_TIME_BTN").Replace("[t]", TimeUtils.FormatStrHourMinSec(Seconds,
-            texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " "));
+        var second = texts.GetString("MISC_SEC");
+        var time = TimeUtils.FormatStrHourMinSec(Seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), second, true, true, " ");
+        // Whole minutes, as a rule.
+        return texts.GetString("CHEST_DESCRIPTION_WIN_SKIP_TIME_BTN").Replace("[t]", time.Replace(" 0" + second, "").TrimEnd());
     }
 
     public void PlayVideo(int slot)

@@ -39,8 +39,8 @@ public sealed partial class ClanSelectTileToRequestWindow : Component
         var rares = Count("CST_RARE", "[rare_count]", raresCount, eCardRarity.RARE);
         var or = StringManager.GetInst().GetString("CST_OR");
         m_Text2.Text = epicCount < 1
-            ? $"{commons}, {or} {rares}"
-            : $"{commons} {StringManager.GetInst().GetString("CST_OR_2")} {rares}, {or} {Count("CST_EPIC", "[epic_count]", epicCount, eCardRarity.EPIC)}";
+            ? $"{commons} {or} {rares}"
+            : $"{commons}{StringManager.GetInst().GetString("CST_OR_2")} {rares} {or} {Count("CST_EPIC", "[epic_count]", epicCount, eCardRarity.EPIC)}";
         var cards = GetCards(epicCount > 0);
         m_Content.Height = CalculateContentHeight(cards.Count);
         m_Empty.Active = cards.Count == 0;

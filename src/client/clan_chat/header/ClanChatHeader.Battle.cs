@@ -8,7 +8,7 @@ partial class ClanChatHeader
     enum eState { IDLE, REQUESTING, WAITING, CANCELLING, APPLIED, JOINING }
 
     const string REQUEST_LOCK = "CLAN_CHAT_BATTLE_REQUEST", CANCEL_LOCK = "CLAN_CHAT_BATTLE_CANCEL", APPLY_LOCK = "CLAN_CHAT_BATTLE_APPLY";
-    const string GESTURE_LOCK = "INVITE_ANY_FRIEND";
+    const string GESTURE_LOCK = "CLAN_CHAT_BATTLE_WAITING";
 
     readonly Subscriptions m_ClanEvents = new();
     eState m_State;
@@ -103,7 +103,7 @@ partial class ClanChatHeader
             return;
         m_InternalBase.Active = !isWaiting;
         m_InternalWaitingBattle.Active = m_BlockBack.Active = isWaiting;
-        m_BottomButtondsDisabler?.SetEnable(!isWaiting);
+        m_BottomButtondsDisabler?.SetEnable(!isWaiting, GESTURE_LOCK);
         if (isWaiting)
         {
             // Only there he can call it off.

@@ -7,8 +7,6 @@ using static Clans.ClanMemberRoleEnumConvert;
 /// <summary>The clan's figures and members, and what the player can do about it.</summary>
 public sealed partial class ClanInfoWindow_info : Component
 {
-    const string BANNED = "CLAN_INFO_WIN_BANNED";
-
     public Label m_ClanDescr = null!;
     public Label m_Tag = null!;
     public Image m_ClanImg = null!;
@@ -80,7 +78,7 @@ public sealed partial class ClanInfoWindow_info : Component
             if (result == eJoinResult.JOIN_SUCCESS)
                 m_DynamicParent.OnCloseClick();
             else
-                TellRefusal(result);
+                Tell(result);
         });
     }
 
@@ -90,14 +88,14 @@ public sealed partial class ClanInfoWindow_info : Component
         ClanRequestToJoinWindow.CreateWindow(m_Clan.pr_Header.pr_ClanName, (isSendClick, requestText) =>
         {
             if (isSendClick)
-                ClansManager.Inst.JoinClan(clanId, "", requestText, TellRefusal);
+                ClansManager.Inst.JoinClan(clanId, "", requestText, Tell);
         });
     }
 
-    static void TellRefusal(eJoinResult result)
+    static void Tell(eJoinResult result)
     {
-        if (result == eJoinResult.BANNED)
-            TextHintsManager.Inst?.Create(0, BANNED, StringManager.GetInst().GetString(BANNED));
+        var textId = result switch { eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED", eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED", _ => "CLAN_INFO_WIN_REFUSED" };
+        TextHintsManager.Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
     }
 
     public void OnLeaveClick() => _ = new ClanConfirmLeaveWindow_behaviour(m_DynamicParent.OnCloseClick);

@@ -19,7 +19,7 @@ public static class FriendBattle
     {
         InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
         GameFinder.CreateDuel(false, true, ROOM, PATIENCE, Net.GetInst()!.CreateCoroutineManager(), invite.Apply, (isSuccess, room, _) =>
-            Enter(isSuccess ? room : null, invite.pr_BattleArena));
+            Enter(isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum)));
     }
 
     public static void Join(string battleRoomName)

@@ -8,7 +8,7 @@ partial class FriendTabHeader
     public static FriendTabHeader New(SceneObject parent, SceneObject blockBack)
     {
         var root = UiRect.New("Header", 0, HEIGHT, parent);
-        root.Rect!.At(0, -246, 0, 1).Across(24, 24);
+        root.Rect!.At(0, -284, 0, 1).Across(24, 24);
         return root.Add<FriendTabHeader>(h =>
         {
             h.m_NormalTab = NewButtons(root);
@@ -27,6 +27,10 @@ partial class FriendTabHeader
         all.m_OnClick = all.Object.Add<FriendlyBattleBroadcastBtn>().OnClickMe;
         var invite = GameButton.New("Invite", GameButton.eLook.BLUE, 0, 160, normal, "FRIENDS_INVITE", "share").At(0, 0).Across(14, 0, 0.62f);
         invite.m_OnClick = invite.Object.Add<InviteFriendsBtn>().OnClickMe;
+        var reward = UiParts.Text("Reward", normal, 36, 0).At(0, 114).Across(10, 10);
+        (reward.HasMarkup, reward.Sprites, reward.Colour) = (true, [SpriteLibrary.Find("icon_gold")!], Colour.Hex("#C9D6FF"));
+        reward.Object.Add<InviteRewardText>(static r => r.m_Id = "WND_INVITE_REWARDS");
+        reward.Object.Add<FbActive>();
         return normal;
     }
 
@@ -40,6 +44,7 @@ partial class FriendTabHeader
             UiParts.Drawing("Loading", "loading", panel, 76).At(240, 2, 0).Object.Add<Spinner>();
             w.m_Text = UiParts.Text("Text", panel, 46, 0, align: TextAlign.Left).At(0, 0).Across(350, 300);
             w.m_OnlineStatus = UiParts.Drawing("Online", "badge_green", panel, 52).At(316, 2, 0).Object;
+            w.m_OfflineStatus = UiParts.Drawing("Offline", "badge_grey", panel, 52).At(316, 2, 0).Object;
             GameButton.New("CancelInvite", GameButton.eLook.BLUE, 260, 126, panel, "FRIENDS_CANCEL").At(-150, 2, 1).m_OnClick = w.OnCancelClick;
         });
     }

@@ -10,6 +10,7 @@ public sealed class FriendTabHeader_waiting : Component
     public AvatarSlot m_Avatar = null!;
     public Label m_Text = null!;
     public SceneObject m_OnlineStatus = null!;
+    public SceneObject m_OfflineStatus = null!;
     public SceneObject m_BlockBack = null!;
 
     /// <summary>Null for all friends.</summary>
@@ -27,7 +28,7 @@ public sealed class FriendTabHeader_waiting : Component
         // Only there he can call it off.
         MainMenuHorizontalScroll.ScrollToSocial_();
         InputLock.LockGesture(friend is null ? ANY : ONE);
-        BottomBar?.SetEnable(false);
+        BottomBar?.SetEnable(false, nameof(FriendTabHeader_waiting));
         m_BlockBack.Active = true;
         m_Avatar.Show(friend is null ? AvatarSlot.pr_Own : (friend as IFriendUser)?.pr_AvatarImage ?? "");
         m_OnlineCount = -1;
@@ -61,6 +62,7 @@ public sealed class FriendTabHeader_waiting : Component
     void UpdateText()
     {
         m_OnlineStatus.Active = m_Friend is null || GetUserOnlineService.Inst?.IsOnline(m_Friend.pr_UserId) == true;
+        m_OfflineStatus.Active = !m_OnlineStatus.Active;
         var count = m_Friend is null ? FriendBattleMediator.Inst?.pr_OnlineUsersCount ?? 0 : 0;
         if (count == m_OnlineCount)
             return;
@@ -75,6 +77,6 @@ public sealed class FriendTabHeader_waiting : Component
             return;
         m_BlockBack.Active = false;
         InputLock.UnLockGesture(m_Friend is null ? ANY : ONE);
-        BottomBar?.SetEnable(true);
+        BottomBar?.SetEnable(true, nameof(FriendTabHeader_waiting));
     }
 }

@@ -6,7 +6,7 @@ public static class FriendsTab
     /// <summary>Height that the offer to connect takes from the list.</summary>
     public const float PROMPT = 170;
 
-    const float TOP = 350;
+    const float TOP = 388;
     const float BOTTOM = MainMenuPage.BOTTOM - 20;
 
     public static SceneObject New(SceneObject page, SocialTab social)

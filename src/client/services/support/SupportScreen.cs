@@ -7,7 +7,7 @@ public sealed partial class SupportScreen : Component
 {
     const string LOCK_ID = "SupportScreen";
 
-    static readonly string[] s_Topics = ["battle", "cards", "chests", "account"];
+    static readonly string[] s_Topics = ["battle", "cards", "chests", "friends", "account"];
     static readonly SceneSlot<SupportScreen> s_Slot = new();
 
     public LanguageStr m_Caption = null!;
@@ -58,6 +58,7 @@ public sealed partial class SupportScreen : Component
         m_Text.Get<LanguageStr>()!.SetNewTextId(name + "_TEXT");
         m_Page.Offset = 0;
         Show(m_Page.Object, name + "_CAPTION");
+        m_Text.Text = m_Text.Text.Replace("[folder]", Folders.Home);
     }
 
     public void ShowLetter()

@@ -26,11 +26,11 @@ partial class SupportScreen
     static SceneObject Topics(SupportScreen self, SceneObject panel)
     {
         var topics = UiRect.New("Topics", INSIDE, HEIGHT - 220, panel);
-        UiParts.Drawing("Mentor", "mentor_happy", topics, 460).At(0, -230, 0.5f, 1);
+        UiParts.Drawing("Mentor", "mentor_happy", topics, 380).At(0, -190, 0.5f, 1);
         for (var i = 0; i < s_Topics.Length; i++)
         {
             var id = s_Topics[i];
-            GameButton.New(id, GameButton.eLook.BLUE, 900, 156, topics, $"SUPPORT_{id.ToUpperInvariant()}_CAPTION").At(0, -580 - 180 * i, 0.5f, 1)
+            GameButton.New(id, GameButton.eLook.BLUE, 900, 156, topics, $"SUPPORT_{id.ToUpperInvariant()}_CAPTION").At(0, -480 - 174 * i, 0.5f, 1)
                 .m_OnClick = () => self.OnTopicClick(id);
         }
         GameButton.New("Write", GameButton.eLook.GREEN, 900, 156, topics, "SUPPORT_WRITE", "edit").At(0, 130, 0.5f, 0).m_OnClick = self.OnWriteClick;

@@ -57,8 +57,10 @@ public sealed partial class ChangeCharacterWindow : Component
 
     static eUltimate Ultimate => ((IProfilerCardStakRead)Profile.pr_CardStack).GetCur()?.pr_Ultimate ?? eUltimate.METEOR_RAIN;
 
-    bool IsCorrect => m_State == eState.STATE_3 ? m_InputField.Text == m_NameState2
-        : m_InputField.Text.Length is >= MIN_LENGTH and <= MAX_LENGTH && NameUtils.IsCorrectSymbols(m_InputField.Text);
+    string Name => m_InputField.Text.Trim();
+
+    bool IsCorrect => m_State == eState.STATE_3 ? Name == m_NameState2
+        : Name.Length is >= MIN_LENGTH and <= MAX_LENGTH && NameUtils.IsCorrectSymbols(Name);
 
     public static void CreateWindow(bool isFirstRun, Action? clbk) => Window.Create<ChangeCharacterWindow>(w => w.Init(isFirstRun, clbk));
 
@@ -84,7 +86,7 @@ public sealed partial class ChangeCharacterWindow : Component
     public void OnKingAvatarClick() => ChooseAvatar(eAvatar.KING);
     public void OnQueenAvatarClick() => ChooseAvatar(eAvatar.QUEEN);
 
-    public void OnEndEdit(string text) => m_State3_DontMatch.Active = text != m_NameState2;
+    public void OnEndEdit(string text) => m_State3_DontMatch.Active = text.Trim() != m_NameState2;
 
     void OnConfirm()
     {
@@ -110,7 +112,7 @@ public sealed partial class ChangeCharacterWindow : Component
 
     public void OnOkClick()
     {
-        var name = m_InputField.Text;
+        var name = Name;
         m_InvalidNameText.Active = m_BlackList?.IsCorrectName(name) == false;
         if (m_InvalidNameText.Active)
         {

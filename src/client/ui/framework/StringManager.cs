@@ -1,3 +1,4 @@
+using System.Net;
 using Quillmark.Engine;
 
 namespace ZORIZ;
@@ -97,6 +98,6 @@ public class StringManager : IStringManager
         return true;
     }
 
-    static string Unescape(string value) => !value.Contains('[') ? value
-        : value.Replace("[endl]", "\n").Replace("[quote]", "\"").Replace("[quote2]", "'");
+    static string Unescape(string value) => WebUtility.HtmlDecode(!value.Contains('[') ? value
+        : value.Replace("[endl]", "\n").Replace("[quote]", "\"").Replace("[quote2]", "'"));
 }

@@ -8,8 +8,13 @@ public sealed class MainMenuBottomPalenDisabler : Component
     public JXButton[] m_Buttons = [];
     public OpacityGroup m_Sight = null!;
 
-    public void SetEnable(bool isActive)
+    readonly HashSet<string> m_Waiting = [];
+
+    /// <param name="who">Of several who wait, the last one switches it on again.</param>
+    public void SetEnable(bool isActive, string who = "")
     {
+        _ = isActive ? m_Waiting.Remove(who) : m_Waiting.Add(who);
+        isActive = m_Waiting.Count == 0;
         foreach (var button in m_Buttons)
             button.SetActive(isActive);
         m_Sight.Alpha = isActive ? 1 : DARK;

@@ -75,6 +75,7 @@ public static class MainMenuScene
         services.Add<IsTraining>();
         services.Add<BattleRewardsCatcher>(c => c.m_StartFlyMarker = rewards);
         services.Add<RewardForJoiningFriend>();
+        services.Add<InviteFriendNotif>();
         // Goes by itself when there is nothing to tell.
         new SceneObject("SeasonResult").Add<SeasonResultMediator>();
         // Who has lost may want advice.

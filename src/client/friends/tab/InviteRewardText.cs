@@ -1,0 +1,13 @@
+using ProfConfig;
+using ZORIZ;
+
+/// <summary>Tells what friends bring who begin to play here.</summary>
+public sealed class InviteRewardText : LanguageStr
+{
+    protected override void OnChangeLanguage(string language)
+    {
+        base.OnChangeLanguage(language);
+        if (GetLabel() is { } label && ProfileConfigManager.Inst?.pr_Conf is { } config)
+            label.Text = label.Text.Replace("[COINS]", $"{config.pr_User.pr_RewardForFriend.Text()} <sprite=0>");
+    }
+}

@@ -1,0 +1,48 @@
+using Game;
+
+namespace Quillmark.Tests.Client.Net;
+
+/// <summary>What somebody's own client may send in place of what the game does.</summary>
+static class SpoiledMessage
+{
+    enum eAny;
+
+    static readonly Action<Msg<eAny>, eAny, eNetValueType>[] s_Kinds =
+    [
+        static (m, key, type) =>
+        {
+            switch (type)
+            {
+                case eNetValueType.INT: m.Set(key, int.MaxValue); break;
+                case eNetValueType.UINT: m.Set(key, uint.MaxValue); break;
+                case eNetValueType.LONG: m.Set(key, long.MaxValue); break;
+                case eNetValueType.FLOAT: m.Set(key, float.NaN); break;
+                case eNetValueType.STRING: m.Set(key, new string('W', 3000)); break;
+                case eNetValueType.ENUM: m.Set(key, (eCard)777); break;
+            }
+        },
+        static (m, key, type) =>
+        {
+            if (type is eNetValueType.INT)
+                m.Set(key, int.MinValue);
+        },
+        static (m, key, _) => m.Set(key, "<b>[name]"), static (m, key, _) => m.Set(key, 5), static (m, key, _) => m.Set(key, new Msg<eAny>()), static (m, key, _) => m.Set(key, new NetArray()),
+    ];
+
+    public static IEnumerable<int> Kinds => Enumerable.Range(0, s_Kinds.Length);
+
+    /// <summary>Changes all that lies that deep in the message.</summary>
+    public static void Spoil(NetMessage message, int kind, int depth)
+    {
+        var fields = message.To<eAny>();
+        foreach (var (key, value) in fields.ToArray())
+            if (depth == 1)
+                s_Kinds[kind](fields, key, value.GetValueType());
+            else if (value.ToNetMessage() is { } part)
+                Spoil(part, kind, depth - 1);
+            else
+                foreach (var item in value.ToNetArray() ?? [])
+                    if (item.ToNetMessage() is { } element)
+                        Spoil(element, kind, depth - 1);
+    }
+}
