@@ -124,6 +124,32 @@ public class RoomTests
     }
 
     [Fact]
+    public void AClockThatIsYearsAheadForAWhileCostsNeitherTheTopsNorBattles()
+    {
+        using var world = new World();
+        File.WriteAllText(Path.Combine(world.Folder, "content", "config", "seasons.json"),
+            """{ "seasons": { "2": { "data_start_utc": "2026.12.01 00.00.00" }, "9": { "data_start_utc": "2028.01.01 00.00.00" } } }""");
+        world.Restart();
+        var client = world.Login();
+        var key = $"{client.UserId}_1";
+        world.Host.Store.Change(Tables.RatingComplex, key, _ => new() { { "season", 2 }, { "day", 1 }, { "rating", 1 } });
+        world.Host.Store.Submit();
+        foreach (var table in (string[])[Tables.BattleHeader, Tables.BattleData])
+            world.Get<DocumentObject>(done => client.Create(table, key, new() { { "arena", 3 }, { "header", new DocumentObject() } }, done));
+        world.Host.PlayerTables.DropMoves();
+        world.Host.Store.Submit();
+        world.Run();
+        world.Clock.Pass(800 * 86400);
+        client = world.Login();
+        var room = OpenLobby(world, client);
+        room.Send(Request(eLobbyWorkerKey.RATING_CLEANER));
+        world.Host.PlayerTables.DropMoves();
+        world.Run(600);
+        Expect.Single(room.Messages);
+        Expect.All((string[])[Tables.RatingComplex, Tables.BattleData], table => Expect.NotNull(world.Ask<DocumentObject>(done => client.Load(table, key, done)).Value));
+    }
+
+    [Fact]
     public void EveryMessageAfterTheGreetingIsCounted()
     {
         using var world = new World();

@@ -48,7 +48,7 @@ public sealed record HostSettings
     public DocumentObject CloudState { get; init; } = new()
     {
         { "is_cloud_available", true }, { "min_version", "0.76" }, { "min_client_version", "1.0" },
-        { "disable_by_time_utc", new DateTime(2020, 1, 1) }, { "redirects", new DocumentObject() },
+        { "disable_by_time_utc", DateTime.UnixEpoch }, { "redirects", new DocumentObject() },
     };
 
     public DocumentObject CloudUnavailable { get; init; } = new() { { "testers", new DocumentArray() }, { "store_url_android", "" } };

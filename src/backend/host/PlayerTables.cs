@@ -18,6 +18,9 @@ sealed class PlayerTables(Host host)
 
     static readonly string[] s_BattleParts = [Tables.BattleHeader, Tables.BattleData, Tables.BattleCounter];
 
+    /// <summary>In one hour, moves of no more than two days go: a clock that is far ahead for a while costs little.</summary>
+    const int MaxHours = 48;
+
     const string MovesDropped = "moves dropped until";
 
     public void Create(Account caller, string table, string key, DocumentObject content, Action<StoredDocument?, BackendError?> done)
@@ -86,16 +89,17 @@ sealed class PlayerTables(Host host)
         host.Store.Ask(true, file =>
         {
             _ = int.TryParse(file.Meta(MovesDropped), CultureInfo.InvariantCulture, out var from);
+            var until = from > 0 ? Math.Min(hour, from + MaxHours) : hour;
             foreach (var arena in file.FirstColumn(Tables.BattleHeader, "TV"))
             {
-                var battles = file.FindKeys(Tables.BattleHeader, "TV", [arena], from, hour, MaxDropped, Tables.BattleData);
+                var battles = file.FindKeys(Tables.BattleHeader, "TV", [arena], from, until, MaxDropped, Tables.BattleData);
                 foreach (var battle in battles)
                     file.Delete(Tables.BattleData, battle);
                 if (battles.Count > 0)
                     return true;
             }
-            if (from != hour)
-                file.SetMeta(MovesDropped, hour.ToString(CultureInfo.InvariantCulture));
+            if (from != until)
+                file.SetMeta(MovesDropped, until.ToString(CultureInfo.InvariantCulture));
             return false;
         }, (isMore, _) => host.Loop.Schedule(isMore ? s_Breath : s_Pause, DropMoves));
     }

@@ -38,8 +38,10 @@ sealed class Ratings(Host host)
     {
         if (CurrentSeason(file) is not { } season)
             return 0;
+        // The last one in which anybody has played stays: the clock may be years ahead.
+        var last = file.FirstColumn(Tables.RatingComplex, "GlobalTop").LastOrDefault(known => known < season);
         // A row without a season is new, and not in this index.
-        var old = file.FindKeys(Tables.RatingComplex, "GlobalTop", [], default, season - 2, Portion);
+        var old = file.FindKeys(Tables.RatingComplex, "GlobalTop", [], default, Math.Min(season - 2, last - 1), Portion);
         foreach (var key in old)
             file.Delete(Tables.RatingComplex, key);
         return old.Count;

@@ -37,6 +37,8 @@ public sealed class HolidayEventsManager_real : IHolidayEventsManager
     {
         var now = m_CounterTimeStamp.pr_TimeStamp;
         var (cur, next) = (m_Conf.GetCur(now), m_Conf.GetNext(now));
+        if (cur is not null && m_Prof!.pr_Previous is { } previous && previous.pr_EventType == cur.pr_Type && m_Conf.GetCur(previous.pr_DTCreate)?.Compare(cur) == true)
+            m_Prof.ReturnToPrevious();
         var last = TryCreateLastHolidayEvent();
         if (last?.CompareConfig(cur) == true)
             return last.IsCompleteLogic ? Empty() : last;

@@ -17,7 +17,16 @@ partial class Profile
     int StoredRating => m_DataObject.Get("user_rating", 0);
     int StoredSeason => m_DataObject.Get("user_rating_season", -1);
     int StoredTrophies => m_DataObject.Get("legendary_user_rating", 0);
-    bool IsSeasonApplied => StoredSeason == m_Seasons.pr_Season;
+
+    bool IsSeasonApplied
+    {
+        get
+        {
+            if (StoredSeason != m_Seasons.pr_Season)
+                FollowClock();
+            return StoredSeason == m_Seasons.pr_Season;
+        }
+    }
 
     /// <summary>What a change of season takes from the stored rating.</summary>
     int Excess => StoredRating - m_Seasons.ClamRatingForNextSeason(StoredRating);
@@ -44,7 +53,7 @@ partial class Profile
         Legendary.Add("show_info_window", true);
     }
 
-    int GetUserRating() => m_Seasons.ClamRating(StoredRating, StoredSeason);
+    int GetUserRating() => IsSeasonApplied ? StoredRating : StoredRating - Excess;
 
     void SetUserRating(int val)
     {
@@ -58,36 +67,68 @@ partial class Profile
             }
             Legendary.Add("show_info_window", excess <= 0);
             m_DataObject.Add("user_rating_season", m_Seasons.pr_Season);
-            Remember(season, excess);
+            Remember(Legendary.GetDataArrayOrCreate("changes"), season, m_Seasons.pr_Season, excess, m_CounterTimeStamp.pr_TimeStamp);
         }
         m_DataObject.Add("user_rating", val);
     }
 
-    void Remember(int season, int excess)
+    static IDataObject Remember(IDataArray changes, int from, int to, int excess, DateTime at)
     {
-        var changes = Legendary.GetDataArrayOrCreate("changes");
         if (changes.GetCount() >= REMEMBERED_CHANGES)
             changes.RemoveAt(0);
         var change = changes.AddDataObject();
-        change.Add("from", season);
-        change.Add("to", m_Seasons.pr_Season);
+        change.Add("from", from);
+        change.Add("to", to);
         change.Add("excess", excess);
+        change.Add("at", at);
+        return change;
     }
 
-    /// <summary>Gives back what seasons have taken that had not come yet: the clock was ahead.</summary>
-    void TakeBackEarlySeasons()
+    static IDataObject? TakeLast(IDataArray changes, Func<IDataObject, bool>? isWanted = null)
     {
-        var season = m_Seasons.pr_Season;
-        if (season < 0 || StoredSeason <= season || Legendary.GetDataArray("changes") is not { } changes)
+        var index = changes.GetCount() - 1;
+        if (changes.GetDataObj(index) is not { } last || isWanted?.Invoke(last) == false)
+            return null;
+        changes.RemoveAt(index);
+        return last;
+    }
+
+    /// <summary>
+    /// When the clock goes back, so do the seasons that have not come yet: it was ahead. If it was right, and is behind only
+    /// now, they come again as they were; else each takes what it has to take when it comes.
+    /// </summary>
+    void FollowClock()
+    {
+        var (season, now) = (m_Seasons.pr_Season, m_CounterTimeStamp.pr_TimeStamp);
+        if (season < 0 || StoredSeason < 0)
             return;
-        for (var i = changes.GetCount() - 1; i >= 0 && changes.GetDataObj(i) is { } change && change.Get("to", 0) > season; i--)
+        var (changes, undone) = (Legendary.GetDataArrayOrCreate("changes"), Legendary.GetDataArrayOrCreate("undone_changes"));
+        while (StoredSeason > season)
         {
-            var (from, excess) = (change.Get("from", -1), change.Get("excess", 0));
-            m_DataObject.Add("user_rating", StoredRating + excess);
-            m_DataObject.Add("legendary_user_rating", StoredTrophies - excess);
-            m_DataObject.Add("user_rating_season", from < 0 ? season : from);
+            var last = TakeLast(changes);
+            var (from, excess) = (last?.Get("from", -1) ?? -1, last?.Get("excess", 0) ?? 0);
+            // The first one that is known follows none.
+            var back = from >= 0 && from < StoredSeason ? from : season;
+            Remember(undone, from, StoredSeason, excess, last?.Get("at", default(DateTime)) ?? default).Add("back", back);
+            Move(back, -excess);
+        }
+        while (TakeLast(undone, IsAgain) is { } next)
+        {
+            // Nobody ends below the season's limit for what he has lost meanwhile.
+            var excess = Math.Min(next.Get("excess", 0), Excess);
+            Remember(changes, next.Get("from", -1), next.Get("to", -1), excess, next.Get("at", now));
+            Move(next.Get("to", -1), excess);
+        }
+
+        bool IsAgain(IDataObject change) =>
+            change.Get("back", -1) == StoredSeason && change.Get("to", -1) is var to && to > StoredSeason && to <= season && change.Get("at", now) <= now;
+
+        void Move(int to, int excess)
+        {
+            m_DataObject.Add("user_rating", StoredRating - excess);
+            m_DataObject.Add("legendary_user_rating", StoredTrophies + excess);
+            m_DataObject.Add("user_rating_season", to);
             Legendary.Add("show_info_window", true);
-            changes.RemoveAt(i);
         }
     }
 

@@ -65,7 +65,6 @@ public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
         pr_HolidayEvents = Add(new ProfilerHolidayEvents());
         pr_Promo = Add(new ProfilerPromo());
 
-        TakeBackEarlySeasons();
         m_UserRating = new IntValue(GetUserRating, SetUserRating, 0, int.MaxValue);
         ((IValueRead<int>)m_UserRating).ev_Change += OnRatingChange;
         m_UserRatingMax = dataObject.Number("user_rating_max");

@@ -8,7 +8,14 @@ public sealed class ProfilerTopReward(ISeasons seasons) : ProfilerBase("prof_top
     /// <summary>The season before the first one that gave such rewards.</summary>
     const int FIRST_SETTLED = 11;
 
-    public bool pr_IsNeedCalcTopReward => pr_MyDataObject.Get("season_proc", FIRST_SETTLED) != seasons.pr_Season;
+    // A clock that was wrong brings a season twice, but not its reward.
+    public bool pr_IsNeedCalcTopReward => pr_MyDataObject.Get("season_proc", FIRST_SETTLED) != seasons.pr_Season && !IsGiven(seasons.pr_Season);
+
+    bool IsGiven(int season)
+    {
+        var rewards = pr_MyDataObject.GetDataArrayOrCreate("rewards");
+        return Enumerable.Range(0, rewards.GetCount()).Any(i => rewards.GetDataObj(i)?.Get("season", -1) == season);
+    }
 
     public void ProcReward(sProfilerTopReward? reward)
     {

@@ -38,6 +38,29 @@ public sealed class HolidayEventTests
         Expect.Equal(eHolidayEvents.NEW_YEAR, events.pr_CurrentEvent.To<IEmptyEvent>()!.pr_NextEvent);
     }
 
+    [Theory]
+    [InlineData(40)]
+    [InlineData(-80)]
+    public void AnEventOutlastsAWrongClock(int days)
+    {
+        using ProfileWorld world = new() { pr_TimeStamp = new(2026, 12, 20, 0, 0, 0, DateTimeKind.Utc) };
+        Start().To<IChristmasEvent>()!.IncItemsCount();
+        foreach (var jump in (int[])[days, -days, days, -days])
+        {
+            world.Skip(jump * 86400);
+            var running = Start();
+            Expect.Equal((jump, jump == -days), (jump, running.pr_EventType == eHolidayEvents.CHRISTMAS));
+        }
+        Expect.Equal(1, Start().To<IChristmasEvent>()!.pr_ItemsCount);
+
+        IHolidayEvent Start()
+        {
+            HolidayEventsManager_real events = new();
+            events.Init(world.Load().pr_HolidayEvents, s_Config.pr_HolidayEvents, world);
+            return events.pr_CurrentEvent!;
+        }
+    }
+
     [Fact]
     public void AnEventWithNothingLeftToTakeGivesWayAtOnceAndDoesNotComeBack()
     {

@@ -47,6 +47,32 @@ public sealed class RatingTests : IDisposable
         Expect.Equal((4000, 1030), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
     }
 
+    /// <summary>Three wins here and there, also while the clock is wrong; it is put right with the game open, or between two starts.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void AClockThatWasBehindCostsNothingOfTheSeason(bool isOpen, bool hasPlayedBefore)
+    {
+        m_World.pr_Season = hasPlayedBefore ? 4 : 5;
+        var profile = m_World.Load();
+        profile.pr_UserRating.pr_Value = hasPlayedBefore ? 5000 : 4000;
+        var trophies = hasPlayedBefore ? 1000 : 0;
+        foreach (var (season, days, rating) in ((int, int, int)[])[(5, 0, 4500), (2, -99, 4510), (5, 100, 4520), (4, -30, 4530), (5, 31, 4540)])
+        {
+            m_World.pr_Season = season;
+            m_World.Skip(days * 86400);
+            if (!isOpen)
+                profile = m_World.Load();
+            profile.pr_UserRating.Inc(rating == 4500 ? 500 : 10);
+            if (season == 5)
+                Expect.Equal((rating, trophies), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
+        }
+        m_World.pr_Season = 6;
+        Expect.Equal((4000, trophies + 540), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
+    }
+
     [Fact]
     public void TheHighestRatingsOfTwoDaysAreKept()
     {

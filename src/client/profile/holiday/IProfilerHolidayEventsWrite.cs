@@ -46,6 +46,13 @@ public interface IProfilerHolidayEventsRead;
 public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
 {
     IProfHolidayEvent? pr_Current { get; }
+
+    /// <summary>The one that the current one has replaced.</summary>
+    IProfHolidayEvent? pr_Previous { get; }
+
+    /// <summary>Goes on with the previous one: the clock was wrong when it was replaced.</summary>
+    void ReturnToPrevious();
+
     void RemoveCurrent();
     IProfHolidayEvent? CreateAndReplaceCurrent(eHolidayEvents eventType, DateTime dtCreate);
     bool IsBuy(long confId);
