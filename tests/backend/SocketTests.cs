@@ -305,6 +305,63 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void WhoAsksForMuchOnManyLinksLeavesTheOthersTheirTurn()
+    {
+        (_, var port) = StartServer(0);
+        var secret = Secrets.Open(Path.Combine(WorldFolder, "secrets.json")).Registration;
+        using var other = BackendAccess.To("127.0.0.1", port);
+        var player = Login(other, secret, "two");
+        var profile = Get<DocumentObject>(other, done => player.LoadOrCreate(Tables.Users, player.UserId, done));
+        var isOver = false;
+        using ManualResetEventSlim isBusy = new();
+        Thread flood = new(() =>
+        {
+            List<BackendAccess> links = [];
+            DocumentArray many = [];
+            for (var i = 0; i < 2_000_000; i++)
+                many.Add(i % 100);
+            for (var i = 0; i < 8; i++)
+            {
+                var link = BackendAccess.To("127.0.0.1", port);
+                links.Add(link);
+                var thief = Login(link, secret);
+                if (i == 0)
+                    Get<DocumentObject>(link, done => thief.Create(Tables.Users, thief.UserId, new() { { "x", many } }, done));
+                for (var j = 0; j < 20; j++)
+                    Ask();
+
+                void Ask() => thief.LoadKeys(Tables.Users, [thief.UserId, player.UserId], _ =>
+                {
+                    if (!isOver)
+                        Ask();
+                });
+            }
+            isBusy.Set();
+            while (!isOver)
+            {
+                links.ForEach(static link => link.Pump());
+                Thread.Sleep(1);
+            }
+            links.ForEach(static link => link.Dispose());
+        });
+        flood.Start();
+        isBusy.Wait();
+        List<double> waits = [];
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 8; Thread.Sleep(20))
+        {
+            var start = Stopwatch.GetTimestamp();
+            profile["gold"] = waits.Count;
+            Get<bool>(other, done => player.Save(profile, error => done(new Answer<bool>(true, error))));
+            waits.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        isOver = true;
+        flood.Join();
+        waits.Sort();
+        // Seconds without the rests.
+        Expect.InRange(waits[waits.Count / 2], 0, 400);
+    }
+
+    [Fact]
     public void WhatASlowReaderIsSentArrivesWholeAndInOrderAlsoAfterTheClose()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -33,7 +33,12 @@ sealed class Connection
     /// <summary>The same link when it comes from another process.</summary>
     readonly SocketLink? m_Outside;
 
-    readonly Errands m_Errands;
+    /// <summary>What he asks for in rooms, and everything else.</summary>
+    readonly Errands m_Errands, m_Requests;
+
+    /// <summary>Whoever plays in the host's own process is its user.</summary>
+    TimeShare? m_Share;
+
     readonly Dictionary<uint, RoomLink> m_Rooms = [];
 
     /// <summary>What has arrived but must wait for its turn.</summary>
@@ -57,7 +62,7 @@ sealed class Connection
     public Connection(Host host, ILink link)
     {
         (m_Host, m_Link, m_Outside) = (host, link, link as SocketLink);
-        m_Errands = new(Resume);
+        (m_Errands, m_Requests) = (new(host.Loop, Resume), new(host.Loop, static () => { }));
         LastSign = host.Loop.Now;
         link.Relieved += () => host.Loop.Post(Resume);
     }
@@ -95,8 +100,10 @@ sealed class Connection
         LastSign = m_Host.Loop.Now;
         m_Waiting.Enqueue(frame);
         if (!m_IsTurnPosted)
-            HandleNext();
+            TakeTurn();
     }
+
+    TimeSpan Rest => m_Share?.RestAt(m_Host.Loop.Now) ?? TimeSpan.Zero;
 
     /// <summary>Who does not take his answers gets no further ones.</summary>
     bool IsHeld => m_IsLoggingIn || m_Link.IsCongested || m_Errands.UnderWay >= MaxErrands || m_Unanswered.Count >= MaxRequests || m_Unanswered.Count * m_AnswerSize > MaxAnswers;
@@ -106,11 +113,25 @@ sealed class Connection
         if (m_IsTurnPosted || m_Waiting.Count == 0 && (!m_IsLeft || IsClosed) || IsHeld)
             return;
         m_IsTurnPosted = true;
-        m_Host.Loop.Post(() =>
+        if (Rest is var rest && rest > TimeSpan.Zero)
+            m_Host.Loop.Schedule(rest, EndTurn);
+        else
+            m_Host.Loop.Post(EndTurn);
+
+        void EndTurn()
         {
             m_IsTurnPosted = false;
+            TakeTurn();
+        }
+    }
+
+    /// <summary>Another link of his may have taken the time meanwhile.</summary>
+    void TakeTurn()
+    {
+        if (Rest > TimeSpan.Zero)
+            Resume();
+        else
             HandleNext();
-        });
     }
 
     /// <summary>One at a time: between two of them others have their turn.</summary>
@@ -118,7 +139,11 @@ sealed class Connection
     {
         if (!IsHeld)
             if (m_Waiting.TryDequeue(out var frame))
+            {
+                var start = m_Host.Clock.GetTimestamp();
                 Handle(frame);
+                m_Share?.Take(m_Host.Loop.Now, m_Host.Clock.GetElapsedTime(start));
+            }
             else if (m_IsLeft && !IsClosed)
                 End();
         Resume();
@@ -150,8 +175,7 @@ sealed class Connection
                 throw new WireException("the link begins without a login");
             else
             {
-                // Requests are counted by themselves.
-                m_Host.Store.Account = frame.Kind == FrameKind.Request ? null : m_Errands;
+                m_Host.Store.Account = frame.Kind == FrameKind.Request ? m_Requests : m_Errands;
                 Serve(frame);
             }
         }
@@ -201,6 +225,7 @@ sealed class Connection
                 return;
             }
             Account = account;
+            m_Errands.Share = m_Requests.Share = m_Share = m_Outside is null ? null : m_Host.ShareOf(account.UserId);
             Answer(frame.Number, body => body.Text(account.UserId));
             m_Host.LimitLinks(account.UserId);
             Resume();

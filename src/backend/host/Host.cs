@@ -25,6 +25,7 @@ public sealed class Host : IDisposable
 
     readonly MessagesManager m_Packages = new();
     readonly HashSet<Connection> m_Connections = [];
+    readonly Dictionary<string, TimeShare> m_Shares = [];
     FileStream m_Lock;
     ProfConfig.IQM_Config? m_Config;
     readonly List<Socket> m_Listeners = [];
@@ -46,7 +47,7 @@ public sealed class Host : IDisposable
             Log = new HostLog(Path.Combine(settings.Folder, "host.log"), clock);
             Loop = new Loop(clock, fault => Log.Fault(fault));
             Secrets = Secrets.Open(Path.Combine(settings.Folder, "secrets.json"));
-            Store = new Store(Path.Combine(settings.Folder, "world.db"), Access.Definitions, Loop.Post, Log);
+            Store = new Store(Path.Combine(settings.Folder, "world.db"), Access.Definitions, Loop.Post, Log) { Clock = clock };
             Loop.Done = Store.Submit;
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);
@@ -222,6 +223,18 @@ public sealed class Host : IDisposable
         // Who comes in while the host ends may have been overlooked.
         if (m_IsClosing)
             link.Close();
+    }
+
+    /// <summary>The same for all links of a player, also for those that he opens in place of others.</summary>
+    internal TimeShare ShareOf(string userId)
+    {
+        if (m_Shares.TryGetValue(userId, out var share))
+            return share;
+        if (m_Shares.Count > 2 * m_Connections.Count + 100)
+            foreach (var (known, old) in m_Shares)
+                if (old.IsEven(Loop.Now))
+                    m_Shares.Remove(known);
+        return m_Shares[userId] = new();
     }
 
     /// <summary>One user must not take all links. Of too many, the one that was silent longest is most likely dead.</summary>

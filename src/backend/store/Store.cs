@@ -14,6 +14,10 @@ public sealed class Store : IDisposable
     {
         public bool IsWriting;
         public Errands? Account;
+
+        /// <summary>In the store.</summary>
+        public TimeSpan Time;
+
         public abstract void Run(StoreFile file);
         public abstract void Answer(BackendError? error);
     }
@@ -50,6 +54,8 @@ public sealed class Store : IDisposable
         m_File = new StoreFile(path, tables);
         (m_Post, m_Log) = (post, log);
     }
+
+    internal TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Whether the whole file is known to be in order.</summary>
     internal bool IsChecked => m_File.IsChecked;
@@ -104,6 +110,7 @@ public sealed class Store : IDisposable
     void Answer(Request request, BackendError? error)
     {
         Account = request.Account;
+        var start = Clock.GetTimestamp();
         try
         {
             request.Answer(error);
@@ -111,7 +118,7 @@ public sealed class Store : IDisposable
         finally
         {
             Account = null;
-            request.Account?.End();
+            request.Account?.End(request.Time + Clock.GetElapsedTime(start));
         }
     }
 
@@ -210,7 +217,11 @@ public sealed class Store : IDisposable
         try
         {
             foreach (var request in unit)
+            {
+                var start = Clock.GetTimestamp();
                 request.Run(m_File);
+                request.Time = Clock.GetElapsedTime(start);
+            }
             if (isMarked)
                 m_File.Keep();
             return null;
