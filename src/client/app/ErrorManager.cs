@@ -13,6 +13,10 @@ public sealed partial class ErrorManager : Component
 
     LanguageStr m_Caption = null!;
     Label m_ErrorText = null!;
+
+    /// <summary>Above a text that is only for those who look into the fault.</summary>
+    Label m_Sentence = null!;
+
     LanguageStr m_ButtonText = null!;
     ICloudState? m_CloudState;
     int m_LastTime;
@@ -92,8 +96,13 @@ public sealed partial class ErrorManager : Component
             case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.Damage is { } damage:
                 m_ErrorText.Text = $"{Text(damage.IsNewer ? "ERR_WIN_NEWER_WORLD" : "ERR_WIN_DAMAGED_WORLD")}\n{damage.File}";
                 break;
+            case var _ when Folders.IsFull:
+                m_ErrorText.Text = Text("ERR_WIN_DISK_FULL");
+                break;
             default:
-                m_ErrorText.Text = Folders.IsFull ? Text("ERR_WIN_DISK_FULL") : $"{m_ErrorType}\n{m_ErrorMessage}";
+                m_Sentence.Object.Active = true;
+                m_ErrorText.Text = $"{m_ErrorType}\n{m_ErrorMessage}";
+                ShowSmall(m_ErrorText);
                 break;
         }
     }

@@ -118,6 +118,8 @@ partial class GameplayMediatorClient
     {
         if (!message.TryGet(eServerGameDataKey.GAME_PROCESS_STATE, out eGameProcessState state) || state == eGameProcessState.IN_PROCESS)
             return;
+        // What is still played before it begins with a turn that nobody has any more.
+        m_Hud.m_PopUpManager.End();
         var result = new BattleResult(
             message.GetEnum<ePlayer>(eServerGameDataKey.WINNER),
             message.GetInt(eServerGameDataKey.WIN_STATE_PLAYER_1_KILLED_CARDS),

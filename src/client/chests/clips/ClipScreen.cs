@@ -38,7 +38,11 @@ public sealed partial class ClipScreen : Component
     }
 
     // A restart in the middle of the film ends it too.
-    protected override void OnDestroyed() => Tell(false);
+    protected override void OnDestroyed()
+    {
+        WindowManager.Rest(Object, isOpening: false);
+        Tell(false);
+    }
 
     /// <summary>The next frame: the same key press must not close the window below too.</summary>
     IEnumerator CloseEarly()

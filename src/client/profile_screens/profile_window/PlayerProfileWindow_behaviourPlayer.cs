@@ -6,9 +6,11 @@ public sealed class PlayerProfileWindow_behaviourPlayer : PlayerProfileWindow_be
     /// <param name="isInboxShow">Begins with the second tab.</param>
     public PlayerProfileWindow_behaviourPlayer(bool isSeasonShow, bool isInboxShow = false)
     {
-        var window = PlayerProfileWindow.CreateWindow(this, isSeasonShow);
+        if (PlayerProfileWindow.CreateWindow(this, isSeasonShow) is not { } window)
+            return;
+        window.m_UserId = ProfileManager.Inst!.MyProf.pr_UserId;
         if (isInboxShow)
-            window?.Get<PlayerProfileWindow_headerTabs>()?.OnInboxBtnClick();
+            window.Get<PlayerProfileWindow_headerTabs>()?.OnInboxBtnClick();
     }
 
     protected override bool pr_IsMyProfile_w => true;

@@ -38,6 +38,7 @@ public sealed class LevelUpCatcher : Component
     {
         if (m_Actions.Count == 0 || !UnaskedWindows.IsQuiet || m_ActiveAction is { pr_IsComplate: false })
             return;
+        UnaskedWindows.Skip();
         if (m_Actions.TryDequeue(out m_ActiveAction))
             m_ActiveAction.Execute();
     }

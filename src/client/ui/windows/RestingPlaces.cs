@@ -3,14 +3,18 @@ using Quillmark.Engine;
 
 /// <summary>
 /// Where a window has just opened or gone, a press may be meant for what was there before: the place takes none for half a
-/// second. A row of clicks that has opened or closed it, or a whole scene, counts as one click, however long it goes on.
+/// second. A quick row of clicks that has opened or closed it, or a whole scene, counts as one click, however long it goes on.
+/// Whoever has closed a window himself may soon press anything else that he sees there.
 /// </summary>
 public sealed class RestingPlaces
 {
     const double REST_TIME = 0.5;
 
-    /// <summary>Between two clicks of a row.</summary>
-    const double ROW_TIME = 0.6;
+    /// <summary>Nobody sees what is new and presses it within this time.</summary>
+    const double SEEING_TIME = 0.25;
+
+    /// <summary>Between two clicks of a row. Who has seen that nothing happened, and tries again, is slower.</summary>
+    const double ROW_TIME = 0.45;
 
     /// <summary>In the world: how far buttons stand out of their window, and how far a finger moves between two clicks.</summary>
     const float BORDER = 40;
@@ -28,10 +32,21 @@ public sealed class RestingPlaces
     static Vector2 ToWorld(Vector2 pointer) => Camera.Main?.ScreenToWorld(pointer) ?? default;
 
     /// <param name="panel">Its whole size counts, however small it is drawn at this moment.</param>
-    public void Add(SceneObject panel)
+    /// <param name="isOpening">It shows something new, instead of what was there before.</param>
+    public void Add(SceneObject panel, bool isOpening)
     {
-        if (panel.Rect is { } rect)
-            m_Places.Add((Area.Around(panel.World.Translation + rect.Area.Centre, rect.Size + new Vector2(2 * BORDER)), Now + REST_TIME));
+        if (panel.Rect is not { } rect)
+            return;
+        var place = Area.Around(panel.World.Translation + rect.Area.Centre, rect.Size + new Vector2(2 * BORDER));
+        var (last, time) = Pointer.LastPress;
+        var at = ToWorld(last);
+        if (isOpening || Now - time.TotalSeconds >= REST_TIME || !place.Contains(at))
+        {
+            m_Places.Add((place, Now + REST_TIME));
+            return;
+        }
+        m_Places.Add((place, Now + SEEING_TIME));
+        m_Places.Add((Area.Around(at, new(2 * FINGER)), Now + REST_TIME));
     }
 
     /// <summary>Of the press that begins now.</summary>

@@ -35,7 +35,7 @@ public abstract class SystemDialog : Component
         m_Waiting.Active = false;
     }
 
-    protected override void OnStart() => WindowManager.Rest(m_Buttons.Parent!);
+    protected override void OnStart() => WindowManager.Rest(m_Buttons.Parent!, isOpening: true);
 
     protected override void OnFrame()
     {
@@ -46,7 +46,7 @@ public abstract class SystemDialog : Component
     protected override void OnDestroyed()
     {
         s_Slot.Release(this);
-        WindowManager.Rest(m_Buttons.Parent!);
+        WindowManager.Rest(m_Buttons.Parent!, isOpening: false);
         Answer(false);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     }
 
     /// <summary>What opens or closes here takes no double click with it.</summary>
-    public static void Rest(SceneObject panel) => s_Slot.Current?.m_Resting.Add(panel);
+    public static void Rest(SceneObject panel, bool isOpening) => s_Slot.Current?.m_Resting.Add(panel, isOpening);
 
     /// <summary>Closes what lies over such a window; false without one.</summary>
     public static bool TryToGoBackTo<T>(Func<T, bool> isWanted) where T : Component
@@ -151,7 +151,7 @@ public sealed partial class WindowManager : Component, IWindowManager
             if (mode == OPEN)
                 window.InitWindow();
             if (mode != HIDE)
-                m_Resting.Add(window.pr_Transform);
+                m_Resting.Add(window.pr_Transform, mode == OPEN);
             var handler = window.Animate(mode, m_InteractiveAnimateTime);
             // A window that was switched off or removed meanwhile never ends its animation.
             while (!handler.pr_IsComplate && window.pr_Transform.ActiveInTree)
