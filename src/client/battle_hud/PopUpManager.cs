@@ -45,7 +45,7 @@ public sealed class PopUpManager : Component, IPopUpManager
         CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () =>
         {
             // This one stays, and nobody would take it away again.
-            if (request == m_Requests)
+            if (request == m_Requests && !m_IsOver)
                 m_LastTurn = m_OpponentTurnMessage.Play(Object);
         });
     }

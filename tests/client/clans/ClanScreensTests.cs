@@ -65,6 +65,17 @@ public sealed class ClanScreensTests : IDisposable
         }
         create.m_ClanName.Focus();
         m_Game.Engine.Type("Oakshield");
+        // The emblem lies over the button that founds the clan.
+        create.OnBrowseClanIconClick();
+        Await<ClanChooseIconWindow>();
+        m_Game.Engine.MoveTo(HeadlessHost.PlaceOf(create.m_CreateBtn.Object));
+        for (var click = 0; click < 4; click++)
+        {
+            m_Game.Engine.Press();
+            m_Game.Engine.Release();
+            m_Game.Run(18);
+        }
+        Expect.Equal((null, price), (Scenes.FindComponent<ClanChooseIconWindow>(), gold.pr_Value));
         create.OnTypeLeftClick();
         create.OnTrophiesLeftClick();
         Tap(create.m_CreateBtn.Object);
@@ -89,7 +100,17 @@ public sealed class ClanScreensTests : IDisposable
         m_Game.Run(60);
         Expect.Equal((1, true), (followed, Clan.GetUser(bo.Id) is not null));
 
+        // From his profile through his clan to himself: he is back where he came from.
+        _ = new PlayerProfileWindow_behaviourPlayer(false);
+        var profile = Await<PlayerProfileWindow>();
         var info = Open(Clan.pr_Header.pr_ClanId);
+        _ = new PlayerProfileWindow_behaviourProf(m_Game.Profile.pr_UserId, false);
+        m_Game.Run(60);
+        Expect.Equal((null, profile), (Scenes.FindComponent<ClanInfoWindow>(), Scenes.FindComponent<PlayerProfileWindow>()));
+        profile.CloseClick();
+        m_Game.Run(60);
+
+        info = Open(Clan.pr_Header.pr_ClanId);
         Expect.Equal(2, info.m_Info.m_Members.Items.Count);
         Tap(info.m_Info.m_LeaveBtn);
         Await<ClanConfirmLeaveWindow>().OnYesClick();

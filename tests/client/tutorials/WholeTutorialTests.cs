@@ -27,8 +27,11 @@ public sealed class WholeTutorialTests : IDisposable
         PlayWithoutAHand();
         while (!m_Log.Contains("COMPLETE!"))
         {
-            m_Game.Run(60);
+            m_Game.Run(20);
             Expect.True(Clock.Time < 1800, Describe());
+            // In the first battle nobody comes after the three that stand there.
+            if (State == eTutorialState.TUT1_BATTLE_1 && Scenes.FindComponent<VisualManager>() is { } field && IsWon(field))
+                Expect.Null(Scenes.FindComponent<OpponentTurnMessage>());
             // Nobody explains, and no turn is announced, beside a result.
             if (Scenes.FindComponent<FinalFightWindow>() is not null)
                 Expect.Equal((null, null), (Scenes.FindComponent<Mentor>(), Scenes.FindComponent<OpponentTurnMessage>()));
@@ -41,6 +44,12 @@ public sealed class WholeTutorialTests : IDisposable
         // The next start finds a player who needs no help.
         m_Game.Kill();
         m_Game.RunTo("MainMenu");
+
+        static bool IsWon(VisualManager field)
+        {
+            var cards = Enumerable.Range(0, 25).Select(i => field.GetCard(i % 5, i / 5)).OfType<VCardBase>().ToArray();
+            return cards.Length > 0 && cards.All(static card => card.pr_Player == ePlayer.PLAYER_1);
+        }
     }
 
     /// <summary>Nobody could read behind it, or answer it.</summary>

@@ -37,6 +37,11 @@ public sealed class TapToContinueAlpha : Component
         if (m_IsShow == isShow)
             return;
         m_IsShow = isShow;
+        if (!IsLive)
+        {
+            m_ShowAlpha = isShow ? 1 : 0;
+            return;
+        }
         m_AlphaInterp.Interpolate(m_ShowAlpha, isShow ? 1 : 0, FADE_TIME, alpha => m_ShowAlpha = alpha, null,
             Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }
