@@ -21,7 +21,7 @@ sealed class CrowdPlayer : IDisposable
     readonly Random m_Chance;
     readonly List<double> m_Trips;
 
-    /// <summary>Players are not of one mind.</summary>
+    /// <summary>Players are not of one mind: what all do in the same moment would measure that moment.</summary>
     readonly double m_Patience;
 
     readonly BackendAccess m_Access;
@@ -172,7 +172,7 @@ sealed class CrowdPlayer : IDisposable
                 Login();
             return;
         }
-        if (Stopwatch.GetElapsedTime(m_LastPing) > s_PingPause)
+        if (Stopwatch.GetElapsedTime(m_LastPing) > s_PingPause * m_Patience)
         {
             m_LastPing = Stopwatch.GetTimestamp();
             m_Lobby.Ping();

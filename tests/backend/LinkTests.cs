@@ -93,6 +93,63 @@ public sealed class LinkTests : IDisposable
         }
     }
 
+    /// <summary>All links share buffers: one that is given back too early would bring somebody else's data.</summary>
+    [Fact]
+    public async Task ManyLinksAtOnceNeverMixUpWhatTheyCarryAlsoWhenSomeAreCut()
+    {
+        const int Frames = 20;
+        var (certificate, key) = TlsChannel.CreateCertificate();
+        using var known = TlsChannel.OpenCertificate(certificate, key);
+        var context = SslStreamCertificateContext.Create(known, null, offline: true);
+        int wrong = 0, whole = 0;
+        var ends = new List<Task>();
+        for (byte i = 1; i <= 60; i++)
+        {
+            var mark = i;
+            bool isSecured = mark % 2 == 0, isCut = mark % 3 == 0;
+            var isOver = new TaskCompletionSource();
+            var arrived = 0;
+            SocketLink link = new("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port, isSecured ? TlsChannel.FingerprintOf(known) : null);
+            link.Open(frame =>
+            {
+                Test(frame);
+                if (frame.Number != ++arrived)
+                    Interlocked.Increment(ref wrong);
+                if (arrived != Frames)
+                    return;
+                Interlocked.Increment(ref whole);
+                link.Close();
+            }, isOver.SetResult);
+            SocketLink echo = new(await m_Listener.AcceptSocketAsync(), isSecured ? context : null);
+            echo.Open(frame =>
+            {
+                Test(frame);
+                echo.Send(frame);
+                echo.Inflow.Leave(frame.Length);
+                if (isCut && frame.Number == mark % 10 + 2)
+                    echo.Close();
+            }, static () => { });
+            ends.Add(isOver.Task);
+            ends.Add(Task.Run(() =>
+            {
+                for (uint number = 1; number <= Frames; number++)
+                {
+                    var body = new byte[number * number * 200];
+                    body.AsSpan().Fill(mark);
+                    link.Send(new Frame(FrameKind.Request, number, body));
+                }
+            }));
+
+            void Test(Frame frame)
+            {
+                if (frame.Length != frame.Number * frame.Number * 200 || frame.Body.AsSpan().ContainsAnyExcept(mark))
+                    Interlocked.Increment(ref wrong);
+            }
+        }
+        await Task.WhenAll(ends).WaitAsync(TimeSpan.FromSeconds(60));
+        Expect.Equal((0, 40), (wrong, whole));
+    }
+
     [Fact]
     public async Task ConnectingEndsAtOnceWhenItIsRefusedOrNoLongerWanted()
     {

@@ -561,6 +561,16 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoAsksWithoutEndKeepsNoHostFromEnding()
+    {
+        var host = Quillmark.Backend.World.Claim(new() { Folder = WorldFolder, Content = HostSettings.FindContent() });
+        Ask();
+        await Task.Run(host.Dispose).WaitAsync(TimeSpan.FromSeconds(20));
+
+        void Ask() => host.Loop.Post(Ask);
+    }
+
+    [Fact]
     public void WhoSendsFasterThanTheHostWorksHasToWait()
     {
         using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() });

@@ -162,6 +162,26 @@ public sealed class StoreTests : IDisposable
         Expect.EndsWith("back", System.IO.File.ReadAllLines(Path.Combine(folder, "host.log"))[^1]);
     }
 
+    [Fact]
+    public void WhoeverFloodsTheHostFillsNoLog()
+    {
+        var path = Path.Combine(m_Folder, "host.log");
+        var clock = new HandClock();
+        using (HostLog log = new(path, clock))
+            for (var i = 0; i < 3000; i++)
+            {
+                log.Warn("flood");
+                if (i % 1000 == 0)
+                    log.Warn("other", "player");
+                clock.Pass(0.1);
+            }
+        var lines = System.IO.File.ReadAllLines(path);
+        Expect.InRange(lines.Length, 10, 50);
+        Expect.Equal(3, lines.Count(static line => line.EndsWith("player other", StringComparison.Ordinal)));
+        // None is forgotten: a line tells of itself, or how many it stands for.
+        Expect.Equal(3000, lines.Where(static line => line.EndsWith("flood", StringComparison.Ordinal)).Sum(static line => int.TryParse(line.Split(' ')[5], out var more) ? more : 1));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void ALargeWorldThatWasKilledIsCheckedWhileItIsInUse(bool isDamaged)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
@@ -21,7 +22,7 @@ public sealed class Host : IDisposable
 
     static readonly long s_Memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
 
-    static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(1), s_EndTime = TimeSpan.FromSeconds(2);
 
     readonly MessagesManager m_Packages = new();
     readonly HashSet<Connection> m_Connections = [];
@@ -257,7 +258,8 @@ public sealed class Host : IDisposable
                 Close(connection, "it fell silent");
         while (links.Where(static connection => !connection.IsGivenUp).Sum(static connection => connection.Load) > MaxLoad)
             Close(links.Where(static connection => !connection.IsGivenUp).MaxBy(static connection => connection.Burden)!, "it held too much memory for too long");
-        Loop.Schedule(s_WatchTime, Watch);
+        // Behind all that has arrived: who waits for his turn in a rush was not silent.
+        Loop.Schedule(s_WatchTime, () => Loop.Post(Watch));
 
         void Close(Connection connection, string why)
         {
@@ -421,12 +423,12 @@ public sealed class Host : IDisposable
             listener.Dispose();
         if (m_IsRunning)
             Loop.Stop();
-        Loop.RunWaiting();
+        RunRest();
         Rooms.EndAll();
         foreach (var connection in m_Connections.ToArray())
             connection.Close();
         Store.Dispose();
-        Loop.RunWaiting();
+        RunRest();
         try
         {
             Closed?.Invoke();
@@ -438,5 +440,12 @@ public sealed class Host : IDisposable
             Log.Dispose();
             m_Lock.Dispose();
         }
+    }
+
+    /// <summary>What has arrived still counts, but whoever goes on asking does not keep the host from ending.</summary>
+    void RunRest()
+    {
+        var start = Stopwatch.GetTimestamp();
+        Loop.RunWaiting(() => Stopwatch.GetElapsedTime(start) > s_EndTime);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Quillmark.Backend;
 
@@ -9,9 +10,16 @@ public sealed class HostLog : IDisposable
 {
     const long MaxSize = 4 << 20;
 
+    /// <summary>Of the same warning so many are written in a minute, and the others counted: whoever floods the host must not fill its log.</summary>
+    const int MaxAlike = 5;
+
+    static readonly TimeSpan s_Minute = TimeSpan.FromMinutes(1);
+
     readonly string m_Path;
     readonly TimeProvider m_Clock;
     readonly Lock m_Gate = new();
+    readonly Dictionary<(string Level, string What, string? UserId), int> m_Alike = [];
+    DateTimeOffset m_MinuteStart;
 
     /// <summary>Null after a change of files that failed; the next line tries again.</summary>
     StreamWriter? m_File;
@@ -25,23 +33,47 @@ public sealed class HostLog : IDisposable
 
     StreamWriter Open() => new(new FileStream(m_Path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
 
-    public void Info(string what, string? userId = null, string? room = null) => Write("info", what, userId, room);
-    public void Warn(string what, string? userId = null, string? room = null) => Write("warn", what, userId, room);
-    public void Fault(Exception fault, string? userId = null, string? room = null) => Write("fault", fault.ToString().ReplaceLineEndings(" | "), userId, room);
-
-    void Write(string level, string what, string? userId, string? room)
+    public void Info(string what, string? userId = null, string? room = null)
     {
         lock (m_Gate)
-            TryOnDisk(() =>
-            {
-                if (m_File?.BaseStream.Position > MaxSize)
-                {
-                    Close();
-                    TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
-                }
-                (m_File ??= Open()).WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
-            });
+            Write("info", what, userId, room);
     }
+
+    public void Warn(string what, string? userId = null, string? room = null) => Limit("warn", what, userId, room);
+    public void Fault(Exception fault, string? userId = null, string? room = null) => Limit("fault", fault.ToString().ReplaceLineEndings(" | "), userId, room);
+
+    void Limit(string level, string what, string? userId, string? room)
+    {
+        lock (m_Gate)
+        {
+            var now = m_Clock.GetUtcNow();
+            if ((now - m_MinuteStart).Duration() >= s_Minute)
+            {
+                WriteRest();
+                m_MinuteStart = now;
+            }
+            if (++CollectionsMarshal.GetValueRefOrAddDefault(m_Alike, (level, what, userId), out _) <= MaxAlike)
+                Write(level, what, userId, room);
+        }
+    }
+
+    void WriteRest()
+    {
+        foreach (((var level, var what, var userId), var count) in m_Alike)
+            if (count > MaxAlike)
+                Write(level, string.Create(CultureInfo.InvariantCulture, $"{count - MaxAlike} times more within a minute: {what}"), userId, null);
+        m_Alike.Clear();
+    }
+
+    void Write(string level, string what, string? userId, string? room) => TryOnDisk(() =>
+    {
+        if (m_File?.BaseStream.Position > MaxSize)
+        {
+            Close();
+            TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
+        }
+        (m_File ??= Open()).WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
+    });
 
     void Close()
     {
@@ -60,6 +92,9 @@ public sealed class HostLog : IDisposable
     public void Dispose()
     {
         lock (m_Gate)
+        {
+            WriteRest();
             Close();
+        }
     }
 }

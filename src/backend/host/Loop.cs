@@ -44,11 +44,11 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
         return timer;
     }
 
-    /// <summary>Does what is posted and due; true when there was something.</summary>
-    public bool RunWaiting()
+    /// <summary>Does what is posted and due, which may never end unless <paramref name="isEnough"/> says so; true when there was something.</summary>
+    public bool RunWaiting(Func<bool>? isEnough = null)
     {
         var isAny = false;
-        while (TryTake(out var work))
+        while (isEnough?.Invoke() != true && TryTake(out var work))
         {
             isAny = true;
             try
@@ -83,12 +83,13 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
 
     public void Start()
     {
+        var isClosing = () => m_IsClosing;
         m_Thread = new Thread(() =>
         {
             while (!m_IsClosing)
             {
                 m_Signal.Reset();
-                if (RunWaiting() || m_IsClosing)
+                if (RunWaiting(isClosing) || m_IsClosing)
                     continue;
                 var rest = m_Timers.TryPeek(out _, out (long Due, long) at) ? TimeSpan.FromTicks(at.Due) - Now : TimeSpan.FromSeconds(60);
                 m_Signal.Wait(TimeSpan.FromMilliseconds(Math.Clamp(rest.TotalMilliseconds + 1, 1, 60_000)));
