@@ -53,7 +53,11 @@ partial class FriendsManager
                 .Replace("[lang]", texts.GetLanguage()).Replace("[pid]", Profile.pr_PublicId).Replace("[tkn]", token);
             ShareSheet.Open(texts.GetString("SYS_WND_INVITE_FRIEND_CAPTION"), texts.GetString("SYS_WND_INVITE_FRIEND_DESCRIPTION") + " " + link);
             if (IsWorldClosed?.Invoke() == true)
+            {
                 SupportScreen.OpenArticle("friends");
+                // The page hides it.
+                InviteFriendNotif.Tell(ShareSheet.COPIED);
+            }
         }
         else
         {

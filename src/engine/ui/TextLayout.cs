@@ -12,7 +12,7 @@ namespace Quillmark.Engine;
 /// </summary>
 public sealed class TextLayout
 {
-    /// <summary>At the start of a text: it is shown as it stands, letter by letter.</summary>
+    /// <summary>At the start of a text: it is shown as it stands, letter by letter. Within one: a path or a command begins, from left to right.</summary>
     public const char AsItStands = '\u202D';
 
     /// <summary>Start and length count in the shown text, without markup.</summary>

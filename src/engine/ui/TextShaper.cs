@@ -148,7 +148,7 @@ static class TextShaper
             return eDirection.RIGHT;
         if (char.IsDigit(c) || glyph.Face is not null && IsPartOfNumber(text, glyph.Start))
             return eDirection.NUMBER;
-        return char.IsLetter(c) || IsIndic(c) ? eDirection.LEFT : eDirection.NONE;
+        return char.IsLetter(c) || IsIndic(c) || c == TextLayout.AsItStands ? eDirection.LEFT : eDirection.NONE;
     }
 
     /// <summary>Signs within and around a number: 1,000 or 3:15 or +5%.</summary>
