@@ -13,6 +13,7 @@ public abstract partial class PackPanel : Component, IPurchaseVisualProcessor
     public Label m_TimeText = null!;
     public ClosedChest m_Chest = null!;
     public SceneObject m_PriceLoadingIcon = null!;
+    public SceneObject? m_LastPricePlate;
 
     bool m_IsDestroyed;
 
@@ -59,5 +60,6 @@ public abstract partial class PackPanel : Component, IPurchaseVisualProcessor
         (m_PriceText.Text, m_LastPriceText.Text) = (price, lastPrice);
         m_PriceText.Object.Active = m_LastPriceText.Object.Active = price.Length > 0;
         m_PriceLoadingIcon.Active = price.Length == 0;
+        m_LastPricePlate?.Active = price.Length > 0;
     }
 }

@@ -17,7 +17,7 @@ partial class PackPanel
         self.m_GoldValueText = PackParts.NewGoods(UiParts.Drawing("GoldGlow", "fx_glow", goods, 150).At(167, 70).Object, "GoldPack1", 145, 45);
         // The crossed-out price is pale, and so is snow.
         if (scene.Length > 0)
-            UiParts.Drawing("PricePlate", "bar_back", goods, 212, 64).At(-214, -134);
+            self.m_LastPricePlate = UiParts.Drawing("PricePlate", "bar_back", goods, 212, 64).At(-214, -134).Object;
         self.m_LastPriceText = PackParts.NewOldPrice(goods, 40).At(-214, -134);
         var buy = GameButton.New("Buy", GameButton.eLook.GOLD, 355, 106, goods).At(72, -115);
         buy.m_OnClick = self.OnBtnClick;
