@@ -1,13 +1,20 @@
 using System.Runtime.InteropServices;
 using Game;
 using InboxMessages;
+using NetWork;
 using Quillmark.Backend;
 
-const string Usage = """
+var usage = $"""
     usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE [--address NAME[:PORT]]] [--allowance MONEY] [--dev]
     MONEY is what each player may spend in the pretend shop in a week.
-    Commands while it runs: ban USER, unban USER, close, open, quit,
-    reward USER TEMPLATE [gold=NUMBER] [crystals=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
+    Commands while it runs:
+    ban USER, unban USER: locks a player out, or lets him in again.
+    reward USER TEMPLATE [gold=NUMBER] [gems=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
+    close, open: whether anybody may come in.
+    quit
+    USER is the player's id. He reads it in his settings, or, locked out, behind the button of that page.
+    TEMPLATE is the window that the gift comes in, a file of the content's backend/{Tables.InboxTemplate}, such as gift.
+    NAME is one of {string.Join(", ", Enum.GetNames<eChest>()[..^1])}.
     """;
 
 Icu.DoWithoutIfMissing();
@@ -23,7 +30,7 @@ for (var i = 0; i < args.Length; i++)
         default:
             if (settings.With(args[i++], value) is not { } changed)
             {
-                Lines.Write(Console.Error, Usage);
+                Lines.Write(Console.Error, usage);
                 return 2;
             }
             settings = changed;
@@ -56,18 +63,32 @@ try
         while (Console.ReadLine() is { } line)
             switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
-                case ["ban", var user]: host.Ban(user, true); break;
-                case ["unban", var user]: host.Ban(user, false); break;
-                case ["reward", var user, var template, .. var gifts] when ReadReward(gifts) is { } reward: host.Reward(user, template, reward); break;
-                case ["close"]: host.SetOpen(false); break;
-                case ["open"]: host.SetOpen(true); break;
+                case ["ban", var user]: Do(user, "is locked out", () => host.Ban(user, true)); break;
+                case ["unban", var user]: Do(user, "may play again", () => host.Ban(user, false)); break;
+                case ["reward", _, var template, ..] when GetTemplates() is var templates && !templates.Contains(template):
+                    Lines.Write(Console.Out, $"there is no template {template}, only {string.Join(", ", templates)}");
+                    break;
+                case ["reward", var user, var template, .. var gifts] when ReadReward(gifts) is { } reward:
+                    Do(user, "finds a gift in the mailbox", () => host.Reward(user, template, reward));
+                    break;
+                case ["close"]: host.SetOpen(false); Lines.Write(Console.Out, "closed: nobody can come in until you open it"); break;
+                case ["open"]: host.SetOpen(true); Lines.Write(Console.Out, "open"); break;
                 case ["quit"]: isEnding.Set(); return;
                 case []: break;
-                default: Lines.Write(Console.Error, Usage); break;
+                default: Lines.Write(Console.Error, usage); break;
             }
     }) { IsBackground = true }.Start();
     isEnding.Wait();
     return 0;
+
+    string?[] GetTemplates() => [.. Directory.GetFiles(Path.Combine(settings.Content, "backend", Tables.InboxTemplate), "*.json").Select(Path.GetFileNameWithoutExtension)];
+
+    void Do(string user, string outcome, Action deed) => host.FindUser(user, name =>
+    {
+        if (name is not null)
+            deed();
+        Lines.Write(Console.Out, name is null ? $"there is no player {user}" : $"{(name == "" ? user : name)} {outcome}");
+    });
 
     void End(PosixSignalContext signal)
     {
@@ -93,7 +114,7 @@ static InboxMessageReward? ReadReward(string[] gifts)
         switch (gift.Split('='))
         {
             case ["gold", var text] when int.TryParse(text, out var count) && count > 0: gold = count; break;
-            case ["crystals", var text] when int.TryParse(text, out var count) && count > 0: crystals = count; break;
+            case ["gems", var text] when int.TryParse(text, out var count) && count > 0: crystals = count; break;
             case ["chest", var text] when Enum.TryParse(text, out eChest kind) && kind is >= 0 and < eChest._END: chest = kind; break;
             default: return null;
         }

@@ -150,6 +150,25 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void TheServersConsoleAnswersEachCommandWithOneLine()
+    {
+        (var server, var port) = StartServer(0);
+        using var backend = BackendAccess.To("127.0.0.1", port);
+        var client = Login(backend, Secrets.Open(Path.Combine(WorldFolder, "secrets.json")).Registration);
+        Get<DocumentObject>(backend, done => client.Create(Tables.Users, client.UserId, new() { { "user_name", "Aldric" } }, done));
+        foreach (var (command, answer) in new[]
+        {
+            ($"ban {client.UserId}", "Aldric is locked out"), ("ban nobody", "there is no player nobody"), ($"unban {client.UserId}", "Aldric may play again"),
+            ($"reward {client.UserId} gift gold=5", "Aldric finds a gift in the mailbox"), ("reward nobody gift gold=5", "there is no player nobody"),
+            ($"reward {client.UserId} nothing gold=5", "there is no template nothing, only gift"), ("close", "closed: nobody can come in until you open it"), ("open", "open"),
+        })
+        {
+            server.StandardInput.WriteLine(command);
+            Expect.Equal(answer, server.StandardOutput.ReadLine());
+        }
+    }
+
+    [Fact]
     public void AServerGetsItsWorldBackFromAGameThatKeptItMeanwhile()
     {
         (var server, _) = StartServer(0);

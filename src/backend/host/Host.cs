@@ -382,6 +382,10 @@ public sealed class Host : IDisposable
     /// <summary>Runs before the world is given free.</summary>
     internal event Action? Closed;
 
+    /// <summary>Finds the name of a user, or null when this world has nobody with that id.</summary>
+    public void FindUser(string userId, Action<string?> done) => Loop.Post(() => Store.LoadKeys(Tables.Users, [userId], (users, _) =>
+        done(users is [{ } user] ? string.Concat(user.Read().Get("user_name", "").Where(static letter => !char.IsControl(letter))) : null)));
+
     /// <summary>Lets a user in again or keeps him out; he learns of it at once.</summary>
     public void Ban(string userId, bool isBanned) => Loop.Post(() =>
     {

@@ -92,6 +92,7 @@ public sealed partial class ErrorManager : Component
                 break;
             case eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE:
                 m_ErrorText.Text = Text("ERR_WIN_ANOTHER_DEVICE");
+                m_ButtonText.SetNewTextId("ERR_WIN_HERE");
                 break;
             case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.Damage is { } damage:
                 m_ErrorText.Text = $"{Text(damage.IsNewer ? "ERR_WIN_NEWER_WORLD" : "ERR_WIN_DAMAGED_WORLD")}\n{damage.File}";

@@ -24,7 +24,7 @@ public static class SampleWindows
         var offers = ProfileManager.Inst!.MyProf.pr_Shop.pr_BattlePacks;
         ProfileManager.Inst.MyProf.pr_Shop.pr_CardShop.InitSundayPack(true);
         offers.CreateBattlePack(Packs[0].pr_Id, Packs[0].pr_LifeTime_s);
-        ErrorManager.SetErrorMessage(NetWork.eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
+        ErrorManager.SetErrorMessage(NetWork.eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK, "Debug object id: [7731] DO Session: 2, NET Session: 3");
         FillCards();
         AddCardWindows();
         FillQuests();

@@ -6,5 +6,5 @@ public sealed class SurrenderWindow : LeaveQuestion
     public static void CreateWindow(dOnCompleteWindow? clbk) => Window.Create<SurrenderWindow>(w => w.Init(clbk));
 
     [Template("SurrenderWindow")]
-    static SceneObject Layout() => Layout<SurrenderWindow>("SURRENDER_QUESTION");
+    static SceneObject Layout() => Layout<SurrenderWindow>("SURRENDER_QUESTION", "SURRENDER_NO", "SURRENDER_YES");
 }

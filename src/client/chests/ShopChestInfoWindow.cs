@@ -8,7 +8,11 @@ public sealed class ShopChestInfoWindow : Component
 
     public void OnClickOpenUrl()
     {
-        WebPage.Open(ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_InfoUrl);
+        var address = ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_InfoUrl;
+        if (address.Contains(':'))
+            WebPage.Open(address);
+        else
+            SupportScreen.OpenArticle(address);
         Get<Window>()!.CloseWindow();
     }
 

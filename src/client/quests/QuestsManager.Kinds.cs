@@ -37,10 +37,18 @@ partial class QuestsManager
     {
         var candidates = new List<eQuest>();
         for (var quest = (eQuest)0; quest < eQuest._END; quest++)
-            if (!excluded.Contains(quest) && IsCanCreateQuest(quest) && !Prof.IsQuestMarked(quest))
+            if (!excluded.Contains(quest) && !excluded.Contains(GetTwin(quest)) && IsCanCreateQuest(quest) && !Prof.IsQuestMarked(quest))
                 candidates.Add(quest);
         return candidates.Count == 0 ? eQuest._END : candidates[(int)Profile.pr_Random.Generate("QUESTS_GEN", (uint)candidates.Count)];
     }
+
+    /// <summary>Another quest that asks for the same: side by side they would look like a mistake.</summary>
+    static eQuest GetTwin(eQuest quest) => quest switch
+    {
+        eQuest.Q_BIG_HUNT => eQuest.Q_ARCHMAGE,
+        eQuest.Q_ARCHMAGE => eQuest.Q_BIG_HUNT,
+        _ => eQuest._END,
+    };
 
     static bool IsCanCreateQuest(eQuest quest)
     {

@@ -1,9 +1,16 @@
+using ProfConfig;
 using Quillmark.Engine;
+using ZORIZ;
 
 /// <summary>How the last season ended, and what becomes of ratings then.</summary>
 public sealed partial class PrevSeasonWindow : Component
 {
+    Label m_Text = null!;
+
     public static void CreateWindow() => Window.Create<PrevSeasonWindow>(static w => w.Init());
 
     public void Init() { }
+
+    protected override void OnCreated() =>
+        m_Text.Text = StringManager.GetInst().GetString("PREV_SEASON_DESC").Replace("[n]", ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp.Text());
 }

@@ -116,7 +116,7 @@ public sealed class ErrorSceneTests
         game.RunTo("Game", 60);
         NetWork.Net.GetInst()!.GenerateError(7, "the link is gone");
         game.RunTo("Error");
-        Expect.Equal("CLIENT_HIGH_LVL\n[ID: 7] the link is gone", Shown("Text"));
+        Expect.Equal((Text("ERR_WIN_SOMETHING"), "CLIENT_HIGH_LVL\n[ID: 7] the link is gone"), (Shown("Sentence"), Shown("Text")));
     }
 
     [Fact]

@@ -79,6 +79,22 @@ public sealed class QuestDayTests : IDisposable
         void Replace() => Window.Object.GetBelow<QuestScene_quest>()!.OnSkipClick();
     }
 
+    [Fact]
+    public void TwoQuestsThatAskForTheSameAreNeverOpenTogether()
+    {
+        var prof = m_Game.Profile.pr_Quests;
+        m_Game.Run(90);
+        m_Game.Profile.pr_Card.AddCard(eCard.DRYAD);
+        foreach (var quest in Quests.pr_OpenQuests)
+            prof.CloseQuest(quest);
+        // All others have just been there.
+        foreach (var quest in Enum.GetValues<eQuest>()[..^1].Except([eQuest.Q_BIG_HUNT, eQuest.Q_ARCHMAGE]))
+            prof.MarkQuest(quest);
+        prof.OpenQuest(eQuest.Q_BIG_HUNT, 1, StartedGame.START);
+        m_Game.Run(90);
+        Expect.Equal((3, false), (Quests.pr_OpenQuests.Length, Quests.IsQuestOpen(eQuest.Q_ARCHMAGE)));
+    }
+
     /// <summary>The game ends between the press and the end of the reveal, with or without another save meanwhile.</summary>
     [Theory]
     [InlineData(false)]

@@ -49,6 +49,8 @@ public class BattleQuestTests
         {
             battle.Arm(ePlayer.PLAYER_1, eUltimate.MINE).UseUltimate(ePlayer.PLAYER_1);
             Expect.Equal(i < 4 ? 0 : 1, battle.Feats(eQuest.Q_YOUR_ADVANTAGE));
+            // Mines are traps that the player lays, too.
+            Expect.InRange(battle.Feats(eQuest.Q_GREAT_HUNTER), i, int.MaxValue);
         }
     }
 

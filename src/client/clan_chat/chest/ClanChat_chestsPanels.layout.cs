@@ -36,7 +36,8 @@ partial class ClanChat_chestsPanels
     {
         var panel = NewPanel(root, typeof(T).Name, CLOCK_HEIGHT);
         ClosedChest.New("Chest", panel, 166, eChest.KING).At(92, 8, 0);
-        UiParts.Text("Caption", panel, 42, 0, captionId, TextAlign.Left).At(0, 0).Across(198, 330);
+        var caption = UiParts.Text("Caption", panel, 42, 0, captionId, TextAlign.Left).At(0, 0).Across(198, 330);
+        (caption.Wraps, caption.Rect!.Height) = (true, CLOCK_HEIGHT - 24);
         UiParts.Drawing("Icon", "timer", panel, 70).At(-274, 2, 1);
         return panel.Add<T>(c => c.m_Time = UiParts.Text("Time", panel, 48, 200, align: TextAlign.Left).At(-128, 0, 1));
     }

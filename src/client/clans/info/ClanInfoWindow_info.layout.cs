@@ -23,7 +23,7 @@ partial class ClanInfoWindow_info
         return root.Add<ClanInfoWindow_info>(i =>
         {
             (i.m_ClanDescr, i.m_Tag, i.m_ClanImg) = (text, tag, emblem);
-            i.m_ClanScore = NewFigure(0, "trophy", "CLAN_INFO_WIN_SCORE").Text.Golden();
+            i.m_ClanScore = NewFigure(0, "icon_crown", "CLAN_INFO_WIN_SCORE").Text.Golden();
             i.m_MembersCount = NewFigure(1, "CardParameterIconUnitCount", "CLAN_INFO_WIN_MEMBERS").Text;
             i.m_Donation = NewFigure(2, "gift", "CLAN_INFO_WIN_DONATIONS").Text;
             i.m_Location = NewFigure(3, "pin", "CLAN_INFO_WIN_LOCATION").Text.Object.Add<LanguageStr>();

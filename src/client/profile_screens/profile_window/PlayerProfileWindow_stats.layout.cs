@@ -112,7 +112,7 @@ partial class PlayerProfileWindow_stats
         LayoutGroup.Grid(numbers, new(width, height), new(GAP), static g => g.Columns = 2);
         m_Wins = Number("Wins", "sword", "PLAYER_PROF_WIN_WINS").Value;
         m_TotalAnnihilationWins = Number("Sweeps", "icon_skull", "PLAYER_PROF_WIN_SWEEPS").Value;
-        m_HighestTrophies = Number("Trophies", "trophy", "PLAYER_PROF_WIN_BEST").Value;
+        m_HighestTrophies = Number("Trophies", "icon_crown", "PLAYER_PROF_WIN_BEST").Value;
         m_HighestTrophies.Golden();
         (m_FavoriteImg, m_CurFavoriteAbility) = Number("Favourite", "ult_meteor_rain", "PLAYER_PROF_WIN_FAVOURITE");
         m_CardsFound = Number("Cards", "icon_cards", "PLAYER_PROF_WIN_CARDS_FOUND").Value;

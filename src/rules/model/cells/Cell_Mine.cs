@@ -42,6 +42,8 @@ public sealed class Cell_Mine() : Cell(eCell.MINE, false)
         m_NeighbourDamage = Numbers.GetNeighbourDamage(pr_PlayerLvl);
         m_LifeTurns = Numbers.GetLifeTurns(pr_PlayerLvl) - 1;
         SendLiveStepsCount();
+        // Nobody can clear it away as a trap, but the player has laid one.
+        GetModelContext().pr_BattleQuestsManager.OnAddTrapOnField(GetPlayer());
     }
 
     protected override void OwnState_w(OwnState state) => state.Of<eMsg>()
