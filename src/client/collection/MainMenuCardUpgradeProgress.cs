@@ -31,7 +31,10 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
     public float m_ArrowAmplitude = 10;
 
     eCard m_Card = eCard._END;
-    bool m_CountsSpares;
+
+    /// <summary>Without it the spare copies are counted there.</summary>
+    Label? m_TopText;
+
     bool m_IsAnimateArrow;
     IBehaviour? m_Behaviour;
 
@@ -93,7 +96,7 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_player");
         m_ProgressImage.Object.Active = needed >= 1;
         m_MaxProgressImage.Active = needed < 1;
-        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : m_CountsSpares ? count.Text() : "";
+        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : m_TopText is null ? count.Text() : "";
         m_CardLevelText.Text = config.CalcViewLevelOffset(rarity, level).Text();
         m_LevelArrowImage.Sprite = SpriteLibrary.Find(needed < 1 ? "badge_max" : isReady ? "badge_green" : "badge_player");
         m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;

@@ -11,8 +11,7 @@ partial class MainMenuCardUpgradeProgress
         fill.Rect!.Stretch();
         var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
         full.Rect!.Stretch();
-        if (topTextId.Length > 0)
-            UiParts.Text("Top", full.Object, height * 0.68f, width - height * 1.6f, topTextId).At(height * 0.45f, height * 0.04f);
+        var top = topTextId.Length > 0 ? UiParts.Text("Top", full.Object, height * 0.68f, width, topTextId) : null;
         var count = UiParts.Text("Count", root.Object, height * 0.68f, width);
         var plate = UiParts.Drawing("Level", "badge_player", root.Object, height * 1.3f).At(height * 0.45f, 0, 0);
         var level = UiParts.Text("Number", plate.Object, height * 0.8f, height * 1.1f).At(0, height * 0.03f);
@@ -24,16 +23,24 @@ partial class MainMenuCardUpgradeProgress
         {
             (p.m_ProgressImage, p.m_MaxProgressImage, p.m_CardProgressText) = (fill, full.Object, count);
             (p.m_CardLevelText, p.m_LevelArrowImage, p.m_Arrow) = (level, plate, arrow);
-            p.m_CountsSpares = topTextId.Length == 0;
+            p.m_TopText = top;
         });
     }
 
-    /// <summary>Between the level and the arrow, or the end of the bar.</summary>
+    /// <summary>Between the level and the arrow, where these are shown, or the ends of the bar.</summary>
     void PlaceCount(bool hasArrow)
     {
         var (width, height) = (Rect!.Width, Rect.Height);
-        var (left, right) = (height * 1.1f, width - height * (hasArrow ? 0.95f : 0.25f));
-        m_CardProgressText.Rect!.Width = right - left;
-        m_CardProgressText.At((left + right - width) / 2, height * 0.04f);
+        var left = height * (m_LevelArrowImage.Object.Active ? 1.1f : 0.25f);
+        var right = width - height * (hasArrow && m_Arrow.Parent!.Active ? 0.95f : 0.25f);
+        Place(m_CardProgressText);
+        if (m_TopText is not null)
+            Place(m_TopText);
+
+        void Place(Label text)
+        {
+            text.Rect!.Width = right - left;
+            text.At((left + right - width) / 2, height * 0.04f);
+        }
     }
 }

@@ -46,7 +46,6 @@ public sealed class ClanSelectTileToRequestWindow_card : Component
         var progress = MainMenuCardUpgradeProgress.New(root, 222, 54, "MISC_MAX").At(0, -122);
         // Only the count has room.
         progress.m_LevelArrowImage.Object.Active = progress.m_Arrow.Parent!.Active = false;
-        progress.m_CardProgressText.At(0, 2).Rect!.Width = 200;
         return root.Add<ClanSelectTileToRequestWindow_card>(c =>
         {
             (c.m_CardImg, c.m_ManaCount, c.m_CardProgress) = (face, mana, progress);
