@@ -36,6 +36,9 @@ public sealed class ServiceTests : IDisposable
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
+    /// <summary>Known as soon as any game of this run has asked for its address.</summary>
+    static string Country => ClientIp.Inst.pr_Country;
+
     /// <summary>Starts the services for a player who installed the game so many seconds ago.</summary>
     IJX_Analitics Start(int age, int session, params JX_Analitics.IConcreteAnalitic[] services)
     {
@@ -87,7 +90,7 @@ public sealed class ServiceTests : IDisposable
         facade.LogBuyGems(new JX_PurchaseFake.Purchase(gems.pr_IapStoreId, true), gems);
         var payment = m_Recorder.Calls[0];
         Expect.StartsWith($"FLURRY payment product_name=GEMS product_id={gems.pr_IapStoreId} quantity=1 price=0.99 currency=USD transaction_id=", payment.ToString());
-        Expect.EndsWith(" playerID=me playerLevel=1 walletStat_HC=50 walletStat_SC=100 payingplayerFlag=False deviceID= Geo= totalsessionNumber=1 totalTrophies=0", payment.ToString());
+        Expect.EndsWith($" playerID=me playerLevel=1 walletStat_HC=50 walletStat_SC=100 payingplayerFlag=False deviceID= Geo={Country} totalsessionNumber=1 totalTrophies=0", payment.ToString());
         var transaction = m_Recorder.Calls[1];
         Expect.Equal((gems.pr_Count, 99), (transaction["received_amount"], transaction["spent_amount"]));
         Expect.Equal("payment transaction firstTimePurchase realmoneyPurchase become_depositor firstTimePurchase af_revenue realmoneyPurchase", Take());
@@ -108,9 +111,9 @@ public sealed class ServiceTests : IDisposable
         facade.CrystalTargetChange(7, eCrystalTarget.DEC_BUY_CHEST, false, new Dictionary<string, string> { ["chestID"] = "IRON", ["currencyType"] = "shells" });
         Expect.Equal(
         [
-            "DELTA_DNA gamecurrenciesPurchase packageType=sumndayPack currencyType=Gold currencyAmount=150 playerID=me playerLevel=1 walletStat_HC=50 walletStat_SC=100 payingplayerFlag=False deviceID=# geo=# totalsessionNumber=1 totalTrophies=0",
+            $"DELTA_DNA gamecurrenciesPurchase packageType=sumndayPack currencyType=Gold currencyAmount=150 playerID=me playerLevel=1 walletStat_HC=50 walletStat_SC=100 payingplayerFlag=False deviceID=# geo={(Country.Length > 0 ? Country : "#")} totalsessionNumber=1 totalTrophies=0",
             "APPS_FLYER gamecurrenciesPurchase packageType=sundayPack currencyType=Gold currencyAmount=150 timeStamp=",
-            "DELTA_DNA gamecurrenciesPurchase packageType=chestPurchase currencyType=Gems currencyAmount=7 playerID=me playerLevel=1 walletStat_HC=50 walletStat_SC=100 payingplayerFlag=False deviceID=# geo=# totalsessionNumber=1 totalTrophies=0",
+            $"DELTA_DNA gamecurrenciesPurchase packageType=chestPurchase currencyType=Gems currencyAmount=7 playerID=me playerLevel=1 walletStat_HC=50 walletStat_SC=100 payingplayerFlag=False deviceID=# geo={(Country.Length > 0 ? Country : "#")} totalsessionNumber=1 totalTrophies=0",
             "APPS_FLYER gamecurrenciesPurchase chestID=IRON currencyType=Gems packageType=chestPurchase currencyAmount=7 timeStamp=",
         ], m_Recorder.Calls.Select(static c => c.ToString()).Select(static text => text.IndexOf("timeStamp=", StringComparison.Ordinal) is > 0 and var at ? text[..(at + 10)] : text));
     }
