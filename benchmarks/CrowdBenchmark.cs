@@ -16,6 +16,9 @@ static class CrowdBenchmark
     /// <summary>Of a larger crowd the others play in processes of their own, whose pauses are not the server's and are not measured.</summary>
     const int MostHere = 500, MostElsewhere = 1500;
 
+    /// <summary>As long as a game's. Players who never rest would take the processors from the server that they measure.</summary>
+    static readonly TimeSpan s_Frame = TimeSpan.FromMilliseconds(16);
+
     static readonly TimeSpan s_Start = TimeSpan.FromSeconds(25), s_Time = TimeSpan.FromSeconds(40);
 
     public static void Run(string[] args)
@@ -87,7 +90,7 @@ static class CrowdBenchmark
         {
             foreach (var player in crowd)
                 player.Frame();
-            Thread.Sleep(0);
+            Thread.Sleep(s_Frame);
         }
     }
 
