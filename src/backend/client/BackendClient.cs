@@ -20,8 +20,8 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         /// <summary>What had arrived but was not handled is lost too.</summary>
         public bool IsCut;
 
-        /// <summary>So much of what the host sends had arrived when last looked at.</summary>
-        public long Received;
+        /// <summary>So much had gone either way when last looked at.</summary>
+        public long Moved;
     }
 
     /// <summary>Something to handle in a pump: a frame, the end of a link, or work of the client's own.</summary>
@@ -136,18 +136,18 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
             OpenLink();
         if (m_Session is not { IsCut: false } session || m_OnLogin is null && m_Requests.Count == 0 || m_Clock.GetElapsedTime(m_LastSign) < s_Silence)
             return;
-        // A large answer takes long over a slow link: cut off, it would only be asked for again.
+        // A large answer or save takes long over a slow link: cut off, it would only begin anew.
         if (!SeeSign(session))
             CutLink();
     }
 
-    /// <summary>False when nothing more has arrived since the last look.</summary>
+    /// <summary>False when nothing more has arrived or left since the last look.</summary>
     bool SeeSign(Session session)
     {
         m_LastSign = m_Clock.GetTimestamp();
-        var last = session.Received;
-        session.Received = session.Link.Received;
-        return session.Received > last;
+        var last = session.Moved;
+        session.Moved = session.Link.Received + session.Link.Sent;
+        return session.Moved > last;
     }
 
     void Handle(Frame? arrived)

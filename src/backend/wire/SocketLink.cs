@@ -26,6 +26,9 @@ public sealed class SocketLink : ILink
     /// <summary>Who takes nothing for so long is gone. The system's buffer is large, and a slow link makes room in it only rarely.</summary>
     static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(2);
 
+    /// <summary>What a client's system takes ahead of the host: with more of it, a large save over a slow link would look like a host that has gone.</summary>
+    const int SendBuffer = 128 << 10;
+
     static readonly TimeSpan s_ConnectTime = TimeSpan.FromSeconds(5), s_Farewell = TimeSpan.FromSeconds(2);
 
     readonly Func<CancellationToken, Task<Socket>> m_Connect;
@@ -75,7 +78,7 @@ public sealed class SocketLink : ILink
         var fault = new SocketException((int)SocketError.HostNotFound);
         foreach (var address in await Dns.GetHostAddressesAsync(host, ending).ConfigureAwait(false))
         {
-            var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendBufferSize = SendBuffer };
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
             limit.CancelAfter(s_ConnectTime);
             try
@@ -97,6 +100,7 @@ public sealed class SocketLink : ILink
     public bool IsClosed => m_IsClosed;
     public bool IsCongested => !m_IsClosed && Backlog > Congestion;
     public long Received => Volatile.Read(ref m_Received);
+    public long Sent => Volatile.Read(ref m_Sent);
     public event Action? Relieved;
 
     long Backlog => Volatile.Read(ref m_BacklogSize);
@@ -108,7 +112,7 @@ public sealed class SocketLink : ILink
     internal long Held => Inflow.Waiting - Volatile.Read(ref m_Missing) + Backlog;
 
     /// <summary>So many bytes have gone either way.</summary>
-    internal long Moved => Received + Volatile.Read(ref m_Sent);
+    internal long Moved => Received + Sent;
 
     internal long LastSign => Volatile.Read(ref m_LastSign);
     internal TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - LastSign);
