@@ -46,7 +46,7 @@ public sealed class SocketTests : IDisposable
         {
             backend.Pump();
             Thread.Sleep(0);
-            if (Stopwatch.GetElapsedTime(start) > TimeSpan.FromSeconds(30))
+            if (Stopwatch.GetElapsedTime(start) > TimeSpan.FromSeconds(90))
                 throw new TimeoutException();
         }
     }

@@ -12,6 +12,9 @@ sealed class TimeShare
     /// <summary>A start asks for many things at once, and the first start of all is slow.</summary>
     static readonly TimeSpan s_AtOnce = TimeSpan.FromSeconds(5);
 
+    /// <summary>What takes longer is no request's fault: the machine slept, or stood still for a moment.</summary>
+    static readonly TimeSpan s_Longest = TimeSpan.FromSeconds(1);
+
     static readonly TimeSpan s_LongestRest = TimeSpan.FromSeconds(10), s_Look = TimeSpan.FromMilliseconds(20);
 
     /// <summary>By then all that was taken is made good.</summary>
@@ -30,7 +33,7 @@ sealed class TimeShare
         Take(now, time);
     }
 
-    public void Take(TimeSpan now, TimeSpan time) => m_Even = (m_Even > now ? m_Even : now) + Part * time;
+    public void Take(TimeSpan now, TimeSpan time) => m_Even = (m_Even > now ? m_Even : now) + Part * (time < s_Longest ? time : s_Longest);
 
     /// <summary>How long his next request waits.</summary>
     public TimeSpan RestAt(TimeSpan now)
