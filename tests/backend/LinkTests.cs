@@ -29,6 +29,27 @@ public sealed class LinkTests : IDisposable
         return (new SocketLink(socket, certificate), other);
     }
 
+    /// <summary>However many players somebody invents, there is an end to what all of them take.</summary>
+    [Fact]
+    public void WhoTakesMuchTimeRestsAndSoDoAllWhomHeInvents()
+    {
+        TimeSpan now = TimeSpan.FromHours(1), second = TimeSpan.FromSeconds(1);
+        TimeShare address = TimeShare.OfAddress(), one = TimeShare.OfPlayer(address);
+        for (var i = 0; i < 5; i++)
+            Take(TimeShare.OfPlayer(address), second);
+        Expect.Equal(TimeSpan.Zero, one.RestAt(now));
+        Take(one, second);
+        Take(one, second);
+        Expect.Equal((5 * second, 4 * second, TimeSpan.Zero), (one.RestAt(now), TimeShare.OfPlayer(address).RestAt(now), TimeShare.OfPlayer(TimeShare.OfAddress()).RestAt(now)));
+        Expect.Equal(TimeSpan.Zero, one.RestAt(now + 5 * second));
+
+        void Take(TimeShare share, TimeSpan time)
+        {
+            share.Begin();
+            share.End(now, time);
+        }
+    }
+
     [Fact]
     public void WhoOpensManyLinksTakesThePlacesOfHisOwn()
     {

@@ -335,33 +335,34 @@ public sealed class SocketTests : IDisposable
         using ManualResetEventSlim isBusy = new();
         Thread flood = new(() =>
         {
-            List<BackendAccess> links = [];
-            DocumentArray many = [];
-            for (var i = 0; i < 2_000_000; i++)
-                many.Add(i % 100);
+            List<(BackendAccess Link, IBackendClient Client)> thieves = [];
             for (var i = 0; i < 8; i++)
             {
                 var link = BackendAccess.To("127.0.0.1", port);
-                links.Add(link);
-                var thief = Login(link, secret);
-                if (i == 0)
-                    Get<DocumentObject>(link, done => thief.Create(Tables.Users, thief.UserId, new() { { "x", many } }, done));
-                for (var j = 0; j < 20; j++)
-                    Ask();
-
-                void Ask() => thief.LoadKeys(Tables.Users, [thief.UserId, player.UserId], _ =>
-                {
-                    if (!isOver)
-                        Ask();
-                });
+                thieves.Add((link, Login(link, secret)));
             }
+            DocumentArray many = [];
+            for (var i = 0; i < 2_000_000; i++)
+                many.Add(i % 100);
+            var (first, owner) = thieves[0];
+            Get<DocumentObject>(first, done => owner.Create(Tables.Users, owner.UserId, new() { { "x", many } }, done));
+            foreach (var (_, thief) in thieves)
+                for (var i = 0; i < 20; i++)
+                    Ask(thief);
+
+            void Ask(IBackendClient thief) => thief.LoadKeys(Tables.Users, [owner.UserId, player.UserId], _ =>
+            {
+                if (!isOver)
+                    Ask(thief);
+            });
+
             isBusy.Set();
             while (!isOver)
             {
-                links.ForEach(static link => link.Pump());
+                thieves.ForEach(static thief => thief.Link.Pump());
                 Thread.Sleep(1);
             }
-            links.ForEach(static link => link.Dispose());
+            thieves.ForEach(static thief => thief.Link.Dispose());
         });
         flood.Start();
         isBusy.Wait();

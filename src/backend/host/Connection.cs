@@ -140,9 +140,10 @@ sealed class Connection
         if (!IsHeld)
             if (m_Waiting.TryDequeue(out var frame))
             {
-                var start = m_Host.Clock.GetTimestamp();
+                var (share, start) = (m_Share, m_Host.Clock.GetTimestamp());
+                share?.Begin();
                 Handle(frame);
-                m_Share?.Take(m_Host.Loop.Now, m_Host.Clock.GetElapsedTime(start));
+                share?.End(m_Host.Loop.Now, m_Host.Clock.GetElapsedTime(start));
             }
             else if (m_IsLeft && !IsClosed)
                 End();
@@ -225,7 +226,7 @@ sealed class Connection
                 return;
             }
             Account = account;
-            m_Errands.Share = m_Requests.Share = m_Share = m_Outside is null ? null : m_Host.ShareOf(account.UserId);
+            m_Errands.Share = m_Requests.Share = m_Share = m_Outside is null ? null : m_Host.ShareOf(account.UserId, Address);
             Answer(frame.Number, body => body.Text(account.UserId));
             m_Host.LimitLinks(account.UserId);
             Resume();

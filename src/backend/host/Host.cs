@@ -227,15 +227,18 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>The same for all links of a player, also for those that he opens in place of others.</summary>
-    internal TimeShare ShareOf(string userId)
+    internal TimeShare ShareOf(string userId, string address) =>
+        ShareOf(userId, () => TimeShare.OfPlayer(address == MemoryLink.Here ? null : ShareOf(address, TimeShare.OfAddress)));
+
+    TimeShare ShareOf(string name, Func<TimeShare> make)
     {
-        if (m_Shares.TryGetValue(userId, out var share))
+        if (m_Shares.TryGetValue(name, out var share))
             return share;
         if (m_Shares.Count > 2 * m_Connections.Count + 100)
             foreach (var (known, old) in m_Shares)
                 if (old.IsEven(Loop.Now))
                     m_Shares.Remove(known);
-        return m_Shares[userId] = new();
+        return m_Shares[name] = make();
     }
 
     /// <summary>One user must not take all links. Of too many, the one that was silent longest is most likely dead.</summary>
