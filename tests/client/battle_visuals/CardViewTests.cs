@@ -209,7 +209,7 @@ public sealed class CardViewTests : IDisposable
         var bubble = Expect.Single(m_Manager.m_CardInfoBubbleParent.Children).Get<VCardInfoBubble>()!;
         Expect.Equal("Dwarf", bubble.m_Name.Text);
         // That it is a copy, only its owner may know.
-        Expect.Equal(["Frozen: cannot move (2 turns)", "Poisoned: hurts every turn"], Meanings());
+        Expect.Equal(["Frozen: can’t move (2 turns)", "Poisoned: hurts every turn"], Meanings());
         var (low, high) = (bubble.m_Body.ToWorld(new(bubble.m_Body.Area.Left, bubble.m_Body.Area.Bottom)), bubble.m_Body.ToWorld(new(bubble.m_Body.Area.Right, bubble.m_Body.Area.Top)));
         Expect.True(low.X > -576 && high.X < 576 && high.Y < 710, $"{low} to {high}");
         Expect.True(low.Y > Enemy.pr_Position.Y + 100 || high.Y < Enemy.pr_Position.Y - 100, "It covers its card");
@@ -217,7 +217,7 @@ public sealed class CardViewTests : IDisposable
         marks.UpdateLiveSteps(0, 0);
         marks.OnDestroy(1);
         m_Host.Run();
-        Expect.Equal(["Frozen: cannot move (1 turn)"], Meanings());
+        Expect.Equal(["Frozen: can’t move (1 turn)"], Meanings());
         m_Manager.TryShowBabbleHint(2, 2);
         m_Host.Run();
         Expect.Empty(m_Manager.m_CardInfoBubbleParent.Children);
