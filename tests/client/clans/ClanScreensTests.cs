@@ -167,11 +167,24 @@ public sealed class ClanScreensTests : IDisposable
         var info = Open(bo.Found("Oakshield")).m_Info;
         Tap(info.m_RequestJoinBtn);
         Tap(Await<ClanRequestToJoinWindow>().m_SendBtn.Object);
-        m_Game.RunUntil(() => m_Game.Profile.pr_Clans.pr_WaitJoinRequestToClan.Length > 0);
+        m_Game.RunUntil(() => m_Game.Profile.pr_Clans.pr_WaitJoinRequestToClan.Length > 0 && Scenes.FindComponent<TextHint>()?.pr_TextId == "CLAN_INFO_WIN_ASKED");
         bo.Sync();
         bo.Clan.JoinRequestResult(m_Game.Profile.pr_UserId, true, "", null);
         m_Game.RunUntil(() => info.m_LeaveBtn.Active);
         Expect.Equal((false, 2), (info.m_RequestJoinBtn.Active, info.m_Members.Items.Count));
+    }
+
+    [Fact]
+    public void WhoFindsAGateThatHasJustClosedIsToldSo()
+    {
+        var bo = new ClanMate(m_Game, "Bo");
+        var info = Open(bo.Found("Oakshield", eClanType.OPEN)).m_Info;
+        var isClosed = false;
+        bo.Clan.ModifyHeader("", eClanType.CLOSE, new(2), 0, "--", _ => isClosed = true);
+        m_Game.RunUntil(() => isClosed);
+        Tap(info.m_JoinBtn);
+        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>()?.pr_TextId == "CLAN_INFO_WIN_REFUSED");
+        Expect.True(InputLock.IsGuiEnabled());
     }
 
     [Fact]
