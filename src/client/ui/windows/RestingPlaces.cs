@@ -21,6 +21,7 @@ public sealed class RestingPlaces
     const float FINGER = 60;
 
     readonly List<(Area Place, double Until)> m_Places = [];
+    double m_BackTime = double.MinValue;
 
     /// <summary>A click of this row has counted.</summary>
     bool m_IsRowTaken;
@@ -31,6 +32,9 @@ public sealed class RestingPlaces
     static double Now => Clock.Monotonic.TotalSeconds;
     static Vector2 ToWorld(Vector2 pointer) => Camera.Main?.ScreenToWorld(pointer) ?? default;
 
+    /// <summary>The back key closes windows too.</summary>
+    public void OnBack() => m_BackTime = Now;
+
     /// <param name="panel">Its whole size counts, however small it is drawn at this moment.</param>
     /// <param name="isOpening">It shows something new, instead of what was there before.</param>
     public void Add(SceneObject panel, bool isOpening)
@@ -39,14 +43,11 @@ public sealed class RestingPlaces
             return;
         var place = Area.Around(panel.World.Translation + rect.Area.Centre, rect.Size + new Vector2(2 * BORDER));
         var (last, time) = Pointer.LastPress;
-        var at = ToWorld(last);
-        if (isOpening || Now - time.TotalSeconds >= REST_TIME || !place.Contains(at))
-        {
-            m_Places.Add((place, Now + REST_TIME));
-            return;
-        }
-        m_Places.Add((place, Now + SEEING_TIME));
-        m_Places.Add((Area.Around(at, new(2 * FINGER)), Now + REST_TIME));
+        var isPressed = Now - time.TotalSeconds < REST_TIME;
+        var isOwn = !isOpening && (isPressed || Now - m_BackTime < REST_TIME);
+        m_Places.Add((place, Now + (isOwn ? SEEING_TIME : REST_TIME)));
+        if (isPressed)
+            m_Places.Add((Area.Around(ToWorld(last), new(2 * FINGER)), Now + REST_TIME));
     }
 
     /// <summary>Of the press that begins now.</summary>

@@ -80,6 +80,8 @@ public sealed partial class WindowManager : Component, IWindowManager
 
     protected override void OnFrame()
     {
+        if (InputState.BackWentDown)
+            m_Resting.OnBack();
         DropRemoved();
         if (!m_Interact.pr_IsInteract)
         {
