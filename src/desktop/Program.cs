@@ -9,6 +9,16 @@ static class Program
 {
     const string Title = "Quillmark";
 
+    const string WhatTheyDo = """
+        --profile NAME             play as somebody else on this computer
+        --listen, --write-join     let friends on other computers into your world; FILE is what they need
+        --address, --port          where they find it, if your router stands between
+        --allowance MONEY          what each player may spend in the pretend shop in a week
+        --join FILE                play in a friend's world; --bring takes along what you have reached at home
+        --size                     how large the window opens
+        --screenshot, --frame-stats, --debug and gallery are for those who work on the game.
+        """;
+
     static readonly Dictionary<string, Action<SceneObject>> s_DebugViews = new()
     {
         ["locks"] = static on =>
@@ -76,7 +86,7 @@ static class Program
         if (args is ["--version"])
             return Answer($"{Title} {Device.ApplicationVersion}");
         if (args is ["--help" or "-h" or "-?" or "/?"])
-            return Answer($"{Title} {HostOptions.Usage} {Worlds.Usage}\n{GalleryOptions.Usage}");
+            return Answer($"{Title} {HostOptions.Usage} {Worlds.Usage}\n{GalleryOptions.Usage}\n\n{WhatTheyDo}");
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
         if (HostOptions.Parse(Worlds.TakeOptions(args), out var fault) is not { } options)

@@ -210,6 +210,19 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
+    public void MoreAboutChestsIsReadInTheGame()
+    {
+        ShopChestInfoWindow.CreateWindow();
+        Settle();
+        m_Game.Engine.Tap(Find<ShopChestInfoWindow>()!.Object.FindBelow("Open")!);
+        m_Game.Run(30);
+        Expect.Equal(ZORIZ.StringManager.GetInst().GetString("SUPPORT_CHESTS_TEXT"), SupportScreen.Inst?.m_Text.Text);
+        SupportScreen.Inst!.OnBackClick();
+        Settle();
+        Expect.Null(Find<ShopChestInfoWindow>());
+    }
+
+    [Fact]
     public void ALetterThatDidNotArriveIsThereToBeSentAgain()
     {
         const string LETTER = "My <b>dwarf</b> is stuck";
