@@ -19,9 +19,9 @@ public sealed class LinkTests : IDisposable
         m_Listener.Dispose();
     }
 
-    (SocketLink Link, TcpClient Other) Accept(string from = "127.0.0.1", SslStreamCertificateContext? certificate = null)
+    (SocketLink Link, TcpClient Other) Accept(SslStreamCertificateContext? certificate = null)
     {
-        var other = new TcpClient(new IPEndPoint(IPAddress.Parse(from), 0)) { ReceiveBufferSize = 4096 };
+        var other = new TcpClient(AddressFamily.InterNetwork) { ReceiveBufferSize = 4096 };
         m_Others.Add(other);
         other.Connect((IPEndPoint)m_Listener.LocalEndpoint);
         var socket = m_Listener.AcceptSocket();
@@ -50,22 +50,23 @@ public sealed class LinkTests : IDisposable
         }
     }
 
-    [Fact]
-    public void WhoOpensManyLinksTakesThePlacesOfHisOwn()
+    [Theory]
+    [InlineData("127.0.0.{0}"), InlineData("2001:db8:0:{0}::{1}")]
+    public void WhoOpensManyLinksTakesThePlacesOfHisOwn(string addresses)
     {
         var places = new Places(10, TimeSpan.FromMinutes(1));
-        SocketLink[] flood = Take("127.0.0.2", 30), players = Take("127.0.0.3", 4);
+        SocketLink[] flood = Take(2, 30), players = Take(3, 4);
         Expect.Equal((6, 4), (Count(flood), Count(players)));
-        Expect.Equal(1, Count(Take("127.0.0.4", 1)));
+        Expect.Equal(1, Count(Take(4, 1)));
         Expect.Equal((5, 4), (Count(flood), Count(players)));
         // Now nobody has more than half, and nobody was silent for long: there is no room.
-        Expect.Equal(0, Count(Take("127.0.0.5", 1)));
+        Expect.Equal(0, Count(Take(5, 1)));
         places.Free(players[0]);
-        Expect.Equal(1, Count(Take("127.0.0.5", 1)));
+        Expect.Equal(1, Count(Take(5, 1)));
 
-        SocketLink[] Take(string from, int count)
+        SocketLink[] Take(int house, int count)
         {
-            SocketLink[] links = [.. Enumerable.Range(0, count).Select(_ => Accept(from).Link)];
+            SocketLink[] links = [.. Enumerable.Range(1, count).Select(number => new SocketLink(string.Format(null, addresses, house, number), 1))];
             Array.ForEach(links, places.Take);
             return links;
         }
@@ -100,7 +101,7 @@ public sealed class LinkTests : IDisposable
         Frame news = new(FrameKind.RoomMessage, 1, new byte[500]);
         for (var i = 0; i < 40; i++)
         {
-            var (link, other) = Accept(certificate: context);
+            var (link, other) = Accept(context);
             using var isOver = new ManualResetEventSlim();
             link.Open(static _ => { }, isOver.Set);
             await using var channel = await TlsChannel.Connect(other.GetStream(), TlsChannel.FingerprintOf(known), CancellationToken.None);
