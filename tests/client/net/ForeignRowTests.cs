@@ -1,5 +1,6 @@
 using BattleArhive;
 using Clans;
+using FriendBattleInvite;
 using Game;
 using NetWork;
 using Prof;
@@ -64,7 +65,8 @@ public sealed class ForeignRowTests : IDisposable
         var clan = new ClanHeaderResponse("c", "p", "Oakshield", eClanType.OPEN, new(), 1, 0, "", 0, 0, 0, 0, ClanMate.Seasons);
         ClanUser bo = new("bo", "Bo", eAvatar.QUEEN, 800, eClanMemberRole.MEMBER, StartedGame.START, 1, ClanMate.Seasons, static () => StartedGame.START);
         foreach (var ev in (IEventSystem[])[new JoinToClanResultEvent(clan, bo, true, StartedGame.START), new InviteToClanEvent(clan, bo, "x", StartedGame.START),
-            new AcceptDeepLinkInviteEvent("bo", StartedGame.START), new RemoveDeepLinkFriendEvent("bo", StartedGame.START)])
+            new AcceptDeepLinkInviteEvent("bo", StartedGame.START), new RemoveDeepLinkFriendEvent("bo", StartedGame.START),
+            new BattleComplateEvent("bo_1", BattleComplateEvent.eBattleState.WIN, 3, 800), new InboxRewardEvent("reward", new InboxMessages.InboxMessageReward(5, 5, eChest.IRON))])
             writer.WriteEvent(ev, null, null);
         Try(news.GetSelfObj(), row =>
         {
@@ -80,6 +82,38 @@ public sealed class ForeignRowTests : IDisposable
             m_Game.RunUntil(() => isRead);
             m_Game.Run(10);
         });
+    }
+
+    [Fact]
+    public void AnyChallengeCanBeSeen()
+    {
+        using var friend = m_Game.ConnectFriend("Bo");
+        var token = "";
+        NetWork.Net.GetInst()!.GetMyDeepLinkToken(answer => token = answer);
+        m_Game.RunUntil(() => token.Length > 0);
+        friend.GetUtils()!.HandShakeByDeepLink(m_Game.Profile.pr_UserId, token, null);
+        m_Game.RunUntil(() => FriendsManager.Inst!.pr_Friends.Length > 0, 30);
+        var seen = 0;
+        foreach (var type in (ReqInit.eInviteType[])[ReqInit.eInviteType.DIRECTION, ReqInit.eInviteType.BROADCAST])
+            foreach (var kind in SpoiledMessage.Kinds)
+                for (var depth = 1; depth <= 3; depth++)
+                {
+                    m_Case = $"{type}, {kind} at depth {depth}";
+                    IRoom? lobby = null;
+                    friend.JoinRoom(m_Game.Profile.pr_UserId, "", ePingPongPriority.LOW, (_, room) => lobby = room);
+                    m_Game.RunUntil(() => lobby is not null);
+                    var message = ((FriendBattleInvite.IProtocol)new ReqInit(type, "Bo", "portrait:CardGoblin", 1)).Serialize();
+                    SpoiledMessage.Spoil(message, kind, depth);
+                    lobby!.Send(message);
+                    // Challenges of one player come some seconds apart.
+                    m_Game.Run(70, 0.1);
+                    seen += InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites.Length;
+                    lobby.Send(((FriendBattleInvite.IProtocol)new ReqCancel("", ReqCancel.eCancelType.CANCEL, "")).Serialize());
+                    m_Game.Run(10);
+                    lobby.Dispose();
+                    Expect.Empty(m_Faults);
+                }
+        Expect.True(seen > 5 && InputLock.IsGuiEnabled(), $"{seen} were seen");
     }
 
     [Fact]

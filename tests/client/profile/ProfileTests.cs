@@ -88,6 +88,13 @@ public sealed class ProfileTests : IDisposable
         Expect.True(top.pr_IsNeedCalcTopReward);
         top.ProcReward(new(eChest.TOP_1, 1));
         Expect.False(m_World.Load().pr_TopReward.pr_IsNeedCalcTopReward);
+        // A wrong clock brings a season twice, but not what it gives.
+        foreach (var season in (int[])[15, 12])
+        {
+            m_World.pr_Season = season;
+            Expect.Equal((season, season == 15), (season, m_World.Load().pr_TopReward.pr_IsNeedCalcTopReward));
+            m_World.Load().pr_TopReward.ProcReward(null);
+        }
         Expect.Equal("TOP_1", m_World.Part("prof_top_reward").GetDataArray("rewards")!.GetDataObj(0)!.Get("chest", ""));
     }
 
