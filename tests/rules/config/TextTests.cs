@@ -117,6 +117,8 @@ public partial class TextTests
         Expect.Empty(File.ReadLines(FileOf(language)).Where(line => line.Contains("<Text ") && !TextLine().IsMatch(line)).Select(line => line.Trim()));
         Expect.Empty(texts.Where(text => text.Value.Trim().Length == 0 || text.Value.All(c => char.IsDigit(c) || c is '-' or '.')).Select(text => text.Id));
         Expect.Empty(texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
+        // One hand has written them all: ’ and … as in a book.
+        Expect.Empty(texts.Where(text => text.Value.Contains("[quote2]") || text.Value.Contains("...")).Select(text => text.Id));
         // Typed by the player, on whatever keyboard he has.
         Expect.DoesNotContain(texts, text => text.Id == "CCHARACTER_WIN_CONFIRM_2" && !text.Value.All(char.IsAsciiLetterLower));
     }
