@@ -80,15 +80,16 @@ partial class BattleHud
     void AddKilledCards(SceneObject root)
     {
         var panel = Panel("KilledCards", root, out m_KilledCardsView);
-        // On each side stands what it has won, as in the window of the result.
-        m_OpponetKilledCards = Count("OpponentKilled", -SKULLS_Y);
-        m_YouKilledCards = Count("OwnKilled", SKULLS_Y);
+        // On each side stands what it has won, as in the window of the result: cards in the other's colour.
+        m_OpponetKilledCards = Count("OpponentKilled", -SKULLS_Y, "tile_enemy");
+        m_YouKilledCards = Count("OwnKilled", SKULLS_Y, "tile_player");
 
-        KilledCards Count(string name, float y)
+        KilledCards Count(string name, float y, string tile)
         {
-            var number = UiParts.Text(name, panel, 54, 120, align: TextAlign.Right).At(420, y);
+            var number = UiParts.Text(name, panel, 54, 120, align: TextAlign.Right).At(412, y);
             number.Text = "0";
-            UiParts.Drawing("Skull", "icon_skull", number.Object, 70).At(101, 2);
+            UiParts.Drawing("Tile", tile, number.Object, 92).At(108, 0);
+            UiParts.Drawing("Skull", "icon_skull", number.Object, 60).At(108, 3);
             return number.Object.Add<KilledCards>();
         }
     }

@@ -198,7 +198,8 @@ public sealed class CardViewTests : IDisposable
         var marks = m_Hubs.GetInterface<IBloodsuckerEventsWrite>();
         foreach (var (i, kind) in ((eBloodsucker[])[eBloodsucker.FREEZE, eBloodsucker.POISION, eBloodsucker.ILLUSIONIST_COPY]).Index())
             marks.OnCreate(i, kind, ENEMY);
-        marks.UpdateLiveSteps(0, 1);
+        // The turn in which it begins is none of the two.
+        marks.UpdateLiveSteps(0, 2);
         m_Cards.OnCardDamageInfo(CARD, 3);
         m_Cards.OnCardDamageInfo(ENEMY, 3);
         m_Cards.OnCardChangePos(ENEMY, x, y, 0);
@@ -213,6 +214,9 @@ public sealed class CardViewTests : IDisposable
         var (low, high) = (bubble.m_Body.ToWorld(new(bubble.m_Body.Area.Left, bubble.m_Body.Area.Bottom)), bubble.m_Body.ToWorld(new(bubble.m_Body.Area.Right, bubble.m_Body.Area.Top)));
         Expect.True(low.X > -576 && high.X < 576 && high.Y < 710, $"{low} to {high}");
         Expect.True(low.Y > Enemy.pr_Position.Y + 100 || high.Y < Enemy.pr_Position.Y - 100, "It covers its card");
+        marks.UpdateLiveSteps(0, 1);
+        m_Host.Run();
+        Expect.Contains("Frozen: can’t move (2 turns)", Meanings());
         // It still cannot move in the turn after which none is left.
         marks.UpdateLiveSteps(0, 0);
         marks.OnDestroy(1);

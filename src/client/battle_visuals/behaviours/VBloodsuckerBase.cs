@@ -5,6 +5,7 @@ using Quillmark.Engine;
 /// <summary>What all behaviours have in common that show on their card.</summary>
 public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
 {
+    readonly TurnsLeft m_TurnsLeft = new();
     int m_BSId;
     IVCard_forBloodSucker m_Card = null!;
     IFxFactory m_FxFactory = null!;
@@ -34,8 +35,7 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         evManager.Init();
         evManager.ev_OnUpdateLiveSteps += further =>
         {
-            // The present turn counts too: at 0 the card would look free.
-            pr_LiveSteps = further < 0 ? further : further + 1;
+            pr_LiveSteps = m_TurnsLeft.Count(further);
             card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, pr_LiveSteps);
         };
         OnCreate();

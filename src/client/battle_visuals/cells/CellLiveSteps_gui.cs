@@ -10,6 +10,8 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
     public SceneObject m_RedBack = null!;
     public Label m_Num = null!;
 
+    readonly TurnsLeft m_TurnsLeft = new();
+
     public static ICellLiveSteps_gui Create(SceneObject parent)
     {
         var badge = Templates.Copy<CellLiveSteps_gui>("CellLiveSteps_gui", parent)!;
@@ -35,8 +37,7 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
         m_BlueBack.Active = isYou;
         m_RedBack.Active = !isYou;
         m_Num.Object.Active = true;
-        // The last turn, in which it still bites, is no turn left for who counts them.
-        m_Num.Text = (steps + 1).Text();
+        m_Num.Text = m_TurnsLeft.Count(steps).Text();
     }
 
     public void Hide() => m_BlueBack.Active = m_RedBack.Active = m_Num.Object.Active = false;

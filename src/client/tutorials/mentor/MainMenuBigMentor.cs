@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmark.Engine;
 
 /// <summary>Accompanies the player through the menus of the tutorials.</summary>
@@ -6,12 +7,21 @@ public sealed class MainMenuBigMentor() : Mentor(maxCantClickTime: 0.5f, lockedD
     static readonly sPlace s_Place = new(618, new(-22, 0), new(533, 226), new(890, 93), TutorialBubble.LONG, TutorialBubble.LONG);
 
     /// <summary>Over the row of chests.</summary>
-    const float RAISED = 690;
+    const float RAISED = 676;
+
+    /// <summary>So small he has room there beside the battle button.</summary>
+    const float SMALL = 0.5f;
+
+    /// <summary>From the small one's foot, in his own measure: above the button.</summary>
+    static readonly Vector2 s_RaisedBubble = new(580, 498);
 
     /// <summary>While he stands there, the chests below him can be seen and touched.</summary>
     public void Raise(bool isRaised)
     {
-        m_Entrance.Rect!.AnchoredPosition = new(0, isRaised ? RAISED : 0);
+        var stage = m_Entrance.Rect!;
+        m_Entrance.Object.LocalScale = new(isRaised ? SMALL : 1);
+        stage.AnchoredPosition = isRaised ? new((SMALL - 1) * stage.Area.Width / 2, RAISED) : Vector2.Zero;
+        m_BubblePlace.Rect!.AnchoredPosition = isRaised ? s_RaisedBubble : s_Place.Bubble;
         Object.Find("Ground")!.Active = !isRaised;
     }
 

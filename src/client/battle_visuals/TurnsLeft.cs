@@ -1,0 +1,15 @@
+/// <summary>Counts the turns that something lasts as its card's window does: without the one in which it begins, but with its last.</summary>
+sealed class TurnsLeft
+{
+    int m_Further = -1;
+    int m_Most;
+
+    /// <param name="further">Turns after the present one; below 0 it isn't counted.</param>
+    public int Count(int further)
+    {
+        if (further > m_Further)
+            m_Most = Math.Max(1, further);
+        m_Further = further;
+        return further < 0 ? further : Math.Min(further + 1, m_Most);
+    }
+}
