@@ -1,7 +1,6 @@
 using JXAnalitics;
 using Prof;
 using Quillmark.Engine;
-using ZORIZ;
 
 namespace Quillmark.Desktop;
 
@@ -98,6 +97,8 @@ static class Program
         Folders.Profile = options.Profile ?? Folders.Profile;
         if ((Folders.FindObstacle() ?? Worlds.Prepare()) is { } obstacle)
             return Refuse(obstacle);
+        // Older profiles could be read by everybody.
+        PrivateFiles.Protect(Folders.Data);
         // Beginning with what the first frame needs, while the window opens.
         Precompiler.Start(typeof(Scenes).Assembly, typeof(Client.TitlePicture).Assembly, typeof(GameModel.IModel).Assembly);
         var reason = WindowHost.Run(Title, options, () =>
@@ -151,9 +152,6 @@ static class Program
         // A sample stands alone: what it misses around it is no fault.
         Assert.Sink = static text => Log.Write(text, "", LogType.Assert);
         new SceneObject("Language").Add<StringManagerMediator>().Object.KeepAlive();
-        // Not every language is taken from the device.
-        if (StringManagerMediator.pr_Languages.FirstOrDefault(static language => Languages.GetPlainName(language) == Device.Language) is { } wanted)
-            StringManagerMediator.SwitchLanguages(wanted);
         SamplePlayer.Init();
         SampleWindows.Init();
     }

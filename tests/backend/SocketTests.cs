@@ -150,6 +150,22 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
+    public void AnOlderWorldThatEverybodyCouldReadIsClosedToOthers()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite, open = own | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+        var settings = new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() };
+        new Host(settings).Dispose();
+        string[] files = [Path.Combine(WorldFolder, "world.db"), Path.Combine(WorldFolder, "host.log")];
+        foreach (var file in files)
+            File.SetUnixFileMode(file, open);
+        new Host(settings).Dispose();
+        foreach (var file in files)
+            Expect.Equal(own, File.GetUnixFileMode(file));
+    }
+
+    [Fact]
     public void TheServersConsoleAnswersEachCommandWithOneLine()
     {
         (var server, var port) = StartServer(0);

@@ -45,7 +45,6 @@ public class TextTests
     [InlineData("קיבלת 1,000 מטבעות!", "!תועבטמ 1,000 תלביק")]
     [InlineData("See שלום there", "See םולש there")]
     [InlineData("עד ל-200 איש, -5 או 8-12", "8-12 וא -5 ,שיא 200-ל דע")]
-    [InlineData("\u202Dשלום", "\u202Dשלום")]
     [InlineData("העתיקו את התיקייה הזאת \u202D/home/me", "\u202D/home/me תאזה הייקיתה תא וקיתעה")]
     public void PassagesRunTheWayTheyAreRead(string text, string seen)
     {

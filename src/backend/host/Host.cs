@@ -49,6 +49,9 @@ public sealed class Host : IDisposable
             Loop = new Loop(clock, fault => Log.Fault(fault));
             Secrets = Secrets.Open(Path.Combine(settings.Folder, "secrets.json"));
             Store = new Store(Path.Combine(settings.Folder, "world.db"), Access.Definitions, Loop.Post, Log) { Clock = clock };
+            // The folder may be an older one that others can look into.
+            foreach (var file in Directory.EnumerateFiles(settings.Folder, "world.db*").Concat(Directory.EnumerateFiles(settings.Folder, "host.log*")))
+                PrivateFiles.Protect(file);
             Loop.Done = Store.Submit;
             Accounts = new Accounts(Store, Secrets, clock);
             Ratings = new Ratings(this);

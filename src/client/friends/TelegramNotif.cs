@@ -10,6 +10,8 @@ public sealed class TelegramNotif : Component
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
+    public static string Address => ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_TelegramChatUrl;
+
     protected override void OnCreated() =>
         m_IsNotifComplete |= Profile.pr_Socialization.pr_IsTelegramNotifShowed || Profile.pr_Tutorial.pr_State.pr_State != eTutorialState.COMPLETE;
 
@@ -24,7 +26,7 @@ public sealed class TelegramNotif : Component
             if (isJoining)
             {
                 Dev2DevWriter.Inst?.TelegramOfferTap();
-                WebPage.Open(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_TelegramChatUrl);
+                WebPage.Open(Address);
             }
             Profile.pr_Socialization.pr_IsTelegramNotifShowed = true;
             Profile.Save(true, null);

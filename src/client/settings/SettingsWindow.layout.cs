@@ -1,3 +1,4 @@
+using ProfConfig;
 using Quillmark.Engine;
 
 partial class SettingsWindow
@@ -57,10 +58,15 @@ partial class SettingsWindow
         Tile("PromoCode", root, "ticket", "SETTINGS_PROMO_CODE", self.OnUsePromoCodeBtn).At(ASIDE, -1194, 0.5f, 1);
 
         Caption(root, "SETTINGS_HELP_CAPTION", -1342);
-        Foot(root, 0, "info", "SETTINGS_HELP", self.OnHeldAndSupportClick);
-        Foot(root, 1, "chat", "SETTINGS_COMMUNITY", self.OnDiscordClick);
-        Foot(root, 2, "lock", "SETTINGS_PRIVACY", self.OnPrivacyClick);
-        Foot(root, 3, "icon_quests", "SETTINGS_TERMS", self.OnTermsClick);
+        List<(string Icon, string TextId, Action OnClick)> feet =
+        [
+            ("info", "SETTINGS_HELP", self.OnHeldAndSupportClick), ("chat", "SETTINGS_COMMUNITY", self.OnDiscordClick),
+            ("lock", "SETTINGS_PRIVACY", self.OnPrivacyClick), ("icon_quests", "SETTINGS_TERMS", self.OnTermsClick),
+        ];
+        if (ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_DiscordUrl.Length == 0)
+            feet.RemoveAt(1);
+        for (var i = 0; i < feet.Count; i++)
+            Foot(root, LINE / feet.Count, i - (feet.Count - 1) / 2f, feet[i].Icon, feet[i].TextId, feet[i].OnClick);
 
         var caption = UiParts.Text("PlayerIdCaption", root, 34, 170, "SETTINGS_PLAYER_ID", TextAlign.Left).At(130, 66, 0, 0);
         self.m_PlayerId = UiParts.Text("PlayerId", root, 34, 560, align: TextAlign.Left).At(510, 66, 0, 0);
@@ -133,12 +139,13 @@ partial class SettingsWindow
 
     static void Caption(SceneObject root, string textId, float y) => UiParts.Text(textId, root, 42, 900, textId).At(0, y, 0.5f, 1).Colour = s_Caption;
 
-    static void Foot(SceneObject root, int index, string icon, string textId, Action onClick)
+    /// <param name="room">From one to the next, which leaves some between them.</param>
+    static void Foot(SceneObject root, float room, float place, string icon, string textId, Action onClick)
     {
-        var button = GameButton.New(textId, GameButton.eLook.BLUE, 245, 224, root).At(264 * index - 396, -1498, 0.5f, 1);
+        var button = GameButton.New(textId, GameButton.eLook.BLUE, room - 14, 224, root).At(room * place, -1498, 0.5f, 1);
         button.Object.Find("Text")!.Destroy();
         UiParts.Drawing("Icon", icon, button.Object, 108, 108).At(0, 36).KeepsProportions = true;
-        UiParts.Text("Name", button.Object, 38, 205, textId).At(0, -54);
+        UiParts.Text("Name", button.Object, 38, room - 54, textId).At(0, -54);
         button.m_OnClick = onClick;
     }
 }

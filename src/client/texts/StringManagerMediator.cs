@@ -6,28 +6,28 @@ public sealed class StringManagerMediator : Component
 {
     const string LANG_KEY = "JX_LANG";
 
-    // Some codes are the language's own name.
-    static readonly OrderedDictionary<string, string> s_Names = new()
+    // Some codes are a language's own name, as it was once written.
+    static readonly OrderedDictionary<string, (string Own, string English)> s_Names = new()
     {
-        ["en"] = "English",
-        ["ru"] = "Русский",
-        ["es"] = "Español",
-        ["fr"] = "Français",
-        ["de"] = "Deutsche",
-        ["it"] = "Italiano",
-        ["中文"] = "中文",
-        ["한국어"] = "한국어",
-        ["日本語"] = "日本語",
-        ["臺灣話"] = "臺灣話",
-        ["Português"] = "Português",
-        ["\u05E2\u05B4\u05D1\u05E8\u05B4\u05D9\u05EA"] = "\u05EA\u05D9\u05B4\u05E8\u05D1\u05B4\u05E2",
-        ["\u0639\u0631\u0628\u0649"] = "\uFBFD\uFE91\uFEAE\uFECB",
-        ["Bahasa_indonesaia"] = "Bahasa indonesaia",
-        ["Українська"] = "Українська",
-        ["nl"] = "Nederlands",
-        ["hi"] = "हिन्दी; हिंदी",
-        ["no"] = "Norsk",
-        ["tr"] = "Türkçe",
+        ["en"] = ("English", "English"),
+        ["ru"] = ("Русский", "Russian"),
+        ["es"] = ("Español", "Spanish"),
+        ["fr"] = ("Français", "French"),
+        ["de"] = ("Deutsch", "German"),
+        ["it"] = ("Italiano", "Italian"),
+        ["中文"] = ("简体中文", "Simplified Chinese"),
+        ["한국어"] = ("한국어", "Korean"),
+        ["日本語"] = ("日本語", "Japanese"),
+        ["臺灣話"] = ("繁體中文", "Traditional Chinese"),
+        ["Português"] = ("Português", "Portuguese"),
+        ["\u05E2\u05B4\u05D1\u05E8\u05B4\u05D9\u05EA"] = ("\u05E2\u05D1\u05E8\u05D9\u05EA", "Hebrew"),
+        ["\u0639\u0631\u0628\u0649"] = ("\u0627\u0644\u0639\u0631\u0628\u064A\u0629", "Arabic"),
+        ["Bahasa_indonesaia"] = ("Bahasa Indonesia", "Indonesian"),
+        ["Українська"] = ("Українська", "Ukrainian"),
+        ["nl"] = ("Nederlands", "Dutch"),
+        ["hi"] = ("हिन्दी", "Hindi"),
+        ["no"] = ("Norsk", "Norwegian"),
+        ["tr"] = ("Türkçe", "Turkish"),
     };
 
     static readonly SceneSlot<StringManagerMediator> m_Inst = new();
@@ -46,32 +46,18 @@ public sealed class StringManagerMediator : Component
     public static string GetLanguageName(string lang)
     {
         if (s_Names.TryGetValue(lang, out var name))
-            return name;
+            return name.Own;
         Assert.Check(false, "StringsManagerMediator.GetLanguageName: unknown lang " + lang);
-        return s_Names["en"];
+        return s_Names["en"].Own;
     }
 
-    /// <summary>
-    /// The same for a label. Names that run from right to left are kept as they are seen; only Hindi's letters have still to be joined.
-    /// </summary>
-    public static string GetShownName(string lang) => (lang == "hi" ? "" : TextLayout.AsItStands) + GetLanguageName(lang);
+    /// <summary>English name of the player's own language, when only its letters are missing on this machine.</summary>
+    public static string? GetUnreadable() => new[] { Preferences.GetText(LANG_KEY), Device.Languages.Select(Find).FirstOrDefault(static l => l is not null) }
+        .FirstOrDefault(static l => l is not null && s_Names.ContainsKey(l) && StringManager.HasTexts(l) && !StringManager.IsReadable(l)) is { } own ? s_Names[own].English : null;
 
-    public string GetLanguageFromProfile() => Preferences.GetText(LANG_KEY) is { Length: > 0 } chosen ? chosen : GetLanguageFromSystemInfo();
+    public string GetLanguageFromProfile() => Preferences.GetText(LANG_KEY) is { Length: > 0 } chosen && StringManager.IsReadable(chosen) ? chosen : GetLanguageFromSystemInfo();
 
-    public string GetLanguageFromSystemInfo() => Device.Language switch
-    {
-        "ar" => "\u0639\u0631\u0628\u0649",
-        "nl" or "fr" or "de" or "it" or "ru" or "tr" => Device.Language,
-        "he" or "iw" => "\u05E2\u05B4\u05D1\u05E8\u05B4\u05D9\u05EA",
-        "id" or "in" => "Bahasa_indonesaia",
-        "ja" => "日本語",
-        "ko" => "한국어",
-        "no" or "nb" or "nn" => "no",
-        "pt" => "Português",
-        "uk" => "Українська",
-        "zh" => "中文",
-        _ => "en",
-    };
+    public string GetLanguageFromSystemInfo() => Device.Languages.Select(Find).FirstOrDefault(static l => l is not null && StringManager.IsReadable(l)) ?? "en";
 
     public void SetLanguageToProfile(string lang)
     {
@@ -94,4 +80,19 @@ public sealed class StringManagerMediator : Component
     }
 
     protected override void OnDestroyed() => m_Inst.Release(this);
+
+    /// <summary>The game's code for a tag such as "pt-BR"; null when it has none.</summary>
+    static string? Find(string tag)
+    {
+        var parts = tag.Split('-');
+        var plain = parts[0] switch
+        {
+            "iw" => "he",
+            "in" => "id",
+            "nb" or "nn" => "no",
+            "zh" => !parts.Contains("Hans") && parts.Any(static p => p is "Hant" or "TW" or "HK" or "MO") ? "zh-Hant" : "zh-Hans",
+            var own => own,
+        };
+        return s_Names.Keys.FirstOrDefault(language => Languages.GetPlainName(language) == plain);
+    }
 }

@@ -3,11 +3,14 @@ namespace Quillmark.Engine;
 /// <summary>Text and bytes by resource name: a path below the content folder, or a bare file name without its ending.</summary>
 public static class ContentFiles
 {
+    static readonly Dictionary<string, string> s_Replaced = [];
     static Dictionary<string, string>? s_Paths;
 
     /// <summary>Null when there is no such file.</summary>
     public static string? Find(string name)
     {
+        if (s_Replaced.TryGetValue(name, out var path))
+            return path;
         if (File.Exists(Path.Combine(Folders.Content, name)))
             return Path.Combine(Folders.Content, name);
         return Paths.GetValueOrDefault(name);
@@ -20,9 +23,9 @@ public static class ContentFiles
     public static void Set(string name, string? path)
     {
         if (path is null)
-            Paths.Remove(name);
+            s_Replaced.Remove(name);
         else
-            Paths[name] = path;
+            s_Replaced[name] = path;
     }
 
     public static string? Text(string name) => Find(name) is { } path ? File.ReadAllText(path) : null;

@@ -12,7 +12,8 @@ public static class Device
 {
     const string IdFile = "device-id";
 
-    static string? s_Id, s_Model, s_OperatingSystem, s_Language, s_Country, s_ApplicationVersion;
+    static string? s_Id, s_Model, s_OperatingSystem, s_Country, s_ApplicationVersion;
+    static string[]? s_Languages;
     static volatile object? s_Network;
     static bool s_IsNetworkSet;
 
@@ -31,12 +32,11 @@ public static class Device
     /// <summary>Of the screen; 0 where nobody tells it, as on most desktops.</summary>
     public static float DotsPerInch { get; set; }
 
-    /// <summary>Two letters, such as "ru".</summary>
-    public static string Language
-    {
-        get => s_Language ??= CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
-        set => s_Language = value;
-    }
+    /// <summary>What its user reads, the best first, such as "ru", "pt-BR" or "zh-Hant-TW". Never empty.</summary>
+    public static string[] Languages { get => s_Languages ??= ReadLanguages(); set => s_Languages = value; }
+
+    /// <summary>The first of them.</summary>
+    public static string Language { get => Languages[0]; set => Languages = [value]; }
 
     /// <summary>Where its user lives by the system's settings: two letters, such as "JP", or none.</summary>
     public static string Country
@@ -65,7 +65,8 @@ public static class Device
 
     internal static void Reset()
     {
-        s_Id = s_Model = s_OperatingSystem = s_Language = s_Country = s_ApplicationVersion = null;
+        s_Id = s_Model = s_OperatingSystem = s_Country = s_ApplicationVersion = null;
+        s_Languages = null;
         s_Network = null;
         s_IsNetworkSet = false;
     }
@@ -78,6 +79,12 @@ public static class Device
         var made = Guid.NewGuid().ToString("N");
         File.WriteAllText(path, made);
         return made;
+    }
+
+    static string[] ReadLanguages()
+    {
+        string[] known = [CultureInfo.CurrentUICulture.Name, .. Sdl.PreferredLanguages()];
+        return [.. known.Where(static l => l.Length > 0).DefaultIfEmpty("en")];
     }
 
     static string ReadModel()

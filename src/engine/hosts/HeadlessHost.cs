@@ -24,6 +24,7 @@ public sealed class HeadlessHost : IDisposable
         Device.Model = "HeadlessHost";
         Device.Language = "en";
         Device.Country = "DE";
+        Fonts.UsesSystem = false;
         Device.Network = NetworkKind.Local;
         App.Opener = address =>
         {

@@ -43,6 +43,18 @@ static unsafe partial class Sdl
 
     public static void ShowFault(string title, string text) => SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0);
 
+    /// <summary>As the user has ordered them in the system's settings.</summary>
+    public static string[] PreferredLanguages()
+    {
+        var first = SDL_GetPreferredLocales();
+        var found = new List<string>();
+        // Pairs of language and country; an empty one ends the list.
+        for (var at = first; at != null && at[0] != 0; at += 2)
+            found.Add(Marshal.PtrToStringUTF8(at[0]) + (at[1] == 0 ? "" : "-" + Marshal.PtrToStringUTF8(at[1])));
+        SDL_free(first);
+        return [.. found];
+    }
+
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetHint(string name, string value);
 
@@ -54,6 +66,12 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextPlace(in Box place);
+
+    [LibraryImport(Library)]
+    private static partial nint* SDL_GetPreferredLocales();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_free(void* memory);
 
     [LibraryImport(Library)]
     private static partial nint SDL_GetCurrentVideoDriver();

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Quillmark.Engine;
@@ -11,6 +12,7 @@ public static class Fonts
     static readonly List<FontFace>[] s_Fallbacks = [[], [], []];
     static readonly HashSet<int> s_Missing = [];
     static string s_Language = "";
+    static bool s_UsesSystem = true;
 
     /// <summary>Such as "ja" or "zh-Hant": many signs are drawn differently in Japan, Korea, China and Taiwan.</summary>
     public static string Language
@@ -21,9 +23,22 @@ public static class Fonts
             if (s_Language == value)
                 return;
             s_Language = value;
-            foreach (var faces in s_Fallbacks)
-                faces.Clear();
+            Forget();
             SystemFonts.Prepare();
+        }
+    }
+
+    /// <summary>False draws as on a system without fonts, for tests.</summary>
+    public static bool UsesSystem
+    {
+        get => s_UsesSystem;
+        set
+        {
+            if (s_UsesSystem == value)
+                return;
+            s_UsesSystem = value;
+            Forget();
+            s_Missing.Clear();
         }
     }
 
@@ -39,7 +54,7 @@ public static class Fonts
         foreach (var known in s_Fallbacks[(int)weight])
             if (known.Has(character))
                 return known;
-        if (SystemFonts.Find(character, weight, s_Language) is { } found)
+        if (s_UsesSystem && SystemFonts.Find(character, weight, s_Language) is { } found)
         {
             s_Fallbacks[(int)weight].Add(found);
             return found;
@@ -48,5 +63,12 @@ public static class Fonts
         return own;
     }
 
-    public static bool CanDraw(string text) => text.EnumerateRunes().All(static r => For(FontWeight.Bold, r.Value).Has(r.Value));
+    /// <summary>Whether all letters of a text can be drawn. A missing sign or mark hides no meaning.</summary>
+    public static bool CanDraw(string text) => text.EnumerateRunes().Distinct().All(static r => !Rune.IsLetter(r) || For(FontWeight.Bold, r.Value).Has(r.Value));
+
+    static void Forget()
+    {
+        foreach (var faces in s_Fallbacks)
+            faces.Clear();
+    }
 }

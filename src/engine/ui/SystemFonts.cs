@@ -44,9 +44,13 @@ static class SystemFonts
             return [];
         var files = new List<FontFile>();
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".fonts"), Path.Combine(home, ".local/share/fonts")];
+        var shared = (Environment.GetEnvironmentVariable("XDG_DATA_DIRS") ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries);
+        var folders = shared.Append(Environment.GetEnvironmentVariable("XDG_DATA_HOME")).Where(Path.IsPathRooted).Select(static data => Path.Combine(data!, "fonts"))
+            .Concat(["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".fonts"), Path.Combine(home, ".local/share/fonts")])
+            // Of systems that keep them apart, and as a program in a sandbox sees them.
+            .Concat(["/run/current-system/sw/share/X11/fonts", "/run/host/fonts", "/run/host/user-fonts"]);
         var all = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        foreach (var folder in folders)
+        foreach (var folder in folders.Distinct())
             if (Directory.Exists(folder))
                 foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", all))
                     if (file.Extension is ".ttf" or ".otf" or ".ttc")

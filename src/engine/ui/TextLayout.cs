@@ -12,8 +12,8 @@ namespace Quillmark.Engine;
 /// </summary>
 public sealed class TextLayout
 {
-    /// <summary>At the start of a text: it is shown as it stands, letter by letter. Within one: a path or a command begins, from left to right.</summary>
-    public const char AsItStands = '\u202D';
+    /// <summary>Here a path or a command begins, from left to right.</summary>
+    public const char FromLeft = '\u202D';
 
     /// <summary>Start and length count in the shown text, without markup.</summary>
     public readonly record struct Line(int Start, int Length, float Left, float Width);
@@ -156,7 +156,7 @@ public sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var count);
             // Without a face nothing is drawn; fonts have a box for the end of a line.
-            var face = rune.Value is '\n' or '\r' or AsItStands ? null
+            var face = rune.Value is '\n' or '\r' or FromLeft ? null
                 : TextShaper.IsPartOfEmoji(rune.Value) && m_Glyphs.Count > 0 && m_Glyphs[^1].Face is { } last && last.Has(rune.Value) ? last : Fonts.For(Style.Weight, rune.Value);
             var (id, width) = face?.Glyph(rune.Value) ?? default;
             m_Glyphs.Add(new(face, id, shown.Length, count, 0, width * Style.Size, 0, colour, -1));

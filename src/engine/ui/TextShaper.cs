@@ -13,8 +13,6 @@ static class TextShaper
 
     public static bool IsNeeded(string text)
     {
-        if (text.StartsWith(TextLayout.AsItStands))
-            return false;
         foreach (var c in text)
             if (c >= '\u0590' && (IsRightToLeft(c) || IsIndic(c) || IsEmoji(c)))
                 return true;
@@ -148,7 +146,7 @@ static class TextShaper
             return eDirection.RIGHT;
         if (char.IsDigit(c) || glyph.Face is not null && IsPartOfNumber(text, glyph.Start))
             return eDirection.NUMBER;
-        return char.IsLetter(c) || IsIndic(c) || c == TextLayout.AsItStands ? eDirection.LEFT : eDirection.NONE;
+        return char.IsLetter(c) || IsIndic(c) || c == TextLayout.FromLeft ? eDirection.LEFT : eDirection.NONE;
     }
 
     /// <summary>Signs within and around a number: 1,000 or 3:15 or +5%.</summary>

@@ -2,25 +2,51 @@ using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
 
-public sealed class LanguageTests
+/// <summary>On a machine that has the game's own letters only: Latin, Greek and Cyrillic.</summary>
+public sealed class LanguageTests : IDisposable
 {
-    [Theory]
-    [InlineData("de", "", "de")]
-    [InlineData("es", "", "en")]
-    [InlineData("et", "", "en")]
-    [InlineData("pt", "", "Português")]
-    [InlineData("nb", "", "no")]
-    [InlineData("de", "ru", "ru")]
-    public void ThePlayersChoiceGoesBeforeTheDevicesLanguage(string device, string chosen, string language)
+    static readonly string[] s_Foreign = ["ar", "he", "hi", "ja", "ko", "zh-Hans", "zh-Hant"];
+
+    readonly HeadlessHost m_Host = new();
+
+    public void Dispose()
     {
-        using var engine = new HeadlessHost();
+        LendLetters(false);
+        m_Host.Dispose();
+    }
+
+    /// <summary>Languages in other letters are then written in English ones.</summary>
+    static void LendLetters(bool isLent)
+    {
+        foreach (var language in s_Foreign)
+            ContentFiles.Set("strings_" + language, isLent ? ContentFiles.Find("strings_en") : null);
+    }
+
+    [Theory]
+    [InlineData("de-CH", "", "de")]
+    [InlineData("es-MX", "", "es")]
+    [InlineData("hi-IN", "", "hi")]
+    [InlineData("pt", "", "Português")]
+    [InlineData("nb-NO", "", "no")]
+    [InlineData("zh-CN", "", "中文")]
+    [InlineData("zh-TW", "", "臺灣話")]
+    [InlineData("zh-Hant", "", "臺灣話")]
+    [InlineData("zh-Hans-HK", "", "中文")]
+    [InlineData("et-EE", "", "en")]
+    [InlineData("et-EE it", "", "it")]
+    [InlineData("de", "日本語", "日本語")]
+    [InlineData("ja-JP", "", "en", "Japanese")]
+    [InlineData("ja-JP zh-TW fr-CA en", "", "fr", "Japanese")]
+    [InlineData("de", "한국어", "de", "Korean")]
+    [InlineData("ar", "Українська", "Українська", "Arabic")]
+    public void TheGameBeginsInTheFirstLanguageThatCanBeRead(string system, string chosen, string language, string? unreadable = null)
+    {
         using var asserts = Assert.Capture();
-        Device.Language = device;
-        if (chosen.Length > 0)
-            Preferences.SetText("JX_LANG", chosen);
+        LendLetters(unreadable is null);
+        Device.Languages = system.Split(' ');
+        Preferences.SetText("JX_LANG", chosen);
         var mediator = new SceneObject("texts").Add<StringManagerMediator>();
-        Expect.Equal(language, mediator.GetLanguageFromProfile());
-        Expect.Equal(chosen, Preferences.GetText("JX_LANG"));
+        Expect.Equal((language, chosen, unreadable), (mediator.GetLanguageFromProfile(), Preferences.GetText("JX_LANG"), StringManagerMediator.GetUnreadable()));
     }
 
     [Fact]

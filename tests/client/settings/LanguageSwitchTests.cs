@@ -97,7 +97,7 @@ public sealed partial class LanguageSwitchTests : MenuTest
     }
 
     [Fact]
-    public void ThePlayerChoosesAmongTheLanguagesThatHaveTexts()
+    public void ThePlayerChoosesAmongTheLanguagesThatCanBeRead()
     {
         m_Host.Run(60);
         Tap(Find<MainMenuSettingsBtn>().Object);
@@ -105,8 +105,8 @@ public sealed partial class LanguageSwitchTests : MenuTest
         Tap(settings.m_LanguageTile.Object);
         var window = Find<ChangeLanguageWindow>();
         string[] offered = [.. StringManagerMediator.pr_Languages.Where(language => window.Object.Find("Languages")!.Find(language) is not null)];
-        Expect.Contains("fr", offered);
-        Expect.Equal(StringManagerMediator.pr_Languages.Where(static language => ContentFiles.Text("strings_" + Languages.GetPlainName(language)) is not null), offered);
+        // No others can be drawn with the game's own letters.
+        Expect.Equal(["en", "ru", "es", "fr", "de", "it", "Português", "Bahasa_indonesaia", "Українська", "nl", "no", "tr"], offered);
         // The current one can't be picked.
         Tap(window.Object.Find("Languages")!.Find("en")!);
         Expect.Null(Scenes.FindComponent<ChangeLanguageWindow_confirm>());
@@ -117,7 +117,7 @@ public sealed partial class LanguageSwitchTests : MenuTest
             Tap(Find<ChangeLanguageWindow_confirm>().Object.Find(answer)!);
         }
         Expect.Equal((null, "fr", "fr"), (Scenes.FindComponent<ChangeLanguageWindow>(), StringManager.GetInst().GetLanguage(), Preferences.GetText("JX_LANG")));
-        Expect.Empty(OldTexts().Except(["Language/Current: \u202DFrançais", "SettingsWindow/PlayerId: sample", "SettingsWindow/Version: v" + Device.ApplicationVersion]));
+        Expect.Empty(OldTexts().Except(["Language/Current: Français", "SettingsWindow/PlayerId: sample", "SettingsWindow/Version: v" + Device.ApplicationVersion]));
     }
 
     void Tap(SceneObject target)

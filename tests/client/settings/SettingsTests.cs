@@ -35,7 +35,11 @@ public sealed class SettingsTests : MenuTest
         Expect.Equal((settings.m_MusicOffClick, settings.m_SoundOnClick), (settings.m_MusicButtonsSwitcher.GetActiveButton(), settings.m_SoundButtonsSwitcher.GetActiveButton()));
         m_Host.Tap(settings.m_MusicButtonsSwitcher.Object);
         Expect.Equal((1, 1), (Preferences.GetInt("SOUND_MANAGER_MUSIC"), Preferences.GetInt("SOUND_MANAGER_SOUND")));
-        settings.OnDiscordClick();
+        Expect.Null(settings.Object.Find("SETTINGS_COMMUNITY"));
+        settings.OnCloseClick();
+        m_Host.Run(40);
+        SetPage("discord_url", "https://quillmark.example/server");
+        m_Host.Tap(Open().Object.Find("SETTINGS_COMMUNITY")!);
         Expect.Equal("https://quillmark.example/server", m_Host.OpenedAddress);
     }
 

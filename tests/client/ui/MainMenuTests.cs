@@ -100,15 +100,18 @@ public sealed partial class MainMenuTests : MenuTest
         Expect.Equal(eMainMenuItem.BANK, pr_CurrentScrollItem_);
     }
 
-    [Fact]
-    public void ThePlayersChannelWaitsForADefeat()
+    [Theory]
+    [InlineData("https://quillmark.example/community", false, false)]
+    [InlineData("https://quillmark.example/community", true, true)]
+    [InlineData("", true, false)]
+    public void ThePlayersChannelWaitsForADefeatAndAnAddress(string address, bool hasLost, bool isOffered)
     {
-        Open();
-        Expect.Null(Scenes.FindComponent<TelegramNotif>());
-        BattleFinalRewardSession.Inst.Push(new BattleFinalReward(ProfEvents.BattleComplateEvent.eBattleState.LOSING, 0, 0, false, "bot_1", 1));
+        SetPage("telegram_notif", address);
+        if (hasLost)
+            BattleFinalRewardSession.Inst.Push(new BattleFinalReward(ProfEvents.BattleComplateEvent.eBattleState.LOSING, 0, 0, false, "bot_1", 1));
         Open();
         BattleFinalRewardSession.Inst.Clear();
-        Expect.NotNull(Scenes.FindComponent<TelegramNotif>());
+        Expect.Equal(isOffered, Scenes.FindComponent<TelegramNotif>() is not null);
     }
 
     static string Shown(AlertBadge badge) => !badge.m_Internal.Active ? "-" : badge.m_CountText.Text + (badge.m_SelfImg.Sprite == badge.m_GreenImg ? " green" : "");

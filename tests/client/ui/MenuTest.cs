@@ -1,4 +1,5 @@
 using Prof;
+using ProfConfig;
 using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Ui;
@@ -18,6 +19,9 @@ public abstract class MenuTest : IDisposable
         Templates.Copy("SoundManager")!.KeepAlive();
         Scenes.Register("MainMenu", MainMenuScene.Build);
     }
+
+    /// <summary>A page outside the game that the configuration names.</summary>
+    protected static void SetPage(string key, string address) => ((ConfBase)ProfileConfigManager.Inst!.pr_Conf!.pr_User).pr_MyDataObject.Add(key, address);
 
     public virtual void Dispose()
     {

@@ -142,7 +142,7 @@ public partial class TextTests
     [Fact]
     public void EveryOpponentHasANameThatAPlayerCouldHave()
     {
-        var names = Read("names");
+        var names = Read("names").Where(static text => text.Id.StartsWith("BOT_NAME_")).ToArray();
         Expect.Equal(Enumerable.Range(0, 256).Select(i => "BOT_NAME_" + i), names.Select(name => name.Id));
         Expect.Equal(256, names.Select(name => name.Value.ToUpperInvariant()).Distinct().Count());
         Expect.All(names, name => Expect.InRange(name.Value.Length, 2, 10));

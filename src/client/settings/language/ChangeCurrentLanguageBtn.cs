@@ -22,7 +22,7 @@ public sealed class ChangeCurrentLanguageBtn : Component
         Needed.Check(m_NormalSprite);
         Needed.Check(m_ActiveSprite);
         Assert.Check(m_LangPrefix.Length > 0, "");
-        m_Text.Text = StringManagerMediator.GetShownName(m_LangPrefix);
+        m_Text.Text = StringManagerMediator.GetLanguageName(m_LangPrefix);
         var isCurrent = m_LangPrefix == StringManager.GetInst().GetLanguage();
         m_Image.Sprite = isCurrent ? m_ActiveSprite : m_NormalSprite;
         m_Tick.Active = isCurrent;

@@ -14,6 +14,5 @@ public sealed partial class ChangeLanguageWindow : Component
         Get<Window>()!.CloseWindow();
     });
 
-    static string[] Offered => [.. StringManagerMediator.pr_Languages.Where(static l =>
-        StringManager.HasTexts(l) && Fonts.CanDraw(l + StringManagerMediator.GetLanguageName(l)))];
+    static string[] Offered => [.. StringManagerMediator.pr_Languages.Where(StringManager.IsReadable)];
 }

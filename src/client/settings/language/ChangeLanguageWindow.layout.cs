@@ -1,9 +1,10 @@
 using Quillmark.Engine;
+using ZORIZ;
 
 partial class ChangeLanguageWindow
 {
     const float WIDTH = 461, GAP = 20;
-    const float ABOVE = 140, BELOW = 74;
+    const float ABOVE = 140, BELOW = 74, NOTE = 84;
 
     /// <summary>More languages than this stand in two columns.</summary>
     const int COLUMN = 6;
@@ -16,7 +17,8 @@ partial class ChangeLanguageWindow
         var rows = (languages.Length + columns - 1) / columns;
         // All of them are seen at once.
         var height = rows > 7 ? 130 : 163;
-        var self = WindowFrame.New<ChangeLanguageWindow>(1024, ABOVE + rows * (height + GAP) - GAP + BELOW, "SETTINGS_LANGUAGE");
+        var unreadable = StringManagerMediator.GetUnreadable();
+        var self = WindowFrame.New<ChangeLanguageWindow>(1024, ABOVE + rows * (height + GAP) - GAP + BELOW + (unreadable is null ? 0 : NOTE), "SETTINGS_LANGUAGE");
         var globe = UiParts.Drawing("Globe", "globe", self.Object.Find("Ribbon")!, 173).At(50, 8, 0);
         globe.Object.Add<Lively>(static l => (l.m_Life, l.m_Strength, l.m_Period) = (Lively.eLife.SWAY, 5, 3));
         var list = UiRect.New("Languages", 2 * WIDTH + GAP, rows * (height + GAP) - GAP, self.Object);
@@ -24,6 +26,9 @@ partial class ChangeLanguageWindow
         LayoutGroup.Grid(list, new(columns == 1 ? 2 * WIDTH + GAP : WIDTH, height), new(GAP));
         foreach (var language in languages)
             ChangeCurrentLanguageBtn.New(self, language, list);
+        if (unreadable is not null)
+            UiParts.Text("NeedsFont", self.Object, 40, 2 * WIDTH).At(0, BELOW + NOTE / 2 - GAP, 0.5f, 0).Text =
+                StringManager.GetInst().GetString("LANGUAGE_NEEDS_FONT").Replace("[language]", unreadable);
         return self.Object;
     }
 }

@@ -7,7 +7,7 @@ public sealed class ChangeLanguageWindow_confirm : YesNoWindow
 
     public static void CreateWindow(string lang, Action<bool>? clbk) => Window.Create<ChangeLanguageWindow_confirm>(w =>
     {
-        w.m_Name.Text = StringManagerMediator.GetShownName(lang);
+        w.m_Name.Text = StringManagerMediator.GetLanguageName(lang);
         w.Init(clbk);
     });
 

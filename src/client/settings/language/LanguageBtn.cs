@@ -16,6 +16,6 @@ public sealed class LanguageBtn : Component
         if (lang == m_Lang)
             return;
         m_Lang = lang;
-        m_Text.Text = StringManagerMediator.GetShownName(lang);
+        m_Text.Text = StringManagerMediator.GetLanguageName(lang);
     }
 }

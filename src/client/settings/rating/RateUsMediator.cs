@@ -23,6 +23,8 @@ public sealed class RateUsMediator : Component, IRateUsMediator
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
+    static string StorePage => ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_PlayStoreUrl;
+
     public void MarkBattleWinAction() => m_IsMarkBattleWinAction = true;
 
     public void Show() => ShowRateProc(static (isSuccess, _) => Log.Info($"rate res: {isSuccess}"));
@@ -45,7 +47,7 @@ public sealed class RateUsMediator : Component, IRateUsMediator
             RateGameFantasticWindow.CreateWindow(isNow =>
             {
                 Dev2DevWriter.Inst?.RateUsAlert(isNow ? "rate" : "later");
-                clbk?.Invoke(isNow && WebPage.Open(ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_PlayStoreUrl), rate);
+                clbk?.Invoke(isNow && WebPage.Open(StorePage), rate);
                 JX_AnaliticsWriter.Inst.LogRateUsClicked(rate, isNow ? eRateUsReason.RATE_NOW : eRateUsReason.RATE_LATER);
             });
     });
@@ -60,9 +62,11 @@ public sealed class RateUsMediator : Component, IRateUsMediator
 
     protected override void OnDestroyed() => m_Inst.Release(this);
 
-    /// <summary>Once in this object's life.</summary>
+    /// <summary>Once in this object's life, and never without a place where a good word can be left.</summary>
     IEnumerator Offer()
     {
+        if (StorePage.Length == 0)
+            yield break;
         while (!IsNeeded() || Profile.pr_Tutorial.pr_State.pr_State != eTutorialState.COMPLETE)
         {
             if (Profile.pr_Rate.pr_LastRateEvent?.pr_IsSuccess == true)

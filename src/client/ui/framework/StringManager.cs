@@ -24,6 +24,9 @@ public class StringManager : IStringManager
     /// <summary>Whether the game can speak it.</summary>
     public static bool HasTexts(string language) => ContentFiles.Find(FileOf(language)) is not null;
 
+    /// <summary>Whether this machine has letters for its texts too.</summary>
+    public static bool IsReadable(string language) => ContentFiles.Text(FileOf(language)) is { } texts && Fonts.CanDraw(texts);
+
     /// <summary>Tells without making one.</summary>
     public static bool IsInstExist() => m_Inst is not null;
 

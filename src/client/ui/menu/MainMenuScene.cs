@@ -79,7 +79,7 @@ public static class MainMenuScene
         // Goes by itself when there is nothing to tell.
         new SceneObject("SeasonResult").Add<SeasonResultMediator>();
         // Who has lost may want advice.
-        if (BattleFinalRewardSession.Inst.Get() is { pr_IsLose: true, pr_IsTrainig: false })
+        if (BattleFinalRewardSession.Inst.Get() is { pr_IsLose: true, pr_IsTrainig: false } && TelegramNotif.Address.Length > 0)
             services.Add<TelegramNotif>();
         services.Add<BattlePacksManager>();
         services.Add<HolidayPacksManager>();
