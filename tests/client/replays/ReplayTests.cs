@@ -27,9 +27,12 @@ public sealed class ReplayTests
     {
         RoadToBattleTests.Begin(game);
         game.Run(800, FRAME);
-        game.Engine.Tap(Scenes.FindObject("Surrender")!);
+        // Two fingers at once are asked once.
+        for (var finger = 0; finger < 2; finger++)
+            Pointer.Click(Scenes.FindObject("Surrender")!);
         game.RunUntil(static () => Find<SurrenderWindow>() is not null && InputLock.IsGuiEnabled());
         game.Run(20);
+        Expect.Single(WindowManager.Inst!.pr_SelfTransform.Children, static window => window.Get<SurrenderWindow>() is not null);
         game.Engine.Tap(Find<SurrenderWindow>()!.Object.Find("Leave")!);
         RunLong(game, static () => Find<FinalFightWindow>() is not null);
         RoadToBattleTests.Leave(game);

@@ -177,7 +177,8 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     /// <summary>Asks the player, who may have meant something else.</summary>
     public void AskToLeave()
     {
-        if (m_IsRoomWorkedProc)
+        // Two fingers, or the flag and the back key, may ask at the same moment.
+        if (m_IsRoomWorkedProc || WindowManager.Inst?.pr_SelfTransform.FindBelow(nameof(SurrenderWindow)) is not null)
             return;
         if (m_Mode != eMediatorMode.GAME)
             FightSceneExitWindow.CreateWindow(isConfirm =>
