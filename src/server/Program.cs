@@ -26,6 +26,7 @@ for (var i = 0; i < args.Length; i++)
     {
         case "--world" when value != "": settings = settings with { Folder = value }; i++; break;
         case "--content" when value != "": settings = settings with { Content = value }; i++; break;
+        case "--help" or "-h": Lines.Write(Console.Out, usage); return 0;
         case "--dev": settings = settings with { IsDev = true }; break;
         default:
             if (settings.With(args[i++], value) is not { } changed)

@@ -11,8 +11,11 @@ static unsafe partial class MacScreen
 {
     const string Library = "/usr/lib/libobjc.dylib";
 
+    const nint FullScreenStyle = 1 << 14;
+
     static nint s_Window;
     static nint s_ScaleName;
+    static nint s_StyleName;
 
     /// <summary>Pixels for each point, 1 on all other systems.</summary>
     public static float Scale { get; private set; } = 1;
@@ -28,6 +31,7 @@ static unsafe partial class MacScreen
             return;
         s_Window = *(nint*)(info + 8);
         s_ScaleName = sel_registerName("backingScaleFactor");
+        s_StyleName = sel_registerName("styleMask");
         Set(Ask(s_Window, sel_registerName("contentView")), sel_registerName("setWantsBestResolutionOpenGLSurface:"), 1);
         Ask(Ask(objc_getClass("NSOpenGLContext"), sel_registerName("currentContext")), sel_registerName("update"));
     }
@@ -37,6 +41,17 @@ static unsafe partial class MacScreen
     {
         Scale = (float)AskNumber(s_Window, s_ScaleName);
         return new((int)(window.Width * Scale), (int)(window.Height * Scale));
+    }
+
+    /// <summary>Also by the window's green button, of which the graphics framework does not know.</summary>
+    public static bool IsFull => s_Window != 0 && (Ask(s_Window, s_StyleName) & FullScreenStyle) != 0;
+
+    /// <summary>As the green button does it; false on all other systems.</summary>
+    public static bool TrySetFull(bool isFull)
+    {
+        if (s_Window != 0 && IsFull != isFull)
+            Tell(s_Window, sel_registerName("toggleFullScreen:"), 0);
+        return s_Window != 0;
     }
 
     [LibraryImport(Sdl.Library)]
@@ -56,6 +71,9 @@ static unsafe partial class MacScreen
 
     [LibraryImport(Library, EntryPoint = "objc_msgSend")]
     private static partial double AskNumber(nint target, nint name);
+
+    [LibraryImport(Library, EntryPoint = "objc_msgSend")]
+    private static partial void Tell(nint target, nint name, nint sender);
 
     [LibraryImport(Library, EntryPoint = "objc_msgSend")]
     private static partial void Set(nint target, nint name, byte value);

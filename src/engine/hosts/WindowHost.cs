@@ -102,7 +102,7 @@ public sealed partial class WindowHost
         long m_LastFrame;
         long m_NextFrame;
         int m_EmptyFrames;
-        bool m_IsFull;
+        bool m_IsFull, m_WasMacFull;
         Sdl.Box m_TextPlace;
 
         public Window(string title, HostOptions options, Action start)
@@ -182,6 +182,9 @@ public sealed partial class WindowHost
                 FrameShown(Grab);
             }
             FollowText();
+            // The green button of a Mac's window counts like the keys.
+            if (MacScreen.IsFull != m_WasMacFull)
+                App.IsFullScreen = m_WasMacFull = !m_WasMacFull;
             if (App.IsFullScreen != m_IsFull)
                 SwitchFullScreen();
             if (App.IsQuitAsked)
@@ -241,7 +244,8 @@ public sealed partial class WindowHost
         void SwitchFullScreen()
         {
             m_IsFull = App.IsFullScreen;
-            Sdl.SetFullScreen(Window.Handle, m_IsFull);
+            if (!MacScreen.TrySetFull(m_IsFull))
+                Sdl.SetFullScreen(Window.Handle, m_IsFull);
             Preferences.SetInt(FullScreenName, m_IsFull ? 1 : 0);
         }
 
