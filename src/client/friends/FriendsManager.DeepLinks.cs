@@ -100,6 +100,8 @@ partial class FriendsManager
                 AddFriend(inviter);
                 Profile.Save(true, null);
             }
+            else
+                InviteFriendNotif.Tell(state == LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR ? "INVITE_NO_ANSWER" : "PPW_CANT_JOIN");
             clbk(state != LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
         });
     });

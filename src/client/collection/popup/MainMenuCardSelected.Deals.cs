@@ -97,15 +97,16 @@ partial class MainMenuCardSelected
             return;
         var rarity = Config.GetCard(m_CardType)!.pr_Rarity;
         var gold = Config.CalcGoldFromCard(rarity, count);
-        var held = RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.COINS);
-        Owned.pr_Count.Dec(count);
-        Prof.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_SELL_CARDS, new Dictionary<string, string>
+        RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, gold, Vector2.Zero, () =>
         {
-            ["cardID"] = CardEnumConvert.ToString(m_CardType),
-            ["cardCount"] = $"{count}",
-            ["cardRare"] = CardRarityEnumConvert.ToString(rarity),
+            Owned.pr_Count.Dec(count);
+            Prof.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_SELL_CARDS, new Dictionary<string, string>
+            {
+                ["cardID"] = CardEnumConvert.ToString(m_CardType),
+                ["cardCount"] = $"{count}",
+                ["cardRare"] = CardRarityEnumConvert.ToString(rarity),
+            });
+            Prof.Save(true, null);
         });
-        Prof.Save(true, null);
-        RewardFlyObject.CreateReward(held, gold, Vector2.Zero, null);
     }
 }

@@ -8,17 +8,21 @@ public sealed class MainMenuReturn : Component
 
     public static void ComeBackTo(Action open) => m_Open = open;
 
-    /// <summary>Told when the menu is there.</summary>
+    /// <summary>Told when the menu is there and nothing flies any more.</summary>
     public static void TellLater(string textId) => m_TextId = textId;
 
     protected override void OnStart()
     {
-        var (open, textId) = (m_Open, m_TextId);
-        (m_Open, m_TextId) = (null, "");
+        var open = m_Open;
+        m_Open = null;
         open?.Invoke();
-        if (textId.Length == 0)
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_TextId.Length == 0 || !UnaskedWindows.IsTurn(eUnasked.BATTLE_FAULT))
             return;
-        UnaskedWindows.Skip();
-        BattleFaultWindow.CreateWindow(textId);
+        BattleFaultWindow.CreateWindow(m_TextId);
+        m_TextId = "";
     }
 }
