@@ -75,6 +75,15 @@ public sealed class LinkTests : IDisposable
     }
 
     [Fact]
+    public void NewPlayersOfOneHouseAreCountedTogether()
+    {
+        Newcomers newcomers = new(new(TimeProvider.System, static fault => throw fault));
+        Expect.Equal((100, 100), (Count("2001:db8:0:1::{0}"), Count("2001:db8:0:2::{0}")));
+
+        int Count(string addresses) => Enumerable.Range(1, 150).Count(number => newcomers.TryLetIn(string.Format(null, addresses, number)));
+    }
+
+    [Fact]
     public void LinksThatNobodyReadsHoldUpNoOther()
     {
         Frame large = new(FrameKind.Answer, 1, new byte[8 << 20]);

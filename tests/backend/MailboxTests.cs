@@ -56,10 +56,17 @@ public sealed class MailboxTests : IDisposable
     sealed class News : IEventSystem
     {
         public int Tries;
+        public bool IsBroken;
 
         public int pr_Id => 0;
         public string pr_EvName => "";
-        public void Serialize(IDataObject dataObject) => Tries++;
+        public void Serialize(IDataObject dataObject)
+        {
+            Tries++;
+            if (IsBroken)
+                throw new InvalidOperationException("no such news");
+        }
+
         public void Deserialize(int id, IDataObject dataObject, Season.ISeasons seasons, Func<DateTime> onGetCurDt, Action<IEventSystem> onDelete) { }
     }
 
@@ -74,5 +81,15 @@ public sealed class MailboxTests : IDisposable
         Expect.Equal(0, done);
         m_World.Run(30);
         Expect.Equal((1, 1), (done, Load()["ev_map"].Array!.Count));
+    }
+
+    [Fact]
+    public void NewsThatCanNeverBeWrittenAreTriedOnceAndAnswered()
+    {
+        var (news, done) = (new News { IsBroken = true }, 0);
+        m_World.Host.Mailboxes.Write(m_Owner.UserId, news, () => done++);
+        m_World.Host.Store.Submit();
+        m_World.Run(60);
+        Expect.Equal((1, 1), (news.Tries, done));
     }
 }

@@ -231,7 +231,7 @@ public sealed class Host : IDisposable
 
     /// <summary>The same for all links of a player, also for those that he opens in place of others.</summary>
     internal TimeShare ShareOf(string userId, string address) =>
-        ShareOf(userId, () => TimeShare.OfPlayer(address == MemoryLink.Here ? null : ShareOf(address, TimeShare.OfAddress)));
+        ShareOf(userId, () => TimeShare.OfPlayer(address == MemoryLink.Here ? null : ShareOf(House.Of(address), TimeShare.OfAddress)));
 
     TimeShare ShareOf(string name, Func<TimeShare> make)
     {

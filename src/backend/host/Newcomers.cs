@@ -16,11 +16,12 @@ sealed class Newcomers(Loop loop)
     {
         if (address == MemoryLink.Here)
             return true;
-        if (!m_Addresses.TryGetValue(address, out var allowance))
+        var house = House.Of(address);
+        if (!m_Addresses.TryGetValue(house, out var allowance))
         {
             if (m_Addresses.Count >= MaxAddresses)
                 m_Addresses.Clear();
-            m_Addresses[address] = allowance = new(AtOnce, s_Each);
+            m_Addresses[house] = allowance = new(AtOnce, s_Each);
         }
         return allowance.Take(loop.Now, 1) == 1;
     }

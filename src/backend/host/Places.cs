@@ -1,6 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
-
 namespace Quillmark.Backend;
 
 /// <summary>
@@ -13,15 +10,10 @@ sealed class Places(int most, TimeSpan patience)
     readonly Dictionary<string, HashSet<SocketLink>> m_Links = [];
     int m_Count;
 
-    /// <summary>Its address; with the newer kind of them each house has more than anybody can count, which begin alike.</summary>
-    static string HouseOf(SocketLink link) =>
-        IPAddress.TryParse(link.Address, out var address) && address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false }
-            ? Convert.ToHexString(address.GetAddressBytes().AsSpan(0, 8)) : link.Address;
-
     public void Take(SocketLink link)
     {
         SocketLink? loser = null;
-        var house = HouseOf(link);
+        var house = House.Of(link.Address);
         lock (m_Links)
         {
             if (!m_Links.TryGetValue(house, out var neighbours))
@@ -39,7 +31,7 @@ sealed class Places(int most, TimeSpan patience)
 
     public void Free(SocketLink link)
     {
-        var house = HouseOf(link);
+        var house = House.Of(link.Address);
         lock (m_Links)
         {
             if (!m_Links.TryGetValue(house, out var neighbours) || !neighbours.Remove(link))

@@ -237,7 +237,7 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>Whatever else fails concerns one request only.</summary>
-    static bool IsOfFile(Exception fault) => fault is SqliteException { SqliteErrorCode: not (raw.SQLITE_TOOBIG or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISMATCH) };
+    internal static bool IsOfFile(Exception fault) => fault is SqliteException { SqliteErrorCode: not (raw.SQLITE_TOOBIG or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISMATCH) };
 
     public void Dispose()
     {

@@ -5,7 +5,11 @@ public enum BackendErrorCode
     General, UnknownRoom, StaleVersion, Denied, TooLarge, AuthFailed, LinkLost,
 }
 
-public sealed record BackendError(BackendErrorCode Code, string Message);
+public sealed record BackendError(BackendErrorCode Code, string Message)
+{
+    /// <summary>The disk has failed, which may be better next time.</summary>
+    public bool IsOfDisk { get; init; }
+}
 
 public interface IDocumentSaver
 {
