@@ -1,4 +1,3 @@
-using Game;
 using ProfConfig;
 using Quillmark.Tests.Rules.Bots;
 

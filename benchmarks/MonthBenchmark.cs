@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game;
 using Prof;
 using Quillmark.Engine;
 using static ProfEvents.BattleComplateEvent;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Engine;
 

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Engine;
 
 public sealed class ParticleTests : IDisposable

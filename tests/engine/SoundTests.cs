@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Quillmark.Engine;
 using Quillmark.Engine.Sound;
 
 namespace Quillmark.Tests.Engine;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Engine;
 

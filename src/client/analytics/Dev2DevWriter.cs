@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 public sealed partial class Dev2DevWriter : Component, IDev2DevWriter
 {

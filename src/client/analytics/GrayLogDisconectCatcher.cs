@@ -1,6 +1,5 @@
 using JXAnalitics;
 using NetWork;
-using Quillmark.Engine;
 
 /// <summary>Records how long each loss of the connection lasted, and which room it began with.</summary>
 public sealed class GrayLogDisconectCatcher

@@ -1,5 +1,3 @@
-using Prof;
-
 /// <summary>Tells one analytics service how players use the game.</summary>
 public interface IDev2DevWriter
 {

@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-
 namespace JXAnalitics;
 
 /// <summary>The one way to the analytics services.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
 using static ProfEvents.BattleComplateEvent;
 
 namespace JXAnalitics;

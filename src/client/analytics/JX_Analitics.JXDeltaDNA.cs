@@ -1,4 +1,3 @@
-using ProfConfig;
 using static NetWork.PIONetwork.NetConfig;
 
 namespace JXAnalitics;

@@ -1,6 +1,4 @@
-using Prof;
 using Quillmark.Documents;
-using Quillmark.Engine;
 using static JXAnalitics.JX_AnaliticParam;
 
 namespace JXAnalitics;

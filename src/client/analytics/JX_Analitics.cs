@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 namespace JXAnalitics;
 
 public sealed partial class JX_Analitics : IJX_Analitics

@@ -1,5 +1,3 @@
-using Game;
-using Prof;
 using static ProfEvents.BattleComplateEvent;
 
 namespace JXAnalitics;

@@ -1,6 +1,3 @@
-using Game;
-using ProfConfig;
-
 namespace JXAnalitics;
 
 partial class JX_AnaliticsWriter

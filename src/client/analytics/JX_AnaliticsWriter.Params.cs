@@ -1,6 +1,4 @@
-using Game;
 using NetWork;
-using Prof;
 using static ProfEvents.BattleComplateEvent;
 
 namespace JXAnalitics;

@@ -1,5 +1,3 @@
-using Prof;
-
 namespace JXAnalitics;
 
 // What is told of the profile whenever it changes, whoever changed it.

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace JXAnalitics;
 
 public interface IJX_TestAnalytic

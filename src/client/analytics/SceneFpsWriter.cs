@@ -1,5 +1,4 @@
 using JXAnalitics;
-using Quillmark.Engine;
 
 /// <summary>Tells once in a run how fast each scene is drawn.</summary>
 public sealed class SceneFpsWriter : Component

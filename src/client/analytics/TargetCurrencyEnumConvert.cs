@@ -1,5 +1,3 @@
-using Prof;
-
 namespace JXAnalitics;
 
 public static class TargetCurrencyEnumConvert

@@ -1,7 +1,4 @@
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using RTimeStamp;
 
 /// <summary>The loading scene's controller, with all ways through it.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 /// <summary>Runs the stepped tasks of plain objects on a component; they end with it.</summary>
 public sealed class CoroutineManager(Component behaviour) : ICoroutineManager

@@ -1,7 +1,5 @@
 using JXAnalitics;
 using NetWork;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The screen on which everything ends that can't go on, with a way out.</summary>
 public sealed partial class ErrorManager : Component

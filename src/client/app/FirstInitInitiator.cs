@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Starts the game when its services are new: at first, and after each restart.</summary>
 public sealed class FirstInitInitiator : Component
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>All scenes by name: those that are played, and those that only hold pictures for them.</summary>
 public static class GameScenes
 {

@@ -1,5 +1,4 @@
 using NetWork;
-using Quillmark.Engine;
 
 /// <summary>Starts the game anew after a long sleep of the machine.</summary>
 public sealed class GotFocusCatcher : Component

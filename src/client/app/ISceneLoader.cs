@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The way from one scene to another.</summary>
 public interface ISceneLoader
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class InputLock
 {
     /// <summary>The locks on one channel.</summary>

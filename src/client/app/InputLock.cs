@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>
 /// Keeps the player's hands off: a channel works while nobody holds a lock on it. The same id locked twice is held
 /// once. Without an instance everything counts as free and no lock is remembered.

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lists who holds which lock on the input, and for how long. For developers.</summary>
 public sealed class InputLockView : DebugPanel
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A scene that carries it starts with all input free.</summary>
 public sealed class InputLock_unlockAll : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public static class JXAsyncOperation
 {
     /// <summary>Loaded, perhaps still waiting for its release.</summary>

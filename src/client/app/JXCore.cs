@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>
 /// Keeps its children alive across scenes. The first of an id to start is the one; a later one hands its children
 /// over and goes.

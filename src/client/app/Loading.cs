@@ -1,6 +1,5 @@
 using System.Collections;
 using NetWork;
-using Quillmark.Engine;
 
 /// <summary>
 /// Runs the commands of start-up and of every change of scene, one after the other. It stands in the loading scene; the

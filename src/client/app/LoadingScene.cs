@@ -1,8 +1,5 @@
 using NetWork;
-using Prof;
-using ProfConfig;
 using ProfEvents;
-using Quillmark.Engine;
 using RTimeStamp;
 
 /// <summary>The first scene, and the one between all others. It brings whatever has to outlive it, when that isn't there.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>How this device is connected, in the words of the analytics.</summary>
 public static class NetUtilsBridge
 {

@@ -1,6 +1,5 @@
 using System.Collections;
 using NetWork;
-using Quillmark.Engine;
 
 /// <summary>Shows the player what becomes of the connection.</summary>
 public sealed class NetworkStateCatcher : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Canvases with a camera of their own, above whatever the scene shows.</summary>
 public static class Overlay
 {

@@ -1,9 +1,6 @@
 using BattleArhive;
 using Clans;
-using Game;
 using GameRoom;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Recorded battles for pictures of their windows.</summary>
 static class SampleBattles

@@ -1,9 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Season;
 
 /// <summary>A clan for pictures and for work on its screens. It takes what the player says, and nobody answers.</summary>

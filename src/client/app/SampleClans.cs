@@ -1,11 +1,6 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Season;
-using ZORIZ;
 
 /// <summary>Clans for pictures of the search, the leaderboards and the clan's own window.</summary>
 static class SampleClans

@@ -1,6 +1,4 @@
 using HolidayEvents;
-using ProfConfig;
-using Quillmark.Engine;
 
 /// <summary>Seasonal events in every state, for pictures of them.</summary>
 public static class SampleEvents

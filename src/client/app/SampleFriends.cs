@@ -1,8 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>People for pictures of friends and leaderboards.</summary>
 static class SampleFriends

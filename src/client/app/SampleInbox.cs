@@ -1,11 +1,7 @@
 using Clans;
-using Game;
 using InboxMessages;
 using NetWork;
-using Prof;
-using ProfConfig;
 using Quillmark.Documents;
-using Quillmark.Engine;
 using Season;
 
 /// <summary>Letters of every kind, for pictures of the inbox.</summary>

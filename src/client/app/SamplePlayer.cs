@@ -1,9 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using RTimeStamp;
 using Season;
 

@@ -1,5 +1,3 @@
-using Prof;
-
 /// <summary>The sample player as anybody sees him.</summary>
 sealed class SampleProfile(bool isMine) : PlayerProfileWindow_behaviourBase
 {

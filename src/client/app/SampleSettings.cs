@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The settings' windows, and those that they lead to, with something to tell.</summary>
 static class SampleSettings
 {

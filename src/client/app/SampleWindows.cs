@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ProfEvents.BattleComplateEvent;
 
 /// <summary>Gives windows and messages something to tell, for pictures of them.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed partial class SceneLoader : Component, ISceneLoader
 {
     const string LOCK_ID = "SceneLoader";

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Turns its object with the clock, whatever the game's time does.</summary>
 public sealed class Spinner : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What every playable scene stands on: a camera, a canvas, its windows above all else, and the back key.</summary>
 public static class Stage
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace Quillmark.Client;
 
 /// <summary>The heroes around their board, behind everything that loads. It appears as one and then lives quietly.</summary>

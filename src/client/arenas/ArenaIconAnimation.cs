@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>An arena as an island in the air.</summary>
 public sealed partial class ArenaIconAnimation : Component, IArenaIconAnimation
 {

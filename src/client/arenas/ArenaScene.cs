@@ -1,6 +1,4 @@
 using System.Collections;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>The road of arenas, from the last one at the top down to the first.</summary>
 public sealed partial class ArenaScene : Component

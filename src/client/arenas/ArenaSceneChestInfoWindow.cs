@@ -1,7 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What the chests of an arena hold for sure, and what else the arena gives.</summary>
 public sealed partial class ArenaSceneChestInfoWindow : Component
 {

@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A kind of chest with the cards that it holds for sure. A tap tells more.</summary>
 public sealed class ArenaSceneChestInfoWindow_chest : Component
 {

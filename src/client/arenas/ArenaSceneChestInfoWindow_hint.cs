@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Gold and sure cards of a chest, until the next touch.</summary>

@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>One arena on the road: its island, what it takes to get there, and the cards that it brings.</summary>
 public sealed class ArenaScene_arena : Component
 {

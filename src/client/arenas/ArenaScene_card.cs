@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A card that an arena brings. A tap tells about it, or where it will be found.</summary>
 public sealed class ArenaScene_card : Component
 {

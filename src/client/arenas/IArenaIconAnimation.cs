@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface IArenaIconAnimation
 {
     int pr_Arena { get; }

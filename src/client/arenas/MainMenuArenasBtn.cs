@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The player's arena with its name, and the first cards of the deck on it. A tap opens the road of arenas.</summary>
 public sealed class MainMenuArenasBtn : Component
 {

@@ -1,7 +1,6 @@
 using System.Collections;
 using JXAnalitics;
 using NetWork;
-using Quillmark.Engine;
 
 public sealed partial class BattleAnalyzer : IBattleAnalyzer
 {

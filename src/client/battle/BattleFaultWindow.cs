@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>For who stands in the menu all of a sudden: his battle is lost with its room or because he left it, or a recorded one could not be shown to its end.</summary>
 public sealed class BattleFaultWindow : Component
 {

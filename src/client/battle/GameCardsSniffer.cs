@@ -1,7 +1,5 @@
-using Game;
 using GameEventsPlayer;
 using GameModel;
-using Prof;
 
 /// <summary>Plays the first picture of a battle where nobody sees it, to learn what must be loaded for it.</summary>
 public sealed class GameCardsSniffer : IGameCardsSniffer

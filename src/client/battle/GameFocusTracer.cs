@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class GameFocusTracer : Component, IGameFocusTracer
 {
     static readonly SceneSlot<GameFocusTracer> s_Slot = new();

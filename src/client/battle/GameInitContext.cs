@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 public sealed class GameInitContext : Component, IGameInitContext
 {
     static readonly SceneSlot<GameInitContext> s_Slot = new();

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>What the loading hands to a battle's scene.</summary>
 public interface IGameInitContext
 {

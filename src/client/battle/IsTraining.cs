@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells whether the current battle only trains. A scene with it sets the answer anew.</summary>
 public sealed class IsTraining : Component
 {

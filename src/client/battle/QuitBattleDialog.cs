@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>
 /// Asks who closes the game in mid-battle, and says whether the battle will wait for him. It stands above all locks: the
 /// window's cross can be pressed at any time.

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>An arena with both rows of skulls.</summary>
 public sealed partial class BackgroundObj : Component
 {

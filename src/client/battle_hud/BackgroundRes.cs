@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Holds the arena that the next battle is fought in.</summary>
 public sealed class BackgroundRes : Component
 {

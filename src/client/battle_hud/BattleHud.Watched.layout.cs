@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 // What only those see who watch: both sides' cards and mana, and the way out.
 partial class BattleHud
 {

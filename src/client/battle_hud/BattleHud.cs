@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The interface around the field of a battle. Names its parts for whoever sets them to work.</summary>
 public sealed partial class BattleHud : Component
 {

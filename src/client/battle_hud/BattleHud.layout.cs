@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class BattleHud
 {
     public const float WIDTH = 1151;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Covers the whole screen and uncovers it.</summary>

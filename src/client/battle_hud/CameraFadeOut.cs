@@ -1,4 +1,2 @@
-using Quillmark.Engine;
-
 /// <summary>Marks a scene's overlay that fades; it does nothing by itself.</summary>
 public sealed class CameraFadeOut : Component;

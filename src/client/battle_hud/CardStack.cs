@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>The hand: a side's cards that wait to enter the field, the next one first.</summary>
 public sealed class CardStack : Component

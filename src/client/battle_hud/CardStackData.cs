@@ -1,5 +1,3 @@
-using Game;
-
 public sealed class CardStackData(int id, eCard card, eCardSlot state) : ICardStackData
 {
     public int pr_Id => id;

@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>The kinds of cards that a side has shown so far, for those who only watch.</summary>
 public sealed class CardStackForWatch : Component

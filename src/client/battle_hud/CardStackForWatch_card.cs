@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 public sealed class CardStackForWatch_card : Component
 {
     public JXAtlasTeeConnection m_CardsTee = null!;

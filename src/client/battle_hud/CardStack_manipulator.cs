@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Slides the hand in and out, and lets tutorials take away what they have not explained yet.</summary>
 public sealed class CardStack_manipulator : PanelSlider
 {

@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>One place of the hand. A tap asks for its card to be the next on the field.</summary>
 public sealed class CardStack_slot : Component
 {

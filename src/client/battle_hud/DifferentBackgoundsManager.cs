@@ -1,5 +1,4 @@
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>Puts the arena behind a battle and has its skulls follow the killed cards.</summary>
 public sealed class DifferentBackgoundsManager : Component

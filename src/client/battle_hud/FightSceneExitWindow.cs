@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether the player wants to stop watching a battle.</summary>
 public sealed class FightSceneExitWindow : LeaveQuestion
 {

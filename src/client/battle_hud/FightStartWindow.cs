@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Introduces a battle: first the arena, then both players. Nobody can touch anything while an own one begins.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class FinalFightReward : Component, IFinalFightReward
 {
     public Label m_TextValue = null!;

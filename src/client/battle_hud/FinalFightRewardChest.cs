@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 public sealed class FinalFightRewardChest : Component, IFinalFightRewardChest
 {
     public Label m_TextValue = null!;

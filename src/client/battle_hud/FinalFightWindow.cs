@@ -1,11 +1,7 @@
 using System.Numerics;
 using Clans;
-using Game;
 using JXAnalitics;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Tells how a battle ended and what it brought. Its button is the way out once the result is settled.</summary>
 public sealed partial class FinalFightWindow : Component

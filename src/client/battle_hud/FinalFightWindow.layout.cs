@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class FinalFightWindow
 {
     /// <summary>From the middle to each side's column.</summary>

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Takes the whole interface of a battle away when it is over.</summary>
 public sealed class GameGuiController : Component, IGameGuiController
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Shows short texts over the interface, each at once.</summary>
 public sealed class HintMessageManager : Component
 {

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>A card of the hand.</summary>
 public interface ICardStackData
 {

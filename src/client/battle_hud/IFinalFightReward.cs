@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>One thing that a battle has brought.</summary>
 public interface IFinalFightReward
 {

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Shows how many people watch.</summary>
 public interface IObserversCounter
 {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameModel;
-using ZORIZ;
 
 public delegate void dOnAreaClick(int x, int y);
 public delegate void dOnAreaSwipe(int x, int y, eDir direction);

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Shows the battle's clock.</summary>
 public interface IVisualGameTimer
 {

@@ -1,7 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Counts the killed cards of one side.</summary>
 public sealed class KilledCards : Component

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One side's mana, and the button of its ultimate, which glows when it can be fired.</summary>
 public sealed class ManaProgress : Component

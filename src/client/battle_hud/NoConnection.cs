@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells which rooms a scene can do without.</summary>
 public abstract class NoConnection(params string[]? unactiveRooms) : Component
 {

@@ -1,7 +1,5 @@
 using System.Collections;
 using NetWork;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Holds the game while the connection is away, and says so when that takes long.</summary>
 public sealed partial class NoConnectionIcon : Component, INoConnectionIcon

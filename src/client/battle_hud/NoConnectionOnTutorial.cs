@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>Nothing interrupts a tutorial.</summary>
 public sealed class NoConnectionOnTutorial : Component
 {

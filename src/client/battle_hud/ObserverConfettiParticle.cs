@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The cheer of somebody who watches, as both players and all who watch see it.</summary>
 public sealed partial class ObserverConfettiParticle : Component
 {

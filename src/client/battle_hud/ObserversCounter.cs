@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Shows how many people watch, when anybody does.</summary>
 public sealed class ObserversCounter : Component, IObserversCounter
 {

@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Who the player plays against.</summary>
 public sealed class OpponentInfo : Component
 {

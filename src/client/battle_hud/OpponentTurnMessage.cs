@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A banner that stands and pulses while the opponent plays.</summary>

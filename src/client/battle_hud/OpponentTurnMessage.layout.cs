@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class OpponentTurnMessage
 {
     /// <summary>Just above the opponent's skulls: who watches sees his ultimate between the ribbon and the panel.</summary>

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Moves one panel of the battle's interface out of the view and back. It fades on the way.</summary>
 public abstract class PanelSlider : Component
 {

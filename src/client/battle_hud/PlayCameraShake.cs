@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shakes the camera a second after its object has appeared.</summary>
 public sealed class PlayCameraShake : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Gives a scene its track, which goes on when it plays already.</summary>
 public sealed class PlayMusic : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Takes another battle track each time.</summary>
 public sealed class PlayMusicOnStart_rand : Component
 {

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One side's time for its turn: a fuse that burns down, and ticks at the end.</summary>
 public sealed class PlayerTurnFuse : Component

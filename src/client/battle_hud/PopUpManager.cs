@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Chooses the banner for what happens, and keeps at most one of the opponent's turn up.</summary>
 public sealed class PopUpManager : Component, IPopUpManager
 {

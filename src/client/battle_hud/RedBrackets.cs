@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Corners that pulse around what the player should look at.</summary>

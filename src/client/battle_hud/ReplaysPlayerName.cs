@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Names the player whose side a replay is seen from.</summary>
 public sealed class ReplaysPlayerName : Component
 {

@@ -1,4 +1,3 @@
-using Quillmark.Engine;
 using static ZORIZ.Interpolations;
 
 /// <summary>Lets a skull bob and tilt, each in its own time.</summary>

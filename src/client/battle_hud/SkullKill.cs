@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>What is left of a skull for a moment.</summary>
 public sealed partial class SkullKill : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class SkullKill
 {
     [Template("SkullKill")]

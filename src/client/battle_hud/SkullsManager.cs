@@ -1,7 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A skull for each card of a deck. They go one by one as the cards are killed.</summary>
 public sealed class SkullsManager : Component, ISkullManager

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether the player gives up his battle.</summary>
 public sealed class SurrenderWindow : LeaveQuestion
 {

@@ -1,7 +1,5 @@
 using System.Numerics;
 using GameModel;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Turns what the pointer does over the field into events of its cells. What they mean is up to the battle.</summary>
 public sealed class SwipeController : Component, ISwipeController

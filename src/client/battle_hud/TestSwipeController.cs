@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Logs what the swipe controller reports, for developers of the field's input.</summary>
 public sealed class TestSwipeController : Component
 {

@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The battle's clock, which can turn red and back each second near the end.</summary>
 public sealed class VisualGameTimer : Component, IVisualGameTimer
 {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>A watcher's firecracker for one of the players. After each it takes a while to get a new one.</summary>
 public sealed class WatchConfetti : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shrinks a rectangle made for the reference screen so that it fits a taller one.</summary>
 public sealed class WorldCameraScaler : Component
 {

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>
 /// Puts a battle's scene together. The nearer camera shows the arena, the field and the interface around it in one
 /// world, so that things can fly between them; windows have a camera of their own that stands still.

@@ -1,10 +1,7 @@
 using System.Collections;
-using Game;
 using GameEventsPlayer;
 using GameModel;
 using OCardInit;
-using ProfConfig;
-using Quillmark.Engine;
 
 /// <summary>For looking at the field: a battle of random decks and moves that plays by itself.</summary>
 public sealed class SampleBattle : Component

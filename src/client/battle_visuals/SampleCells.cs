@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>For looking at what lies on cells: everything appears, is sprung or taken, and goes, again and again.</summary>
 public sealed class SampleCells : Component

@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>For looking at behaviours: one card for each kind that shows, again and again.</summary>
 public sealed class SampleMarks : Component

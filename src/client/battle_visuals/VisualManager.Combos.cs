@@ -1,7 +1,4 @@
-using Game;
 using HolidayEvents;
-using Prof;
-using ZORIZ;
 
 // Combos are called out, and announced on a banner.
 partial class VisualManager

@@ -1,9 +1,5 @@
 using System.Numerics;
-using Game;
 using GameModel;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 // The beginning and end of everything on the field. What happens to a thing in between, its own adapter hears.
 partial class VisualManager

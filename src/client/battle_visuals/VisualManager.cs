@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using Game;
 using GameModel;
-using Quillmark.Engine;
 using VManager;
 
 /// <summary>Keeps the field on the screen in step with the events that are played.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class VisualManager
 {
     /// <summary>Corner of the field from its middle.</summary>

@@ -1,8 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Shows one of the slots for chests won in battles.</summary>
 public sealed partial class BattleChest_slot : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class BattleChest_slot
 {
     const float HEIGHT = 346;

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Game;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>The row of chests won in battles.</summary>
 public sealed class BattleChests : Component

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 public sealed class ChestDescriptionWindowData_bank(eChest chest, int arena, int bankCrystals) : IChestDescriptionWindowData
 {
     public bool pr_IsBankChest => true;

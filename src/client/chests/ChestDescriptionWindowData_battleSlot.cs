@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 public sealed class ChestDescriptionWindowData_battleSlot(IChestSlotWrite slot) : IChestDescriptionWindowData
 {
     public bool pr_IsBankChest => false;

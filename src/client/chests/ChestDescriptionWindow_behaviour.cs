@@ -1,7 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
 using static ChestDescriptionWindow;
 
 /// <summary>Describes a chest and does what the player chooses.</summary>

@@ -1,7 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>
 /// Gives the player a chest, whatever it comes from, and shows him what was in it. Price and contents change the profile in one

@@ -1,5 +1,3 @@
-using ZORIZ;
-
 /// <summary>How chests tell the time that they still need.</summary>
 public static class ChestTime
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>A chest of any kind.</summary>
 public sealed partial class ClosedChest : Component
 {

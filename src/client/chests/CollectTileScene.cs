@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Celebrates copies of one card: its bar fills by what has come. A tap hurries it, the next one ends it.</summary>

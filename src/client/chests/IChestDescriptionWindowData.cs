@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 /// <summary>A chest that a window describes: one on offer, or one in a slot.</summary>
 public interface IChestDescriptionWindowData
 {

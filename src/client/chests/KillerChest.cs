@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The chest that fills with the skulls broken in battles.</summary>
 public sealed partial class KillerChest : Component

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class KillerChest
 {
     public const float HEIGHT = 250;

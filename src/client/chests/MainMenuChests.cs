@@ -1,7 +1,5 @@
 using System.Numerics;
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Gives the chests another place until the tutorials are over, where the mentor talks below them.</summary>
 public sealed class MainMenuChests : Component

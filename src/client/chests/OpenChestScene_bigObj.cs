@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>What a thing from a chest adds to: the player's gold, his gems, or his copies of a card.</summary>

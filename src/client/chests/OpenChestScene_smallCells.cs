@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Places for all that was in a chest, the more the smaller. The last row stands in the middle too.</summary>
 public sealed class OpenChestScene_smallCells : Component
 {

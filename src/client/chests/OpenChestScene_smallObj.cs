@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>One of the things from a chest, beside all the others.</summary>

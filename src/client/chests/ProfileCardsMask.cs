@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 /// <summary>The cards that the player owns now, kept to tell later which of them a reward brought.</summary>
 public sealed class ProfileCardsMask
 {

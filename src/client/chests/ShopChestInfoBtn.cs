@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Explains the chests on offer.</summary>
 public sealed class ShopChestInfoBtn : Component
 {

@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Says a little about chests, and where there is more to read.</summary>
 public sealed class ShopChestInfoWindow : Component
 {

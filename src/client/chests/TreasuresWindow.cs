@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>The chests won in battles, over whatever page is open.</summary>
 public sealed partial class TreasuresWindow : Component
 {

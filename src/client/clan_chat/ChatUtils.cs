@@ -1,6 +1,4 @@
-using Quillmark.Engine;
 using RTimeStamp;
-using ZORIZ;
 
 /// <summary>What the parts of the clan's chat have in common.</summary>
 static class ChatUtils

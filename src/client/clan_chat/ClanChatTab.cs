@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Puts the clan's part of the social page together.</summary>
 public static class ClanChatTab
 {

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>The chat of the player's clan: keeps the list filled, stays at its end, and marks as read what is in sight.</summary>
 public sealed class ClanChat_Messages : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Leads back to the newest message; there only while that is out of sight.</summary>
 public sealed class ClanChat_scrollDownBtn : Component
 {

@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Asks for a line of text and says it to the clan.</summary>
 public sealed class ClanChat_sendMsgBtn : Component

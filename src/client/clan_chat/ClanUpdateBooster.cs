@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Has news of the clan come more often while the player looks at its chat.</summary>
 public sealed class ClanUpdateBooster : Component
 {

@@ -1,7 +1,4 @@
 using Clans;
-using Game;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Puts the cards that the clan has given to the player into his collection, each once, and books what he gave himself.</summary>
 public sealed class CardsFromClansTaken : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A label that names a player's clan, or says that he has none.</summary>
 public sealed class ClanNameTiny : Component
 {

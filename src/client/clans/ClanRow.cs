@@ -1,8 +1,5 @@
 using Clans;
 using NetWork;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One clan in a list. A tap tells all about it.</summary>
 public abstract class ClanRow : Component

@@ -1,8 +1,6 @@
 using System.Collections;
 using Clans;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 using Season;
 
 // How the player gets into a clan and out of it.

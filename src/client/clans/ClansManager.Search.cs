@@ -3,7 +3,6 @@ using System.Globalization;
 using Clans;
 using CRC;
 using NetWork;
-using ZORIZ;
 
 // Looks for clans in the backend's tables.
 partial class ClansManager

@@ -2,7 +2,6 @@ using System.Collections;
 using Clans;
 using CRC;
 using NetWork;
-using ZORIZ;
 
 // The best clans, and how they have moved since yesterday.
 partial class ClansManager

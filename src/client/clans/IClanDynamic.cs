@@ -1,5 +1,4 @@
 using Clans;
-using Game;
 
 public delegate void dOnFriendlyBattleApply(uint blockId);
 public delegate void dOnFriendlyBattleCancel(uint blockId);

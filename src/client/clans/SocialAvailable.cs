@@ -1,8 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Keeps the social page locked until its player has seen the rest of the game.</summary>
 public sealed class SocialAvailable : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The three parts of the social page. The first two are others for who has a clan.</summary>
 public sealed class SocialTab : Component
 {

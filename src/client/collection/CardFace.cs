@@ -1,7 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>A card's picture in the frame of its rarity.</summary>
 public sealed class CardFace : Component
 {

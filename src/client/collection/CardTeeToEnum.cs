@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The large pictures of the cards.</summary>
 public sealed class CardTeeToEnum : Component
 {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>A card of the player on the deck page.</summary>
 public interface IMainMenuCard

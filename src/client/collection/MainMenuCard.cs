@@ -1,9 +1,4 @@
 using System.Numerics;
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The tile of one of the player's cards.</summary>

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class MainMenuCard
 {
     public const float SIZE = 204;

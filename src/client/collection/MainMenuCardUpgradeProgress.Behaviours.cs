@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 partial class MainMenuCardUpgradeProgress
 {
     /// <summary>Where the numbers come from.</summary>

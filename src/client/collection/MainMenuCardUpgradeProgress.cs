@@ -1,10 +1,5 @@
 using System.Numerics;
 using Deffered;
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Moves a bar that does not follow the profile.</summary>
 public interface IMainMenuCardUpgradeProgress_fake

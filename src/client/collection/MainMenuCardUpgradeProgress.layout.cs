@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MainMenuCardUpgradeProgress
 {
     /// <param name="topTextId">Said at the highest level instead of how many copies are spare.</param>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>One list of all the player's cards: the deck, the others, and those still to be found.</summary>
 static class MainMenuDeckPage
 {

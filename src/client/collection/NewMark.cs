@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The red pill on what the player has not looked at yet.</summary>
 static class NewMark
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>How rarities look and are called. The frame around a card's picture tells its rarity.</summary>
 public static class RarityFrame
 {

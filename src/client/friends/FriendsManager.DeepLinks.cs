@@ -1,11 +1,7 @@
 using System.Collections;
 using DeepLinking;
 using NetWork;
-using Prof;
-using ProfConfig;
 using ProfEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 // Friends by invite links, and what the mailbox tells of them.
 partial class FriendsManager

@@ -1,6 +1,4 @@
 using System.Collections;
-using Prof;
-using Quillmark.Engine;
 using static NetWork.PIONetwork;
 
 /// <summary>The player's friends: those whom an invite link made, and those of the social network who play.</summary>

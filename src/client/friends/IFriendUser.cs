@@ -1,5 +1,3 @@
-using Prof;
-
 /// <summary>A friend as a row of a leaderboard.</summary>
 public interface IFriendUser : IRatingProfile
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Tells in the menu what has become of an invitation, or of a visit to a friend's world.</summary>
 public sealed class InviteFriendNotif : Component
 {

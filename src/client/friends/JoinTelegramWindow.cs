@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Offers the players' channel.</summary>
 public sealed class JoinTelegramWindow : Component
 {

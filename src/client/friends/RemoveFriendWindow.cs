@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether a friend shall really go.</summary>
 public sealed class RemoveFriendWindow : LeaveQuestion
 {

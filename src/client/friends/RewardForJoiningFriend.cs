@@ -1,7 +1,4 @@
 using System.Collections;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 
 /// <summary>Pays for every friend of the social network who has begun to play since the list was last looked at.</summary>
 public sealed class RewardForJoiningFriend : Component

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Tells that a friend plays now, and what that brings.</summary>
 public sealed class RewardForJoiningFriendWindow : Component
 {

@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Tells each player once of the players' channel.</summary>
 public sealed class TelegramNotif : Component
 {

@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-
 namespace HolidayEvents;
 
 /// <summary>What runs now: its goals come from the schedule, the player's progress lies in his profile. Callers save that.</summary>

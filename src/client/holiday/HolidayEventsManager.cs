@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace HolidayEvents;
 
 /// <summary>Where the game asks which seasonal event runs.</summary>

@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-
 namespace HolidayEvents;
 
 public interface IHolidayEventsManager_fake_internal

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>What an event in which things are collected looks like.</summary>
 /// <param name="Name">Of its banner; pictures and windows are named after it.</param>
 /// <param name="Chest">The reward of the last stage.</param>

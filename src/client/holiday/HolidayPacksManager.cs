@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface IHolidayPacksManager;
 
 /// <summary>Shows what a bought holiday pack brings.</summary>

@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>How much of an event's things the player has, with a coin on the bar for each reward of gold.</summary>
 public sealed class HolidayProgress : Component

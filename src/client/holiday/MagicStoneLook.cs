@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A magic stone, and the combo that earns it.</summary>
 public readonly record struct MagicStoneLook(string Stone, string NameId, string InfoId, Colour Light)
 {

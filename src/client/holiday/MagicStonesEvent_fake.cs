@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace HolidayEvents;
 
 public sealed class MagicStonesEvent_fake : IMagicStonesEvent

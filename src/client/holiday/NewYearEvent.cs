@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-
 namespace HolidayEvents;
 
 public sealed class NewYearEvent(HolidayEventsConf.StagesEventConf conf, IHolidayEventConf? nextConf, ProfStagesEvent prof, ICounterTimeStamp timeStamp)

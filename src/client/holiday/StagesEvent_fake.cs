@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace HolidayEvents;
 
 public abstract class StagesEvent_fake(eHolidayEvents kind, IHolidayEventsManager_fake_internal dynamicParent) : IStagesEvent

@@ -3,8 +3,6 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using InboxMessages;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 using RTimeStamp;
 
 public delegate void dOnInboxMessagesRemove(string messageId);

@@ -1,8 +1,5 @@
 using System.Collections;
-using Game;
 using InboxMessages;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Gives what a message brings. It is the player's, and stored, before anything of it shows.</summary>
 public static class InboxMessagesReward

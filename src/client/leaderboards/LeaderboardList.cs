@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The rows of one leaderboard, with the player's own pinned above them.</summary>
 public abstract class LeaderboardList<TRow> : RecyclingList<LeaderboardList<TRow>.Item> where TRow : class
 {

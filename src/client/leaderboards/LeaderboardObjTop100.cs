@@ -1,7 +1,4 @@
 using Clans;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One player in a leaderboard.</summary>
 public class LeaderboardObjTop100 : Component

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>How many places a row has won or lost.</summary>
 public sealed class LeaderboardObjTop100_DeltaRating : Component
 {

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>A season's top of players.</summary>
 public sealed class LeaderboardPanel : LeaderboardList<IRatingProfile>
 {

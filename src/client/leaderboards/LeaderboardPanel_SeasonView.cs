@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Last season's three winners on their steps. Until there are three, the time to the end of this one stands there.</summary>
 public sealed class LeaderboardPanel_SeasonView : Component
 {

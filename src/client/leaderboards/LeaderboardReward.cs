@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The chest that a place brings when the season ends.</summary>
 public sealed class LeaderboardReward : Component
 {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 /// <summary>
 /// Loads the rows of a leaderboard again and again while the main menu is there, best first. The own row among them is

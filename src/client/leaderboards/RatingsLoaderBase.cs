@@ -1,5 +1,4 @@
 using Clans;
-using Prof;
 
 public interface IRatingsLoader
 {

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>The player and his friends.</summary>
 public sealed class RatingsLoaderFBFriends : RatingsLoaderBase
 {

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>A season's top; one loader of each kind lives beside the other services.</summary>
 public abstract class SeasonTopLoader<TSelf> : RatingsLoaderBase where TSelf : SeasonTopLoader<TSelf>
 {

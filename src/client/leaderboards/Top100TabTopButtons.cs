@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>
 /// Chooses between the world's list and the one of the player's country. What stands above the tabs scrolls away with the
 /// list; the tabs stay.

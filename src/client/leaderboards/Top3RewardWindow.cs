@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The chest for the player's place in the season that has ended.</summary>
 public sealed class Top3RewardWindow : Component
 {

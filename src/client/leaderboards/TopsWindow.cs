@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The best players and clans.</summary>
 public sealed partial class TopsWindow : Component
 {

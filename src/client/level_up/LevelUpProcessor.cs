@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using ProfConfig;
 
 public interface ILevelUpProcessor
 {

@@ -1,8 +1,4 @@
 using System.Collections;
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>What an ultimate did at the last level, and what the new one adds.</summary>

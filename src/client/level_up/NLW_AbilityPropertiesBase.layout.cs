@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class NLW_AbilityPropertiesBase
 {
     const float WIDTH = 390;

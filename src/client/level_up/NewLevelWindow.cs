@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Celebrates a new level, and shows what it does for each of the player's ultimates. A tap leads on.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace NetWork;
 
 public partial class PIONetwork

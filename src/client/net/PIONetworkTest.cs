@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace NetWork;
 
 /// <summary>Buttons that try the network by hand; placed in a scene by a developer.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Prof;
 
 /// <summary>What the parts of a profile read of the configuration.</summary>

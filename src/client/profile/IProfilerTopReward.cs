@@ -1,5 +1,3 @@
-using Game;
-
 namespace Prof;
 
 /// <summary>A chest for a place in last season's top.</summary>

@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using ZORIZ;
-
 namespace ProfParams;
 
 /// <summary>Reads the records afresh each time; a missing one gives neutral values.</summary>

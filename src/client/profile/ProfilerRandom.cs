@@ -1,5 +1,3 @@
-using ZORIZ;
-
 namespace Prof;
 
 public sealed class ProfilerRandom(ICounterTimeStamp timeStamp) : ProfilerBase("prof_random"), IProfilerRandomWrite

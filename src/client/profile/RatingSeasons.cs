@@ -1,5 +1,3 @@
-using Prof;
-
 public interface IRatingSeasons
 {
     /// <summary>Seconds until the next season.</summary>

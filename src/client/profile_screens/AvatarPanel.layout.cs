@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class AvatarPanel
 {
     const float PORTRAIT = 150;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Counts up to the experience that arrives. There is one panel of each kind, and what the player wins can fly to its icon.</summary>
 public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPanel<TSelf>

@@ -1,9 +1,5 @@
 using System.Numerics;
 using Deffered;
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>

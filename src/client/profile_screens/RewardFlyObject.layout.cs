@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class RewardFlyObject
 {
     const float SIZE = 130;

@@ -1,5 +1,4 @@
 using Quillmark.Documents;
-using ZORIZ;
 
 partial class JX_Android_PurchaseReal
 {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 /// <summary>
 /// The device's store: it starts purchases, keeps those that nobody took, and consumes what was handed over.

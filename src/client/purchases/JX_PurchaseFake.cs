@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmark.Engine;
 
 /// <summary>A store without a host: it sells everything at one price and answers as it is set. For tests and samples.</summary>
 public sealed class JX_PurchaseFake : IJX_PurchaseManager

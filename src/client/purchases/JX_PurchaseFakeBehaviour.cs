@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 /// <summary>Answers one purchase of the store without a host.</summary>
 public sealed class JX_PurchaseFakeBehaviour : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Holds the store.</summary>
 public static class JX_PurchaseManager
 {

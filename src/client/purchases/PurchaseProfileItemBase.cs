@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 public abstract class PurchaseProfileItemBase : IPurchaseProfileItem_internal, IPurchaseProfileItem
 {
     public abstract string pr_Id { get; }

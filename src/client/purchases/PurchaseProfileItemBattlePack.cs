@@ -1,7 +1,5 @@
 using System.Globalization;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
 
 public sealed class PurchaseProfileItemBattlePack : PurchaseProfileItemPack, IPurchaseProfileItemBattlePack
 {

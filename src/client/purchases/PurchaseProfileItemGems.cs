@@ -1,6 +1,4 @@
 using JXAnalitics;
-using Prof;
-using ProfConfig;
 
 public sealed class PurchaseProfileItemGems(IGemsSlot slot) : PurchaseProfileItemBase, IPurchaseProfileItemGems
 {

@@ -1,7 +1,5 @@
 using HolidayPack;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
 
 public sealed class PurchaseProfileItemHolidayPack : PurchaseProfileItemPack, IPurchaseProfileItemHolidayPack
 {

@@ -1,6 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
 
 /// <summary>Gems, gold and a chest together; a pack may lack some of them.</summary>
 public abstract class PurchaseProfileItemPack(string iapStoreId, eCrystalTarget crystalTarget, eGoldTarget goldTarget, eOpeningChestType opening) : PurchaseProfileItemBase

@@ -1,10 +1,6 @@
 using System.Collections;
 using JXAnalitics;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static NetWork.LobbyPurchaseWorker;
 
 /// <summary>

@@ -1,8 +1,6 @@
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>
 /// The billing of this device's store. It is simulated: the host makes out the receipts, the player says yes or no, and

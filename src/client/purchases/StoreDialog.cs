@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What the store asks before a purchase: that nothing is really paid, and whether to go on.</summary>
 public sealed class StoreDialog : SystemDialog
 {

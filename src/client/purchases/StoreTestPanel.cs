@@ -1,5 +1,4 @@
 using Quillmark.Backend;
-using Quillmark.Engine;
 
 /// <summary>Chooses what goes wrong with the next purchase. For developers.</summary>
 public sealed class StoreTestPanel : DebugPanel

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 public enum eQuestReasonForRemoval { COMPLETE = 0, SKIP = 1, _END = 2 }
 
 public delegate void dQuestCreate(eQuest quest, int questUniqueId);

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 /// <summary>Stands in where nobody gives quests, so that whoever reports to them need not ask.</summary>
 sealed class NoQuests : IQuestsManager
 {

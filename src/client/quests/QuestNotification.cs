@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Slides in, fills its bar by what a quest has gained, and slides out.</summary>

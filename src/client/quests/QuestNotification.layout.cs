@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class QuestNotification
 {
     const float WIDTH = 800;

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>What a finished quest brings: the cards are drawn at once and received when they are taken.</summary>
 public sealed class QuestRewards : IQuestRewards
 {

@@ -1,6 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
 using RTimeStamp;
 
 /// <summary>Tells analytics how long quests live.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 partial class QuestsManager
 {
     public int pr_QuestChestPlayerArena => Prof.GetQuestChestPlayerArena(Profile.pr_Random, Conf, Profile.pr_User);

@@ -1,6 +1,3 @@
-using Game;
-using ProfConfig;
-
 partial class QuestsManager
 {
     /// <summary>What the player must own for a quest. Those not listed need nothing.</summary>

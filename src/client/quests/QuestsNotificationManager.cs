@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>Shows each step of a quest, one after the other.</summary>
 public sealed partial class QuestsNotificationManager : Component
 {

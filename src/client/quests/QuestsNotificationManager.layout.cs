@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class QuestsNotificationManager
 {
     /// <summary>In front of windows: much is counted while one is open.</summary>

@@ -1,8 +1,5 @@
 using BattleArhive;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using RTimeStamp;
 
 /// <summary>The archive of battles, as the player uses it: his own activity log, the replay TV, and records by their id.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 namespace NetWork;
 
 /// <summary>The friend whose battle is watched.</summary>

@@ -1,7 +1,5 @@
 using BattleArhive;
 using NetWork;
-using Prof;
-using ProfConfig;
 using RTimeStamp;
 
 /// <param name="viewCount">How often it was watched.</param>

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Takes the words that go with a shared battle.</summary>
 public sealed partial class ShareReplayWindow : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ShareReplayWindow
 {
     /// <summary>A line or two in the chat.</summary>

@@ -1,7 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>How the last season ended, and what becomes of ratings then.</summary>
 public sealed partial class PrevSeasonWindow : Component
 {

@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 
 /// <summary>Tells once what the last season brought: legendary trophies, and a chest for a place in its top.</summary>
 public sealed class SeasonResultMediator : Component

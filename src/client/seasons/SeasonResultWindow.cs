@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What became of the trophies above the clouds when the season ended.</summary>
 public sealed class SeasonResultWindow : Component
 {

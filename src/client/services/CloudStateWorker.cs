@@ -1,6 +1,5 @@
 using Deffered;
 using NetWork;
-using Quillmark.Engine;
 
 public interface ICloudStateWorker
 {

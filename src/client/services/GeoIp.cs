@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Net;
 using System.Text;
-using Quillmark.Engine;
 
 /// <summary>A small table of address blocks and their countries.</summary>
 public sealed class GeoIp(byte[] table)

@@ -1,6 +1,5 @@
 using System.Collections;
 using JXRemoteCfg;
-using Quillmark.Engine;
 
 public interface IJX_RemoteConfig
 {

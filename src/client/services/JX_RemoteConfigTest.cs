@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lists the remotely set values. For developers.</summary>
 public sealed class JX_RemoteConfigTest : DebugPanel
 {

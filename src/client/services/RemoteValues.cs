@@ -1,6 +1,5 @@
 using System.Text.Json;
 using NetWork;
-using Quillmark.Engine;
 
 /// <summary>The values that the backend's owner has set.</summary>
 public sealed class RemoteValues : IRemoteValues

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Hands a text to whatever the player writes to others with. On a desktop that is the clipboard.</summary>
 public static class ShareSheet
 {

@@ -1,5 +1,4 @@
 using NetWork;
-using Quillmark.Engine;
 
 /// <summary>Makes the services around the game fail, and opens what else would take days to see. For developers.</summary>
 public sealed class ServicesTestPanel : DebugPanel

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows the program's version on the label beside it.</summary>
 public sealed class SettingsVersion : Component
 {

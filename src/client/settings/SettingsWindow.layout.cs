@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 partial class SettingsWindow
 {
     const float WIDTH = 1101, HEIGHT = 1722;

@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static NoGoldWindow_defaultBehaviour;
 using static ZORIZ.Interpolations.eInterpolation;
 

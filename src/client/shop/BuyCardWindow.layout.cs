@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class BuyCardWindow
 {
     const float CARD_Y = 146;

@@ -1,8 +1,4 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using JXAnalitics;
-using ZORIZ;
 
 /// <summary>Swaps gems for an offer of gold.</summary>
 public sealed partial class BuyGoldWindow : Component

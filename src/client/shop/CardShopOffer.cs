@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>A card of the day: what the player has bought of it, and what it costs.</summary>
 public sealed record CardShopOffer(eCard Card, IProfCardShopSlotWrite ProfSlot, ICardShopSlot ConfSlot)
 {

@@ -1,4 +1,3 @@
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 partial class CurrencyPanel

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class CurrencyPanel
 {
     const float HEIGHT = 67;

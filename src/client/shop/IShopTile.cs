@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>What a stall holds of each of its offers.</summary>
 public interface IShopTile

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static MainMenuHorizontalScroll;
 
 /// <summary>The shop's page: locked until the first arena, scrolled to what the player is looking for.</summary>

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class MMShop
 {
     static readonly KeyframeClip s_Shake = new KeyframeClip("shake", 0.5f)

@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A card of the day, until all its copies are sold.</summary>
 public sealed partial class MMShop_Card : ShopTile<CardShopOffer>, IMMShop_Card
 {

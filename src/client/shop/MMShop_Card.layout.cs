@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MMShop_Card
 {
     [Template("MMShop_Card")]

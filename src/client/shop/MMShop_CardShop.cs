@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Cards for gold, others every day. A new batch is drawn when it is due, whatever page the player looks at.</summary>
 public sealed class MMShop_CardShop : ShopSection<MMShop_Card, CardShopOffer>
 {

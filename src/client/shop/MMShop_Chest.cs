@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Chests for gems.</summary>
 public sealed class MMShop_Chest : ShopSection<MMShop_ChestItem, IChestSlot>
 {

@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A chest for gems. What it shows follows what the player sees of his gems, what it does what he really has.</summary>
 public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_ChestItem
 {

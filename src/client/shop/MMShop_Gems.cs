@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Gems for real money, and the place that they fly from when they are bought.</summary>
 public sealed class MMShop_Gems : ShopSection<MMShop_GemsItem, IGemsSlot>, IPurchaseVisualProcessor
 {

@@ -1,7 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Gems for real money.</summary>
 public sealed partial class MMShop_GemsItem : ShopTile<IGemsSlot>, IMMShop_GemsItem
 {

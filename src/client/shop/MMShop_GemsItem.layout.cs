@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MMShop_GemsItem
 {
     [Template("MMShop_GemsItem")]

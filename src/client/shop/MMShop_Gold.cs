@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Gold for gems.</summary>
 public sealed class MMShop_Gold : ShopSection<MMShop_GoldItem, IGoldSlots>
 {

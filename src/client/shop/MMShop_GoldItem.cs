@@ -1,8 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Gold for gems.</summary>
 public sealed partial class MMShop_GoldItem : ShopTile<IGoldSlots>, IShopTile
 {

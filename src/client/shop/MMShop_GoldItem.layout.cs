@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MMShop_GoldItem
 {
     [Template("MMShop_GoldItem")]

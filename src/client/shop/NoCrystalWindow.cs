@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells that gems are missing, and the way to more.</summary>
 public sealed partial class NoCrystalWindow : Component
 {

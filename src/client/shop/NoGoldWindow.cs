@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface INoGoldWindow
 {
     void CloseWindow();

@@ -1,5 +1,3 @@
-using Prof;
-
 /// <summary>
 /// Sells the gold that a price lacks for gems, or leads to more gems. One result comes back; what it paid for is the
 /// caller's to do and to save.

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A stall of the shop, with one tile for each offer.</summary>
 public abstract class ShopSection<TTile, TSlot> : Component where TTile : ShopTile<TSlot> where TSlot : class
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>How the shop looks: stalls of a market with an awning and a sign, and tiles in rows of three.</summary>
 static class ShopStall
 {

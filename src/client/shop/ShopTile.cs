@@ -1,7 +1,4 @@
 using System.Numerics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>One offer in a stall of the shop. All of it is a button.</summary>

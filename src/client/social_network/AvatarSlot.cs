@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>Shows the picture of an account by its address; until it is there, and when there is none, an empty place.</summary>
 public sealed class AvatarSlot : Component
 {

@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Hides what needs the social network where that is switched off.</summary>
 public sealed class FbActive : Component
 {

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Quillmark.Engine;
 
 /// <summary>The only one who talks to the social network. One class serves every platform.</summary>
 public sealed partial class FbIosManager(ISocialSdk sdk) : IFB

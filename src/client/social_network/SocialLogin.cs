@@ -1,5 +1,4 @@
 using JXAnalitics;
-using Prof;
 
 /// <summary>Connects the player to the social network, and the game to what it finds there. Input is held meanwhile.</summary>
 public static class SocialLogin

@@ -1,5 +1,4 @@
 using NetWork;
-using Prof;
 
 /// <summary>What goes wrong with the next login.</summary>
 public enum eSocialFault { NONE, CANCEL, FAIL, SILENCE }

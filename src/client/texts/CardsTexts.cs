@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Names of the pictures and texts of the cards.</summary>
 public static class CardsTexts
 {

@@ -1,5 +1,3 @@
-using ZORIZ;
-
 /// <summary>Where players and clans are at home: countries, and regions that stand for a continent or the whole world.</summary>
 public static class Countries
 {

@@ -1,5 +1,3 @@
-using ZORIZ;
-
 public sealed class MyLanguageStr : LanguageStr
 {
     protected override void OnChangeLanguage(string language)

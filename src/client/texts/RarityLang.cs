@@ -1,5 +1,3 @@
-using ZORIZ;
-
 /// <summary>The word for rarity as a caption of its own.</summary>
 public sealed class RarityLang : LanguageStr
 {

@@ -1,5 +1,3 @@
-using ZORIZ;
-
 /// <summary>A number of battle steps in words.</summary>
 public static class StepsString
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Chooses the game's language: the player's, or else the device's.</summary>
 public sealed class StringManagerMediator : Component
 {

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>The tutorials fight with numbers of their own, but what the player has made of a card counts there too.</summary>
 static class CardGrowth
 {

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Leads the player through a battle of the tutorial.</summary>
 public interface IGameTutorialMediator
 {

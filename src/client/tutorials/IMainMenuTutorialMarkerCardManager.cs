@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lets the menu's tutorial point at what a deck page makes while it runs. It holds one marker of each id.</summary>
 public interface IMainMenuTutorialMarkerCardManager
 {

@@ -1,7 +1,5 @@
-using Game;
 using GameModel;
 using GameRoom;
-using Prof;
 using static Game.eBotMode;
 
 public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator

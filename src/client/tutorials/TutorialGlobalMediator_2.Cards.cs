@@ -1,6 +1,4 @@
-using Game;
 using OCardInit;
-using Prof;
 using static Game.eBotMode;
 
 // The battles are written for exactly these numbers and cells.

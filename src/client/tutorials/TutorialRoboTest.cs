@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Only a run without a player has it.</summary>
 public sealed class TutorialRoboTest : Component, ITutorialRoboTest
 {

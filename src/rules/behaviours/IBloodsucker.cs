@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A rule at work on one card: a blow, a move, a poison, a buff.</summary>

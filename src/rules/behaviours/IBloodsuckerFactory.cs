@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Makes behaviours and knows what is fixed for each kind of them.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The behaviours of one snapshot; objects refer to a behaviour by its index here, -1 for none.</summary>

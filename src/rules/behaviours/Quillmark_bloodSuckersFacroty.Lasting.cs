@@ -1,4 +1,3 @@
-using Game;
 using static Game.eBloodsuckerAttachType;
 using static Game.eBloodsuckerCreateMode;
 

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 // What a card does to itself and to others, and how it takes hits.

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 // The acts that many kinds of card share. A kind of card combines them in its hooks.

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 // Snapshots and copies of a card. A flag is written only when it differs from that of a new card.

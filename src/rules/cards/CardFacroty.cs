@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The table of all kinds of card; each game fills it in its <see cref="Init"/>.</summary>

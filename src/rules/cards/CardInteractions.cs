@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class CardInteractions(IBloodsuckerFactory bsFactory) : ICardInteraction_write

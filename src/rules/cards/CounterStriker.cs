@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card that answers the last enemy who hurt it in an attack, in the counter-attack of the same turn.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What a card could do to another one, described without doing it.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The cards of one snapshot; objects refer to a card by its index here, -1 for none.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card that lays a poisonous cell where its player moves it away, and where it dies.</summary>

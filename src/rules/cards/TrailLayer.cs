@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card that lays a cell wherever it leaves one, and where it dies. It knocks back by one cell and steps aside.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Clans;
 
 public static class ClanTypeEnumConvert

@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public static class AdditionaDropChestConditionEnumConvert

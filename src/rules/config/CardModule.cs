@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Game;
 using NetWork;
 
 namespace ProfConfig;

@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public sealed class CardOption(eCardOption cardOption, string value) : ICardOption

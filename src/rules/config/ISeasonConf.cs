@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 /// <summary>Time stamps are whole seconds since 1970 UTC.</summary>

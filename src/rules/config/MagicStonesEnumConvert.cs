@@ -1,5 +1,3 @@
-using Game;
-
 public static class MagicStonesEnumConvert
 {
     static readonly EnumTexts<eMagicStones> s_Texts = new(

@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public sealed class MeteorRainUltimate() : UltimateBase(eUltimate.METEOR_RAIN)

@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public sealed class MineUltimate() : UltimateBase(eUltimate.MINE)

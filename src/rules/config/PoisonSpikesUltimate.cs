@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public sealed class PoisonSpikesUltimate(ILocalPlayer localPlayer) : UltimateBase(eUltimate.POISON_SPIKES)

@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public sealed class QM_Config(ILocalPlayer? localPlayer = null) : ProfileConfig, IQM_Config

@@ -1,5 +1,3 @@
-using Game;
-
 namespace ProfConfig;
 
 public sealed class UltimateConf(ILocalPlayer localPlayer) : ConfBase(NAME), IUltimateConf

@@ -1,5 +1,3 @@
-using Game;
-
 namespace BattleArhive;
 
 /// <summary>The deck of one side as a battle's record keeps it.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace DebugModelSystem;
 
 /// <summary>Told of everything that the players of a battle do.</summary>

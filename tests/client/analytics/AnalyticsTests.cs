@@ -1,6 +1,5 @@
 using System.Globalization;
 using JXAnalitics;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Analytics;

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using JXAnalitics;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Analytics;
 

@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Battles;
 using Quillmark.Tests.Client.Starting;
 using static JXAnalitics.eJXAnaliticSystem;

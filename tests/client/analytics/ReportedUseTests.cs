@@ -1,6 +1,4 @@
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.ClanLife;
 using Quillmark.Tests.Client.Starting;
 using static MainMenuHorizontalScroll;

@@ -1,5 +1,4 @@
 using JXAnalitics;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Analytics;
 

@@ -1,7 +1,5 @@
 using Quillmark.Backend;
 using Quillmark.Documents;
-using Quillmark.Engine;
-using ZORIZ;
 
 namespace Quillmark.Tests.Client.Starting;
 

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Starting;
 
 /// <summary>On a machine that has the game's own letters only: Latin, Greek and Cyrillic.</summary>

@@ -1,8 +1,5 @@
-using Game;
 using NetWork;
-using Prof;
 using Quillmark.Documents;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
 

@@ -1,9 +1,6 @@
-using Game;
 using JXAnalitics;
 using NetWork;
-using Prof;
 using Quillmark.Backend;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Net;
 
 namespace Quillmark.Tests.Client.Starting;

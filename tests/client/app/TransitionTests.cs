@@ -1,9 +1,6 @@
 using BattleArhive;
 using BattleRec;
-using Game;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Starting;
 

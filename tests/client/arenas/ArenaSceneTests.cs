@@ -1,5 +1,3 @@
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Arenas;

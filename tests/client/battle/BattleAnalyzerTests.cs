@@ -1,5 +1,4 @@
 using JXAnalitics;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Net;
 
 namespace Quillmark.Tests.Client.Battles;

@@ -1,11 +1,7 @@
 using BattleArhive;
 using BattleObservers;
-using Game;
 using GameModel;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using IPlayer = NetWork.IPlayer;
 
 namespace Quillmark.Tests.Client.Battles;

@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using ZORIZ;
 using static GameModel.eMovingCardPotentialResult;
 
 namespace Quillmark.Tests.Client.Battles;

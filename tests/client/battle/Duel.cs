@@ -1,7 +1,5 @@
-using Game;
 using GameModel;
 using Quillmark.Backend;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Battles;
 

@@ -1,11 +1,7 @@
 using System.Text.RegularExpressions;
-using Game;
 using GameModel;
 using NetWork;
-using Prof;
-using ProfConfig;
 using Quillmark.Backend;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
 using Quillmark.Tests.Client.Net;
 using RTimeStamp;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Game;
 using NetWork;
 using Quillmark.Tests.Client.Profiles;
 

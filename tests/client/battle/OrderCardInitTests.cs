@@ -1,5 +1,4 @@
 using OCardInit;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Battles;
 

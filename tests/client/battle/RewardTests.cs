@@ -1,4 +1,3 @@
-using Game;
 using static ProfEvents.BattleComplateEvent;
 using static BattleFinalReward.eChestRewardState;
 

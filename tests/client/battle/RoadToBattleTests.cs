@@ -1,9 +1,6 @@
 using FriendBattleInvite;
-using Game;
 using GameModel;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Battles;

@@ -1,5 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Net;
 using Search;
 

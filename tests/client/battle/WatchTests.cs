@@ -1,7 +1,5 @@
-using Game;
 using JXAnalitics;
 using NetWork;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
 using Quillmark.Tests.Client.Net;
 using Quillmark.Tests.Client.Starting;

@@ -1,7 +1,4 @@
-using Game;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
-using ZORIZ;
 
 namespace Quillmark.Tests.Client.Battles;
 

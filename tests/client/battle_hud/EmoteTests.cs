@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.BattleHud;
 
 public sealed class EmoteTests : IDisposable

@@ -1,7 +1,5 @@
 using Clans;
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.BattleHud;
 

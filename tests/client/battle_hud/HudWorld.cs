@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.BattleHud;
 

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.BattleHud;
 
 public sealed class MessageTests : IDisposable

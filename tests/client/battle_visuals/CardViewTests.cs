@@ -1,7 +1,5 @@
 using System.Numerics;
-using Game;
 using GameModel;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.BattleVisuals;
 

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Chests;
 
 public sealed class ClipTests : IDisposable

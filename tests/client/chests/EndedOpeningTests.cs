@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Shop;

@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.ClanLife;
 using Quillmark.Tests.Client.Starting;
 

@@ -1,8 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.ClanChat;

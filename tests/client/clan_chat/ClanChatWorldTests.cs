@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.ClanLife;
 using Quillmark.Tests.Client.Starting;
 

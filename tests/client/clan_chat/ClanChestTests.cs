@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.ClanChat;

@@ -1,10 +1,6 @@
 using Clans;
-using Game;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
 using Quillmark.Backend;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.BattleVisuals;
 using Quillmark.Tests.Client.Starting;
 

@@ -1,7 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Net;
 using Quillmark.Tests.Client.Ui;
 

@@ -1,8 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using ProfConfig;
 using Quillmark.Tests.Client.Starting;
 using RTimeStamp;
 using Season;

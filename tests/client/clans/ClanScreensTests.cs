@@ -1,7 +1,4 @@
 using Clans;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.ClanLife;

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Collection;
 
 public sealed class CardTileTests : IDisposable

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 using static MainMenuHorizontalScroll;
 

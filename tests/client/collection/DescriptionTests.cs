@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 namespace Quillmark.Tests.Client.Collection;
 
 public sealed class DescriptionTests : IDisposable

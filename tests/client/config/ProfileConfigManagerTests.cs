@@ -1,7 +1,5 @@
 using JXRemoteCfg;
 using NetWork;
-using ProfConfig;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Config;
 

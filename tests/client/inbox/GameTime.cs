@@ -1,4 +1,3 @@
-using Prof;
 using RTimeStamp;
 
 namespace Quillmark.Tests.Client.Inbox;

@@ -1,9 +1,7 @@
 using Clans;
 using InboxMessages;
 using NetWork;
-using Prof;
 using Quillmark.Documents;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Inbox;

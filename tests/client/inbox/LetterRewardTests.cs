@@ -1,5 +1,4 @@
 using InboxMessages;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Inbox;

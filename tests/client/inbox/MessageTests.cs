@@ -1,10 +1,7 @@
 using System.Text.Json.Nodes;
-using Game;
 using InboxMessages;
 using NetWork;
 using Quillmark.Documents;
-using Quillmark.Engine;
-using ZORIZ;
 
 namespace Quillmark.Tests.Client.Inbox;
 

@@ -1,5 +1,4 @@
 using NetWork;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Linking;

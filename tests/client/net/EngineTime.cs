@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Net;
 
 /// <summary>The host's clock follows the frames.</summary>

@@ -1,12 +1,9 @@
 using BattleArhive;
 using Clans;
 using FriendBattleInvite;
-using Game;
 using NetWork;
-using Prof;
 using ProfEvents;
 using Quillmark.Documents;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.ClanLife;
 using Quillmark.Tests.Client.Starting;
 using RTimeStamp;

@@ -1,7 +1,6 @@
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Net;
 

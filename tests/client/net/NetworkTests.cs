@@ -1,5 +1,4 @@
 using NetWork;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Net;
 

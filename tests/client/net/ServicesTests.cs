@@ -1,6 +1,4 @@
-using Game;
 using NetWork;
-using Quillmark.Engine;
 using RTimeStamp;
 
 namespace Quillmark.Tests.Client.Net;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using NetWork;
 using Quillmark.Backend;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Net;
 

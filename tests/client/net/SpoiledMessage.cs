@@ -1,5 +1,3 @@
-using Game;
-
 namespace Quillmark.Tests.Client.Net;
 
 /// <summary>What somebody's own client may send in place of what the game does.</summary>

@@ -1,6 +1,4 @@
-using Game;
 using NetWork;
-using Prof;
 
 namespace Quillmark.Tests.Client.Profiles;
 

@@ -1,8 +1,5 @@
 using NetWork;
-using Prof;
-using ProfConfig;
 using ProfEvents;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Net;
 using RTimeStamp;
 using Season;

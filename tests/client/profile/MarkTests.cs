@@ -1,5 +1,3 @@
-using Prof;
-
 namespace Quillmark.Tests.Client.Profiles;
 
 public sealed class MarkTests : IDisposable

@@ -1,6 +1,5 @@
 using Clans;
 using NetWork;
-using Prof;
 using ProfEvents;
 
 namespace Quillmark.Tests.Client.Profiles;

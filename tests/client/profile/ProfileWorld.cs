@@ -1,6 +1,4 @@
-using Game;
 using NetWork;
-using Prof;
 using Season;
 
 namespace Quillmark.Tests.Client.Profiles;

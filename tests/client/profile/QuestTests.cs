@@ -1,6 +1,3 @@
-using Game;
-using ProfConfig;
-
 namespace Quillmark.Tests.Client.Profiles;
 
 public sealed class QuestTests : IDisposable

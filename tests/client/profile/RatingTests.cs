@@ -1,5 +1,4 @@
 using NetWork;
-using ProfConfig;
 using Season;
 
 namespace Quillmark.Tests.Client.Profiles;

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Quillmark.Tests.Client.Profiles;
 
 public sealed class ShopTests : IDisposable

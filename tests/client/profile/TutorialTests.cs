@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 namespace Quillmark.Tests.Client.Profiles;
 
 public sealed class TutorialTests : IDisposable

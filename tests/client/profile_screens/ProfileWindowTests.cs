@@ -1,5 +1,3 @@
-using Game;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 using Quillmark.Tests.Client.Ui;
 

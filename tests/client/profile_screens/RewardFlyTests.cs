@@ -1,7 +1,5 @@
 using System.Numerics;
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 using static RewardFlyObject.eRewardType;
 

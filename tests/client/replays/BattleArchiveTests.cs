@@ -1,8 +1,6 @@
 using BattleArhive;
-using Game;
 using GameRoom;
 using NetWork;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Matchmaking;

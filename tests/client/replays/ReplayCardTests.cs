@@ -1,9 +1,6 @@
 using System.Reflection;
 using BattleArhive;
-using Game;
 using GameRoom;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Matchmaking;

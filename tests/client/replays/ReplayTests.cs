@@ -1,6 +1,4 @@
 using BattleArhive;
-using Game;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Battles;
 using Quillmark.Tests.Client.Starting;
 

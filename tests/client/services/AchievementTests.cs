@@ -1,4 +1,3 @@
-using Game;
 using Quillmark.Tests.Client.Starting;
 using static Game.eAchievements;
 

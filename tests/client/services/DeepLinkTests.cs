@@ -1,5 +1,4 @@
 using DeepLinking;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Services;
 

@@ -1,4 +1,3 @@
-using Game;
 using Quillmark.Tests.Client.Net;
 
 namespace Quillmark.Tests.Client.Services;

@@ -1,8 +1,5 @@
 using System.Text.RegularExpressions;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
-using ZORIZ;
 
 namespace Quillmark.Tests.Client.Settings;
 

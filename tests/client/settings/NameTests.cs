@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 namespace Quillmark.Tests.Client.Settings;
 
 /// <summary>Which names players may have, and what places are called.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Settings;

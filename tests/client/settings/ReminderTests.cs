@@ -1,8 +1,5 @@
-using Game;
 using NetWork;
-using Prof;
 using Quillmark.Documents;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Settings;

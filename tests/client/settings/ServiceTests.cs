@@ -1,6 +1,5 @@
 using JXGameServices;
 using NetWork;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Settings;

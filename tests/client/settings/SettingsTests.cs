@@ -1,7 +1,4 @@
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
-using ZORIZ;
 
 namespace Quillmark.Tests.Client.Settings;
 

@@ -1,9 +1,4 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
-using ZORIZ;
 using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Shop;

@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
 using static GameModel.eMovingCardPotentialResult;
 
 namespace Quillmark.Tests.Client.Tutorials;

@@ -1,4 +1,3 @@
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Tutorials;

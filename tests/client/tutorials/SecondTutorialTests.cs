@@ -1,6 +1,4 @@
 using System.Numerics;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 using static Prof.eTutorialState;
 

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Game;
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Tutorials;

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Ui;
 
 /// <summary>A row of clicks in one place does what the first one does.</summary>

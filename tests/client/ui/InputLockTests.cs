@@ -1,4 +1,3 @@
-using Quillmark.Engine;
 using static InputLock.eBackground;
 
 namespace Quillmark.Tests.Client.Ui;

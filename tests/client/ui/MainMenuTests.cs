@@ -1,9 +1,5 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Ui;

@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Ui;
 
 /// <summary>A sample player before his main menu, which each test opens itself. He is stored nowhere and says so at each save.</summary>

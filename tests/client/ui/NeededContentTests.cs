@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
 using Clans;
-using Game;
-using Quillmark.Engine;
 
 namespace Quillmark.Tests.Client.Ui;
 

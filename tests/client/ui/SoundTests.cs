@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 namespace Quillmark.Tests.Client.Ui;
 
 public sealed class SoundTests : IDisposable

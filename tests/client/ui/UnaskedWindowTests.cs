@@ -1,5 +1,3 @@
-using Prof;
-using Quillmark.Engine;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Ui;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace Quillmark.Tests.Client.Ui;
 
 public sealed class WindowTests : IDisposable

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Game;
-using GameModel;
 using OCardInit;
 using ProfConfig;
 using Quillmark.Tests.Rules.Config;

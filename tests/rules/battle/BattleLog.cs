@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Reflection;
-using Game;
-using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
 

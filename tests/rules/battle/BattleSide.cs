@@ -1,7 +1,5 @@
 using BattleRec;
 using Clans;
-using Game;
-using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
 

@@ -1,6 +1,3 @@
-using Game;
-using GameModel;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 /// <summary>What all cards have in common.</summary>

@@ -1,6 +1,5 @@
 using System.Linq.Expressions;
 using System.Reflection;
-using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
 

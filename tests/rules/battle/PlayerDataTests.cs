@@ -1,5 +1,3 @@
-using Game;
-using GameModel;
 using ProfConfig;
 using Quillmark.Tests.Rules.Config;
 

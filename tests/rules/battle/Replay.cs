@@ -1,6 +1,4 @@
-using Game;
 using GameEventsPlayer;
-using GameModel;
 
 namespace Quillmark.Tests.Rules.Battles;
 

@@ -1,6 +1,3 @@
-using Game;
-using GameModel;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 /// <summary>A battle as far as the events of its hubs tell it.</summary>

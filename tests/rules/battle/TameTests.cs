@@ -1,5 +1,3 @@
-using Game;
-using GameModel;
 using Quillmark.Tests.Rules.Config;
 
 namespace Quillmark.Tests.Rules.Battles;

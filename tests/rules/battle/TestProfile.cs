@@ -1,5 +1,4 @@
 using Clans;
-using Game;
 using Prof;
 
 namespace Quillmark.Tests.Rules.Battles;

@@ -1,4 +1,3 @@
-using Game;
 using Quillmark.Tests.Rules.Config;
 
 namespace Quillmark.Tests.Rules.Bots;

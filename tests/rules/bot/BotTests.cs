@@ -1,6 +1,4 @@
-using Game;
 using GameEventsPlayer;
-using GameModel;
 using GameRoom;
 using NetWork;
 using Quillmark.Tests.Rules.Battles;

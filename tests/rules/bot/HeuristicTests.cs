@@ -1,6 +1,4 @@
 using FieldObservers;
-using Game;
-using GameModel;
 using GameRoom;
 using Quillmark.Tests.Rules.Battles;
 

@@ -1,6 +1,6 @@
 using System.Reflection;
-using Game;
 using ProfConfig;
+using ICard = ProfConfig.ICard;
 
 namespace Quillmark.Tests.Rules.Config;
 

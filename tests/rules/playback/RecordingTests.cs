@@ -1,6 +1,4 @@
-using Game;
 using GameEventsPlayer;
-using GameModel;
 using Quillmark.Tests.Rules.Battles;
 
 namespace Quillmark.Tests.Rules.Playback;

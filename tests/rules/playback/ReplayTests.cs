@@ -1,7 +1,5 @@
 using System.Globalization;
-using Game;
 using GameEventsPlayer;
-using GameModel;
 using Quillmark.Tests.Rules.Battles;
 
 namespace Quillmark.Tests.Rules.Playback;

@@ -1,5 +1,4 @@
 using Clans;
-using Game;
 using GameRoom;
 using Quillmark.Tests.Rules.Battles;
 

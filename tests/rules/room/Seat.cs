@@ -1,5 +1,3 @@
-using Game;
-using GameModel;
 using NetWork;
 
 namespace Quillmark.Tests.Rules.Rooms;

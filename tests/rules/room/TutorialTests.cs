@@ -1,6 +1,4 @@
-using Game;
 using GameEventsPlayer;
-using GameModel;
 using GameRoom;
 
 namespace Quillmark.Tests.Rules.Rooms;

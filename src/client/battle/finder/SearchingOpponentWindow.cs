@@ -1,9 +1,5 @@
-using Game;
 using JXAnalitics;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Stays open while a battle is looked for. When nobody is found, a bot comes instead.</summary>
 public sealed partial class SearchingOpponentWindow : Component

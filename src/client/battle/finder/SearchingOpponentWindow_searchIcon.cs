@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Stays upright, however its parent turns.</summary>
 public sealed class SearchingOpponentWindow_searchIcon : Component
 {

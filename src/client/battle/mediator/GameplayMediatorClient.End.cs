@@ -1,9 +1,5 @@
 using JXAnalitics;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
 namespace Game;

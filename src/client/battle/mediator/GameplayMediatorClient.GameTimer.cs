@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 namespace Game;
 
 partial class GameplayMediatorClient

@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-
 public interface IBattleBotDifficulty
 {
     /// <summary>Whom the player should meet next; empty when no bots are configured.</summary>

@@ -1,9 +1,6 @@
 using System.Numerics;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
 using ProfEvents;
-using Quillmark.Engine;
 
 /// <summary>Once in each main menu, puts the last battle's reward into the profile and lets the player see it arrive.</summary>
 public sealed class BattleRewardsCatcher : Component

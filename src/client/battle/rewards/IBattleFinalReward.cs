@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>What a battle brings; it reaches the profile in the main menu.</summary>
 public interface IBattleFinalReward
 {

@@ -1,8 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Game;
-using Prof;
-using ProfConfig;
 using static BattleFinalReward;
 
 /// <summary>

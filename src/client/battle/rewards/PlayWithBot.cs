@@ -1,6 +1,3 @@
-using Prof;
-using ProfConfig;
-
 /// <summary>
 /// No room outside this device remembers a battle with a bot. Until it has a result, the device itself does: who quits the
 /// game in mid-battle has lost.

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The name of the ultimate that one side uses, for as long as it lasts.</summary>

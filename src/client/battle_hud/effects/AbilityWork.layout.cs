@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class AbilityWork
 {
     public static AbilityWork New(string name, string ribbonSprite, float y, SceneObject parent)

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lets an image pulse, also while the game stands still.</summary>
 public sealed class AlphaFadeHz : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>The point of an arrow that went in.</summary>
 public static class ArcherAttackEffect

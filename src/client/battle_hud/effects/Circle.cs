@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Goes round its parent's origin, from the top to the right.</summary>
 public sealed class Circle : Component
 {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>An effect that plays once.</summary>
 public sealed class ConcreteFx : Component

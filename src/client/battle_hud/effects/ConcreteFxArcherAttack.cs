@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>An effect that points somewhere. Templates point up.</summary>
 public sealed class ConcreteFxArcherAttack : Component, IConcreteFxArcherAttack

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>An effect that lasts until somebody ends it.</summary>
 public sealed class ConcreteFxLooped : Component

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>An effect that plays by itself for as long as its caller says.</summary>
 public sealed class ConcreteFxSimple : Component

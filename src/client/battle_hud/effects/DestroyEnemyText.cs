@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells newcomers whom to strike.</summary>
 public sealed class DestroyEnemyText : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>A change of a card's strength.</summary>
 public sealed partial class FlyBuffDebuff : FlyBase

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class FlyBuffDebuff
 {
     [Template("FlyBuffDebuff")]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Health or mana won or lost.</summary>
 public sealed partial class FlyScore : FlyBase

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Where the copy of an effect's template begins.</summary>
 static class FxCopies

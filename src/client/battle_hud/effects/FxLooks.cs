@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>What the effects of the battle are made of, sized for a cell of 220 units.</summary>
 static class FxLooks

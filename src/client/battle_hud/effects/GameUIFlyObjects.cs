@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>What flies in front of the battle's panels.</summary>
 public sealed class GameUIFlyObjects : Component, IGameUIFlyObjects

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Plays the effects of the battle, each in a copy of its own that removes itself.</summary>
 public interface IFxFactory

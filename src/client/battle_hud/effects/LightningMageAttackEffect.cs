@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A bolt that spans the way between two points.</summary>
 public sealed class LightningMageAttackEffect : Component

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>A cell that lightning went into.</summary>
 public static class LightningMageAttackedCellEffect

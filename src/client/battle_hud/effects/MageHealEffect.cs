@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>The light around a card that gains health.</summary>
 public static class MageHealEffect

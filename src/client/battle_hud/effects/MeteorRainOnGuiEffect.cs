@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>A meteor that missed the field.</summary>
 public static class MeteorRainOnGuiEffect

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Turns without end.</summary>
 public sealed class RotateObj : Component
 {

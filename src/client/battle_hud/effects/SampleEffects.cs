@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>For looking at effects: many at once, each on a card of its own, again and again.</summary>
 public sealed class SampleEffects : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Takes its object away after a while; never when the time is 0.</summary>
 public sealed class SelfDestruct : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lets a sprite come and go.</summary>
 public sealed class SpriteLM : Component
 {

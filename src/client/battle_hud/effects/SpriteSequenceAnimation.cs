@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows one sprite after the other.</summary>
 public sealed class SpriteSequenceAnimation : Component
 {

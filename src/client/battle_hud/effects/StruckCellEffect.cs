@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>A cell that took a blow.</summary>
 public static class StruckCellEffect

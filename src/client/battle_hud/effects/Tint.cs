@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The two colours of an effect: light near its core, deep at its rim.</summary>
 readonly record struct Tint(Colour Light, Colour Deep)
 {

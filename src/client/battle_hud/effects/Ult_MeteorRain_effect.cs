@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>A bolt out of the sky, and the smoke where it has struck.</summary>
 public sealed class Ult_MeteorRain_effect : Component

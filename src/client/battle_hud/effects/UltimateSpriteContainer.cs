@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>The pictures of ultimates.</summary>
 public sealed class UltimateSpriteContainer : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>The cold that takes hold of a card.</summary>
 public static class WitchAttackEffect

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class SmileChatActiveState : ISmileChatActiveState
 {
     const string KEY = "SMILE_CHAT_ACTIVE";

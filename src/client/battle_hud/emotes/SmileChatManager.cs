@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>The chat of smiles: sends what the player picks and shows what comes back, over whoever sent it.</summary>
 public sealed class SmileChatManager : Component
 {

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>The smiles to pick from. A tap beside them closes the panel.</summary>
 public sealed partial class SmileChatPanel : Component, IPointerClick, IWindowExitHandler
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 public sealed class SmileChatPanelBtn : Component
 {
     public SmileChatPanel m_SmileChatPanel = null!;

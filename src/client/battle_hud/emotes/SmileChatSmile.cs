@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>One smile in its bubble: it grows, stays a moment and shrinks.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class SmileChatSmile
 {
     /// <summary>Those with a face have one for a king and one for a queen.</summary>

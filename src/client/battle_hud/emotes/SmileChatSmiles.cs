@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>Lets smiles appear in its place, one at a time.</summary>
 public sealed class SmileChatSmiles : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The name of a combo on a banner of its player's colour.</summary>
 public sealed class ComboNotification : Component
 {

@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Tells which combo has earned a stone, then lets the stone fly to its place among those still missing.</summary>

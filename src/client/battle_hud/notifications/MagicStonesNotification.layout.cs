@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MagicStonesNotification
 {
     const float STONE = 166.63f;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows notifications of one kind, one after the other.</summary>
 public abstract class NotificationsManager<TSelf, TItem> : Component where TSelf : NotificationsManager<TSelf, TItem>
 {

@@ -1,4 +1,3 @@
-using Game;
 using GameModel;
 
 partial class VCardEventManager

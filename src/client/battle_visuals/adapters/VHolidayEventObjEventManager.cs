@@ -1,4 +1,3 @@
-using Game;
 using GameModel;
 
 /// <summary>Tells when one holiday object is taken.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>How a behaviour shows on the card that carries it.</summary>
 public interface IVBloodsucker;
 

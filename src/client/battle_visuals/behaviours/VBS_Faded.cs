@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A card that one can see through. Of a ghost not even the health is told.</summary>
 public sealed class VBS_Faded : VBS_Plain
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A behaviour that shows a mark on its card, and particles that finish even when it has ended.</summary>
 public partial class VBS_Plain : VBloodsuckerBase
 {

@@ -1,5 +1,3 @@
-using Game;
-using Quillmark.Engine;
 using static Game.eBloodsucker;
 
 partial class VBS_Plain

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A net that falls over its card.</summary>
 public sealed class VBS_SpiderNet : VBS_Plain
 {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>What all behaviours have in common that show on their card.</summary>
 public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>The life in a card's picture: it breathes, leans against its movement and winces when hit.</summary>
 public sealed class CardFigure : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Holds what is written on the card in the player's hand, above that of all others.</summary>
 public sealed class CardGui_top : Component, ICardGui_top
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The same above the shadow that a tutorial lays over the field.</summary>
 public sealed class CardGui_topTutorial : Component, ICardGui_top
 {

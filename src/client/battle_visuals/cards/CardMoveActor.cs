@@ -1,8 +1,5 @@
 using System.Numerics;
-using Game;
 using GameModel;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 public sealed class CardMoveActor : Component, ICardMoveActor

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quillmark.Engine;
 
 public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
 {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>Moves a card from cell to cell; what shakes it on the way is added on top.</summary>
 public interface ICardMoveActor

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Particles on a card that finish even when the card is gone.</summary>
 public interface ICardParticlesRenegade
 {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>A card on the field, as others see it.</summary>
 public interface IVCard

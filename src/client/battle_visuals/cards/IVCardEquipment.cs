@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tile, hint frames, trail and shadow of a card.</summary>
 public interface IVCardEquipment
 {

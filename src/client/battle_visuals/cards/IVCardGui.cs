@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>Level, health, mana drop and behaviour icons over a card.</summary>
 public interface IVCardGui

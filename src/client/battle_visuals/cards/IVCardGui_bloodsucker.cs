@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>The row of behaviour icons on a card.</summary>
 public interface IVCardGui_bloodsucker
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells for some seconds what a tapped card does and what its icons mean.</summary>
 public interface IVCardInfoBubble
 {

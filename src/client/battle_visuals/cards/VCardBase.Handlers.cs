@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 // What the card does at its events: first what all cards do, then what its kind adds.
 partial class VCardBase
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 // Cards that can move show it while the player may swipe.
 partial class VCardBase
 {

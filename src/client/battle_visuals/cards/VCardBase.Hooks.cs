@@ -1,7 +1,4 @@
-using Game;
 using GameModel;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 // What a kind of card may do in its own way.

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Game;
 using GameModel;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>What all cards have in common on the field. Their kinds override the hooks.</summary>
 public abstract partial class VCardBase : Component, IVCard_internal, IVCard_forBloodSucker

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class VCardBase
 {
     /// <summary>Tiles and figures are drawn 256 units wide, for cells of 220.</summary>

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 public sealed partial class VCardGui : Component, IVCardGui

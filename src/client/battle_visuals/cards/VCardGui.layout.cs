@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class VCardGui
 {
     [Template("VCardGui")]

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class VCardGui_bloodsuckers
 {
     [Template("VCardGui_bloodsuckers")]

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>One behaviour's icon, with the turns that it has left.</summary>
 public sealed partial class VCardGui_bs : Component
 {

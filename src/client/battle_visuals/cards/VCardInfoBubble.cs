@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ProfConfig;
-using ZORIZ;
 using static Game.eBloodsucker;
 using static ZORIZ.Interpolations.eInterpolation;
 

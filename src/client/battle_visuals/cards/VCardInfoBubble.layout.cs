@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class VCardInfoBubble
 {
     const float Width = 580;

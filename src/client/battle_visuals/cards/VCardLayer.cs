@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class VCardLayer : Component, IVCardLayer
 {
     SortingGroup m_SortingGroup = null!;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
 {

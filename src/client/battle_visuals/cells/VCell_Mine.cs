@@ -1,4 +1,3 @@
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Marks the cells that it will hit.</summary>

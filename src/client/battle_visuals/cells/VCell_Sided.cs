@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows whose it is.</summary>
 public class VCell_Sided : VCell_Simple
 {

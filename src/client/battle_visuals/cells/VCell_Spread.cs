@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Slime or a net, which spreads picture by picture.</summary>
 public sealed class VCell_Spread : VCell_Simple
 {

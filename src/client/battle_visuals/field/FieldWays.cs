@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameModel;
-using Quillmark.Engine;
 
 /// <summary>Marks the cells that the card in the player's hand can be swiped to, brightest where it leans.</summary>
 public sealed class FieldWays : Component

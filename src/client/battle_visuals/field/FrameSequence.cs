@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 static class FrameSequence
 {
     /// <summary>Shows one picture after the other, the first one at once.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 public interface IGameCardResource
 {

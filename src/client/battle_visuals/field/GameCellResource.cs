@@ -1,5 +1,3 @@
-using Game;
-
 public interface IGameCellResource
 {
     eCell pr_CellType { get; }

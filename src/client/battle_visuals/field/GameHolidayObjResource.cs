@@ -1,5 +1,3 @@
-using Game;
-
 public interface IGameHolidayObjResource
 {
     eHolidayEventObj pr_CellType { get; }

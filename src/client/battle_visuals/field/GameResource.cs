@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Keeps the template of one kind of view and offers it to the factory.</summary>
 public abstract class GameResource<TKind, TView> : Component where TKind : struct, Enum where TView : Component
 {

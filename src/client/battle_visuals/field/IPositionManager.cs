@@ -1,5 +1,4 @@
 using System.Numerics;
-using ZORIZ;
 
 /// <summary>Where the cells of the field are in the world. Rows count downwards, the world's y grows upwards.</summary>
 public interface IPositionManager

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>Makes the views of the field, each from its kind's template.</summary>
 public interface IVisualGameFactory

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The field lies between two markers in the scene, which may move.</summary>
 public sealed class PositionManager : Component, IPositionManager_internal

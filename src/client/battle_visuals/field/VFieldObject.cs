@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>What lies on a cell of the field under the cards.</summary>
 public abstract class VFieldObject : Component

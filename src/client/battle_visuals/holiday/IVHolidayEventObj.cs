@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game;
 
 /// <summary>Something festive to pick up on the field.</summary>
 public interface IVHolidayEventObj

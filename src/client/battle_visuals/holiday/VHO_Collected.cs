@@ -1,8 +1,4 @@
-using Game;
 using HolidayEvents;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A pumpkin, toy or gift that floats over its cell until somebody takes it.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game;
 
 /// <summary>What all holiday objects have in common on the screen.</summary>
 public abstract class VHolidayEventObjBase : VFieldObject, IVHolidayEventObj_internal

@@ -1,6 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Shows a film over everything, also over locked input. Whoever closes it early has not seen it.</summary>
 public sealed partial class ClipScreen : Component

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The game's own little films. Nobody pays for them, and they tell nobody who is watching.</summary>
 public sealed class OwnClips(Component owner) : IClipSource
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public delegate void dRewardedVideoPlayComplete(bool isSuccess);
 
 public interface IRewardedVideo

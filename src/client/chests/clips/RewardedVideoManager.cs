@@ -1,7 +1,4 @@
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using ZORIZ;
 
 public interface IRewardedVideoManager
 {

@@ -1,5 +1,3 @@
-using Game;
-
 partial class ChestsRewards
 {
     static readonly eCard[] s_GoldenCards = [eCard.WITCH, eCard.VAMPIRE, eCard.SHAMAN, eCard.DRUID, eCard.PALADIN];

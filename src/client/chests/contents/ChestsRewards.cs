@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>
 /// The contents of one chest, drawn when it is made. All draws come from streams kept in the profile, so starting the game
 /// anew brings the same contents: the order of the draws is binding.

@@ -1,5 +1,3 @@
-using Game;
-
 public enum eChestsRewardType { GOLD = 0, CRYSTALS = 1, CARD = 2 }
 
 /// <summary>Where a chest came from.</summary>

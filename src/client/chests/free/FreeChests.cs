@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The main menu's chests that come by themselves: how many wait, and when the next one is there.</summary>
 public sealed partial class FreeChests : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class FreeChests
 {
     const string CHEST = "WoodenChestCloseIcon";

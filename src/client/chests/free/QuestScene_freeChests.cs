@@ -1,8 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 using static QuestScene_freeChests_slot.eState;
 
 /// <summary>Three free chests a round, with a pause after each; their points fill the quest chest.</summary>

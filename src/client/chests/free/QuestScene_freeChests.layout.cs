@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class QuestScene_freeChests
 {
     const float GAP = 24;

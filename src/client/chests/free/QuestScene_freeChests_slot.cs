@@ -1,7 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>One of the three chests of a round.</summary>
 public sealed partial class QuestScene_freeChests_slot : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class QuestScene_freeChests_slot
 {
     public const float WIDTH = 333;

@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 namespace OChest;
 
 public enum eState { SHOW = 0, ACTION = 1, IDLE = 2, TAP = 3, TAPPED = 4, HIDE = 5, HIDDEN = 6 }

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 namespace OChest;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace OChest;
 
 partial class OpenChestContext

@@ -1,8 +1,5 @@
-using Game;
 using JXAnalitics;
 using NetWork;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>What both players of a clan's friendly battle do, and who looks on later.</summary>
 static class ClanBattle

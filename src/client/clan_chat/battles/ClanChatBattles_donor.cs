@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>The challenger: he joins the room of the member who has accepted.</summary>
 public sealed class ClanChatBattles_donor
 {

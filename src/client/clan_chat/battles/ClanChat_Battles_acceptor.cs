@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>The member who has accepted a challenge: he opens the battle's room and tells the clan its name.</summary>
 public sealed class ClanChat_Battles_acceptor
 {

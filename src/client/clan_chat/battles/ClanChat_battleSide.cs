@@ -1,8 +1,6 @@
 using BattleArhive;
 using Clans;
 using GameRoom;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One of the two who fight, in a row of the chat.</summary>
 public sealed class ClanChat_battleSide : Component

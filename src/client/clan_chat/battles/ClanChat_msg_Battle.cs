@@ -1,9 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static Clans.VBlockFriendlyBattle;
 
 /// <summary>A friendly battle from the challenge to its replay.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ClanChat_msg_Battle
 {
     /// <summary>With the gap to the next row.</summary>

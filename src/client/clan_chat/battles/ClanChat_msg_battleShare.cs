@@ -1,7 +1,5 @@
 using BattleArhive;
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A recorded battle that a member has put into the chat.</summary>
 public sealed partial class ClanChat_msg_battleShare : ClanChat_msg_folding

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ClanChat_msg_battleShare
 {
     /// <summary>Height of a row whose comment measures <see cref="DEFAULT_MARKER_SIZE"/>.</summary>

@@ -1,7 +1,4 @@
 using BattleArhive;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Who fought a battle that stands in the clan's chat, with what, and how it ended.</summary>
 public sealed partial class ClanFriendlyBattleResultWindow : Component

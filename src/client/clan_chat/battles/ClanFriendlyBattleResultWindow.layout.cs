@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ClanFriendlyBattleResultWindow
 {
     const float WIDTH = 1120;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Grows beside what was tapped, points at it, and shrinks away at the next press elsewhere.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Leads from a notice or a battle in the chat to the profile of its player.</summary>
 public sealed class ViewProfileBubble : ChatBubble
 {

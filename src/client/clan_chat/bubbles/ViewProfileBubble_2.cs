@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Leads from a message to its author's profile, or copies what he has written.</summary>
 public sealed class ViewProfileBubble_2 : ChatBubble
 {

@@ -1,9 +1,4 @@
 using Clans;
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static RewardFlyObject;
 
 /// <summary>A member asks for copies of a card. Each press gives him one; the clan thanks with gold and experience.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ClanChat_msg_donateCard_member
 {
     const float HEIGHT = 262;

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Tells how many cards the player has given today, and until when that counts.</summary>
 public sealed class ClanChat_msg_donateCard_memberBubble : ChatBubble

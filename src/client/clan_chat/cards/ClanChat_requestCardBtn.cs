@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Asks the clan for copies of a card, then rests. On epic Sundays it may be an epic one.</summary>
 public sealed partial class ClanChat_requestCardBtn : Component
 {

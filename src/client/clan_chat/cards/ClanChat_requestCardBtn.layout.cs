@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ClanChat_requestCardBtn
 {
     public const float WIDTH = 454;

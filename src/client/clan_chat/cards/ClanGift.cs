@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>A copy of a card that the player has given to a member.</summary>
 static class ClanGift
 {

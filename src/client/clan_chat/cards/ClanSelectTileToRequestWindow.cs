@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Has the player choose the card that he asks his clan for.</summary>
 public sealed partial class ClanSelectTileToRequestWindow : Component
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class ClanSelectTileToRequestWindow
 {
     const float WIDTH = 1113;

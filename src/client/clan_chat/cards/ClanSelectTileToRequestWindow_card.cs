@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A card that the player may ask for. A tap shows it larger.</summary>
 public sealed class ClanSelectTileToRequestWindow_card : Component
 {

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The tapped card, larger, with the button that asks for it. A press beside it lets it go.</summary>
 public sealed class ClanSelectTileToRequestWindow_cardTop : Component

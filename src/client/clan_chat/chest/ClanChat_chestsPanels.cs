@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows above the chat how the clan's chest stands for the player: one panel at a time.</summary>
 public sealed partial class ClanChat_chestsPanels : Component
 {

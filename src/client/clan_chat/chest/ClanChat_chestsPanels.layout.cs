@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class ClanChat_chestsPanels
 {
     const float CLOCK_HEIGHT = 141;

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A panel with the time that is left, written anew each second.</summary>
 public abstract class ClanChat_chetsPanels_clock : Component
 {

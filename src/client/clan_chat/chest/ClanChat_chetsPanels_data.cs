@@ -1,6 +1,4 @@
 using Clans;
-using Prof;
-using Quillmark.Engine;
 
 public enum eClanChat_chestsPanels
 {

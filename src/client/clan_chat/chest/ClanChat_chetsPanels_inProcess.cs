@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>How many skulls the clan has for its next chest, and how many chests it has filled.</summary>
 public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
 {

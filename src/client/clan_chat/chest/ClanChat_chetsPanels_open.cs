@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The clan has earned chests, and the player may open his.</summary>
 public sealed class ClanChat_chetsPanels_open : Component
 {

@@ -1,6 +1,4 @@
 using NetWork;
-using Prof;
-using Quillmark.Engine;
 
 // The player challenges his clan, and waits for the one who accepts.
 partial class ClanChatHeader

@@ -1,6 +1,4 @@
 using NetWork;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The head of the clan's chat: the clan, and the way to a friendly battle.</summary>
 public sealed partial class ClanChatHeader : Component

@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 public interface IClanChatHeader_data
 {

@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>Writes a letter to all members.</summary>
 public sealed class ClanLeaderMessageWindow : Component

@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>The messages of the clan's chat, the newest at the end. Heights are measured once, when a message comes.</summary>
 public sealed class ClanChatScroll : RecyclingList<ClanChatScroll.Item>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What a view of the chat can do with the row that it stands in.</summary>
 public interface IScrollView_forBehaviour
 {

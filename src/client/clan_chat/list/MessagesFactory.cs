@@ -1,5 +1,4 @@
 using Clans;
-using Prof;
 
 /// <summary>Knows what the chat shows of each kind of item. A view is named like its template.</summary>
 public static class MessagesFactory

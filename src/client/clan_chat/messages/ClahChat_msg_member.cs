@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A message of another member.</summary>
 public sealed class ClahChat_msg_member : ClanChat_msg_text
 {

@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>An item that can go and come back: its row folds up and opens again.</summary>
 public abstract class ClanChat_msg_folding : Component, IClanChat_msg

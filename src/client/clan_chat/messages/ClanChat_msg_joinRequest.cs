@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>Somebody wants to join. Those who may decide it answer here.</summary>
 public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding

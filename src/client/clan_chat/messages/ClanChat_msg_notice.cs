@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One line about a member. A tap opens his bubble.</summary>
 public abstract class ClanChat_msg_notice : Component, IClanChat_msg

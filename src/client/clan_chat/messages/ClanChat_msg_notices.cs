@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 // The notices of the chat: what they say, and of whom.
 

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A message of the player himself.</summary>
 public sealed class ClanChat_msg_self : ClanChat_msg_text
 {

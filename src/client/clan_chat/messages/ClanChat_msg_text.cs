@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>What somebody has written to the clan. A tap opens the bubble of its author.</summary>
 public abstract class ClanChat_msg_text : Component, IClanChat_msg

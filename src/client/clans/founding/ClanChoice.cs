@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A row with something to choose: what it is on the left, and what is chosen on the right.</summary>
 readonly record struct ClanChoice(SceneObject Place)
 {

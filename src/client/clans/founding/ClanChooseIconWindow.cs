@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>Offers all emblems that a clan can have.</summary>
 public sealed class ClanChooseIconWindow : Component

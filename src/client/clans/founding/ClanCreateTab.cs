@@ -1,8 +1,4 @@
 using Clans;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Where a player without a clan founds his own.</summary>
 public sealed class ClanCreateTab : ClanForm

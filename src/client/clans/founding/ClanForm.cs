@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>What the founder of a clan chooses, and what its leaders can change.</summary>
 public abstract partial class ClanForm : Component

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ClanForm
 {
     const int LONGEST_DESCRIPTION = 120;

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Places by their codes, each to be chosen.</summary>
 public sealed class ClanRegionsList : RecyclingList<string>
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Offers parts of the world, and then all countries by name.</summary>
 public sealed class ClanSelectRegionWindow : Component
 {

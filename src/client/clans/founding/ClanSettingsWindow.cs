@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>Lets the leaders of a clan change all but its name.</summary>
 public sealed class ClanSettingsWindow : ClanForm

@@ -1,5 +1,3 @@
-using Game;
-
 namespace NetWork;
 
 public static class InboxEnumConvert

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What a member has brought to the chest.</summary>
 public sealed class ClanINfoWindow_chest_member : ClanMemberRow
 {

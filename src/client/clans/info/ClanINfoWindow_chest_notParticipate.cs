@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Stands above the members who have come too late for this season's chest.</summary>
 public sealed class ClanINfoWindow_chest_notParticipate : Component
 {

@@ -1,6 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>All about one clan: who is in it, and its chest.</summary>
 public sealed partial class ClanInfoWindow : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ClanInfoWindow
 {
     const float WIDTH = 1114;

@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>How full the season's chest is, and who has brought the skulls.</summary>
 public sealed partial class ClanInfoWindow_chest : Component

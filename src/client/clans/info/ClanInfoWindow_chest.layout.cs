@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ClanInfoWindow_chest
 {
     const float LIST = 796;

@@ -1,7 +1,4 @@
 using Clans;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static Clans.ClanMemberRoleEnumConvert;
 
 /// <summary>The clan's figures and members, and what the player can do about it.</summary>

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ClanInfoWindow_info
 {
     const float FIGURES = 536;

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What a member has won and given.</summary>
 public sealed class ClanInfoWindow_info_member : ClanMemberRow
 {

@@ -1,7 +1,4 @@
 using Clans;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One member in the clan's window. A tap opens his profile.</summary>
 public abstract class ClanMemberRow : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The members of a clan by rank. Those who don't count yet follow below a line that says why.</summary>
 public sealed class ClanMembersList : RecyclingList<ClanMembersList.Item>
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Asks a clan to be let in.</summary>
 public sealed class ClanRequestToJoinWindow : Component
 {

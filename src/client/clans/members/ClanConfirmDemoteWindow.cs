@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>Asks whether a member shall be one step lower.</summary>
 public sealed class ClanConfirmDemoteWindow : ClanConfirmWindow

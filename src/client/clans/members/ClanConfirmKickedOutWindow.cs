@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether a member shall go.</summary>
 public sealed class ClanConfirmKickedOutWindow : ClanConfirmWindow
 {

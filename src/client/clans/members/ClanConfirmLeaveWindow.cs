@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether the player wants to leave his clan.</summary>
 public sealed class ClanConfirmLeaveWindow : YesNoWindow
 {

@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Asks before a member's place in the clan changes.</summary>
 public abstract class ClanConfirmWindow : YesNoWindow

@@ -1,6 +1,3 @@
-using ProfConfig;
-using ZORIZ;
-
 /// <summary>Keeps the player's hands off until the clan has answered, which it also does when it is lost.</summary>
 static class ClanRequest
 {

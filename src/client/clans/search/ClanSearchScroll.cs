@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The clans that a search has found. Recommended ones stand below a note, which scrolls with them.</summary>
 public sealed class ClanSearchScroll : RecyclingList<IClanHeaderRating?>

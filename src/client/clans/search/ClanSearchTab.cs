@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Finds clans by name, by tag and by what they are like.</summary>
 public partial class ClanSearchTab : Component
 {

@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The filters of the search. They count while they are open, and are still there the next time.</summary>
 public sealed partial class ClanSearch_advancedDlg : Component

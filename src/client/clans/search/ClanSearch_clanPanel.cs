@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A clan that the search has found.</summary>
 public sealed class ClanSearch_clanPanel : ClanRow
 {

@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Shows what a search finds while it goes on, or says that there was nothing.</summary>
 public sealed class ClanSearch_clans : Component

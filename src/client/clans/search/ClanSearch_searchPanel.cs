@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Takes the name or tag of the wanted clan.</summary>
 public sealed class ClanSearch_searchPanel : Component
 {

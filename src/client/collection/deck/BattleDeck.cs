@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>The cards that go into battle, in their order, and the choice between the player's decks.</summary>
 public sealed partial class BattleDeck : Component, IBattleDeck
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class BattleDeckUltimate
 {
     const float SIZE = 224;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface ICoiceActiveCardStackBtn
 {
     event Action<int>? ev_OnBtnClick;

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class CoiceActiveCardStackBtn
 {
     const float WIDTH = 166;

@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Lets the player pick which card of the deck makes room for one of the collection.</summary>
 public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardReplacement
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MainMenuCardReplacement
 {
     const float HEIGHT = 250;

@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>All figures of a card, and what its next level adds when that can be had now. As high as they need.</summary>
 public sealed class CardDescriptionWindow_Abilities : Component
 {

@@ -1,7 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Two figures side by side.</summary>
 public sealed class CardDescriptionWindow_OptionsPart : Component
 {

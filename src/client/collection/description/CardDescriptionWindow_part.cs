@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>One figure of a card or an ultimate: what it is, and how much.</summary>
 public sealed class CardDescriptionWindow_part : Component
 {

@@ -1,9 +1,4 @@
 using Deffered;
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 public interface ICardsDescriptionWindow
 {

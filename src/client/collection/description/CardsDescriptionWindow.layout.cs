@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class CardsDescriptionWindow
 {
     // The panel without its figures.

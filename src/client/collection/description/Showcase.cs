@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>
 /// What the windows of a card and of an ultimate share: a panel, something that stands out of its upper edge before turning
 /// rays, its name on a ribbon, and a few lines about it. Measures are those of a page 720 wide.

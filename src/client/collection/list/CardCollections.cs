@@ -1,8 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The player's cards that are not in the deck, in an order of his choice.</summary>
 public sealed partial class CardCollections : Component, ICardCollections
 {

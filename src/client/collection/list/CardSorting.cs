@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using ZORIZ;
-
 /// <summary>The order that the collection and the cards still to be found share.</summary>
 static class CardSorting
 {

@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A card that the player has yet to find: out of reach until its arena, then to be looked at.</summary>
 public sealed partial class CardToFind : Component
 {

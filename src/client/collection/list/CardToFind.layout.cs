@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class CardToFind
 {
     public const float SIZE = 168;

@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>All the cards that the player does not have yet. Gone when there is none.</summary>
 public sealed partial class CardToFindContainer : Component
 {

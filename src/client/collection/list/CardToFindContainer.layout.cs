@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class CardToFindContainer
 {
     const int COLUMNS = 6;

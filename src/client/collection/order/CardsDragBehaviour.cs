@@ -1,7 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Wobbles while it waits, grows while it is meant, and finds its way to its slot.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class CardsDragManager
 {
     const int ORDER = 50;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>A card on the screen of the cards' order.</summary>
 public interface ICardsDragBehaviour

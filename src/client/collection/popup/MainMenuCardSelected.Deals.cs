@@ -1,7 +1,5 @@
 using System.Numerics;
-using Game;
 using JXAnalitics;
-using Prof;
 using static NoGoldWindow_defaultBehaviour;
 
 // What the upgrade and the sale of a card do to the profile.

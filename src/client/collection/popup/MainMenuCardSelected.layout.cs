@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class MainMenuCardSelected
 {
     const float WIDTH = 356;

@@ -1,7 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>All about one ultimate, at the level of the player who owns it.</summary>
 public sealed partial class AbilitiesDescriptionWindow : Component
 {

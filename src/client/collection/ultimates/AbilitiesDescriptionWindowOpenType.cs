@@ -1,5 +1,3 @@
-using Game;
-using Prof;
 using static AbilitiesDescriptionWindow;
 
 /// <summary>Whose ultimate the window shows, and how strong it is.</summary>

@@ -1,9 +1,4 @@
 using System.Numerics;
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 public interface IAbilitiesUlt
 {

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class AbilitiesUlt
 {
     public const float SIZE = 157;

@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>The ultimates that the deck does not use: first the player's own, then those of later levels.</summary>
 public sealed class AbilitiesUltContainer : Component
 {

@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What can be done with a tapped ultimate. Any release of the pointer and any scrolling closes it.</summary>
 public sealed partial class AbilitiesUltSelected : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class AbilitiesUltSelected
 {
     const float WIDTH = 356;

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Names of the icons and texts of the ultimates.</summary>
 public static class UltimatesTexts
 {

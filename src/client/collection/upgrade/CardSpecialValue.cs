@@ -1,6 +1,3 @@
-using Game;
-using ProfConfig;
-
 /// <summary>The figure that an upgrade raises besides health and attack; nine kinds of cards have one.</summary>
 static class CardSpecialValue
 {

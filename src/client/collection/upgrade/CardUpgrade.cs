@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>What the next level of one of the player's cards takes.</summary>
 static class CardUpgrade
 {

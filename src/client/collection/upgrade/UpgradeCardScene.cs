@@ -1,7 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Celebrates a card's new level: the spent copies drain, the card flashes, and its figures count up. A tap hurries, the next one closes.</summary>

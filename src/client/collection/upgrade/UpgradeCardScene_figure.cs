@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A figure that counts up to its new value.</summary>

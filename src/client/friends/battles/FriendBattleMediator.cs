@@ -1,7 +1,4 @@
 using FriendBattleInvite;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 public interface IFriendBattleMediator
 {

@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Tells at which levels friends fight, before they do.</summary>
 public sealed class FriendlyBattleRulesWindow : Component
 {

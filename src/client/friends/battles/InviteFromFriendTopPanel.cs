@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Slides down and tells who wants to fight. A tap leads to the friends' page.</summary>
 public sealed class InviteFromFriendTopPanel : TopNotificationBase
 {

@@ -1,5 +1,4 @@
 using FriendBattleInvite;
-using Quillmark.Engine;
 
 /// <summary>Announces the newest challenge as soon as the player can look, unless he sees it already.</summary>
 public sealed class InviteFromFriendsTopPanelsManager : Component

@@ -1,6 +1,5 @@
 using FriendBattleInvite;
 using NetWork;
-using Quillmark.Engine;
 
 public delegate void dOnInviteStart(IInviteToFriend invite);
 public delegate void dOnInviteComplate(IInviteToFriend invite, eCompleteState state);

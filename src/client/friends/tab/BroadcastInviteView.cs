@@ -1,5 +1,4 @@
 using FriendBattleInvite;
-using Quillmark.Engine;
 
 /// <summary>A friend who would fight anybody.</summary>
 public sealed class BroadcastInviteView : Component

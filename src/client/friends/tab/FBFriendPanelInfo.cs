@@ -1,7 +1,4 @@
 using System.Numerics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>What can be done with a friend, beside his row. A tap elsewhere closes it.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class FBFriendPanelInfo
 {
     const float WIDTH = 736;

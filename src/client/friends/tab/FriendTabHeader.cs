@@ -1,6 +1,4 @@
 using FriendBattleInvite;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>The head of the friends' page: the usual buttons, or the battle that somebody waits for.</summary>
 public sealed partial class FriendTabHeader : Component

@@ -1,5 +1,4 @@
 using FriendBattleInvite;
-using Quillmark.Engine;
 
 /// <summary>A friend waits for the player's answer.</summary>
 public sealed class FriendTabHeader_incommingDirectInvite : Component

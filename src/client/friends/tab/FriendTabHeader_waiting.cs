@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The player waits for one friend, or for any. The rest of the menu waits with him.</summary>
 public sealed class FriendTabHeader_waiting : Component
 {

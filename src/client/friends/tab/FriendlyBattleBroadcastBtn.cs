@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Challenges all friends at once.</summary>
 public sealed class FriendlyBattleBroadcastBtn : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shares the player's invite link.</summary>
 public sealed class InviteFriendsBtn : Component
 {

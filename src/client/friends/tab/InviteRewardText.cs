@@ -1,6 +1,3 @@
-using ProfConfig;
-using ZORIZ;
-
 /// <summary>Tells what friends bring who begin to play here.</summary>
 public sealed class InviteRewardText : LanguageStr
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Offers the social network to whoever is not connected.</summary>
 public sealed class LeaderboardFBFriendsBottomPanel : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>How many friends are online.</summary>
 public sealed class LeaderboardFriend_onlineText : Component
 {

@@ -1,6 +1,4 @@
 using FriendBattleInvite;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>The friends' page: open challenges, who is online, and then everybody by rating.</summary>
 public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardFriendsPanel.Item>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class LeaderboardFriendsPanel
 {
     UiRect NewView(eItem kind, SceneObject parent)

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>A friend, or the player among them: with picture, and whether he is online or fights.</summary>
 public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
 {

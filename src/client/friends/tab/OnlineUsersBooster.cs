@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks for the friends' states more often while the player looks at them.</summary>
 public sealed class OnlineUsersBooster : Component
 {

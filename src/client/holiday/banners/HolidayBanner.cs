@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A banner of an event, with the time until that ends or begins. Each second it asks itself whether it is still right.</summary>
 public abstract partial class HolidayBanner : MainMenuBannerBase

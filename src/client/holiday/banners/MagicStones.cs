@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>While some stones are still missing.</summary>
 public sealed class MagicStones : HolidayBanner

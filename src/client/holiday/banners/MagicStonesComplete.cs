@@ -1,8 +1,5 @@
-using Game;
 using HolidayEvents;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>All stones are there, and their chest waits.</summary>
 public sealed class MagicStonesComplete : HolidayBanner

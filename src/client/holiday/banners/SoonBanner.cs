@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>No event runs, and this one is the next.</summary>
 public sealed class SoonBanner : HolidayBanner

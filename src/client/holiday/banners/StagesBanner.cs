@@ -1,5 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
 
 /// <summary>While an event's things are being collected.</summary>
 public sealed class StagesBanner : HolidayBanner

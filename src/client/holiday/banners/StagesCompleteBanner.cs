@@ -1,5 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
 
 /// <summary>The collecting is over, but rewards still wait.</summary>
 public sealed class StagesCompleteBanner : HolidayBanner

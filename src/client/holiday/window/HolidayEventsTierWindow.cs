@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The stages of an event, whose rewards are taken here.</summary>
 public sealed partial class HolidayEventsTierWindow : Component

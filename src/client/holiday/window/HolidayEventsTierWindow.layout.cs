@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class HolidayEventsTierWindow
 {
     const float WIDTH = 1114;

@@ -1,8 +1,5 @@
 using HolidayEvents;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>One stage: how much to collect, and what for.</summary>

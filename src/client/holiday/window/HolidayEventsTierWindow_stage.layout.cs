@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class HolidayEventsTierWindow_stage
 {
     const float WIDTH = 1050;

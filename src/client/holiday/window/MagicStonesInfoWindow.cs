@@ -1,6 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Which combo earns which stone, and how many of them are there.</summary>
 public sealed class MagicStonesInfoWindow : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace InboxMessages;
 
 /// <summary>What a message's window is put together from, from back to front.</summary>

@@ -1,5 +1,3 @@
-using ZORIZ;
-
 namespace InboxMessages;
 
 public interface ITextPlaceholder

@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>The player had to leave his clan.</summary>
 public sealed partial class PlayerProfileWindow_inbox_KickedFromClan : PlayerProfileWindow_inbox_clanView

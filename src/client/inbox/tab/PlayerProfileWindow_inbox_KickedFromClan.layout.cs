@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow_inbox_KickedFromClan
 {
     [Template("PlayerProfileWindow_inbox_KickedFromClan")]

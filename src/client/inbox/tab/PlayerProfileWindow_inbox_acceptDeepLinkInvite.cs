@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Somebody has followed the player's link.</summary>
 public sealed partial class PlayerProfileWindow_inbox_acceptDeepLinkInvite : PlayerProfileWindow_inbox_view
 {

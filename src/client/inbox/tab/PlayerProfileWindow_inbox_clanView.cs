@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A letter that comes from a clan.</summary>
 public abstract partial class PlayerProfileWindow_inbox_clanView : PlayerProfileWindow_inbox_view

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow_inbox_clanView
 {
     protected const float TEXT_LEFT = 202;

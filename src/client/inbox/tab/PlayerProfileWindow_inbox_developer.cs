@@ -1,5 +1,4 @@
 using InboxMessages;
-using Quillmark.Engine;
 
 /// <summary>News from the game's makers.</summary>
 public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileWindow_inbox_view

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow_inbox_developer
 {
     const float TEXT_LEFT = 336;

@@ -1,8 +1,5 @@
 using Clans;
 using NetWork;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>An invitation to a clan, which can be answered here.</summary>
 public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfileWindow_inbox_clanView

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class PlayerProfileWindow_inbox_inviteToClan
 {
     const float BUTTONS = 122;

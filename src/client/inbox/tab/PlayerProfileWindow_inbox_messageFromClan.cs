@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>A word from the clan's leader.</summary>
 public sealed partial class PlayerProfileWindow_inbox_messageFromClan : PlayerProfileWindow_inbox_clanView

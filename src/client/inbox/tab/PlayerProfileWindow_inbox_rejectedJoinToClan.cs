@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>A clan does not want the player.</summary>
 public sealed partial class PlayerProfileWindow_inbox_rejectedJoinToClan : PlayerProfileWindow_inbox_clanView

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow_inbox_rejectedJoinToClan
 {
     [Template("PlayerProfileWindow_inbox_rejectedJoinToClan")]

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What all letters share: their age, and how they leave.</summary>
 public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlayerProfileWindow_inbox
 {

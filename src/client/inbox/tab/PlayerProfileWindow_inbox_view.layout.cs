@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow_inbox_view
 {
     protected const float WIDTH = 1069;

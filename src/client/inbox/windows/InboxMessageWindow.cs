@@ -1,6 +1,4 @@
-using Game;
 using InboxMessages;
-using Quillmark.Engine;
 
 /// <summary>A message's own window, put together from what the message says.</summary>
 public sealed partial class InboxMessageWindow : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class InboxMessageWindow
 {
     const float GIFT = 190;

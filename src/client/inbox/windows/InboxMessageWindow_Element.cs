@@ -1,5 +1,4 @@
 using InboxMessages;
-using Quillmark.Engine;
 
 /// <summary>One part of a message's window.</summary>
 public sealed class InboxMessageWindow_Element : Component

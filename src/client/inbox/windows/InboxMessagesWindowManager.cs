@@ -1,6 +1,4 @@
 using InboxMessages;
-using Prof;
-using Quillmark.Engine;
 
 public interface IInboxMessagesWindowManager
 {

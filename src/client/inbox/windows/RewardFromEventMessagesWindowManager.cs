@@ -1,7 +1,6 @@
 using InboxMessages;
 using NetWork;
 using ProfEvents;
-using Quillmark.Engine;
 using RTimeStamp;
 
 /// <summary>Gives what the server has put into the mailbox, each gift in the window that it asks for.</summary>

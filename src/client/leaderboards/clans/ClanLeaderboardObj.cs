@@ -1,7 +1,4 @@
 using Clans;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 public sealed class ClanLeaderboardObj : ClanRow
 {

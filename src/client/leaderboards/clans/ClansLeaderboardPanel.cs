@@ -1,5 +1,4 @@
 using Clans;
-using Quillmark.Engine;
 
 /// <summary>A season's top of clans.</summary>
 public sealed class ClansLeaderboardPanel : LeaderboardList<IClanHeaderRating>

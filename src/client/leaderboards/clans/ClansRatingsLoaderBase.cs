@@ -1,6 +1,4 @@
 using Clans;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>This season's top of clans; one loader of each kind lives beside the other services.</summary>
 public abstract class ClansRatingsLoaderBase<TSelf> : RatingsLoader<IClanHeaderRating> where TSelf : ClansRatingsLoaderBase<TSelf>

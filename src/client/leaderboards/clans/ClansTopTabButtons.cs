@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Chooses between the world's clans and those of the player's country.</summary>
 public sealed class ClansTopTabButtons : Component
 {

@@ -1,6 +1,3 @@
-using Game;
-using ProfConfig;
-
 namespace Prof;
 
 public static class ConfiguredCards

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Prof;
 
 /// <summary>The cards that the player owns.</summary>

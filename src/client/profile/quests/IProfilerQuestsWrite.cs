@@ -1,6 +1,3 @@
-using Game;
-using ProfConfig;
-
 namespace Prof;
 
 /// <summary>The free chest's round: each chest waits for its time.</summary>

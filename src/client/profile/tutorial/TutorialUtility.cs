@@ -1,5 +1,3 @@
-using Game;
-
 namespace Prof;
 
 /// <summary>Where the own player stands in the tutorials.</summary>

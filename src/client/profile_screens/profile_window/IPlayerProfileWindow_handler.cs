@@ -1,5 +1,3 @@
-using Prof;
-
 /// <summary>Whose profile the window shows, and where it comes from.</summary>
 public interface IPlayerProfileWindow_handler
 {

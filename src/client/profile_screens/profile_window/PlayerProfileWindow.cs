@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 /// <summary>What the parts of the window may ask of it.</summary>
 public interface IPlayerProfileWindow_forInternalUse

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow
 {
     /// <summary>Of everything that stands below each other in the window.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Prof;
-
 /// <summary>Says what the window shows, and what the player can do with another one's deck.</summary>
 public abstract class PlayerProfileWindow_behaviourBase : IPlayerProfileWindow_handler
 {

@@ -1,5 +1,3 @@
-using Prof;
-
 /// <summary>Opens the player's own profile.</summary>
 public sealed class PlayerProfileWindow_behaviourPlayer : PlayerProfileWindow_behaviourBase
 {

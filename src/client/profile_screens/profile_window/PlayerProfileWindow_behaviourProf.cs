@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Opens the profile of any player, which comes in while the window waits.</summary>
 public sealed class PlayerProfileWindow_behaviourProf : PlayerProfileWindow_behaviourBase
 {

@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A card of the shown deck.</summary>
 public sealed partial class PlayerProfileWindow_card : Component
 {

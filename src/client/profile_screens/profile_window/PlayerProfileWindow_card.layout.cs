@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 partial class PlayerProfileWindow_card
 {
     public const float SIZE = 190;

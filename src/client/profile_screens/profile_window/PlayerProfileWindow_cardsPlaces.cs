@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game;
-using Quillmark.Engine;
 
 /// <summary>Where the cards of a deck lie.</summary>
 public sealed class PlayerProfileWindow_cardsPlaces : Component

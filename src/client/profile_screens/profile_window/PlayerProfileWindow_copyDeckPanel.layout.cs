@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class PlayerProfileWindow_copyDeckPanel
 {
     const float WIDTH = 736;

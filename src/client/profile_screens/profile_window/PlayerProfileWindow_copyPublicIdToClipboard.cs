@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Puts the player's id on the clipboard, for friends who look for him.</summary>
 public sealed class PlayerProfileWindow_copyPublicIdToClipboard : Component
 {

@@ -1,9 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The deck that the shown player fights with, which can be copied.</summary>
 public sealed partial class PlayerProfileWindow_deck : Component
 {

@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class PlayerProfileWindow_deck
 {
     const float ROW = PlayerProfileWindow.ROW;

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>How long the season goes on.</summary>
 public sealed class PlayerProfileWindow_endsIn : Component
 {

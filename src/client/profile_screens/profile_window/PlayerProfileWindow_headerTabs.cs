@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Switches between the player's profile and his inbox.</summary>
 public sealed class PlayerProfileWindow_headerTabs : Component
 {

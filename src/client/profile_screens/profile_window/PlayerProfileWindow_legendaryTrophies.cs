@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What the player has won above all arenas; out of sight for who never was there.</summary>
 public sealed class PlayerProfileWindow_legendaryTrophies : Component
 {

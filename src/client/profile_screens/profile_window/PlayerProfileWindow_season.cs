@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The player's best ratings.</summary>
 public sealed class PlayerProfileWindow_season : Component
 {

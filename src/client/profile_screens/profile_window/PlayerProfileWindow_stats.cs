@@ -1,10 +1,5 @@
 using Clans;
-using Game;
 using NetWork;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static Clans.ClanMemberRoleEnumConvert;
 
 /// <summary>Who the player is and what he has done; his clan, and what the viewer may do with him there.</summary>

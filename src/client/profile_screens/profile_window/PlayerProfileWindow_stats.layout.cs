@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class PlayerProfileWindow_stats
 {
     internal static readonly Colour CaptionColour = Colour.Hex("#C9D6FF");

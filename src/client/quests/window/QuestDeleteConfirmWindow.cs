@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether a quest is to be replaced.</summary>
 public sealed class QuestDeleteConfirmWindow : YesNoWindow
 {

@@ -1,8 +1,5 @@
 using System.Numerics;
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The open quests, and the chest that their points fill.</summary>

@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static RewardFlyObject;
 
 /// <summary>A quest with its progress and reward, to be taken or replaced.</summary>

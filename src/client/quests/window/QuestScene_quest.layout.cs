@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class QuestScene_quest
 {
     public const float WIDTH = 1050;

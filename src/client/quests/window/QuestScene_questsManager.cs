@@ -1,7 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A row for each open quest, and a waiting one for each that is to come.</summary>

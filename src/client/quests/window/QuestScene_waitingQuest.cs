@@ -1,8 +1,5 @@
 using System.Collections;
-using Prof;
-using Quillmark.Engine;
 using RTimeStamp;
-using ZORIZ;
 
 /// <summary>An empty place that counts down to its next quest.</summary>
 public sealed class QuestScene_waitingQuest : Component

@@ -1,8 +1,4 @@
 using BattleArhive;
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A recorded battle in a list: to watch, to share with the clan, and to learn decks from. It shows one after the other.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ReplayCard
 {
     public const float WIDTH = 1120;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Recorded battles below each other; only those in sight have a card.</summary>
 public abstract class ReplayList<TItem, TCard> : RecyclingList<TItem> where TCard : ReplayCard
 {

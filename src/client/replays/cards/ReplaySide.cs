@@ -1,8 +1,5 @@
 using BattleArhive;
 using Clans;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>One of the two who fought a recorded battle: who he was, and his deck.</summary>
 public sealed partial class ReplaySide : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What the windows with recorded battles share: the sky, a list below the head, and what stands there while it is empty.</summary>
 static class ReplayWindow
 {

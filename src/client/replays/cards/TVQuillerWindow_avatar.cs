@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The portrait of somebody who fought, with his level.</summary>
 public sealed class TVQuillerWindow_avatar : Component
 {

@@ -1,8 +1,3 @@
-using Game;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A card of a recorded deck with its level of that time. A tap tells about it.</summary>
 public sealed class TVQuillerWindow_card2 : Component
 {

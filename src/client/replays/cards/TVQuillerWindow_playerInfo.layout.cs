@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class TVQuillerWindow_playerInfo
 {
     const float WIDTH = 736;

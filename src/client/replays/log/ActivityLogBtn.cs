@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The way to the player's own battles.</summary>
 public sealed class ActivityLogBtn : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The player's own battles, newest first.</summary>
 public sealed partial class ActivityLogWindow : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class ActivityLogWindow
 {
     const float HEAD = 208;

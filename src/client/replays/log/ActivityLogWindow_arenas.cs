@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface IActivityLogWindow_arenas
 {
     void ShowArena(IActivityLogWindow_loader loader, string recordId);

@@ -1,5 +1,4 @@
 using System.Collections;
-using Prof;
 using RTimeStamp;
 
 public interface IActivityLogWindow_loader

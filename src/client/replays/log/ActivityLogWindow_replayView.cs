@@ -1,8 +1,6 @@
 using BattleArhive;
 using GameRoom;
 using JXAnalitics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A battle of the player's own: how it ended for him, and what it brought.</summary>
 public sealed class ActivityLogWindow_replayView : ReplayCard

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class ActivityLogWindowscroll : ReplayList<sActivityLogRecord, ActivityLogWindow_replayView>
 {
     protected override ActivityLogWindow_replayView NewCard(SceneObject parent) => ActivityLogWindow_replayView.New(parent, m_PlayerInfo);

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells the player that one of his battles is on the replay TV.</summary>
 public sealed partial class TVQuillerNotificationWindow : Component
 {

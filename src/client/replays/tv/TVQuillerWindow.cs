@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The best battle of each hour, arena by arena.</summary>

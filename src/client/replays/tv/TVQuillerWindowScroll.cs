@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class TVQuillerWindowScroll : ReplayList<sBattleRecord, TVQuillerWindow_replayView>
 {
     protected override TVQuillerWindow_replayView NewCard(SceneObject parent) => TVQuillerWindow_replayView.New(parent, m_PlayerInfo);

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface ITVQuillerWindow_arenas
 {
     /// <param name="recordId">The battle to begin with; else the latest.</param>

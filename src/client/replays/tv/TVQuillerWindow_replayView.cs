@@ -1,7 +1,5 @@
 using BattleArhive;
 using JXAnalitics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A battle of the replay TV: how many have watched it, and whether the player has.</summary>
 public sealed class TVQuillerWindow_replayView : ReplayCard

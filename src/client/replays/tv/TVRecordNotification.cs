@@ -1,6 +1,4 @@
 using BattleArhive;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Tells the player once of his battles that have come on the replay TV: one window for all of them, which leads to the newest.</summary>
 public sealed class TVRecordNotification : Component

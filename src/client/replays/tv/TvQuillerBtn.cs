@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The way to the replay TV.</summary>
 public sealed class TvQuillerBtn : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace DeepLinking;
 
 /// <summary>Keeps the last invitation among the links that call the program.</summary>

@@ -1,9 +1,5 @@
 using Achievements;
-using Game;
 using JXGameServices;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 
 public interface IAchievementsMediator
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace JXGameServices;
 
 /// <summary>What the platform asks before it signs a player in for the first time.</summary>

@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 using NetWork;
-using Quillmark.Engine;
-using ZORIZ;
 
 namespace JXGameServices;
 

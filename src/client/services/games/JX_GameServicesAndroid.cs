@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace JXGameServices;
 
 /// <summary>Remembers on this device who is signed in, so that the next start does it silently.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace JXGameServices;
 
 public interface IJX_GameServicesManager

@@ -1,6 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Keeps all input waiting for one answer, but not for ever.</summary>
 public sealed class AnswerWait

@@ -1,5 +1,4 @@
 using NetWork;
-using Quillmark.Engine;
 
 public interface IGetUserOnlineService
 {

@@ -1,6 +1,4 @@
 using System.Collections;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Has the friends of the social network observed as soon as they are known.</summary>
 public sealed class UserOnlineLoader : Component

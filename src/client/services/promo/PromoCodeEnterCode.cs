@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 public sealed class PromoCodeEnterCode : CodeEnterWindow
 {
     const int MAX_SYMBOLS_COUNT = 12;

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Shows what a promo code was good for. The counter grows when the crystals arrive there.</summary>
 public sealed class PromoCodeGetGold : Component
 {

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 public interface IConcreteNotifications
 {
     /// <summary>Brings every reminder up to date.</summary>

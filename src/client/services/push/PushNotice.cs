@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A message that came while the game was closed, at the upper edge of the menu. A tap on it opens it.</summary>
 public sealed class PushNotice : TopNotificationBase
 {

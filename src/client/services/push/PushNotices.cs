@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows in the menu what the push service has delivered.</summary>
 public sealed class PushNotices : Component
 {

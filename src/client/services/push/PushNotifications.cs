@@ -2,8 +2,6 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using NetWork;
-using ProfConfig;
-using Quillmark.Engine;
 
 /// <summary>Asks the push service to send this device a message later, while the game may be closed.</summary>
 public sealed class PushNotifications : Component

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using NetWork;
-using Quillmark.Engine;
 
 /// <param name="Template">Which text was shown.</param>
 /// <param name="IsAppInFocus">It came while the player was playing.</param>

@@ -1,5 +1,3 @@
-using ProfConfig;
-
 public delegate void dOnSendBadRateFeedback(bool isSuccess);
 
 /// <summary>The people who help players.</summary>

@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>The way to the people who help players.</summary>
 public static class Support
 {

@@ -1,6 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The support desk's own screen, above whatever the game shows: a list of topics, a page to read, or a letter to write.</summary>
 public sealed partial class SupportScreen : Component

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class SupportScreen
 {
     const float WIDTH = 1100, HEIGHT = 1760;

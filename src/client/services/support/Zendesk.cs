@@ -1,7 +1,4 @@
 using NetWork;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The support desk: its pages are read in the game, and what players write to it goes to the world's owner.</summary>
 public sealed class Zendesk : Component, ISupport

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The lists of bad words, for windows that ask for a name.</summary>
 public sealed class BlackList : Component, IBlackList
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>One language of the list. The current one can't be picked.</summary>
 public sealed class ChangeCurrentLanguageBtn : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Offers every language that the game has texts in and this machine has letters for.</summary>
 public sealed partial class ChangeLanguageWindow : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ChangeLanguageWindow
 {
     const float WIDTH = 461, GAP = 20;

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks before the whole game changes its language.</summary>
 public sealed class ChangeLanguageWindow_confirm : YesNoWindow
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Always shows the name of the language that the game speaks.</summary>
 public sealed class LanguageBtn : Component
 {

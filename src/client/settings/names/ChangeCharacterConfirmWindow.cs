@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Nobody changes his name by mistake: a word must be typed first.</summary>
 public sealed partial class ChangeCharacterConfirmWindow : Component
 {

@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>
 /// Asks a new player for his name and face, from which there is no way out; later he may change them once, and then
 /// types the new name twice.

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class ChangeCharacterWindow
 {
     const float PORTRAIT = 380;

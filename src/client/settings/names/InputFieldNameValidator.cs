@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lets only certain characters into an input.</summary>
 public sealed class InputFieldNameValidator : InputValidator
 {

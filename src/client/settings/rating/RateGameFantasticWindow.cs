@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Sends a happy player to the game's page in the store, if he likes.</summary>
 public sealed class RateGameFantasticWindow : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Asks a player who did not like the game so much what is wrong.</summary>
 public sealed class RateGameFeedbackWindow : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Five faces, from sad to happy.</summary>
 public sealed class RateGameWindow : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>One face of the rate window.</summary>
 public sealed class RateGameWindow_smile : Component
 {

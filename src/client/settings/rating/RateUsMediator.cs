@@ -1,8 +1,5 @@
 using System.Collections;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 
 /// <summary>Asks the player what he thinks of the game: after a battle that he won, and seldom.</summary>
 public sealed class RateUsMediator : Component, IRateUsMediator

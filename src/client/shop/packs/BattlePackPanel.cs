@@ -1,9 +1,5 @@
 using System.Globalization;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 public interface IBattlePackPanel
 {

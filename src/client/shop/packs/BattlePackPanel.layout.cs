@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class BattlePackPanel
 {
     const string BANNER = "/banner";

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Deffered;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
 
 public interface IBattlePacksManager
 {

@@ -1,5 +1,3 @@
-using Prof;
-
 public interface IBattlePacksNewItem
 {
     void Init(IProfBattlePacksShop prof);

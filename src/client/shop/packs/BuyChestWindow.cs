@@ -1,7 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Asks whether a chest is really to be bought for so much gold.</summary>
 public sealed class BuyChestWindow : YesNoWindow
 {

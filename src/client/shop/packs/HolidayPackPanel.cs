@@ -1,8 +1,4 @@
 using HolidayPack;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 public interface IHolidayPackPanel
 {

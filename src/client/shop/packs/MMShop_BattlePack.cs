@@ -1,7 +1,3 @@
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>The shop's place for the battle pack on offer.</summary>
 public sealed class MMShop_BattlePack : Component
 {

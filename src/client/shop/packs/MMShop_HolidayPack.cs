@@ -1,5 +1,4 @@
 using HolidayPack;
-using Quillmark.Engine;
 
 /// <summary>The shop's place for the pack of the current event.</summary>
 public sealed class MMShop_HolidayPack : Component

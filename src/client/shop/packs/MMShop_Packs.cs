@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The packs at the head of the shop, with the queen who sells them.</summary>
 static class MMShop_Packs
 {

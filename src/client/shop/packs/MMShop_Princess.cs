@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The queen beside the uppermost of her packs, while there are any.</summary>
 public sealed class MMShop_Princess : Component
 {

@@ -1,9 +1,4 @@
-using Game;
 using JXAnalitics;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A chest for gold, on Sundays and for a while after the tutorial.</summary>
 public sealed partial class MMShop_SundayPack : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MMShop_SundayPack
 {
     public static SceneObject New(SceneObject packs, MMShop_Princess princess)

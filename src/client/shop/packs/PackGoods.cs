@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What a pack in the shop holds: to the right of the queen, or spread over the whole row where she is not.</summary>
 public sealed class PackGoods : Component
 {

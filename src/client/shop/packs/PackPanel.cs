@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A pack on offer, with its goods, price and time left.</summary>
 public abstract partial class PackPanel : Component, IPurchaseVisualProcessor
 {

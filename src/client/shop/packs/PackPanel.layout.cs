@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class PackPanel
 {
     /// <summary>A row of the shop. The queen on its left is the shop's.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What the offers of the queen look like: violet, with rays, and gold where the player shall look.</summary>
 static class PackParts
 {

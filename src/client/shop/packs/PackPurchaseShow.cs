@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows what a bought pack brings: gems and gold fly to their counters, then the chest opens.</summary>
 public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
 {

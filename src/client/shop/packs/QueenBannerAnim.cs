@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The queen who sells packs. She breathes and sways the gem in her hand; now and then she lifts it and winks.</summary>

@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Shows a pack when it is first on offer.</summary>
 public sealed partial class StartedPackWindow : Component
 {

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Game;
 using GameRoom;
-using Quillmark.Engine;
 
 partial class GameTutorialMediator
 {

@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>Starts the script of the tutorial's current battle and gives it what it may touch.</summary>
 public sealed partial class GameTutorialMediator : Component, IGameTutorialMediator
 {

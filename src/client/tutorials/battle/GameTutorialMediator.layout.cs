@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class GameTutorialMediator
 {
     /// <summary>What the tutorial lays over a battle: from the shadow up to the finger, which nothing covers.</summary>

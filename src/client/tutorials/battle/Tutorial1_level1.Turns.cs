@@ -1,6 +1,4 @@
 using System.Collections;
-using Game;
-using Quillmark.Engine;
 using static BigMentorDlgPart.eBubbleType;
 using static GameModel.eDir;
 using static JXAnalitics.eAnaliticTutorialSteps;

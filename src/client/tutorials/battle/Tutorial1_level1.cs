@@ -1,8 +1,6 @@
 using System.Collections;
-using Game;
 using GameModel;
 using JXAnalitics;
-using Quillmark.Engine;
 using static BigMentorDlgPart.eBubbleType;
 using static GameModel.eDir;
 using static JXAnalitics.eAnaliticTutorialSteps;

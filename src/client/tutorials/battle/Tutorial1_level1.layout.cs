@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class Tutorial1_level1
 {
     const string KILL = "Tutorial1_kill";

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 using static GameModel.eDir;
 
 /// <summary>The same three cards again: whoever does not know what to do is shown after a while.</summary>

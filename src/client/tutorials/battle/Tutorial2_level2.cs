@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 using static BigMentorDlgPart.eBubbleType;
 using static GameModel.eDir;
 

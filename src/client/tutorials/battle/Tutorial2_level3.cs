@@ -1,4 +1,3 @@
-using Game;
 using static BigMentorDlgPart.eBubbleType;
 using static GameModel.eDir;
 

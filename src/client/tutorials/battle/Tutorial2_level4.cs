@@ -1,4 +1,3 @@
-using Game;
 using static BigMentorDlgPart.eBubbleType;
 
 /// <summary>A battle of equals, after one last word.</summary>

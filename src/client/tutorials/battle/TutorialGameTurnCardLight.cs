@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Pulses on the card that the finger moves.</summary>
 public sealed class TutorialGameTurnCardLight : Component

@@ -1,10 +1,8 @@
 using System.Collections;
 using System.Numerics;
-using Game;
 using GameModel;
 using GameRoom;
 using JXAnalitics;
-using Quillmark.Engine;
 using static BigMentorDlgPart;
 
 /// <summary>

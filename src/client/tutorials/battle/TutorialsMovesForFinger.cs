@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using ZORIZ;
 
 /// <summary>Chooses the move that a tutorial shows.</summary>
 public static class TutorialsMovesForFinger

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Tells below the field what to do now.</summary>
 public sealed partial class TutorialBottomText : Component
 {

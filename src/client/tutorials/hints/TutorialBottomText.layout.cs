@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 partial class TutorialBottomText
 {
     public static void New(SceneObject parent, CardStack_manipulator hand)

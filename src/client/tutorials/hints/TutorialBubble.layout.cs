@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class TutorialBubble
 {
     /// <summary>For short words.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class TutorialHintCard
 {
     const float WIDTH = 1101;

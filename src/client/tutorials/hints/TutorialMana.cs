@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows where mana gathers.</summary>
 public sealed class TutorialMana() : TutorialTapCard("TUTORIAL_MANA", 0.5f)
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Shows what each card gives; the battle's script closes it.</summary>
 public sealed class TutorialMana2() : TutorialHintCard("TUTORIAL_MANA_2", 0.5f)

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Darkens the battle behind what is being explained.</summary>
 public sealed class TutorialShadow : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Keeps its size in a parent of any scale.</summary>
 public sealed class TutorialSizeFixer : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>While it is there, a part of the interface stands in front of the tutorial's shadow.</summary>
 public sealed class TutorialSpot : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A card that goes when the player taps anywhere.</summary>
 public abstract class TutorialTapCard(string inputLock, float delay) : TutorialHintCard(inputLock, delay)
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Points at the button of the ultimate, which is all that the player can use.</summary>
 public sealed partial class TutorialUlt : Component
 {

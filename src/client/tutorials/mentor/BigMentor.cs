@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Says what a tutorial's battle has to tell.</summary>
 public sealed class BigMentor() : Mentor(maxCantClickTime: 1.5f, lockedDelay: 0.3f)
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Accompanies the player through the menus of the tutorials.</summary>
 public sealed class MainMenuBigMentor() : Mentor(maxCantClickTime: 0.5f, lockedDelay: 0.8f)

@@ -1,6 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>

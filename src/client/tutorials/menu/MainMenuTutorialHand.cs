@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows the player a button: points at it, wherever that goes, and hands taps on to it.</summary>
 public sealed partial class MainMenuTutorialHand : Component, IMainMenuTutorialHand
 {

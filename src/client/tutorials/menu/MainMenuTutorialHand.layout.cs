@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class MainMenuTutorialHand
 {
     const float SIZE = 259;

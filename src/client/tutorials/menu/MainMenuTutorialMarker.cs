@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface IMainMenuTutorialMarker
 {
     string pr_Id { get; }

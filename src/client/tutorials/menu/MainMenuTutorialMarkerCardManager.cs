@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The markers of a deck page.</summary>
 public sealed class MainMenuTutorialMarkerCardManager : IMainMenuTutorialMarkerCardManager
 {

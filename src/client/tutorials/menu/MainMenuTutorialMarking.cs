@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 static class MainMenuTutorialMarking
 {
     /// <summary>For layouts: lets the menu's tutorial point at the button, at this place from its middle.</summary>

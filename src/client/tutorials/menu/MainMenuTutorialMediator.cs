@@ -1,5 +1,3 @@
-using Prof;
-using Quillmark.Engine;
 using static Prof.eTutorialState;
 
 namespace MainMenuTutorial;

@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>Counts the minutes that the tutorials take; the next save of the profile carries them.</summary>
 public sealed class AnalyticTutorialMinutesCounter : Component, IAnalyticTutorialMinutesCounter
 {

@@ -1,6 +1,4 @@
 using Deffered;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>How many battles of the tutorial are won, and how many it has.</summary>
 public sealed class FinishedTrainingProgress : TutorialEndListener

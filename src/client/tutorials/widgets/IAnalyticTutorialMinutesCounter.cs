@@ -1,5 +1,3 @@
-using Prof;
-
 public interface IAnalyticTutorialMinutesCounter
 {
     void Init(IProfileWrite prof);

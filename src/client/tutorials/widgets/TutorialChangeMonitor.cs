@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Writes down where the player stands in the tutorials.</summary>
 public sealed class TutorialChangeMonitor : Component

@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>A part of a screen that changes when the player has seen the end of the tutorials.</summary>
 public abstract class TutorialEndListener : Component

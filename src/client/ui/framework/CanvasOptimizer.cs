@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Switches a page's camera off while the page is out of sight or forbidden.</summary>
 public sealed class CanvasOptimizer : Component
 {

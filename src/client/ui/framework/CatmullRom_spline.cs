@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>
 /// A smooth curve through its points, which begin at (0, 0). Equal steps along it cover nearly equal distances.

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Marks what scrolling panels measure their distance from.</summary>
 public sealed class CenterOfScreen : Component

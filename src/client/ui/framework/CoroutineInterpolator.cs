@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quillmark.Engine;
 using static ZORIZ.Interpolations;
 
 namespace ZORIZ;

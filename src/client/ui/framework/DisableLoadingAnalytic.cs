@@ -1,5 +1,4 @@
 using JXAnalitics;
-using Quillmark.Engine;
 
 /// <summary>Marks the scene with which the start of the game has ended.</summary>
 public sealed class DisableLoadingAnalytic : Component

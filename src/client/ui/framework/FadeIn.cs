@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Lets the graphic beside it appear softly each time its object is switched on.</summary>
 public sealed class FadeIn : Component
 {

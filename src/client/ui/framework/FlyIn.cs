@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Lets its object come to its place from elsewhere.</summary>
 public sealed class FlyIn : Component

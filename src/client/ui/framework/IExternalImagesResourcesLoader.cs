@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Pictures from the net, by their address.</summary>
 public interface IExternalImagesResourcesLoader
 {

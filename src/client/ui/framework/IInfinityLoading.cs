@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface IInfinityLoading
 {
     /// <summary>Switched off, it also forgets what it showed.</summary>

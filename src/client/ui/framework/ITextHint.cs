@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface ITextHint
 {
     void Init(float y, string textId, string text, SceneObject parent, Action<ITextHint>? onDestroyClbk);

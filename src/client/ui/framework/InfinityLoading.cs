@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Covers the game while it loads. The first one of the run is the one.</summary>
 public sealed partial class InfinityLoading : Component, IInfinityLoading
 {

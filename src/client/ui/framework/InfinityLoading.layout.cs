@@ -1,5 +1,4 @@
 using Quillmark.Client;
-using Quillmark.Engine;
 
 partial class InfinityLoading
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace ZORIZ;
 
 public sealed class InterpolatorColor(Colour from, Colour to, Action<Colour>? onInterpolationProc) : IInterpolatorBase

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Widens its object on very tall screens.</summary>
 public sealed class IphoneXSize : Component
 {

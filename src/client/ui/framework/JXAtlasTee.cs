@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace ZORIZ;
 
 /// <summary>Sprites by name. Without a list of its own an atlas has every drawing of the game.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace ZORIZ;
 
 /// <summary>Gives an object its atlas.</summary>

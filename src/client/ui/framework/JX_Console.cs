@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows the log over the game. Removes itself unless a developer has switched it on.</summary>
 public sealed class JX_Console : DebugPanel
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace ZORIZ;
 
 /// <summary>Shows the text of an id on a label, in whatever language the game speaks.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Moves a highlight between two places as a content scrolls between two others.</summary>
 public sealed class LightPanel : Component
 {

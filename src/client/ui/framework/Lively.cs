@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Keeps its object quietly alive around its place, wherever a layout moves that, and its size.</summary>
 public sealed class Lively : Component

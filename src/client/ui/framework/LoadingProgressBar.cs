@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A bar as wide as the work that is done.</summary>
 public sealed class LoadingProgressBar : Component
 {

@@ -1,6 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Shows another tip every few seconds, for as long as its object is there.</summary>
 public sealed class LoadingTips : Component

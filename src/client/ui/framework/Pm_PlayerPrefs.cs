@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace ZORIZ;
 
 /// <summary>Keeps the values in the device's preferences. Making one installs it.</summary>

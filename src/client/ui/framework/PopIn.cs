@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Stamps its object into view a moment after it was switched on.</summary>
 public sealed class PopIn : Component
 {

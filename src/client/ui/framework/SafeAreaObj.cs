@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Fits its object into the part of the view that nothing of the device covers.</summary>
 public sealed class SafeAreaObj : Component
 {

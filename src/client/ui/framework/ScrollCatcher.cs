@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>
 /// Owns something that scrolls and is asked, for each gesture, whether it is meant. One that is switched off is asked too.
 /// </summary>

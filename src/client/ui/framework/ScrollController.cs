@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Decides once for each touch whether it scrolls, which way, and so whose it is.</summary>
 public sealed class ScrollController : Component

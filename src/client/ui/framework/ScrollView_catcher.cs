@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lets the view or list beside it scroll only when a vertical gesture begins over it.</summary>
 public sealed class ScrollView_catcher : ScrollCatcher
 {

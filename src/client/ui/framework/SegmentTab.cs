@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>One of several tabs in a row: lit when chosen, dark and to be pressed otherwise.</summary>
 public static class SegmentTab
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Lets the label beside it pulse while the game waits for a tap.</summary>
 public sealed class TapToContinueAlpha : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows hints, one for each text id at a time. The newest manager of a scene is the one.</summary>
 public sealed partial class TextHintsManager : Component, ITextHintsManager
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class TextHintsManager
 {
     /// <summary>In front of the scene's windows, which also give hints.</summary>

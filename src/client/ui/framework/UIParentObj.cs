@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A named place in the interface, for what flies there.</summary>
 public sealed class UIParentObj : Component
 {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Short ways to what every layout is made of. Nothing made here gets in the pointer's way.</summary>
 public static class UiParts

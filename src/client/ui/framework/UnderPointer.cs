@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public static class UnderPointer
 {
     /// <summary>The pointer is over the object or a part of it, whatever lies in front.</summary>

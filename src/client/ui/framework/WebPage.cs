@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Pages outside the game.</summary>
 public static class WebPage
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A small number on what waits for the player; out of sight while there is nothing.</summary>
 public abstract class AlertBadge : Component
 {

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A bar whose filling runs through given points, with a straight way between them.</summary>
 public sealed class CompositeProgress : Component, ICompositeProgress
 {

@@ -1,7 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>A price in gems, in another colour while the player can't pay it.</summary>
 public sealed class CrystalsColorText : Component

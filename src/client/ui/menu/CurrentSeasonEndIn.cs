@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Counts down to the end of the rating season.</summary>
 public sealed class CurrentSeasonEndIn : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Makes every later bot play by one preset.</summary>
 public sealed class CustomBotCheatBtn : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Holds the developers' choice of bots, out of the players' sight.</summary>
 public sealed class CustomBotCheatPanel : Component
 {

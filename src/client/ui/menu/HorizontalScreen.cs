@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>
 /// Pages side by side, of which one is seen. They follow the finger, and then glide to the next page after a flick or

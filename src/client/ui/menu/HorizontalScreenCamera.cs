@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Looks at a layer before the pages, which goes by twice as fast as they do.</summary>
 public sealed class HorizontalScreenCamera : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface ITopNotification
 {
     bool pr_IsComplete { get; }

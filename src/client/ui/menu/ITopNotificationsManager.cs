@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface ITopNotificationsManager
 {
     void Push(ITopNotification topNotification);

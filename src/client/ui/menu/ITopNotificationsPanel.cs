@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface ITopNotificationsPanel
 {
     SceneObject pr_Parent { get; }

@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Celebrates each new level of the player as soon as nothing else is open.</summary>
 public sealed class LevelUpCatcher : Component

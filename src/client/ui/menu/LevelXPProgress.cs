@@ -1,8 +1,4 @@
 using System.Globalization;
-using Prof;
-using ProfConfig;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The player's level, and how far the next one is.</summary>
 public class LevelXPProgress : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The way to the quests.</summary>
 public sealed class MMQuests : Component
 {

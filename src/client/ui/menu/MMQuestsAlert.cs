@@ -1,7 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>New and finished quests and their chests. The button opens with the end of the tutorials.</summary>
 public sealed class MMQuestsAlert : Component

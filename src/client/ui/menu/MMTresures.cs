@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>The way to the chests won in battles.</summary>
 public sealed class MMTresures : Component

@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Chests that can be opened, or could if one of them was started.</summary>
 public sealed class MMTresuresAlert : Component
 {

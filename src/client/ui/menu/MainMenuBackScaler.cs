@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Keeps a background at its own size, whatever the scale of its canvas.</summary>
 public sealed class MainMenuBackScaler : Component
 {

@@ -1,5 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
 
 /// <summary>Something that the banner area can show. It gives way when its event is over.</summary>
 public abstract class MainMenuBannerBase : Component

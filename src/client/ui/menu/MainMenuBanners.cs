@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>The place for one banner at a time: the first of its list that has something to show.</summary>
 public sealed class MainMenuBanners : Component, IMainMenuBannersManager

@@ -1,7 +1,4 @@
 using JXAnalitics;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Starts a battle of its kind.</summary>
 public sealed class MainMenuBattleBtn : Component

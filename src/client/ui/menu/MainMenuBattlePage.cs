@@ -1,6 +1,4 @@
 using Clans;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>The middle page: who the player is, the arena, the way into battle, and the chests won there.</summary>
 static class MainMenuBattlePage

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A tab's icon, which goes between two frames.</summary>
 public sealed class MainMenuBottomBtn_image : Component
 {

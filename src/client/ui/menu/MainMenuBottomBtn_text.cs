@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A tab's name, large on the selected one and small on the others.</summary>
 public sealed class MainMenuBottomBtn_text : Component
 {

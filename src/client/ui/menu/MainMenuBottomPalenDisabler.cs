@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Switches the whole bottom bar off while somebody waits for a friendly battle.</summary>
 public sealed class MainMenuBottomPalenDisabler : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Spreads the tabs across the whole view, and a light plate from the first selected tab to the last.</summary>
 public sealed partial class MainMenuBottomPanel : Component
 {

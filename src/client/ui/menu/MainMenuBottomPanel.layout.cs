@@ -1,4 +1,3 @@
-using Quillmark.Engine;
 using static MainMenuHorizontalScroll;
 
 partial class MainMenuBottomPanel

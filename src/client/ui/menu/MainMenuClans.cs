@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The player's clan with its emblem.</summary>
 public sealed class MainMenuClans : Component
 {

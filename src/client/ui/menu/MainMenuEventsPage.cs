@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-
 /// <summary>The season, and below it the event that runs or comes next.</summary>
 static class MainMenuEventsPage
 {

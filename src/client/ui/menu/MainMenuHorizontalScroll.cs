@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The main menu's pager as the rest of the game knows it: by screens instead of pages.</summary>
 public sealed class MainMenuHorizontalScroll : Component, IMainMenuHorizontalScroll
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What the pages of the main menu share: a canvas as large as the view on a ground that is always wide enough.</summary>
 static class MainMenuPage
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>
 /// Keeps the pages a view's width apart. As they go by, one's ground melts into the next one's, and clouds drift past
 /// between them.

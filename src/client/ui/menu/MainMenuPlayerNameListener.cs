@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 public sealed class MainMenuPlayerNameListener : Component
 {
     Label m_SelfText = null!;

@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>The player panel looks simpler while the tutorials run.</summary>
 public sealed class MainMenuPlayerPanelInfo : Component

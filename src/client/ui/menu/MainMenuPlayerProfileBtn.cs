@@ -1,8 +1,3 @@
-using Game;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The player's portrait: the avatar with the ultimate of the current deck.</summary>
 public sealed class MainMenuPlayerProfileBtn : Component
 {

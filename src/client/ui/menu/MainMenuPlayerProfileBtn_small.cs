@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Opens the player's own profile.</summary>
 public sealed class MainMenuPlayerProfileBtn_small : Component
 {

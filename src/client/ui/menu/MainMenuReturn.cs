@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What awaits who comes from a battle: the list that a recorded one was in, and why one broke off.</summary>
 public sealed class MainMenuReturn : Component
 {

@@ -1,6 +1,4 @@
 using MainMenuTutorial;
-using Prof;
-using Quillmark.Engine;
 using static MainMenuHorizontalScroll;
 
 /// <summary>Puts the main menu together: five pages side by side, the bar and the header before them, and windows over all.</summary>

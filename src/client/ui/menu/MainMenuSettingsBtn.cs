@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class MainMenuSettingsBtn : Component
 {
     public void OnSelfClick() => SettingsWindow.CreateWindow();

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The look of the small buttons around the arena: an icon with its name below.</summary>
 static class MainMenuSideButton
 {

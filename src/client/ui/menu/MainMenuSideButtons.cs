@@ -1,6 +1,4 @@
 using Deffered;
-using Prof;
-using Quillmark.Engine;
 
 /// <summary>Keeps the side buttons away until the tutorials are over.</summary>
 public sealed class MainMenuSideButtons : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 static class MainMenuSocialPage
 {
     const int TABS = 3;

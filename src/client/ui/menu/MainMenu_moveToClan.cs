@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Brings a player who comes from a clan's battle back to the clan's chat.</summary>
 public sealed class MainMenu_moveToClan : Component
 {

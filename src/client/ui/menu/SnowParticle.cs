@@ -1,6 +1,3 @@
-using ProfConfig;
-using Quillmark.Engine;
-
 /// <summary>Snow over the main menu, which passes by a little when the pages do.</summary>
 public sealed class SnowParticle : Component
 {

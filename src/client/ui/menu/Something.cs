@@ -1,5 +1,4 @@
 using HolidayEvents;
-using Quillmark.Engine;
 
 /// <summary>Stands where events tell of themselves while none runs and none is in sight.</summary>
 public sealed class Something : MainMenuBannerBase

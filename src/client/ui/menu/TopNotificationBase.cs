@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A panel that slides down from the upper edge, stays a while, and goes. A tap sends it away sooner.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Shows notifications one after the other, while nothing else wants the player's attention.</summary>
 public sealed class TopNotificationsManager : Component, ITopNotificationsManager
 {

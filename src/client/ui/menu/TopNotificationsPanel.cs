@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The place at the upper edge where notifications appear.</summary>
 public sealed class TopNotificationsPanel : Component, ITopNotificationsPanel
 {

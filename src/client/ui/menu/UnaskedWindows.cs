@@ -1,6 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-
 /// <summary>What the menu tells by itself; the first of those that wait comes first.</summary>
 public enum eUnasked { BATTLE_FAULT, SEASON_RESULT, GREETING, GIFT, FRIEND_JOINED, LETTER, OFFER, TV, RATE_US, CHANNEL, _END }
 

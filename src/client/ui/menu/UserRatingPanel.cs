@@ -1,5 +1,4 @@
 using Deffered;
-using Prof;
 
 public sealed class UserRatingPanel : ValuePanel<UserRatingPanel>
 {

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Deffered;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>
 /// A value of the profile that counts to its new number instead of jumping there. There is one panel of each kind, and

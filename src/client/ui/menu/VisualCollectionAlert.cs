@@ -1,7 +1,3 @@
-using Game;
-using Prof;
-using ProfConfig;
-
 /// <summary>New cards and ultimates; or else, in green, cards that can be upgraded.</summary>
 public sealed class VisualCollectionAlert : AlertBadge
 {

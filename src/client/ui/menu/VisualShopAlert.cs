@@ -1,5 +1,4 @@
 using Deffered;
-using Prof;
 
 /// <summary>New offers of the card shop and new packs.</summary>
 public sealed class VisualShopAlert : AlertBadge

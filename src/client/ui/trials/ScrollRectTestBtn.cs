@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed class ScrollRectTestBtn : Component
 {
     public void OnClick() => Log.Info("Click");

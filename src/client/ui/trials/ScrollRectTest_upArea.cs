@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Tells the log of its touches.</summary>
 public sealed class ScrollRectTest_upArea : Component, IPointerDown, IPointerClick
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Scrolls a pager to one page.</summary>
 public sealed class ScrollTestBtn : Component
 {

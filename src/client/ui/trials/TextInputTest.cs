@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Logs what a text field tells while somebody types.</summary>
 public sealed class TextInputTest : Component
 {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillmark.Engine;
 
 /// <summary>Shows side by side how many seconds the device's clock and the engine's have counted.</summary>
 public sealed class TimeTestScene : Component

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Opens test windows, for developers of the window manager.</summary>
 public sealed class WindowManagerTest : DebugPanel
 {

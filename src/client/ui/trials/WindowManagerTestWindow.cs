@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public sealed partial class WindowManagerTestWindow : Component
 {
     public static void Create() => Window.Create<WindowManagerTestWindow>(static w => w.Init());

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>A window that takes a code letter by letter, and then has it checked once while all input waits.</summary>
 public abstract class CodeEnterWindow : Component
 {

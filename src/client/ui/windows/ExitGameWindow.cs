@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Asks whether the player wants to leave the game.</summary>
 public sealed class ExitGameWindow : LeaveQuestion
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A window as its manager sees it.</summary>
 public interface IWindowKernel
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public interface IWindowManager
 {
     void RegisterWindow(IWindowKernel window);

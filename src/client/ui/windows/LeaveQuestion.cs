@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A window that asks whether the player really wants to leave.</summary>
 public abstract class LeaveQuestion : Component
 {

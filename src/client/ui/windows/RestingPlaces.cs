@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>
 /// Where a window has just opened or gone, a press may be meant for what was there before: the place takes none for half a

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmark.Engine;
 
 /// <summary>
 /// A question that a service outside the game asks. It stands above the game, which takes no input meanwhile. After a yes

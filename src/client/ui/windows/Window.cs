@@ -1,5 +1,4 @@
 using Deffered;
-using Quillmark.Engine;
 
 /// <summary>
 /// Stands beside a screen's own component and gives it a life under the window manager: hidden until its turn comes,

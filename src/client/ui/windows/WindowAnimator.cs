@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>What the ways to animate a window share: they differ in how it opens and closes.</summary>
 public abstract class WindowAnimator : Component, IWindowAnimator
 {

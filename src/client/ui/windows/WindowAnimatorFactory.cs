@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 public static class WindowAnimatorFactory
 {
     public static IWindowAnimator? Create(SceneObject on, eWindowAnimatorType type)

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lets the back key close its window or panel, or else click its object.</summary>
 public sealed class WindowExitHandler : Component, IWindowExitHandler
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Answers the back key: closes what opened last, or else offers to leave the game.</summary>
 public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What nearly every window is laid out in: a panel, its caption on a ribbon, a close button, the back key.</summary>
 public static class WindowFrame
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class WindowManager
 {
     /// <summary>Goes below a canvas, which it fills, in front of everything that its windows shall cover.</summary>

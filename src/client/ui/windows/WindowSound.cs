@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Gives the window beside it other sounds; an empty name is silence.</summary>
 public sealed class WindowSound : Component
 {

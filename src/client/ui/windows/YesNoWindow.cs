@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A question with two answers. Whoever closes the window has said no.</summary>
 public abstract class YesNoWindow : Component
 {

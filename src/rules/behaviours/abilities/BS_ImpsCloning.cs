@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Splits its card into imps, which fly to free cells.</summary>

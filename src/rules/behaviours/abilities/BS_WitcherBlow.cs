@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A dying witcher strikes enemies and stones, ring by ring; each of them once.</summary>

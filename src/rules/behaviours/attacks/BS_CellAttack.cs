@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A trap strikes the card that stepped on it: as soon as the card has arrived, and then its move pauses.</summary>

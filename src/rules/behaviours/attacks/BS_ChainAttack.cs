@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A shot: it flies from the card to the border, cell by cell, and strikes the enemies on its way.</summary>

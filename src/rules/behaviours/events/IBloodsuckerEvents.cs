@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What happens to the behaviours that cards carry. Listeners subscribe here.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Holiday objects and magic stones of a battle. Listeners subscribe here.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Rewards the player on turn with a magic stone for each feat: many enemies hurt or killed at once, or one worn down.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Seasons that leave an object wherever a card with a skull dies.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A pickup of the season: the first card that comes over it, other than a stone, takes it for its player.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Passes what happens in a battle to the strategies of its season.</summary>

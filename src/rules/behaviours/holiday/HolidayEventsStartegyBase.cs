@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A strategy that does nothing; each season's overrides the hooks that it needs.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A pickup of the season that lies on the field until a card comes over it.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The holiday objects of this game; they differ only in their type.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card's move, as others on the same card may follow and delay it.</summary>

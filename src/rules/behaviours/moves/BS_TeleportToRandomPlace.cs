@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Takes its card to a free cell anywhere on the field.</summary>

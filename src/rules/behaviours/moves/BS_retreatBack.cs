@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Withdraws its card by one cell, straight back.</summary>

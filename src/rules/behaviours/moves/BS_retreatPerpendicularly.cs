@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Withdraws its card by one cell: to a side, or straight back when both sides are taken.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Walks its card along its row or column towards a cell, as far as the way is free.</summary>

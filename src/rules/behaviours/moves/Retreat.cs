@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The base of the retreats: a pause, a swing that shows where the card is going, and then the way itself.</summary>

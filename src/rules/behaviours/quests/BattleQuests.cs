@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The feats of one player in this battle.</summary>

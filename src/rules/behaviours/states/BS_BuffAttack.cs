@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Strengthens the card's attack, for some turns or until the card is hit. It ends a weakness.</summary>

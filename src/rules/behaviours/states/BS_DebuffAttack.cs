@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Weakens the card's attack for some turns; the card drops no mana. It ends a buff.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The card stands still and nothing else takes hold of it; what it carries rests until the ice is gone.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The card came back from the dead: nothing harms or helps it, it hits weakly and does little else.</summary>

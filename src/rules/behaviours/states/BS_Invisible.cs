@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The players do not see the card well. For the rules only its attack changes.</summary>

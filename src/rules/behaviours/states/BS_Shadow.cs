@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The card can move, but has no attack, does nothing to others and drops no mana.</summary>

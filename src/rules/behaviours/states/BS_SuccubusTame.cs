@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Draws the card to the succubus's side and leaves the way back on it.</summary>

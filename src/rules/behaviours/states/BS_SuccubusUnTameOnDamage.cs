@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A tamed card's way back to its own side: a hit, or the succubus letting it go.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What a kind of behaviour forbids its card and what it spares it: taken as a whole, and given back as a whole.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The base of what a kind of card resists by nature, for as long as it lives. The card puts it on itself.</summary>

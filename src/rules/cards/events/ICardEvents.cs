@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Everything that happens to cards on the field. Listeners subscribe here.</summary>

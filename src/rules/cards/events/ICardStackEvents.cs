@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Changes in the players' decks in play. Listeners subscribe here.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Strikes every enemy around it, knocks them back by one cell and teleports to a safe place.</summary>

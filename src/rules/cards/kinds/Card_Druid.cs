@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Leaves poisonous thorns where its move starts and where it dies. Strikes every enemy around it and knocks them back by one cell.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Strikes without a push and walks back to where it came from.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Leaves a poisonous grave where its move starts and where it dies; poison does not harm it. Strikes without a push.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Leaves slime wherever it goes; enemies stick to it.</summary>

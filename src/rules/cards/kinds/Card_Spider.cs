@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Leaves nets wherever it goes; enemies that are caught do no harm for a while.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Strikes without a push. A card of its own side that it runs into gets a shield against the next hit. Fire does not harm it.</summary>

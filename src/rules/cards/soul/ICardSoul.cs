@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card's numbers: health, attack, and what behaviours have changed in them.</summary>

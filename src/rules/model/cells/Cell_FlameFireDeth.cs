@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What a dead flame leaves.</summary>

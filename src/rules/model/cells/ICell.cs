@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>An effect that lies on a position, under whatever card stands there.</summary>

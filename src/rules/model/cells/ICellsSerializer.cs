@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The cells of one snapshot; objects refer to a cell by its index here, -1 for none.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The base of cells that spring on every enemy card that comes onto them, and wear off after some turns.</summary>

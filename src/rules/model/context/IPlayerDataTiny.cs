@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What the rules keep of a side's data during the battle.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What a tutorial sets for both sides of its scripted battles. Without a tutorial nothing is set.</summary>

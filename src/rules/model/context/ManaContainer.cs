@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A maximum of 0 makes the container inert: nothing changes it, and it is never full.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class PlayerDataTiny(int playerLvl, IUltimateInfo ultimateInfo, float cardLifeCoef) : IPlayerDataTiny

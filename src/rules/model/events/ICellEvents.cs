@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What happens to the cells that lie on the field. Listeners subscribe here.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Changes of the players' mana. Listeners subscribe here.</summary>

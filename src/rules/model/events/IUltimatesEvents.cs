@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The use of ultimates and the places they aim at. Listeners subscribe here.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>What a turn does: its commands, iterations and player turns.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 // How objects come onto the field and leave it.

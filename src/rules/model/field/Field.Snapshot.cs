@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 // Snapshots and copies of the field.

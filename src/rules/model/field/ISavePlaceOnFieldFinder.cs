@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Chooses the position at which a card or trap comes onto the field.</summary>

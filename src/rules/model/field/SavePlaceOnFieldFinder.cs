@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class SavePlaceOnFieldFinder(IModelContext_forCommands modelContext) : ISavePlaceOnFieldFinder

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A grid of stacks for the field, readable as <typeparamref name="TRead"/>.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A card that its player may swipe, with the directions and what each is likely to do.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class MovingCard(int id, ePlayer player, eDir[] directions, eMovingCardPotentialResult[] moveResults) : IMovingCard

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Cards that act one after the other, the poisoned ones first.</summary>

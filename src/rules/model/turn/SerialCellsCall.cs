@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class SerialCellsCall(Func<Cell, eTurnCommandResult> strategy, ITurnContext turnContext, IModelContext_forCommands modelContext)

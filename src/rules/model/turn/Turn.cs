@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class Turn(bool isIncDoIterationIndex, IServerLogicProfiler serverLogicProfiler, ePlayer turnPlayer, IModelContext_forTurn modelContext, ILogicEventManager turnEventManager) : ITurn

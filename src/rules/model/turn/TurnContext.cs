@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 public sealed class TurnContext(ILogicEventManager turnEventManager, ePlayer curTurnPlayer) : ITurnContext_forCommands

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>A player's special power while it strikes.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The base of the ultimates that lay traps: one after the other, on free places chosen at the start.</summary>

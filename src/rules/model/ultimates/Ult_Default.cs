@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The ultimate of a player who has none.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>The base of every ultimate. It lives for one command, which asks it for one step in each iteration.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>Counts seconds down, never below 0.</summary>

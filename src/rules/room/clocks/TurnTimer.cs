@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 public sealed class TurnTimer(TimeProvider clock, ITutorial_forRoom tutorial) : ITurnTimer

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 public static class GoalStateEnumConvert

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>Decides who has won.</summary>

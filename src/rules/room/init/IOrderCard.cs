@@ -1,5 +1,3 @@
-using Game;
-
 namespace OCardInit;
 
 /// <summary>Where one card of a deck is to appear on the field.</summary>

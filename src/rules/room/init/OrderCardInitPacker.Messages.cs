@@ -1,5 +1,3 @@
-using Game;
-
 namespace OCardInit;
 
 /// <param name="token">The same on both sides; what bears another one is not read.</param>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace OCardInit;
 
 public sealed partial class OrderCardInitPacker

@@ -1,5 +1,3 @@
-using Game;
-
 namespace BattleObservers;
 
 /// <summary>Holds the watch room of a battle, which is found before the battle starts and closed when its screen is.</summary>

@@ -1,4 +1,3 @@
-using Game;
 using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
 namespace GameRoom;

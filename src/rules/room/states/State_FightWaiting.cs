@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>A stage of the fight in which nobody can move: players may still give up or change their hand.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>Both players watch what has just happened.</summary>

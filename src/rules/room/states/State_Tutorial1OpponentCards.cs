@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>The opponent's cards stand alone on the field until the tutorial lets the player's cards follow.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>The battle stands still while the tutorial explains; then it is the player's turn.</summary>

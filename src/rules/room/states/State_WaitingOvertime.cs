@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameRoom;
 
 /// <summary>A pause before the one overtime; then the same player goes on.</summary>

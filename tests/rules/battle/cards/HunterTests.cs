@@ -1,5 +1,3 @@
-using GameModel;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 public class HunterTests

@@ -1,6 +1,3 @@
-using Game;
-using GameModel;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 /// <summary>Archer, light elemental, hunter, ninja and lightning mage.</summary>

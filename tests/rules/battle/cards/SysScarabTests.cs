@@ -1,6 +1,3 @@
-using Game;
-using GameModel;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 public class SysScarabTests

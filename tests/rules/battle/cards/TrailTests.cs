@@ -1,5 +1,3 @@
-using GameModel;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 /// <summary>Slug, spider, flame, skeleton and druid.</summary>

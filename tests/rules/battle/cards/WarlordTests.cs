@@ -1,5 +1,3 @@
-using Game;
-
 namespace Quillmark.Tests.Rules.Battles;
 
 public class WarlordTests

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Its scarabs dig themselves out a moment after it has called them.</summary>
 public sealed class VCard_Mummy : VCard_Plain
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Raises a ghost, which leaves with it.</summary>
 public sealed class VCard_Necromancer : VCard_Plain
 {

@@ -1,6 +1,4 @@
-using Game;
 using GameModel;
-using ZORIZ;
 
 /// <summary>A card whose deeds a table tells.</summary>
 public partial class VCard_Plain : VCardBase

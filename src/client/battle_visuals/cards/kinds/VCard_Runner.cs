@@ -1,4 +1,3 @@
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A helper without health that leaves the field with the traps on its way.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>One of three that run to their places from where they came.</summary>

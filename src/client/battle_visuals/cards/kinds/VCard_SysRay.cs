@@ -1,5 +1,3 @@
-using ZORIZ;
-
 /// <summary>Strikes once.</summary>
 public sealed class VCard_SysRay : VCard_Runner
 {

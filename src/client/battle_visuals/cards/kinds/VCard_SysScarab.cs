@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Digs itself out, then runs off with the traps it has found.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>A card turned to stone, which cracks more with every blow.</summary>
 public sealed class VCard_SysStone : VCardBase
 {

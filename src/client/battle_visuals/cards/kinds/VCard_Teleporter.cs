@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game;
 
 /// <summary>An elf or assassin: leaves through one portal and comes out of another.</summary>
 public abstract class VCard_Teleporter : VCard_Plain

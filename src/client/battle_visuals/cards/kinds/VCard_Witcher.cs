@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Swells with power before its last blow.</summary>
 public sealed class VCard_Witcher : VCard_Plain
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 static class Worn
 {
     /// <summary>Plays an effect that follows the card and outlives it.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>What the windows on the way to another device have in common: a picture, some words, and the ways on.</summary>
 static class LinkDeviceLayout
 {

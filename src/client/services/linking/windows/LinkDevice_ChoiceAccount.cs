@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Is this the device with the game to keep, or the one that shall get it?</summary>
 public sealed class LinkDevice_ChoiceAccount : Component
 {

@@ -1,7 +1,3 @@
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>Shows whose game the code leads to, before this device takes it over.</summary>
 public sealed class LinkDevice_Confirm : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Devices with the same account for all games need no code.</summary>
 public sealed class LinkDevice_GoogleInfo : Component
 {

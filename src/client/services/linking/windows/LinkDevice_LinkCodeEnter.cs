@@ -1,7 +1,4 @@
 using NetWork;
-using Prof;
-using Quillmark.Engine;
-using ZORIZ;
 
 /// <summary>Takes the code that the other device shows, and with it the game that is played there.</summary>
 public sealed class LinkDevice_LinkCodeEnter : CodeEnterWindow

@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The code that the other device asks for, for as long as it is good.</summary>
 public sealed class LinkDevice_LinkCodeGenerate : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The device has moved; closing this brings the player to his game.</summary>
 public sealed class LinkDevice_LinkingSuccessful : Component
 {

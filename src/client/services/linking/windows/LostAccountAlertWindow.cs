@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>The account for all games already has another profile: does the player want that one?</summary>
 public sealed class LostAccountAlertWindow : Component
 {

@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 /// <summary>The tutorials are over.</summary>

@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 /// <summary>The first chest is open: take what is inside.</summary>

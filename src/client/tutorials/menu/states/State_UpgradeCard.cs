@@ -1,5 +1,4 @@
 using System.Collections;
-using Prof;
 using static MainMenuHorizontalScroll;
 
 namespace MainMenuTutorial;

@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 public sealed class Tut2_State_Battle2() : State_Battle2Or3(eTutorialState.TUT2_BATTLE_2);

@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 /// <summary>Begins over the window in which the second chest was started.</summary>

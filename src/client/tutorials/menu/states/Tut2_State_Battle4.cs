@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 /// <summary>One word, and the player finds the way into battle himself.</summary>

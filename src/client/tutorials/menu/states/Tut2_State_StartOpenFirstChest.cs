@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 /// <summary>The chest's window leads on.</summary>

@@ -1,5 +1,3 @@
-using Prof;
-
 namespace MainMenuTutorial;
 
 public sealed class Tut2_State_UpgradeCard() : State_UpgradeCard(eTutorialState.TUT2_UPGRADE_CARD);

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The looks of the game's buttons, for layouts.</summary>
 public static class GameButton
 {

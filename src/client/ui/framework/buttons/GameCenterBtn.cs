@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Makes the button beside it a mere picture.</summary>
 public sealed class GameCenterBtn : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>A button as the one sees it that lies over it and acts for it.</summary>
 public interface IJXButton_forDelegator

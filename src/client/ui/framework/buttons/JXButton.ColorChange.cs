@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 partial class JXButton
 {
     /// <summary>Darkens all that a button shows, and gives it back its colours.</summary>

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Lies over a button, wherever that goes, and acts for it.</summary>
 public sealed class JXButtonDelegator : Component, IPointerClick, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {

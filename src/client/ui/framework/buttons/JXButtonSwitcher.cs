@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Several buttons in one place, of which one is shown.</summary>
 public sealed class JXButtonSwitcher : Component
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>Gives the button beside it another sound.</summary>
 public sealed class JXSoundBtn : Component
 {

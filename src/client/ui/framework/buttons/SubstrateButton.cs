@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>The dimmed ground behind a pop-up: a tap beside the pop-up, or the back key, closes it.</summary>
 public sealed class SubstrateButton : Component, IPointerClick
 {

@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 /// <summary>How far the pointer must go for a drag: the same way under the finger on every screen.</summary>
 public sealed class DragThresholdModifier : Component
 {

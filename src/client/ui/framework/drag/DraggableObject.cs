@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>Lets the pointer carry its object about, above all others. Where it is dropped is the behaviour's affair.</summary>
 public sealed class DraggableObject : Component, IDraggableObject, IPointerClick, IPointerEnter, IPointerExit, IDrag

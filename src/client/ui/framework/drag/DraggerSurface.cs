@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmark.Engine;
 
 /// <summary>The layer on which things lie while they are carried or fly.</summary>
 public sealed class DraggerSurface : Component, IDraggerSurface

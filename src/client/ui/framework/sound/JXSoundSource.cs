@@ -1,5 +1,3 @@
-using Quillmark.Engine;
-
 namespace ZORIZ;
 
 public sealed class JXSoundSource : IJXSoundSource

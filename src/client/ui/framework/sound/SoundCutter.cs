@@ -1,6 +1,3 @@
-using Quillmark.Engine;
-using ZORIZ;
-
 /// <summary>
 /// Holds each sound back for a frame. What is asked for twice then sounds once, and some sounds silence others: a
 /// window's opening that of the button which opened it.

@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Announces the end of the player's turn, one iteration later when a side is short of cards. Left out when the turn goes on.</summary>

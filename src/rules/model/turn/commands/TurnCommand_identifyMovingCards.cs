@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Lists the cards of both players that may be swiped, and what each swipe is likely to do.</summary>

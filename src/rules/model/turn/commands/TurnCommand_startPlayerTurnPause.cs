@@ -1,5 +1,3 @@
-using Game;
-
 namespace GameModel;
 
 /// <summary>Announces the start of a player's turn and pauses for an iteration.</summary>
