@@ -75,6 +75,47 @@ public sealed class DoubleClickTests : MenuTest
         Expect.True(IsSearching);
     }
 
+    /// <summary>Whoever clicks on while the page changes has not seen what comes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARowOfClicksEndsWithItsPage(bool isBegunBefore)
+    {
+        var pager = Scenes.FindComponent<HorizontalScreen>()!;
+        var battle = Scenes.FindComponent<MainMenuBattleBtn>()!.Object;
+        var place = HeadlessHost.PlaceOf(battle);
+        pager.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.TOURNAMENTS);
+        m_Host.Run(120);
+        m_Host.MoveTo(place);
+        for (var click = 0; click < 6; click++)
+        {
+            if (click == (isBegunBefore ? 1 : 0))
+            {
+                pager.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.BATTLE);
+                m_Host.Run(2);
+            }
+            m_Host.Press();
+            m_Host.Release();
+            m_Host.Run(PAUSE);
+        }
+        Expect.False(IsSearching);
+        m_Host.Run(10);
+        Click(battle, 1);
+        Expect.True(IsSearching);
+    }
+
+    /// <summary>He changes the page and at once presses what he sees there.</summary>
+    [Fact]
+    public void WhoIsQuickIsNotHeldUpByPages()
+    {
+        Scenes.FindComponent<HorizontalScreen>()!.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.DECK);
+        m_Host.Run(120);
+        Click(Scenes.FindObject("icon_battle")!, 1);
+        m_Host.Run(6);
+        Click(Scenes.FindComponent<MainMenuBattleBtn>()!.Object, 1);
+        Expect.True(IsSearching);
+    }
+
     /// <summary>He looks through the shop's cards, and buys several copies of one.</summary>
     [Fact]
     public void WhoIsQuickIsNotHeldUp()

@@ -104,10 +104,13 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
         set => m_ScrollContent.LocalPosition = new(value, m_ScrollContent.LocalPosition.Z);
     }
 
+    bool IsSliding => m_State == eState.SCROLL_IN_PROCESS
+        && MathF.Abs(ContentPos.X + m_ScrollContent.Children[m_ScrollIndex].LocalPosition.X) >= m_SelfTransform.Width * ARRIVED;
+
     /// <summary>Nobody means what slides past under his finger.</summary>
     bool IsSlidingBelow(SceneObject? hit)
     {
-        if (m_State != eState.SCROLL_IN_PROCESS || MathF.Abs(ContentPos.X + m_ScrollContent.Children[m_ScrollIndex].LocalPosition.X) < m_SelfTransform.Width * ARRIVED)
+        if (!IsSliding)
             return false;
         while (hit is not null && hit != Object)
             hit = hit.Parent;
@@ -116,6 +119,7 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
 
     void Glide()
     {
+        var wasSliding = IsSliding;
         // The pages may move apart on the way.
         var page = m_ScrollContent.Children[m_ScrollIndex].LocalPosition;
         m_NeedScrollPos = new(-page.X, page.Y);
@@ -124,6 +128,8 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
             m_State = eState.NONE;
         else
             ContentPos = at with { X = at.X + (m_NeedScrollPos.X - at.X) * Math.Clamp(LERP_COEF * Clock.FrameTime, 0, 1) };
+        if (wasSliding && !IsSliding)
+            WindowManager.OnNewPage();
     }
 
     void FollowFinger()

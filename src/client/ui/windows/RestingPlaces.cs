@@ -2,7 +2,8 @@ using System.Numerics;
 
 /// <summary>
 /// Where a window has just opened or gone, a press may be meant for what was there before: the place takes none for half a
-/// second. A quick row of clicks that has opened or closed it, or a whole scene, counts as one click, however long it goes on.
+/// second. A quick row of clicks that has opened or closed it, or during which the page or the whole scene has changed, counts
+/// as one click, however long it goes on.
 /// Whoever has closed a window himself may soon press anything else that he sees there.
 /// </summary>
 public sealed class RestingPlaces
@@ -33,6 +34,9 @@ public sealed class RestingPlaces
 
     /// <summary>The back key closes windows too.</summary>
     public void OnBack() => m_BackTime = Now;
+
+    /// <summary>Whoever is still clicking means what was there before, even if that took no click.</summary>
+    public void OnNewPage() => m_IsRowOver = true;
 
     /// <param name="panel">Its whole size counts, however small it is drawn at this moment.</param>
     /// <param name="isOpening">It shows something new, instead of what was there before.</param>

@@ -41,6 +41,9 @@ public sealed partial class WindowManager : Component, IWindowManager
     /// <summary>What opens or closes here takes no double click with it.</summary>
     public static void Rest(SceneObject panel, bool isOpening) => s_Slot.Current?.m_Resting.Add(panel, isOpening);
 
+    /// <summary>Nor does a page that has slid into its place.</summary>
+    public static void OnNewPage() => s_Slot.Current?.m_Resting.OnNewPage();
+
     /// <summary>Closes what lies over such a window; false without one.</summary>
     public static bool TryToGoBackTo<T>(Func<T, bool> isWanted) where T : Component
     {
