@@ -6,11 +6,6 @@ using ProfEvents;
 // Friends by invite links, and what the mailbox tells of them.
 partial class FriendsManager
 {
-    const int REMOVE_ATTEMPTS = 5;
-
-    /// <summary>Seconds for an answer of the backend while the player waits.</summary>
-    const float PATIENCE = 15;
-
     readonly List<(DateTime Time, IUserEvent Event)> m_MailboxEvents = [];
     Action? m_OnIncorrectAddDeepLink;
     bool m_IsOnIncorrectAddDeepLinkApply, m_IsProcDeepLink, m_IsProcMailbox;
@@ -179,38 +174,5 @@ partial class FriendsManager
     {
         ev.Delete();
         ProfileEventsManager.Inst!.Prof.DeleteWorked(null);
-    }
-
-    public void RemoveFriend(string userId, Action? clbk)
-    {
-        if (Profile.pr_Friends.IsFriendExist(userId))
-            Run(RemoveFriend_coroutine(userId, clbk));
-        else
-            clbk?.Invoke();
-    }
-
-    static IEnumerator RemoveFriend_coroutine(string userId, Action? clbk)
-    {
-        var isRemoved = false;
-        for (var attempt = 0; attempt < REMOVE_ATTEMPTS && !isRemoved; attempt++)
-        {
-            bool? answer = null;
-            Net.GetInst()!.RemoveDeepLinkFriend(userId, isSuccess => answer = isSuccess);
-            for (var time = 0f; answer is null && time < PATIENCE; time += Clock.FrameTime)
-                yield return null;
-            isRemoved = answer == true;
-            if (answer is null)
-                break;
-        }
-        if (isRemoved)
-        {
-            Profile.pr_Friends.RemoveFriend(userId);
-            Profile.Save(true, null);
-        }
-        else
-        {
-            TextHintsManager.Inst?.Create(0, "INVITE_NO_ANSWER", StringManager.GetInst().GetString("INVITE_NO_ANSWER"));
-        }
-        clbk?.Invoke();
     }
 }

@@ -4,6 +4,9 @@ using static NetWork.PIONetwork;
 /// <summary>The player's friends: those whom an invite link made, and those of the social network who play.</summary>
 public sealed partial class FriendsManager : Component, IFriendsManager
 {
+    /// <summary>Seconds for an answer of the backend while the player waits.</summary>
+    const float PATIENCE = 15;
+
     static readonly SceneSlot<FriendsManager> s_Slot = new();
 
     // A player is in one of them at most.
