@@ -1,30 +1,15 @@
 namespace GameModel;
 
-public sealed class BloodsuckerSerializer : IBloodsuckerSerializer
+/// <summary>Each behaviour reads its data when its card does.</summary>
+public sealed class BloodsuckerSerializer : ObjectIndex<IBloodsucker>, IBloodsuckerSerializer
 {
-    public enum eMsg
-    {
-        DATA,
-    }
+    public BloodsuckerSerializer() { }
+    public BloodsuckerSerializer(NetMessage msgBase, IBloodsuckerFactory factory) : base(msgBase, factory.Create) { }
 
-    readonly ObjectIndex<IBloodsucker> m_Bloodsuckers = new("BloodsuckerSerializer.GetBloodsuckerByIndex");
+    public void PushBloodsucker(IBloodsucker bloodsucker) => Add(bloodsucker);
+    public int GetBloodsuckerIndex(IBloodsucker? bloodsucker) => IndexOf(bloodsucker);
+    public IBloodsucker? GetBloodsuckerByIndex(int index) => At(index);
 
-    public BloodsuckerSerializer()
-    {
-    }
-
-    /// <summary>Makes the behaviours; each reads its data when its card does. An unknown kind keeps its place, empty.</summary>
-    public BloodsuckerSerializer(NetMessage msgBase, IBloodsuckerFactory factory) =>
-        m_Bloodsuckers.Read(msgBase.To<eMsg>().GetNetArray(eMsg.DATA), factory.Create);
-
-    public void PushBloodsucker(IBloodsucker bloodsucker) => m_Bloodsuckers.Add(bloodsucker);
-    public int GetBloodsuckerIndex(IBloodsucker? bloodsucker) => m_Bloodsuckers.IndexOf(bloodsucker);
-    public IBloodsucker? GetBloodsuckerByIndex(int index) => m_Bloodsuckers.At(index);
-
-    public NetMessage Serialize(ICardsSerializer cardsSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer)
-    {
-        var msg = NetMessage.CreateMessage<eMsg>();
-        m_Bloodsuckers.Write(msg.CreateNetArray(eMsg.DATA), bloodsucker => bloodsucker.Serialize(cardsSerializer, this, cellsSerializer, cardInfoContainer));
-        return msg;
-    }
+    public NetMessage Serialize(ICardsSerializer cardsSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer) =>
+        Write(bloodsucker => bloodsucker.Serialize(cardsSerializer, this, cellsSerializer, cardInfoContainer));
 }

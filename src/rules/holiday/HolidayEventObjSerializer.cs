@@ -1,31 +1,14 @@
 namespace GameModel;
 
-public sealed class HolidayEventObjSerializer : IHolidayEventObjSerializer
+public sealed class HolidayEventObjSerializer : ObjectIndex<IHolidayEventObj>, IHolidayEventObjSerializer
 {
-    public enum eMsg
-    {
-        DATA,
-    }
+    public HolidayEventObjSerializer() { }
+    public HolidayEventObjSerializer(NetMessage msgBase, IHolidayEventObjFactory factory) : base(msgBase, factory.Create) { }
 
-    readonly ObjectIndex<IHolidayEventObj> m_Objects = new("HolidayEventObjSerializer.GetCellByIndex");
+    public void PushCell(IHolidayEventObj holidayObj) => Add(holidayObj);
+    public int GetCellIndex(IHolidayEventObj? holidayObj) => IndexOf(holidayObj);
+    public IHolidayEventObj? GetCellByIndex(int index) => At(index);
 
-    public HolidayEventObjSerializer()
-    {
-    }
-
-    public HolidayEventObjSerializer(NetMessage msgBase, IHolidayEventObjFactory factory) =>
-        m_Objects.Read(msgBase.To<eMsg>().GetNetArray(eMsg.DATA), factory.Create);
-
-    public void PushCell(IHolidayEventObj holidayObj) => m_Objects.Add(holidayObj);
-    public int GetCellIndex(IHolidayEventObj? holidayObj) => m_Objects.IndexOf(holidayObj);
-    public IHolidayEventObj? GetCellByIndex(int index) => m_Objects.At(index);
-
-    public NetMessage Serialize()
-    {
-        var msg = NetMessage.CreateMessage<eMsg>();
-        m_Objects.Write(msg.CreateNetArray(eMsg.DATA), obj => obj.Serialize());
-        return msg;
-    }
-
-    public void DeSerialize_phase2(IModelContextWrite modelContext) => m_Objects.ForEach(obj => obj.Deserialize(modelContext));
+    public NetMessage Serialize() => Write(static obj => obj.Serialize());
+    public void DeSerialize_phase2(IModelContextWrite modelContext) => ForEach(obj => obj.Deserialize(modelContext));
 }
