@@ -15,6 +15,9 @@ public sealed partial class InputLock : Component, IInputLock_internal
     SceneObject m_DarkBack = null!;
     SceneObject m_LoadingIcon = null!;
 
+    /// <summary>Lives as long as the game.</summary>
+    internal static Component? Keeper => s_Slot.Current;
+
     static IInputLock_internal? m_Inst => s_Slot.Current;
 
     public static int GetGestureLockCount() => m_Inst?.GetGestureLockCount() ?? 0;

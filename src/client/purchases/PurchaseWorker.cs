@@ -76,7 +76,7 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
     public void TryToMakePurchase(string id, Action? onCanceled)
     {
         TellAll(static view => view.Lock());
-        InputLock.LockAll(LOCK_STORE, InputLock.eBackground.NONE);
+        InputHold hold = new(LOCK_STORE, InputLock.eBackground.NONE, InputHold.NO_LIMIT, owner: this);
         Run(WaitForPurchaseInit_coroutine(isReady =>
         {
             if (isReady)
@@ -92,14 +92,14 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
         {
             // A paid one comes as a new transaction.
             if (purchase.IsSuccess())
-                InputLock.UnLockAll(LOCK_STORE);
+                hold.Release();
             else
                 Cancel();
         }
 
         void Cancel()
         {
-            InputLock.UnLockAll(LOCK_STORE);
+            hold.Release();
             UnlockAll();
             onCanceled?.Invoke();
         }
@@ -147,8 +147,6 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             m_Store.m_OnTakeNewPurchases -= OnTakeNewPurchases;
             m_Store.m_OnTakeOldPurchases -= OnTakeOldPurchases;
         }
-        foreach (var id in (string[])[LOCK_STORE, LOCK_INIT, LOCK_VALIDATION])
-            InputLock.UnLockAll(id);
     }
 
     void TellAll(Action<IPurchaseVisualProcessor> tell)
@@ -159,15 +157,15 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
 
     void UnlockAll() => TellAll(static view => view.Unlock());
 
-    static IEnumerator WaitForPurchaseInit_coroutine(Action<bool> clbk)
+    IEnumerator WaitForPurchaseInit_coroutine(Action<bool> clbk)
     {
         yield return Wait.Seconds(WAIT_TIME);
         if (!Store.IsInitComplete)
         {
-            InputLock.LockAll(LOCK_INIT, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-            for (var end = Clock.Time + MAX_WAIT_TIME; !Store.IsInitComplete && Clock.Time < end;)
+            InputHold hold = new(LOCK_INIT, patience: MAX_WAIT_TIME, owner: this);
+            while (!Store.IsInitComplete && hold.IsHeld)
                 yield return null;
-            InputLock.UnLockAll(LOCK_INIT);
+            hold.Release();
         }
         clbk(Store.IsInitComplete);
     }
@@ -228,10 +226,10 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             if (view.pr_ItemType == item.pr_Base.pr_Type && view.BeginPurchaseEff(item.pr_Base))
                 views.Add(view);
         });
-        InputLock.LockAll(LOCK_VALIDATION, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        InputHold hold = new(LOCK_VALIDATION, patience: InputHold.NO_LIMIT, owner: this);
         Run(ValidatePurchase(purchase, (result, transactionId) =>
         {
-            InputLock.UnLockAll(LOCK_VALIDATION);
+            hold.Release();
             OnValidated(purchase, item, result, transactionId, isSuccess =>
             {
                 foreach (var view in views)

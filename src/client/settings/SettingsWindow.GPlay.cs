@@ -1,4 +1,3 @@
-using System.Collections;
 using JXAnalitics;
 using JXGameServices;
 using NetWork;
@@ -12,14 +11,13 @@ partial class SettingsWindow
     /// <summary>Seconds for finding, or changing, the profile that holds an account.</summary>
     const double PATIENCE = 20;
 
-    /// <summary>Answers to an attempt that was given up are of no use any more.</summary>
-    int m_GPlayRun;
-
     static IJXGameServices GameServices => JX_GameServicesManager.Inst!.pr_GameServices;
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
     public void UpdateGPlayState()
     {
+        if (Object.IsRemoved)
+            return;
         m_GPlayWaiting.Active = false;
         m_GPlayButtonsSwitcher.EnableButton(JX_GameServicesManager.Inst?.pr_GameServices.pr_IsConnected == true ? m_GPlayConnectedBtn : m_GPlayDisconnectedBtn);
     }
@@ -34,109 +32,90 @@ partial class SettingsWindow
     public void OnGPlayBtnConnectClick()
     {
         Dev2DevWriter.Inst?.GooglePlayTap();
-        var run = BeginGPlay(hasPatience: false);
+        var question = HoldForGPlay(InputHold.NO_LIMIT);
         GameServices.Connect(isSuccess =>
         {
-            if (run != m_GPlayRun)
+            if (!question.Release())
                 return;
             if (!isSuccess)
             {
-                EndGPlay();
+                UpdateGPlayState();
                 return;
             }
             JX_AnaliticsWriter.Inst.JoinGameService();
             Dev2DevWriter.Inst?.GooglePlayConnect();
-            run = BeginGPlay();
+            var search = HoldForGPlay();
             SocialIds.FindSocialId(GameServices.pr_Account, result =>
             {
-                if (run == m_GPlayRun)
-                    OnSocialIdFound(result);
+                if (search.IsHeld)
+                    OnSocialIdFound(search, result);
             });
         });
     }
 
-    void OnSocialIdFound(IProfileSocialIdFindResult found)
+    void OnSocialIdFound(InputHold search, IProfileSocialIdFindResult found)
     {
-        var run = m_GPlayRun;
         var account = GameServices.pr_Account;
         switch (found.pr_State)
         {
             case eProfileSocialIdFindResult.NOT_FOUND:
-                SocialIds.WriteSocialIdToMyProfile(Profile, account, () =>
-                {
-                    if (run == m_GPlayRun)
-                        EndGPlay();
-                });
+                SocialIds.WriteSocialIdToMyProfile(Profile, account, End);
                 break;
             case eProfileSocialIdFindResult.FOUND_ON_MY_PROFILE:
                 SocialIds.MarkAsCurrentSocialId(account);
-                EndGPlay();
+                End();
                 break;
             default:
                 ProfileManager.Inst!.LoadOtherProfile(found.pr_AnotheProfile, (isSuccess, other) =>
                 {
-                    if (run == m_GPlayRun)
-                        AskForOtherProfile(account, isSuccess ? other : null);
+                    if (!search.Release())
+                        return;
+                    if (isSuccess && other is not null)
+                        AskForOtherProfile(account, other);
+                    else
+                        Fail();
                 });
                 break;
         }
+
+        void End()
+        {
+            if (search.Release())
+                UpdateGPlayState();
+        }
     }
 
-    void AskForOtherProfile(string account, IProfile? other)
+    void AskForOtherProfile(string account, IProfile other)
     {
-        if (other is null)
-        {
-            Fail();
-            return;
-        }
-        EndGPlay();
+        UpdateGPlayState();
         LostAccountAlertWindow.CreateWindow(other.pr_User.pr_UserName, other.pr_User.pr_UserLevel.pr_Value, isYes =>
         {
             if (!isYes)
             {
-                GameServices.Dicconnect();
-                EndGPlay();
+                OnGPlayBtnDisconnectClick();
                 return;
             }
-            BeginGPlay();
+            var change = HoldForGPlay();
             // However late it comes: this device then belongs to the other profile.
             SocialIds.MigrateToAnotherAndMarkAsWorkedSocialId(account, other.pr_UserId, Net.GetInst()!, () =>
             {
-                EndGPlay();
+                change.Release();
+                UpdateGPlayState();
                 ConcreteLoading.ReloadGame();
             });
         });
     }
 
-    int BeginGPlay(bool hasPatience = true)
+    InputHold HoldForGPlay(double patience = PATIENCE)
     {
-        InputLock.LockAll(GPLAY_LOCK, InputLock.eBackground.BACKGROUND);
         ShowWaiting(m_GPlayButtonsSwitcher, m_GPlayWaiting);
-        if (hasPatience)
-            Run(GiveUp(m_GPlayRun + 1));
-        return ++m_GPlayRun;
-    }
-
-    void EndGPlay()
-    {
-        m_GPlayRun++;
-        InputLock.UnLockAll(GPLAY_LOCK);
-        if (!Object.IsRemoved)
-            UpdateGPlayState();
-    }
-
-    IEnumerator GiveUp(int run)
-    {
-        yield return Wait.Seconds(PATIENCE);
-        if (run == m_GPlayRun)
-            Fail();
+        return new(GPLAY_LOCK, InputLock.eBackground.BACKGROUND, patience, Fail, owner: this);
     }
 
     /// <summary>An account that is not tied to this profile must not look as if it were.</summary>
     void Fail()
     {
-        GameServices.Dicconnect();
-        EndGPlay();
+        OnGPlayBtnDisconnectClick();
         TextHintsManager.Inst?.Create(0, LOGIN_FAILED, StringManager.GetInst().GetString(LOGIN_FAILED));
     }
 }

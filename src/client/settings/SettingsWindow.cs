@@ -157,10 +157,6 @@ public sealed partial class SettingsWindow : Component
         Needed.Check(m_GPlayButtonsSwitcher);
     }
 
-    protected override void OnDestroyed()
-    {
-        EndGPlay();
-        // What was switched here holds, however the game ends.
-        Preferences.Flush();
-    }
+    // What was switched here holds, however the game ends.
+    protected override void OnDestroyed() => Preferences.Flush();
 }

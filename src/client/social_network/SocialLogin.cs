@@ -8,7 +8,7 @@ public static class SocialLogin
     /// <param name="onComplete">Told in any case.</param>
     public static void Start(Action<eFBLoginFuncState>? onComplete = null)
     {
-        InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND);
+        InputHold hold = new(LOCK, InputLock.eBackground.BACKGROUND);
         if (FBinitializer.GetInst() is { } network)
             network.TryToLogin(Finish);
         else
@@ -16,7 +16,7 @@ public static class SocialLogin
 
         void Finish(eFBLoginFuncState state)
         {
-            InputLock.UnLockAll(LOCK);
+            hold.Release();
             if (state == eFBLoginFuncState.LOGIN)
             {
                 JX_AnaliticsWriter.Inst.JoinFB();

@@ -10,6 +10,7 @@ public sealed class ClanChatTests : MenuTest
     sealed class Room(IRoom clan) : IRoom
     {
         public bool IsSilent;
+        readonly List<NetMessage> m_Unanswered = [];
 
         /// <summary>Told with the next answer.</summary>
         public IClanUserExt[]? Newcomers;
@@ -47,8 +48,16 @@ public sealed class ClanChatTests : MenuTest
                 Newcomers = null;
                 m_OnGotMessage?.Invoke(new AnsSync { pr_ClanUserUpdate = users }.Serialize(number));
             }
-            else if (!IsSilent)
+            else if (IsSilent)
+                m_Unanswered.Add(msg);
+            else
                 clan.Send(msg);
+        }
+
+        public void AnswerLate()
+        {
+            IsSilent = false;
+            m_Unanswered.ForEach(clan.Send);
         }
     }
 
@@ -139,7 +148,11 @@ public sealed class ClanChatTests : MenuTest
         Open((new BlockRequestCards("Bo", eCard.GOBLIN, 0, 2), 9), (new BlockMessage("Bo", "Please"), 8));
         LookAtChat();
         row = Find<ClanChat_msg_donateCard_member>();
+        m_Room.IsSilent = true;
         m_Host.Tap(row.m_DonateBtn.Object);
+        m_Host.Run(26 * 4, 0.25);
+        Expect.True(InputLock.IsGuiEnabled());
+        m_Room.AnswerLate();
         Expect.Equal((2, 1, "1/2"), (Owned(), Profile.pr_Clans.pr_TodayDonatedCards, row.m_CardsReceived.Text));
         Expect.True(Profile.pr_Currency.pr_Gold.pr_Value > gold);
         m_Host.Run(60);

@@ -104,7 +104,7 @@ public sealed class LinkDeviceTests : IDisposable
     [Fact]
     public void ARefusedMoveLeavesTheErrorsButtonFree()
     {
-        _ = new AnswerWait(LinkCodeAccountBinder.Binder!, LinkDevice_LinkCodeEnter.LOCK_MIGRATE);
+        _ = new InputHold(LinkDevice_LinkCodeEnter.LOCK_MIGRATE);
         InputLock.LockAll("somebody", InputLock.eBackground.NONE);
         // Nobody has shown this device a code of that player.
         LinkCodeAccountBinder.Inst!.MigrateToAnotherProfile(m_OldDevice.GetConnectionUserId(), () => Expect.Fail("moved"));

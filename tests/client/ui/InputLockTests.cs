@@ -48,6 +48,44 @@ public sealed class InputLockTests : IDisposable
         Expect.Equal((2, false, true), (InputLock.GetGestureLockCount(), InputLock.IsGestureEnabled(), InputLock.IsGuiEnabled()));
     }
 
+    public enum eEnd { SILENCE, OWNER_GOES, OWNER_IS_GONE, ERROR_SCREEN }
+
+    [Theory]
+    [InlineData(eEnd.SILENCE)]
+    [InlineData(eEnd.OWNER_GOES)]
+    [InlineData(eEnd.OWNER_IS_GONE)]
+    [InlineData(eEnd.ERROR_SCREEN)]
+    public void AHoldLetsGoByItselfAndItsLateAnswerFreesNobodyElse(eEnd end)
+    {
+        var owner = new SceneObject("Window").Add<Clicked>();
+        if (end == eEnd.OWNER_IS_GONE)
+            Remove();
+        var told = 0;
+        InputHold hold = new("Shop", patience: 2, onSilence: () => told++, owner: owner);
+        m_Host.Run(7, 0.25);
+        Expect.Equal(end == eEnd.OWNER_IS_GONE, InputLock.IsGuiEnabled());
+        if (end == eEnd.OWNER_GOES)
+            Remove();
+        else if (end == eEnd.ERROR_SCREEN)
+            InputLock.UnLockAll_all();
+        else
+            m_Host.Run(2, 0.25);
+        Expect.Empty(InputLock.Describe());
+        m_Host.Run();
+
+        InputHold next = new("Shop");
+        m_Host.Run(9, 0.25);
+        Expect.Equal(end == eEnd.SILENCE ? 1 : 0, told);
+        Expect.False(hold.Release() || InputLock.IsGuiEnabled());
+        Expect.True(next.Release() && InputLock.IsGuiEnabled());
+
+        void Remove()
+        {
+            owner.Object.Destroy();
+            m_Host.Run();
+        }
+    }
+
     [Fact]
     public void TheLayerCatchesTheFinger()
     {

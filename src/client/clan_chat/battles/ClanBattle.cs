@@ -6,27 +6,6 @@ static class ClanBattle
 {
     public const string ROOM_LOCK = "CLAN_BATTLE_123X9589";
 
-    /// <summary>Seconds after which a battle that has not come won't come: those that its room waits, and those of who joins it.</summary>
-    public const float LONGEST_STEP = 25;
-
-    /// <summary>Keeps the player's hands off for one step, but not for ever. What ends it answers false when it comes too late.</summary>
-    public static Func<bool> Lock(string id, InputLock.eBackground background)
-    {
-        var isHeld = true;
-        InputLock.LockAll(id, background);
-        CoroutineInterpolator.TimerUnmanaged((Component)ClansManager.Inst, LONGEST_STEP, () => Release());
-        return Release;
-
-        bool Release()
-        {
-            if (!isHeld)
-                return false;
-            isHeld = false;
-            InputLock.UnLockAll(id);
-            return true;
-        }
-    }
-
     /// <param name="blockId">The chat's message about the battle.</param>
     /// <param name="arena">-1 is the player's own.</param>
     public static void Enter(uint blockId, IGameRoomWrapper room, int arena)
@@ -42,10 +21,10 @@ static class ClanBattle
     public static void Replay(string recordId, Action countView)
     {
         const string gone = "CCS_REPLAY_NO_LONGER_AVAILABLE";
-        var release = Lock("CLAN_BATTLE_WATCH_CLICK", InputLock.eBackground.NONE);
+        InputHold hold = new("CLAN_BATTLE_WATCH_CLICK", InputLock.eBackground.NONE);
         BattleArhiveRecorder.Inst!.LoadRecord(recordId, (isError, record) =>
         {
-            if (!release())
+            if (!hold.Release())
                 return;
             if (isError || record is null)
             {

@@ -5,7 +5,7 @@ public sealed class ClanChatBattles_donor
 
     readonly uint m_BlockId;
     readonly Action? m_CompleteClbk;
-    readonly Func<bool> m_Release;
+    readonly InputHold m_Hold = new(ClanBattle.ROOM_LOCK);
 
     /// <param name="blockId">The challenge in the chat.</param>
     /// <param name="completeClbk">Called before the battle opens, or when it does not.</param>
@@ -14,14 +14,13 @@ public sealed class ClanChatBattles_donor
         (m_BlockId, m_CompleteClbk) = (blockId, completeClbk);
         Log.Warning("Donor");
         SearchingOpponentWindow.GiveUp();
-        m_Release = ClanBattle.Lock(ClanBattle.ROOM_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
         GameFinder.TryJoin(battleRoomName, coroutineManager, FindComplete);
     }
 
     void FindComplete(IGameRoomWrapper? roomWrapper, bool isSuccess)
     {
         Log.Warning($"FindComplete: {isSuccess}");
-        var isInTime = m_Release();
+        var isInTime = m_Hold.Release();
         m_CompleteClbk?.Invoke();
         if (isSuccess && isInTime)
         {

@@ -8,14 +8,13 @@ public sealed class ClanChat_Battles_acceptor
 
     readonly uint m_BlockId;
     readonly int m_arenaNum;
-    readonly Func<bool> m_Release;
+    readonly InputHold m_Hold = new(ClanBattle.ROOM_LOCK);
 
     /// <param name="blockId">The challenge in the chat.</param>
     /// <param name="arenaNum">The challenger's.</param>
     public ClanChat_Battles_acceptor(uint blockId, int arenaNum, ICoroutineManager coroutineManager)
     {
         (m_BlockId, m_arenaNum) = (blockId, arenaNum);
-        m_Release = ClanBattle.Lock(ClanBattle.ROOM_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
         GameFinder.CreateDuel(true, false, ROOM, PATIENCE, coroutineManager, OnRoomCreated, FindComplete);
     }
 
@@ -23,7 +22,7 @@ public sealed class ClanChat_Battles_acceptor
 
     void FindComplete(bool isSuccess, IGameRoomWrapper? roomWrapper, IWatchRoomWrapper? watchWrapper)
     {
-        var isInTime = m_Release();
+        var isInTime = m_Hold.Release();
         if (!isSuccess || roomWrapper is null)
             return;
         if (!isInTime)

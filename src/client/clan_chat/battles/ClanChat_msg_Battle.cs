@@ -110,10 +110,10 @@ public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
         if (Clan is not { } clan)
             return;
         var (blockId, arena) = (m_Block.pr_Block.pr_Id, m_Block.pr_Arena);
-        var release = ClanBattle.Lock("CLAN_CHAT_BATTLE_START", InputLock.eBackground.NONE);
+        InputHold hold = new("CLAN_CHAT_BATTLE_START", InputLock.eBackground.NONE);
         clan.SendFriendlyBattleApply(blockId, isFirst =>
         {
-            if (release() && isFirst)
+            if (hold.Release() && isFirst)
                 _ = new ClanChat_Battles_acceptor(blockId, arena, Net.GetInst()!.CreateCoroutineManager());
         });
     }

@@ -134,7 +134,7 @@ partial class ClanChatHeader
         if (m_State is eState.IDLE or eState.WAITING)
             return;
         m_PastTime += Clock.FrameTime;
-        if (m_PastTime >= ClanBattle.LONGEST_STEP)
+        if (m_PastTime >= InputHold.PATIENCE)
             GiveUp();
     }
 

@@ -67,11 +67,10 @@ public sealed partial class ClanInfoWindow_info : Component
 
     public void OnJoinClick()
     {
-        const string lockId = "JOIN_CLAN";
-        InputLock.LockAll(lockId, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        InputHold hold = new("JOIN_CLAN");
         ClansManager.Inst.JoinClan(m_Clan.pr_Header.pr_ClanId, "", "", result =>
         {
-            InputLock.UnLockAll(lockId);
+            hold.Release();
             if (result == eJoinResult.JOIN_SUCCESS)
                 m_DynamicParent.OnCloseClick();
             else

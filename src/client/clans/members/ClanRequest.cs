@@ -1,4 +1,4 @@
-/// <summary>Keeps the player's hands off until the clan has answered, which it also does when it is lost.</summary>
+/// <summary>What the player asks of his clan, which also answers when it is lost.</summary>
 static class ClanRequest
 {
     /// <summary>Tells the player when his clan can take nobody in: the clan's room would only do nothing.</summary>
@@ -11,13 +11,14 @@ static class ClanRequest
         return true;
     }
 
+    /// <param name="clbk">Also told what comes late: it counts all the same.</param>
     public static void Send(string lockId, Action<Action<bool>> request, Action<bool>? clbk,
         InputLock.eBackground background = InputLock.eBackground.BACKGROUND_LOADING_ICON)
     {
-        InputLock.LockAll(lockId, background);
+        InputHold hold = new(lockId, background);
         request(isSuccess =>
         {
-            InputLock.UnLockAll(lockId);
+            hold.Release();
             clbk?.Invoke(isSuccess);
         });
     }

@@ -16,23 +16,28 @@ public static class FriendBattle
 
     public static void Accept(IInviteFromFriend invite)
     {
-        InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        InputHold hold = new(LOCK);
         GameFinder.CreateDuel(false, true, ROOM, PATIENCE, Net.GetInst()!.CreateCoroutineManager(), invite.Apply, (isSuccess, room, _) =>
-            Enter(isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum)));
+            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum)));
     }
 
     public static void Join(string battleRoomName)
     {
         SearchingOpponentWindow.GiveUp();
-        InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-        GameFinder.TryJoin(battleRoomName, Net.GetInst()!.CreateCoroutineManager(), (room, isSuccess) => Enter(isSuccess ? room : null, OWN_ARENA));
+        InputHold hold = new(LOCK);
+        GameFinder.TryJoin(battleRoomName, Net.GetInst()!.CreateCoroutineManager(), (room, isSuccess) => Enter(hold, isSuccess ? room : null, OWN_ARENA));
     }
 
-    static void Enter(IGameRoomWrapper? room, int arena)
+    static void Enter(InputHold hold, IGameRoomWrapper? room, int arena)
     {
-        InputLock.UnLockAll(LOCK);
+        var isInTime = hold.Release();
         if (room is null)
             return;
+        if (!isInTime)
+        {
+            room.Dispose();
+            return;
+        }
         WatchInfoController watch = new(new BattleRoomMetaData(Net.GetInst()!), eBattleWatchState.SERVER, room.pr_RoomId);
         ConcreteLoading.GoFromMainMenuToGameScene(room, false, watch, arena);
         JX_AnaliticsWriter.Inst.BattleStart(eAnaliticOpponentType.FRIEND);

@@ -102,8 +102,8 @@ public sealed partial class FBFriendPanelInfo : Component
         {
             if (!isConfirm)
                 return;
-            InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
-            FriendsManager.Inst!.RemoveFriend(userId, static () => InputLock.UnLockAll(LOCK));
+            InputHold hold = new(LOCK, InputLock.eBackground.NONE);
+            FriendsManager.Inst!.RemoveFriend(userId, () => hold.Release());
         });
     }
 

@@ -5,7 +5,7 @@ public sealed class InviteFriendsBtn : Component
 
     public void OnClickMe()
     {
-        InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
-        FriendsManager.Inst!.SendDeepLinkInvite(static () => InputLock.UnLockAll(LOCK));
+        InputHold hold = new(LOCK, InputLock.eBackground.NONE);
+        FriendsManager.Inst!.SendDeepLinkInvite(() => hold.Release());
     }
 }

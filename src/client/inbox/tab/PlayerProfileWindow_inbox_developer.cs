@@ -17,7 +17,7 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
     IMessage m_Message = null!;
     int m_OldSize = DEFAULT_SIZE;
     bool m_IsOpen;
-    bool m_IsLoading;
+    InputHold? m_Hold;
 
     public PlayerProfileWindow_inbox_developer() => m_CoroutineManager = new(this);
 
@@ -47,21 +47,16 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
             return;
         }
         // A second window would bring a second reward.
-        if (IsAnswered || m_IsOpen)
+        if (IsAnswered || m_IsOpen || m_Hold?.IsHeld == true)
             return;
-        m_IsOpen = m_IsLoading = true;
-        InputLock.LockAll(nameof(PlayerProfileWindow_inbox_developer), InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        var hold = m_Hold = new(nameof(PlayerProfileWindow_inbox_developer), owner: this);
         ExternalImagesResourcesLoader.Load(m_CoroutineManager, m_Message.pr_Window.pr_ImagesToLoad, resources =>
         {
-            m_IsLoading = false;
-            InputLock.UnLockAll(nameof(PlayerProfileWindow_inbox_developer));
-            if (resources.pr_LoadIsSuccess)
-            {
+            m_IsOpen = hold.Release() && resources.pr_LoadIsSuccess;
+            if (m_IsOpen)
                 inboxMessagesWindowManager.ShowWindow(m_Message, resources, () => m_IsOpen = false, null, null);
-                return;
-            }
-            resources.Dispose();
-            m_IsOpen = false;
+            else
+                resources.Dispose();
         });
     }
 
@@ -80,15 +75,6 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
         base.OnFrame();
         if (!IsAnswered)
             UpdateHeight();
-    }
-
-    // Nobody waits for the pictures any more.
-    protected override void OnDisabled()
-    {
-        if (!m_IsLoading)
-            return;
-        m_IsLoading = m_IsOpen = false;
-        InputLock.UnLockAll(nameof(PlayerProfileWindow_inbox_developer));
     }
 
     void UpdateHeight()

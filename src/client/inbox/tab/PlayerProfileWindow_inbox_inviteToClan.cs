@@ -32,10 +32,10 @@ public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfi
     {
         if (IsAnswered)
             return;
-        InputLock.LockAll(LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        InputHold hold = new(LOCK);
         ClansManager.Inst.JoinClan(m_ClanId, m_InviteContract, "", result =>
         {
-            InputLock.UnLockAll(LOCK);
+            hold.Release();
             if (result is eJoinResult.BANNED or eJoinResult.ERROR)
                 TextHintsManager.Inst?.Create(0, REFUSED, StringManager.GetInst().GetString(REFUSED));
             Answer();

@@ -119,13 +119,10 @@ public abstract partial class ReplayCard : Component
     /// <summary>The flow outlives the card.</summary>
     internal static void Share(IClanDynamic clan, string recordId, string message)
     {
-        var isAnswered = false;
-        InputLock.LockAll(SHARE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-        if (BattleArhiveRecorder.Inst is Component archive)
-            CoroutineInterpolator.TimerUnmanaged(archive, LONGEST_SHARE, Unlock);
+        InputHold hold = new(SHARE_LOCK, patience: LONGEST_SHARE);
         clan.ShareBattle(recordId, message, (result, timeToNextShare) =>
         {
-            Unlock();
+            hold.Release();
             if (result == eBattleSharingResult.SUCCESS)
             {
                 Dev2DevWriter.Inst?.ShareBattle();
@@ -134,14 +131,6 @@ public abstract partial class ReplayCard : Component
             else if (result is eBattleSharingResult.FAIL_TIME or eBattleSharingResult.FAIL_SERVER)
                 TellWhenToShare(timeToNextShare);
         });
-
-        void Unlock()
-        {
-            // The lock of a later share is not this one's.
-            if (!isAnswered)
-                InputLock.UnLockAll(SHARE_LOCK);
-            isAnswered = true;
-        }
     }
 
     static void TellWhenToShare(int seconds) =>

@@ -20,7 +20,7 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
 
     ITVQuillerWindow_loader? m_Loader;
     string m_RecordId = "";
-    double m_LockEnd;
+    InputHold? m_Hold;
     int m_Replays;
 
     public void ShowArena(ITVQuillerWindow_loader loader, string recordId)
@@ -29,18 +29,16 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
         m_Scroll.Restart();
         m_EmptyText.Active = false;
         (m_Loader, m_RecordId, m_Replays) = (loader, recordId, 0);
-        if (recordId.Length == 0)
-            return;
         // Nothing can be touched before the list stands where it should.
-        m_LockEnd = Clock.Time + LONGEST_LOCK;
-        InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
+        if (recordId.Length > 0)
+            m_Hold = new(LOCK, InputLock.eBackground.NONE, LONGEST_LOCK, owner: this);
     }
 
     public void Dispose()
     {
         m_Loader?.Dispose();
         m_Loader = null;
-        Unlock();
+        m_Hold?.Release();
     }
 
     protected override void OnCreated()
@@ -54,8 +52,6 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
 
     protected override void OnFrame()
     {
-        if (m_RecordId.Length > 0 && Clock.Time >= m_LockEnd)
-            Unlock();
         if (m_Loader is null)
             return;
         var records = m_Loader.pr_TryToGetBattleRecords;
@@ -67,10 +63,8 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
         if (!m_Loader.pr_IsLoadComplete)
             return;
         m_EmptyText.Active = records.Length == 0;
-        if (m_RecordId.Length == 0)
-            return;
-        m_Scroll.ScrollToItem(m_RecordId);
-        Unlock();
+        if (m_Hold?.Release() == true)
+            m_Scroll.ScrollToItem(m_RecordId);
     }
 
     /// <summary>A new hour makes the loader walk on from its start.</summary>
@@ -80,13 +74,5 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
             if (shown.record == item.record)
                 return;
         m_Scroll.Append(item);
-    }
-
-    void Unlock()
-    {
-        if (m_RecordId.Length == 0)
-            return;
-        m_RecordId = "";
-        InputLock.UnLockAll(LOCK);
     }
 }

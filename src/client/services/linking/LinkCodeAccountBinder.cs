@@ -26,6 +26,9 @@ public interface ILinkCodeAccountBinder
 /// <summary>Moves an account to another device by a code.</summary>
 public sealed class LinkCodeAccountBinder : Component, ILinkCodeAccountBinder, ILinkCodeContainer
 {
+    /// <summary>Seconds that the player waits for an answer.</summary>
+    internal const double PATIENCE = 12;
+
     static readonly SceneSlot<LinkCodeAccountBinder> m_Inst = new();
 
     INet m_Net = null!;
@@ -34,8 +37,10 @@ public sealed class LinkCodeAccountBinder : Component, ILinkCodeAccountBinder, I
 
     public static ILinkCodeAccountBinder? Inst => m_Inst.Current;
 
-    /// <summary>For windows that go before the answer comes.</summary>
-    internal static LinkCodeAccountBinder? Binder => m_Inst.Current;
+    /// <summary>For a window that goes before the answer comes.</summary>
+    internal static InputHold Hold(string lockId) => new(lockId, patience: PATIENCE, onSilence: TellSilence);
+
+    internal static void TellSilence() => TextHintsManager.Inst?.Create(0, "LINK_DEVICE_NO_ANSWER", StringManager.GetInst().GetString("LINK_DEVICE_NO_ANSWER"));
 
     public string pr_LinkCode { get; private set; } = "";
     public int pr_RemainingTime_s => (int)m_RemainingTime_s;

@@ -5,7 +5,7 @@ public abstract class CodeEnterWindow : Component
     public SceneObject m_CorrectMark = null!;
     public SceneObject m_CodeIsntValid = null!;
 
-    bool m_IsBusy;
+    InputHold? m_Hold;
 
     protected abstract int MaxSymbolsCount { get; }
 
@@ -21,7 +21,10 @@ public abstract class CodeEnterWindow : Component
     /// <summary>Ends with <see cref="Release"/>, whatever becomes of it.</summary>
     protected abstract void Check(string code);
 
-    string LockId => GetType().Name;
+    protected virtual InputHold Hold(string lockId) => new(lockId, owner: this);
+
+    /// <summary>A code is being checked.</summary>
+    protected bool IsBusy => m_Hold?.IsHeld == true;
 
     public void Init() => m_LinkCodeInput.Focus();
 
@@ -37,7 +40,7 @@ public abstract class CodeEnterWindow : Component
 
     public void OnOkClick()
     {
-        if (m_IsBusy)
+        if (IsBusy)
             return;
         var code = RemoveIncorrect(m_LinkCodeInput.Text);
         if (!Test(code))
@@ -45,8 +48,7 @@ public abstract class CodeEnterWindow : Component
             m_CodeIsntValid.Active = true;
             return;
         }
-        m_IsBusy = true;
-        InputLock.LockAll(LockId, InputLock.eBackground.BACKGROUND_LOADING_ICON);
+        m_Hold = Hold(GetType().Name);
         Check(code);
     }
 
@@ -60,14 +62,10 @@ public abstract class CodeEnterWindow : Component
         m_LinkCodeInput.Confirmed += OnOkClick;
     }
 
-    protected override void OnDestroyed() => Release();
-
     /// <param name="hintId">What the player is told, if he is to try again.</param>
     protected void Release(string hintId = "")
     {
-        if (m_IsBusy)
-            InputLock.UnLockAll(LockId);
-        m_IsBusy = false;
+        m_Hold?.Release();
         if (hintId.Length > 0)
             TextHintsManager.Inst?.Create(0, hintId, StringManager.GetInst().GetString(hintId));
     }

@@ -8,17 +8,17 @@ public sealed class LinkDevice_ChoiceAccount : Component
     public void OnOldDeviceClick()
     {
         Get<Window>()!.CloseWindow();
-        if (LinkCodeAccountBinder.Binder is not { } binder)
+        if (LinkCodeAccountBinder.Inst is not { } binder)
             return;
-        var wait = new AnswerWait(binder, LOCK);
+        var hold = LinkCodeAccountBinder.Hold(LOCK);
         binder.Generate((isSuccess, container) =>
         {
-            if (!wait.End())
+            if (!hold.Release())
                 return;
             if (isSuccess)
                 LinkDevice_LinkCodeGenerate.CreateWindow(container);
             else
-                AnswerWait.Tell("LINK_DEVICE_NO_ANSWER");
+                LinkCodeAccountBinder.TellSilence();
         });
     }
 

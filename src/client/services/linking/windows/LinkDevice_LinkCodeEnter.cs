@@ -5,17 +5,6 @@ public sealed class LinkDevice_LinkCodeEnter : CodeEnterWindow
 {
     public const string LOCK_MIGRATE = "LinkDevice_LinkCodeEnter_Migrate";
 
-    const float PATIENCE = 12;
-
-    readonly CoroutineInterpolator m_Patience;
-    bool m_IsAnswered;
-
-    public LinkDevice_LinkCodeEnter()
-    {
-        m_Patience = new(this);
-        m_Patience.SetUnscaledTime();
-    }
-
     protected override int MaxSymbolsCount => LinkCode.MAX_SYMBOLS_COUNT;
 
     public static void CreateWindow() => Window.Create<LinkDevice_LinkCodeEnter>(static w => w.Init());
@@ -24,45 +13,40 @@ public sealed class LinkDevice_LinkCodeEnter : CodeEnterWindow
     protected override string Show(string code) => StringUtils.InsertDigitSpacing(code, 4, 1, true);
     protected override bool Test(string code) => LinkCodeAccountBinder.Inst?.Test(code) == true;
 
-    protected override void Check(string code)
+    protected override InputHold Hold(string lockId) => new(lockId, patience: LinkCodeAccountBinder.PATIENCE, onSilence: () => End("LINK_DEVICE_NO_ANSWER"), owner: this);
+
+    protected override void Check(string code) => LinkCodeAccountBinder.Inst!.ProcLink(code, (isSuccess, profile) =>
     {
-        m_IsAnswered = false;
-        m_Patience.Timer(PATIENCE, () => End("LINK_DEVICE_NO_ANSWER"));
-        LinkCodeAccountBinder.Inst!.ProcLink(code, (isSuccess, profile) =>
+        if (!IsBusy)
+            return;
+        if (!isSuccess || profile is null || profile.pr_UserId == ProfileManager.Inst!.MyProf.pr_UserId)
         {
-            if (m_IsAnswered || Object.IsRemoved)
-                return;
-            if (!isSuccess || profile is null || profile.pr_UserId == ProfileManager.Inst!.MyProf.pr_UserId)
-            {
-                End("LINK_DEVICE_WND_CODE_NOT_VALID");
-                return;
-            }
-            LinkDevice_Confirm.CreateWindow(profile, isConfirm =>
-            {
-                if (isConfirm)
-                    Migrate(profile.pr_UserId);
-            });
-            End("");
+            End("LINK_DEVICE_WND_CODE_NOT_VALID");
+            return;
+        }
+        LinkDevice_Confirm.CreateWindow(profile, isConfirm =>
+        {
+            if (isConfirm)
+                Migrate(profile.pr_UserId);
         });
-    }
+        End("");
+    });
 
     void End(string hintId)
     {
-        m_IsAnswered = true;
-        m_Patience.Skip();
         Release(hintId);
         Get<Window>()!.CloseWindow();
     }
 
     static void Migrate(string anotherProfile)
     {
-        if (LinkCodeAccountBinder.Binder is not { } binder)
+        if (LinkCodeAccountBinder.Inst is not { } binder)
             return;
-        var wait = new AnswerWait(binder, LOCK_MIGRATE);
+        var hold = LinkCodeAccountBinder.Hold(LOCK_MIGRATE);
         // However late: the device has moved, and what is on the screen belongs to somebody else.
         binder.MigrateToAnotherProfile(anotherProfile, () =>
         {
-            wait.End();
+            hold.Release();
             LinkDevice_LinkingSuccessful.CreateWindow(ConcreteLoading.ReloadGame);
         });
     }
