@@ -99,12 +99,14 @@ public sealed class MentorTests : MenuTest
         Expect.True(InputLock.IsGuiEnabled());
     }
 
-    [Fact]
-    public void WhoLocksTheInputWaitsUntilNoWindowIsOpen()
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(0)] // Asked for in this very frame.
+    public void WhoLocksTheInputWaitsUntilNoWindowIsOpen(double age)
     {
         Templates.Copy("WindowManager", m_Stage);
         SurrenderWindow.CreateWindow(null);
-        Wait(0.5);
+        Wait(age);
         Show(true, "A");
         Wait(1);
         Expect.Equal((0, true), (m_Told.Count, InputLock.IsGuiEnabled()));

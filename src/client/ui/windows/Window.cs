@@ -25,6 +25,9 @@ public sealed class Window : Component, IWindowKernel, IWindow
     public event dOnWindowAnimComplate? ev_OnAnimComplate;
     public event Action? ev_OnWindowClose;
 
+    /// <summary>Made, but not yet known to the manager.</summary>
+    internal bool IsNew { get; private set; } = true;
+
     public eWindowMode pr_WindowMode => m_WindowMode;
     public SceneObject pr_Transform => Object;
     public bool pr_IsWindowHidden { get; private set; }
@@ -127,6 +130,7 @@ public sealed class Window : Component, IWindowKernel, IWindow
 
     protected override void OnStart()
     {
+        IsNew = false;
         if (WindowManager.Inst is { } manager)
         {
             Object.Active = false;

@@ -55,12 +55,21 @@ public sealed partial class WindowManager : Component, IWindowManager
         return true;
     }
 
-    public bool IsBusy() => HasWindows || m_Interact.pr_IsInteract;
+    public bool IsBusy() => HasWindows || m_Interact.pr_IsInteract || IsAnyNew();
 
     public T Instantiate<T>(T template) where T : Component => template.Copy(Object);
 
     bool IsAsked => m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0;
     bool HasWindows => m_Windows.Count > 0 || IsAsked;
+
+    /// <summary>It asks for its turn a little later in the same frame, when somebody may have locked its buttons.</summary>
+    bool IsAnyNew()
+    {
+        for (var i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i] is { Active: true } child && child.Get<Window>() is { IsNew: true })
+                return true;
+        return false;
+    }
 
     protected override void OnCreated()
     {
