@@ -64,11 +64,9 @@ public sealed class ManaProgress : Component
         // The last drops come in while the ultimate is already charged.
         var isPossible = player.pr_IsUltPossibleApply;
         var shown = isPossible ? most : mana;
-        if (shown != m_LastCurMana)
-        {
-            m_LastCurMana = shown;
+        if ((int)shown != (int)m_LastCurMana)
             m_ManaCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)shown} / {(int)most}");
-        }
+        m_LastCurMana = shown;
         var isReady = m_PossibleAppUltEff.Object.Active = isPossible && m_IsCanUseUlt;
         if (m_Button is null)
             return;

@@ -40,12 +40,13 @@ public sealed partial class OpponentTurnMessage : Component, IOpponentTurnMessag
         Needed.Check(m_Body);
         Needed.Check(m_Text);
         Needed.Check(m_UpMarker);
+        m_Text.Colour = m_PhaseColor_1;
     }
 
     protected override void OnFrame()
     {
         var white = (float)Math.Cos(Math.Tau * Clock.Time / m_PulseTimePeriod) * 0.5f + 0.5f;
-        m_Text.Colour = Colour.Lerp(m_PhaseColor_1, m_PhaseColor_2, white);
+        m_Text.Wash = m_PhaseColor_2.WithAlpha(white);
     }
 
     void SetAlpha(float alpha) => m_CanvasGroupe.Alpha = alpha;

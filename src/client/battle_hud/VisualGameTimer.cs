@@ -38,6 +38,7 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
     {
         Needed.Check(m_TimeText);
         m_BlinkInterp = new(this);
+        m_TimeText.Colour = m_NormalColor;
     }
 
     void OnUpdateTime()
@@ -49,13 +50,13 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
         UpdateVisibility();
         if (time < m_MaxTimeForBlink)
         {
-            Tint(m_IsBlinkColor ? m_BlinkColor : m_NormalColor);
+            Blink(m_IsBlinkColor ? 1 : 0);
             m_IsBlinkColor = !m_IsBlinkColor;
         }
         else if (m_IsBlinkColor)
         {
             m_IsBlinkColor = false;
-            Tint(m_NormalColor);
+            Blink(0);
         }
     }
 
@@ -66,7 +67,7 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
             return;
         m_BlinkInterp.Skip();
         m_IsBlinkColor = false;
-        SetColour(m_NormalColor);
+        SetBlink(0);
     }
 
     void UpdateVisibility()
@@ -77,13 +78,13 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
             m_Rest.Active = !isShown || m_TimeText.Text.Length == 0;
     }
 
-    void SetColour(Colour colour)
+    void SetBlink(float part)
     {
-        m_TimeText.Colour = colour;
+        m_TimeText.Wash = m_BlinkColor.WithAlpha(part);
         if (m_Glow is not null)
-            m_Glow.Alpha = m_NormalColor.G - colour.G;
+            m_Glow.Alpha = part * (m_NormalColor.G - m_BlinkColor.G);
     }
 
-    void Tint(Colour colour) => m_BlinkInterp.Interpolate(m_TimeText.Colour, colour, m_BlinkDeltaTime,
-        SetColour, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+    void Blink(float part) => m_BlinkInterp.Interpolate(m_TimeText.Wash.A, part, m_BlinkDeltaTime,
+        SetBlink, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
 }

@@ -5,7 +5,7 @@ namespace Quillmark.Engine;
 /// <summary>Draws nothing and remembers what the last frame would have shown, in order.</summary>
 public sealed class RecordingPainter : IPainter
 {
-    public readonly record struct Quad(string Name, Area Into, Matrix3x2 World, Colour Colour, Area? Clip, bool IsGrey);
+    public readonly record struct Quad(string Name, Area Into, Matrix3x2 World, Colour Colour, Area? Clip, bool IsGrey, TextLayout? Text = null);
 
     readonly List<Quad> m_Drawn = [];
     Area? m_Clip;
@@ -36,7 +36,7 @@ public sealed class RecordingPainter : IPainter
         m_Drawn.Add(new("", into, world, colour, m_Clip, false));
 
     public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour) =>
-        m_Drawn.Add(new(text.Text, default, world, colour, m_Clip, false));
+        m_Drawn.Add(new(text.Text, default, world, colour, m_Clip, false, text));
 
     public void EndFrame()
     {

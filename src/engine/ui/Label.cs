@@ -50,6 +50,12 @@ public sealed class Label : Graphic
     /// <summary>When set, each line runs from <see cref="Graphic.Colour"/> at its top to this one.</summary>
     public Colour? LowerColour { get => m_Style.LowerColour; set => Set(m_Style with { LowerColour = value }); }
 
+    /// <summary>
+    /// Lies over the text's own colour, as much as its opacity says. For what pulses: the text itself would be drawn anew for
+    /// each shade.
+    /// </summary>
+    public Colour Wash { get; set; } = Colour.Clear;
+
     public VerticalAlign VerticalAlign { get => m_VerticalAlign; set => m_VerticalAlign = value; }
 
     /// <summary>When above 0, a text too long for its rectangle shrinks from <see cref="Size"/> down to this.</summary>
@@ -129,6 +135,8 @@ public sealed class Label : Graphic
         var fromCorner = world;
         fromCorner.Translation = Vector2.Transform(LayoutOrigin, world);
         painter.DrawText(Layout, fromCorner, colour);
+        if (Wash.A > 0)
+            painter.DrawText(Layout.Twin, fromCorner, Wash with { A = Wash.A * colour.A });
     }
 
     void Set(in TextStyle style)

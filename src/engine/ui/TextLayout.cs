@@ -47,6 +47,7 @@ public sealed class TextLayout
     readonly List<Glyph> m_Glyphs = [];
     readonly bool m_IsShaped;
     readonly bool m_IsRightToLeft;
+    TextLayout? m_Twin;
 
     /// <param name="room">Width to align in, and to wrap at if asked; 0 when there is none.</param>
     public TextLayout(string text, in TextStyle style, float room = 0, bool wraps = false, IReadOnlyList<Sprite>? sprites = null)
@@ -94,6 +95,9 @@ public sealed class TextLayout
 
     internal TextImage? Image { get; set; }
 
+    /// <summary>For a second colour, which wants a picture of its own.</summary>
+    internal TextLayout Twin => m_Twin ??= Copy();
+
     /// <summary>Upper end of the caret before this character.</summary>
     public Vector2 CaretAt(int index)
     {
@@ -117,6 +121,13 @@ public sealed class TextLayout
             if (glyph.Line == line && point.X < glyph.X + glyph.Width / 2)
                 return glyph.Start;
         return m_Lines[line].Start + m_Lines[line].Length;
+    }
+
+    TextLayout Copy()
+    {
+        var copy = (TextLayout)MemberwiseClone();
+        copy.Image = null;
+        return copy;
     }
 
     int NearestEdge(float x, int line)

@@ -47,6 +47,34 @@ public sealed class PanelTests : IDisposable
         }
     }
 
+    /// <summary>A text is drawn anew for each new colour.</summary>
+    [Fact]
+    public void WhatPulsesIsDrawnOnceForEachOfItsColours()
+    {
+        var timer = new HandTimer();
+        m_World.Hud.m_VisulGameTimer.Init(timer);
+        m_World.Hud.m_PopUpManager.ShowOpponentTurnMessage();
+        m_World.Run(2);
+        m_World.Hud.m_Messages.GetBelow<OpponentTurnMessage>()!.Object.GetBelow<Label>()!.Text = "banner";
+        var drawn = new HashSet<(TextLayout, Colour)>();
+        var shades = new HashSet<float>();
+        m_World.Host.Painter.FrameDrawn = () =>
+        {
+            foreach (var text in m_World.Host.Painter.Drawn.Where(static q => q.Name is "banner" or "00:30"))
+            {
+                drawn.Add((text.Text!, text.Colour.WithAlpha(1)));
+                shades.Add(text.Colour.A);
+            }
+        };
+        for (var i = 0; i < 4; i++)
+        {
+            timer.Set(30);
+            m_World.Run(1);
+        }
+        Expect.Equal(4, drawn.Count);
+        Expect.True(shades.Count > 20);
+    }
+
     [Theory]
     [InlineData(125, "02:05", "")]
     [InlineData(10001, "", "")]
