@@ -28,8 +28,6 @@ public abstract partial class Mentor : Component
 
     readonly float m_MaxCantClickTime;
     readonly float m_LockedDelay;
-    readonly CoroutineInterpolator m_BigMentorAlphaInterp;
-    readonly CoroutineInterpolator m_HideWaitingInterp;
     readonly CoroutineInterpolator m_ShadowAlphaInterp;
     OpacityGroup m_SelfCanvasGroup = null!;
     StepTask? m_Showing;
@@ -44,11 +42,8 @@ public abstract partial class Mentor : Component
 
     /// <param name="maxCantClickTime">Seconds before a tap counts after each new bubble.</param>
     /// <param name="lockedDelay">Seconds from locking the input to the first bubble.</param>
-    protected Mentor(float maxCantClickTime, float lockedDelay)
-    {
-        (m_MaxCantClickTime, m_LockedDelay) = (maxCantClickTime, lockedDelay);
-        (m_BigMentorAlphaInterp, m_HideWaitingInterp, m_ShadowAlphaInterp) = (new(this), new(this), new(this));
-    }
+    protected Mentor(float maxCantClickTime, float lockedDelay) =>
+        (m_MaxCantClickTime, m_LockedDelay, m_ShadowAlphaInterp) = (maxCantClickTime, lockedDelay, new(this));
 
     /// <summary>A tap would lead on now.</summary>
     public bool pr_IsCanClick => m_CantClickTime <= 0 && m_IsCanSkip && m_DlgParts is not null;
@@ -175,10 +170,9 @@ public abstract partial class Mentor : Component
         Lock(lockInput);
         if (m_SelfCanvasGroup.Alpha < 1)
             m_Entrance.Play(ENTER);
-        m_BigMentorAlphaInterp.Interpolate(1, 1, 0, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);
+        m_SelfCanvasGroup.Alpha = 1;
         if (lockInput)
             yield return Wait.Seconds(m_LockedDelay);
-        m_HideWaitingInterp.Skip();
         m_SelfCanvasGroup.BlocksPointer = true;
         (m_DlgParts, m_CurIndex) = (parts, 0);
         TryToShowNextBubble();
@@ -218,11 +212,5 @@ public abstract partial class Mentor : Component
         m_CurBubble = null;
     }
 
-    void HideView()
-    {
-        m_SelfCanvasGroup.BlocksPointer = false;
-        m_HideWaitingInterp.Interpolate(m_SelfCanvasGroup.Alpha, 0, 0, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);
-    }
-
-    void SetAlpha(float alpha) => m_SelfCanvasGroup.Alpha = alpha;
+    void HideView() => (m_SelfCanvasGroup.Alpha, m_SelfCanvasGroup.BlocksPointer) = (0, false);
 }
