@@ -31,14 +31,14 @@ public sealed class SampleBattle : Component
     [Template("SampleDuel")]
     static SceneObject DuelLayout() => New("SampleDuel", 650, [(eCard.DWARF, 1, 2)], [(eCard.GOBLIN, 3, 2)]);
 
-    /// <summary>What each kind of card can do: to a line of enemies, to those beside it and to a friend behind it.</summary>
+    /// <summary>What each kind of card can do: to a line of enemies with room between them, to one beside it and to a friend.</summary>
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> Deeds()
     {
         foreach (var kind in PlayerCards.All)
         {
             var name = "SampleDeed/" + CardEnumConvert.ToString(kind);
-            yield return (name, () => New(name, 733, [(kind, 1, 2), (eCard.CYCLOP, 0, 2)], [(eCard.GOBLIN, 3, 2), (eCard.DWARF, 4, 2), (eCard.PRINCE, 3, 1)]));
+            yield return (name, () => New(name, 733, [(kind, 2, 4), (eCard.CYCLOP, 1, 4)], [(eCard.GOBLIN, 2, 2), (eCard.DWARF, 2, 0), (eCard.PRINCE, 3, 2)]));
         }
     }
 
