@@ -59,6 +59,7 @@ static class Program
         },
         ["fast"] = static _ => Clock.TimeScale = 4,
         ["veteran"] = static _ => ConcreteLoading.StartsAfterTutorials = true,
+        ["cards"] = static _ => ConcreteLoading.OwnsAllCards = true,
         ["tutorial2"] = static _ => CheatsDefine.FORCED_TUTORIAL_MODE = CheatsDefine.eTutorialGlobalMediator.TUTORIAL_2,
         ["console"] = static on =>
         {

@@ -125,19 +125,25 @@ partial class ConcreteLoading
         step.CompleteCommand();
     }
 
+    /// <summary>For whoever works on a card that nobody has found yet.</summary>
+    public static bool OwnsAllCards { get; set; }
+
     /// <summary>A new player's cards and decks; and once, spare copies of cards that can't rise any more go.</summary>
     static void InitFirstCards(LoadingCmd_work step)
     {
         var cards = Profile.pr_Card;
         var isNew = cards.pr_Cards.Length == 0;
         ChestsRewards.KeepLuck();
+        if (isNew)
+            GiveFirstCards(TutorialGlobalMediator.pr_Inst!.pr_CardsOnStartGame);
+        if (OwnsAllCards)
+            foreach (var type in PlayerCards.All.Where(type => !cards.IsExist(type)))
+                cards.AddCard(type);
         if (!isNew && cards.pr_IsClampCardCountHighLvl)
         {
             step.CompleteCommand();
             return;
         }
-        if (isNew)
-            GiveFirstCards(TutorialGlobalMediator.pr_Inst!.pr_CardsOnStartGame);
         if (!cards.pr_IsClampCardCountHighLvl)
         {
             foreach (var card in cards.pr_Cards)

@@ -110,6 +110,32 @@ public sealed class StartUpTests
         Expect.Empty(game.Asserts);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AllCardsComeToWhoeverWorksOnThemAndHisDeckStays(bool isNew)
+    {
+        try
+        {
+            ConcreteLoading.OwnsAllCards = isNew;
+            using var game = new StartedGame();
+            game.RunTo("MainMenu");
+            if (!isNew)
+            {
+                ConcreteLoading.OwnsAllCards = true;
+                game.Kill();
+                game.RunTo("MainMenu");
+            }
+            Expect.Equal(PlayerCards.All.Order(), game.Profile.pr_Card.pr_Cards.Select(static card => card.pr_CardType).Order());
+            Expect.Equal(10, game.Profile.pr_CardStack.GetCur()!.pr_Count);
+            Expect.Empty(game.Asserts);
+        }
+        finally
+        {
+            ConcreteLoading.OwnsAllCards = false;
+        }
+    }
+
     /// <summary>As earlier tables of upgrades and levels have left it.</summary>
     [Theory]
     [InlineData(9, 1299)]
