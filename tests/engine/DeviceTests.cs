@@ -26,7 +26,7 @@ public sealed class DeviceTests : IDisposable
         Preferences.Delete("gone");
         m_Host.LoseFocus();
         Preferences.Open(m_Folder);
-        Expect.Equal((-5, 2f, "ж\n\"", false), (Preferences.GetInt("int"), Preferences.GetFloat("float"), Preferences.GetText("text"), Preferences.Has("gone")));
+        Expect.Equal((-5, 2f, "ж\n\"", "none"), (Preferences.GetInt("int"), Preferences.GetFloat("float"), Preferences.GetText("text"), Preferences.GetText("gone", "none")));
         Expect.Equal(7, Preferences.GetInt("float", 7));
 
         var file = Path.Combine(m_Folder, "preferences.json");

@@ -60,9 +60,9 @@ public sealed class ParticleTests : IDisposable
         var (light, deep) = (Colour.White, Colour.Black);
         ParticleLook[][] all =
         [
-            ParticleLooks.Burst(light, deep), ParticleLooks.Ring(light, deep), ParticleLooks.Sparks(light, deep),
+            ParticleLooks.Burst(light, deep), ParticleLooks.Sparks(light, deep),
             ParticleLooks.Smoke(light, deep), ParticleLooks.Flame(light, deep), ParticleLooks.Glow(light, deep), ParticleLooks.Trail(light, deep),
-            ParticleLooks.Shot(light, deep), ParticleLooks.Bolt(light, deep), ParticleLooks.Meteor(light, deep), ParticleLooks.Confetti(light, deep),
+            ParticleLooks.Shot(light, deep), ParticleLooks.Meteor(light, deep), ParticleLooks.Confetti(light, deep),
             ParticleLooks.Snow(light, deep),
         ];
         Expect.DoesNotContain(all.SelectMany(static l => l).SelectMany(static l => l.Impact.Prepend(l)), static l => SpriteLibrary.Find(l.Sprite) is null);

@@ -68,7 +68,6 @@ static class Access
         Closed(LinkCodes.Table),
         Closed(ClanDirectory.ContractTable, new IndexDefinition(ClanDirectory.ContractsOfUser, "user")),
         Closed(Clan.ChainTable),
-        Closed("sim"),
     }.ToDictionary(rule => rule.Table.Name);
 
     static readonly string[] s_SecretFields = ["udid", "ip", "google_play_id"];

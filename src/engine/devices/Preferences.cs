@@ -31,7 +31,6 @@ public static class Preferences
     public static void SetFloat(string name, float value) => Set(name, value);
     public static void SetText(string name, string value) => Set(name, value ?? "");
 
-    public static bool Has(string name) => Values.ContainsKey(name);
     public static void Delete(string name) => s_IsChanged |= Values.Remove(name);
 
     public static void DeleteAll()

@@ -7,11 +7,11 @@ public enum Ease { Linear, Smooth, In, Out, Overshoot, Step }
 
 /// <summary>
 /// A named movement: what happens to the parts below a player, which may share it. Values are changes of the part's
-/// own look: places and turns are added to it, scales, opacities and colours multiplied into it.
+/// own look: places and turns are added to it, scales and opacities multiplied into it.
 /// </summary>
 public sealed class KeyframeClip(string name, float duration)
 {
-    internal enum Kind { Place, Turn, Scale, Opacity, Colour, Sprite, Active }
+    internal enum Kind { Place, Turn, Scale, Opacity, Sprite, Active }
 
     internal sealed record Track(string Part, Kind Kind, Ease Ease, float[] Times, Vector4[] Values, Sprite?[]? Sprites)
     {
@@ -59,9 +59,6 @@ public sealed class KeyframeClip(string name, float duration)
     /// <summary>Of the part's opacity group if it has one, else of its own picture or text.</summary>
     public KeyframeClip Opacity(string part, Ease ease, params ReadOnlySpan<(float Time, float Alpha)> keys) =>
         Add(part, Kind.Opacity, ease, keys, static k => (k.Time, new(k.Alpha)));
-
-    public KeyframeClip Tint(string part, Ease ease, params ReadOnlySpan<(float Time, Colour Colour)> keys) =>
-        Add(part, Kind.Colour, ease, keys, static k => (k.Time, new(k.Colour.R, k.Colour.G, k.Colour.B, k.Colour.A)));
 
     public KeyframeClip Active(string part, params ReadOnlySpan<(float Time, bool IsActive)> keys) =>
         Add(part, Kind.Active, Ease.Step, keys, static k => (k.Time, new(k.IsActive ? 1 : 0)));

@@ -19,7 +19,6 @@ public sealed class KeyframePlayer : Component, IAnimated
         public readonly Colour Colour = target.Get<Graphic>()?.Colour ?? Colour.White;
         public readonly Sprite? OwnSprite = SpriteOf(target.Get<Graphic>());
         public Sprite? Sprite;
-        public Colour Tint = Colour.White;
         public float Alpha = 1;
 
         public static Sprite? SpriteOf(Graphic? graphic) => graphic switch
@@ -88,8 +87,6 @@ public sealed class KeyframePlayer : Component, IAnimated
         m_Clips[clip.Name] = clip;
         return this;
     }
-
-    public bool Has(string name) => m_Clips.ContainsKey(name);
 
     /// <summary>Starts from the beginning: the first pose shows in this frame, the next one moves on.</summary>
     public void Play(string name, bool loop = false, Action? completed = null)
@@ -192,7 +189,7 @@ public sealed class KeyframePlayer : Component, IAnimated
     void Pose(float time)
     {
         foreach (var part in m_Touched)
-            (part.Tint, part.Alpha) = (Colour.White, 1);
+            part.Alpha = 1;
         var isColoured = false;
         foreach (var (track, part) in m_Tracks)
         {
@@ -218,12 +215,8 @@ public sealed class KeyframePlayer : Component, IAnimated
                 case KeyframeClip.Kind.Opacity when part.Group is { } group:
                     group.Alpha = part.GroupAlpha * value.X;
                     break;
-                case KeyframeClip.Kind.Opacity:
-                    part.Alpha = value.X;
-                    isColoured = true;
-                    break;
                 default:
-                    part.Tint = new(value.X, value.Y, value.Z, value.W);
+                    part.Alpha = value.X;
                     isColoured = true;
                     break;
             }
@@ -236,7 +229,7 @@ public sealed class KeyframePlayer : Component, IAnimated
     void ApplyColour(Part part)
     {
         if (part.Graphic is { } graphic)
-            graphic.Colour = part.Colour * part.Tint * m_Tint * new Colour(1, 1, 1, part.Alpha);
+            graphic.Colour = part.Colour * m_Tint * new Colour(1, 1, 1, part.Alpha);
     }
 
     /// <summary>Gives back to every part what the last clip changed.</summary>
@@ -265,7 +258,7 @@ public sealed class KeyframePlayer : Component, IAnimated
                     group.Alpha = part.GroupAlpha;
                     break;
                 default:
-                    (part.Tint, part.Alpha) = (Colour.White, 1);
+                    part.Alpha = 1;
                     ApplyColour(part);
                     break;
             }

@@ -25,18 +25,6 @@ public static class ParticleLooks
         },
     ];
 
-    /// <summary>A wave along the ground.</summary>
-    public static ParticleLook[] Ring(Colour light, Colour deep) =>
-    [
-        new() { Sprite = "fx_ring", Count = 1, Life = 0.6f, Size = 460, Sizes = [0.1f, 0.7f, 0.92f, 1], Colours = [Colour.White, light, deep, Fade(deep)] },
-        new() { Sprite = "fx_ring", Count = 1, Delay = 0.1f, Life = 0.5f, Size = 330, Sizes = [0.1f, 0.75f, 1], Colours = [light, deep, Fade(deep)] },
-        new()
-        {
-            Sprite = "fx_spark", Count = 16, Shape = EmitShape.Ring, ShapeSize = new(80, 80), Life = (0.4f, 0.6f), Size = (18, 36), Sizes = [1, 1, 0],
-            Speed = (300, 380), Drag = 1.5f, Colours = [Colour.White, light],
-        },
-    ];
-
     /// <summary>Twinkles that rise and go out.</summary>
     public static ParticleLook[] Sparks(Colour light, Colour deep) =>
     [
@@ -119,21 +107,6 @@ public static class ParticleLooks
         .. Trail(light, deep),
         new() { Sprite = "fx_comet", Rate = 24, Count = 1, Loops = true, Life = 0.09f, Size = (196, 214), Sizes = [1], Follows = true, Colours = [deep] },
         new() { Sprite = "fx_comet", Rate = 24, Count = 1, Loops = true, Life = 0.09f, Size = (124, 136), Sizes = [1], Follows = true, Colours = [Colour.Lerp(light, Colour.White, 0.6f)] },
-    ];
-
-    /// <summary>Lightning from its object's place 200 units up: stretch the object to where it strikes.</summary>
-    public static ParticleLook[] Bolt(Colour light, Colour deep) =>
-    [
-        new()
-        {
-            Sprite = "fx_bolt", Rate = 22, Count = 1, Duration = 0.35f, Life = (0.06f, 0.1f), Size = 200, Sizes = [1], Width = 0.55f, RisesFromPlace = true,
-            Follows = true, Colours = [deep.WithAlpha(0.8f)], IsAdditive = true,
-        },
-        new()
-        {
-            Sprite = "fx_bolt", Rate = 22, Count = 1, Duration = 0.35f, Life = (0.05f, 0.09f), Size = 200, Sizes = [1], Width = 0.3f, RisesFromPlace = true,
-            Follows = true, Colours = [Colour.Lerp(light, Colour.White, 0.7f)],
-        },
     ];
 
     /// <summary>A rock that comes down on its object's place, and what it throws up.</summary>

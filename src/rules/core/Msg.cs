@@ -17,11 +17,9 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
     public Msg(NetValueMap values) : base(values) { }
 
     /// <summary>0 read bytes tell that there is no whole message at the offset.</summary>
-    public Msg(byte[]? data, int offset, out int readBytes) : this(data, offset, false, out readBytes) { }
-
-    internal Msg(byte[]? data, int offset, bool isSharing, out int readBytes) : base(new())
+    public Msg(byte[]? data, int offset, out int readBytes) : base(new())
     {
-        var reader = new NetReader(data, offset, isSharing);
+        var reader = new NetReader(data, offset);
         reader.TryRead(m_Values);
         readBytes = reader.ReadBytes;
     }

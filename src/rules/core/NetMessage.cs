@@ -24,13 +24,6 @@ public abstract class NetMessage(NetValueMap values)
 
     public static Msg<eEmptyNetMessageType>? CreateBaseMessage(byte[]? data) => CreateMessage<eEmptyNetMessageType>(data);
 
-    /// <summary>For what is only read, such as a recording: messages that repeat in its arrays are one object.</summary>
-    public static Msg<eEmptyNetMessageType>? CreateSharedMessage(byte[]? data)
-    {
-        var message = new Msg<eEmptyNetMessageType>(data, 0, true, out var readBytes);
-        return readBytes == 0 ? null : message;
-    }
-
     public static NetArray CreateArray() => new();
 
     /// <summary>Null when the bytes are no whole array; further bytes are ignored.</summary>

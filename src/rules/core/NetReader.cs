@@ -8,21 +8,13 @@ ref struct NetReader
     /// <summary>Two bytes open a further level, so a small hostile message could otherwise exhaust the stack.</summary>
     public const int MaxDepth = 128;
 
-    const int KnownBits = 5;
-
     readonly ReadOnlySpan<byte> m_Data;
-    readonly bool m_IsSharing;
-
-    // Messages that were read, by how they begin.
-    (int Start, int Length, int Depth, NetEntry Entry)[]? m_Known;
     int m_Position;
     int m_Depth;
     bool m_IsFailed;
 
-    /// <param name="isSharing">Messages that repeat in arrays are read once, and are one object.</param>
-    public NetReader(byte[]? data, int offset, bool isSharing = false)
+    public NetReader(byte[]? data, int offset)
     {
-        m_IsSharing = isSharing;
         if (data is null || (uint)offset > (uint)data.Length)
             m_IsFailed = true;
         else
@@ -126,8 +118,7 @@ ref struct NetReader
             else if (type is not eNetValueType.ENUM || !TryReadShort(data, ref at, ref bits))
             {
                 m_Position = at;
-                var isRead = m_IsSharing && map is null && type is eNetValueType.NET_MESSAGE ? TryReadShared(out var entry) : TryReadPayload(type, out entry);
-                if (!isRead)
+                if (!TryReadPayload(type, out var entry))
                     return false;
                 at = m_Position;
                 values.SetAt(values.PlaceOf(key), entry);
@@ -137,26 +128,6 @@ ref struct NetReader
         }
         m_Position = at;
         m_Depth--;
-        return true;
-    }
-
-    bool TryReadShared(out NetEntry entry)
-    {
-        var start = m_Position;
-        if (m_Data.Length - start < sizeof(ulong))
-            return TryReadPayload(eNetValueType.NET_MESSAGE, out entry);
-        m_Known ??= new (int, int, int, NetEntry)[1 << KnownBits];
-        ref var known = ref m_Known[BinaryPrimitives.ReadUInt64LittleEndian(m_Data[start..]) * 0x9E3779B97F4A7C15 >> 64 - KnownBits];
-        // Equal bytes from the start of a message to its end are the same message. Deeper down it may nest too deep.
-        if (known.Length > 0 && m_Depth <= known.Depth && m_Data[start..].StartsWith(m_Data.Slice(known.Start, known.Length)))
-        {
-            entry = known.Entry;
-            m_Position += known.Length;
-            return true;
-        }
-        if (!TryReadPayload(eNetValueType.NET_MESSAGE, out entry))
-            return false;
-        known = (start, m_Position - start, m_Depth, entry);
         return true;
     }
 

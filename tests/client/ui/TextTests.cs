@@ -119,6 +119,6 @@ public sealed class TextTests : IDisposable
         Pm.SetInt("t_TIME_YEAR", 2023);
         Expect.Equal(1983, Pm.GetDateTime("t", DateTimeKind.Utc).Year);
         Pm.ResetData();
-        Expect.False(Preferences.Has("a"));
+        Expect.Equal(5, Pm.GetInt("a", 5));
     }
 }

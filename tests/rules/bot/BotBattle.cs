@@ -143,7 +143,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         {
             var bytes = message.ToByteArray();
             m_Battle.m_Bytes += bytes.Length;
-            return NetMessage.CreateSharedMessage(bytes)!;
+            return NetMessage.CreateBaseMessage(bytes)!;
         }
 
         void Watch(Msg<eServerGameDataKey> gameData)

@@ -284,37 +284,6 @@ public class NetMessageTests
     }
 
     [Fact]
-    public void WhatRepeatsIsOneObjectWhereThatIsAskedFor()
-    {
-        var message = new Msg<eKey>();
-        var array = message.CreateNetArray(eKey.ID);
-        foreach (var name in (string[])["first", "second", "first", "first"])
-        {
-            var element = new Msg<eKey>();
-            element.Set(eKey.NAME, name);
-            array.Add(element);
-        }
-        // One object that comes again is written like any other.
-        array.Add(array.GetNetMessage(1)!);
-        array.Add(array.GetNetMessage(1)!);
-        var bytes = message.ToByteArray();
-        var (apart, shared) = (NetMessage.CreateBaseMessage(bytes)!, NetMessage.CreateSharedMessage(bytes)!);
-        Expect.Equal(bytes, apart.ToByteArray());
-        Expect.Equal(bytes, shared.ToByteArray());
-        Expect.Equal([6, 2], new[] { apart, shared }.Select(read => read.GetNetArray(0)!.Select(value => value.ToNetMessage()).Distinct().Count()));
-    }
-
-    // A message of 100 levels, and then the same one 100 levels deeper down.
-    [Fact]
-    public void NothingThatRepeatsNestsTooDeep()
-    {
-        byte[] known = [.. Enumerable.Repeat<byte[]>([1, 0, 9], 100).SelectMany(b => b), 0];
-        byte[] bytes = [2, 9, .. known, 10, .. Enumerable.Repeat<byte[]>([1, 10], 100).SelectMany(b => b), 1, 9, .. known];
-        Expect.Null(NetMessage.CreateBaseMessage([1, 0, 10, .. bytes]));
-        Expect.Null(NetMessage.CreateSharedMessage([1, 0, 10, .. bytes]));
-    }
-
-    [Fact]
     public void NestingEndsBeforeTheStackDoes()
     {
         // Each pair of bytes opens an array in an array; each triple a message in a message.
@@ -355,7 +324,6 @@ public class NetMessageTests
             survivors++;
             // What was accepted has a stable form of its own.
             var written = parsed.ToByteArray();
-            Expect.Equal(written, NetMessage.CreateSharedMessage(damaged)!.ToByteArray());
             Expect.Equal(written, NetMessage.CreateBaseMessage(written)!.ToByteArray());
         }
         Expect.InRange(survivors, 1, 19_999);

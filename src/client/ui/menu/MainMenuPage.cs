@@ -39,14 +39,6 @@ static class MainMenuPage
         return content;
     }
 
-    public static SceneObject NewTitle(SceneObject parent, string textId)
-    {
-        var row = UiRect.New("Title", 0, 122, parent);
-        var ribbon = UiParts.Drawing("Ribbon", "ribbon", row, 700, 122);
-        UiParts.Text("Text", ribbon.Object, 56, 520, textId).At(0, 10);
-        return row;
-    }
-
     /// <summary>Says what there is to know where little else stands yet.</summary>
     public static void NewMentor(SceneObject page, string picture, string textId, float bubbleHeight = 430)
     {
