@@ -1,3 +1,4 @@
+using NetWork;
 using Season;
 
 namespace Clans;
@@ -17,22 +18,11 @@ public struct sClanData
 }
 
 public sealed class ClanCreateRequest(IClanUserExt chief, string clanName, string clanDescription, eClanType clanType, ClanIcon clanIcon, int minRatingForEnter, string country)
-    : IClanCreateRequest
+    : DataRecord, IClanCreateRequest
 {
-    public enum eKey
-    {
-        CHIEF = 0,
-        CLAN_NAME = 1,
-        CLAN_DESCRIPTION = 2,
-        CLAN_TYPE = 3,
-        CLAN_ICON = 4,
-        MIN_RATING_FOR_ENTER = 5,
-        COUNTRY = 6,
-    }
+    public enum eKey { CHIEF = 0, CLAN_NAME = 1, CLAN_DESCRIPTION = 2, CLAN_TYPE = 3, CLAN_ICON = 4, MIN_RATING_FOR_ENTER = 5, COUNTRY = 6 }
 
-    public ClanCreateRequest(Msg<eKey> message, ISeasons seasons, Func<DateTime> onGetCurDt) : this(
-        new ClanUser(message.GetNetMessage(eKey.CHIEF) ?? new Msg<eKey>(), seasons, onGetCurDt), message.GetString(eKey.CLAN_NAME), message.GetString(eKey.CLAN_DESCRIPTION),
-        message.GetEnum<eClanType>(eKey.CLAN_TYPE), new ClanIcon(message.GetInt(eKey.CLAN_ICON)), message.GetInt(eKey.MIN_RATING_FOR_ENTER), message.GetString(eKey.COUNTRY)) { }
+    public ClanCreateRequest(NetMessage message, ISeasons seasons, Func<DateTime> onGetCurDt) : this(new ClanUser(seasons, onGetCurDt), "", "", default, new(), 0, "") => Read(message);
 
     public IClanUserExt pr_Chief => chief;
     public string pr_ClanName => clanName;
@@ -42,16 +32,14 @@ public sealed class ClanCreateRequest(IClanUserExt chief, string clanName, strin
     public int pr_MinRatingForEnter => minRatingForEnter;
     public string pr_Country => country;
 
-    public NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var msg = new Msg<eKey>();
-        msg.Set(eKey.CHIEF, chief.Serialize());
-        msg.Set(eKey.CLAN_NAME, clanName);
-        msg.Set(eKey.CLAN_DESCRIPTION, clanDescription);
-        msg.Set(eKey.CLAN_TYPE, clanType);
-        msg.Set(eKey.CLAN_ICON, clanIcon.pr_Index);
-        msg.Set(eKey.MIN_RATING_FOR_ENTER, minRatingForEnter);
-        msg.Set(eKey.COUNTRY, country);
-        return msg;
+        form.Part(eKey.CHIEF, (ClanUser)chief);
+        form.Text(eKey.CLAN_NAME, ref clanName);
+        form.Text(eKey.CLAN_DESCRIPTION, ref clanDescription);
+        form.Enum(eKey.CLAN_TYPE, ref clanType);
+        form.Int(eKey.CLAN_ICON, ref clanIcon.m_Index);
+        form.Int(eKey.MIN_RATING_FOR_ENTER, ref minRatingForEnter);
+        form.Text(eKey.COUNTRY, ref country);
     }
 }

@@ -6,7 +6,8 @@ public sealed class ClanIcon(int index = ClanIcon.MIN_INDEX) : IEquatable<ClanIc
     public const int MIN_INDEX = 1;
     public const int MAX_INDEX = 71;
 
-    int m_Index = index;
+    /// <summary>Records read and write it just as it is.</summary>
+    internal int m_Index = index;
 
     public ClanIcon(ClanIcon other) : this(other.m_Index) { }
 

@@ -1,3 +1,5 @@
+using NetWork;
+
 namespace FriendBattleInvite;
 
 // What an invited player, those who challenge him and his lobby room tell each other. The guest is who challenges.
@@ -24,26 +26,20 @@ public interface IProtocol
     NetMessage Serialize();
 }
 
-public abstract class Protocol(eProtocol protocol) : IProtocol
+public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
 {
-    public enum eKey
-    {
-        PROTOCOL = 0,
-        BODY = 1,
-    }
+    public enum eKey { PROTOCOL = 0, BODY = 1 }
 
     public eProtocol pr_Protocol => protocol;
     public T? To<T>() where T : Protocol => this as T;
 
-    NetMessage IProtocol.Serialize()
+    public override NetMessage Serialize()
     {
         var msg = NetMessage.CreateMessage<eKey>();
         msg.Set(eKey.PROTOCOL, protocol);
-        msg.Set(eKey.BODY, Serialize());
+        msg.Set(eKey.BODY, base.Serialize());
         return msg;
     }
-
-    protected virtual NetMessage Serialize() => NetMessage.CreateMessage<eKey>();
 
     public static IProtocol? Deserialize(NetMessage message)
     {
@@ -70,13 +66,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 /// <summary>A guest challenges the owner of the room.</summary>
 public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, string userImageUrl, int userBattleArena) : Protocol(eProtocol.REQ_INIT)
 {
-    public new enum eKey
-    {
-        INVITE_TYPE = 0,
-        USER_NAME = 1,
-        USER_IMAGE_URL = 2,
-        USER_BATTLE_ARENA = 3,
-    }
+    public new enum eKey { INVITE_TYPE = 0, USER_NAME = 1, USER_IMAGE_URL = 2, USER_BATTLE_ARENA = 3 }
 
     public enum eInviteType
     {
@@ -86,22 +76,19 @@ public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, str
         BROADCAST = 1,
     }
 
-    public ReqInit(NetMessage body) : this(body.To<eKey>().GetEnum<eInviteType>(eKey.INVITE_TYPE), body.To<eKey>().GetString(eKey.USER_NAME),
-        body.To<eKey>().GetString(eKey.USER_IMAGE_URL), body.To<eKey>().GetInt(eKey.USER_BATTLE_ARENA)) { }
+    public ReqInit(NetMessage body) : this(default, "", "", 0) => Read(body);
 
     public eInviteType pr_InviteType => inviteType;
     public string pr_UserName => userName;
     public string pr_UserImageUrl => userImageUrl;
     public int pr_UserBattleArena => userBattleArena;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.INVITE_TYPE, inviteType);
-        body.Set(eKey.USER_NAME, userName);
-        body.Set(eKey.USER_IMAGE_URL, userImageUrl);
-        body.Set(eKey.USER_BATTLE_ARENA, userBattleArena);
-        return body;
+        form.Enum(eKey.INVITE_TYPE, ref inviteType);
+        form.Text(eKey.USER_NAME, ref userName);
+        form.Text(eKey.USER_IMAGE_URL, ref userImageUrl);
+        form.Int(eKey.USER_BATTLE_ARENA, ref userBattleArena);
     }
 }
 
@@ -110,12 +97,7 @@ public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, str
 /// <param name="battleRoomName">Where the battle is, when it was accepted.</param>
 public sealed class ReqCancel(string guestId, ReqCancel.eCancelType cancelType, string battleRoomName) : Protocol(eProtocol.REQ_CANCEL)
 {
-    public new enum eKey
-    {
-        GUEST_ID = 0,
-        CANCEL_TYPE = 1,
-        BATTLE_ROOM_NAME = 2,
-    }
+    public new enum eKey { GUEST_ID = 0, CANCEL_TYPE = 1, BATTLE_ROOM_NAME = 2 }
 
     public enum eCancelType
     {
@@ -125,60 +107,34 @@ public sealed class ReqCancel(string guestId, ReqCancel.eCancelType cancelType, 
         CANCEL_DUEL_SUCCESS = 1,
     }
 
-    public ReqCancel(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetEnum<eCancelType>(eKey.CANCEL_TYPE),
-        body.To<eKey>().GetString(eKey.BATTLE_ROOM_NAME)) { }
+    public ReqCancel(NetMessage body) : this("", default, "") => Read(body);
 
     public string pr_GuestId => guestId;
     public eCancelType pr_CancelType => cancelType;
     public string pr_BattleRoomName => battleRoomName;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.GUEST_ID, guestId);
-        body.Set(eKey.CANCEL_TYPE, cancelType);
-        body.Set(eKey.BATTLE_ROOM_NAME, battleRoomName);
-        return body;
+        form.Text(eKey.GUEST_ID, ref guestId);
+        form.Enum(eKey.CANCEL_TYPE, ref cancelType);
+        form.Text(eKey.BATTLE_ROOM_NAME, ref battleRoomName);
     }
 }
 
 /// <summary>Asks which of these invites still stand.</summary>
 public sealed class ReqState(int[] ids) : Protocol(eProtocol.REQ_STATE)
 {
-    public new enum eKey
-    {
-        IDS = 0,
-    }
+    public new enum eKey { IDS = 0 }
 
-    public ReqState(NetMessage body) : this(Read(body.To<eKey>().GetNetArray(eKey.IDS))) { }
+    public ReqState(NetMessage body) : this([]) => Read(body);
 
     public int[] pr_Ids => ids;
-
-    static int[] Read(NetArray? stored)
-    {
-        var ids = new int[stored?.GetCount() ?? 0];
-        for (var i = 0; i < ids.Length; i++)
-            ids[i] = stored!.GetInt(i);
-        return ids;
-    }
-
-    protected override NetMessage Serialize()
-    {
-        var body = NetMessage.CreateMessage<eKey>();
-        var array = body.CreateNetArray(eKey.IDS);
-        foreach (var id in ids)
-            array.Add(id);
-        return body;
-    }
+    protected override void Fields(RecordForm form) => form.Ints(eKey.IDS, ref ids);
 }
 
 public sealed class AnsInit(AnsInit.eInitState initState, int id) : Protocol(eProtocol.ANS_INIT)
 {
-    public new enum eKey
-    {
-        INIT_STATE = 0,
-        ID = 1,
-    }
+    public new enum eKey { INIT_STATE = 0, ID = 1 }
 
     public enum eInitState
     {
@@ -191,17 +147,15 @@ public sealed class AnsInit(AnsInit.eInitState initState, int id) : Protocol(ePr
         ERROR_USER_BUSY = 2,
     }
 
-    public AnsInit(NetMessage body) : this(body.To<eKey>().GetEnum<eInitState>(eKey.INIT_STATE), body.To<eKey>().GetInt(eKey.ID)) { }
+    public AnsInit(NetMessage body) : this(default, 0) => Read(body);
 
     public eInitState pr_InitState => initState;
     public int pr_Id => id;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.INIT_STATE, initState);
-        body.Set(eKey.ID, id);
-        return body;
+        form.Enum(eKey.INIT_STATE, ref initState);
+        form.Int(eKey.ID, ref id);
     }
 }
 
@@ -212,24 +166,11 @@ public sealed class AnsState() : Protocol(eProtocol.ANS_STATE);
 /// <summary>The owner of the room is challenged.</summary>
 public sealed class GodInvited(GodInvited.eInviteState inviteState, string guestId, int id, string guestUserName, string guestUserImageUrl, int userBattleArena) : Protocol(eProtocol.GOD_INVITED)
 {
-    public new enum eKey
-    {
-        INVITE_STATE = 0,
-        GUEST_ID = 1,
-        ID = 2,
-        GUEST_USER_NAME = 3,
-        GUEST_USER_IMAGE_URL = 4,
-        USER_BATTLE_ARENA = 5,
-    }
+    public new enum eKey { INVITE_STATE = 0, GUEST_ID = 1, ID = 2, GUEST_USER_NAME = 3, GUEST_USER_IMAGE_URL = 4, USER_BATTLE_ARENA = 5 }
 
-    public enum eInviteState
-    {
-        DIRECTION = 0,
-        BROADCAST = 1,
-    }
+    public enum eInviteState { DIRECTION = 0, BROADCAST = 1 }
 
-    public GodInvited(NetMessage body) : this(body.To<eKey>().GetEnum<eInviteState>(eKey.INVITE_STATE), body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetInt(eKey.ID),
-        NetWork.ForeignRow.Cut("name", body.To<eKey>().GetString(eKey.GUEST_USER_NAME)), body.To<eKey>().GetString(eKey.GUEST_USER_IMAGE_URL), body.To<eKey>().GetInt(eKey.USER_BATTLE_ARENA)) { }
+    public GodInvited(NetMessage body) : this(default, "", 0, "", "", 0) => Read(body);
 
     public eInviteState pr_InviteState => inviteState;
     public string pr_GuestId => guestId;
@@ -238,29 +179,21 @@ public sealed class GodInvited(GodInvited.eInviteState inviteState, string guest
     public string pr_GuestUserImageUrl => guestUserImageUrl;
     public int pr_UserBattleArena => userBattleArena;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.INVITE_STATE, inviteState);
-        body.Set(eKey.GUEST_ID, guestId);
-        body.Set(eKey.ID, id);
-        body.Set(eKey.GUEST_USER_NAME, guestUserName);
-        body.Set(eKey.GUEST_USER_IMAGE_URL, guestUserImageUrl);
-        body.Set(eKey.USER_BATTLE_ARENA, userBattleArena);
-        return body;
+        form.Enum(eKey.INVITE_STATE, ref inviteState);
+        form.Text(eKey.GUEST_ID, ref guestId);
+        form.Int(eKey.ID, ref id);
+        form.Text(eKey.GUEST_USER_NAME, ref guestUserName, "name");
+        form.Text(eKey.GUEST_USER_IMAGE_URL, ref guestUserImageUrl);
+        form.Int(eKey.USER_BATTLE_ARENA, ref userBattleArena);
     }
 }
 
 /// <summary>An invite has ended.</summary>
 public sealed class GodComplate(string guestId, GodComplate.eCompleteState complateState, int id, string battleRoomName) : Protocol(eProtocol.GOD_COMPLATE)
 {
-    public new enum eKey
-    {
-        COMPLATE_STATE = 0,
-        GUEST_ID = 1,
-        ID = 2,
-        BATTLE_ROOM_NAME = 3,
-    }
+    public new enum eKey { COMPLATE_STATE = 0, GUEST_ID = 1, ID = 2, BATTLE_ROOM_NAME = 3 }
 
     public enum eCompleteState
     {
@@ -274,21 +207,18 @@ public sealed class GodComplate(string guestId, GodComplate.eCompleteState compl
         _END = 4,
     }
 
-    public GodComplate(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetEnum<eCompleteState>(eKey.COMPLATE_STATE), body.To<eKey>().GetInt(eKey.ID),
-        body.To<eKey>().GetString(eKey.BATTLE_ROOM_NAME)) { }
+    public GodComplate(NetMessage body) : this("", default, 0, "") => Read(body);
 
     public string pr_GuestId => guestId;
     public eCompleteState pr_ComplateState => complateState;
     public int pr_Id => id;
     public string pr_BattleRoomName => battleRoomName;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.COMPLATE_STATE, complateState);
-        body.Set(eKey.GUEST_ID, guestId);
-        body.Set(eKey.ID, id);
-        body.Set(eKey.BATTLE_ROOM_NAME, battleRoomName);
-        return body;
+        form.Enum(eKey.COMPLATE_STATE, ref complateState);
+        form.Text(eKey.GUEST_ID, ref guestId);
+        form.Int(eKey.ID, ref id);
+        form.Text(eKey.BATTLE_ROOM_NAME, ref battleRoomName);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using NetWork;
 
 namespace Search;
 
@@ -24,14 +25,9 @@ public interface IProtocol
     NetMessage Serialize(uint requestId);
 }
 
-public abstract class Protocol(eProtocol protocol) : IProtocol
+public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
 {
-    public enum eKey
-    {
-        PROTOCOL = 0,
-        REQUEST_ID = 1,
-        BODY = 2,
-    }
+    public enum eKey { PROTOCOL = 0, REQUEST_ID = 1, BODY = 2 }
 
     public eProtocol pr_Protocol => protocol;
     public T? To<T>() where T : Protocol => this as T;
@@ -44,8 +40,6 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
         msg.Set(eKey.BODY, Serialize());
         return msg;
     }
-
-    protected virtual NetMessage Serialize() => NetMessage.CreateMessage<eKey>();
 
     public static IProtocol? Deserialize(NetMessage message, out uint requestId)
     {
@@ -70,26 +64,19 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 /// <param name="battleRoomId">Where this player would have the battle.</param>
 public sealed class ReqSearch(int rating, int winsInRow, string battleRoomId) : Protocol(eProtocol.REQ_SEARCH)
 {
-    public new enum eKey
-    {
-        RATING = 0,
-        WINS_IN_ROW = 1,
-        BATTLE_ROOM_ID = 2,
-    }
+    public new enum eKey { RATING = 0, WINS_IN_ROW = 1, BATTLE_ROOM_ID = 2 }
 
-    public ReqSearch(NetMessage body) : this(body.To<eKey>().GetInt(eKey.RATING), body.To<eKey>().GetInt(eKey.WINS_IN_ROW), body.To<eKey>().GetString(eKey.BATTLE_ROOM_ID)) { }
+    public ReqSearch(NetMessage body) : this(0, 0, "") => Read(body);
 
     public int pr_Rating => rating;
     public int pr_WinsInRow => winsInRow;
     public string pr_BattleRoomId => battleRoomId;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.RATING, rating);
-        body.Set(eKey.WINS_IN_ROW, winsInRow);
-        body.Set(eKey.BATTLE_ROOM_ID, battleRoomId);
-        return body;
+        form.Int(eKey.RATING, ref rating);
+        form.Int(eKey.WINS_IN_ROW, ref winsInRow);
+        form.Text(eKey.BATTLE_ROOM_ID, ref battleRoomId);
     }
 }
 
@@ -98,23 +85,17 @@ public sealed class ReqCancel() : Protocol(eProtocol.REQ_CANCEL);
 /// <param name="battleRoomId">Where both go.</param>
 public sealed class AnsMatch(string opponentUserId, string battleRoomId) : Protocol(eProtocol.ANS_MATCH)
 {
-    public new enum eKey
-    {
-        OPPONENT_USER_ID = 0,
-        BATTLE_ROOM_ID = 1,
-    }
+    public new enum eKey { OPPONENT_USER_ID = 0, BATTLE_ROOM_ID = 1 }
 
-    public AnsMatch(NetMessage body) : this(body.To<eKey>().GetString(eKey.OPPONENT_USER_ID), body.To<eKey>().GetString(eKey.BATTLE_ROOM_ID)) { }
+    public AnsMatch(NetMessage body) : this("", "") => Read(body);
 
     public string pr_OpponentUserId => opponentUserId;
     public string pr_BattleRoomId => battleRoomId;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.OPPONENT_USER_ID, opponentUserId);
-        body.Set(eKey.BATTLE_ROOM_ID, battleRoomId);
-        return body;
+        form.Text(eKey.OPPONENT_USER_ID, ref opponentUserId);
+        form.Text(eKey.BATTLE_ROOM_ID, ref battleRoomId);
     }
 }
 

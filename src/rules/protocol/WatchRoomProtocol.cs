@@ -1,3 +1,5 @@
+using NetWork;
+
 namespace WatchRoomProtocol;
 
 // What a watch room and the host of a battle tell each other.
@@ -20,29 +22,20 @@ public interface IProtocol
     NetMessage Serialize();
 }
 
-public abstract class Protocol(eProtocol protocol) : IProtocol
+public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
 {
-    public enum eKey
-    {
-        PROTOCOL = 0,
-        BODY = 1,
-    }
+    public enum eKey { PROTOCOL = 0, BODY = 1 }
 
-    readonly eProtocol m_Protocol = protocol;
+    public eProtocol pr_Protocol => protocol;
+    public T? To<T>() where T : Protocol => this as T;
 
-    public virtual eProtocol pr_Protocol => m_Protocol;
-
-    public virtual T? To<T>() where T : Protocol => this as T;
-
-    NetMessage IProtocol.Serialize()
+    public override NetMessage Serialize()
     {
         var msg = NetMessage.CreateMessage<eKey>();
-        msg.Set(eKey.PROTOCOL, m_Protocol);
-        msg.Set(eKey.BODY, Serialize());
+        msg.Set(eKey.PROTOCOL, protocol);
+        msg.Set(eKey.BODY, base.Serialize());
         return msg;
     }
-
-    protected abstract NetMessage Serialize();
 
     public static IProtocol? Deserialize(NetMessage message)
     {
@@ -65,54 +58,35 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
 /// <summary>A watcher came or came back and needs the whole picture.</summary>
 public sealed class ReqStatic(string guestId) : Protocol(eProtocol.REQ_STATIC)
 {
-    public new enum eKey
-    {
-        GUEST_ID = 0,
-    }
+    public new enum eKey { GUEST_ID = 0 }
 
-    public ReqStatic(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID)) { }
+    public ReqStatic(NetMessage body) : this("") => Read(body);
 
-    public string pr_GuestId { get; } = guestId;
-
-    protected override NetMessage Serialize()
-    {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.GUEST_ID, pr_GuestId);
-        return body;
-    }
+    public string pr_GuestId => guestId;
+    protected override void Fields(RecordForm form) => form.Text(eKey.GUEST_ID, ref guestId);
 }
 
 /// <summary>What a watcher says to the battle.</summary>
 public sealed class ReqMessage(string guestId, NetMessage message) : Protocol(eProtocol.REQ_MESSAGE)
 {
-    public new enum eKey
+    public new enum eKey { GUEST_ID = 0, MESSAGE = 1 }
+
+    public ReqMessage(NetMessage body) : this("", body) => Read(body);
+
+    public string pr_GuestId => guestId;
+    public NetMessage pr_Message => message;
+
+    protected override void Fields(RecordForm form)
     {
-        GUEST_ID = 0,
-        MESSAGE = 1,
-    }
-
-    public ReqMessage(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID), body.To<eKey>().GetNetMessage(eKey.MESSAGE) ?? NetMessage.CreateMessage<eKey>()) { }
-
-    public string pr_GuestId { get; } = guestId;
-    public NetMessage pr_Message { get; } = message;
-
-    protected override NetMessage Serialize()
-    {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.GUEST_ID, pr_GuestId);
-        body.Set(eKey.MESSAGE, pr_Message);
-        return body;
+        form.Text(eKey.GUEST_ID, ref guestId);
+        form.Message(eKey.MESSAGE, ref message);
     }
 }
 
 /// <summary>A message of the battle for its watchers.</summary>
 public sealed class AnsSimulation(AnsSimulation.eSimulationType simulationType, NetMessage simulation) : Protocol(eProtocol.ANS_SIMULATION)
 {
-    public new enum eKey
-    {
-        SIMULATION_TYPE = 0,
-        SIMULATION = 1,
-    }
+    public new enum eKey { SIMULATION_TYPE = 0, SIMULATION = 1 }
 
     public enum eSimulationType
     {
@@ -124,37 +98,25 @@ public sealed class AnsSimulation(AnsSimulation.eSimulationType simulationType, 
         DYNAMIC = 2,
     }
 
-    public AnsSimulation(NetMessage body) : this(body.To<eKey>().GetEnum<eSimulationType>(eKey.SIMULATION_TYPE),
-        body.To<eKey>().GetNetMessage(eKey.SIMULATION) ?? NetMessage.CreateMessage<eKey>()) { }
+    public AnsSimulation(NetMessage body) : this(default, body) => Read(body);
 
-    public eSimulationType pr_SimulationType { get; } = simulationType;
-    public NetMessage pr_Simulation { get; } = simulation;
+    public eSimulationType pr_SimulationType => simulationType;
+    public NetMessage pr_Simulation => simulation;
 
-    protected override NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.SIMULATION_TYPE, pr_SimulationType);
-        body.Set(eKey.SIMULATION, pr_Simulation);
-        return body;
+        form.Enum(eKey.SIMULATION_TYPE, ref simulationType);
+        form.Message(eKey.SIMULATION, ref simulation);
     }
 }
 
 /// <summary>The host has removed a watcher.</summary>
 public sealed class AnsRemove(string guestId) : Protocol(eProtocol.ANS_REMOVE)
 {
-    public new enum eKey
-    {
-        GUEST_ID = 0,
-    }
+    public new enum eKey { GUEST_ID = 0 }
 
-    public AnsRemove(NetMessage body) : this(body.To<eKey>().GetString(eKey.GUEST_ID)) { }
+    public AnsRemove(NetMessage body) : this("") => Read(body);
 
-    public string pr_GuestId { get; } = guestId;
-
-    protected override NetMessage Serialize()
-    {
-        var body = NetMessage.CreateMessage<eKey>();
-        body.Set(eKey.GUEST_ID, pr_GuestId);
-        return body;
-    }
+    public string pr_GuestId => guestId;
+    protected override void Fields(RecordForm form) => form.Text(eKey.GUEST_ID, ref guestId);
 }

@@ -4,87 +4,53 @@ namespace BattleArhive;
 
 public sealed partial class BattleRecord
 {
-    public sealed class BattleDeck : IBattleDeck
+    public sealed class BattleDeck(eUltimate ult, eAvatar avatar, IBattleCard[] cards) : DataRecord, IBattleDeck
     {
-        public enum eKey
+        public enum eKey { ULT, AVATAR, CARDS }
+
+        internal BattleDeck() : this(default, default, []) { }
+        public BattleDeck(IDataObject stored) : this() => Read(stored);
+        public BattleDeck(NetMessage message) : this() => Read(message);
+
+        public eUltimate pr_Ult => ult;
+        public eAvatar pr_Avatar => avatar;
+        public IBattleCard[] pr_Cards => cards;
+
+        protected override void Fields(RecordForm form)
         {
-            ULT,
-            AVATAR,
-            CARDS,
+            form.Enum(eKey.ULT, ref ult, "ult", UltimateEnumConvert.ToEnum, UltimateEnumConvert.ToString);
+            form.Enum(eKey.AVATAR, ref avatar, "avatar", AvatarEnumConvert.ToEnum, AvatarEnumConvert.ToString);
+            var own = Array.ConvertAll(cards, BattleCard.Of);
+            form.Parts(eKey.CARDS, ref own, "cards");
+            cards = own;
         }
 
-        public BattleDeck(IDataObject stored)
-        {
-            pr_Ult = UltimateEnumConvert.ToEnum(stored.ForcedGetString("ult"));
-            pr_Avatar = AvatarEnumConvert.ToEnum(stored.ForcedGetString("avatar"));
-            var cards = stored.ForcedGetDataArrayOrReturnEmpty("cards");
-            pr_Cards = new IBattleCard[cards.GetCount()];
-            for (var i = 0; i < pr_Cards.Length; i++)
-                pr_Cards[i] = new BattleCard(cards.ForcedGetDataObjectOrReturnEmpty(i));
-        }
+        internal static BattleDeck Of(IBattleDeck deck) => deck as BattleDeck ?? new(deck.pr_Ult, deck.pr_Avatar, deck.pr_Cards);
 
-        public BattleDeck(NetMessage message)
-        {
-            var msg = message.To<eKey>();
-            pr_Ult = msg.GetEnum<eUltimate>(eKey.ULT);
-            pr_Avatar = msg.GetEnum<eAvatar>(eKey.AVATAR);
-            pr_Cards = [.. (msg.GetNetArray(eKey.CARDS) ?? []).Select(card => card.ToNetMessage()).OfType<NetMessage>().Select(card => new BattleCard(card))];
-        }
-
-        public eUltimate pr_Ult { get; }
-        public eAvatar pr_Avatar { get; }
-        public IBattleCard[] pr_Cards { get; }
-
-        public static void Serialize(IDataObject to, IBattleDeck deck)
-        {
-            to.Add("ult", UltimateEnumConvert.ToString(deck.pr_Ult));
-            to.Add("avatar", AvatarEnumConvert.ToString(deck.pr_Avatar));
-            var cards = to.CreateDataArray("cards");
-            foreach (var card in deck.pr_Cards)
-                BattleCard.Serialize(cards.AddDataObject(), card);
-        }
-
-        public static NetMessage Serialize(IBattleDeck deck)
-        {
-            var msg = new Msg<eKey>();
-            msg.Set(eKey.ULT, deck.pr_Ult);
-            msg.Set(eKey.AVATAR, deck.pr_Avatar);
-            var cards = msg.CreateNetArray(eKey.CARDS);
-            foreach (var card in deck.pr_Cards)
-                cards.Add(BattleCard.Serialize(card));
-            return msg;
-        }
+        public static void Serialize(IDataObject to, IBattleDeck deck) => Of(deck).SerializeToDataObject(to);
+        public static NetMessage Serialize(IBattleDeck deck) => Of(deck).Serialize();
     }
 
-    public sealed class BattleCard : IBattleCard
+    public sealed class BattleCard(eCard card, int lvl) : DataRecord, IBattleCard
     {
-        public enum eKey
+        public enum eKey { CARD, LVL }
+
+        public BattleCard() : this(default, 0) { }
+        public BattleCard(IDataObject stored) : this() => Read(stored);
+        public BattleCard(NetMessage message) : this() => Read(message);
+
+        public eCard pr_Card => card;
+        public int pr_Lvl => lvl;
+
+        protected override void Fields(RecordForm form)
         {
-            CARD,
-            LVL,
+            form.Enum(eKey.CARD, ref card, "card", CardEnumConvert.ToEnum, CardEnumConvert.ToString);
+            form.Int(eKey.LVL, ref lvl, "lvl");
         }
 
-        public BattleCard(IDataObject stored) =>
-            (pr_Card, pr_Lvl) = (CardEnumConvert.ToEnum(stored.ForcedGetString("card")), stored.ForcedGetInt("lvl"));
+        internal static BattleCard Of(IBattleCard card) => card as BattleCard ?? new(card.pr_Card, card.pr_Lvl);
 
-        public BattleCard(NetMessage message) =>
-            (pr_Card, pr_Lvl) = (message.To<eKey>().GetEnum<eCard>(eKey.CARD), message.To<eKey>().GetInt(eKey.LVL));
-
-        public eCard pr_Card { get; }
-        public int pr_Lvl { get; }
-
-        public static void Serialize(IDataObject to, IBattleCard card)
-        {
-            to.Add("card", CardEnumConvert.ToString(card.pr_Card));
-            to.Add("lvl", card.pr_Lvl);
-        }
-
-        public static NetMessage Serialize(IBattleCard card)
-        {
-            var msg = new Msg<eKey>();
-            msg.Set(eKey.CARD, card.pr_Card);
-            msg.Set(eKey.LVL, card.pr_Lvl);
-            return msg;
-        }
+        public static void Serialize(IDataObject to, IBattleCard card) => Of(card).SerializeToDataObject(to);
+        public static NetMessage Serialize(IBattleCard card) => Of(card).Serialize();
     }
 }

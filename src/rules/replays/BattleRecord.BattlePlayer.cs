@@ -5,76 +5,39 @@ namespace BattleArhive;
 
 public sealed partial class BattleRecord
 {
-    public sealed class BattlePlayer : IBattlePlayer
+    public sealed class BattlePlayer(ePlayer player, int lvl, string playerName, int cups, IBattleDeck deck, string? clanName, ClanIcon? clanIcon) : DataRecord, IBattlePlayer
     {
-        public enum eKey
+        public enum eKey { PLAYER, LVL, PLAYER_NAME, CUPS, DECK, CLAN_NAME, CLAN_ICON }
+
+        internal BattlePlayer() : this(default, 0, "", 0, new BattleDeck(), "", null) { }
+        public BattlePlayer(IDataObject stored) : this() => Read(stored);
+        public BattlePlayer(NetMessage message) : this() => Read(message);
+
+        public ePlayer pr_Player => player;
+        public int pr_Lvl => lvl;
+        public string pr_PlayerName => playerName;
+        public int pr_Cups => cups;
+        public string? pr_ClanName => clanName;
+        public ClanIcon? pr_ClanIcon => clanIcon;
+        public IBattleDeck pr_Deck => deck;
+
+        protected override void Fields(RecordForm form)
         {
-            PLAYER,
-            LVL,
-            PLAYER_NAME,
-            CUPS,
-            DECK,
-            CLAN_NAME,
-            CLAN_ICON,
+            form.Enum(eKey.PLAYER, ref player, "player", Player.ToEnum, Player.ToString);
+            form.Int(eKey.LVL, ref lvl, "lvl");
+            form.Text(eKey.PLAYER_NAME, ref playerName, "player_name");
+            form.Int(eKey.CUPS, ref cups, "cups");
+            if (form.Has(eKey.CLAN_NAME, !string.IsNullOrEmpty(clanName), "clan_name"))
+                form.Text(eKey.CLAN_NAME, ref clanName!, "clan_name");
+            if (form.Has(eKey.CLAN_ICON, clanIcon is not null, "clan_img"))
+                form.Int(eKey.CLAN_ICON, ref (clanIcon ??= new()).m_Index, "clan_img");
+            form.Part(eKey.DECK, BattleDeck.Of(deck), "deck");
         }
 
-        public BattlePlayer(IDataObject stored)
-        {
-            pr_Player = Player.ToEnum(stored.ForcedGetString("player"));
-            pr_Lvl = stored.ForcedGetInt("lvl");
-            pr_PlayerName = stored.ForcedGetString("player_name");
-            pr_Cups = stored.ForcedGetInt("cups");
-            pr_ClanName = stored.Get("clan_name", "");
-            pr_ClanIcon = stored.TryGet("clan_img", out int icon) ? new(icon) : null;
-            pr_Deck = new BattleDeck(stored.ForcedGetDataObjectOrReturnEmpty("deck"));
-        }
+        internal static BattlePlayer Of(IBattlePlayer player) => player as BattlePlayer
+            ?? new(player.pr_Player, player.pr_Lvl, player.pr_PlayerName, player.pr_Cups, player.pr_Deck, player.pr_ClanName, player.pr_ClanIcon);
 
-        public BattlePlayer(NetMessage message)
-        {
-            var msg = message.To<eKey>();
-            pr_Player = msg.GetEnum<ePlayer>(eKey.PLAYER);
-            pr_Lvl = msg.GetInt(eKey.LVL);
-            pr_PlayerName = ForeignRow.Cut("name", msg.GetString(eKey.PLAYER_NAME));
-            pr_Cups = msg.GetInt(eKey.CUPS);
-            pr_ClanName = ForeignRow.Cut("name", msg.Get(eKey.CLAN_NAME, ""));
-            pr_ClanIcon = msg.TryGet(eKey.CLAN_ICON, out int icon) ? new(icon) : null;
-            pr_Deck = new BattleDeck(Part(msg, eKey.DECK));
-        }
-
-        public ePlayer pr_Player { get; }
-        public int pr_Lvl { get; }
-        public string pr_PlayerName { get; }
-        public int pr_Cups { get; }
-        public string? pr_ClanName { get; }
-        public ClanIcon? pr_ClanIcon { get; }
-        public IBattleDeck pr_Deck { get; }
-
-        public static void Serialize(IDataObject to, IBattlePlayer player)
-        {
-            to.Add("player", Player.ToString(player.pr_Player));
-            to.Add("lvl", player.pr_Lvl);
-            to.Add("player_name", player.pr_PlayerName);
-            to.Add("cups", player.pr_Cups);
-            if (!string.IsNullOrEmpty(player.pr_ClanName))
-                to.Add("clan_name", player.pr_ClanName);
-            if (player.pr_ClanIcon is { } icon)
-                to.Add("clan_img", icon.pr_Index);
-            BattleDeck.Serialize(to.GetDataObjOrCreate("deck"), player.pr_Deck);
-        }
-
-        public static NetMessage Serialize(IBattlePlayer player)
-        {
-            var msg = new Msg<eKey>();
-            msg.Set(eKey.PLAYER, player.pr_Player);
-            msg.Set(eKey.LVL, player.pr_Lvl);
-            msg.Set(eKey.PLAYER_NAME, player.pr_PlayerName);
-            msg.Set(eKey.CUPS, player.pr_Cups);
-            if (!string.IsNullOrEmpty(player.pr_ClanName))
-                msg.Set(eKey.CLAN_NAME, player.pr_ClanName);
-            if (player.pr_ClanIcon is { } icon)
-                msg.Set(eKey.CLAN_ICON, icon.pr_Index);
-            msg.Set(eKey.DECK, BattleDeck.Serialize(player.pr_Deck));
-            return msg;
-        }
+        public static void Serialize(IDataObject to, IBattlePlayer player) => Of(player).SerializeToDataObject(to);
+        public static NetMessage Serialize(IBattlePlayer player) => Of(player).Serialize();
     }
 }

@@ -1,4 +1,5 @@
 using BattleArhive;
+using NetWork;
 
 namespace Clans;
 
@@ -6,10 +7,10 @@ namespace Clans;
 
 public sealed class BlockFriendlyBattleRequest(string author, int arena) : Block(eMessageType.FRIENDLY_BATTLE_REQUEST, author)
 {
-    int m_Arena = arena;
+    public new enum eKey { ARENA = 0 }
 
-    public int pr_Arena => m_Arena;
-    protected override void Fields(RecordForm form) => form.Int(0, "arena", ref m_Arena);
+    public int pr_Arena => arena;
+    protected override void Fields(RecordForm form) => form.Int(eKey.ARENA, ref arena, "arena");
 }
 
 public sealed class BlockFriendlyBattleCancel(string author) : Block(eMessageType.FRIENDLY_BATTLE_CANCEL, author);
@@ -17,73 +18,75 @@ public sealed class BlockFriendlyBattleCancel(string author) : Block(eMessageTyp
 /// <param name="battleRoomId">Empty until the one who accepted has opened the room.</param>
 public sealed class BlockFriendlyBattleStarting(string author, string receiver, string battleRoomId, int arena) : Block(eMessageType.FRIENDLY_BATTLE_STARTING, author, receiver)
 {
-    string m_BattleRoomId = battleRoomId;
-    bool m_IsReadyAuthor, m_IsReadyOpponent;
-    int m_Arena = arena;
+    public new enum eKey { BATTLE_ROOM_ID = 0, IS_READY_AUTHOR = 1, IS_READY_OPPONENT = 2, ARENA = 3 }
 
-    public string pr_BattleRoomId => m_BattleRoomId;
-    public int pr_Arena => m_Arena;
+    bool m_IsReadyAuthor, m_IsReadyOpponent;
+
+    public string pr_BattleRoomId => battleRoomId;
+    public int pr_Arena => arena;
     public bool pr_IsPlayersReady => m_IsReadyAuthor && m_IsReadyOpponent;
     public void SetReadyAuthor() => m_IsReadyAuthor = true;
     public void SetReadyOpponent() => m_IsReadyOpponent = true;
 
     protected override void Fields(RecordForm form)
     {
-        form.Text(0, "battle_room_id", ref m_BattleRoomId);
-        form.Bool(1, "is_ready_author", ref m_IsReadyAuthor);
-        form.Bool(2, "is_ready_opponent", ref m_IsReadyOpponent);
-        form.Int(3, "arena", ref m_Arena);
+        form.Text(eKey.BATTLE_ROOM_ID, ref battleRoomId, "battle_room_id");
+        form.Bool(eKey.IS_READY_AUTHOR, ref m_IsReadyAuthor, "is_ready_author");
+        form.Bool(eKey.IS_READY_OPPONENT, ref m_IsReadyOpponent, "is_ready_opponent");
+        form.Int(eKey.ARENA, ref arena, "arena");
     }
 }
 
 public sealed class BlockFriendlyBattleProcess(string author, string receiver, string battleRoomId) : Block(eMessageType.FRIENDLY_BATTLE_PROCESS, author, receiver)
 {
-    string m_BattleRoomId = battleRoomId;
+    public new enum eKey { BATTLE_ROOM_ID = 0, VIEWERS_COUNT = 1 }
+
     int m_ViewersCount;
 
-    public string pr_BattleRoomId => m_BattleRoomId;
+    public string pr_BattleRoomId => battleRoomId;
     public int pr_ViewersCount => m_ViewersCount;
     public void IncViewersCount() => m_ViewersCount++;
     public void DecViewersCount() => m_ViewersCount = Math.Max(m_ViewersCount - 1, 0);
 
     protected override void Fields(RecordForm form)
     {
-        form.Text(0, "battle_room_id", ref m_BattleRoomId);
-        form.Int(1, "views", ref m_ViewersCount);
+        form.Text(eKey.BATTLE_ROOM_ID, ref battleRoomId, "battle_room_id");
+        form.Int(eKey.VIEWERS_COUNT, ref m_ViewersCount, "views");
     }
 }
 
 public sealed class BlockFriendlyBattleResult(string author, string receiver, IBattleRecord battleRecord) : Block(eMessageType.FRIENDLY_BATTLE_RESULT, author, receiver)
 {
-    IBattleRecord m_BattleRecord = battleRecord;
+    public new enum eKey { BATTLE_RECORD = 0, VIEWS_COUNT = 1 }
+
     int m_ViewsCount;
 
-    public IBattleRecord pr_BattleRecord => m_BattleRecord;
+    public IBattleRecord pr_BattleRecord => battleRecord;
     public int pr_ViewsCount => m_ViewsCount;
     public void IncViewsCount() => m_ViewsCount++;
 
     protected override void Fields(RecordForm form)
     {
-        form.Record(0, "header", ref m_BattleRecord);
-        form.Int(1, "views", ref m_ViewsCount);
+        form.Part(eKey.BATTLE_RECORD, (BattleRecord)battleRecord, "header");
+        form.Int(eKey.VIEWS_COUNT, ref m_ViewsCount, "views");
     }
 }
 
 public sealed class BlockBattleShare(string author, IBattleRecord battleRecord, string message) : Block(eMessageType.BATTLE_SHARE, author)
 {
-    IBattleRecord m_BattleRecord = battleRecord;
-    int m_ViewsCount;
-    string m_Message = message;
+    public new enum eKey { BATTLE_RECORD = 0, VIEWS_COUNT = 1, MESSAGE = 2 }
 
-    public IBattleRecord pr_BattleRecord => m_BattleRecord;
+    int m_ViewsCount;
+
+    public IBattleRecord pr_BattleRecord => battleRecord;
     public int pr_ViewsCount => m_ViewsCount;
-    public string pr_Message => m_Message;
+    public string pr_Message => message;
     public void IncViewsCount() => m_ViewsCount++;
 
     protected override void Fields(RecordForm form)
     {
-        form.Record(0, "header", ref m_BattleRecord);
-        form.Int(1, "views", ref m_ViewsCount);
-        form.Text(2, "msg", ref m_Message);
+        form.Part(eKey.BATTLE_RECORD, (BattleRecord)battleRecord, "header");
+        form.Int(eKey.VIEWS_COUNT, ref m_ViewsCount, "views");
+        form.Text(eKey.MESSAGE, ref message, "msg");
     }
 }

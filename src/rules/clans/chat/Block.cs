@@ -1,10 +1,11 @@
 using System.Text;
+using BattleArhive;
 using NetWork;
 using Season;
 
 namespace Clans;
 
-public abstract class Block(eMessageType messageType, string authorUserId, string receiverUserId = "") : IBlock
+public abstract class Block(eMessageType messageType, string authorUserId, string receiverUserId = "") : DataRecord, IBlock
 {
     public enum eKey
     {
@@ -16,16 +17,6 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
         MESSAGE_TYPE = 5,
         BODY = 6,
     }
-
-    static readonly Func<Block>[] s_Kinds =
-    [
-        static () => new BlockMessage("", ""), static () => new BlockRequestCards("", default, 0, 0), static () => new BlockGiftCards("", "", default, 0),
-        static () => new BlockPromotion("", "", default, default), static () => new BlockLeft("", null!), static () => new BlockKick("", "", null!),
-        static () => new BlockJoinRequest("", "", ""), static () => new BlockJoinRequestCancel(""), static () => new BlockJoinRequestResult("", "", false, ""),
-        static () => new BlockJoin(""), static () => new BlockChiefMessage("", "", ""), static () => new BlockFriendlyBattleCancel(""),
-        static () => new BlockFriendlyBattleProcess("", "", ""), static () => new BlockFriendlyBattleRequest("", 0), static () => new BlockFriendlyBattleResult("", "", null!),
-        static () => new BlockFriendlyBattleStarting("", "", "", 0), static () => new BlockBattleShare("", null!, ""),
-    ];
 
     uint m_Id;
     DateTime m_CreateTime;
@@ -44,9 +35,6 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
     public bool pr_IsSaveble => messageType is not (eMessageType.FRIENDLY_BATTLE_CANCEL or eMessageType.FRIENDLY_BATTLE_PROCESS
         or eMessageType.FRIENDLY_BATTLE_REQUEST or eMessageType.FRIENDLY_BATTLE_STARTING);
 
-    /// <summary>Names the fields of the body, to read or to write them.</summary>
-    protected virtual void Fields(RecordForm form) { }
-
     T Know<T>(T value, string name)
     {
         Assert.Check(m_IsPrimaryInit, $"Block.{name} m_IsPrimaryInit");
@@ -62,7 +50,7 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
     /// <summary>The place in the chain, which only the clan's room gives.</summary>
     public void Place(uint id, DateTime createTime) => (m_Id, m_CreateTime, m_IsPrimaryInit) = (id, createTime, true);
 
-    public NetMessage Serialize()
+    public override NetMessage Serialize()
     {
         var msg = new Msg<eKey>();
         if (m_IsPrimaryInit)
@@ -75,9 +63,7 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
             msg.Set(eKey.RECEIVER_USER_ID, pr_ReceiverUserId);
         msg.Set(eKey.BLOCK_TYPE, pr_BlockType);
         msg.Set(eKey.MESSAGE_TYPE, messageType);
-        var body = new RecordForm.ToMessage();
-        Fields(body);
-        msg.Set(eKey.BODY, body.Body);
+        msg.Set(eKey.BODY, base.Serialize());
         return msg;
     }
 
@@ -91,44 +77,63 @@ public abstract class Block(eMessageType messageType, string authorUserId, strin
         if (pr_BlockType != eBlockType.DEFAULT)
             dataObject.Add("blot", BlockTypeEnumConvert.ToString(pr_BlockType));
         dataObject.Add("mest", MessageTypeEnumConvert.ToString(messageType));
-        Fields(new RecordForm.ToStore(dataObject.GetDataObjOrCreate("body")));
+        SerializeToDataObject(dataObject.GetDataObjOrCreate("body"));
         // Measured with the longest number in the size's own place.
         dataObject.Add("size", uint.MaxValue);
         dataObject.Add("size", (uint)Encoding.UTF8.GetByteCount(dataObject.ToString()!.Replace("\t", "").Replace("\n", "")));
     }
 
-    static Block? Create(eMessageType type)
+    static Block? Create(eMessageType type, ISeasons seasons, Func<DateTime> onGetCurDt)
     {
-        if ((uint)type < (uint)s_Kinds.Length)
-            return s_Kinds[(int)type]();
-        Assert.Check(false, $"Block.Deserialize Not found case label: {type}");
-        return null;
+        switch (type)
+        {
+            case eMessageType.MESSAGE: return new BlockMessage("", "");
+            case eMessageType.REQUEST_CARDS: return new BlockRequestCards("", default, 0, 0);
+            case eMessageType.GIFT_CARDS: return new BlockGiftCards("", "", default, 0);
+            case eMessageType.PROMOTION: return new BlockPromotion("", "", default, default);
+            case eMessageType.LEFT: return new BlockLeft("", new ClanUser(seasons, onGetCurDt));
+            case eMessageType.KICK: return new BlockKick("", "", new ClanUser(seasons, onGetCurDt));
+            case eMessageType.JOIN_REQUEST: return new BlockJoinRequest("", "", "");
+            case eMessageType.JOIN_REQUEST_CANCEL: return new BlockJoinRequestCancel("");
+            case eMessageType.JOIN_REQUEST_RESULT: return new BlockJoinRequestResult("", "", false, "");
+            case eMessageType.JOIN: return new BlockJoin("");
+            case eMessageType.CHIEF_MESSAGE: return new BlockChiefMessage("", "", "");
+            case eMessageType.FRIENDLY_BATTLE_CANCEL: return new BlockFriendlyBattleCancel("");
+            case eMessageType.FRIENDLY_BATTLE_PROCESS: return new BlockFriendlyBattleProcess("", "", "");
+            case eMessageType.FRIENDLY_BATTLE_REQUEST: return new BlockFriendlyBattleRequest("", 0);
+            case eMessageType.FRIENDLY_BATTLE_RESULT: return new BlockFriendlyBattleResult("", "", new BattleRecord());
+            case eMessageType.FRIENDLY_BATTLE_STARTING: return new BlockFriendlyBattleStarting("", "", "", 0);
+            case eMessageType.BATTLE_SHARE: return new BlockBattleShare("", new BattleRecord(), "");
+            default:
+                Assert.Check(false, $"Block.Deserialize Not found case label: {type}");
+                return null;
+        }
     }
 
     public static IBlock? Deserialize(NetMessage message, ISeasons seasons, Func<DateTime> onGetCurDt)
     {
         var msg = message.To<eKey>();
-        if (Create(msg.GetEnum<eMessageType>(eKey.MESSAGE_TYPE)) is not { } block || msg.GetNetMessage(eKey.BODY) is not { } body)
+        if (Create(msg.GetEnum<eMessageType>(eKey.MESSAGE_TYPE), seasons, onGetCurDt) is not { } block || msg.GetNetMessage(eKey.BODY) is not { } body)
             return null;
         if (msg.TryGet(eKey.ID, out uint id))
             block.Place(id, new(Math.Clamp(msg.GetLong(eKey.CREATE_TIME), 0, DateTime.MaxValue.Ticks)));
         block.pr_AuthorUserId = msg.GetString(eKey.AUTHOR_USER_ID);
         block.pr_ReceiverUserId = msg.Get(eKey.RECEIVER_USER_ID, "");
         block.pr_BlockType = msg.GetEnum<eBlockType>(eKey.BLOCK_TYPE);
-        block.Fields(new RecordForm.FromMessage(body, seasons, onGetCurDt));
+        block.Read(body);
         return block;
     }
 
     public static IBlock? Deserialize(IDataObject dataObject, ISeasons seasons, Func<DateTime> onGetCurDt)
     {
-        if (Create(MessageTypeEnumConvert.ToEnum(dataObject.ForcedGetString("mest"))) is not { } block)
+        if (Create(MessageTypeEnumConvert.ToEnum(dataObject.ForcedGetString("mest")), seasons, onGetCurDt) is not { } block)
             return null;
         block.Place(dataObject.ForcedGetUInt("id"), dataObject.ForcedGetDateTime("crtt"));
         block.pr_AuthorUserId = dataObject.ForcedGetString("auid");
         block.pr_ReceiverUserId = dataObject.Get("ruid", "");
         block.pr_BlockType = BlockTypeEnumConvert.ToEnum(dataObject.Get("blot", "DEFAULT"));
         block.pr_BlockSize = dataObject.ForcedGetUInt("size");
-        block.Fields(new RecordForm.FromStore(dataObject.ForcedGetDataObjectOrReturnEmpty("body"), seasons, onGetCurDt));
+        block.Read(dataObject.ForcedGetDataObjectOrReturnEmpty("body"));
         return block;
     }
 }

@@ -1,4 +1,5 @@
 using CRC;
+using NetWork;
 
 namespace Clans;
 
@@ -6,48 +7,48 @@ namespace Clans;
 
 public sealed class BlockMessage(string author, string message) : Block(eMessageType.MESSAGE, author)
 {
-    string m_Message = message;
+    public new enum eKey { MESSAGE = 0 }
 
-    public string pr_Message => m_Message;
-    protected override void Fields(RecordForm form) => form.Text(0, "msg", ref m_Message);
+    public string pr_Message => message;
+    protected override void Fields(RecordForm form) => form.Text(eKey.MESSAGE, ref message, "msg");
 }
 
 public sealed class BlockChiefMessage(string author, string caption, string message) : Block(eMessageType.CHIEF_MESSAGE, author)
 {
-    string m_Caption = caption, m_Message = message;
+    public new enum eKey { CAPTION = 0, MESSAGE = 1 }
 
-    public string pr_Caption => m_Caption;
-    public string pr_Message => m_Message;
+    public string pr_Caption => caption;
+    public string pr_Message => message;
 
     protected override void Fields(RecordForm form)
     {
-        form.Text(0, "capt", ref m_Caption);
-        form.Text(1, "msg", ref m_Message);
+        form.Text(eKey.CAPTION, ref caption, "capt");
+        form.Text(eKey.MESSAGE, ref message, "msg");
     }
 }
 
 /// <summary>A member asks for copies of a card. Gifts are blocks of their own.</summary>
 public sealed class BlockRequestCards(string author, eCard card, int cardCount, int maxCardCount) : Block(eMessageType.REQUEST_CARDS, author)
 {
-    readonly Dictionary<uint, int> m_UsersDonatCount = [];
-    eCard m_Card = card;
-    int m_CardCount = cardCount, m_MaxCardCount = maxCardCount;
+    public new enum eKey { CARD = 0, CARD_COUNT = 1, MAX_CARD_COUNT = 2, USER_DONAT_KEYS = 3, USER_DONAT_VALS = 4 }
 
-    public eCard pr_Card => m_Card;
+    readonly Dictionary<uint, int> m_UsersDonatCount = [];
+
+    public eCard pr_Card => card;
 
     /// <summary>Those that are counted here already, besides the gifts in the chain.</summary>
-    public int pr_CardCard => m_CardCount;
-    public int pr_MaxCardCard => m_MaxCardCount;
+    public int pr_CardCard => cardCount;
+    public int pr_MaxCardCard => maxCardCount;
 
     public int GetUserDonatCount(string userId) => m_UsersDonatCount.GetValueOrDefault(CalcUserHash(userId));
 
     /// <summary>False when nothing is missing any more.</summary>
     public bool IncCard(int count, string userId)
     {
-        if (m_CardCount >= m_MaxCardCount)
+        if (cardCount >= maxCardCount)
             return false;
-        count = Math.Min(count, m_MaxCardCount - m_CardCount);
-        m_CardCount += count;
+        count = Math.Min(count, maxCardCount - cardCount);
+        cardCount += count;
         m_UsersDonatCount[CalcUserHash(userId)] = GetUserDonatCount(userId) + count;
         return true;
     }
@@ -56,74 +57,78 @@ public sealed class BlockRequestCards(string author, eCard card, int cardCount, 
 
     protected override void Fields(RecordForm form)
     {
-        form.Enum(0, "card", ref m_Card, CardEnumConvert.ToEnum, CardEnumConvert.ToString);
-        if (m_CardCount > 0 || form is not RecordForm.ToStore)
-            form.Int(1, "card_count", ref m_CardCount);
-        form.Int(2, "max_card_count", ref m_MaxCardCount);
-        form.Counts(3, "cdk", 4, "cdv", m_UsersDonatCount);
+        form.Enum(eKey.CARD, ref card, "card", CardEnumConvert.ToEnum, CardEnumConvert.ToString);
+        if (form is RecordForm.ToMessage || form.Has(eKey.CARD_COUNT, cardCount > 0, "card_count"))
+            form.Int(eKey.CARD_COUNT, ref cardCount, "card_count");
+        form.Int(eKey.MAX_CARD_COUNT, ref maxCardCount, "max_card_count");
+        uint[] users = [.. m_UsersDonatCount.Keys];
+        int[] counts = [.. m_UsersDonatCount.Values];
+        form.UInts(eKey.USER_DONAT_KEYS, ref users, "cdk");
+        form.Ints(eKey.USER_DONAT_VALS, ref counts, "cdv");
+        foreach (var (user, count) in users.Zip(counts))
+            m_UsersDonatCount[user] = count;
     }
 }
 
 public sealed class BlockGiftCards(string author, string receiver, eCard card, int count) : Block(eMessageType.GIFT_CARDS, author, receiver)
 {
-    eCard m_Card = card;
-    int m_Count = count;
+    public new enum eKey { CARD = 0, COUNT = 1 }
 
-    public eCard pr_Card => m_Card;
-    public int pr_MaxCardCard => m_Count;
+    public eCard pr_Card => card;
+    public int pr_MaxCardCard => count;
 
     protected override void Fields(RecordForm form)
     {
-        form.Enum(0, "card", ref m_Card, CardEnumConvert.ToEnum, CardEnumConvert.ToString);
-        form.Int(1, "count", ref m_Count);
+        form.Enum(eKey.CARD, ref card, "card", CardEnumConvert.ToEnum, CardEnumConvert.ToString);
+        form.Int(eKey.COUNT, ref count, "count");
     }
 }
 
 public sealed class BlockPromotion(string author, string receiver, eClanMemberRole fromRole, eClanMemberRole toRole) : Block(eMessageType.PROMOTION, author, receiver)
 {
-    eClanMemberRole m_FromRole = fromRole, m_ToRole = toRole;
+    public new enum eKey { FROM_ROLE = 0, TO_ROLE = 1 }
 
-    public eClanMemberRole pr_FromRole => m_FromRole;
-    public eClanMemberRole pr_ToRole => m_ToRole;
+    public eClanMemberRole pr_FromRole => fromRole;
+    public eClanMemberRole pr_ToRole => toRole;
 
     protected override void Fields(RecordForm form)
     {
-        form.Enum(0, "from_role", ref m_FromRole, ClanMemberRoleEnumConvert.ToEnum, ClanMemberRoleEnumConvert.ToString);
-        form.Enum(1, "to_role", ref m_ToRole, ClanMemberRoleEnumConvert.ToEnum, ClanMemberRoleEnumConvert.ToString);
+        form.Enum(eKey.FROM_ROLE, ref fromRole, "from_role", ClanMemberRoleEnumConvert.ToEnum, ClanMemberRoleEnumConvert.ToString);
+        form.Enum(eKey.TO_ROLE, ref toRole, "to_role", ClanMemberRoleEnumConvert.ToEnum, ClanMemberRoleEnumConvert.ToString);
     }
 }
 
 /// <param name="clanUser">The member as he was.</param>
 public sealed class BlockLeft(string author, IClanUserExt clanUser) : Block(eMessageType.LEFT, author)
 {
-    IClanUserExt m_ClanUser = clanUser;
+    public new enum eKey { CLAN_USER = 0 }
 
-    public IClanUserExt pr_ClanUser => m_ClanUser;
-    protected override void Fields(RecordForm form) => form.User(0, "clan_user", ref m_ClanUser);
+    public IClanUserExt pr_ClanUser => clanUser;
+    protected override void Fields(RecordForm form) => form.Part(eKey.CLAN_USER, (ClanUser)clanUser, "clan_user");
 }
 
 /// <param name="clanUser">The member as he was.</param>
 public sealed class BlockKick(string author, string receiver, IClanUserExt clanUser) : Block(eMessageType.KICK, author, receiver)
 {
-    IClanUserExt m_ClanUser = clanUser;
+    public new enum eKey { CLAN_USER = 0 }
 
-    public IClanUserExt pr_ClanUser => m_ClanUser;
-    protected override void Fields(RecordForm form) => form.User(0, "clan_user", ref m_ClanUser);
+    public IClanUserExt pr_ClanUser => clanUser;
+    protected override void Fields(RecordForm form) => form.Part(eKey.CLAN_USER, (ClanUser)clanUser, "clan_user");
 }
 
 public sealed class BlockJoin(string author) : Block(eMessageType.JOIN, author);
 
 public sealed class BlockJoinRequest(string author, string userName, string text) : Block(eMessageType.JOIN_REQUEST, author)
 {
-    string m_UserName = userName, m_Text = text;
+    public new enum eKey { USER_NAME = 0, TEXT = 1 }
 
-    public string pr_UserName => m_UserName;
-    public string pr_Text => m_Text;
+    public string pr_UserName => userName;
+    public string pr_Text => text;
 
     protected override void Fields(RecordForm form)
     {
-        form.Text(0, "user_name", ref m_UserName);
-        form.Text(1, "text", ref m_Text);
+        form.Text(eKey.USER_NAME, ref userName, "user_name");
+        form.Text(eKey.TEXT, ref text, "text");
     }
 }
 
@@ -131,15 +136,14 @@ public sealed class BlockJoinRequestCancel(string author) : Block(eMessageType.J
 
 public sealed class BlockJoinRequestResult(string author, string receiver, bool isAccepted, string userName) : Block(eMessageType.JOIN_REQUEST_RESULT, author, receiver)
 {
-    bool m_IsAccepted = isAccepted;
-    string m_UserName = userName;
+    public new enum eKey { IS_ACCEPTED = 0, USER_NAME = 1 }
 
-    public bool pr_IsAccepted => m_IsAccepted;
-    public string pr_UserName => m_UserName;
+    public bool pr_IsAccepted => isAccepted;
+    public string pr_UserName => userName;
 
     protected override void Fields(RecordForm form)
     {
-        form.Bool(0, "is_accepted", ref m_IsAccepted);
-        form.Text(1, "user_name", ref m_UserName);
+        form.Bool(eKey.IS_ACCEPTED, ref isAccepted, "is_accepted");
+        form.Text(eKey.USER_NAME, ref userName, "user_name");
     }
 }

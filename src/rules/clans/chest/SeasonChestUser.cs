@@ -1,3 +1,5 @@
+using NetWork;
+
 namespace Clans;
 
 /// <summary>The skulls that a member has won for the clan's chest in one of its seasons.</summary>
@@ -9,22 +11,20 @@ public interface ISeasonChestUser
     NetMessage Serialize();
 }
 
-public sealed class SeasonChestUser(string userId, int sculls, int season) : ISeasonChestUser
+public sealed class SeasonChestUser(string userId, int sculls, int season) : DataRecord, ISeasonChestUser
 {
     public enum eKey { USER_ID = 0, SCULLS = 1, SEASON = 2 }
 
-    public SeasonChestUser(NetMessage message) : this(message.To<eKey>().GetString(eKey.USER_ID), message.To<eKey>().GetInt(eKey.SCULLS), message.To<eKey>().GetInt(eKey.SEASON)) { }
+    public SeasonChestUser(NetMessage message) : this("", 0, 0) => Read(message);
 
     public string pr_UserId => userId;
     public int pr_Sculls => sculls;
     public int pr_Season => season;
 
-    public NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var msg = new Msg<eKey>();
-        msg.Set(eKey.USER_ID, userId);
-        msg.Set(eKey.SCULLS, sculls);
-        msg.Set(eKey.SEASON, season);
-        return msg;
+        form.Text(eKey.USER_ID, ref userId);
+        form.Int(eKey.SCULLS, ref sculls);
+        form.Int(eKey.SEASON, ref season);
     }
 }

@@ -1,3 +1,4 @@
+using NetWork;
 using Season;
 
 namespace Clans;
@@ -61,7 +62,7 @@ public sealed class AnsSync : Protocol
     static T[]? Read<T>(Msg<eKey> msg, eKey key, Func<NetMessage, T?> read) where T : class => msg.GetNetArray(key) is not { } items ? null
         : [.. Enumerable.Range(0, items.GetCount()).Select(items.GetNetMessage).OfType<NetMessage>().Select(read).OfType<T>()];
 
-    protected override NetMessage Serialize()
+    public override NetMessage Serialize()
     {
         var msg = new Msg<eKey>();
         Write(eKey.BLOCKS_ARRAY, pr_Blocks, static block => block.Serialize());
@@ -132,7 +133,7 @@ public sealed class AnsJoin : Protocol
     /// <summary>Of the clan that the player is in now.</summary>
     public IClanHeaderResponse? pr_Header { get; }
 
-    protected override NetMessage Serialize()
+    public override NetMessage Serialize()
     {
         var msg = new Msg<eKey>();
         msg.Set(eKey.RESULT, pr_Result);
@@ -146,8 +147,8 @@ public sealed class AnsJoinCancel() : Protocol(eProtocol.ANS_JOIN_CANCEL);
 
 public sealed class AnsBattleShare(bool isSuccess) : Protocol(eProtocol.ANS_BATTLE_SHARE)
 {
-    bool m_IsSuccess = isSuccess;
+    public new enum eKey { IS_SUCCESS = 0 }
 
-    public bool pr_IsSuccess => m_IsSuccess;
-    protected override void Fields(RecordForm form) => form.Bool(0, ref m_IsSuccess);
+    public bool pr_IsSuccess => isSuccess;
+    protected override void Fields(RecordForm form) => form.Bool(eKey.IS_SUCCESS, ref isSuccess);
 }

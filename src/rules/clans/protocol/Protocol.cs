@@ -1,3 +1,4 @@
+using NetWork;
 using Season;
 
 namespace Clans;
@@ -13,7 +14,7 @@ public interface IProtocol
     NetMessage Serialize(uint requestId);
 }
 
-public abstract class Protocol(eProtocol protocol) : IProtocol
+public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
 {
     public enum eKey { PROTOCOL = 0, REQUEST_ID = 1, BODY = 2 }
 
@@ -33,16 +34,6 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
         return msg;
     }
 
-    protected virtual NetMessage Serialize()
-    {
-        var form = new RecordForm.ToMessage();
-        Fields(form);
-        return form.Body;
-    }
-
-    /// <summary>Names the fields of the body, to read or to write them.</summary>
-    protected virtual void Fields(RecordForm form) { }
-
     /// <summary>Null for what is no message, or lacks its record.</summary>
     public static IProtocol? Deserialize(NetMessage envelope, out uint requestId, ISeasons seasons, Func<DateTime> onGetCurDt)
     {
@@ -52,7 +43,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
         if (msg.GetNetMessage(eKey.BODY) is not { } body || Create(kind, body, seasons, onGetCurDt) is not { } message)
             return null;
         message.m_RequestId = requestId;
-        message.Fields(new RecordForm.FromMessage(body, seasons, onGetCurDt));
+        message.Read(body);
         return message;
     }
 
@@ -62,7 +53,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
         {
             case eProtocol.REQ_SYNC: return new ReqSync(false);
             case eProtocol.REQ_SEND: return ReqSend.Read(body, seasons, onGetCurDt);
-            case eProtocol.REQ_JOIN: return new ReqJoin(null!, "", "");
+            case eProtocol.REQ_JOIN: return new ReqJoin(new ClanUser(seasons, onGetCurDt), "", "");
             case eProtocol.REQ_LEFT: return new ReqLeft();
             case eProtocol.REQ_PROMOUTE: return new ReqPromoute("", default);
             case eProtocol.REQ_KICK: return new ReqKick("");
@@ -73,7 +64,7 @@ public abstract class Protocol(eProtocol protocol) : IProtocol
             case eProtocol.REQ_JOIN_CANCEL: return new ReqJoinCancel();
             case eProtocol.REQ_RATING: return new ReqRating(0, 0);
             case eProtocol.REQ_MODIFY_HEADER: return new ReqModifyHeader("", default, new(), 0, "");
-            case eProtocol.REQ_MODIFY_USER: return new ReqModifyUser(null!);
+            case eProtocol.REQ_MODIFY_USER: return new ReqModifyUser(new ClanUser(seasons, onGetCurDt));
             case eProtocol.REQ_FRIENDLY_BATTLE_REQUEST: return new ReqFriendlyBattleRequest(0);
             case eProtocol.REQ_FRIENDLY_BATTLE_APPLY: return new ReqFriendlyBattleApply(0);
             case eProtocol.REQ_FRIENDLY_BATTLE_CANCEL: return new ReqFriendlyBattleCancel();

@@ -1,0 +1,19 @@
+namespace NetWork;
+
+/// <summary>What is sent, stored or both. It names its fields once; the same lines write them and read them back.</summary>
+public abstract class DataRecord
+{
+    protected virtual void Fields(RecordForm form) { }
+
+    public virtual NetMessage Serialize()
+    {
+        var message = NetMessage.CreateMessage<eEmptyNetMessageType>();
+        Fields(new RecordForm.ToMessage(message));
+        return message;
+    }
+
+    public void SerializeToDataObject(IDataObject dataObject) => Fields(new RecordForm.ToStore(dataObject));
+
+    protected internal void Read(NetMessage message) => Fields(new RecordForm.FromMessage(message));
+    protected internal void Read(IDataObject dataObject) => Fields(new RecordForm.FromStore(dataObject));
+}
