@@ -12,6 +12,7 @@ var usage = $"""
     reward USER TEMPLATE [gold=NUMBER] [gems=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     close, open: whether anybody may come in.
     quit
+    With --dev it also ends with its input.
     USER is the player's id. He reads it in his settings, or, locked out, behind the button of that page.
     TEMPLATE is the window that the gift comes in, a file of the content's backend/{Tables.InboxTemplate}, such as gift.
     NAME is one of {string.Join(", ", Enum.GetNames<eChest>()[..^1])}.
@@ -60,7 +61,6 @@ try
     using var onHangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
     new Thread(() =>
     {
-        // Without a console it runs until it is told to end.
         while (Console.ReadLine() is { } line)
             switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
@@ -78,6 +78,9 @@ try
                 case []: break;
                 default: Lines.Write(Console.Error, usage); break;
             }
+        // Whoever started it for a test has gone. Without a console, others run until they are told to end.
+        if (settings.IsDev)
+            isEnding.Set();
     }) { IsBackground = true }.Start();
     isEnding.Wait();
     return 0;

@@ -184,6 +184,16 @@ public sealed class SocketTests : IDisposable
         }
     }
 
+    /// <summary>So tests that are broken off leave none behind.</summary>
+    [Fact]
+    public void ADevelopersServerEndsWithItsInput()
+    {
+        (var server, _) = StartServer(0);
+        server.StandardInput.Close();
+        Expect.True(server.WaitForExit(10_000));
+        Expect.Equal(0, server.ExitCode);
+    }
+
     [Fact]
     public void AServerGetsItsWorldBackFromAGameThatKeptItMeanwhile()
     {
@@ -545,6 +555,29 @@ public sealed class SocketTests : IDisposable
             // 8 MB are announced. The first one sends them slowly, the others send half of them at once and no more.
             link.GetStream().Write([5, 0, 128, 0, (byte)FrameKind.Request, 1, 0, 0, 0, .. new byte[number == 0 ? 0 : 4 << 20]]);
             return link;
+        }
+    }
+
+    [Fact]
+    public void ALongEveningOfLittleMessagesFillsNoLink()
+    {
+        var clock = new HandClock();
+        using var host = new Host(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent() }, clock);
+        using var link = LoginBare(host, host.Listen(IPAddress.Loopback), "device", clock);
+        // He leaves a room, and asks for what he may not see.
+        byte[] both = [5, 0, 0, 0, (byte)FrameKind.CloseRoom, 1, 0, 0, 0, 14, 0, 0, 0, (byte)FrameKind.Request, 1, 0, 0, 0, (byte)RequestKind.Load, .. new byte[8]];
+        byte[] thousand = [.. Enumerable.Repeat(both, 1000).SelectMany(static frame => frame)], answers = new byte[1 << 20];
+        for (var i = 0; i < 90; i++)
+        {
+            link.GetStream().Write(thousand);
+            var count = 0;
+            Expect.True(SpinWait.SpinUntil(() =>
+            {
+                host.RunWaiting();
+                if (link.Available > 0)
+                    count += link.GetStream().Read(answers.AsSpan(count));
+                return count > 0 && count == 1000 * (4 + BitConverter.ToInt32(answers));
+            }, 10_000));
         }
     }
 
