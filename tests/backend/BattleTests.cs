@@ -145,11 +145,11 @@ public sealed partial class BattleTests : IDisposable
             Expect.Equal((eGameProcessState.COMPLETE, ePlayer.PLAYER_2),
                 (Last(battle).GetEnum<eGameProcessState>(eServerGameDataKey.GAME_PROCESS_STATE), Last(battle).GetEnum<ePlayer>(eServerGameDataKey.WINNER)));
         Expect.Equal(BackendErrorCode.StaleVersion, m_World.Ask(done => host.Client.Save(oldMailbox, done))?.Code);
-        foreach ((var gamer, var state) in new[] { (host, eBattleState.LOSING), (guest, eBattleState.WIN) })
+        foreach ((var gamer, var state, var opponentRating) in new[] { (host, eBattleState.LOSING, 520), (guest, eBattleState.WIN, 500) })
         {
             var mailbox = new PIODataObject(m_World.Get<DocumentObject>(done => gamer.Client.Load(Tables.Events, gamer.Client.UserId, done)));
             var result = mailbox.GetDataObj("ev_1")!;
-            Expect.Equal((id, (int)state), (result.Get("battle_name", ""), result.Get("battle_state", -1)));
+            Expect.Equal((id, (int)state, opponentRating), (result.Get("battle_name", ""), result.Get("battle_state", -1), result.Get("opponent_rating", 0)));
         }
         Expect.Equal(guest.Client.UserId, new BattleArhive.BattleRecord(new PIODataObject(m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.BattleHeader, id, done)))).pr_OpponetId);
         Pass(70);
@@ -204,6 +204,17 @@ public sealed partial class BattleTests : IDisposable
         Seek(500);
         Pass(0.5);
         Expect.Equal($"ANS_OK:1 {id}_2:1", Answers(gamer));
+    }
+
+    [Fact]
+    public void WhoStartsHisGameAnewWhileHeSearchesIsNotMatchedWithHimself()
+    {
+        var gamer = Seek(500);
+        gamer = gamer with { Search = Open(gamer.Client, $"search_{gamer.Client.UserId}_0", RoomTypes.Search) };
+        m_World.Run();
+        gamer.Search.Send(new ReqSearch(500, 0, gamer.Client.UserId + "_2").Serialize(2));
+        Pass(2);
+        Expect.Equal("ANS_OK:2", Answers(gamer));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
@@ -56,6 +57,22 @@ public sealed class BillingTests : IDisposable
         Expect.Equal(second, Read(Expect.Single(Ask(buyer, "products")["owned"].Array!).Object!));
         Expect.Equal((ePurchaseResult.CORRECT, 1), Validate(lobby, first));
         Expect.Equal((ePurchaseResult.CORRECT, 3), Validate(lobby, Read(Ask(buyer, "buy", "quillmark.gems_1"))));
+    }
+
+    [Fact]
+    public void AGermanHostReadsPricesAsTheyAreWritten()
+    {
+        var usual = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+        try
+        {
+            Expect.Equal(990_000, Ask(m_World.Login(), "products")["products"].Array!.Select(static product => product.Object!)
+                .Single(static product => product.Get("id", "") == "quillmark.gems_1").Get("price_micros", 0L));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = usual;
+        }
     }
 
     /// <summary>Whatever his game says: the host counts.</summary>

@@ -25,6 +25,7 @@ public class BattleQuestTests
     [InlineData("TORNADO 0,2 skeleton 2,2 skeleton2 1,4 skeleton3 0,3", "TORNADO RIGHT", eQuest.Q_LORD_OF_THE_WINDS, 1)]
     [InlineData("SKELETON 0,0 skeleton 1,0 SKELETON2 0,1 SKELETON3 0,2 skeleton2 1,1 skeleton3 1,2", "SKELETON RIGHT SKELETON2 RIGHT SKELETON3 RIGHT", eQuest.Q_YOUR_SUPER_EFFICIENCY, 1)]
     [InlineData("SKELETON 0,0 skeleton 1,0 SKELETON2 0,1 SKELETON3 0,2 skeleton2 1,1 skeleton3 1,2", "SKELETON RIGHT SKELETON2 RIGHT SKELETON2 RIGHT", eQuest.Q_YOUR_SUPER_EFFICIENCY, 0)]
+    [InlineData("SKELETON 0,0 skeleton 1,0 SKELETON2 0,1 SKELETON3 0,2 skeleton2 1,1 skeleton3 1,2", "SKELETON RIGHT NEXT TURN SKELETON2 RIGHT NEXT TURN SKELETON3 RIGHT", eQuest.Q_YOUR_SUPER_EFFICIENCY, 0)]
     public void AFeatCountsForWhoeverAchievesIt(string cards, string swipes, eQuest quest, int expected)
     {
         var battle = new Battle();
@@ -34,7 +35,10 @@ public class BattleQuestTests
         battle.StartTurn(ePlayer.PLAYER_1);
         words = swipes.Split(' ');
         for (var i = 0; i < words.Length; i += 2)
-            battle.Swipe(words[i], Enum.Parse<eDir>(words[i + 1]), i == words.Length - 2);
+            if (words[i] == "NEXT")
+                battle.StartTurn(ePlayer.PLAYER_1);
+            else
+                battle.Swipe(words[i], Enum.Parse<eDir>(words[i + 1]), i == words.Length - 2 || words[i + 2] == "NEXT");
         Expect.Equal((expected, 0), (battle.Feats(quest), battle.Feats(quest, ePlayer.PLAYER_2)));
     }
 

@@ -116,6 +116,17 @@ public class DataObjectTests
     }
 
     [Fact]
+    public void ACallerThatFailsEndsNoSaving()
+    {
+        var saver = new Saver();
+        var obj = saver.Load();
+        obj.Save(static _ => throw new InvalidOperationException(), true);
+        Expect.Throws<InvalidOperationException>(() => saver.Answer(null));
+        obj.Save(null, true);
+        Expect.Equal(2, saver.Saved.Count);
+    }
+
+    [Fact]
     public void AStaleSaveEndsSavingUnlessTheCallerWantsTheFailure()
     {
         var saver = new Saver();
