@@ -30,7 +30,7 @@ public sealed class ClanUser(string userId, string userName, eAvatar avatar, int
 
     readonly Dictionary<int, int> m_CardDonatInDay = [];
 
-    /// <summary>Null before the first battle.</summary>
+    /// <summary>Null counts as the day on which he joined.</summary>
     DateTime? m_LastActiveTime;
 
     internal ClanUser(ISeasons seasons, Func<DateTime> onGetCurDt) : this("", "", default, 0, default, default, -1, seasons, onGetCurDt) { }

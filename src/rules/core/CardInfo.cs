@@ -1,49 +1,25 @@
+using NetWork;
 using ProfConfig;
 
 namespace Game;
 
-public sealed class CardInfo : ICardInfo
+public sealed class CardInfo : DataRecord, ICardInfo
 {
-    public enum eKey
-    {
-        ATTACK_STRENGTH,
-        CARD_TYPE,
-        HEALTH,
-        LEVEL,
-        MANA,
-        RARITY,
-    }
+    public enum eKey { ATTACK_STRENGTH, CARD_TYPE, HEALTH, LEVEL, MANA, RARITY }
 
-    readonly float m_AttackStrength;
-    readonly eCard m_CardType;
-    readonly float m_Health;
-    readonly int m_Level;
-    readonly float m_Mana;
-    readonly eCardRarity m_Rarity;
+    float m_AttackStrength, m_Health, m_Mana;
+    eCard m_CardType;
+    int m_Level;
+    eCardRarity m_Rarity;
 
     /// <param name="level">0 takes the level from the player's own collection.</param>
-    public CardInfo(
-        float attackStrength, eCard card, float health, int level, float mana, eCardRarity rarity,
-        ILocalPlayer? localPlayer = null)
+    public CardInfo(float attackStrength, eCard card, float health, int level, float mana, eCardRarity rarity, ILocalPlayer? localPlayer = null)
     {
-        m_AttackStrength = attackStrength;
-        m_CardType = card;
-        m_Health = health;
+        (m_AttackStrength, m_CardType, m_Health, m_Mana, m_Rarity) = (attackStrength, card, health, mana, rarity);
         m_Level = level != 0 ? level : (localPlayer ?? ILocalPlayer.NEUTRAL).GetCardLevel(card);
-        m_Mana = mana;
-        m_Rarity = rarity;
     }
 
-    public CardInfo(NetMessage netMessage)
-    {
-        var message = netMessage.To<eKey>();
-        m_AttackStrength = message.GetFloat(eKey.ATTACK_STRENGTH);
-        m_CardType = message.GetEnum<eCard>(eKey.CARD_TYPE);
-        m_Health = message.GetFloat(eKey.HEALTH);
-        m_Level = message.GetInt(eKey.LEVEL);
-        m_Mana = message.GetFloat(eKey.MANA);
-        m_Rarity = message.GetEnum<eCardRarity>(eKey.RARITY);
-    }
+    public CardInfo(NetMessage netMessage) => Read(netMessage);
 
     /// <summary>Whether these numbers can be those of a card; a damaged snapshot may hold anything.</summary>
     public bool IsSound() =>
@@ -57,16 +33,14 @@ public sealed class CardInfo : ICardInfo
     public eCardRarity GetRarity() => m_Rarity;
     public float GetManaCount() => m_Mana;
 
-    public NetMessage Serialize()
+    protected override void Fields(RecordForm form)
     {
-        var message = new Msg<eKey>();
-        message.Set(eKey.ATTACK_STRENGTH, m_AttackStrength);
-        message.Set(eKey.CARD_TYPE, m_CardType);
-        message.Set(eKey.HEALTH, m_Health);
-        message.Set(eKey.LEVEL, m_Level);
-        message.Set(eKey.MANA, m_Mana);
-        message.Set(eKey.RARITY, m_Rarity);
-        return message;
+        form.Float(eKey.ATTACK_STRENGTH, ref m_AttackStrength);
+        form.Enum(eKey.CARD_TYPE, ref m_CardType);
+        form.Float(eKey.HEALTH, ref m_Health);
+        form.Int(eKey.LEVEL, ref m_Level);
+        form.Float(eKey.MANA, ref m_Mana);
+        form.Enum(eKey.RARITY, ref m_Rarity);
     }
 
     public bool IsIdentical(ICardInfo cardInfo) =>

@@ -1,28 +1,19 @@
+using NetWork;
+
 namespace Game;
 
-public sealed class UltimateInfo(eUltimate type, float neededMana) : IUltimateInfo
+public sealed class UltimateInfo(eUltimate type, float neededMana) : DataRecord, IUltimateInfo
 {
-    public enum eKey
+    public enum eKey { TYPE, NEEDED_MANA }
+
+    public UltimateInfo(NetMessage netMessage) : this(default, 0) => Read(netMessage);
+
+    public eUltimate GetUltimateType() => type;
+    public float GetNeededMana() => neededMana;
+
+    protected override void Fields(RecordForm form)
     {
-        TYPE,
-        NEEDED_MANA,
-    }
-
-    readonly eUltimate m_Type = type;
-    readonly float m_NeededMana = neededMana;
-
-    public UltimateInfo(NetMessage netMessage) : this(netMessage.To<eKey>()) { }
-
-    UltimateInfo(Msg<eKey> message) : this(message.GetEnum<eUltimate>(eKey.TYPE), message.GetFloat(eKey.NEEDED_MANA)) { }
-
-    public eUltimate GetUltimateType() => m_Type;
-    public float GetNeededMana() => m_NeededMana;
-
-    public NetMessage Serialize()
-    {
-        var message = new Msg<eKey>();
-        message.Set(eKey.TYPE, m_Type);
-        message.Set(eKey.NEEDED_MANA, m_NeededMana);
-        return message;
+        form.Enum(eKey.TYPE, ref type);
+        form.Float(eKey.NEEDED_MANA, ref neededMana);
     }
 }

@@ -6,6 +6,7 @@ namespace NetWork;
 /// </summary>
 public abstract class RecordForm
 {
+    /// <summary>Read from a message, it is cut where names and texts must end.</summary>
     public abstract void Text<TKey>(TKey key, ref string value, string name = "") where TKey : struct, Enum;
     public abstract void Int<TKey>(TKey key, ref int value, string name = "") where TKey : struct, Enum;
     public abstract void UInt<TKey>(TKey key, ref uint value, string name = "") where TKey : struct, Enum;
@@ -19,7 +20,10 @@ public abstract class RecordForm
 
     public abstract void Ints<TKey>(TKey key, ref int[] values, string name = "") where TKey : struct, Enum;
     public abstract void UInts<TKey>(TKey key, ref uint[] values, string name = "") where TKey : struct, Enum;
+
+    /// <summary>A record within the record, which exists already when it is read.</summary>
     public abstract void Part<TKey>(TKey key, DataRecord part, string name = "") where TKey : struct, Enum;
+
     public abstract void Parts<TKey, T>(TKey key, ref T[] parts, string name = "") where TKey : struct, Enum where T : DataRecord, new();
 
     /// <summary>Another's message, which is never stored.</summary>

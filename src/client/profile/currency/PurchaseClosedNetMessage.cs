@@ -1,48 +1,33 @@
 namespace NetWork;
 
 /// <summary>A copy of the set that can be sent, and only read.</summary>
-public sealed class PurchaseClosedNetMessage(IRange[] ranges) : IPurchaseClosed
+public sealed class PurchaseClosedNetMessage(IRange[] ranges) : DataRecord, IPurchaseClosed
 {
-    public enum eKey
-    {
-        RANGES = 0,
-    }
+    public enum eKey { RANGES = 0 }
 
-    readonly Range[] m_Ranges = Array.ConvertAll(ranges, range => new Range(range.pr_Start, range.pr_End));
+    Range[] m_Ranges = Array.ConvertAll(ranges, range => new Range(range.pr_Start, range.pr_End));
 
     public IRange[] pr_Ranges => [.. m_Ranges];
 
     public bool IsPurchaseClose(int id) => Array.Exists(m_Ranges, range => range.pr_Start <= id && id <= range.pr_End);
     public void AddToClose(int id) => Assert.Check(false, "PurchaseClosedNetMessage.AddToClose Not implementation");
 
-    public NetMessage Serialize()
+    protected override void Fields(RecordForm form) => form.Parts(eKey.RANGES, ref m_Ranges);
+
+    public sealed class Range(int start, int end) : DataRecord, IRange
     {
-        var msg = NetMessage.CreateMessage<eKey>();
-        var packed = msg.CreateNetArray(eKey.RANGES);
-        foreach (var range in m_Ranges)
-            packed.Add(range.Serialize());
-        return msg;
-    }
+        public enum eKey { START = 0, END = 1 }
 
-    public sealed class Range(int start, int end) : IRange
-    {
-        public enum eKey
+        public Range() : this(0, 0) { }
+        public Range(NetMessage msg) : this() => Read(msg);
+
+        public int pr_Start { get => start; set => start = value; }
+        public int pr_End { get => end; set => end = value; }
+
+        protected override void Fields(RecordForm form)
         {
-            START = 0,
-            END = 1,
-        }
-
-        public Range(NetMessage msg) : this(msg.To<eKey>().GetInt(eKey.START), msg.To<eKey>().GetInt(eKey.END)) { }
-
-        public int pr_Start { get; set; } = start;
-        public int pr_End { get; set; } = end;
-
-        public NetMessage Serialize()
-        {
-            var msg = NetMessage.CreateMessage<eKey>();
-            msg.Set(eKey.START, pr_Start);
-            msg.Set(eKey.END, pr_End);
-            return msg;
+            form.Int(eKey.START, ref start);
+            form.Int(eKey.END, ref end);
         }
     }
 }
