@@ -35,7 +35,6 @@ public static class InputState
 
     /// <summary>What the player is putting together from several keys; it becomes text when he accepts it.</summary>
     public static string Composed { get; private set; } = "";
-    public static IReadOnlyList<KeyPress> Keys => s_Keys;
 
     /// <summary>The back key, which is Escape on a desktop.</summary>
     public static bool BackWentDown { get; private set; }

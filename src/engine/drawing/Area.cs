@@ -7,7 +7,6 @@ public readonly record struct Area(float Left, float Bottom, float Right, float 
 {
     public float Width => Right - Left;
     public float Height => Top - Bottom;
-    public Vector2 Size => new(Width, Height);
     public Vector2 Centre => new((Left + Right) / 2, (Bottom + Top) / 2);
     public bool IsEmpty => Right <= Left || Top <= Bottom;
 

@@ -14,8 +14,6 @@ public sealed class Camera : Component
     /// <summary>Marks the camera that canvases without one of their own use.</summary>
     public bool IsMain { get; set; }
 
-    internal static IReadOnlyList<Camera> All => s_All;
-
     /// <summary>The marked one, else the first that lives; null without any.</summary>
     public static Camera? Main
     {

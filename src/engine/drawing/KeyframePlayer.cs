@@ -65,8 +65,6 @@ public sealed class KeyframePlayer : Component, IAnimated
     /// <summary>Other sprites for parts, from the next <see cref="Play"/> on.</summary>
     public IReadOnlyDictionary<string, Sprite>? Skin { get; set; }
 
-    public IReadOnlyCollection<string> Clips => m_Clips.Keys;
-
     /// <summary>Colours every picture and text below.</summary>
     public Colour Tint
     {
@@ -124,14 +122,6 @@ public sealed class KeyframePlayer : Component, IAnimated
                 if (Find(worn) is { } part)
                     part.Show(part.Sprite = sprite);
         Pose(0);
-    }
-
-    /// <summary>Stays in the pose that it has.</summary>
-    public void Stop()
-    {
-        m_Plays++;
-        IsPlaying = false;
-        Completed = null;
     }
 
     protected internal override void OnCreated() => Animations.Add(this, Animations.Turn.Players);

@@ -7,5 +7,4 @@ public readonly record struct Limits(float Low, float High)
 
     public static implicit operator Limits(float value) => new(value, value);
     public static implicit operator Limits((float Low, float High) ends) => new(ends.Low, ends.High);
-    public static Limits operator *(Limits limits, float by) => new(limits.Low * by, limits.High * by);
 }

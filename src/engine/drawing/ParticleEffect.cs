@@ -41,8 +41,6 @@ public sealed class ParticleEffect : Graphic, IAnimated
         }
     }
 
-    public ParticleLook Look { set => Looks = [value]; }
-
     /// <summary>Times all lengths of the looks.</summary>
     public float Strength { get; set; } = 1;
 

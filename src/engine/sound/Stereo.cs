@@ -15,13 +15,6 @@ public sealed class Stereo(int length)
 
     public static int Samples(double seconds) => (int)Math.Round(seconds * Rate);
 
-    public void Scale(float gain)
-    {
-        foreach (var channel in (ReadOnlySpan<float[]>)[Left, Right])
-            for (var i = 0; i < channel.Length; i++)
-                channel[i] *= gain;
-    }
-
     public float Peak()
     {
         var peak = 0f;

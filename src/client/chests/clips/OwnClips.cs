@@ -1,5 +1,5 @@
 /// <summary>The game's own little films. Nobody pays for them, and they tell nobody who is watching.</summary>
-public sealed class OwnClips(Component owner) : IClipSource
+public sealed class OwnClips(Component owner)
 {
     /// <summary>Between two films, so that a chest still takes some waiting.</summary>
     const float PAUSE = 60;
@@ -8,11 +8,16 @@ public sealed class OwnClips(Component owner) : IClipSource
 
     public event Action? ev_OnLoadedOrExpired;
     public event Action? ev_OnShown;
+
+    /// <summary>Seen to its end: the reward is earned.</summary>
     public event Action? ev_OnFinished;
+
+    /// <summary>Tells whether it was seen to its end.</summary>
     public event Action<bool>? ev_OnClosed;
 
     public void Init() => SetLoaded();
 
+    /// <summary>Only when one is loaded.</summary>
     public void Show()
     {
         pr_IsLoaded = false;

@@ -16,7 +16,7 @@ public sealed class RewardedVideo : Component, IRewardedVideo
 {
     static readonly SceneSlot<RewardedVideo> m_Inst = new();
 
-    IClipSource m_Clips;
+    readonly OwnClips m_Clips;
     bool m_IsCanPlayVideo;
     dRewardedVideoPlayComplete? m_PlayVideoClbk;
 
@@ -27,9 +27,6 @@ public sealed class RewardedVideo : Component, IRewardedVideo
     public static IRewardedVideo? Inst => m_Inst.Current;
 
     public bool pr_IsCanPlayVideo => m_IsCanPlayVideo;
-
-    /// <summary>Clips of another kind, before <see cref="Init"/>.</summary>
-    internal IClipSource Clips { set => m_Clips = value; }
 
     public void Init()
     {

@@ -14,7 +14,6 @@ public abstract partial class BaseState(eTutorialState state) : PatternState.Sta
 
     readonly List<string> m_Locks = [];
     readonly List<object> m_Tasks = [];
-    readonly Subscriptions m_Subscriptions = new();
     bool m_IsLeft;
     bool m_IsMentorCalled;
 
@@ -23,7 +22,6 @@ public abstract partial class BaseState(eTutorialState state) : PatternState.Sta
     public override void Dispose()
     {
         m_IsLeft = true;
-        m_Subscriptions.Clear();
         foreach (var task in m_Tasks)
             GetContext().pr_CoroutineManager.StopCoroutine(task);
         m_Tasks.Clear();
@@ -70,9 +68,6 @@ public abstract partial class BaseState(eTutorialState state) : PatternState.Sta
         }
         UnLock(lockName);
     }
-
-    /// <summary>To listen only as long as the state lasts.</summary>
-    protected void Listen(Action subscribe, Action unsubscribe) => m_Subscriptions.Add(subscribe, unsubscribe);
 
     /// <param name="isCanSkip">A tap ends it.</param>
     /// <param name="onComplete">True lets the mentor go.</param>

@@ -50,21 +50,4 @@ static class MainMenuPage
         text.Colour = Colour.Hex("#2B1239");
         text.Outline = text.Drop = 0;
     }
-
-    /// <summary>A row of parts side by side, each in an equal share of the width.</summary>
-    public static void Fill<T>(SceneObject list, IReadOnlyList<T> items, int columns, float height, Func<T, SceneObject, UiRect> make)
-    {
-        const float edge = 14, gap = 8;
-        for (var from = 0; from < items.Count; from += columns)
-        {
-            var row = UiRect.New("Row", 0, height, list);
-            var inside = UiRect.Fill("Inside", row, edge, 0, edge);
-            for (var i = from; i < Math.Min(from + columns, items.Count); i++)
-            {
-                var share = UiRect.New("Share", 0, height, inside);
-                share.Rect!.Across(gap, gap, (i - from) / (float)columns, (i - from + 1) / (float)columns);
-                make(items[i], share);
-            }
-        }
-    }
 }

@@ -2,9 +2,6 @@ namespace Quillmark.Documents;
 
 public sealed class DocumentArray : List<DocumentValue>, IEquatable<DocumentArray>
 {
-    public DocumentArray() { }
-    public DocumentArray(int capacity) : base(capacity) { }
-
     internal NetWork.PIODataArray? PartView { get; set; }
 
     /// <summary>The element, or a value of kind None when there is none.</summary>

@@ -47,9 +47,6 @@ public static class DocumentBinary
         return kind == DocumentKind.Object ? reader.Object(2) : reader.Array(2);
     }
 
-    /// <summary>The stored form with the fields of another document behind its own, which must not hold them already.</summary>
-    public static byte[] Append(ReadOnlySpan<byte> bytes, DocumentObject fields) => [.. bytes[..^1], .. Write(fields)];
-
     sealed class Writer
     {
         [ThreadStatic] static byte[]? t_Buffer;
