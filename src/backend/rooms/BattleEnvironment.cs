@@ -25,7 +25,7 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
     public override bool pr_IsSendModel => true;
 
     /// <summary>Neither player's own values count: both play by the world's.</summary>
-    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(host.Config);
+    public override IQM_Config pr_Config => host.Config;
 
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => host.Store.Load(Tables.Users, userId, (document, _) =>
         clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config, new Season.Seasons(this, config.pr_SeasonConfig))));

@@ -26,8 +26,7 @@ public class LocalRoomEnvironment : GameRoomEnvironment
     public override IProfilerRandomRead pr_ProfileRandom => ProfileManager.Inst!.MyProf.pr_Random;
     public override IRecorder? pr_BattleArhive => BattleArhiveRecorder.Inst is { pr_IsInit: true } archive ? archive.pr_Recorder : null;
 
-    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) =>
-        clbk(ProfileConfigManager.Inst!.pr_Conf!);
+    public override IQM_Config pr_Config => ProfileConfigManager.Inst!.pr_Conf!;
 
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) =>
         clbk(new BattleProfile(ProfileManager.Inst!.MyProf));

@@ -104,7 +104,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
         ScheduleCallback(1, () => environment.LoadUserProfile(userId, config, profile => Work(() => clbk(profile))));
 
     public void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, Action<IQM_Config> clbk) =>
-        ScheduleCallback(1, () => environment.LoadConfigProfile(configRemoteModifier, this, config => Work(() => clbk(config))));
+        ScheduleCallback(1, () => clbk(environment.pr_Config));
 
     public eBotMode pr_BotMode => TryGetRoomData("mode", out var mode) ? BotMode.FromStr(mode) : eBotMode._END;
     public CustomCardsLvls? pr_CustomCardsLvls => environment.GetCustomCardsLvls(m_Context.pr_Config!, m_Context.pr_WaitingForBattlePrimaryInit);

@@ -20,8 +20,8 @@ public abstract class GameRoomEnvironment
     /// <summary>A new source of chance, independent of all others.</summary>
     public virtual ModelRandom CreateRandom() => new();
 
-    /// <summary>The configuration that this battle is played by; the room can load its records.</summary>
-    public abstract void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk);
+    /// <summary>The configuration that this battle is played by.</summary>
+    public abstract IQM_Config pr_Config { get; }
 
     public abstract void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk);
 

@@ -72,7 +72,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
     public override TimeProvider pr_Clock => m_Time;
     public override ModelRandom CreateRandom() => new(++m_Seed, m_Seed);
     public override IProfilerRandomRead pr_ProfileRandom => this;
-    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(m_Config);
+    public override IQM_Config pr_Config => m_Config;
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => clbk(Array.Find(m_Seats, seat => seat.GetName() == userId)!.CreateProfile());
 
     uint IProfilerRandomRead.Generate(string id, uint maxValue) => throw new NotSupportedException();

@@ -55,6 +55,7 @@ public class RoomRulesTests
         if (isGuest)
             world.m_Room.JoinPlayer(world.m_Guest);
         world.m_Time.Pass(7.9);
+        Expect.Equal(eGameRoomStates.WAITING_SECOND_PLAYER, world.m_Room.pr_State);
         if (isCancelled)
             world.m_Owner.Say(eClientGameMessageType.BATTLE_CANCEL);
         else

@@ -43,7 +43,7 @@ sealed class RoomWorld : GameRoomEnvironment, IRecorder, IProfilerRandomRead
     public override ITutorial_forRoom pr_Tutorial { get; }
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init) => m_Levels;
     public override IProfilerRandomRead pr_ProfileRandom => this;
-    public override void LoadConfigProfile(IProfileConfigRemoteModifier? configRemoteModifier, IConfDataObject room, Action<IQM_Config> clbk) => clbk(m_Config);
+    public override IQM_Config pr_Config => m_Config;
 
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) =>
         clbk(new TestProfile([.. s_Cards.Select(card => KeyValuePair.Create(card, 1))]) { pr_UserName = userId });

@@ -5,8 +5,6 @@ namespace GameRoom;
 /// <summary>Waits for the room's owner, his opponent and what the owner says about the battle.</summary>
 public sealed class State_WaitingSecondPlayer() : BaseState(eGameRoomStates.WAITING_SECOND_PLAYER)
 {
-    const int TIME_OUT_MS = 8000;
-
     NetWork.ITimer? m_TimeOutTimer;
     IPlayer? m_FirstPlayer;
     IPlayer? m_SecondPlayer;
@@ -15,8 +13,9 @@ public sealed class State_WaitingSecondPlayer() : BaseState(eGameRoomStates.WAIT
     {
         base.Init_w();
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGSECONDPLAYER_INIT);
-        GetContext().pr_WaitingForBattlePrimaryInit = new WaitingBattlePrimaryInit(GetContext().pr_GameRoom.pr_Environment.pr_OrderCardInitToken);
-        m_TimeOutTimer = GetContext().pr_GameRoom.ScheduleCallback(TIME_OUT_MS, OnTimeOut);
+        var room = GetContext().pr_GameRoom;
+        GetContext().pr_WaitingForBattlePrimaryInit = new WaitingBattlePrimaryInit(room.pr_Environment.pr_OrderCardInitToken);
+        m_TimeOutTimer = room.ScheduleCallback((int)(room.pr_Environment.pr_Config.pr_Matchmaking.pr_Search.pr_WaitintConnectOpponentToRoom_s * 1000), OnTimeOut);
     }
 
     public override void Dispose() => m_TimeOutTimer?.Stop();
