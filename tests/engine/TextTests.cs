@@ -53,12 +53,12 @@ public class TextTests
     }
 
     [Fact]
-    public void EastAsianLinesEndBetweenSignsButNotBeforeAFullStop()
+    public void EastAsianLinesEndBetweenSignsButNotBeforeAFullStopOrAfterAnOpenBracket()
     {
         for (var room = 180; room < 400; room += 7)
         {
             var layout = new TextLayout("カードを動かして、敵を倒そう。OK「行け」！", s_Style, room, wraps: true);
-            Expect.DoesNotContain(layout.Lines, l => "、。」！".Contains(layout.Text[l.Start]));
+            Expect.DoesNotContain(layout.Lines, l => "、。」！".Contains(layout.Text[l.Start]) || layout.Text[l.Start + l.Length - 1] == '「');
         }
     }
 

@@ -66,6 +66,17 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesTheClanThatHeHasJustFoundedPaysOnce()
+    {
+        var gold = Gold;
+        Found();
+        Expect.True(Ask<bool>(Manager.LeaveClan));
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(Price, eGoldTarget.INC_QUESTS, null);
+        m_Game.Run(60 * 15);
+        Expect.Equal(gold + Price, Gold);
+    }
+
+    [Fact]
     public void MembersTalkGiveAndAreSentAway()
     {
         var id = Found();
@@ -444,7 +455,7 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
-    public void AClanThatIsGoneLetsItsLastMemberGo()
+    public void AClanThatIsGoneLetsItsLastMemberGoAndAnswersWhoWantsToJoin()
     {
         var id = Found();
         List<bool> left = [], answers = [];
@@ -463,6 +474,7 @@ public sealed class ClansManagerTests : IDisposable
         m_Game.Kill();
         m_Game.RunTo("MainMenu");
         Expect.Null(m_Game.Profile.pr_Clans.pr_MyClan);
+        Expect.Equal(eJoinResult.ERROR, Ask<eJoinResult>(done => Manager.JoinClan(id, "", "", done)));
     }
 
     [Fact]

@@ -101,16 +101,18 @@ public sealed class CardDealTests : IDisposable
     [Fact]
     public void MissingGoldIsOfferedForGemsAndNothingHappensWithoutIt()
     {
-        Prof.pr_Currency.pr_Gold.Dec(Prof.pr_Currency.pr_Gold.pr_Value, eGoldTarget.DEC_BUY_CARDS, null);
+        // He lacks as much as one gem buys.
+        var (gold, gems, had) = (Prof.pr_Currency.pr_Gold, Prof.pr_Currency.pr_Crystal.pr_Value, Step(eCard.HUNTER).pr_GoldForUpgrade - 16);
+        gold.Dec(gold.pr_Value - had, eGoldTarget.DEC_BUY_CARDS, null);
         var window = Press<CardsDescriptionWindow>(Open(eCard.HUNTER, isDeck: true).m_BtnUpgrade);
         Expect.False(window.m_UseBtn.Object.Active);
         var offer = Press<NoGoldWindow>(window.m_UpgradeBtn);
         offer.OnCloseClick();
         m_Host.Run(40);
-        Expect.Equal((1, 0, false), (Own(eCard.HUNTER).pr_Level.pr_Value, Prof.pr_Currency.pr_Gold.pr_Value, window.IsRemoved));
+        Expect.Equal((1, had, false), (Own(eCard.HUNTER).pr_Level.pr_Value, gold.pr_Value, window.IsRemoved));
         Press<NoGoldWindow>(window.m_UpgradeBtn).OnBuyClick();
         m_Host.Run(40);
-        Expect.Equal((2, true), (Own(eCard.HUNTER).pr_Level.pr_Value, window.IsRemoved));
+        Expect.Equal((2, 0, gems - 1, true), (Own(eCard.HUNTER).pr_Level.pr_Value, gold.pr_Value, Prof.pr_Currency.pr_Crystal.pr_Value, window.IsRemoved));
     }
 
     [Fact]

@@ -83,8 +83,8 @@ public sealed class DescriptionTests : IDisposable
         Expect.Equal((card == eCard.MAGE, "Level 2"), (scene.m_CustomUpgrade.Object.Active, scene.m_LevelLbl.Text));
         Expect.Equal(Config.pr_Card.GetCard(card)!.GetLevelInfo(2).pr_Attack.Text(), scene.m_Damage.m_Count.Text);
         scene.OnTap();
-        scene.OnTap();
         Expect.Equal(1, ends);
+        scene.OnTap();
         m_Host.Run(60);
         Expect.True(scene.IsRemoved);
         Expect.Equal(1, ends);

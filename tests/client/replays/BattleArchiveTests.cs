@@ -107,11 +107,12 @@ public sealed class BattleArchiveTests
         game.Kill();
         game.RunTo("MainMenu");
         game.RunUntil(() => !BattleArhiveRecorder.Inst!.pr_IsActivityLogBusy);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
         ActivityLogWindow.CreateWindow();
-        game.RunUntil(static () => Scenes.FindComponent<ActivityLogWindow_replayView>() is not null);
-        Expect.InRange(watch.ElapsedMilliseconds, 0, 500);
-        Expect.Equal(onTV, Scenes.FindComponent<ActivityLogWindowscroll>()!.Items.Count);
+        game.RunUntil(static () => Scenes.FindComponent<ActivityLogWindow_replayView>() is not null, 0.5);
+        var list = Scenes.FindComponent<ActivityLogWindowscroll>()!;
+        Expect.Equal(onTV, list.Items.Count);
+        // Only those in sight are drawn.
+        Expect.InRange(list.Object.GetAllBelow<ActivityLogWindow_replayView>().Count(), 1, 10);
 
         Expect.True(IsGone(old));
 
