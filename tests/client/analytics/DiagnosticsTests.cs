@@ -47,7 +47,8 @@ public sealed class DiagnosticsTests : IDisposable
         m_Diagnostics.LoadingComplate();
         m_Diagnostics.LogLoadingStage("late");
         new JX_TestAnalytic().LoadingStart();
-        Expect.Equal(["loading START 1 1 0", "loading Connect 1 1 0.5", "loading END 1 1 0.5", "loading START 1 2 0"], m_Told);
+        // Services hear numbers as the device writes them.
+        Expect.Equal(["loading START 1 1 0", $"loading Connect 1 1 {0.5}", $"loading END 1 1 {0.5}", "loading START 1 2 0"], m_Told);
     }
 
     [Fact]

@@ -100,7 +100,7 @@ public sealed class CardTileTests : IDisposable
     }
 
     static string Shown(MainMenuCardUpgradeProgress bar) =>
-        $"{bar.m_CardProgressText.Text} {bar.m_ProgressImage.Fill:0.##} {(bar.m_MaxProgressImage.Active ? "top" : bar.m_ProgressImage.Sprite!.Name)}";
+        FormattableString.Invariant($"{bar.m_CardProgressText.Text} {bar.m_ProgressImage.Fill:0.##} {(bar.m_MaxProgressImage.Active ? "top" : bar.m_ProgressImage.Sprite!.Name)}");
 
     [Fact]
     public void TheBarTellsWhatTheNextLevelTakes()

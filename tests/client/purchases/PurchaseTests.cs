@@ -90,7 +90,7 @@ public sealed class PurchaseTests
         Press(game, "Yes");
         Settle(game);
         Buy(game, "gems_3");
-        Expect.Contains("5.00 USD", StoreDialog.Inst!.Object.GetBelow<StoreDialog>()!.m_Allowance.Text);
+        Expect.Contains($"{5:N2} USD", StoreDialog.Inst!.Object.GetBelow<StoreDialog>()!.m_Allowance.Text);
         Press(game, "Yes");
         game.Run(30);
         Expect.True(StoreDialog.Inst!.m_Buttons.Active);
