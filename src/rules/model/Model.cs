@@ -57,6 +57,18 @@ public abstract partial class Model : IModel
         return turn;
     }
 
+    /// <summary>What follows on whatever a player has done: his turn ends, or he goes on.</summary>
+    static ITurnCommand[] Finish(dOnSimulateQuestions strategy) =>
+    [
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_identifyMovingCards(false),
+        new TurnCommand_simulationQuestion(strategy),
+        new TurnCommand_preEndPlayerTurn(),
+        new TurnCommand_endMainSimulation(),
+        new TurnCommand_endPlayerTurn(),
+        new TurnCommand_identifyMovingCards(true),
+    ];
+
     static bool IsSomethingDone(Turn turn) => turn.GetTurnContext().IsSomeActionWasInTurn();
 
     eCardIssuanceStrategy FirstIssuance => m_ModelContext.GetFieldData().GetCardIssuanceStrategy();
@@ -72,16 +84,7 @@ public abstract partial class Model : IModel
         m_ModelContext.GetManaContainerWrite(ePlayer.PLAYER_1).OnEventSimulateStaticCreation();
         m_ModelContext.GetManaContainerWrite(ePlayer.PLAYER_2).OnEventSimulateStaticCreation();
         return IsSomethingDone(Run(card.GetPlayer(), true,
-            new TurnCommand_attack(pos.x, pos.y, direction),
-            new TurnCommand_retreat(),
-            new TurnCommand_counterattack(),
-            new TurnCommand_endMainSimulation(),
-            new TurnCommand_identifyMovingCards(false),
-            new TurnCommand_simulationQuestion(strategy),
-            new TurnCommand_preEndPlayerTurn(),
-            new TurnCommand_endMainSimulation(),
-            new TurnCommand_endPlayerTurn(),
-            new TurnCommand_identifyMovingCards(true)));
+            [new TurnCommand_attack(pos.x, pos.y, direction), new TurnCommand_retreat(), new TurnCommand_counterattack(), .. Finish(strategy)]));
     }
 
     public void SimulateStartPlayerTurn(ePlayer player)
@@ -96,26 +99,11 @@ public abstract partial class Model : IModel
             new TurnCommand_identifyMovingCards(true));
     }
 
-    public bool SimulateUseUlt(ePlayer player, dOnSimulateQuestions strategy) => IsSomethingDone(Run(player, false,
-        new TurnCommand_useUltimates(),
-        new TurnCommand_endMainSimulation(),
-        new TurnCommand_identifyMovingCards(false),
-        new TurnCommand_simulationQuestion(strategy),
-        new TurnCommand_preEndPlayerTurn(),
-        new TurnCommand_endMainSimulation(),
-        new TurnCommand_endPlayerTurn(),
-        new TurnCommand_identifyMovingCards(true)));
+    public bool SimulateUseUlt(ePlayer player, dOnSimulateQuestions strategy) =>
+        IsSomethingDone(Run(player, false, [new TurnCommand_useUltimates(), .. Finish(strategy)]));
 
-    public void SimulateTurnPenalty(ePlayer player, dOnSimulateQuestions strategy) => Run(player, false,
-        new TurnCommand_identifyMovingCards(false),
-        new TurnCommand_turnPenalty(),
-        new TurnCommand_endMainSimulation(),
-        new TurnCommand_identifyMovingCards(false),
-        new TurnCommand_simulationQuestion(strategy),
-        new TurnCommand_preEndPlayerTurn(),
-        new TurnCommand_endMainSimulation(),
-        new TurnCommand_endPlayerTurn(),
-        new TurnCommand_identifyMovingCards(true));
+    public void SimulateTurnPenalty(ePlayer player, dOnSimulateQuestions strategy) =>
+        Run(player, false, [new TurnCommand_identifyMovingCards(false), new TurnCommand_turnPenalty(), .. Finish(strategy)]);
 
     public void SimulateFirstCards(bool isSendStartFight) => Deal(isSendStartFight, new TurnCommand_addCardsOnField(FirstIssuance, true));
 

@@ -164,15 +164,7 @@ public sealed class QuestDayTests : IDisposable
         m_Game.Run(90);
         OpenWindow();
         m_Game.Run(60);
-        var least = long.MaxValue;
-        // Once a second its clocks tell another time.
-        for (var i = 0; i < 5; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            m_Game.Engine.Run(10);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Expect.Equal(0, least);
+        Expect.Equal(0, m_Game.Engine.LeastAllocated());
     }
 
     static void FillQuestChest(int leaves = 0)

@@ -220,14 +220,7 @@ public sealed class ShopTests : MenuTest
     {
         Open();
         m_Host.Run(200);
-        var least = long.MaxValue;
-        for (var i = 0; i < 8 && least > 0; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            m_Host.Run(20);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Expect.Equal(0, least);
+        Expect.Equal(0, m_Host.LeastAllocated());
     }
 
     [Fact]

@@ -203,14 +203,7 @@ public sealed class MenuTutorialTests : MenuTest
     {
         Wait(5);
         Expect.NotNull(Find<MainMenuTutorialHand>());
-        // What comes once is no matter.
-        var least = Enumerable.Range(0, 4).Min(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            m_Host.Run(60);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        Expect.Equal(0, least);
+        Expect.Equal(0, m_Host.LeastAllocated(60));
     }
 
     [Fact]

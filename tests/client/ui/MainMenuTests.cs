@@ -345,16 +345,8 @@ public sealed partial class MainMenuTests : MenuTest
     [Fact]
     public void AtRestItAllocatesNothing()
     {
-        // Behind a still second: each new one writes new times.
         m_Host.Run(200);
-        var least = long.MaxValue;
-        for (var i = 0; i < 8 && least > 0; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            m_Host.Run(20);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Expect.Equal(0, least);
+        Expect.Equal(0, m_Host.LeastAllocated());
         Expect.Empty(m_Faults);
     }
 
