@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// Keeps the player's hands off until an answer comes, and lets go by itself when that takes too long or when who waits
-/// is gone.
+/// Keeps the player's hands off until an answer comes, and lets go by itself when that takes too long, when who waits is
+/// gone, and with the scene.
 /// </summary>
 public sealed class InputHold
 {
@@ -43,11 +43,14 @@ public sealed class InputHold
     {
         try
         {
-            var end = Clock.Time + patience;
+            var (scene, end) = (Scenes.Active, Clock.Time + patience);
             // Somebody else frees all input when the game goes to its error screen.
-            while (IsHeld && InputLock.IsGuiLockWith(m_LockId))
+            while (IsHeld && Scenes.Active == scene && InputLock.IsGuiLockWith(m_LockId))
             {
-                if (Clock.Time >= end)
+                // The answer comes once the connection is back. Whoever could press first would ask for the same thing twice.
+                if (InputLock.IsGuiLockWith(NoConnectionIcon.LOCK_ID))
+                    end += Clock.FrameTime;
+                else if (Clock.Time >= end)
                 {
                     Release();
                     onSilence?.Invoke();

@@ -19,7 +19,8 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
         });
     }
 
-    const string LOCK_ID = "NoConnectionIcon";
+    internal const string LOCK_ID = "NoConnectionIcon";
+
     const float TIME_TO_ICON = 4;
     const double CHECK_TIME = 2;
 

@@ -48,16 +48,19 @@ public sealed class InputLockTests : IDisposable
         Expect.Equal((2, false, true), (InputLock.GetGestureLockCount(), InputLock.IsGestureEnabled(), InputLock.IsGuiEnabled()));
     }
 
-    public enum eEnd { SILENCE, OWNER_GOES, OWNER_IS_GONE, ERROR_SCREEN }
+    public enum eEnd { SILENCE, OWNER_GOES, OWNER_IS_GONE, ERROR_SCREEN, NEXT_SCENE }
 
     [Theory]
     [InlineData(eEnd.SILENCE)]
     [InlineData(eEnd.OWNER_GOES)]
     [InlineData(eEnd.OWNER_IS_GONE)]
     [InlineData(eEnd.ERROR_SCREEN)]
+    [InlineData(eEnd.NEXT_SCENE)]
     public void AHoldLetsGoByItselfAndItsLateAnswerFreesNobodyElse(eEnd end)
     {
         var owner = new SceneObject("Window").Add<Clicked>();
+        owner.Object.KeepAlive();
+        m_Root.KeepAlive();
         if (end == eEnd.OWNER_IS_GONE)
             Remove();
         var told = 0;
@@ -68,6 +71,12 @@ public sealed class InputLockTests : IDisposable
             Remove();
         else if (end == eEnd.ERROR_SCREEN)
             InputLock.UnLockAll_all();
+        else if (end == eEnd.NEXT_SCENE)
+        {
+            Scenes.Register("Next", static () => { });
+            Scenes.Load("Next", single: true);
+            m_Host.Run(2);
+        }
         else
             m_Host.Run(2, 0.25);
         Expect.Empty(InputLock.Describe());
@@ -84,6 +93,20 @@ public sealed class InputLockTests : IDisposable
             owner.Object.Destroy();
             m_Host.Run();
         }
+    }
+
+    /// <summary>Whoever could press before the answer comes would ask for the same thing twice.</summary>
+    [Fact]
+    public void AHoldOutlastsALostConnection()
+    {
+        InputHold hold = new("Shop", patience: 2);
+        InputLock.LockAll(NoConnectionIcon.LOCK_ID, NONE);
+        m_Host.Run(40, 0.25);
+        InputLock.UnLockAll(NoConnectionIcon.LOCK_ID);
+        m_Host.Run(7, 0.25);
+        Expect.True(hold.IsHeld);
+        m_Host.Run(2, 0.25);
+        Expect.False(hold.IsHeld);
     }
 
     [Fact]
