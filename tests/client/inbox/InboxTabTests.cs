@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Clans;
 using InboxMessages;
 using NetWork;
@@ -131,6 +133,31 @@ public sealed class InboxTabTests : MenuTest
         m_Host.Run(200);
         Expect.Null(Scenes.FindComponent<InboxMessageWindow>());
         Expect.True(InputLock.IsGuiEnabled());
+    }
+
+    [Fact]
+    public async Task ALetterOpensHoweverSlowlyItsPictureComes()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Begin(Letter("slow", window: $$$"""{"image": {"image": "LOAD_BY_URL", "image_url": "http://{{{server.LocalEndpoint}}}/"}}"""));
+        var letter = Open().m_Content.GetBelow<PlayerProfileWindow_inbox_developer>()!;
+        letter.OnClickMoreBtn();
+        Expect.False(InputLock.IsGuiEnabled());
+        m_Host.Run(26 * 4, 0.25);
+        Expect.True(InputLock.IsGuiEnabled());
+        letter.OnClickMoreBtn();
+        using var client = await server.AcceptTcpClientAsync();
+        var picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
+        byte[] answer = [.. System.Text.Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {picture.Length}\r\n\r\n"), .. picture];
+        await client.GetStream().WriteAsync(answer);
+        for (var i = 0; i < 1000 && Scenes.FindComponent<InboxMessageWindow>() is null; i++)
+        {
+            await Task.Delay(5);
+            m_Host.Run();
+        }
+        Expect.NotNull(Scenes.FindComponent<InboxMessageWindow>());
+        Expect.False(server.Pending());
     }
 
     /// <summary>Whatever a letter asks for, the player gets out of its window, and it comes back only when it was not read.</summary>

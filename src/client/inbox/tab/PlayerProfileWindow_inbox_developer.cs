@@ -17,7 +17,7 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
     IMessage m_Message = null!;
     int m_OldSize = DEFAULT_SIZE;
     bool m_IsOpen;
-    InputHold? m_Hold;
+    bool m_IsLoading;
 
     public PlayerProfileWindow_inbox_developer() => m_CoroutineManager = new(this);
 
@@ -47,12 +47,16 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
             return;
         }
         // A second window would bring a second reward.
-        if (IsAnswered || m_IsOpen || m_Hold?.IsHeld == true)
+        if (IsAnswered || m_IsOpen || m_IsLoading)
             return;
-        var hold = m_Hold = new(nameof(PlayerProfileWindow_inbox_developer), owner: this);
+        m_IsLoading = true;
+        InputHold hold = new(nameof(PlayerProfileWindow_inbox_developer), owner: this);
+        // However late they come: begun anew, they would take as long again.
         ExternalImagesResourcesLoader.Load(m_CoroutineManager, m_Message.pr_Window.pr_ImagesToLoad, resources =>
         {
-            m_IsOpen = hold.Release() && resources.pr_LoadIsSuccess;
+            hold.Release();
+            m_IsLoading = false;
+            m_IsOpen = !IsAnswered && resources.pr_LoadIsSuccess;
             if (m_IsOpen)
                 inboxMessagesWindowManager.ShowWindow(m_Message, resources, () => m_IsOpen = false, null, null);
             else
@@ -76,6 +80,9 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
         if (!IsAnswered)
             UpdateHeight();
     }
+
+    // The pictures stop coming.
+    protected override void OnDisabled() => m_IsLoading = false;
 
     void UpdateHeight()
     {
