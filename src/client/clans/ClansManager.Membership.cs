@@ -122,10 +122,9 @@ partial class ClansManager
     {
         if (m_Prof.pr_Currency.pr_Gold.pr_Value < m_Conf.pr_GoldCountForCreate)
             yield break;
-        // Also released when the game goes back to its start meanwhile.
+        InputHold founding = new(CREATE_LOCK, owner: this);
         try
         {
-            InputLock.LockAll(CREATE_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
             yield return TryCancelJoinRequestToAnotherClanRoom_coroutine("");
             var request = new ClanCreateRequest(CreateMe(eClanMemberRole.CHIEF), clanData.clanName, clanData.description, clanData.clanType, clanData.icon,
                 clanData.trophies, clanData.location);
@@ -144,7 +143,7 @@ partial class ClansManager
         }
         finally
         {
-            InputLock.UnLockAll(CREATE_LOCK);
+            founding.Release();
         }
         if (m_Prof.pr_Clans.pr_MyClan is not { } mine)
         {
@@ -152,15 +151,9 @@ partial class ClansManager
             yield break;
         }
         ClanDynamic? connected = null;
-        try
-        {
-            InputLock.LockAll(CONNECT_LOCK, InputLock.eBackground.BACKGROUND_LOADING_ICON);
-            yield return ConnectToClanRoom_coroutine(mine.pr_ClanId, clan => connected = clan);
-        }
-        finally
-        {
-            InputLock.UnLockAll(CONNECT_LOCK);
-        }
+        InputHold connecting = new(CONNECT_LOCK, owner: this);
+        yield return ConnectToClanRoom_coroutine(mine.pr_ClanId, clan => connected = clan);
+        connecting.Release();
         OnConnected(connected);
         if (connected is null)
             yield break;
@@ -234,7 +227,7 @@ partial class ClansManager
                 m_Prof.Save(true, null);
                 while (!clan.pr_IsInit)
                     yield return null;
-                m_Clan = clan;
+                Take(clan);
                 ev_OnJoinedToClan?.Invoke();
                 break;
             case eJoinResult.JOIN_REQUEST:

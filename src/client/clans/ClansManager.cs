@@ -86,10 +86,17 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void OnConnected(ClanDynamic? clan)
     {
-        m_Clan = clan;
+        Take(clan);
         pr_IsInitComplete = true;
         if (clan is null)
             RemoveClan(true);
+    }
+
+    /// <summary>Of two ways into one clan that were begun at once, the later one stays.</summary>
+    void Take(ClanDynamic? clan)
+    {
+        m_Clan?.Dispose();
+        m_Clan = clan;
     }
 
     void OnInviteToClan(IInviteToClanEvent ev)

@@ -338,6 +338,21 @@ public sealed class ClansManagerTests : IDisposable
         Expect.Equal("Bo", Manager.pr_ClanInbox.pr_InboxesHistory.Concat(Manager.pr_ClanInbox.pr_InboxesLatest).Last().To<InboxKickFromClan>()!.pr_User.pr_UserName);
     }
 
+    /// <summary>As when the first answer takes long.</summary>
+    [Fact]
+    public void WhoAsksTwiceIsInTheClanOnce()
+    {
+        ClanMate bo = new(m_Game, "Bo");
+        var id = bo.Found("Oakshield", eClanType.OPEN);
+        List<eJoinResult> answers = [];
+        Manager.JoinClan(id, "", "", answers.Add);
+        Manager.JoinClan(id, "", "", answers.Add);
+        m_Game.RunUntil(() => answers.Count == 2);
+        Expect.Equal([eJoinResult.JOIN_SUCCESS, eJoinResult.JOIN_SUCCESS], answers);
+        Expect.Single(NetWork.Net.GetInst()!.GetRooms(), room => room.pr_RoomId == id);
+        Expect.True(Ask<bool>(done => Clan.SendMessage("Hello", done)));
+    }
+
     [Fact]
     public void AGameThatEndsBeforeItKnowsItsClanFindsItLater()
     {
