@@ -5,14 +5,13 @@ using NetWork;
 using Quillmark.Backend;
 
 var usage = $"""
-    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE [--address NAME[:PORT]]] [--allowance MONEY] [--dev]
+    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE [--address NAME[:PORT]]] [--allowance MONEY] [--dev] [--until-input-ends]
     MONEY is what each player may spend in the pretend shop in a week.
     Commands while it runs:
     ban USER, unban USER: locks a player out, or lets him in again.
     reward USER TEMPLATE [gold=NUMBER] [gems=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     close, open: whether anybody may come in.
     quit
-    With --dev it also ends with its input.
     USER is the player's id. He reads it in his settings, or, locked out, behind the button of that page.
     TEMPLATE is the window that the gift comes in, a file of the content's backend/{Tables.InboxTemplate}, such as gift.
     NAME is one of {string.Join(", ", Enum.GetNames<eChest>()[..^1])}.
@@ -20,6 +19,8 @@ var usage = $"""
 
 Icu.DoWithoutIfMissing();
 HostSettings settings = new() { Folder = "", Content = "" };
+// For tests: who has started it takes it along, however he ends. In the background others have no input at all.
+var endsWithInput = false;
 for (var i = 0; i < args.Length; i++)
 {
     var value = i + 1 < args.Length ? args[i + 1] : "";
@@ -29,6 +30,7 @@ for (var i = 0; i < args.Length; i++)
         case "--content" when value != "": settings = settings with { Content = value }; i++; break;
         case "--help" or "-h": Lines.Write(Console.Out, usage); return 0;
         case "--dev": settings = settings with { IsDev = true }; break;
+        case "--until-input-ends": endsWithInput = true; break;
         default:
             if (settings.With(args[i++], value) is not { } changed)
             {
@@ -78,8 +80,7 @@ try
                 case []: break;
                 default: Lines.Write(Console.Error, usage); break;
             }
-        // Whoever started it for a test has gone. Without a console, others run until they are told to end.
-        if (settings.IsDev)
+        if (endsWithInput)
             isEnding.Set();
     }) { IsBackground = true }.Start();
     isEnding.Wait();

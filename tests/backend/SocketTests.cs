@@ -29,7 +29,8 @@ public sealed class SocketTests : IDisposable
 
     (Process Server, int Port) StartServer(int port, params string[] more)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), "--world", WorldFolder, "--port", port.ToString(), "--dev", .. more])
+        string[] options = ["--world", WorldFolder, "--port", port.ToString(), "--dev", "--until-input-ends", .. more];
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), .. options])
         {
             RedirectStandardOutput = true, RedirectStandardInput = true,
         };
@@ -186,7 +187,7 @@ public sealed class SocketTests : IDisposable
 
     /// <summary>So tests that are broken off leave none behind.</summary>
     [Fact]
-    public void ADevelopersServerEndsWithItsInput()
+    public void ATestsServerEndsWithItsInput()
     {
         (var server, _) = StartServer(0);
         server.StandardInput.Close();
