@@ -6,7 +6,7 @@ namespace NetWork;
 /// </summary>
 public abstract class RecordForm
 {
-    /// <summary>Read from a message, it is cut where names and texts must end.</summary>
+    /// <summary>What a message brings is cut: to the length of a name when the field's own name ends so, else to that of a text.</summary>
     public abstract void Text<TKey>(TKey key, ref string value, string name = "") where TKey : struct, Enum;
     public abstract void Int<TKey>(TKey key, ref int value, string name = "") where TKey : struct, Enum;
     public abstract void UInt<TKey>(TKey key, ref uint value, string name = "") where TKey : struct, Enum;
@@ -65,14 +65,18 @@ public abstract class RecordForm
         public override void Bool<TKey>(TKey key, ref bool value, string name) => value = message.To<TKey>().GetBool(key);
         public override void Time<TKey>(TKey key, ref DateTime value, string name) => value = ToTime(message.To<TKey>().GetLong(key));
         public override void Enum<TKey, TEnum>(TKey key, ref TEnum value, string name, Func<string, TEnum>? toEnum, Func<TEnum, string>? toText) => value = message.To<TKey>().GetEnum<TEnum>(key);
-        public override void Ints<TKey>(TKey key, ref int[] values, string name) => values = [.. Items(key).Select(static item => item.ToInt())];
-        public override void UInts<TKey>(TKey key, ref uint[] values, string name) => values = [.. Items(key).Select(static item => item.ToUInt())];
+        public override void Ints<TKey>(TKey key, ref int[] values, string name) => values = Items(key, static (array, i) => array.GetInt(i));
+        public override void UInts<TKey>(TKey key, ref uint[] values, string name) => values = Items(key, static (array, i) => array.GetUInt(i));
         public override void Part<TKey>(TKey key, DataRecord part, string name) => part.Read(message.To<TKey>().GetNetMessage(key) ?? new Msg<TKey>());
-        public override void Parts<TKey, T>(TKey key, ref T[] parts, string name) => parts = [.. Items(key).Select(static item => item.ToNetMessage()).OfType<NetMessage>().Select(Read<T>)];
+        public override void Parts<TKey, T>(TKey key, ref T[] parts, string name) => parts = [.. Items(key, static (array, i) => array.GetNetMessage(i)).OfType<NetMessage>().Select(Read<T>)];
         public override void Message<TKey>(TKey key, ref NetMessage value) => value = message.To<TKey>().GetNetMessage(key) ?? new Msg<TKey>();
         public override bool Has<TKey>(TKey key, bool isKnown, string name) => message.To<TKey>().IsKeyExist(key);
 
-        NetArray Items<TKey>(TKey key) where TKey : struct, Enum => message.To<TKey>().GetNetArray(key) ?? [];
+        T[] Items<TKey, T>(TKey key, Func<NetArray, int, T> read) where TKey : struct, Enum
+        {
+            var array = message.To<TKey>().GetNetArray(key) ?? [];
+            return [.. Enumerable.Range(0, array.GetCount()).Select(i => read(array, i))];
+        }
 
         static T Read<T>(NetMessage message) where T : DataRecord, new()
         {

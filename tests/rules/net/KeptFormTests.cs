@@ -67,6 +67,17 @@ public sealed class KeptFormTests
         }
     }
 
+    /// <summary>A host refuses what is reported; else it would take a default for the sender's will.</summary>
+    [Fact]
+    public void AWordAmongNumbersIsReported()
+    {
+        var message = new FriendBattleInvite.ReqState([3]).Serialize();
+        message.To<FriendBattleInvite.Protocol.eKey>().GetMsg<FriendBattleInvite.ReqState.eKey>(FriendBattleInvite.Protocol.eKey.BODY)!.GetNetArray(FriendBattleInvite.ReqState.eKey.IDS)!.Add("nine");
+        using var reports = Assert.Capture();
+        FriendBattleInvite.Protocol.Deserialize(message);
+        Expect.Single(reports);
+    }
+
     [Fact]
     public void StoredNewsKeepsItsText()
     {
