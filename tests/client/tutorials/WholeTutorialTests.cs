@@ -58,6 +58,11 @@ public sealed class WholeTutorialTests : IDisposable
         m_Game.Run(60);
         Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
         m_Game.RunUntil(static () => StartedGame.Scene == "Game", 60);
+        // Nor does it stay when both come in one frame.
+        m_Game.RunUntil(IsExplaining);
+        SurrenderWindow.CreateWindow(null);
+        m_Game.Run(60);
+        Expect.Null(Scenes.FindComponent<SurrenderWindow>());
         for (var frame = 0; Scenes.FindComponent<SurrenderWindow>() is null; frame++)
         {
             Expect.True(frame < 6000, Describe());

@@ -136,6 +136,9 @@ public abstract partial class Mentor : Component
 
     protected override void OnFrame()
     {
+        // The click that asked it may have come in the frame in which he began.
+        if (s_Locking.Contains(this))
+            CloseQuestion();
         m_CantClickTime = Math.Max(0, m_CantClickTime - Clock.FrameTime);
         if (!pr_IsCanClick)
         {
@@ -158,11 +161,16 @@ public abstract partial class Mentor : Component
     /// <summary>In the menu he also speaks about windows, in front of them.</summary>
     static bool IsBehindWindow => WindowManager.Inst?.IsBusy() == true && Scenes.FindComponent<Game.GameplayMediatorClient>() is not null;
 
-    IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
+    /// <summary>The lesson's lock stops the buttons of a question that the player was just asked.</summary>
+    static void CloseQuestion()
     {
-        // The lesson's lock stops the buttons of a question that the player was just asked.
         if (IsBehindWindow)
             Scenes.FindComponent<LeaveQuestion>()?.Get<Window>()!.CloseWindow();
+    }
+
+    IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
+    {
+        CloseQuestion();
         // His own would do the same to any window that the player has opened meanwhile.
         while (lockInput && WindowManager.Inst?.IsBusy() == true || IsBehindWindow)
             yield return null;
