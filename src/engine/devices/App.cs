@@ -6,7 +6,6 @@ public static class App
     /// <summary>System sleep only: minimising the window is none.</summary>
     public static event Action? Paused;
     public static event Action? Resumed;
-    public static event Action? FocusLost;
     public static event Action? Quitting;
 
     /// <summary>Somebody closes the window. Who says yes asks the player first, and quits by himself.</summary>
@@ -57,12 +56,12 @@ public static class App
     // After each of these the program may end without another word.
     internal static void RaisePaused() => RaiseAndSave(Paused);
     internal static void RaiseResumed() => Guard.Raise(Resumed);
-    internal static void RaiseFocusLost() => RaiseAndSave(FocusLost);
+    internal static void RaiseFocusLost() => Preferences.Flush();
     internal static void RaiseQuitting() => RaiseAndSave(Quitting);
 
     internal static void Reset()
     {
-        Paused = Resumed = FocusLost = Quitting = null;
+        Paused = Resumed = Quitting = null;
         Closing = null;
         IsQuitAsked = IsHurried = IsFullScreen = false;
         TargetFrameRate = 60;

@@ -45,19 +45,16 @@ public sealed class KeyframePlayer : Component, IAnimated
     List<Part>? m_Tinted;
     KeyframeClip? m_Clip;
     Colour m_Tint = Colour.White;
+    Action? m_Completed;
     long m_StartFrame;
     int m_Plays;
     bool m_Loops;
     bool m_IsMissing;
 
-    /// <summary>Raised at the clip's end, for loops at every loop's end. Dropped by the next <see cref="Play"/>.</summary>
-    public event Action? Completed;
-
     /// <summary>Clip that runs, or the last one that did.</summary>
     public string Current { get; private set; } = "";
     public bool IsPlaying { get; private set; }
     public float Time { get; private set; }
-    public float Speed { get; set; } = 1;
 
     /// <summary>Played, and looped, whenever the player is switched on.</summary>
     public string? Idle { get; set; }
@@ -87,10 +84,11 @@ public sealed class KeyframePlayer : Component, IAnimated
     }
 
     /// <summary>Starts from the beginning: the first pose shows in this frame, the next one moves on.</summary>
+    /// <param name="completed">Called at the clip's end, for loops at every loop's end; never once another clip plays.</param>
     public void Play(string name, bool loop = false, Action? completed = null)
     {
         m_Plays++;
-        Completed = completed;
+        m_Completed = completed;
         Current = name;
         Time = 0;
         m_Loops = loop;
@@ -140,7 +138,7 @@ public sealed class KeyframePlayer : Component, IAnimated
         {
             // Whoever waits for the end gets it.
             IsPlaying = false;
-            Completed?.Invoke();
+            m_Completed?.Invoke();
             return;
         }
         // While time stands still, calls at the clip's start would come again in every frame.
@@ -148,7 +146,7 @@ public sealed class KeyframePlayer : Component, IAnimated
             return;
         var plays = m_Plays;
         var clip = m_Clip!;
-        var left = frameTime * Speed;
+        var left = frameTime;
         while (true)
         {
             var from = Time;
@@ -170,7 +168,7 @@ public sealed class KeyframePlayer : Component, IAnimated
                 Time = 0;
             else
                 IsPlaying = false;
-            Completed?.Invoke();
+            m_Completed?.Invoke();
             if (plays != m_Plays || !m_Loops || clip.Duration <= 0 || left <= 1e-5f)
                 return;
         }

@@ -29,8 +29,6 @@ public static class View
     /// <summary>Rises with every change of size.</summary>
     public static int Version { get; private set; }
 
-    public static event Action? Resized;
-
     public static void Resize(int windowWidth, int windowHeight)
     {
         windowWidth = Math.Max(1, windowWidth);
@@ -45,13 +43,11 @@ public static class View
         X = (windowWidth - Width) / 2;
         Y = (windowHeight - Height) / 2;
         Version++;
-        Guard.Raise(Resized);
     }
 
     internal static void Reset()
     {
         WindowWidth = WindowHeight = Width = Height = 0;
         DiagonalInches = 6;
-        Resized = null;
     }
 }

@@ -146,7 +146,6 @@ public sealed class ReqFriendlyBattleToResult(uint battleRequestId, string battl
     public new enum eKey { BATTLE_REQUEST_ID = 0, BATTLE_RECORD_ID = 1 }
 
     public uint pr_BattleRequestId => battleRequestId;
-    public string pr_BattleRecordId => battleRecordId;
 
     protected override void Fields(RecordForm form)
     {
