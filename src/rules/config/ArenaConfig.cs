@@ -10,13 +10,13 @@ public sealed class ArenaConfig() : ConfBase(NAME), IArenaConfig
 
     public IConcreteArena GetRatingForArena(int arena) => GetConcreteArena(arena);
 
-    public ConcreteArena GetConcreteArena(int arena) => new(arena, pr_MyDataObject.Obj("arenas").Obj(arena.Text()));
+    public ConcreteArena GetConcreteArena(int arena) => new(arena, pr_MyDataObject.Obj("arenas").Obj(arena.Digits()));
 
     public IConcreteArena GetArenaFromRating(int rating)
     {
         var arenas = pr_MyDataObject.Obj("arenas");
         ConcreteArena? reached = null;
-        for (var number = 1; arenas.GetDataObj(number.Text()) is { } data; number++)
+        for (var number = 1; arenas.GetDataObj(number.Digits()) is { } data; number++)
         {
             var arena = new ConcreteArena(number, data);
             if (arena.pr_Rationg > rating)

@@ -57,7 +57,7 @@ public sealed class BattleConf(ILocalPlayer localPlayer) : ConfBase(NAME), IBatt
             var goals = dataObject.Obj("goal_winrate_by_arena");
             // A player who fell back meets the opponents of the arena above.
             var isNext = dataObject.Get("is_user_arena_dump", false) && arena < arenaMax;
-            var key = (isNext ? arena + 1 : arena).Text();
+            var key = (isNext ? arena + 1 : arena).Digits();
             return goals.IsKeyExist(key) ? goals.ForcedGetFloat(key) : dataObject.ForcedGetFloat("goal_winrate");
         }
 

@@ -61,8 +61,8 @@ public sealed class Card(eCard cardType, bool isSystem, ICardUpdateBehaviour car
         var info = GetLevelInfo(level);
         List<ICardOption> options =
         [
-            new CardOption(eCardOption.HEALTH, info.pr_Health.Text()),
-            new CardOption(eCardOption.DAMAGE, info.pr_Attack.Text()),
+            new CardOption(eCardOption.HEALTH, info.pr_Health.Digits()),
+            new CardOption(eCardOption.DAMAGE, info.pr_Attack.Digits()),
         ];
         foreach (var module in modules)
             module.PushCardOptions(level, options);
@@ -70,7 +70,7 @@ public sealed class Card(eCard cardType, bool isSystem, ICardUpdateBehaviour car
     }
 
     public string CreateAttackDescription(float attack) =>
-        modules.Length > 0 ? modules[0].CreateAttackDescription(attack) : ((int)attack).Text();
+        modules.Length > 0 ? modules[0].CreateAttackDescription(attack) : ((int)attack).Digits();
 
     public sealed record CardLevelInfo(int pr_Level, int pr_Health, int pr_Attack) : ICardLevelInfo;
 }

@@ -83,7 +83,7 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
             return value;
         }
 
-        IDataObject OnArena(int arena) => dataObject.Obj("drop_item").Obj(arena.Text());
+        IDataObject OnArena(int arena) => dataObject.Obj("drop_item").Obj(arena.Digits());
 
         public IChestRewardItem GetGoldReward(int arena) => new Reward(arena, OnArena(arena).Obj("gold"));
         public IChestRewardItem GetCrystalReward(int arena) => new Reward(arena, OnArena(arena).Obj("crystal"));
@@ -91,7 +91,7 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
         public IChestCardItem GetCardReward(int arena, eCardRarity rarity) =>
             new Card(arena, rarity, OnArena(arena).Obj(CardRarityEnumConvert.ToString(rarity)));
 
-        public bool IsAvailableOnArena(int arena) => dataObject.Obj("drop_item").IsKeyExist(arena.Text());
+        public bool IsAvailableOnArena(int arena) => dataObject.Obj("drop_item").IsKeyExist(arena.Digits());
 
         public sealed class Reward(int arena, IDataObject dataObject) : IChestRewardItem
         {

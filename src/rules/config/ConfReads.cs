@@ -6,7 +6,8 @@ namespace ProfConfig;
 /// <summary>The reads that all records share.</summary>
 static class ConfReads
 {
-    public static string Text(this int number) => number.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Digits alone, as keys have them.</summary>
+    public static string Digits(this int number) => number.ToString(CultureInfo.InvariantCulture);
 
     public static IDataObject Obj(this IDataObject data, string key) => data.ForcedGetDataObjectOrReturnEmpty(key);
     public static IDataArray Array(this IDataObject data, string key) => data.ForcedGetDataArrayOrReturnEmpty(key);

@@ -32,11 +32,11 @@ public sealed class MatchmakingConf() : ConfBase(NAME), IMatchmakingConf
     public ISearchConf pr_Search => new SearchConf(pr_MyDataObject.Obj("search"));
 
     public float GetArenaPtsValueDecCorrect(int arena) =>
-        pr_MyDataObject.GetDataObj("arena_pts_value_dec_correct")?.Get(arena.Text(), 1f) ?? 1f;
+        pr_MyDataObject.GetDataObj("arena_pts_value_dec_correct")?.Get(arena.Digits(), 1f) ?? 1f;
 
     public int? GetArenaMinPtsValue(int arena) =>
-        pr_MyDataObject.GetDataObj("arena_min_pts_value") is { } values && values.IsKeyExist(arena.Text())
-            ? values.ForcedGetInt(arena.Text())
+        pr_MyDataObject.GetDataObj("arena_min_pts_value") is { } values && values.IsKeyExist(arena.Digits())
+            ? values.ForcedGetInt(arena.Digits())
             : null;
 
     public sealed class SearchConf(IDataObject dataObject) : ISearchConf

@@ -8,7 +8,7 @@ public sealed class MineUltimate() : UltimateBase(eUltimate.MINE)
     public int GetMineCount(int level) => Int("mine_count");
 
     protected override void GetUltOptions_w(int level, List<ICardOption> list) => list.Add(new CardOption(
-        eCardOption.TRAP_DAMAGE, $"{((int)GetNeighbourDamage(level)).Text()}-{((int)GetCentreDamage(level)).Text()}"));
+        eCardOption.TRAP_DAMAGE, $"{((int)GetNeighbourDamage(level)).Digits()}-{((int)GetCentreDamage(level)).Digits()}"));
 
     protected override void GetUltOptionsInterpolate_w(int lastLevel, int newLevel, float val, List<ICardOption> list) =>
         list.Add(Growth(eCardOption.TRAP_DAMAGE, GetCentreDamage(lastLevel), GetCentreDamage(newLevel), val));

@@ -82,7 +82,7 @@ public sealed class ShopConf() : ConfBase(NAME), IShopConf
 
             /// <summary>Beyond anybody's purse when no price is set.</summary>
             public int GetPrice(int arena) =>
-                dataObject.Obj("prices").ForcedGetInt(arena.Text()) is var price and not 0 ? price : int.MaxValue;
+                dataObject.Obj("prices").ForcedGetInt(arena.Digits()) is var price and not 0 ? price : int.MaxValue;
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class TutorialConf(ILocalPlayer localPlayer) : ConfBase(NAME), ITu
     public const string NAME = "tutorial";
 
     public IConcreteTutorial GetTutorialConf(int level) =>
-        new ConcreteTutorial(pr_MyDataObject.Obj(localPlayer.pr_TutorialConfObjName).Obj(level.Text()));
+        new ConcreteTutorial(pr_MyDataObject.Obj(localPlayer.pr_TutorialConfObjName).Obj(level.Digits()));
 
     public sealed class ConcreteTutorial(IDataObject dataObject) : IConcreteTutorial
     {

@@ -56,7 +56,7 @@ public abstract class UltimateBase(eUltimate ultimate) : IConcreteUltimate, ICon
 
     protected int Int(string key) => GetCustomValData.ForcedGetInt(key);
 
-    protected static CardOption Line(eCardOption option, float value) => new(option, ((int)value).Text());
+    protected static CardOption Line(eCardOption option, float value) => new(option, ((int)value).Digits());
 
     /// <summary>How much of the growth between two values to show.</summary>
     protected static CardOption Growth(eCardOption option, float last, float next, float val) =>

@@ -14,7 +14,7 @@ public sealed class UserConf() : ConfBase(NAME), IUserConf
         {
             var levels = Levels;
             var next = 1;
-            while (levels.GetDataObj(next.Text()) is not null)
+            while (levels.GetDataObj(next.Digits()) is not null)
                 next++;
             return Math.Max(next - 1, 1);
         }
@@ -22,7 +22,7 @@ public sealed class UserConf() : ConfBase(NAME), IUserConf
 
     public IConcreteUserLevel GetUserLevel(int level)
     {
-        var data = Levels.GetDataObj(level.Text());
+        var data = Levels.GetDataObj(level.Digits());
         Assert.Check(data is not null, $"UserLevelConf.GetUserLevel Not found config object for lvl: {level}");
         // Never created in the record: it would count as a level from then on.
         return new ConcreteUserLevel(data ?? new PIODataObject(), level);
