@@ -1,9 +1,6 @@
 using FriendBattleInvite;
 using Game;
 using GameModel;
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
 
 namespace Quillmark.Tests.Backend;
 

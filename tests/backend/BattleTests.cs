@@ -1,7 +1,4 @@
 using Game;
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
 using Search;
 using eBattleState = ProfEvents.BattleComplateEvent.eBattleState;
 
@@ -47,6 +44,18 @@ public sealed partial class BattleTests : IDisposable
         gamer.Search.Send(new ReqSearch(rating, 0, client.UserId + "_1").Serialize(1));
         m_World.Run();
         return gamer;
+    }
+
+    /// <summary>Both come to the host's room, and he begins.</summary>
+    void BeginBattle(Gamer host, Gamer guest)
+    {
+        var id = host.Client.UserId + "_1";
+        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
+        host.Battle = Open(host.Client, id, RoomTypes.Game);
+        m_World.Run();
+        var init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        host.Battle.Send(init);
     }
 
     void Pass(double seconds)
@@ -228,13 +237,7 @@ public sealed partial class BattleTests : IDisposable
         (profile["user_rating"], profile["user_rating_season"]) = (90_000, 1);
         Expect.Null(m_World.Ask(done => guest.Client.Save(profile, done)));
         Pass(0.5);
-        var id = host.Client.UserId + "_1";
-        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
-        host.Battle = Open(host.Client, id, RoomTypes.Game);
-        m_World.Run();
-        var init = Say(eClientGameMessageType.BATTLE_INIT);
-        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
-        host.Battle.Send(init);
+        BeginBattle(host, guest);
         using (Assert.Capture())
             Pass(0.5);
         var data = Last(host.Battle);
@@ -259,13 +262,7 @@ public sealed partial class BattleTests : IDisposable
     {
         Gamer host = Seek(500), guest = Seek(500);
         Pass(0.5);
-        var id = host.Client.UserId + "_1";
-        guest.Battle = Open(guest.Client, id, RoomTypes.Game);
-        host.Battle = Open(host.Client, id, RoomTypes.Game);
-        m_World.Run();
-        var init = Say(eClientGameMessageType.BATTLE_INIT);
-        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
-        host.Battle.Send(init);
+        BeginBattle(host, guest);
         Pass(0.5);
         foreach (var smile in new[] { (eSmile)4178, eSmile.WOW, eSmile.COOL, eSmile.COOL })
         {

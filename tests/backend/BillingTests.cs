@@ -1,7 +1,4 @@
 using System.Globalization;
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
 using static NetWork.LobbyPurchaseWorker;
 
 namespace Quillmark.Tests.Backend;

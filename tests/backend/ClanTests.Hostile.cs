@@ -2,9 +2,6 @@ using BattleArhive;
 using Clans;
 using Game;
 using GameRoom;
-using NetWork;
-using Quillmark.Documents;
-using Quillmark.Backend;
 
 namespace Quillmark.Tests.Backend;
 

@@ -1,9 +1,6 @@
 using Clans;
 using Game;
-using NetWork;
 using ProfEvents;
-using Quillmark.Documents;
-using Quillmark.Backend;
 using Season;
 
 namespace Quillmark.Tests.Backend;

@@ -1,7 +1,3 @@
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
-
 namespace Quillmark.Tests.Backend;
 
 public class FuzzTests

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
-using Quillmark.Backend;
 
 namespace Quillmark.Tests.Backend;
 

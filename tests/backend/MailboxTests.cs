@@ -1,7 +1,4 @@
-using NetWork;
 using ProfEvents;
-using Quillmark.Backend;
-using Quillmark.Documents;
 
 namespace Quillmark.Tests.Backend;
 

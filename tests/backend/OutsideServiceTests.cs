@@ -1,6 +1,3 @@
-using Quillmark.Backend;
-using Quillmark.Documents;
-
 namespace Quillmark.Tests.Backend;
 
 /// <summary>Services that would have addresses of their own in a bigger world.</summary>

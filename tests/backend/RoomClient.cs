@@ -1,7 +1,3 @@
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
-
 namespace Quillmark.Tests.Backend;
 
 /// <summary>The client's half of the room transport, as plain as it can be.</summary>

@@ -1,7 +1,4 @@
 using Game;
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
 using WatchRoomProtocol;
 
 namespace Quillmark.Tests.Backend;

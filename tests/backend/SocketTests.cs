@@ -1,9 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using NetWork;
-using Quillmark.Backend;
-using Quillmark.Documents;
 
 namespace Quillmark.Tests.Backend;
 

@@ -1,6 +1,3 @@
-using Quillmark.Backend;
-using Quillmark.Documents;
-
 namespace Quillmark.Tests.Backend;
 
 public sealed class StoreTests : IDisposable

@@ -1,6 +1,3 @@
-using Quillmark.Backend;
-using Quillmark.Documents;
-
 namespace Quillmark.Tests.Backend;
 
 /// <summary>A host in a temporary folder with clients on memory links, driven by hand.</summary>

@@ -167,7 +167,6 @@ public sealed partial class FinalFightWindow : Component
         m_CloseBtn.SetActive(true);
     }
 
-
     static void WriteTutorialStage()
     {
         if (TutorialGlobalMediator.pr_Inst?.pr_TutorialMode != eTutorialMode.TUTORIAL_1)

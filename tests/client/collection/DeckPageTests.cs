@@ -8,7 +8,6 @@ public sealed class DeckPageTests : MenuTest
 {
     static readonly eCard[] s_More = [eCard.PRINCE, eCard.MONK, eCard.ELF, eCard.ORK];
 
-
     public DeckPageTests() : base(768, 1024)
     {
         foreach (var card in s_More)

@@ -1,7 +1,7 @@
 using NetWork;
 using Quillmark.Tests.Client.Starting;
 
-namespace Quillmark.Tests.Client.Linking;
+namespace Quillmark.Tests.Client.Services;
 
 public sealed class LinkDeviceTests : IDisposable
 {

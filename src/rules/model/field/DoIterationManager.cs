@@ -20,7 +20,6 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         POS_Y,
     }
 
-
     int m_RevisionNum = 1;
     readonly ICardMatrixWrite m_CardsMatrix;
     readonly ICellMatrixWrite m_CellsMatrix;
