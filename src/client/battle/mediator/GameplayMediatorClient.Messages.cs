@@ -210,7 +210,9 @@ partial class GameplayMediatorClient
             yield return null;
         m_EventPlayerSimulation.Deserialize(recording);
         var elapsed = 0f;
-        while (m_EventPlayerSimulation.PlayNext(out var frameTime, m_VisualManager.SetSimulationIterationTime))
+        // One for all steps, of which there are many in a second.
+        Action<float> setTime = m_VisualManager.SetSimulationIterationTime;
+        while (m_EventPlayerSimulation.PlayNext(out var frameTime, setTime))
         {
             while (elapsed < frameTime)
             {
