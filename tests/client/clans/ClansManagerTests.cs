@@ -76,6 +76,25 @@ public sealed class ClansManagerTests : IDisposable
         Expect.Equal(gold + Price, Gold);
     }
 
+    /// <summary>The profile behind an open inbox is never awake.</summary>
+    [Fact]
+    public void AClosedProfileHearsNoMoreOfTheClan()
+    {
+        Found();
+        _ = new PlayerProfileWindow_behaviourPlayer(isSeasonShow: false, isInboxShow: true);
+        m_Game.Run(60);
+        Scenes.FindComponent<PlayerProfileWindow>()!.CloseClick();
+        m_Game.Run(60);
+        List<string> warnings = [];
+        Log.Message += (text, _, type) =>
+        {
+            if (type == LogType.Warning)
+                warnings.Add(text);
+        };
+        Expect.True(Ask<bool>(Manager.LeaveClan));
+        Expect.Empty(warnings);
+    }
+
     [Fact]
     public void MembersTalkGiveAndAreSentAway()
     {

@@ -49,6 +49,8 @@ public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindo
         ShowContent(false);
     }
 
+    protected override void OnDestroyed() => ClansManager.Inst.ev_OnLeaveClan -= m_Stats.OnLeaveClan;
+
     IEnumerator Init_coroutine(IPlayerProfileWindow_handler handler, bool isSeasonShow)
     {
         while (!m_IsCloseClick)
@@ -57,6 +59,9 @@ public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindo
             {
                 ShowContent(true);
                 m_Stats.Init(this, prof!, clan);
+                // Behind the inbox his page is never awake, and could not take this back.
+                if (clan?.pr_IsMyClan == true)
+                    ClansManager.Inst.ev_OnLeaveClan += m_Stats.OnLeaveClan;
                 m_Deck.Init(handler, prof!);
                 m_Season.Init(prof!, isSeasonShow);
                 m_LegendaryTrophies.Init(prof!);

@@ -48,8 +48,6 @@ public sealed partial class PlayerProfileWindow_stats : Component
     /// <param name="clanInfo">The player's clan; null when he has none, or it could not be loaded.</param>
     public void Init(IPlayerProfileWindow_forInternalUse dynamicParent, IProfile prof, IClanInfoBase? clanInfo)
     {
-        if (clanInfo?.pr_IsMyClan == true)
-            ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
         (m_DynamicParent, m_Prof) = (dynamicParent, prof);
         ShowPlayer();
         ShowClan(clanInfo);
@@ -91,8 +89,6 @@ public sealed partial class PlayerProfileWindow_stats : Component
             m_ClanRole, m_ClanImages, m_NoClanObj, m_ClanObj, m_ClanBtn, m_DemoteBtn, m_PromoteBtn, m_KickBtn, m_InviteBtn])
             Assert.Check(part is not null, "");
     }
-
-    protected override void OnDestroyed() => ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
 
     void ShowPlayer()
     {
