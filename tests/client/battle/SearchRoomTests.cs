@@ -7,9 +7,10 @@ public sealed class SearchRoomTests
 {
     /// <summary>The window waits for the end: it must come whatever the network does, and say who has ended the search.</summary>
     [Theory]
-    [InlineData(false, eSearchResult.CANCEL_SERV)]
-    [InlineData(true, eSearchResult.CANCEL_ME)]
-    public void ASearchEndsAlsoWhenTheRoomFallsSilent(bool isGivenUp, eSearchResult end)
+    [InlineData(false, false, eSearchResult.CANCEL_SERV)]
+    [InlineData(false, true, eSearchResult.CANCEL_ME)]
+    [InlineData(true, true, eSearchResult.CANCEL_ME)]
+    public void ASearchEndsAlsoWhenTheRoomFallsSilentOrTheLinkIsCut(bool isCut, bool isGivenUp, eSearchResult end)
     {
         using var world = new NetWorld();
         world.Connect();
@@ -20,10 +21,18 @@ public sealed class SearchRoomTests
         search.Search(1, 500, 0, result => ends.Add(result.pr_SearchResult));
         world.RunUntil(() => world.Host.Rooms.Get(id) is not null);
         world.Run(0.5);
-        world.Backend.Faults.SilentRooms.Add(id);
+        using var faults = Assert.Capture();
+        if (isCut)
+        {
+            world.Backend.Faults.CutLink();
+            world.Run(0.02);
+        }
+        else
+            world.Backend.Faults.SilentRooms.Add(id);
         if (isGivenUp)
             search.Cancel();
         world.Run(config.pr_Search.pr_SerchRoomTimeoutLimit_s + 1);
         Expect.Equal([end], ends);
+        Expect.Empty(faults);
     }
 }

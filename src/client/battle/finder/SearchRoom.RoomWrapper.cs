@@ -40,7 +40,8 @@ partial class SearchRoom
         {
             var id = m_CurrentRequestId++;
             m_UnconfirmedProtocols.Add((id, request));
-            m_Room.Send(request.Serialize(id));
+            if (m_Room.GetState() == eRoomState.CONNECTED)
+                m_Room.Send(request.Serialize(id));
             return id;
         }
 
