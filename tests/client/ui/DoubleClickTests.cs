@@ -18,6 +18,11 @@ public sealed class DoubleClickTests : MenuTest
     void Click(SceneObject target, int times)
     {
         m_Host.MoveTo(HeadlessHost.PlaceOf(target));
+        Click(times);
+    }
+
+    void Click(int times)
+    {
         for (; times > 0; times--)
         {
             m_Host.Press();
@@ -76,31 +81,29 @@ public sealed class DoubleClickTests : MenuTest
     }
 
     /// <summary>Whoever clicks on while the page changes has not seen what comes.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ARowOfClicksEndsWithItsPage(bool isBegunBefore)
+    [Fact]
+    public void ARowOfClicksEndsWithItsPage()
     {
         var pager = Scenes.FindComponent<HorizontalScreen>()!;
         var battle = Scenes.FindComponent<MainMenuBattleBtn>()!.Object;
         var place = HeadlessHost.PlaceOf(battle);
-        pager.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.TOURNAMENTS);
-        m_Host.Run(120);
-        m_Host.MoveTo(place);
-        for (var click = 0; click < 6; click++)
+        // It begins before the page slides, or in any frame until the next one is there.
+        for (var frame = -1; ; frame++)
         {
-            if (click == (isBegunBefore ? 1 : 0))
-            {
-                pager.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.BATTLE);
-                m_Host.Run(2);
-            }
-            m_Host.Press();
-            m_Host.Release();
-            m_Host.Run(PAUSE);
+            pager.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.TOURNAMENTS);
+            m_Host.Run(120);
+            m_Host.MoveTo(place);
+            if (frame < 0)
+                Click(1);
+            pager.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.BATTLE);
+            m_Host.Run(Math.Max(frame, 0));
+            if (MathF.Abs(HeadlessHost.PlaceOf(battle).X - place.X) < View.Width * 0.1f)
+                break;
+            Click(4);
+            Expect.False(IsSearching, $"{frame}");
         }
-        Expect.False(IsSearching);
-        m_Host.Run(10);
-        Click(battle, 1);
+        m_Host.Run(30);
+        Click(1);
         Expect.True(IsSearching);
     }
 

@@ -22,6 +22,7 @@ public sealed class RestingPlaces
 
     readonly List<(Area Place, double Until)> m_Places = [];
     double m_BackTime = double.MinValue;
+    double m_PageTime = double.MinValue;
 
     /// <summary>A click of this row has counted.</summary>
     bool m_IsRowTaken;
@@ -35,8 +36,8 @@ public sealed class RestingPlaces
     /// <summary>The back key closes windows too.</summary>
     public void OnBack() => m_BackTime = Now;
 
-    /// <summary>Whoever is still clicking means what was there before, even if that took no click.</summary>
-    public void OnNewPage() => m_IsRowOver = true;
+    /// <summary>Whoever is still clicking means what was there before, even if that took no click. So does who begins in this frame.</summary>
+    public void OnNewPage() => (m_IsRowOver, m_PageTime) = (true, Now);
 
     /// <param name="panel">Its whole size counts, however small it is drawn at this moment.</param>
     /// <param name="isOpening">It shows something new, instead of what was there before.</param>
@@ -61,7 +62,7 @@ public sealed class RestingPlaces
         var isResting = m_Places.Exists(place => place.Place.Contains(at));
         var (last, time) = Pointer.LastPress;
         if (now - time.TotalSeconds >= ROW_TIME || Vector2.Distance(at, ToWorld(last)) >= FINGER)
-            m_IsRowTaken = m_IsRowOver = false;
+            (m_IsRowTaken, m_IsRowOver) = (false, now == m_PageTime);
         m_IsRowOver |= m_IsRowTaken && isResting;
         var isRefused = isResting || m_IsRowOver;
         m_IsRowTaken |= !isRefused;
