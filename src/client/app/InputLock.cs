@@ -58,9 +58,6 @@ public sealed partial class InputLock : Component, IInputLock_internal
             Object.Destroy();
             return;
         }
-        Assert.Check(m_LockCanvas is not null, "");
-        Assert.Check(m_DarkBack is not null, "");
-        Assert.Check(m_LoadingIcon is not null, "");
     }
 
     protected override void OnDestroyed() => s_Slot.Release(this);

@@ -64,8 +64,6 @@ public sealed class CameraShake : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(camTransform);
-        Needed.Check(m_Interface);
         originalPos = camTransform.LocalPosition;
         m_LerpCoroutine = new(this);
         m_WaitingCoroutine = [.. Enumerable.Range(0, POOL_SIZE).Select(_ => new Pending(new(this)))];

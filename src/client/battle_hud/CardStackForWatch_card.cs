@@ -17,13 +17,4 @@ public sealed class CardStackForWatch_card : Component
         m_ManaCount.Text = manaCount.Text();
         m_CardsTee.SetSprite(m_CardImg, CardsTexts.GetBigImageName(card));
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_CardsTee);
-        Needed.Check(m_CardImg);
-        Needed.Check(m_ManaDropBack);
-        Needed.Check(m_ManaCount);
-        Needed.Check(m_EmptyBack);
-    }
 }

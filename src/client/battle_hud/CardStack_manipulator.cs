@@ -42,9 +42,5 @@ public sealed class CardStack_manipulator : PanelSlider
     {
         base.OnCreated();
         m_IsBubbleBtnActive = true;
-        Needed.Check(m_BubbleBtn);
-        Needed.Check(m_ManaPanel);
-        Needed.Check(m_ManaImg);
-        Needed.Check(m_ManaUncolorSprite);
     }
 }

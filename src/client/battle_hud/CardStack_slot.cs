@@ -31,12 +31,6 @@ public sealed class CardStack_slot : Component
     protected override void OnCreated()
     {
         m_SelfImage = Get<Image>()!;
-        Needed.Check(m_SelfImage);
-        Needed.Check(m_NoCardsSprite);
-        Needed.Check(m_CardsImages);
-        Needed.Check(m_ManaCount);
-        Needed.Check(m_ManaImg);
-        Needed.Check(m_Frame);
     }
 
     /// <summary>New players meet mana later.</summary>

@@ -26,8 +26,6 @@ public sealed partial class FieldMessage : Component
     protected override void OnCreated()
     {
         m_AlphaInterp = new(this);
-        Needed.Check(m_MessageText);
-        Needed.Check(m_CanvasGroup);
         m_CanvasGroup.Alpha = 0;
     }
 

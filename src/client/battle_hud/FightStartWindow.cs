@@ -67,20 +67,6 @@ public sealed partial class FightStartWindow : Component, IFightStartWindow
         InputLock.UnLockAll(LOCK_ID);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_ArenaName);
-        Needed.Check(m_ArenaNumber);
-        Needed.Check(m_YourName);
-        Needed.Check(m_OpponentName);
-        Needed.Check(m_ArenaDescriptionGroupe);
-        Needed.Check(m_PlayerDescriptionGroupe);
-        Needed.Check(m_VSGroupe);
-        Needed.Check(m_BaseGroupe);
-        Needed.Check(m_UpTape);
-        Needed.Check(m_DownTape);
-    }
-
     // The scene may end before the window does.
     protected override void OnDestroyed() => InputLock.UnLockAll(LOCK_ID);
 

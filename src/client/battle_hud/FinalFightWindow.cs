@@ -127,38 +127,6 @@ public sealed partial class FinalFightWindow : Component
 
     public void OnSmilesClick() => m_SmileChatManager?.OnClickOpenSmilesPanel();
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_OpponentScullCount);
-        Needed.Check(m_YouScullCount);
-        Needed.Check(m_YouWinnerFrame);
-        Needed.Check(m_YouWinnerFrame2);
-        Needed.Check(m_OpponentWinnerFrame);
-        Needed.Check(m_OpponentWinnerFrame2);
-        Needed.Check(m_DrawWinnerFrame);
-        Needed.Check(m_DrawWinnerFrame2);
-        Needed.Check(m_YouName);
-        Needed.Check(m_OpponentName);
-        Needed.Check(m_RatingIcon);
-        Needed.Check(m_RatingValueText);
-        Needed.Check(m_RewardFrame);
-        Needed.Check(m_RewardContainer);
-        Needed.Check(m_RewardItemChest);
-        Needed.Check(m_RewardItemWithoutChest);
-        Needed.Check(m_RewardItemCoins);
-        Needed.Check(m_RewardItemSculs);
-        Needed.Check(m_YouSmiles);
-        Needed.Check(m_OpponetSmiles);
-        Needed.Check(m_SmilesBtn);
-        Needed.Check(m_CloseBtn);
-        Needed.Check(m_ReplayBtn);
-        Needed.Check(m_PlayerClanImg);
-        Needed.Check(m_OpponentClanImg);
-        Needed.Check(m_PlayerClanName);
-        Needed.Check(m_OpponentClanName);
-        Needed.Check(m_ClanImages);
-    }
-
     protected override void OnFrame()
     {
         if (m_FinalFightWindowCloseState is not { pr_IsCloseAvailable: true })

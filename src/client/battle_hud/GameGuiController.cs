@@ -7,6 +7,4 @@ public sealed class GameGuiController : Component, IGameGuiController
 
     public void HideGui() => CoroutineInterpolator.InterpolateUnmanaged(this, 1, 0, HIDE_TIME,
         alpha => m_CanvasGroup.Alpha = alpha, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
-
-    protected override void OnCreated() => Needed.Check(m_CanvasGroup);
 }

@@ -92,7 +92,6 @@ public sealed class GameSceneCameraZoom : Component, IGameSceneCameraZoom
             m_Inst.Release(old);
         m_Inst.TryTake(this);
         Assert.Check(m_Camera is not null, "GameSceneCameraZoom.Awake: m_Camera == null");
-        Needed.Check(m_GameplayMediator);
         m_ScaleInterp = new(this);
         m_Camera!.HalfHeight = ZOOM_OUT;
         KeepAsNormal();

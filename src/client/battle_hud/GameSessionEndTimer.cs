@@ -21,7 +21,6 @@ public sealed class GameSessionEndTimer : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Text);
         m_ScaleInterp = new(this);
         m_AlphaInterp = new(this);
         m_Text.Object.Active = false;

@@ -30,7 +30,6 @@ public sealed class GameTimer_manipulator : PanelSlider
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Text);
     }
 
     IEnumerator Show_coroutine(float time)

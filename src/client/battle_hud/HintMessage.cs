@@ -37,8 +37,6 @@ public sealed class HintMessage : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Text is not null, "");
-        Assert.Check(m_Group is not null, "");
         (m_Alpha_interp, m_Scale_interp, m_Move_interp) = (new(this), new(this), new(this));
     }
 

@@ -48,7 +48,6 @@ public sealed class KilledCards : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>()!;
-        Needed.Check(m_SelfText);
     }
 
     void RefreshUI()

@@ -45,16 +45,6 @@ public sealed class ManaProgress : Component
                 way => bar.LocalPosition = new(SHAKE_WIDTH * (1 - way) * MathF.Sin(3 * MathF.Tau * way), 0, 0), null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_ProgressImage);
-        Needed.Check(m_PossibleAppUltEff);
-        Needed.Check(m_UltBtnImage);
-        Needed.Check(m_UltLvl);
-        Needed.Check(m_UltimatesTee);
-        Needed.Check(m_ManaCountText);
-    }
-
     protected override void OnFrame()
     {
         if (m_PlayerInfo is not { } player)

@@ -31,16 +31,4 @@ public sealed class OpponentInfo : Component
 
     public static string ClanNameOf(string? name) =>
         string.IsNullOrEmpty(name) ? StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_NOT_CLAN") : name;
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_AvatarsTee);
-        Needed.Check(m_OpponentName);
-        Needed.Check(m_Rating);
-        Needed.Check(m_Lvl);
-        Needed.Check(m_AvatarImg);
-        Needed.Check(m_Clan);
-        Needed.Check(m_Cup);
-        Needed.Check(m_ClanName);
-    }
 }

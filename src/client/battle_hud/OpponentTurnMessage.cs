@@ -36,10 +36,6 @@ public sealed partial class OpponentTurnMessage : Component, IOpponentTurnMessag
     protected override void OnCreated()
     {
         m_FadeInterp = new(this);
-        Needed.Check(m_CanvasGroupe);
-        Needed.Check(m_Body);
-        Needed.Check(m_Text);
-        Needed.Check(m_UpMarker);
         m_Text.Colour = m_PhaseColor_1;
     }
 

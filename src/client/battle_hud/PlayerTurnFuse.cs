@@ -42,11 +42,6 @@ public sealed class PlayerTurnFuse : Component
     protected override void OnCreated()
     {
         m_SelfImage = Get<Image>()!;
-        Needed.Check(m_SelfImage);
-        Needed.Check(m_MinMarker);
-        Needed.Check(m_MaxMarker);
-        Needed.Check(m_FuseParticle);
-        Needed.Check(m_FuseTransform);
         m_SelfImage.Fill = 0;
     }
 

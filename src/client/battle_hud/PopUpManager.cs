@@ -68,17 +68,6 @@ public sealed class PopUpManager : Component, IPopUpManager
         ClearLastTurn();
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_GameplayMediator);
-        Needed.Check(m_YouTurnMessage);
-        Needed.Check(m_60SecLeftMessage);
-        Needed.Check(m_X2ManaMessage);
-        Needed.Check(m_OpponentTurnMessage);
-        Needed.Check(m_OvertimeMessage);
-        Needed.Check(m_OvertimeMessageWatch);
-    }
-
     bool IsReplay => m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.REPLAY;
 
     void ClearLastTurn()

@@ -62,7 +62,6 @@ public sealed class RedBrackets : Component
     protected override void OnCreated()
     {
         m_SelfRectTransform = Rect!;
-        Assert.Check(m_SelfRectTransform is not null, "");
         m_ScaleInterp = new(this);
         m_ScaleInterp.SetUnscaledTime();
     }

@@ -20,9 +20,6 @@ public sealed class ReplayExitBtn : Component
     {
         m_SelfImg = Get<Image>()!;
         m_SelfBtn = Get<JXButton>()!;
-        Needed.Check(m_GameplayMediator);
-        Needed.Check(m_SelfImg);
-        Needed.Check(m_SelfBtn);
         m_WaitInterp = new(this);
         m_AlphaInterp = new(this);
         m_SelfBtn.SetActive(false);

@@ -7,7 +7,6 @@ public sealed class ReplaysPlayerName : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_SelfText);
         m_SelfText.Text = "";
     }
 }

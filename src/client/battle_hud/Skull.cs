@@ -56,8 +56,6 @@ public sealed class Skull : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Light);
-        Needed.Check(m_Skull);
         m_ShowInterp = new(this);
         m_AlphaInterp = new(this);
         foreach (var child in Object.Children)

@@ -36,7 +36,6 @@ public sealed class VisualGameTimer : Component, IVisualGameTimer
 
     protected override void OnCreated()
     {
-        Needed.Check(m_TimeText);
         m_BlinkInterp = new(this);
         m_TimeText.Colour = m_NormalColor;
     }

@@ -22,15 +22,6 @@ public sealed partial class YouTurnMessage : Component
     /// <param name="onComplate">Called once the banner is gone.</param>
     public void Play(SceneObject parent, Action? onComplate) => this.Copy(parent).Play_w(onComplate);
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_CanvasGroupe);
-        Needed.Check(m_LeftPart);
-        Needed.Check(m_RightPart);
-        Needed.Check(m_Text);
-        Needed.Check(m_TextGroupe);
-    }
-
     void Play_w(Action? onComplate)
     {
         Vector3 left = m_LeftPart.Object.Position, right = m_RightPart.Object.Position, offset = new(m_XOffset, 0, 0);

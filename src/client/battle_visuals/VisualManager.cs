@@ -53,23 +53,6 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
 
     protected override void OnCreated()
     {
-        Needed.Check(m_PositionManager);
-        Needed.Check(m_CardGui_prefab);
-        Needed.Check(m_CardEquipment_prefab);
-        Needed.Check(m_GuiParent);
-        Needed.Check(m_CardInfoBubbleParent);
-        Needed.Check(m_GuiMessagesParent, "m_GuiParent");
-        Needed.Check(m_CardContainer, "m_CardParent");
-        Needed.Check(m_CellContainer);
-        Needed.Check(m_HolidayObjContainer);
-        Needed.Check(m_FxFactory);
-        Needed.Check(m_YotCreationMarker);
-        Needed.Check(m_OpponentCreationMarker);
-        Needed.Check(m_FlyScore_prefab);
-        Needed.Check(m_FlyBuffDebuffAttack_prefab, "m_FlyDebuffAttack_prefab");
-        Needed.Check(m_FlyBuffMana_prefab);
-        Needed.Check(m_FlyScoreContainr);
-        Needed.Check(m_UltEffGutPosition);
         m_Field = new VField(VisualGameFactory.Inst!, m_CardContainer, m_CellContainer, m_HolidayObjContainer);
     }
 

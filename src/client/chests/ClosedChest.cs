@@ -25,12 +25,6 @@ public sealed partial class ClosedChest : Component
 
     public static string GetImageName(eChest chest, bool isOpened) => GetStem(chest) + (isOpened ? "ChestOpenIcon" : "ChestCloseIcon");
 
-    protected override void OnCreated()
-    {
-        Assert.Check(m_SelfGraphic is not null, "");
-        Assert.Check(m_CanvasGroup is not null, "");
-    }
-
     protected override void OnFrame()
     {
         if (m_Chest != m_LastChest)

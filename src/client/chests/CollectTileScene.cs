@@ -54,13 +54,6 @@ public sealed partial class CollectTileScene : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Face);
-        Needed.Check(m_CardName);
-        Needed.Check(m_CardType);
-        Needed.Check(m_XCardCount);
-        Needed.Check(m_Progress);
-        Needed.Check(m_CardBack);
-        Needed.Check(m_AdditiveTop);
         m_LastPlayedMusic = SoundManager.GetLastPlayedMusic();
         SoundManager.PlayMusic("chest_open_idle", false);
     }

@@ -20,12 +20,6 @@ public sealed class ClanChat_Messages : Component
     public bool IsVisibleSelf() => pr_IsOnScreen;
     public void MoveScrollDown() => m_Scroll.ScrollDown();
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Scroll);
-        Needed.Check(m_ChestsPanelData);
-    }
-
     protected override void OnStart()
     {
         ClansManager.Inst.ev_OnJoinedToClan += OnJoinClan;

@@ -15,8 +15,6 @@ public sealed class ClanChat_scrollDownBtn : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Messages);
-        Needed.Check(m_Internal);
         m_Internal.Active = false;
     }
 

@@ -4,10 +4,10 @@ using NetWork;
 /// <summary>One clan in a list. A tap tells all about it.</summary>
 public abstract class ClanRow : Component
 {
-    public Label m_ClanName = null!;
-    public Image m_ClanImg = null!;
-    public Label m_MembersCount = null!;
-    public Label m_CupsCount = null!;
+    [SetLater] public Label m_ClanName = null!;
+    [SetLater] public Image m_ClanImg = null!;
+    [SetLater] public Label m_MembersCount = null!;
+    [SetLater] public Label m_CupsCount = null!;
 
     IClanHeaderRating m_ClanObj = null!;
 

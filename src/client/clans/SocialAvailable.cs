@@ -20,9 +20,6 @@ public sealed class SocialAvailable : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_AvailableTab);
-        Needed.Check(m_NotAvailableTab);
-        Needed.Check(m_Condition);
         Profile.pr_Tutorial.pr_State.ev_Change += OnChangeTutorialState;
         Profile.pr_User.pr_UserLevel.pr_Deffered.ev_Change += OnLevelUp;
         StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);

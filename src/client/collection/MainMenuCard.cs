@@ -127,13 +127,6 @@ public sealed partial class MainMenuCard : Component, IMainMenuCard
     protected override void OnCreated()
     {
         m_CanvasGroup = Get<OpacityGroup>()!;
-        Needed.Check(m_CanvasGroup);
-        Needed.Check(m_Face);
-        Needed.Check(m_ManaValueText);
-        Needed.Check(m_UpdateProgress);
-        Needed.Check(m_NewIcon);
-        Needed.Check(m_CardRoleIconsImage);
-        Needed.Check(m_CardRoleIconsTee);
     }
 
     protected override void OnFrame()

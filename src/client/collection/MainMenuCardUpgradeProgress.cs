@@ -45,16 +45,6 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
 
     public void SetCardsCount(int count) => m_Behaviour?.SetCardsCount(count);
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_ProgressImage);
-        Needed.Check(m_MaxProgressImage);
-        Needed.Check(m_CardProgressText);
-        Needed.Check(m_CardLevelText);
-        Needed.Check(m_LevelArrowImage);
-        Needed.Check(m_Arrow);
-    }
-
     protected override void OnFrame()
     {
         if (m_IsAnimateArrow)

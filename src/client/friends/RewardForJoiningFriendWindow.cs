@@ -21,12 +21,6 @@ public sealed class RewardForJoiningFriendWindow : Component
         m_OnClose?.Invoke();
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_UserName);
-        Needed.Check(m_RewardText);
-    }
-
     [Template("RewardForJoiningFriendWindow")]
     static SceneObject Layout()
     {

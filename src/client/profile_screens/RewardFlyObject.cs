@@ -249,8 +249,6 @@ public sealed partial class RewardFlyObject : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Count is not null, "");
-        Assert.Check(m_FlyObj is not null, "");
         s_Flying++;
     }
 

@@ -46,14 +46,6 @@ public sealed partial class QuestNotification : Component
         m_FillText.Text = curCount < max ? $"{curCount.Text()} / {max.Text()}" : StringManager.GetInst().GetString("QUEST_SCENE_COMPLETED");
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_QuestTypeImg);
-        Needed.Check(m_QuestName);
-        Needed.Check(m_Fill);
-        Needed.Check(m_FillText);
-    }
-
     void Slide(float to, Action onComplete) =>
         m_Interp.Interpolate(Object.LocalPosition.Y, to, SHOW_HIDE_TIME, y => Object.LocalPosition = new(0, y, 0), onComplete, INTERPOLATE_TYPE_LINEAR);
 }

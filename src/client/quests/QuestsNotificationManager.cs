@@ -11,7 +11,6 @@ public sealed partial class QuestsNotificationManager : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_NotifParent);
         m_Quests = QuestsManager.Inst;
         m_Quests.ev_OnQuestChangeCount += OnQuestChangeCount;
     }

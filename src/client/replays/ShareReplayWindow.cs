@@ -19,8 +19,6 @@ public sealed partial class ShareReplayWindow : Component
     public void OnSendClick() => Complete(true, m_InputField.Text);
     public void OnWindowClose() => Complete(false, "");
 
-    protected override void OnCreated() => Needed.Check(m_InputField);
-
     void Complete(bool isSuccess, string message)
     {
         Get<Window>()!.CloseWindow();

@@ -137,26 +137,6 @@ public sealed partial class SettingsWindow : Component
         Profile.Save(true, null);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_PlayerId);
-        Needed.Check(m_MusicOnClick);
-        Needed.Check(m_MusicOffClick);
-        Needed.Check(m_MusicButtonsSwitcher);
-        Needed.Check(m_SoundOnClick);
-        Needed.Check(m_SoundOffClick);
-        Needed.Check(m_SoundButtonsSwitcher);
-        Needed.Check(m_FacebookConnectedBtn);
-        Needed.Check(m_FacebookDisconnectedBtn);
-        Needed.Check(m_FacebookButtonsSwitcher);
-        Needed.Check(m_ChangeCharacterBtn);
-        Needed.Check(m_ChangeCharacterBtn_unactive);
-        Needed.Check(m_ChangeCharacterButtonsSwitcher);
-        Needed.Check(m_GPlayConnectedBtn);
-        Needed.Check(m_GPlayDisconnectedBtn);
-        Needed.Check(m_GPlayButtonsSwitcher);
-    }
-
     // What was switched here holds, however the game ends.
     protected override void OnDestroyed() => Preferences.Flush();
 }

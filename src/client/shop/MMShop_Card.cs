@@ -27,12 +27,6 @@ public sealed partial class MMShop_Card : ShopTile<CardShopOffer>, IMMShop_Card
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_CardImage);
-        Needed.Check(m_HeaderText);
-        Needed.Check(m_NormalState);
-        Needed.Check(m_SoldoutState);
-        Needed.Check(m_GoldCountText);
-        Needed.Check(m_UpdateProgress);
     }
 
     protected override void Show(CardShopOffer confSlot)

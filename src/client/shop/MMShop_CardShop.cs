@@ -85,7 +85,6 @@ public sealed class MMShop_CardShop : ShopSection<MMShop_Card, CardShopOffer>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_TimeLeftText);
     }
 
     protected override void OnStart()

@@ -29,10 +29,6 @@ public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_Che
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_ItemImage);
-        Needed.Check(m_ArenaText);
-        Needed.Check(m_HeaderText);
-        Needed.Check(m_PriceText);
     }
 
     protected override void Show(IChestSlot confSlot)

@@ -21,11 +21,5 @@ public abstract class ShopSection<TTile, TSlot> : Component where TTile : ShopTi
         }
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Container);
-        Needed.Check(m_SlotPrefab);
-    }
-
     protected override void OnStart() => UpdateSlots();
 }

@@ -56,7 +56,6 @@ public abstract class ShopTile<TSlot> : Component, IShopTile where TSlot : class
     protected override void OnCreated()
     {
         m_CanvasGroup = Get<OpacityGroup>();
-        Needed.Check(m_CanvasGroup);
     }
 
     protected override void OnDestroyed()

@@ -49,8 +49,6 @@ public sealed partial class SearchingOpponentWindow : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_ArenaIcon);
-        Needed.Check(m_CancelBtn);
         m_Found.Active = false;
     }
 

@@ -79,14 +79,8 @@ public sealed partial class GameplayMediatorClient : Component
 
     void CheckInit()
     {
-        Needed.Check(m_VisualManager);
-        Needed.Check(m_Hud);
         if (m_Mode == eMediatorMode.GAME)
             return;
-        Needed.Check(m_ReplayPlayerName);
-        Needed.Check(m_OpponentManaProgress);
-        Needed.Check(m_CardStackForWatch_player1);
-        Needed.Check(m_CardStackForWatch_player2);
     }
 
     protected override void OnDestroyed()

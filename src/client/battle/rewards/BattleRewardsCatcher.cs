@@ -19,8 +19,6 @@ public sealed class BattleRewardsCatcher : Component
 
     Vector2 From => m_StartFlyMarker.World.Translation;
 
-    protected override void OnCreated() => Needed.Check(m_StartFlyMarker);
-
     protected override void OnFrame()
     {
         if (m_IsProcComplate)

@@ -27,8 +27,6 @@ public sealed partial class AbilityWork : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Img is not null, "");
-        Assert.Check(m_Text is not null, "");
         m_Img!.Alpha = 0;
         m_Text!.Object.LocalScale = default;
         m_AlphaInterp = new(this);

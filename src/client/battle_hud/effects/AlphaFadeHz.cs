@@ -10,7 +10,6 @@ public sealed class AlphaFadeHz : Component
     protected override void OnCreated()
     {
         m_SelfImg = Get<Image>()!;
-        Assert.Check(m_SelfImg is not null, "");
     }
 
     protected override void OnFrame()

@@ -18,8 +18,5 @@ public sealed partial class FlyBuffDebuff : FlyBase
 
     protected override void OnAwake()
     {
-        Needed.Check(m_BuffSprite);
-        Needed.Check(m_DefuffSprite);
-        Needed.Check(m_IconImage);
     }
 }

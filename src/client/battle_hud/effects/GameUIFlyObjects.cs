@@ -13,9 +13,7 @@ public sealed class GameUIFlyObjects : Component, IGameUIFlyObjects
 
     protected override void OnCreated()
     {
-        if (m_Inst.TryTake(this))
-            Assert.Check(m_PumpkinPreFab is not null, "");
-        else
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 

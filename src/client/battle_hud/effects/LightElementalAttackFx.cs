@@ -24,8 +24,6 @@ public sealed class LightElementalAttackFx : Component
         CoroutineInterpolator.TimerUnmanaged(this, ShineTime, m_Fx.Stop);
     }
 
-    protected override void OnCreated() => Needed.Check(m_Fx);
-
     [Template("LightElementalAttackFx")]
     static SceneObject Layout()
     {

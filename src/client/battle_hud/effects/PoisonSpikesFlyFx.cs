@@ -28,6 +28,4 @@ public sealed class PoisonSpikesFlyFx : Component
         CoroutineInterpolator.InterpolateUnmanaged(this, fly.LocalPosition, fly.LocalPosition + way, time, at => fly.LocalPosition = at, m_Fx.Stop, INTERPOLATE_TYPE_LINEAR);
         CoroutineInterpolator.TimerUnmanaged(this, time + RestTime, Object.Destroy);
     }
-
-    protected override void OnCreated() => Needed.Check(m_Fx);
 }

@@ -12,7 +12,6 @@ public sealed class SpriteLM : Component
     protected override void OnCreated()
     {
         m_SelfRender = Get<SpriteRenderer>()!;
-        Assert.Check(m_SelfRender is not null, "");
     }
 
     protected override void OnFrame()

@@ -1,7 +1,7 @@
 /// <summary>Shows one sprite after the other.</summary>
 public sealed class SpriteSequenceAnimation : Component
 {
-    public SpriteRenderer m_Renderer = null!;
+    [SetLater] public SpriteRenderer m_Renderer = null!;
     public float m_FPS = 15;
     public Sprite?[] m_Sprites = [];
     public bool m_IsPause;

@@ -33,11 +33,4 @@ public sealed class ThiefTakeManaFx : Component
         m_FxPhase_3.Play();
         CoroutineInterpolator.TimerUnmanaged(this, RestTime, Object.Destroy);
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_FxPhase_1);
-        Needed.Check(m_FxPhase_2);
-        Needed.Check(m_FxPhase_3);
-    }
 }

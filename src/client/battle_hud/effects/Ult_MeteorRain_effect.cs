@@ -25,12 +25,6 @@ public sealed class Ult_MeteorRain_effect : Component
             Create(new(EngineRandom.Between(leftUpPos.X, rightBottomPos.X), EngineRandom.Between(rightBottomPos.Y, leftUpPos.Y)), flyTime * EngineRandom.Between(1, 1.5f));
     }
 
-    protected override void OnCreated()
-    {
-        Assert.Check(m_P1 is not null, "");
-        Assert.Check(m_P2 is not null, "");
-    }
-
     IEnumerator Strike(float flyTime)
     {
         yield return Wait.Seconds(flyTime);

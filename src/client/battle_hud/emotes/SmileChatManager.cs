@@ -44,9 +44,6 @@ public sealed class SmileChatManager : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_SmileChatPanel);
-        Needed.Check(m_PlayerSmiles);
-        Needed.Check(m_OpponentSmiles);
         SmileChatActiveState.pr_Inst.ev_OnChangeState += OnChangeActiveState;
         OnChangeActiveState(SmileChatActiveState.pr_Inst.pr_IsActive);
     }

@@ -53,9 +53,6 @@ public sealed partial class SmileChatPanel : Component, IPointerClick, IWindowEx
 
     protected override void OnCreated()
     {
-        Needed.Check(m_InternalObj);
-        Needed.Check(m_MObj);
-        Needed.Check(m_WObj);
         SmileChatActiveState.pr_Inst.ev_OnChangeState += UpdateActiveBtnState;
         UpdateActiveBtnState(SmileChatActiveState.pr_Inst.pr_IsActive);
     }

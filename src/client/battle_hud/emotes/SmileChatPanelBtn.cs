@@ -4,6 +4,4 @@ public sealed class SmileChatPanelBtn : Component
     public eSmile m_Smile;
 
     public void OnClick() => m_SmileChatPanel.OnSomeButtonClick(m_Smile);
-
-    protected override void OnCreated() => Needed.Check(m_SmileChatPanel);
 }

@@ -31,12 +31,6 @@ public sealed class ComboNotification : Component
         Object.Destroy();
     }
 
-    protected override void OnCreated()
-    {
-        Assert.Check(m_BackgroundImg is not null, "");
-        Assert.Check(m_Text is not null, "");
-    }
-
     [Template("ComboNotification")]
     static SceneObject Layout()
     {

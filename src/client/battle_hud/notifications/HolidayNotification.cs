@@ -52,7 +52,6 @@ public sealed partial class HolidayNotification : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Progress is not null, "");
         m_Interp = new(this);
     }
 

@@ -106,12 +106,6 @@ public sealed partial class MagicStonesNotification : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Panel1 is not null, "");
-        Assert.Check(m_Panel2 is not null, "");
-        Assert.Check(m_Stone is not null, "");
-        Assert.Check(m_Light is not null, "");
-        Assert.Check(m_Text1 is not null, "");
-        Assert.Check(m_Text2 is not null, "");
         m_Interp = new(this);
     }
 }

@@ -14,8 +14,6 @@ public sealed class CardMark : Component
 
     public CardMark() => m_Fade = new(this);
 
-    protected override void OnCreated() => Needed.Check(m_Picture);
-
     protected override void OnEnabled()
     {
         CoroutineInterpolator.InterpolateUnmanaged(this, 0.6f, 1, PopTime, scale => Object.LocalScale = new(VCardBase.TileScale * scale), null, INTERPOLATE_TYPE_SPRING_063);

@@ -147,5 +147,4 @@ public sealed partial class VCardGui : Component, IVCardGui
 
     /// <summary>New players are not bothered with mana yet.</summary>
     static bool IsManaKnown() => ProfileManager.Inst?.MyProf.pr_Tutorial is not { } tutorial || tutorial.pr_State.pr_State == eTutorialState.COMPLETE || tutorial.pr_WinsCount.pr_Value >= 2;
-
 }

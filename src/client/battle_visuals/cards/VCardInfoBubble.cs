@@ -50,9 +50,6 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
     protected override void OnCreated()
     {
         m_Alpha_interp = new(this);
-        Assert.Check(m_Text is not null, "");
-        Assert.Check(m_CanvasGroup is not null, "");
-        Assert.Check(m_Body is not null, "");
         m_CanvasGroup!.Alpha = 0;
     }
 

@@ -19,9 +19,6 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
 
     protected override void OnCreated()
     {
-        Assert.Check(m_BlueBack is not null, "");
-        Assert.Check(m_RedBack is not null, "");
-        Assert.Check(m_Num is not null, "");
         Hide();
     }
 

@@ -14,8 +14,6 @@ public sealed class VCell_FlameFire : VCellBase
 
     protected override void OnAwake()
     {
-        Needed.Check(m_FlameTrapBlue);
-        Needed.Check(m_FlameTrapRed);
     }
 
     protected override void OnCreate(bool isImmediatly)

@@ -12,7 +12,6 @@ public sealed class VCell_Mine : VCell_Sided
     protected override void OnAwake()
     {
         base.OnAwake();
-        Needed.Check(m_AreaPrefab);
     }
 
     protected override void OnCreate(bool isImmediatly)

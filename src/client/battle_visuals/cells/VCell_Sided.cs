@@ -7,9 +7,6 @@ public class VCell_Sided : VCell_Simple
 
     protected override void OnAwake()
     {
-        Needed.Check(m_YouSpr);
-        Needed.Check(m_OpponentSpr);
-        Needed.Check(m_MainSpr);
     }
 
     protected override void OnCreate(bool isImmediatly)

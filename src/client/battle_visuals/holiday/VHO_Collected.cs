@@ -26,9 +26,6 @@ public sealed partial class VHO_Collected : VHolidayEventObjBase
 
     protected override void OnCreate(bool isImmediatly)
     {
-        Assert.Check(m_Levitation is not null, "");
-        Assert.Check(m_Pumpkin is not null, "");
-        Assert.Check(m_PumpkinImg is not null, "");
         m_LiveTime = EngineRandom.Between(0, LongestStart);
         (m_ScaleInterp, m_RotateInterp) = (new(this), new(this));
         pr_EvManager.ev_OnPlayerTake += OnPlayerTake;

@@ -17,9 +17,6 @@ public sealed partial class ClipScreen : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Film);
-        Needed.Check(m_TimeLeft);
-        Needed.Check(m_Progress);
         m_Film.Play(FILM, completed: () => Close(true));
     }
 

@@ -28,11 +28,6 @@ public sealed partial class FreeChests : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Chest1Open);
-        Needed.Check(m_Chest2Open);
-        Needed.Check(m_ClosedState);
-        Needed.Check(m_OpenState);
-        Needed.Check(m_TimeLabel);
         m_Chests = ProfileManager.Inst!.MyProf.pr_ChestFree;
         m_Chests.pr_Deffered.ev_OnChangeState += OnChangeState;
         OnChangeState(m_Chests.pr_Deffered.pr_State);

@@ -66,11 +66,6 @@ public sealed partial class QuestScene_freeChests : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_SlotState_1);
-        Needed.Check(m_SlotState_2);
-        Needed.Check(m_SlotState_3);
-        Needed.Check(m_NextGiftPanel);
-        Needed.Check(m_NextGiftTime);
         Quests.ev_OnFreeChestChangeState += OnFreeChestChangeState;
         OnFreeChestChangeState();
     }

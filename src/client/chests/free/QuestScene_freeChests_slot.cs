@@ -50,9 +50,6 @@ public sealed partial class QuestScene_freeChests_slot : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_State_Question, m_State_CanCollect, m_State_Waiting, m_State_Complete, m_State_OpenInFuture,
-            m_FreeChestPoints, m_FreeChestPoints_2, m_FreeChestPoints_3, m_WaitingTime, m_Btn, m_BtnUncolor])
-            Needed.Check(part);
         m_FreeChestPoints.Text = $"+{ProfileConfigManager.Inst!.pr_Conf!.pr_Quests.pr_FreeChestPoints.Text()}";
         m_FreeChestPoints_2.Text = m_FreeChestPoints_3.Text = m_FreeChestPoints.Text;
         QuestsManager.Inst.ev_OnSomeChanged += OnSomeChanged;

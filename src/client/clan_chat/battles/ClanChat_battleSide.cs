@@ -30,16 +30,6 @@ public sealed class ClanChat_battleSide : Component
         m_ClanImgTee.SetSprite(m_ClanImg, clanIcon?.pr_ClanImageName ?? ClanIconNames.GetNoClanImageName());
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_UserName);
-        Needed.Check(m_ClanName);
-        Needed.Check(m_ClanImg);
-        Needed.Check(m_ClanImgTee);
-        Needed.Check(m_ViewProfilePosMarker);
-        Needed.Check(m_Crown);
-    }
-
     /// <summary>Both sides and the swords between them.</summary>
     public static (ClanChat_battleSide Left, ClanChat_battleSide Right) NewBoth(SceneObject row)
     {

@@ -152,9 +152,6 @@ public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var part in (object?[])[m_RequestObj, m_StartingObj, m_InProcessObj, m_CompleteObj, m_Sides, m_Side1, m_Side2, m_RequestUserName, m_AcceptBtn,
-            m_InProcessCaption, m_InProcessViews, m_CompleteViewsCount, m_CompleteTime])
-            Needed.Check(part);
     }
 
     protected override void OnFrame()

@@ -59,8 +59,6 @@ public sealed partial class ClanChat_msg_battleShare : ClanChat_msg_folding
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var part in (object?[])[m_MemberUserName, m_MessageText, m_Side1, m_Side2, m_CompleteViewsCount, m_CompleteTime])
-            Needed.Check(part);
     }
 
     protected override void OnFrame()

@@ -46,10 +46,4 @@ public sealed partial class ClanFriendlyBattleResultWindow : Component
     public void OnPlayer1Click() => ReplayCard.ShowPlayer(m_PlayerInfo, m_Side1, Player1);
     public void OnPlayer2Click() => ReplayCard.ShowPlayer(m_PlayerInfo, m_Side2, Player2);
     public void OnCloseClick() => Get<Window>()!.CloseWindow();
-
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_Side1, m_Side2, m_PlayerInfo, m_Player1Skulls, m_Player2Skulls, m_PlayTimeText, m_ViewsCountText, m_CaptionLangStr, m_Crown1, m_Crown2])
-            Needed.Check(part);
-    }
 }

@@ -72,8 +72,6 @@ public abstract class ChatBubble : Component
         m_ScaleInterp.Interpolate(Object.LocalScale.X, 0, TIME, SetScale, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
     }
 
-    protected override void OnCreated() => Needed.Check(m_Tail);
-
     protected override void OnFrame()
     {
         if (m_State == eState.IDLE && Pointer.WentDown && (pr_IsClosedFromInside || !Object.IsUnderPointer()))

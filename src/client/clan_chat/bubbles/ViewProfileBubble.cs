@@ -19,7 +19,6 @@ public sealed class ViewProfileBubble : ChatBubble
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_UserName);
     }
 
     [Template("ViewProfileBubble")]

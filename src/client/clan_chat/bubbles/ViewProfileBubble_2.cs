@@ -26,7 +26,6 @@ public sealed class ViewProfileBubble_2 : ChatBubble
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_UserName);
     }
 
     [Template("ViewProfileBubble_2")]

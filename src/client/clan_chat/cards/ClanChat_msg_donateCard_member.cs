@@ -120,13 +120,5 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_CardImg);
-        Needed.Check(m_MemberName);
-        Needed.Check(m_YouHaveCardsCount);
-        Needed.Check(m_YouHaveCardsCount2);
-        Needed.Check(m_CardsReceived);
-        Needed.Check(m_ProgressFill);
-        Needed.Check(m_DonateBtn);
-        Needed.Check(m_InfoBtn);
     }
 }

@@ -27,8 +27,6 @@ public sealed class ClanChat_msg_donateCard_memberBubble : ChatBubble
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Text2);
-        Needed.Check(m_Text3);
     }
 
     [Template("ClanChat_msg_donateCard_memberBubble")]

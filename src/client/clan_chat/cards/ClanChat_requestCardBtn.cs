@@ -78,12 +78,6 @@ public sealed partial class ClanChat_requestCardBtn : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_SelfBtn);
-        Needed.Check(m_TimerObj);
-        Needed.Check(m_TimerText);
-        Needed.Check(m_CommonCardImg);
-        Needed.Check(m_EpicCardImg);
-        Needed.Check(m_EpicSundayBack);
         UpdateState();
     }
 

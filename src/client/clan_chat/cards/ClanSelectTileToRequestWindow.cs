@@ -63,13 +63,4 @@ public sealed partial class ClanSelectTileToRequestWindow : Component
         Get<Window>()!.CloseWindow();
         m_Clbk?.Invoke(isRequest, card);
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Text1);
-        Needed.Check(m_Text2);
-        Needed.Check(m_Content);
-        Needed.Check(m_Empty);
-        Needed.Check(m_Top);
-    }
 }

@@ -24,13 +24,6 @@ public sealed class ClanSelectTileToRequestWindow_card : Component
 
     public void OnClickMe() => ClanSelectTileToRequestWindow_cardTop.Create(m_Top, m_CardImg.Object.Position, m_Card, m_OnSelectClick);
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_CardImg);
-        Needed.Check(m_ManaCount);
-        Needed.Check(m_CardProgress);
-    }
-
     public static ClanSelectTileToRequestWindow_card New(SceneObject parent)
     {
         var root = UiRect.New("Card", WIDTH, 300, parent);

@@ -50,14 +50,6 @@ public sealed class ClanSelectTileToRequestWindow_cardTop : Component
 
     public void OnInfoClick() => CardsDescriptionWindow.Create(m_Card.pr_CardType, CardsDescriptionOpenType.Create_NoBtns(m_Card.pr_Level.pr_Value), null);
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_CardImg);
-        Needed.Check(m_ManaCount);
-        Needed.Check(m_CardName);
-        Needed.Check(m_Panel);
-    }
-
     protected override void OnFrame()
     {
         if (Pointer.WentDown && !IsMouseInPanel)

@@ -9,11 +9,6 @@ public sealed partial class ClanChat_chestsPanels : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Data);
-        Needed.Check(m_StartsIn);
-        Needed.Check(m_EndsIn);
-        Needed.Check(m_InProcess);
-        Needed.Check(m_Open);
         m_Data.ev_OnChangeState += OnChangeState;
         OnChangeState();
     }

@@ -24,8 +24,6 @@ public abstract class ClanChat_chetsPanels_clock : Component
         m_Time.Text = seconds.TimeText();
     }
 
-    protected override void OnCreated() => Needed.Check(m_Time);
-
     protected override void OnFrame()
     {
         m_PastTime += Clock.FrameTime;

@@ -51,10 +51,5 @@ public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_SkullsFill);
-        Needed.Check(m_SkullsCount);
-        Needed.Check(m_Skull);
-        Needed.Check(m_Chest);
-        Needed.Check(m_ChetsCount);
     }
 }

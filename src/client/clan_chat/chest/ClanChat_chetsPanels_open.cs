@@ -16,10 +16,4 @@ public sealed class ClanChat_chetsPanels_open : Component
         ChestOpening.Start(new ChestsRewards(pr_ChestsCount, profile.pr_User.pr_UserArena.pr_Value, eChestSource.CLAN_CHEST),
             pay: () => profile.pr_Clans.TakeClanChestReward(season), given: static () => Dev2DevWriter.Inst?.ClanChestOpen());
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Data);
-        Needed.Check(m_ChestsCount);
-    }
 }

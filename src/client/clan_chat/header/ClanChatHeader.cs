@@ -41,8 +41,6 @@ public sealed partial class ClanChatHeader : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_InternalBase, m_InternalWaitingBattle, m_BlockBack, m_ClanImgTee, m_Data, m_ClanName, m_ClanImg, m_Trophies, m_OnlineUsersCount, m_OnlineUsersCount_forBattle])
-            Needed.Check(part);
         m_Data.ev_OnUpdateData += OnUpdateData;
         StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
         OnUpdateData();

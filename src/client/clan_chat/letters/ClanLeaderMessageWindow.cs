@@ -32,13 +32,6 @@ public sealed class ClanLeaderMessageWindow : Component
         m_Clbk?.Invoke(isSuccess, caption, text);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Caption);
-        Needed.Check(m_Text);
-        Needed.Check(m_SuccessBtn);
-    }
-
     protected override void OnLateFrame() => m_SuccessBtn.SetActive(pr_IsFilled);
 
     [Template("ClanLeaderMessageWindow")]

@@ -49,8 +49,6 @@ public abstract class ClanChat_msg_folding : Component, IClanChat_msg
         m_Internal.Active = m_BlockBase.pr_IsVisible;
     }
 
-    protected override void OnCreated() => Needed.Check(m_Internal);
-
     protected override void OnFrame()
     {
         if (!m_IsFirstRunUpdate || m_BlockBase is null)

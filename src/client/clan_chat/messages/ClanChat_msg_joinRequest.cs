@@ -49,10 +49,6 @@ public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_MemberName);
-        Needed.Check(m_Text);
-        Needed.Check(m_AcceptBtn);
-        Needed.Check(m_RejectBtn);
     }
 
     [Template("ClanChat_msg_joinRequest")]

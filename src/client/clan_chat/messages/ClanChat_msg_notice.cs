@@ -44,12 +44,6 @@ public abstract class ClanChat_msg_notice : Component, IClanChat_msg
         ViewProfileBubble.Create(name, userId, m_ScrollView!.pr_BubbleParent, at.X, at.Y);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Text);
-        Needed.Check(m_ViewBubblePosMarker);
-    }
-
     protected override void OnDestroyed() => m_Subscriptions.Clear();
 
     protected static SceneObject New<T>(int lines = 1) where T : ClanChat_msg_notice, new()

@@ -67,15 +67,6 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
         ViewProfileBubble_2.Create(m_Text.Text, author.pr_UserName, author.pr_UserId, m_ScrollView!.pr_BubbleParent, at.X, at.Y);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Name);
-        Needed.Check(m_Role);
-        Needed.Check(m_Text);
-        Needed.Check(m_Date);
-        Needed.Check(m_ViewProfilePosMarker);
-    }
-
     protected override void OnFrame() => UpdateDate();
     protected override void OnDestroyed() => ResetData();
 

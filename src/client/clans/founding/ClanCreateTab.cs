@@ -34,10 +34,6 @@ public sealed class ClanCreateTab : ClanForm
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_SocialTab);
-        Needed.Check(m_ClanName);
-        Needed.Check(m_CreateBtn);
-        Needed.Check(m_CreateMoneyCount);
         m_BlackList = BlackList.Create();
         m_ClanName.Changed += OnChangeClanName;
         Gold.ev_Change += OnChangeGold;

@@ -78,8 +78,6 @@ public abstract partial class ClanForm : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_ClanDescription, m_ClanImg, m_Type, m_Location, m_TrophiesCount])
-            Needed.Check(part);
         UpdateForm();
     }
 }

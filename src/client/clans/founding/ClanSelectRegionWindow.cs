@@ -24,8 +24,6 @@ public sealed class ClanSelectRegionWindow : Component
         m_Clbk?.Invoke(countryCode);
     }
 
-    protected override void OnCreated() => Needed.Check(m_Content);
-
     [Template("ClanSelectRegionWindow")]
     static SceneObject Layout()
     {

@@ -32,7 +32,6 @@ public sealed class ClanSettingsWindow : ClanForm
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_ClanName);
     }
 
     [Template("ClanSettingsWindow")]

@@ -71,8 +71,6 @@ public sealed partial class ClanInfoWindow : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_DataContainer, m_Loading, m_Missing, m_Info, m_Chest, m_InfoBtnSwitcher, m_ChestBtnSwitcher])
-            Needed.Check(part);
         m_DataContainer.Active = m_Missing.Active = false;
     }
 

@@ -44,10 +44,4 @@ public sealed partial class ClanInfoWindow_chest : Component
         m_TimeCaption.SetNewTextId(isOpen ? "CLAN_INFO_WIN_ENDS_IN" : "CLAN_INFO_WIN_STARTS_IN");
         m_Timer.Text = (isOpen ? chest.pr_TimeToFinishSeason_sec : time).TimeText();
     }
-
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_TimeCaption, m_Timer, m_Skulls, m_SkullsFill, m_ChestsCount, m_ChestImg, m_TotalSkulls, m_Members])
-            Needed.Check(part);
-    }
 }

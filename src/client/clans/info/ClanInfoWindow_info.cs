@@ -110,11 +110,4 @@ public sealed partial class ClanInfoWindow_info : Component
             location = header.pr_Country,
         });
     }
-
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_ClanDescr, m_Tag, m_ClanImg, m_ClanScore, m_MembersCount, m_Donation, m_Location, m_Type, m_TypeImg, m_Trophies, m_Members,
-            m_LeaveBtn, m_JoinBtn, m_RequestJoinBtn, m_MessageBtn, m_SettingsBtn])
-            Needed.Check(part);
-    }
 }

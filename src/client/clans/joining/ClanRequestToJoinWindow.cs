@@ -33,9 +33,6 @@ public sealed class ClanRequestToJoinWindow : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_ClanNameText);
-        Needed.Check(m_Description);
-        Needed.Check(m_SendBtn);
         m_Description.Changed += OnDescriptionChange;
     }
 

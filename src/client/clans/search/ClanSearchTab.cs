@@ -13,11 +13,5 @@ public partial class ClanSearchTab : Component
         m_SearchRequests.RequestClans(searchText, preset);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_SearchPanel);
-        Needed.Check(m_AdvancedDlg);
-    }
-
     protected override void OnFrame() => m_SearchPanel.SetDisableSearchBtnIfEmptyText(!m_AdvancedDlg.pr_IsOpened);
 }

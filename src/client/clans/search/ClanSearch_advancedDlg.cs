@@ -59,8 +59,6 @@ public sealed partial class ClanSearch_advancedDlg : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_LocationText, m_MinPlayersList, m_TrophiesList, m_ICanJoinText])
-            Needed.Check(part);
         m_MinPlayersList.ev_OnValueChanged += index => pr_Preset.pr_MembersIndex = index;
         m_TrophiesList.ev_OnValueChanged += index => pr_Preset.pr_MinClansPoints = index * TROPHIES_STEP;
     }

@@ -23,8 +23,6 @@ public sealed class ClanSearch_clans : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_Tab, m_Scroll, m_Results, m_Loading, m_NoResults, m_NoResultsText])
-            Needed.Check(part);
         Requests.ev_OnStartSearch += OnStartSearch;
         Requests.ev_OnFindNext += OnFindNext;
         Requests.ev_OnSearchComplete += OnSearchComplete;

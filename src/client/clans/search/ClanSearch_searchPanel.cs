@@ -34,8 +34,6 @@ public sealed class ClanSearch_searchPanel : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_Behaviour, m_SearchText, m_SearchBtn, m_ClearTextBtn])
-            Needed.Check(part);
         m_SearchText.Changed += _ => OnChangeTextValue();
         m_SearchText.Confirmed += () =>
         {

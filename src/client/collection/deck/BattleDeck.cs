@@ -61,14 +61,6 @@ public sealed partial class BattleDeck : Component, IBattleDeck
 
     protected override void OnCreated()
     {
-        Needed.Check(m_CardPrefab);
-        Needed.Check(m_CardSelectorPrefab);
-        Needed.Check(m_CardCollections);
-        Needed.Check(m_BattleDeckUltimate);
-        Needed.Check(m_AbilitiesUltContainer);
-        Needed.Check(m_CoiceStack);
-        Needed.Check(m_ScrollView);
-        Needed.Check(m_FarmDeckButton);
         m_FarmDeckButton!.Active = TutorialUtility.IsComplete;
         foreach (var button in m_CoiceBtns)
             button.ev_OnBtnClick += OnCoiceBtnClick;

@@ -35,8 +35,6 @@ public sealed partial class BattleDeckUltimate : Component, IBattleDeckUltimate
 
     protected override void OnCreated()
     {
-        Needed.Check(m_UltImage);
-        Needed.Check(m_ManaValue);
         UpdateUltimate();
         if (Profile.pr_Ultimate.IsUltNew(m_Ult))
             Profile.pr_Ultimate.ClearNew(m_Ult);

@@ -20,10 +20,4 @@ public sealed partial class CoiceActiveCardStackBtn : Component, ICoiceActiveCar
     }
 
     public void OnClick() => ev_OnBtnClick?.Invoke(m_Index);
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_OffBtn);
-        Needed.Check(m_OnBtn);
-    }
 }

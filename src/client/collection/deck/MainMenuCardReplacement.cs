@@ -53,13 +53,6 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         }
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_ReplecementOffset);
-        Needed.Check(m_ScrollView);
-        Needed.Check(m_CardCollection);
-    }
-
     protected override void OnFrame()
     {
         m_ScrollView.Position = 1;

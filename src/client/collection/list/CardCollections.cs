@@ -47,15 +47,6 @@ public sealed partial class CardCollections : Component, ICardCollections
             m_Cards[i].mmCard.PlaceToPoint(cells[i], m_SortFlyCardsTime, null);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_FoundValueText);
-        Needed.Check(m_SortButtonText);
-        Needed.Check(m_CardConteiner);
-        Needed.Check(m_CardPrefab);
-        Needed.Check(m_CardSelectorPrefab);
-    }
-
     protected override void OnStart()
     {
         UpdateCards();

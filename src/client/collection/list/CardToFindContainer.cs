@@ -12,8 +12,6 @@ public sealed partial class CardToFindContainer : Component
             UpdateCards();
     }
 
-    protected override void OnCreated() => Needed.Check(m_Contaiter);
-
     protected override void OnStart()
     {
         UpdateCards();

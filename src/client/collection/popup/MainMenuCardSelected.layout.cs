@@ -28,12 +28,12 @@ partial class MainMenuCardSelected
     public UiRect m_ViewPort = null!;
 
     public IMainMenuCardReplacement m_CardReplacement = null!;
-    public SceneObject m_CardContainer = null!;
-    public UiRect m_Body = null!;
-    public JXButton m_BtnInfo = null!;
-    public JXButton m_BtnUpgrade = null!;
-    public JXButton m_BtnUse = null!;
-    public Label m_UpgradeCostText = null!;
+    [SetLater] public SceneObject m_CardContainer = null!;
+    [SetLater] public UiRect m_Body = null!;
+    [SetLater] public JXButton m_BtnInfo = null!;
+    [SetLater] public JXButton m_BtnUpgrade = null!;
+    [SetLater] public JXButton m_BtnUse = null!;
+    [SetLater] public Label m_UpgradeCostText = null!;
 
     /// <summary>A popup over a tile, from the one that knows the page.</summary>
     public void Create(IMainMenuCard card, bool isDeck, IMainMenuTutorialMarkerCardManager? mainMenuTutorialMarkerCardManager)

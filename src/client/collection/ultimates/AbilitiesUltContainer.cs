@@ -26,12 +26,6 @@ public sealed class AbilitiesUltContainer : Component
         m_BattleDeckUltimate.At(Object.Active ? SLOT : Object.Parent!.Rect!.Width / 2, m_BattleDeckUltimate.Rect!.AnchoredPosition.Y, 0, 0);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Container);
-        Needed.Check(m_BattleDeckUltimate);
-    }
-
     protected override void OnStart()
     {
         UpdateState();

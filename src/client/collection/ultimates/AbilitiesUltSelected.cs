@@ -1,10 +1,10 @@
 /// <summary>What can be done with a tapped ultimate. Any release of the pointer and any scrolling closes it.</summary>
 public sealed partial class AbilitiesUltSelected : Component
 {
-    public SceneObject m_Container = null!;
+    [SetLater] public SceneObject m_Container = null!;
     public ScrollArea m_ScrollRect = null!;
     public SceneObject m_ViewPort = null!;
-    public Label m_CaptionText = null!;
+    [SetLater] public Label m_CaptionText = null!;
 
     IAbilitiesUlt? m_Ult;
     bool m_IsDestroy;

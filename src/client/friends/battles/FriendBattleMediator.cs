@@ -52,9 +52,6 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
             Object.Destroy();
             return;
         }
-        Needed.Check(m_FriendTabHeader);
-        Needed.Check(m_InviteTopPanel);
-        Needed.Check(m_LeaderboardFriendsPanel);
     }
 
     protected override void OnStart()

@@ -10,8 +10,6 @@ public sealed class InviteFromFriendsTopPanelsManager : Component
     public void ShowInvite(IInviteFromFriend invite) => m_Invites.Add(invite);
     public void CancelInvite(IInviteFromFriend invite) => m_Invites.Remove(invite);
 
-    protected override void OnCreated() => Needed.Check(m_SocialTab);
-
     /// <summary>Called by the page, which works in the background too.</summary>
     public void Announce()
     {

@@ -43,10 +43,6 @@ public sealed partial class FBFriendPanelInfo : Component
     protected override void OnCreated()
     {
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
-        Needed.Check(m_SelfCanvasGroup);
-        Needed.Check(m_FriendName);
-        Needed.Check(m_InviteBtn);
-        Needed.Check(m_RemoveBtn);
     }
 
     protected override void OnFrame()

@@ -37,11 +37,4 @@ public sealed partial class FriendTabHeader : Component
         if (tab is not null)
             tab.Active = true;
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_NormalTab);
-        Needed.Check(m_WaitingTab);
-        Needed.Check(m_IncommingDirectInvite);
-    }
 }

@@ -6,7 +6,6 @@ public sealed class FriendlyBattleBroadcastBtn : Component
     protected override void OnCreated()
     {
         m_SelfBtn = Get<JXButton>()!;
-        Needed.Check(m_SelfBtn);
         Refresh();
     }
 

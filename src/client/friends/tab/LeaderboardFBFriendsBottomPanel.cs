@@ -5,8 +5,6 @@ public sealed class LeaderboardFBFriendsBottomPanel : Component
     public UiRect m_List = null!;
     public float m_ListBottom;
 
-    protected override void OnStart() => Needed.Check(m_Internal);
-
     protected override void OnFrame()
     {
         var isNeeded = FBinitializer.GetInst()?.IsLogin() != true;

@@ -7,7 +7,6 @@ public sealed class LeaderboardFriend_onlineText : Component
     protected override void OnCreated()
     {
         m_CountText = Get<Label>()!;
-        Needed.Check(m_CountText);
         StringManager.GetInst().OnChangeLanguage_add(WriteAgain);
         Write();
     }

@@ -5,8 +5,6 @@ public sealed class OnlineUsersBooster : Component
 
     bool m_IsUseBoost;
 
-    protected override void OnCreated() => Needed.Check(m_FriendsLeaderboard);
-
     protected override void OnFrame() => Set(m_FriendsLeaderboard.IsVisibleSelf());
     protected override void OnDisabled() => Set(false);
     protected override void OnDestroyed() => Set(false);

@@ -14,6 +14,5 @@ public sealed partial class PlayerProfileWindow_inbox_acceptDeepLinkInvite : Pla
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Text);
     }
 }

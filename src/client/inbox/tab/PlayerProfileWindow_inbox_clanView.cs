@@ -20,8 +20,5 @@ public abstract partial class PlayerProfileWindow_inbox_clanView : PlayerProfile
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_ClanName);
-        Needed.Check(m_ClanImg);
-        Needed.Check(m_ClanMemberName);
     }
 }

@@ -67,11 +67,6 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Caption);
-        Needed.Check(m_Text);
-        Needed.Check(m_LeftTopMarker);
-        Needed.Check(m_RightBottomMarker);
-        Needed.Check(m_MoreButton);
     }
 
     protected override void OnFrame()

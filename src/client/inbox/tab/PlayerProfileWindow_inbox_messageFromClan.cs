@@ -26,10 +26,6 @@ public sealed partial class PlayerProfileWindow_inbox_messageFromClan : PlayerPr
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Caption);
-        Needed.Check(m_Text);
-        Needed.Check(m_LeftTopMarker);
-        Needed.Check(m_RightBottomMarker);
     }
 
     protected override void OnFrame()

@@ -16,6 +16,5 @@ public sealed partial class PlayerProfileWindow_inbox_rejectedJoinToClan : Playe
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Text);
     }
 }

@@ -40,12 +40,6 @@ public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlaye
             Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Time);
-        Needed.Check(m_Body);
-    }
-
     protected override void OnFrame() => ShowAge();
 
     void ShowAge()

@@ -74,11 +74,5 @@ public sealed partial class InboxMessageWindow : Component
         clbk?.Invoke(action);
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Container);
-        Needed.Check(m_Mentor);
-    }
-
     protected override void OnDestroyed() => m_Resources?.Dispose();
 }

@@ -40,12 +40,6 @@ public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindo
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Content);
-        Needed.Check(m_ScrollRect);
-        Needed.Check(m_Stats);
-        Needed.Check(m_Deck);
-        Needed.Check(m_Season);
-        Needed.Check(m_LegendaryTrophies);
         ShowContent(false);
     }
 

@@ -36,13 +36,6 @@ public sealed partial class PlayerProfileWindow_copyDeckPanel : Component
     public void OnClickSlot1() => OnClickSlot(1);
     public void OnClickSlot2() => OnClickSlot(2);
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_BackTransform);
-        Needed.Check(m_CanvasGroup);
-        Needed.Check(m_ButtonTransform);
-    }
-
     protected override void OnFrame()
     {
         if (m_IsVisible && Pointer.WentDown && Camera.Main is { } camera && !m_BackTransform.Contains(camera.ScreenToWorld(Pointer.Position)))

@@ -24,8 +24,5 @@ public sealed class PlayerProfileWindow_copyPublicIdToClipboard : Component
     protected override void OnCreated()
     {
         m_SelfImage = Get<Image>()!;
-        Needed.Check(m_SelfImage);
-        Needed.Check(m_SuccessSprite);
-        Needed.Check(m_Icon);
     }
 }

@@ -7,7 +7,6 @@ public sealed class PlayerProfileWindow_endsIn : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>()!;
-        Needed.Check(m_SelfText);
     }
 
     protected override void OnFrame()

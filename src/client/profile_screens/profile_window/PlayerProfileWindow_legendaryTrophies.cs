@@ -11,6 +11,4 @@ public sealed class PlayerProfileWindow_legendaryTrophies : Component
         Object.Active = false;
         Object.Parent?.Rect?.MarkForLayout();
     }
-
-    protected override void OnCreated() => Needed.Check(m_TrophiesCount);
 }

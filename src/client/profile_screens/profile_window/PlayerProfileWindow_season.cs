@@ -17,11 +17,4 @@ public sealed class PlayerProfileWindow_season : Component
         m_Best.Text = prof.pr_UserRatingMax.pr_Value.Text();
         m_Prev.Text = RatingSeasons.Inst.pr_IsPrevSeasonExist ? prof.pr_UserRatingInPrevSeason.Text() : "0";
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Highest);
-        Needed.Check(m_Best);
-        Needed.Check(m_Prev);
-    }
 }

@@ -58,14 +58,6 @@ public sealed partial class QuestScene : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_QuestChestImg);
-        Needed.Check(m_ArenaNumText);
-        Needed.Check(m_QuestChestName);
-        Needed.Check(m_QuestChestProgressBack);
-        Needed.Check(m_ProgressFill);
-        Needed.Check(m_ProgressText);
-        Needed.Check(m_TakeQuestChestBtn);
-        Needed.Check(m_ProgressPos);
         m_Inst.TryTake(this);
     }
 

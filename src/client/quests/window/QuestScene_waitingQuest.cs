@@ -26,7 +26,6 @@ public sealed class QuestScene_waitingQuest : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Time);
         Run(CountDown());
     }
 

@@ -103,17 +103,6 @@ public abstract partial class ReplayCard : Component
     /// <summary>Opens the list again at this battle.</summary>
     protected abstract Action WayBack();
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Left);
-        Needed.Check(m_Right);
-        Needed.Check(m_PlayTimeText);
-        Needed.Check(m_Player1Skulls);
-        Needed.Check(m_Player2Skulls);
-        Needed.Check(m_ShareBtn);
-        Needed.Check(m_ShareUncolorBtn);
-    }
-
     protected override void OnDestroyed() => m_Subscriptions.Clear();
 
     /// <summary>The flow outlives the card.</summary>

@@ -32,14 +32,4 @@ public sealed partial class ReplaySide : Component
         m_ClanName.Colour = icon is null ? s_NoClan : s_Clan;
         m_ClanIconsTee.SetSprite(m_ClanImg, icon?.pr_ClanImageName ?? ClanIconNames.GetNoClanImageName());
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_PlayerName);
-        Needed.Check(m_Avatar);
-        Needed.Check(m_PlayerCups);
-        Needed.Check(m_ClanImg);
-        Needed.Check(m_ClanName);
-        Needed.Check(m_ClanIconsTee);
-    }
 }

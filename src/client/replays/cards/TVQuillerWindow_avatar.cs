@@ -22,11 +22,4 @@ public sealed class TVQuillerWindow_avatar : Component
         m_UltTee.SetSprite(m_AvatarImg, UltimatesTexts.GetImgName(ult, avatar));
         m_Lvl.Text = lvl.Text();
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_UltTee);
-        Needed.Check(m_AvatarImg);
-        Needed.Check(m_Lvl);
-    }
 }

@@ -41,11 +41,4 @@ public sealed class TVQuillerWindow_card2 : Component
     public void Hide() => Object.Active = false;
 
     public void OnClickMe() => CardsDescriptionWindow.Create(m_Card, CardsDescriptionOpenType.Create_NoBtns(m_Lvl), null);
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Face);
-        Needed.Check(m_BlueArrow);
-        Needed.Check(m_GoldRing);
-    }
 }

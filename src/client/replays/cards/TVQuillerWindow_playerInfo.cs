@@ -51,8 +51,6 @@ public sealed partial class TVQuillerWindow_playerInfo : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_PlayerName);
-        Needed.Check(m_Tail);
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
         (m_SelfCanvasGroup.BlocksPointer, m_SelfCanvasGroup.Alpha) = (false, 0);
     }

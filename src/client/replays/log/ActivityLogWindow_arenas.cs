@@ -29,9 +29,6 @@ public sealed class ActivityLogWindow_arenas : Component, IActivityLogWindow_are
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Scroll);
-        Needed.Check(m_LoadingBar);
-        Needed.Check(m_EmptyLogText);
         m_EmptyLogText.Active = false;
     }
 

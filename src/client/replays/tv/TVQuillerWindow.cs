@@ -52,13 +52,6 @@ public sealed partial class TVQuillerWindow : Component
         Get<Window>()!.CloseWindow();
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_AreanaName);
-        Needed.Check(m_ArenaNum);
-        Needed.Check(m_Arenas);
-    }
-
     /// <param name="way">How far the head comes from the other side.</param>
     void Turn(int arenaNum, float way)
     {

@@ -41,13 +41,6 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
         m_Hold?.Release();
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Scroll);
-        Needed.Check(m_LoadingBar);
-        Needed.Check(m_EmptyText);
-    }
-
     protected override void OnDestroyed() => Dispose();
 
     protected override void OnFrame()

@@ -34,12 +34,6 @@ public sealed class PromoCodeGetGold : Component
         Get<Window>()!.CloseWindow();
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_CrystalsText);
-        Needed.Check(m_CrystalPos);
-    }
-
     protected override void OnDestroyed()
     {
         m_LockObj?.UnLock();

@@ -13,11 +13,6 @@ public sealed class ChangeCurrentLanguageBtn : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Window);
-        Needed.Check(m_Text);
-        Needed.Check(m_Image);
-        Needed.Check(m_NormalSprite);
-        Needed.Check(m_ActiveSprite);
         Assert.Check(m_LangPrefix.Length > 0, "");
         m_Text.Text = StringManagerMediator.GetLanguageName(m_LangPrefix);
         var isCurrent = m_LangPrefix == StringManager.GetInst().GetLanguage();

@@ -5,8 +5,6 @@ public sealed class LanguageBtn : Component
 
     string m_Lang = "";
 
-    protected override void OnCreated() => Needed.Check(m_Text);
-
     protected override void OnFrame()
     {
         var lang = StringManager.GetInst().GetLanguage();

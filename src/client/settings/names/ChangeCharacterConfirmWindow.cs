@@ -32,12 +32,6 @@ public sealed partial class ChangeCharacterConfirmWindow : Component
     public void OnConfirmClick() => Answer(true);
     public void OnCloseClick() => Answer(false);
 
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_InputField, m_OkBtn, m_OkUnactiveBtn, m_OkBtnsSwitcher, m_UltTee, m_AvatarImg, m_NameText])
-            Needed.Check(part);
-    }
-
     protected override void OnFrame() => m_OkBtnsSwitcher.EnableButton(m_InputField.Text == m_ConfirmText ? m_OkBtn : m_OkUnactiveBtn);
 
     void Answer(bool isConfirmed)

@@ -137,18 +137,6 @@ public sealed partial class ChangeCharacterWindow : Component
         }
     }
 
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])
-        [
-            m_ExitBtn, m_InputField, m_InvalidNameText, m_OkBtn, m_OkUnactiveBtn, m_OkBtnSwitcher,
-            m_KingAvatarActive, m_KingAvatarUnactive, m_QueenAvatarActive, m_QueenAvatarUnactive, m_UltTee,
-            m_KingAvatarBtn, m_KingAvatarUnactiveBtn, m_QueenAvatarBtn, m_QueenAvatarUnactiveBtn, m_KingAvatarBtnSwitcher, m_QueenAvatarBtnSwitcher,
-            m_State1, m_State2, m_State3, m_State3_DontMatch,
-        ])
-            Needed.Check(part);
-    }
-
     protected override void OnFrame()
     {
         if (m_State == eState.STATE_3 && IsCorrect)

@@ -40,10 +40,6 @@ public sealed class RateGameFeedbackWindow : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_InputField);
-        Needed.Check(m_UncolorBtn);
-        Needed.Check(m_OrangeBtn);
-        Needed.Check(m_PlaceholderText);
         m_InputField.Changed += OnInputFieldValueChanged;
     }
 

@@ -42,8 +42,6 @@ public sealed class RateGameWindow : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_UncolorBtn);
-        Needed.Check(m_OrangeBtn);
         Assert.Check(m_Smiles.Select(static s => s.pr_Rate).SequenceEqual(Enumerable.Range(1, FACES)), "");
     }
 

@@ -28,8 +28,6 @@ public sealed class RateGameWindow_smile : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Icon);
-        Needed.Check(m_IconSelected);
         m_IconSelected.Active = false;
     }
 

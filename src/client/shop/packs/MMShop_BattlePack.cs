@@ -26,8 +26,6 @@ public sealed class MMShop_BattlePack : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Container is not null, "");
-        Assert.Check(m_Princess is not null, "");
         m_Offers = ProfileManager.Inst!.MyProf.pr_Shop.pr_BattlePacks;
         UpdateBattlePackState();
         m_Offers.ev_OnBattlePackCreate += UpdateBattlePackState;

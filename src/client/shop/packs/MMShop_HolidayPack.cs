@@ -25,8 +25,6 @@ public sealed class MMShop_HolidayPack : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Container is not null, "");
-        Assert.Check(m_Princess is not null, "");
         UpdateHolidayPackState();
         HolidayPackManager.Inst?.ev_OnUpdatePack += UpdateHolidayPackState;
     }

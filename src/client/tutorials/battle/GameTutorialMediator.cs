@@ -50,16 +50,4 @@ public sealed partial class GameTutorialMediator : Component, IGameTutorialMedia
         TutorialShadow.Hide(SHADOW_TIME);
         Object.Destroy();
     }
-
-    protected override void OnCreated()
-    {
-        Needed.Check(m_BigMentor);
-        Needed.Check(m_SmallMentor);
-        Needed.Check(m_Hud);
-        Needed.Check(m_Field);
-        Needed.Check(m_Lights);
-        Needed.Check(m_ManaTutorialTransform);
-        Needed.Check(m_UltTutorialTransform);
-        Needed.Check(m_FuseTutorialTransform);
-    }
 }

@@ -30,7 +30,6 @@ public sealed class TutorialGameTurnCardLight : Component
     protected override void OnCreated()
     {
         m_SelfImage = Get<Image>()!;
-        Assert.Check(m_SelfImage is not null, "");
         m_AlphaInterp = new(this);
     }
 

@@ -20,9 +20,9 @@ public sealed partial class TutorialGameTurnFinger : Component
     public TutorialGameTurnCardLight m_TutorialGameTurnCardLight = null!;
 
     /// <summary>The layer of the light.</summary>
-    public SceneObject m_BeforeCardsGuiTransform = null!;
+    [SetLater] public SceneObject m_BeforeCardsGuiTransform = null!;
 
-    public IGameplayMediatorClient_forTutorial m_GameplayMediator = null!;
+    [SetLater] public IGameplayMediatorClient_forTutorial m_GameplayMediator = null!;
 
     CoroutineInterpolator m_AlphaInterp = null!;
     CoroutineInterpolator m_PosInterp = null!;
@@ -55,11 +55,6 @@ public sealed partial class TutorialGameTurnFinger : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_HandImg);
-        Needed.Check(m_Hand);
-        Needed.Check(m_Trail);
-        Needed.Check(m_RedBrackets);
-        Needed.Check(m_TutorialGameTurnCardLight);
         (m_AlphaInterp, m_PosInterp, m_HandImgRotateInterp, m_HandImgPosInterp) = (new(this), new(this), new(this), new(this));
     }
 

@@ -36,9 +36,6 @@ public sealed partial class TutorialBottomText : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Internal);
-        Needed.Check(m_Text);
-        Needed.Check(m_TextAlpha);
         m_PosInterp = new(this);
         m_Inst.TryTake(this);
     }

@@ -51,9 +51,6 @@ public sealed partial class TutorialBubble : Component
     {
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
         m_SelfRectTransform = Rect!;
-        Needed.Check(m_SelfCanvasGroup);
-        Needed.Check(m_SelfRectTransform);
-        Needed.Check(m_Text);
         (m_WaitingInterp, m_AlphaInterp, m_ScaleInterp) = (new(this), new(this), new(this));
         m_WaitingInterp.SetUnscaledTime();
         m_AlphaInterp.SetUnscaledTime();

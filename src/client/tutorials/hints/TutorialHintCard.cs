@@ -61,9 +61,7 @@ public abstract partial class TutorialHintCard : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_TapToContinue);
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
-        Needed.Check(m_SelfCanvasGroup);
         (m_WaitInterp, m_LookInterp) = (new(this), new(this));
     }
 

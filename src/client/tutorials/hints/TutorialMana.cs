@@ -6,6 +6,5 @@ public sealed class TutorialMana() : TutorialTapCard("TUTORIAL_MANA", 0.5f)
     protected override void OnCreated()
     {
         base.OnCreated();
-        Needed.Check(m_Particle);
     }
 }

@@ -16,7 +16,6 @@ public sealed class TutorialShadow : Component
     protected override void OnCreated()
     {
         m_AlphaInterp = new(this);
-        Needed.Check(m_SelfImg);
         m_Inst.TryTake(this);
     }
 

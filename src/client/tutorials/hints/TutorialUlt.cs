@@ -25,8 +25,6 @@ public sealed partial class TutorialUlt : Component
         Object.Destroy();
     }
 
-    protected override void OnCreated() => Needed.Check(m_HandTransform);
-
     protected override void OnDestroyed()
     {
         if (!m_IsDestroyed)

@@ -126,12 +126,7 @@ public abstract partial class Mentor : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Bubble1Prefab);
-        Needed.Check(m_Bubble2Prefab);
-        Needed.Check(m_TapToContinue);
-        Needed.Check(m_Shadow);
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
-        Needed.Check(m_SelfCanvasGroup);
     }
 
     protected override void OnFrame()

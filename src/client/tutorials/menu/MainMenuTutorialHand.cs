@@ -25,7 +25,6 @@ public sealed partial class MainMenuTutorialHand : Component, IMainMenuTutorialH
     /// <param name="lockAll">Keeps the player on this page of the menu; else the hand is nothing but a picture.</param>
     public static IMainMenuTutorialHand Create(SceneObject parent, IMainMenuTutorialMarker marker, float angle, bool isFlipX, bool lockAll)
     {
-        Needed.Check(marker);
         var hand = Templates.Copy<MainMenuTutorialHand>(nameof(MainMenuTutorialHand))!;
         hand.m_Id = m_GlobalId++;
         hand.Init(parent, marker, angle, isFlipX, lockAll);

@@ -16,8 +16,8 @@ public sealed class MainMenuTutorialMarker : Component, IMainMenuTutorialMarker
 
     public string m_Id = "TEST";
     public bool m_IsInitOnStart = true;
-    public SceneObject m_FingerPos = null!;
-    public JXButton m_DelegateBtn = null!;
+    [SetLater] public SceneObject m_FingerPos = null!;
+    [SetLater] public JXButton m_DelegateBtn = null!;
 
     bool m_IsInitComplete;
 
@@ -58,8 +58,6 @@ public sealed class MainMenuTutorialMarker : Component, IMainMenuTutorialMarker
         }
         m_IsInitComplete = true;
         Assert.Check(m_Id.Length > 0, "");
-        Assert.Check(m_FingerPos is not null, "");
-        Assert.Check(m_DelegateBtn is not null, "");
         m_TutorialMarkers.Add(this);
         ev_OnMarkerInit?.Invoke(this);
     }

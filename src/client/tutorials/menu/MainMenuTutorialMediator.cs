@@ -39,9 +39,6 @@ public sealed class MainMenuTutorialMediator : Component
 
     protected override void OnStart()
     {
-        Assert.Check(m_HorizontalScroll is not null, "");
-        Assert.Check(m_BigMentor is not null, "");
-        Assert.Check(m_CreateObjectsParent is not null, "");
         m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
         var first = pr_ActualState;
         m_StateManager = new(new Context(this), CreateState(first));

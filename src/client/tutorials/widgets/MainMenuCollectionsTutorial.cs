@@ -21,7 +21,6 @@ public sealed class MainMenuCollectionsTutorial : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_Scroll);
         m_InstList.Add(this);
     }
 

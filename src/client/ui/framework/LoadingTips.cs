@@ -17,7 +17,6 @@ public sealed class LoadingTips : Component
     {
         yield return null;
         m_SelfText = m_IsUseLoadingTips ? InfinityLoading.Inst?.pr_LoadingTips : Get<Label>();
-        Assert.Check(m_SelfText is not null, "");
         m_Rand.SetSeed((uint)Clock.Now.Second, (uint)Clock.Now.Millisecond);
         var texts = StringManager.GetInst();
         var tipsIds = Enumerable.Range(1, int.MaxValue).Select(static n => $"LOADING_TIPS_{n}").TakeWhile(texts.IsStringExist).ToList();

@@ -6,7 +6,6 @@ public sealed class ScrollView_catcher : ScrollCatcher
     protected override void Awake_w()
     {
         m_ScrollRect = Get<ScrollArea>();
-        Assert.Check(m_ScrollRect is not null, "");
     }
 
     protected override void OnDisableScroll()

@@ -19,7 +19,6 @@ public sealed class TapToContinueAlpha : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>();
-        Assert.Check(m_SelfText is not null, "");
     }
 
     protected override void OnFrame()

@@ -22,7 +22,6 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
 
     protected override void OnCreated()
     {
-        Assert.Check(m_HintPreFab is not null, "");
         Assert.Check(Inst is null, "");
         m_Inst = this;
     }

@@ -26,7 +26,6 @@ public sealed class CrystalsColorText : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>();
-        Assert.Check(m_SelfText is not null, "");
         m_Purse = ProfileManager.Inst!.MyProf.pr_Currency.pr_Crystal.pr_Deffered;
         m_Purse.ev_Change += UpdateColour;
         if (m_Crystals != 0)

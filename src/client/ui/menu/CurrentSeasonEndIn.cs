@@ -10,12 +10,6 @@ public sealed class CurrentSeasonEndIn : Component
 
     public void SetVisible(bool isVisible) => m_Internal.Active = isVisible;
 
-    protected override void OnCreated()
-    {
-        Assert.Check(m_Value is not null, "");
-        Assert.Check(m_Internal is not null, "");
-    }
-
     protected override void OnFrame()
     {
         var time = (int)RatingSeasons.Inst.pr_CureSeasonExpireTime;

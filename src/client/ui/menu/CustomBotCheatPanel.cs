@@ -5,7 +5,6 @@ public sealed class CustomBotCheatPanel : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Internal is not null, "");
         m_Internal!.Active = false;
     }
 }

@@ -12,7 +12,6 @@ public sealed class HorizontalScreenCamera : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_ContentTransform is not null, "");
         m_SelfDisplacementX = Object.LocalPosition.X;
     }
 

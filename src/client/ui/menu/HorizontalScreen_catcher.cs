@@ -6,7 +6,6 @@ public sealed class HorizontalScreen_catcher : ScrollCatcher
     protected override void Awake_w()
     {
         m_HorizontalScreen = Get<HorizontalScreen>();
-        Assert.Check(m_HorizontalScreen is not null, "");
     }
 
     protected override bool OnHorizontalScroll() => m_HorizontalScreen?.ActivateTouchScroll() ?? false;

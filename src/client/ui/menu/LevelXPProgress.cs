@@ -31,10 +31,6 @@ public class LevelXPProgress : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_ProgressImage);
-        Needed.Check(m_ProgressValue);
-        Needed.Check(m_LevelValue);
-        Needed.Check(m_XPIcon);
         m_User = ProfileManager.Inst!.MyProf.pr_User;
         m_User.pr_UserLevel.pr_Deffered.ev_Change += OnChange;
         m_User.pr_UserXp.pr_Deffered.ev_Change += OnChange;

@@ -5,7 +5,6 @@ public sealed class MainMenuBackScaler : Component
 
     protected override void OnStart()
     {
-        Assert.Check(m_SelfCanvas is not null, "");
         Object.LocalScale = new(1 / m_SelfCanvas!.LocalScale.X);
     }
 }

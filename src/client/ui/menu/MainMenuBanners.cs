@@ -22,7 +22,6 @@ public sealed class MainMenuBanners : Component, IMainMenuBannersManager
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Internal is not null, "");
         m_Tutorial = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
         m_Internal!.Active = m_Tutorial.pr_State == eTutorialState.COMPLETE;
         if (m_Internal.Active)

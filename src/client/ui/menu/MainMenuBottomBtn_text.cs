@@ -12,7 +12,6 @@ public sealed class MainMenuBottomBtn_text : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>()!;
-        Assert.Check(m_SelfText is not null, "");
     }
 
     void FadeTo(float alpha, float time) => m_AlphaInterp.Interpolate(m_SelfText.Alpha, alpha, time, a => m_SelfText.Alpha = a, null,

@@ -6,7 +6,6 @@ public sealed class MainMenuPlayerNameListener : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>()!;
-        Assert.Check(m_SelfText is not null, "");
         m_User = ProfileManager.Inst!.MyProf.pr_User;
         m_User.ev_OnChangeName += OnChangeName;
         OnChangeName(m_User.pr_UserName);

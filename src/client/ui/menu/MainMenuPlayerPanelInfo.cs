@@ -10,8 +10,6 @@ public sealed class MainMenuPlayerPanelInfo : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_TutorialObj is not null, "");
-        Assert.Check(m_AfterTutorialObj is not null, "");
         m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
     }
 

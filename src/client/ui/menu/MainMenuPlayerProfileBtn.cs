@@ -20,8 +20,6 @@ public sealed class MainMenuPlayerProfileBtn : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_UltTee is not null, "");
-        Assert.Check(m_SelfImage is not null, "");
         m_Prof = ProfileManager.Inst!.MyProf;
         m_Prof.pr_User.ev_OnChangeName += OnChangeName;
         m_Prof.pr_User.ev_OnChangeAvatar += OnChangeAvatar;

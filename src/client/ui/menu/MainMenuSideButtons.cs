@@ -9,7 +9,6 @@ public sealed class MainMenuSideButtons : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Internal is not null, "");
         m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
         if (m_State.pr_State == eTutorialState.COMPLETE)
             return;

@@ -8,12 +8,6 @@ public sealed class MainMenu_moveToClan : Component
 
     public static void MarkAsNeedToMoveToClanChat() => m_IsNeedToMoveToClanChat = true;
 
-    protected override void OnCreated()
-    {
-        Assert.Check(m_SocialTab is not null, "");
-        Assert.Check(m_MainMenuHorizontalScroll is not null, "");
-    }
-
     protected override void OnStart()
     {
         if (!m_IsNeedToMoveToClanChat)

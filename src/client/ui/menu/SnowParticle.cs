@@ -14,10 +14,6 @@ public sealed class SnowParticle : Component
 
     protected override void OnCreated()
     {
-        Assert.Check(m_ScrollContent is not null, "");
-        Assert.Check(m_LeftScrollContentMarker is not null, "");
-        Assert.Check(m_RightScrollContentMarker is not null, "");
-        Assert.Check(m_Camera is not null, "");
         Object.Active = ProfileConfigManager.Inst?.pr_Conf?.pr_User.pr_SnowInMainMenu == true;
     }
 

@@ -32,7 +32,6 @@ public abstract class TopNotificationBase : Component, ITopNotification
     protected override void OnCreated()
     {
         m_SelfRectTransform = Rect!;
-        Assert.Check(m_SelfRectTransform is not null, "");
         OnAwake();
         pr_Manager?.Push(this);
     }

@@ -13,7 +13,6 @@ public sealed class TopNotificationsPanel : Component, ITopNotificationsPanel
 
     protected override void OnCreated()
     {
-        Assert.Check(m_SocialTab is not null, "");
         TopNotificationsManager.Inst?.AddPanel(this);
     }
 

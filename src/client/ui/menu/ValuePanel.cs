@@ -38,8 +38,6 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
     {
         Assert.Check(m_Inst is null, "");
         m_Inst = this;
-        Assert.Check(m_ToObj is not null, "");
-        Assert.Check(m_Label is not null, "");
         m_Value = GetValue();
         m_LastValue = m_Value.pr_Value;
         m_Value.ev_Change += OnValueChange;

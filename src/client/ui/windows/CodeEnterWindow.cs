@@ -54,9 +54,6 @@ public abstract class CodeEnterWindow : Component
 
     protected override void OnCreated()
     {
-        Needed.Check(m_LinkCodeInput);
-        Needed.Check(m_CorrectMark);
-        Needed.Check(m_CodeIsntValid);
         m_CorrectMark.Active = m_CodeIsntValid.Active = false;
         m_LinkCodeInput.Changed += OnInputChanged;
         m_LinkCodeInput.Confirmed += OnOkClick;

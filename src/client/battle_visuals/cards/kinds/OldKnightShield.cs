@@ -39,16 +39,6 @@ public sealed class OldKnightShield : Component
 
     void HideRays() => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FadeTime, scale => m_Rays.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SIN_ACEL);
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_Rays);
-        Needed.Check(m_Shield);
-        Needed.Check(m_YouRaysSpr);
-        Needed.Check(m_OpponentRaysSpr);
-        Needed.Check(m_YouShieldSpr);
-        Needed.Check(m_OpponentShieldSpr);
-    }
-
     protected override void OnFrame() => m_Rays.Object.LocalTurn += RaysSpeed * Clock.FrameTime;
 
     [Template("OldKnightShield")]

@@ -6,7 +6,6 @@ public sealed class VCard_OldKnight : VCard_Plain
     protected override void OnAwake_w()
     {
         base.OnAwake_w();
-        Needed.Check(m_ShieldEff_prefab);
     }
 
     protected override void OnBlockDamage_w() => m_ShieldEff_prefab.Play(pr_Position, pr_IsYou);

@@ -13,7 +13,6 @@ public sealed class VCard_Paladin : VCard_Plain
     {
         base.OnAwake_w();
         m_RageInterp = new(this);
-        Needed.Check(m_RageSprite);
         m_RageSprite.Colour = Colour.Clear;
     }
 

@@ -8,7 +8,6 @@ public sealed class VCard_SysStone : VCardBase
 
     protected override void OnAwake_w()
     {
-        Assert.Check(m_SelfSprite is not null, "");
         Assert.Check(m_StoneStates is [not null, not null, not null], "");
     }
 

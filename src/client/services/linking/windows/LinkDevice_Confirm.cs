@@ -25,12 +25,6 @@ public sealed class LinkDevice_Confirm : Component
 
     public void OnCancelClick() => Get<Window>()!.CloseWindow();
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_LevelText);
-        Needed.Check(m_UserNameText);
-    }
-
     void Answer(bool isConfirm)
     {
         var clbk = m_Clbk;

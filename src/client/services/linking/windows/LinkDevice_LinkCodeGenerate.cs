@@ -17,12 +17,6 @@ public sealed class LinkDevice_LinkCodeGenerate : Component
         UpdateTime();
     }
 
-    protected override void OnCreated()
-    {
-        Needed.Check(m_LinkCodeText);
-        Needed.Check(m_TimeText);
-    }
-
     protected override void OnFrame()
     {
         if (m_LinkCodeContainer is null || m_LinkCodeContainer.pr_RemainingTime_s == m_LastTime)

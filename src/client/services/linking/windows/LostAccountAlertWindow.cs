@@ -20,8 +20,6 @@ public sealed class LostAccountAlertWindow : Component
     public void OnYesClick() => Close(true);
     public void OnCancelClick() => Close(false);
 
-    protected override void OnCreated() => Needed.Check(m_Text);
-
     void Close(bool isYesClick)
     {
         Get<Window>()!.CloseWindow();

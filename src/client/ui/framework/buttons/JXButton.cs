@@ -144,7 +144,6 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
     {
         m_AllButtons.Add(this);
         m_SelfTransform = Rect;
-        Assert.Check(m_SelfTransform is not null, "");
         MeasureTouch();
         // Behind all others, so that a button in this one still gets its own touches.
         var touch = UiRect.New("_collider", m_NormalColliderSize.X, m_NormalColliderSize.Y, Object);

@@ -33,7 +33,6 @@ public sealed class JXButtonDelegator : Component, IPointerClick, IPointerEnter,
     protected override void OnCreated()
     {
         m_SelfTransform = Rect;
-        Assert.Check(m_SelfTransform is not null, "");
         Listen(true);
     }
 

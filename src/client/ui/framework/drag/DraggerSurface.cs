@@ -34,9 +34,6 @@ public sealed class DraggerSurface : Component, IDraggerSurface
 
     protected override void OnCreated()
     {
-        Assert.Check(m_Container is not null, "");
-        Assert.Check(m_Front is not null, "");
-        Assert.Check(m_DraggingPlane is not null, "");
         m_Front!.Active = false;
     }
 }

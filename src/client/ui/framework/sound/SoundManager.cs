@@ -68,7 +68,6 @@ public sealed partial class SoundManager : Component
 
     public static void StopAllMusic()
     {
-        Assert.Check(m_Inst is not null, "");
         m_Inst?.m_MusicManager.StopAllMusic(FADE_SOUND_MUSIC_TIME);
     }
 
@@ -81,13 +80,11 @@ public sealed partial class SoundManager : Component
 
     public static void SetMaxMusicVolume(float v)
     {
-        Assert.Check(m_Inst is not null, "");
         m_Inst?.m_MaxMusicVolume.SetMaxMusicVolume(v);
     }
 
     public static void SetMaxMusicVolume(string musicName, float v)
     {
-        Assert.Check(m_Inst is not null, "");
         m_Inst?.m_MaxMusicVolume.SetMaxMusicVolume(musicName, v);
     }
 
