@@ -13,7 +13,7 @@ namespace Quillmark.Backend;
 sealed class Clan
 {
     public const string ChainTable = "clanChain";
-    public const int MAX_NAME = 32, MAX_DESCRIPTION = 300;
+    public const int MAX_DESCRIPTION = 300;
 
     const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", ASKED = "asked";
     const int MAX_JOIN_REQUESTS = 100;
@@ -67,13 +67,11 @@ sealed class Clan
     }
 
     /// <param name="rating">Not for him to say.</param>
-    public ClanUser NewMember(string userId, IClanUser said, int rating, eClanMemberRole role) => new(userId, Cut(said.pr_UserName, MAX_NAME),
+    public ClanUser NewMember(string userId, IClanUser said, int rating, eClanMemberRole role) => new(userId, said.pr_UserName.Cut(),
         said.pr_Avatar == eAvatar.QUEEN ? eAvatar.QUEEN : eAvatar.KING, rating, role, Now, m_Seasons.pr_Season, m_Seasons, m_Now);
 
     /// <summary>As he is now, for the thread of the store.</summary>
     public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
-
-    public static string Cut(string text, int length) => text.Length <= length ? text : text[..length];
 
     /// <summary>Whoever says more than others can read pushes out his own words, not theirs.</summary>
     void MakeRoom(string userId)
@@ -145,8 +143,8 @@ sealed class Clan
 
     public void UpdateSettings(string description, eClanType type, ClanIcon icon, int ratingForEnter, string country)
     {
-        Users.pr_Description = Cut(description, MAX_DESCRIPTION);
-        Rating.UpdateSettings(type, new() { pr_Index = icon.pr_Index }, Math.Max(ratingForEnter, 0), Cut(country, MAX_NAME));
+        Users.pr_Description = description.Cut(MAX_DESCRIPTION);
+        Rating.UpdateSettings(type, new() { pr_Index = icon.pr_Index }, Math.Max(ratingForEnter, 0), country.Cut());
         m_HeaderVersion = ++Version;
     }
 

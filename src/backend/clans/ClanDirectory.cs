@@ -71,7 +71,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     public void Create(Account founder, IClanCreateRequest request, Action<IClanHeaderResponse?> done)
     {
         var name = request.pr_ClanName.Trim();
-        if (name.Length > Clan.MAX_NAME || name.Any(char.IsControl) || !NameUtils.IsCorrectSymbols(name) || !Judge.IsCorrectName(name)
+        if (name.Length > Texts.LongestName || name.Any(char.IsControl) || !NameUtils.IsCorrectSymbols(name) || !Judge.IsCorrectName(name)
             || request.pr_ClanDescription.Length > Clan.MAX_DESCRIPTION || request.pr_ClanType is < 0 or >= eClanType._END)
         {
             done(null);

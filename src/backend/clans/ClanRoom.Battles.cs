@@ -148,7 +148,7 @@ partial class ClanRoom
                 Answer(new AnsBattleShare(false));
                 return;
             }
-            clan.Push(new BlockBattleShare(UserId, record, Clan.Cut(request.pr_Message, MAX_TEXT)));
+            clan.Push(new BlockBattleShare(UserId, record, request.pr_Message.Cut(MAX_TEXT)));
             Save(isSaved => Answer(new AnsBattleShare(isSaved)));
         });
     }

@@ -42,10 +42,10 @@ partial class ClanRoom
                     (member.Version, m_IsNewcomer) = (0, true);
                     break;
                 case ReqSend { pr_Block: BlockMessage { pr_Message.Length: > 0 } said }:
-                    clan.Push(new BlockMessage(UserId, Clan.Cut(said.pr_Message, MAX_TEXT)));
+                    clan.Push(new BlockMessage(UserId, said.pr_Message.Cut(MAX_TEXT)));
                     break;
                 case ReqSend { pr_Block: BlockChiefMessage said } when ClanMemberRoleEnumConvert.IsCanSendMessageToAllUsersClan(me.pr_MemberRole):
-                    clan.Push(new BlockChiefMessage(UserId, Clan.Cut(said.pr_Caption, ClanTexts.LONGEST_CAPTION), Clan.Cut(said.pr_Message, MAX_TEXT)));
+                    clan.Push(new BlockChiefMessage(UserId, said.pr_Caption.Cut(ClanTexts.LONGEST_CAPTION), said.pr_Message.Cut(MAX_TEXT)));
                     break;
                 case ReqLeft:
                     Leave(me);
@@ -91,7 +91,7 @@ partial class ClanRoom
                     clan.UpdateSettings(header.pr_ClanDescription, header.pr_ClanType, header.pr_ClanIcon, header.pr_MinRatingForEnter, header.pr_Country);
                     break;
                 case ReqModifyUser { pr_ClanUser: var said } when said.pr_UserName.Length > 0 && said.pr_Avatar is eAvatar.KING or eAvatar.QUEEN:
-                    (me.pr_UserName, me.pr_Avatar) = (Clan.Cut(said.pr_UserName, Clan.MAX_NAME), said.pr_Avatar);
+                    (me.pr_UserName, me.pr_Avatar) = (said.pr_UserName.Cut(), said.pr_Avatar);
                     clan.Put(me);
                     break;
                 default:
@@ -126,7 +126,7 @@ partial class ClanRoom
                 clan.KeepJoinRequest(user);
                 // However often he asks, he fills no chat that is not his.
                 clan.Blocks.RemoveBlocksByPattern(block => block is BlockJoinRequest or BlockJoinRequestCancel && block.pr_AuthorUserId == UserId);
-                clan.Push(new BlockJoinRequest(UserId, user.pr_UserName, Clan.Cut(request.pr_Text, MAX_TEXT)));
+                clan.Push(new BlockJoinRequest(UserId, user.pr_UserName, request.pr_Text.Cut(MAX_TEXT)));
                 Save(_ => Answer(new AnsJoin(AnsJoin.eResult.JOIN_REQUEST)));
             }
         }

@@ -46,7 +46,7 @@ sealed partial class ClanRoom : HostedRoom
     });
 
     /// <summary>One user may look at the clan from two objects of his client.</summary>
-    private protected override string KeyOf(RoomLink link) => $"{link.Account.UserId} {Clan.Cut(link.ClientId ?? "", MAX_CLIENT)}";
+    private protected override string KeyOf(RoomLink link) => $"{link.Account.UserId} {(link.ClientId ?? "").Cut(MAX_CLIENT)}";
 
     string[] Online => [.. Players.Where(static player => player.IsPresent).Select(static player => player.UserId).Distinct().Where(id => m_Clan!.Users.GetUser(id) is not null)];
 

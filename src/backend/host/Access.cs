@@ -214,7 +214,7 @@ static class Access
     static void CutNames(DocumentObject? document, params string[] fields)
     {
         foreach (var field in fields)
-            if (document?.Get(field, "") is { Length: > Clan.MAX_NAME } name)
-                document[field] = name[..Clan.MAX_NAME];
+            if (document?.Get(field, "") is { Length: > Texts.LongestName } name)
+                document[field] = name.Cut();
     }
 }

@@ -9,6 +9,12 @@ public sealed class Account
     public bool IsPublic { get; init; }
     public bool IsBanned { get; set; }
 
+    /// <summary>When he first came to this host; long ago for accounts of earlier versions.</summary>
+    public DateTime Since { get; init; }
+
+    /// <summary>How many battles against others he has fought to their end on this host, whatever else he says of himself.</summary>
+    public int Battles { get; internal set; }
+
     /// <summary>His account in the social network, once he has proved that it is his.</summary>
     public string SocialId { get; set; } = "";
 

@@ -13,6 +13,9 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>The user of each device.</summary>
     public const string DeviceTable = "devices";
 
+    /// <summary>What the host itself has seen of a user: when his account was made, and how often he has fought.</summary>
+    public const string Since = "since", Battles = "battles";
+
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
 
     public void Login(string connectionId, string userId, string auth, Action<Account?, BackendError?> done)
@@ -35,6 +38,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
                         {
                             UserId = userId, Udid = udid, PublicId = account.Get("public_id", ""), IsBanned = account.Get("banned", false),
                             SocialId = account.Get("fb_id", ""), GamesId = account.Get("games_id", ""),
+                            Since = account.Get(Since, default(DateTime)), Battles = account.Get(Battles, 0),
                         }, null);
                         return;
                     }
@@ -58,7 +62,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         do
             publicId = RandomNumberGenerator.GetHexString(8);
         while (file.LoadRange(Table, "PublicId", [publicId], default, default, 1).Count > 0);
-        file.Put(Table, userId, DocumentBinary.Write(new() { { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
+        file.Put(Table, userId, DocumentBinary.Write(new() { { Since, clock.GetUtcNow().UtcDateTime }, { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
         file.Put(DeviceTable, udid, DocumentBinary.Write(new() { { "user_id", userId } }));
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
@@ -86,6 +90,12 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
 
     /// <summary>False only when there is certainly no such user.</summary>
     public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, error) => done(stored is not null || error is not null));
+
+    public void CountBattle(string userId) => store.Change(Table, userId, account =>
+    {
+        account[Battles] = account.Get(Battles, 0) + 1;
+        return account.Count > 1 ? account : null;
+    });
 
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
     public void Set(string userId, string field, DocumentValue value)

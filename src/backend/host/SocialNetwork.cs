@@ -49,7 +49,7 @@ sealed class SocialNetwork(Host host)
                 account["id"] = id = RandomNumberGenerator.GetString("0123456789", 15);
                 account["picture"] = "portrait:Card" + s_Portraits[RandomNumberGenerator.GetInt32(s_Portraits.Length)];
             }
-            account["first_name"] = name.Length > MAX_NAME ? name[..MAX_NAME] : name;
+            account["first_name"] = name.Cut(MAX_NAME);
             account["is_member"] = 1;
             account["since"] = (int)(host.Loop.UtcNow - DateTime.UnixEpoch).TotalMinutes;
             return account;

@@ -5,7 +5,7 @@ namespace Quillmark.Backend;
 
 partial class LobbyRoom
 {
-    const int MaxName = 32, MaxAddress = 300, MaxKept = 200;
+    const int MaxAddress = 300, MaxKept = 200;
 
     /// <summary>Each is answered. The owner's game may still know those of a room that has ended.</summary>
     const int MaxAsked = 2 * MaxKept;
@@ -78,7 +78,7 @@ partial class LobbyRoom
     {
         string name = request.pr_UserName, picture = request.pr_UserImageUrl;
         var isPicture = picture.Length <= MaxAddress && s_PictureSchemes.Any(scheme => picture.StartsWith(scheme, StringComparison.OrdinalIgnoreCase));
-        return new(request.pr_InviteType, name.Length <= MaxName ? name : name[..MaxName], isPicture ? picture : "", request.pr_UserBattleArena);
+        return new(request.pr_InviteType, name.Cut(), isPicture ? picture : "", request.pr_UserBattleArena);
     }
 
     void OnInvite(RoomPlayer guest, ReqInit request)

@@ -10,19 +10,17 @@ namespace Quillmark.Backend;
 /// <summary>A stored profile as a battle reads it. Its owner wrote it, so nothing counts that he could not have.</summary>
 sealed class StoredBattleProfile : IBattleProfile
 {
-    const int MaxName = 32;
-
     public StoredBattleProfile(IDataObject profile, IQM_Config config, ISeasons seasons)
     {
         var conf = config.pr_Card;
         IDataObject user = profile.GetDataObjOrCreate("prof_user"), cards = profile.GetDataObjOrCreate("prof_cards"), decks = profile.GetDataObjOrCreate("prof_card_stack");
-        pr_UserName = Name(user.Get("user_name", "")) is { Length: > 0 } name ? name : "Player";
+        pr_UserName = user.Get("user_name", "").Cut() is { Length: > 0 } name ? name : "Player";
         pr_Avatar = AvatarEnumConvert.ToEnum(user.Get("user_avatar", nameof(eAvatar.KING))) is var avatar and not eAvatar._END ? avatar : eAvatar.KING;
         pr_UserLevel = Math.Clamp(user.Get("user_level", 1), 1, config.pr_User.pr_MaxLevel);
         pr_UserArena = Math.Max(0, user.Get("user_arena", 0));
         pr_UserRating = Math.Max(0, seasons.ClamRating(profile.Get("user_rating", 0), profile.Get("user_rating_season", -1)));
         if (profile.GetDataObjOrCreate("prof_clans").GetDataObjOrCreate("clan").GetDataObj("header") is { } clan)
-            (pr_ClanName, pr_ClanIcon) = (Name(clan.Get("name", "")), new ClanIcon(clan.Get("icon", 0)));
+            (pr_ClanName, pr_ClanIcon) = (clan.Get("name", "").Cut(), new ClanIcon(clan.Get("icon", 0)));
 
         IEnumerable<eCard> UpTo(int arena) => Enumerable.Range(0, (int)eCardRarity._END).SelectMany(rarity => conf.GetCards((eCardRarity)rarity, arena)).Select(card => card.pr_CardType);
         pr_Cards = [.. UpTo(int.MaxValue)
@@ -37,8 +35,6 @@ sealed class StoredBattleProfile : IBattleProfile
         pr_Ultimate = deck.IsKeyExist("ultimate") && UltimateEnumConvert.ToEnum(deck.Get("ultimate", "")) is var ultimate and not eUltimate._END ? ultimate : eUltimate.METEOR_RAIN;
         pr_IsUseFixedCardsOrder = decks.Get("fixed_card_order", false);
     }
-
-    static string Name(string name) => name.Length > MaxName ? name[..MaxName] : name;
 
     public string pr_UserName { get; }
     public eAvatar pr_Avatar { get; }

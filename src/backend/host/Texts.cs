@@ -1,0 +1,11 @@
+namespace Quillmark.Backend;
+
+static class Texts
+{
+    /// <summary>Of players, clans and countries. Only false games send longer ones.</summary>
+    public const int LongestName = 32;
+
+    /// <summary>As much of the text as others are to see; never half a letter.</summary>
+    public static string Cut(this string text, int longest = LongestName) =>
+        text.Length <= longest ? text : text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
+}
