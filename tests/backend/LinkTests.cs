@@ -210,12 +210,29 @@ public sealed class LinkTests : IDisposable
         }, 20_000));
     }
 
+    /// <summary>At the friend's home, his host's home address may be nobody's, or another player's.</summary>
+    [Fact]
+    public async Task OfSeveralWaysToAHostTheFirstThatLeadsToItCounts()
+    {
+        var certificates = Enumerable.Range(0, 2).Select(static _ => TlsChannel.CreateCertificate()).Select(static made => TlsChannel.OpenCertificate(made.Certificate, made.Key)).ToArray();
+        using TcpListener silent = new(IPAddress.Loopback, 0), stranger = new(IPAddress.Loopback, 0), closed = new(IPAddress.Loopback, 0);
+        Array.ForEach([silent, stranger, closed], static listener => listener.Start());
+        HostAddress[] ways = [.. new[] { silent, stranger, closed, m_Listener }.Select(static listener => new HostAddress("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port))];
+        closed.Stop();
+        foreach (var (listener, certificate) in new[] { (stranger, certificates[0]), (m_Listener, certificates[1]) })
+            _ = Task.Run(async () => new SocketLink(await listener.AcceptSocketAsync(), SslStreamCertificateContext.Create(certificate, null, offline: true)).Open(static _ => { }, static () => { }));
+        using var wire = await SocketLink.Connect(ways, TlsChannel.FingerprintOf(certificates[1]), CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(10));
+        Expect.Equal(m_Listener.LocalEndpoint, wire.Socket.RemoteEndPoint);
+        await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect([ways[2], ways[2]], null, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(4)));
+        Array.ForEach(certificates, static certificate => certificate.Dispose());
+    }
+
     [Fact]
     public async Task ConnectingEndsAtOnceWhenItIsRefusedOrNoLongerWanted()
     {
         m_Listener.Stop();
         var port = ((IPEndPoint)m_Listener.LocalEndpoint).Port;
-        await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect("127.0.0.1", port, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(4)));
+        await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect([new("127.0.0.1", port)], null, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(4)));
         using var isOver = new ManualResetEventSlim();
         // Nobody answers there.
         SocketLink link = new("192.0.2.1", port);

@@ -217,7 +217,7 @@ public sealed class SocketTests : IDisposable
         string path = Path.Combine(m_Folder, "friend.json"), content;
         StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path, "--address", "127.0.0.2");
         var file = JoinFile.Read(path);
-        Expect.Equal(("127.0.0.2", null), (file.Host, file.FindFault()));
+        Expect.Null(file.FindFault());
         using var backend = new BackendAccess(file.Connect);
         var client = Login(backend, file.RegistrationSecret);
         var profile = Get<DocumentObject>(backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
@@ -230,7 +230,7 @@ public sealed class SocketTests : IDisposable
         Expect.NotEmpty(Get<DocumentObject>(backend, done => client.Load(Tables.Users, client.UserId, done)).Keys);
 
         // Who speaks in the open is not heard, and who finds another certificate says nothing.
-        using BackendAccess open = BackendAccess.To(file.Host, file.Port), deceived = new(() => new SocketLink(file.Host, file.Port, new string('0', 64)));
+        using BackendAccess open = BackendAccess.To(file.Ways[0].Name, file.Ways[0].Port), deceived = new((file with { Certificate = new string('0', 64) }).Connect);
         foreach (var wrong in new[] { open, deceived })
         {
             Answer<IBackendClient>? answer = null;
@@ -240,13 +240,31 @@ public sealed class SocketTests : IDisposable
         }
         Expect.NotNull((file with { Certificate = new string('0', 64) }).FindFault());
         Expect.NotNull((file with { RegistrationSecret = "x" }).FindFault());
-        Expect.Null((file with { Port = FreePort() }).FindFault());
+        Expect.Null((file with { Ways = [new("127.0.0.2", FreePort())] }).FindFault());
         foreach (var (damage, by) in new[] { ("certificate", "x"), ("address", "x"), ("{", "x"), ("127.0.0.2", "0.0.0.0"), ("127.0.0.2", "[::]"), ("127.0.0.2", new string('x', 300)) })
         {
             content = File.ReadAllText(path).Replace(damage, by, StringComparison.Ordinal);
             File.WriteAllText(path + "2", content);
             Expect.Contains(path, Expect.Throws<InvalidDataException>(() => JoinFile.Read(path + "2")).Message, StringComparison.Ordinal);
         }
+    }
+
+    /// <summary>Some homes can be reached by the newer kind of addresses only, and many friends have only the older one.</summary>
+    [Theory]
+    [InlineData("0.0.0.0"), InlineData("::")]
+    public void AHostThatListensEverywhereIsReachedByBothKindsOfAddresses(string everywhere)
+    {
+        using var host = new Host(new() { Folder = WorldFolder, Content = HostSettings.FindContent() });
+        var port = host.Listen(IPAddress.Parse(everywhere));
+        string[] own = Socket.OSSupportsIPv6 ? ["127.0.0.1", "::1"] : ["127.0.0.1"];
+        foreach (var address in own)
+            new TcpClient(address, port).Dispose();
+        using var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any, 0));
+        listener.Listen();
+        using var friend = new TcpClient("127.0.0.1", ((IPEndPoint)listener.LocalEndPoint!).Port);
+        // Known by the same address as ever, whatever the host listens on.
+        Expect.Equal("127.0.0.1", new SocketLink(listener.Accept()).Address);
     }
 
     /// <summary>Behind a router the host does not know it himself.</summary>
@@ -270,7 +288,7 @@ public sealed class SocketTests : IDisposable
         var path = Path.Combine(m_Folder, "friend.json");
         JoinFile.Of(host).Write(path);
         var file = JoinFile.Read(path);
-        Expect.Equal(named, file.Host.Contains(':') ? $"[{file.Host}]:{file.Port}" : $"{file.Host}:{file.Port}");
+        Expect.Equal([named, "127.0.0.2:47810"], file.Ways.Select(static way => way.ToString()));
     }
 
     [Fact]
@@ -281,7 +299,7 @@ public sealed class SocketTests : IDisposable
         var file = JoinFile.Read(path);
         var silent = new List<TcpClient>();
         for (var i = 0; i < 700; i++)
-            silent.Add(new TcpClient(file.Host, file.Port));
+            silent.Add(new TcpClient(file.Ways[0].Name, file.Ways[0].Port));
         using var backend = new BackendAccess(file.Connect);
         Expect.NotEqual("", Login(backend, file.RegistrationSecret).UserId);
         silent.ForEach(static link => link.Dispose());

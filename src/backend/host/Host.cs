@@ -243,8 +243,13 @@ public sealed class Host : IDisposable
     {
         // Nobody can vouch for it, so nobody is asked.
         var certificate = IsOpen(address) ? null : SslStreamCertificateContext.Create(m_Certificate ??= Secrets.OpenCertificate(), null, offline: true);
+        if (HostAddress.IsEverywhere(address))
+            address = Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any;
         var listener = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         m_Listeners.Add(listener);
+        // Both kinds of addresses: some homes can be reached by one of them only.
+        if (address.Equals(IPAddress.IPv6Any))
+            listener.DualMode = true;
         listener.Bind(new IPEndPoint(address, port));
         listener.Listen();
         _ = Task.Run(async () =>

@@ -28,7 +28,7 @@ public sealed record HostSettings
     public string? JoinFile { get; init; }
 
     /// <summary>What that file names, where it is not this machine's own address: behind a router, say. Port 0 is the host's.</summary>
-    public (string Host, int Port)? AddressForOthers { get; init; }
+    public HostAddress? AddressForOthers { get; init; }
 
     /// <summary>Opened for others by its user's wish, and not only because a game needs a world.</summary>
     public bool IsForOthers => JoinFile is not null || AddressForOthers is not null || !Host.IsOpen(Address);
@@ -57,7 +57,7 @@ public sealed record HostSettings
     public HostSettings? With(string option, string value) => option switch
     {
         "--listen" when IPAddress.TryParse(value, out var address) => this with { Address = address },
-        "--address" when Backend.JoinFile.ReadAddress(value) is { } address => this with { AddressForOthers = address },
+        "--address" when HostAddress.Read(value) is { } address => this with { AddressForOthers = address },
         "--port" when int.TryParse(value, CultureInfo.InvariantCulture, out var port) && port is >= 0 and <= 65535 => this with { Port = port },
         "--allowance" when decimal.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var allowance) => this with { StoreAllowance = allowance },
         "--write-join" when value.Length > 0 => this with { JoinFile = Path.GetFullPath(value) },

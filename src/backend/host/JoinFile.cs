@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
@@ -8,50 +7,36 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>What a player on another machine needs to enter a world: its host gives him this as a file.</summary>
+/// <param name="Ways">One may be good only at home, another only from outside.</param>
 /// <param name="Certificate">The fingerprint of the host's; null when both are on one machine.</param>
-public sealed record JoinFile(string Host, int Port, string GameId, string RegistrationSecret, string? Certificate)
+public sealed record JoinFile(HostAddress[] Ways, string GameId, string RegistrationSecret, string? Certificate)
 {
-    const string Address = "address", Game = "game", Secret = "secret", Fingerprint = "certificate";
+    const string Address = "address", Others = "other_addresses", Game = "game", Secret = "secret", Fingerprint = "certificate";
 
     public static JoinFile Of(Host host)
     {
-        var address = host.Settings.Address;
-        using var certificate = Backend.Host.IsOpen(address) ? null : host.Secrets.OpenCertificate();
-        var (name, port) = host.Settings.AddressForOthers ?? ((IsAny(address) ? FindAddress(address.AddressFamily) : address)?.ToString()
-            ?? throw new IOException("This computer is in no network yet, so a friend's file would lead nowhere. Connect it first, or say with --address NAME where others reach it."), 0);
-        return new(name, port > 0 ? port : host.Port, host.Settings.GameId, host.Secrets.Registration, certificate is null ? null : TlsChannel.FingerprintOf(certificate));
+        var settings = host.Settings;
+        using var certificate = Backend.Host.IsOpen(settings.Address) ? null : host.Secrets.OpenCertificate();
+        HostAddress[] ways = [.. settings.AddressForOthers is { } told ? [told] : Array.Empty<HostAddress>(),
+            .. (HostAddress.IsEverywhere(settings.Address) ? FindOwn() : [settings.Address]).Select(static own => new HostAddress(own.ToString(), 0))];
+        return ways.Length == 0 ? throw new IOException("This computer is in no network yet, so a friend's file would lead nowhere. Connect it first, or say with --address NAME where others reach it.")
+            : new([.. ways.Select(way => way.Port > 0 ? way : way with { Port = host.Port }).Distinct()], settings.GameId, host.Secrets.Registration,
+                certificate is null ? null : TlsChannel.FingerprintOf(certificate));
     }
 
-    /// <summary>Good to listen on, but nobody can connect there.</summary>
-    static bool IsAny(IPAddress address) => address.Equals(IPAddress.Any) || address.Equals(IPAddress.IPv6Any);
-
-    /// <summary>"name", "name:port" or the same with a number; 0 without a port, null when nobody can be reached there.</summary>
-    internal static (string Host, int Port)? ReadAddress(string text)
-    {
-        var cut = text.LastIndexOf(':');
-        // The newer numbers have colons of their own, and brackets around them before a port.
-        if (text.Count(static c => c == ':') > 1 && !text.Contains("]:", StringComparison.Ordinal))
-            cut = -1;
-        var port = 0;
-        if (cut >= 0 && (!int.TryParse(text.AsSpan(cut + 1), NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > 65535))
-            return null;
-        var host = (cut < 0 ? text : text[..cut]).Trim('[', ']');
-        return host.Length <= 253 && Uri.CheckHostName(host) is UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6
-            && !(IPAddress.TryParse(host, out var number) && IsAny(number)) ? (host, port) : null;
-    }
-
-    /// <summary>The one that the neighbours know: there the way out begins.</summary>
-    static IPAddress? FindAddress(AddressFamily family) => NetworkInterface.GetAllNetworkInterfaces()
+    /// <summary>Those that the neighbours know, in the network where the way out begins; the older kind first, which more have.</summary>
+    static IEnumerable<IPAddress> FindOwn() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static network => network.OperationalStatus == OperationalStatus.Up && network.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(static network => network.GetIPProperties())
         .OrderByDescending(static network => network.GatewayAddresses.Count)
-        .SelectMany(static network => network.UnicastAddresses)
-        .Select(static known => known.Address)
-        .FirstOrDefault(known => known.AddressFamily == family && !known.IsIPv6LinkLocal);
+        .Select(static network => network.UnicastAddresses.Select(static known => known.Address).Where(static known => !known.IsIPv6LinkLocal).OrderBy(static known => known.AddressFamily))
+        .FirstOrDefault(static addresses => addresses.Any()) ?? Enumerable.Empty<IPAddress>();
 
     public void Write(string path)
     {
-        DocumentObject content = new() { { Address, Host.Contains(':') ? $"[{Host}]:{Port}" : $"{Host}:{Port}" }, { Game, GameId }, { Secret, RegistrationSecret } };
+        DocumentObject content = new() { { Address, Ways[0].ToString() }, { Game, GameId }, { Secret, RegistrationSecret } };
+        if (Ways.Length > 1)
+            content[Others] = string.Join(' ', Ways[1..]);
         if (Certificate is not null)
             content[Fingerprint] = Certificate;
         Secrets.Write(path, content);
@@ -63,10 +48,12 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
         try
         {
             var content = DocumentJson.Read(File.ReadAllBytes(path));
-            if (ReadAddress(content.Get(Address, "")) is not (var host, > 0 and var port))
+            HostAddress[] ways = [.. content.Get(Others, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Prepend(content.Get(Address, ""))
+                .Select(static way => HostAddress.Read(way) is { Port: > 0 } read ? read : default)];
+            if (ways.Contains(default))
                 throw new InvalidDataException($"{path} names no address and port where a host can be.");
-            JoinFile file = new(host, port, content.Get(Game, ""), content.Get(Secret, ""), content.Get(Fingerprint, "") is { Length: > 0 } known ? known : null);
-            return file.Certificate is not null || IPAddress.TryParse(file.Host, out var own) && Backend.Host.IsOpen(own) ? file
+            JoinFile file = new(ways, content.Get(Game, ""), content.Get(Secret, ""), content.Get(Fingerprint, "") is { Length: > 0 } known ? known : null);
+            return file.Certificate is not null || ways.All(static way => IPAddress.TryParse(way.Name, out var own) && Host.IsOpen(own)) ? file
                 : throw new InvalidDataException($"{path} names no certificate; without it nobody can tell whether the host is the right one.");
         }
         catch (FormatException fault)
@@ -75,28 +62,26 @@ public sealed record JoinFile(string Host, int Port, string GameId, string Regis
         }
     }
 
-    public ILink Connect() => new SocketLink(Host, Port, Certificate);
+    public ILink Connect() => new SocketLink(Ways, Certificate);
 
     /// <summary>Why it makes no sense to try on; null also when the host only does not answer yet.</summary>
     public string? FindFault(CancellationToken ending = default) => Task.Run(async () =>
     {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
+        limit.CancelAfter(TimeSpan.FromSeconds(10));
         try
         {
-            using var socket = await SocketLink.Connect(Host, Port, ending);
-            using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
-            limit.CancelAfter(TimeSpan.FromSeconds(5));
-            if (Certificate is not null)
-                await (await TlsChannel.Connect(new NetworkStream(socket), Certificate, limit.Token)).DisposeAsync();
+            (await SocketLink.Connect(Ways, Certificate, limit.Token)).Dispose();
         }
         catch (AuthenticationException)
         {
-            return $"The host at {Host}:{Port} is not the one that the file is from. Ask your friend for a new file.";
+            return $"The host at {Ways[0]} is not the one that the file is from. Ask your friend for a new file.";
         }
         catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException)
         {
             return null;
         }
-        return IsRefused(ending) ? $"The host at {Host}:{Port} does not accept this file. Ask your friend for a new one." : null;
+        return IsRefused(ending) ? $"The host at {Ways[0]} does not accept this file. Ask your friend for a new one." : null;
     }, CancellationToken.None).GetAwaiter().GetResult();
 
     /// <summary>Knocks as an unknown device: whoever knows the secret is let in.</summary>

@@ -31,10 +31,10 @@ public sealed class SocketLink : ILink
 
     static readonly TimeSpan s_ConnectTime = TimeSpan.FromSeconds(5), s_Farewell = TimeSpan.FromSeconds(2);
 
-    readonly Func<CancellationToken, Task<Socket>> m_Connect;
+    readonly Func<CancellationToken, Task<Wire>> m_Connect;
 
-    /// <summary>Shakes hands with the other side; null when both speak in the open.</summary>
-    readonly Func<Stream, CancellationToken, Task<Stream>>? m_Secure;
+    /// <summary>Shakes hands with whoever has come; null when both speak in the open, and where the way there does it.</summary>
+    readonly Func<Stream, CancellationToken, Task<Stream>>? m_Greet;
 
     readonly bool m_IsAccepted;
     readonly CancellationTokenSource m_Ending = new();
@@ -56,44 +56,67 @@ public sealed class SocketLink : ILink
     /// <param name="certificate">The host's, with its key; null for a link in the open.</param>
     public SocketLink(Socket socket, SslStreamCertificateContext? certificate = null)
     {
-        m_Connect = _ => Task.FromResult(socket);
+        m_Connect = _ => Task.FromResult(new Wire(socket, new NetworkStream(socket)));
         m_IsAccepted = true;
-        Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
+        var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+        // A host that listens on both kinds of addresses sees the older ones in the clothes of the newer.
+        Address = (address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address).ToString();
         if (certificate is not null)
-            m_Secure = (accepted, ending) => TlsChannel.Accept(accepted, certificate, ending);
+            m_Greet = (accepted, ending) => TlsChannel.Accept(accepted, certificate, ending);
     }
 
     /// <param name="fingerprint">Of the certificate that the host must have; null for a link in the open.</param>
-    public SocketLink(string host, int port, string? fingerprint = null)
+    public SocketLink(string host, int port, string? fingerprint = null) : this([new(host, port)], fingerprint) { }
+
+    /// <param name="ways">All lead to the same host, though not from everywhere.</param>
+    internal SocketLink(HostAddress[] ways, string? fingerprint)
     {
-        Address = host;
-        m_Connect = ending => Connect(host, port, ending);
-        if (fingerprint is not null)
-            m_Secure = (connected, ending) => TlsChannel.Connect(connected, fingerprint, ending);
+        Address = ways[0].Name;
+        m_Connect = ending => Connect(ways, fingerprint, ending);
     }
 
-    /// <summary>Throws a <see cref="SocketException"/> as soon as no address takes the link.</summary>
-    internal static async Task<Socket> Connect(string host, int port, CancellationToken ending)
+    /// <summary>An open connection, secured where it has to be.</summary>
+    internal sealed record Wire(Socket Socket, Stream Stream) : IDisposable
     {
-        var fault = new SocketException((int)SocketError.HostNotFound);
-        foreach (var address in await Dns.GetHostAddressesAsync(host, ending).ConfigureAwait(false))
+        public void Dispose()
         {
-            var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendBufferSize = SendBuffer };
-            using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
-            limit.CancelAfter(s_ConnectTime);
-            try
-            {
-                await socket.ConnectAsync(address, port, limit.Token).ConfigureAwait(false);
-                return socket;
-            }
-            catch (Exception failure)
-            {
-                socket.Dispose();
-                ending.ThrowIfCancellationRequested();
-                fault = failure as SocketException ?? new SocketException((int)SocketError.TimedOut);
-            }
+            Stream.Dispose();
+            Socket.Dispose();
         }
-        throw fault;
+    }
+
+    /// <summary>Throws what the first way has met as soon as all have failed.</summary>
+    internal static Task<Wire> Connect(HostAddress[] ways, string? fingerprint, CancellationToken ending) => Race.Run(ways, async (way, over) =>
+    {
+        var socket = await Race.Run(await Dns.GetHostAddressesAsync(way.Name, over).ConfigureAwait(false), (address, others) => Connect(address, way.Port, others), over).ConfigureAwait(false);
+        try
+        {
+            Stream stream = new NetworkStream(socket);
+            return new Wire(socket, fingerprint is null ? stream : await TlsChannel.Connect(stream, fingerprint, over).WaitAsync(s_ConnectTime, over).ConfigureAwait(false));
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }, ending);
+
+    static async Task<Socket> Connect(IPAddress address, int port, CancellationToken ending)
+    {
+        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendBufferSize = SendBuffer };
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
+        limit.CancelAfter(s_ConnectTime);
+        try
+        {
+            await socket.ConnectAsync(address, port, limit.Token).ConfigureAwait(false);
+            return socket;
+        }
+        catch (Exception failure)
+        {
+            socket.Dispose();
+            ending.ThrowIfCancellationRequested();
+            throw failure as SocketException ?? new SocketException((int)SocketError.TimedOut);
+        }
     }
 
     public string Address { get; }
@@ -134,11 +157,10 @@ public sealed class SocketLink : ILink
         Socket? socket = null;
         try
         {
-            socket = await m_Connect(m_Ending.Token);
+            (socket, var wire) = await m_Connect(m_Ending.Token);
             socket.NoDelay = true;
-            Stream wire = new NetworkStream(socket);
-            if (m_Secure is not null)
-                wire = await m_Secure(wire, m_Ending.Token);
+            if (m_Greet is not null)
+                wire = await m_Greet(wire, m_Ending.Token);
             lock (m_Gate)
                 m_Wire = wire;
             Continue();

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Net;
+
+namespace Quillmark.Backend;
+
+/// <summary>Where a host is found: a name or a number, and a port, which is 0 for the usual one.</summary>
+public readonly record struct HostAddress(string Name, int Port)
+{
+    /// <summary>Reads "name", "name:port" or the same with a number; null when nobody can be reached there.</summary>
+    public static HostAddress? Read(string text)
+    {
+        var cut = text.LastIndexOf(':');
+        // The newer numbers have colons of their own, and brackets around them before a port.
+        if (text.Count(static c => c == ':') > 1 && !text.Contains("]:", StringComparison.Ordinal))
+            cut = -1;
+        var port = 0;
+        if (cut >= 0 && (!int.TryParse(text.AsSpan(cut + 1), NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > 65535))
+            return null;
+        var name = (cut < 0 ? text : text[..cut]).Trim('[', ']');
+        return name.Length <= 253 && Uri.CheckHostName(name) is UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6
+            && !(IPAddress.TryParse(name, out var number) && IsEverywhere(number)) ? new(name, port) : null;
+    }
+
+    /// <summary>Good to listen on, but nobody can connect there.</summary>
+    internal static bool IsEverywhere(IPAddress address) => address.Equals(IPAddress.Any) || address.Equals(IPAddress.IPv6Any);
+
+    public override string ToString() => Name.Contains(':') ? $"[{Name}]:{Port}" : $"{Name}:{Port}";
+}

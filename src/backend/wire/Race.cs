@@ -1,0 +1,40 @@
+namespace Quillmark.Backend;
+
+/// <summary>Several ways to the same end, of which the quickest counts.</summary>
+static class Race
+{
+    static readonly TimeSpan s_HeadStart = TimeSpan.FromSeconds(0.3);
+
+    /// <summary>Each runner starts a moment after the one before, or as soon as somebody falls. When nobody arrives, the first one's fault is thrown.</summary>
+    public static async Task<TPrize> Run<T, TPrize>(IReadOnlyList<T> runners, Func<T, CancellationToken, Task<TPrize>> run, CancellationToken ending) where TPrize : IDisposable
+    {
+        using var over = CancellationTokenSource.CreateLinkedTokenSource(ending);
+        List<Task<TPrize>> runs = [];
+        try
+        {
+            while (true)
+            {
+                if (runs.Count < runners.Count)
+                    runs.Add(run(runners[runs.Count], over.Token));
+                List<Task> awaited = [.. runs.Where(static one => !one.IsCompleted)];
+                if (runs.Count < runners.Count)
+                    awaited.Add(Task.Delay(s_HeadStart, over.Token));
+                if (awaited.Count > 0)
+                    await Task.WhenAny(awaited).ConfigureAwait(false);
+                if (runs.Find(static one => one.IsCompletedSuccessfully) is { } winner)
+                {
+                    runs.Remove(winner);
+                    return winner.Result;
+                }
+                if (runs.Count == runners.Count && runs.TrueForAll(static one => one.IsCompleted))
+                    return await runs[0].ConfigureAwait(false);
+            }
+        }
+        finally
+        {
+            await over.CancelAsync().ConfigureAwait(false);
+            foreach (var late in runs)
+                _ = late.ContinueWith(static one => one.Result.Dispose(), CancellationToken.None, TaskContinuationOptions.OnlyOnRanToCompletion, TaskScheduler.Default);
+        }
+    }
+}
