@@ -26,25 +26,83 @@ partial class BattleTests
         Pass(300);
         Expect.Equal("ANS_OK:1", Again(thief));
 
-        RoomClient Enter(Gamer gamer)
-        {
-            var battle = Open(gamer.Client, id, RoomTypes.Game);
-            m_World.Run();
-            var init = Say(eClientGameMessageType.BATTLE_INIT);
-            init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
-            battle.Send(init);
-            m_World.Run();
-            return battle;
-        }
+        RoomClient Enter(Gamer gamer) => this.Enter(gamer, id);
+    }
 
-        string Again(Gamer gamer)
+    RoomClient Enter(Gamer gamer, string id)
+    {
+        var battle = Open(gamer.Client, id, RoomTypes.Game);
+        m_World.Run();
+        var init = Say(eClientGameMessageType.BATTLE_INIT);
+        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        battle.Send(init);
+        m_World.Run();
+        return battle;
+    }
+
+    string Again(Gamer gamer)
+    {
+        gamer = gamer with { Search = Open(gamer.Client, $"search_{gamer.Client.UserId}_2", RoomTypes.Search) };
+        m_World.Run();
+        gamer.Search.Send(new Search.ReqSearch(500, 0, gamer.Client.UserId + "_2").Serialize(1));
+        m_World.Run();
+        return Answers(gamer);
+    }
+
+    /// <summary>He seems to be ready before anybody has come, and then spoils the battle.</summary>
+    [Fact]
+    public void WhoCallsABattleOffRestsAndNotTheOther()
+    {
+        Gamer thief = Seek(500), player = Seek(500);
+        Pass(0.5);
+        var id = thief.Client.UserId + "_1";
+        thief.Battle = Open(thief.Client, id, RoomTypes.Game);
+        m_World.Run();
+        thief.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        Enter(player, id);
+        thief.Battle.Send(Say(eClientGameMessageType.BATTLE_CANCEL));
+        m_World.Run();
+        Expect.Equal(("ANS_OK:1 ANS_CANCEL:1", "ANS_OK:1"), (Again(thief), Again(player)));
+        Pass(40);
+        Expect.Equal(("ANS_OK:1 ANS_CANCEL:1", "ANS_OK:1"), (Again(thief), Again(player)));
+    }
+
+    [Fact]
+    public void ACrowdKeepsNobodyOutOfHisBattleNorHidesItBehindFirecrackers()
+    {
+        Gamer host = Seek(500), guest = Seek(500);
+        Pass(0.5);
+        var id = host.Client.UserId + "_1";
+        host.Battle = Enter(host, id);
+        IBackendClient[] strangers = [.. Enumerable.Range(0, 60).Select(_ => m_World.Login())];
+        Expect.All(strangers.Select(stranger => Open(stranger, id, RoomTypes.Game)).ToArray(), stranger =>
         {
-            gamer = gamer with { Search = Open(gamer.Client, $"search_{gamer.Client.UserId}_2", RoomTypes.Search) };
             m_World.Run();
-            gamer.Search.Send(new Search.ReqSearch(500, 0, gamer.Client.UserId + "_2").Serialize(1));
-            m_World.Run();
-            return Answers(gamer);
+            Expect.Equal(("ROOM_IS_BUSSY", 1), (State(stranger), stranger.Disconnects));
+        });
+        guest.Battle = Enter(guest, id);
+        Pass(0.5);
+        Expect.Equal("JOINED_TO_ROOM", State(guest.Battle));
+
+        var watching = strangers[..10].Select(stranger => Open(stranger, id, RoomTypes.Game)).ToArray();
+        m_World.Run();
+        var cracker = Say(eClientGameMessageType.OBSERVER_FIRECRACKER);
+        cracker.Set(eClientGameDataKey.FIRECRACKER_PLAYER, ePlayer.PLAYER_1);
+        int Thrown(RoomClient[] throwing, double seconds)
+        {
+            var before = Seen();
+            for (; seconds > 0; seconds -= 0.1)
+            {
+                foreach (var one in throwing)
+                    one.Send(cracker);
+                m_World.Run(0.1);
+            }
+            return Seen() - before;
+
+            int Seen() => host.Battle.Messages.Count(static message => new GameMessagePacker().Unpack(message).ContainsKey(eGameMessagePacker.OBSERVERS_FIRECRACKER));
         }
+        Expect.Equal(2, Thrown(watching[..1], 3));
+        Expect.InRange(Thrown(watching, 10), 5, 15);
     }
 
     [Fact]

@@ -301,7 +301,9 @@ public class RoomTests
 
         Msg<eClientGameDataKey> fire = new();
         fire.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.OBSERVER_FIRECRACKER);
-        one.Send(fire);
+        // No more than a game has.
+        for (var i = 0; i < 9; i++)
+            one.Send(fire);
         Msg<eClientGameDataKey> cheat = new();
         cheat.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.SURRENDER);
         one.Send(cheat);
@@ -310,7 +312,7 @@ public class RoomTests
         world.Run();
         world.Run(16);
         Expect.Equal(1, two.Disconnects);
-        Expect.Equal([$"{friend.UserId} picture", $"{late.UserId} picture", $"{friend.UserId} OBSERVER_FIRECRACKER", $"{friend.UserId} OBSERVER_EXIT"], battle.Messages.Select(message =>
+        Expect.Equal([$"{friend.UserId} picture", $"{late.UserId} picture", $"{friend.UserId} OBSERVER_FIRECRACKER", $"{friend.UserId} OBSERVER_FIRECRACKER", $"{friend.UserId} OBSERVER_EXIT"], battle.Messages.Select(message =>
             Protocol.Deserialize(message) is ReqMessage said ? $"{said.pr_GuestId} {said.pr_Message.To<eClientGameDataKey>().GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE)}"
                 : $"{((ReqStatic)Protocol.Deserialize(message)!).pr_GuestId} picture"));
 

@@ -6,7 +6,7 @@ namespace Quillmark.Backend;
 /// <summary>A battle between two players, and those who watch it. It goes on while they are away.</summary>
 sealed class BattleRoom : HostedRoom
 {
-    const int MaxUsers = 52;
+    const int MaxWatchers = 50;
 
     static readonly TimeSpan s_Check = TimeSpan.FromSeconds(5), s_Stay = TimeSpan.FromSeconds(60);
 
@@ -14,9 +14,10 @@ sealed class BattleRoom : HostedRoom
     static readonly TimeSpan s_LongestStart = TimeSpan.FromSeconds(30), s_Longest = TimeSpan.FromMinutes(30);
 
     /// <summary>A user as the battle knows him; he may leave altogether and come back.</summary>
-    sealed class Seat(RoomPlayer player) : IPlayer
+    sealed class Seat(RoomPlayer player, bool isFighting) : IPlayer
     {
         public RoomPlayer Player = player;
+        public bool IsFighting => isFighting;
         public TimeSpan? LastEmote;
 
         public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
@@ -45,6 +46,7 @@ sealed class BattleRoom : HostedRoom
 
     readonly GameRoom.GameRoom m_Battle;
     readonly Dictionary<string, Seat> m_Seats = [];
+    readonly Cheers m_Cheers;
     readonly TimeSpan m_Start;
 
     /// <summary>The matchmaker has brought the players together: it counts. Otherwise one has challenged the other.</summary>
@@ -54,6 +56,7 @@ sealed class BattleRoom : HostedRoom
     public BattleRoom(Host host, string id) : base(host, id, RoomTypes.Game)
     {
         m_Start = host.Loop.Now;
+        m_Cheers = new(host.Loop);
         m_IsMatch = host.Invitations.Get(id) is { IsMatch: true };
         m_Battle = new(new BattleEnvironment(host));
         m_Battle.Init(new Runtime(host), id, []);
@@ -95,15 +98,19 @@ sealed class BattleRoom : HostedRoom
             seat.Player = player;
             m_Battle.ReconnectPlayer(seat);
         }
-        else if (Players.Count() > MaxUsers || !IsSeatFree(player.UserId))
-            GameRoom.Messages.SendRoomIsBussy(player);
         else
-            m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player));
+        {
+            // Until the battle begins, its two seats are kept; afterwards there is room for others.
+            var isWaiting = m_Battle.pr_State == eGameRoomStates.WAITING_SECOND_PLAYER;
+            if (isWaiting ? player.UserId == RoomId.OwnerOf(Id) || player.UserId == Host.Invitations.Get(Id)?.GuestId : m_Seats.Values.Count(static seat => !seat.IsFighting) < MaxWatchers)
+                m_Battle.JoinPlayer(m_Seats[player.UserId] = new Seat(player, isWaiting));
+            else
+            {
+                GameRoom.Messages.SendRoomIsBussy(player);
+                Remove(player);
+            }
+        }
     }
-
-    /// <summary>Until the battle begins, nobody else may take its seats.</summary>
-    bool IsSeatFree(string userId) =>
-        m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER || userId == RoomId.OwnerOf(Id) || userId == Host.Invitations.Get(Id)?.GuestId;
 
     protected override void OnReturn(RoomPlayer player) => OnJoin(player);
 
@@ -112,7 +119,11 @@ sealed class BattleRoom : HostedRoom
         // Means nothing to those who play.
         Msg<eClientGameDataKey> exit = new();
         exit.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.OBSERVER_EXIT);
-        m_Seats.GetValueOrDefault(player.UserId)?.Take(exit);
+        if (!m_Seats.TryGetValue(player.UserId, out var seat))
+            return;
+        seat.Take(exit);
+        if (!seat.IsFighting)
+            m_Seats.Remove(player.UserId);
     }
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
@@ -121,9 +132,9 @@ sealed class BattleRoom : HostedRoom
             return;
         if (message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type))
         {
-            if (type == eClientGameMessageType.SMILE_CHAT && !IsEmoteFit(player, seat, message))
+            if (type == eClientGameMessageType.SMILE_CHAT && !IsEmoteFit(player, seat, message) || type == eClientGameMessageType.OBSERVER_FIRECRACKER && !m_Cheers.TryThrow(player.UserId))
                 return;
-            Host.Matchmaker.Meetings.OnMessage(Id, player.UserId, type);
+            Host.Matchmaker.Meetings.OnMessage(Id, player.UserId, type, m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER);
         }
         // Whether a battle counts, and with what cards, is not for one of its players to say.
         if (message.To<eClientGameDataKey>().GetMsg<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE) is { } init)
@@ -161,5 +172,9 @@ sealed class BattleRoom : HostedRoom
         return true;
     }
 
-    protected override void OnEnd() => m_Battle.Dispose();
+    protected override void OnEnd()
+    {
+        m_Battle.Dispose();
+        Host.Matchmaker.Meetings.OnRoomEnd(Id);
+    }
 }

@@ -80,6 +80,9 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, IRead
         return false;
     }
 
+    /// <summary>His next message is an answer to what others do.</summary>
+    public void Excuse() => m_Allowance++;
+
     /// <summary>Drops the message; a client that goes on like this is sent away.</summary>
     public void OnFault(string what)
     {

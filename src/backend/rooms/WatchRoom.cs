@@ -9,8 +9,18 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Wa
 {
     readonly string m_HostId = Access.OwnerOf("", id);
 
+    static readonly TimeSpan s_LongestWait = TimeSpan.FromSeconds(10);
+
+    readonly Cheers m_Cheers = new(host.Loop);
+
+    /// <summary>The battle's host makes the whole picture for each who comes, and has to send it over his own link.</summary>
+    readonly Allowance m_Pictures = new(10, TimeSpan.FromSeconds(0.3));
+
     /// <summary>Watchers who have the whole picture and can follow what happens.</summary>
     readonly HashSet<RoomPlayer> m_Following = [];
+
+    /// <summary>Those who have said that they watch.</summary>
+    readonly HashSet<RoomPlayer> m_Counted = [];
 
     bool IsHost(RoomPlayer player) => player.UserId == m_HostId;
     RoomPlayer? BattleHost => Players.FirstOrDefault(IsHost);
@@ -31,20 +41,37 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Wa
     void AskForPicture(RoomPlayer watcher)
     {
         m_Following.Remove(watcher);
-        Tell(new ReqStatic(watcher.UserId));
+        if (m_Pictures.Await(Host.Loop.Now, s_LongestWait) is not { } rest)
+            Drop(watcher, "too many pictures of one battle");
+        else if (rest == TimeSpan.Zero)
+            Tell(new ReqStatic(watcher.UserId));
+        else
+            Host.Loop.Schedule(rest, () => Tell(new ReqStatic(watcher.UserId)));
     }
 
-    void Tell(IProtocol message) => BattleHost?.SendMessage(message.Serialize());
+    void Tell(IProtocol message)
+    {
+        if (BattleHost is not { Link: { } link } battleHost)
+            return;
+        // What he sends because of it is not his doing.
+        link.Excuse();
+        battleHost.SendMessage(message.Serialize());
+    }
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
         if (!IsHost(player))
         {
-            if (message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type)
-                && type is eClientGameMessageType.OBSERVER_FIRECRACKER or eClientGameMessageType.OBSERVER_EXIT or eClientGameMessageType.OBSERVER_ENTER)
-                Tell(new ReqMessage(player.UserId, message));
-            else
+            if (!message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type)
+                || type is not (eClientGameMessageType.OBSERVER_FIRECRACKER or eClientGameMessageType.OBSERVER_EXIT or eClientGameMessageType.OBSERVER_ENTER))
                 Drop(player, "not for watchers");
+            else if (type switch
+            {
+                eClientGameMessageType.OBSERVER_ENTER => m_Counted.Add(player),
+                eClientGameMessageType.OBSERVER_EXIT => m_Counted.Remove(player),
+                _ => m_Cheers.TryThrow(player.UserId),
+            })
+                Tell(new ReqMessage(player.UserId, message));
             return;
         }
         var protocol = Read(() => Protocol.Deserialize(message));
@@ -74,6 +101,7 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Wa
             return;
         }
         m_Following.Remove(player);
+        m_Counted.Remove(player);
         Msg<eClientGameDataKey> exit = new();
         exit.Set(eClientGameDataKey.MESSAGE_TYPE, eClientGameMessageType.OBSERVER_EXIT);
         Tell(new ReqMessage(player.UserId, exit));
