@@ -140,15 +140,17 @@ public sealed partial class ClanTests : IDisposable
     }
 
     [Fact]
-    public void AnInvitationWaitsUntilTheGuestIsFreeAndReplacesTheOneBefore()
+    public void AnInvitationWaitsUntilTheGuestIsFree()
     {
         Player chief = new(m_World), guest = new(m_World);
         var clan = chief.Found("Oakshield", eClanType.CLOSE)!.pr_ClanId;
         var own = guest.Found("Ravens")!.pr_ClanId;
         chief.Clan = chief.Open(RoomTypes.Clan, clan);
         chief.Ask(new ReqInvite(guest.Id));
-        chief.Ask(new ReqInvite(guest.Id));
         var contract = FindContract();
+        // The letter that he has read is as good as the next one, which takes its place in the mailbox.
+        chief.Ask(new ReqInvite(guest.Id));
+        Expect.NotEqual(contract, FindContract());
         Expect.Equal(AnsJoin.eResult.JOIN_ERROR_INTERNAL, guest.Join(clan, contract));
         guest.Clan = guest.Open(RoomTypes.Clan, own);
         guest.Ask(new ReqLeft());
@@ -268,6 +270,32 @@ public sealed partial class ClanTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsSentAwayGetsWhatHeIsOwedHoweverLateHeComes()
+    {
+        Player chief = new(m_World), member = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        chief.Clan = chief.Open(RoomTypes.Clan, clan);
+        member.Join(clan);
+        member.Ask(new ReqCard(eCard.DWARF, 3));
+        for (var i = 0; i < 2; i++)
+            chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id));
+        chief.Ask(new ReqKick(member.Id));
+        Player[] talkers = [chief, new(m_World), new(m_World), new(m_World), new(m_World)];
+        foreach (var newcomer in talkers[1..])
+            newcomer.Join(clan);
+        for (var i = 0; i < 400; i++)
+        {
+            talkers[i % 5].Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
+            m_World.Run(0.2);
+        }
+        Expect.DoesNotContain("KICK", chief.Chat());
+        m_World.Restart();
+        member.Clan = member.Open(RoomTypes.Clan, clan);
+        member.Ask(new ReqSync(true));
+        Expect.Equal((2, chief.Id), member.News!.pr_Blocks! is [BlockRequestCards request, BlockKick kick] ? (request.pr_CardCard, kick.pr_AuthorUserId) : default);
+    }
+
+    [Fact]
     public void WhoGoesIsGoneForAllAndALeaderIsSucceeded()
     {
         Player chief = new(m_World), member = new(m_World), third = new(m_World);
@@ -381,10 +409,10 @@ public sealed partial class ClanTests : IDisposable
         chief.Clan = chief.Open(RoomTypes.Clan, chief.Found("Oakshield")!.pr_ClanId);
         var ravens = rival.Found("Ravens")!.pr_ClanId;
         rival.Clan = rival.Open(RoomTypes.Clan, ravens);
-        chief.Ask(new ReqInvite(guest.Id));
-        chief.Ask(new ReqInvite(guest.Id));
+        for (var i = 0; i < 7; i++)
+            chief.Ask(new ReqInvite(guest.Id));
         rival.Ask(new ReqInvite(guest.Id));
-        Expect.Equal(2, Count());
+        Expect.Equal(6, Count());
         m_World.Run(8 * 86400);
         rival.Clan = rival.Open(RoomTypes.Clan, ravens);
         rival.Ask(new ReqInvite(guest.Id));
@@ -397,6 +425,29 @@ public sealed partial class ClanTests : IDisposable
             m_World.Host.Store.Submit();
             m_World.Run();
             return count;
+        }
+    }
+
+    [Fact]
+    public void TwoWhoBothChallengeTheirClanFightEachOther()
+    {
+        Player first = new(m_World), second = new(m_World), third = new(m_World);
+        var clan = first.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        first.Clan = first.Open(RoomTypes.Clan, clan);
+        second.Join(clan);
+        third.Join(clan);
+        first.Ask(new ReqFriendlyBattleRequest(2));
+        second.Ask(new ReqFriendlyBattleRequest(1));
+        third.Ask(new ReqFriendlyBattleRequest(1));
+        Expect.Equal([(first.Id, second.Id), (third.Id, "")], Open());
+        // His game has found no opponent, and he tries again.
+        second.Ask(new ReqFriendlyBattleRequest(1));
+        Expect.Equal([(third.Id, second.Id)], Open());
+
+        (string, string)[] Open()
+        {
+            second.Ask(new ReqSync(true));
+            return [.. second.News!.pr_Blocks!.Where(static block => block is BlockFriendlyBattleStarting or BlockFriendlyBattleRequest).Select(static block => (block.pr_AuthorUserId, block.pr_ReceiverUserId))];
         }
     }
 

@@ -15,8 +15,8 @@ sealed class Clan
     public const string ChainTable = "clanChain";
     public const int MAX_DESCRIPTION = 300;
 
-    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", ASKED = "asked";
-    const int MAX_JOIN_REQUESTS = 100;
+    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", ASKED = "asked", SENT_AWAY = "sent_away";
+    const int MAX_JOIN_REQUESTS = 100, MAX_SENT_AWAY = 100;
 
     /// <summary>So many members at least have room in the chat.</summary>
     const int MIN_VOICES = 4;
@@ -73,10 +73,11 @@ sealed class Clan
     /// <summary>As he is now, for the thread of the store.</summary>
     public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
 
-    /// <summary>Whoever says more than others can read pushes out his own words, not theirs.</summary>
+    /// <summary>Whoever says more than others can read pushes out his own words, not theirs. What others hang on stays.</summary>
     void MakeRoom(string userId)
     {
-        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => block.pr_AuthorUserId == userId && block.pr_IsSaveble && block is not (BlockRequestCards or BlockGiftCards))];
+        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => block.pr_AuthorUserId == userId && block.pr_IsSaveble
+            && block is not (BlockRequestCards or BlockGiftCards or BlockKick or BlockJoinRequestResult))];
         var surplus = said.Sum(static block => block.pr_BlockSize) - m_Config.pr_Clans.pr_BlockchainSize / MIN_VOICES;
         foreach (var block in said.TakeWhile(block => surplus > 0))
         {
@@ -105,9 +106,38 @@ sealed class Clan
         Users.AddOrUpdateUser(user);
         m_UserVersions[user.pr_UserId] = ++Version;
         if (isNew)
+        {
+            ForgetSentAway(user.pr_UserId);
             OnMembersChanged();
+        }
         else
+        {
             UpdateRating();
+        }
+    }
+
+    public void SendAway(string by, IClanUserExt user)
+    {
+        var userId = user.pr_UserId;
+        var kick = Push(new BlockKick(by, userId, user));
+        var received = Part(RECEIVED)[userId];
+        Remove(userId);
+        Hold(BANNED, userId, s_BanTime);
+        // Most are sent away because they don't play: when they come back, the chat has long forgotten them.
+        var sentAway = Part(SENT_AWAY);
+        if (sentAway.Count >= MAX_SENT_AWAY)
+            ForgetSentAway(sentAway.Keys.First());
+        DocumentObject stored = [];
+        kick.Serialize(new PIODataObject(stored), kick.pr_Id, kick.pr_CreateTime);
+        sentAway[userId] = stored;
+        if (received.Object is not null)
+            Part(RECEIVED)[userId] = received;
+    }
+
+    void ForgetSentAway(string userId)
+    {
+        Part(SENT_AWAY).Remove(userId);
+        Part(RECEIVED).Remove(userId);
     }
 
     public void Remove(string userId)
@@ -187,8 +217,6 @@ sealed class Clan
 
     bool IsHeld(string part, string userId, TimeSpan wait) => Countdown.IsRunning(Part(part).Get(userId, default(DateTime)), wait, Now);
 
-    /// <summary>For a day.</summary>
-    public void Ban(string userId) => Hold(BANNED, userId, s_BanTime);
     public void Pardon(string userId) => Part(BANNED).Remove(userId);
     public bool IsBanned(string userId) => IsHeld(BANNED, userId, s_BanTime);
 
@@ -266,13 +294,15 @@ sealed class Clan
     /// <summary>For who is no member any more: the cards that he got last, those that he gave, and who sent him away. Null for a stranger.</summary>
     public IBlock[]? GetFarewell(string userId)
     {
-        var end = Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == userId || block is BlockLeft && block.pr_AuthorUserId == userId);
+        var known = Blocks.FindLatestBlockByPattern(block => block is BlockKick && block.pr_ReceiverUserId == userId || block is BlockLeft && block.pr_AuthorUserId == userId);
+        var end = known ?? (Part(SENT_AWAY)[userId].Object is { } stored ? Block.Deserialize(new PIODataObject(stored), m_Seasons, m_Now) : null);
         var joined = (end as BlockKick)?.pr_ClanUser.pr_CreateTime ?? (end as BlockLeft)?.pr_ClanUser.pr_CreateTime;
         if (joined is null)
             return null;
         var request = Blocks.FindLatestBlockByAuthorId(eMessageType.REQUEST_CARDS, userId);
-        return [.. Blocks.GetAllBlocks().Where(block => block == end || block.pr_CreateTime >= joined && (block == request
-            || block is BlockGiftCards && (block.pr_AuthorUserId == userId || block.pr_ReceiverUserId == userId && block.pr_Id > request?.pr_Id)))];
+        var blocks = Blocks.GetAllBlocks().Where(block => block == end || block.pr_CreateTime >= joined && (block == request
+            || block is BlockGiftCards && (block.pr_AuthorUserId == userId || block.pr_ReceiverUserId == userId && !(block.pr_Id <= request?.pr_Id))));
+        return [.. GetForgottenGifts(userId).Where(gifts => gifts.pr_CreateTime >= joined), .. blocks, .. known is null ? [end!] : (IBlock[])[]];
     }
 
     bool IsNew(uint blockId, int since) => m_BirthVersions.GetValueOrDefault(blockId) > since;

@@ -19,6 +19,9 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
 
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
 
+    /// <summary>Of one clan to one user.</summary>
+    const int MAX_INVITATIONS = 5;
+
     /// <summary>Clans looked at in one go when a season begins.</summary>
     const int RenewStep = 50;
 
@@ -238,10 +241,12 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         InviteToClanEvent news = new(clan.Header, clan.Copy(inviter), contract, clan.Now);
         host.Store.Ask(true, file =>
         {
-            // One that is over, or that this one takes the place of, would stay for ever.
-            foreach (var known in file.LoadRange(ContractTable, ContractsOfUser, [userId], default, default, 1000))
-                if (known.Read() is var old && (old.Get("clan", "") == clan.Id || old.Get("until", default(DateTime)) <= now))
-                    file.Delete(ContractTable, known.Key);
+            // One that is over would stay for ever. Of those that are good the guest may take any, but he needs no more than a few.
+            var good = 0;
+            foreach (var (key, old) in file.LoadRange(ContractTable, ContractsOfUser, [userId], default, default, 1000)
+                .Select(static known => (known.Key, Contract: known.Read())).OrderByDescending(static known => known.Contract.Get("until", default(DateTime))))
+                if (old.Get("until", default(DateTime)) <= now || old.Get("clan", "") == clan.Id && ++good >= MAX_INVITATIONS)
+                    file.Delete(ContractTable, key);
             file.Put(ContractTable, Hash(contract), DocumentBinary.Write(new() { { "clan", clan.Id }, { "user", userId }, { "until", now + s_ContractLife } }));
             host.Mailboxes.Write(file, userId, news);
             return true;

@@ -20,13 +20,12 @@ partial class ClanRoom
 
     readonly HashSet<(string UserId, uint BlockId)> m_Watchers = [];
 
-    IBlock? FindOpenBattle(string author) => m_Clan!.Blocks.FindLatestBlockByPattern(block =>
-        block.pr_AuthorUserId == author && block is BlockFriendlyBattleRequest or BlockFriendlyBattleStarting);
-
-    void CancelBattle(string author)
+    /// <summary>What he has begun, or has accepted, and nobody fights yet.</summary>
+    void CancelBattle(string userId)
     {
-        if (FindOpenBattle(author) is { } open)
-            EndBattle(open.pr_Id, author);
+        if (m_Clan!.Blocks.FindLatestBlockByPattern(block => block is BlockFriendlyBattleRequest or BlockFriendlyBattleStarting && block.pr_AuthorUserId == userId
+            || block is BlockFriendlyBattleStarting && block.pr_ReceiverUserId == userId) is { } open)
+            EndBattle(open.pr_Id, open.pr_AuthorUserId);
     }
 
     void EndBattle(uint id, string author)
@@ -72,18 +71,17 @@ partial class ClanRoom
             {
                 case ReqFriendlyBattleRequest challenge:
                     room.CancelBattle(UserId);
-                    clan.Push(new BlockFriendlyBattleRequest(UserId, Math.Clamp(challenge.pr_Arena, 1, room.Host.Config.pr_Arena.GetArenaFromRating(int.MaxValue).pr_ArenaId)));
+                    // Two who both want to fight would wait for each other.
+                    if (clan.Blocks.FindLatestBlockByPattern(static block => block is BlockFriendlyBattleRequest) is BlockFriendlyBattleRequest open)
+                        Accept(open);
+                    else
+                        clan.Push(new BlockFriendlyBattleRequest(UserId, Math.Clamp(challenge.pr_Arena, 1, room.Host.Config.pr_Arena.GetArenaFromRating(int.MaxValue).pr_ArenaId)));
                     break;
                 case ReqFriendlyBattleCancel:
                     room.CancelBattle(UserId);
                     break;
                 case ReqFriendlyBattleApply { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleRequest challenge && challenge.pr_AuthorUserId != UserId:
-                    clan.Replace(id, new BlockFriendlyBattleStarting(challenge.pr_AuthorUserId, UserId, "", challenge.pr_Arena));
-                    room.Host.Loop.Schedule(s_StartTime, () =>
-                    {
-                        if (!room.IsEnded && clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting)
-                            room.EndBattle(id, challenge.pr_AuthorUserId);
-                    });
+                    Accept(challenge);
                     break;
                 case ReqFriendlyBattleBattleRoom { pr_BattleRequestId: var id } opened when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting battle
                     && battle.pr_ReceiverUserId == UserId && Access.OwnerOf("", opened.pr_BattleRoomId) == UserId:
@@ -111,6 +109,17 @@ partial class ClanRoom
                     break;
             }
             return false;
+        }
+
+        void Accept(BlockFriendlyBattleRequest challenge)
+        {
+            var id = challenge.pr_Id;
+            clan.Replace(id, new BlockFriendlyBattleStarting(challenge.pr_AuthorUserId, UserId, "", challenge.pr_Arena));
+            room.Host.Loop.Schedule(s_StartTime, () =>
+            {
+                if (!room.IsEnded && clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting)
+                    room.EndBattle(id, challenge.pr_AuthorUserId);
+            });
         }
 
         bool IsPlayer(IBlock battle) => battle.pr_AuthorUserId == UserId || battle.pr_ReceiverUserId == UserId;

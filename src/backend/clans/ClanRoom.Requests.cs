@@ -54,9 +54,7 @@ partial class ClanRoom
                     Promote(me, promotion);
                     break;
                 case ReqKick kick when clan.Users.GetUser(kick.pr_UserId) is { } other && ClanMemberRoleEnumConvert.IsCanKick(me.pr_MemberRole, other.pr_MemberRole):
-                    clan.Push(new BlockKick(UserId, other.pr_UserId, other));
-                    clan.Remove(other.pr_UserId);
-                    clan.Ban(other.pr_UserId);
+                    clan.SendAway(UserId, other);
                     Sync(left: other.pr_UserId);
                     return;
                 case ReqCard card:

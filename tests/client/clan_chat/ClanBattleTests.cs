@@ -122,6 +122,24 @@ public sealed class ClanBattleTests : IDisposable
         Expect.Equal(["", "", ""], m_All.Select(static one => (string)one.Faults));
     }
 
+    /// <summary>At the same moment, or while the other's challenge is there to be accepted.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void TwoWhoBothPressBattleMeet(double seconds)
+    {
+        m_Ann.Tap("ClanBattle");
+        m_Bo.Tap("ClanBattle");
+        Wait(1);
+        m_Ann.Tap("Battle");
+        if (seconds > 0)
+            Wait(seconds);
+        m_Bo.Tap("Battle");
+        Until(() => m_Ann.IsIn("Game") && m_Bo.IsIn("Game"), "battle");
+        Until(() => m_Cid.Battle == "PROCESS Ann Bo 0", "news of the battle");
+        Expect.Equal(["", "", ""], m_All.Select(static one => (string)one.Faults));
+    }
+
     [Fact]
     public void AllFillTheChestAndEachOpensItOnce()
     {

@@ -6,6 +6,9 @@ static class ClanBattle
 {
     public const string ROOM_LOCK = "CLAN_BATTLE_123X9589";
 
+    /// <summary>Told to who has waited in vain.</summary>
+    public const string OFF = "FRND_BTL_CANCELED_2";
+
     /// <param name="blockId">The chat's message about the battle.</param>
     /// <param name="arena">-1 is the player's own.</param>
     public static void Enter(uint blockId, IGameRoomWrapper room, int arena)
@@ -28,7 +31,7 @@ static class ClanBattle
                 return;
             if (isError || record is null)
             {
-                TextHintsManager.Inst?.Create(0, gone, StringManager.GetInst().GetString(gone));
+                TextHintsManager.Tell(gone);
                 return;
             }
             MainMenu_moveToClan.MarkAsNeedToMoveToClanChat();

@@ -29,5 +29,6 @@ public sealed class ClanChatBattles_donor
         }
         roomWrapper?.Dispose();
         ClansManager.Inst.pr_ClanDynamic?.SendFriendlyBattleCancel(null);
+        TextHintsManager.Tell(ClanBattle.OFF);
     }
 }

@@ -22,12 +22,11 @@ public sealed class ClanChat_Battles_acceptor
 
     void FindComplete(bool isSuccess, IGameRoomWrapper? roomWrapper, IWatchRoomWrapper? watchWrapper)
     {
-        var isInTime = m_Hold.Release();
-        if (!isSuccess || roomWrapper is null)
-            return;
-        if (!isInTime)
+        if (!m_Hold.Release() || !isSuccess || roomWrapper is null)
         {
-            roomWrapper.Dispose();
+            roomWrapper?.Dispose();
+            ClansManager.Inst.pr_ClanDynamic?.SendFriendlyBattleCancel(null);
+            TextHintsManager.Tell(ClanBattle.OFF);
             return;
         }
         ClanBattle.Enter(m_BlockId, roomWrapper, m_arenaNum);

@@ -113,8 +113,12 @@ public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
         InputHold hold = new("CLAN_CHAT_BATTLE_START", InputLock.eBackground.NONE);
         clan.SendFriendlyBattleApply(blockId, isFirst =>
         {
-            if (hold.Release() && isFirst)
+            if (!hold.Release())
+                return;
+            if (isFirst)
                 _ = new ClanChat_Battles_acceptor(blockId, arena, Net.GetInst()!.CreateCoroutineManager());
+            else
+                TextHintsManager.Tell(ClanBattle.OFF);
         });
     }
 

@@ -1,3 +1,4 @@
+using Clans;
 using NetWork;
 
 // The player challenges his clan, and waits for the one who accepts.
@@ -10,9 +11,7 @@ partial class ClanChatHeader
 
     readonly Subscriptions m_ClanEvents = new();
     eState m_State;
-
-    /// <summary>Seconds in this state.</summary>
-    float m_PastTime;
+    InputHold? m_Hold;
 
     /// <summary>Stands in the bar of the menu, which is there before the pages are used.</summary>
     static MainMenuBottomPalenDisabler? m_BottomButtondsDisabler => Scenes.FindComponent<MainMenuBottomPalenDisabler>();
@@ -42,10 +41,18 @@ partial class ClanChatHeader
         m_ClanEvents.Add(() => ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan, () => ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan);
         clan.SendFriendlyBattleRequest(ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, isSuccess =>
         {
-            if (m_State == eState.REQUESTING)
-                SetState(isSuccess ? eState.WAITING : eState.IDLE);
+            if (m_State != eState.REQUESTING)
+                return;
+            var accepted = isSuccess ? FindAccepted(clan) : null;
+            SetState(isSuccess && accepted is null ? eState.WAITING : eState.IDLE);
+            if (accepted is not null)
+                _ = new ClanChat_Battles_acceptor(accepted.pr_Block.pr_Id, accepted.pr_Arena, Net.GetInst()!.CreateCoroutineManager());
         });
     }
+
+    /// <summary>When somebody else was waiting already, the clan has brought both together.</summary>
+    static VBlockFriendlyBattle? FindAccepted(IClanDynamic clan) => clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).OfType<VBlockFriendlyBattle>().LastOrDefault(static battle =>
+        battle.pr_State == VBlockFriendlyBattle.eState.STARTING && battle.pr_Block.pr_ReceiverUserId == ProfileManager.Inst!.MyProf.pr_UserId);
 
     public void OnClickBattleCancel()
     {
@@ -89,12 +96,17 @@ partial class ClanChatHeader
 
     void SetState(eState state)
     {
-        (m_State, m_PastTime) = (state, 0);
+        m_State = state;
         if (state == eState.IDLE)
             m_ClanEvents.Clear();
-        Hold(REQUEST_LOCK, state == eState.REQUESTING);
-        Hold(CANCEL_LOCK, state == eState.CANCELLING);
-        Hold(APPLY_LOCK, state is eState.APPLIED or eState.JOINING);
+        m_Hold?.Release();
+        m_Hold = state switch
+        {
+            eState.REQUESTING => Hold(REQUEST_LOCK),
+            eState.CANCELLING => Hold(CANCEL_LOCK),
+            eState.APPLIED or eState.JOINING => Hold(APPLY_LOCK),
+            _ => null,
+        };
 
         var isWaiting = state > eState.REQUESTING;
         if (m_BlockBack.Active == isWaiting)
@@ -112,13 +124,7 @@ partial class ClanChatHeader
             InputLock.UnLockGesture(GESTURE_LOCK);
     }
 
-    static void Hold(string id, bool isHeld)
-    {
-        if (isHeld)
-            InputLock.LockAll(id, InputLock.eBackground.NONE);
-        else
-            InputLock.UnLockAll(id);
-    }
+    InputHold Hold(string lockId) => new(lockId, InputLock.eBackground.NONE, onSilence: GiveUp, owner: this);
 
     /// <summary>Nobody may accept a challenge whose challenger is gone.</summary>
     void GiveUp()
@@ -127,15 +133,6 @@ partial class ClanChatHeader
         SetState(eState.IDLE);
         if (!isJoining)
             Clan?.SendFriendlyBattleCancel(null);
-    }
-
-    protected override void OnFrame()
-    {
-        if (m_State is eState.IDLE or eState.WAITING)
-            return;
-        m_PastTime += Clock.FrameTime;
-        if (m_PastTime >= InputHold.PATIENCE)
-            GiveUp();
     }
 
     protected override void OnDisabled()

@@ -8,6 +8,8 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
 
     public static ITextHintsManager? Inst => m_Inst.OrNone();
 
+    public static void Tell(string textId) => Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
+
     public void Create(float y, string textId, string text)
     {
         if (m_Hints.Find(h => h.pr_TextId == textId) is { } old)
