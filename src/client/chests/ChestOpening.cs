@@ -2,7 +2,7 @@ using JXAnalitics;
 
 /// <summary>
 /// Gives the player a chest, whatever it comes from, and shows him what was in it. Price and contents change the profile in one
-/// go, which is saved once he has seen everything: whoever stops in between has neither paid nor received.
+/// go and are saved before he sees any of it: whoever stops in between keeps everything.
 /// </summary>
 public static class ChestOpening
 {
@@ -10,29 +10,28 @@ public static class ChestOpening
 
     /// <param name="pay">What the chest costs: gold, its slot, a reward that is taken now. Nothing is paid for an empty one.</param>
     /// <param name="given">Reports, and what else changes once the contents are the player's.</param>
-    /// <param name="seen">When he has seen them, before the profile is saved. Nothing that the chest costs: something else may save before.</param>
+    /// <param name="seen">When he has seen them. Nothing that has to be kept: the game may end before.</param>
     public static void Start(eChest chest, int arena, eChestSource source, Action? pay = null, Action? given = null, Action? seen = null) =>
         Start(new ChestsRewards(chest, arena, source), pay, given, seen);
 
-    public static void Start(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null)
+    public static void Start(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null) => Give(rewards, pay, given, seen)();
+
+    /// <summary>For a chest that something flies ahead of.</summary>
+    /// <returns>Shows what was in it.</returns>
+    public static Action Give(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null)
     {
         if (rewards.GetRewards().Length == 0)
         {
             Assert.Check(false, $"ChestOpening.Start: {rewards.pr_ChestType} is empty");
-            seen?.Invoke();
-            return;
+            return () => seen?.Invoke();
         }
-        var profile = Profile;
         var cardsMask = new ProfileCardsMask();
         pay?.Invoke();
         rewards.SaveRewardToProfile();
         // A report that fails must not hide what was won.
         Guard.Raise(given);
-        OpenChestScene.CreateWindow(rewards, cardsMask, () =>
-        {
-            Guard.Raise(seen);
-            profile.Save(true, null);
-        });
+        Profile.Save(true, null);
+        return () => OpenChestScene.CreateWindow(rewards, cardsMask, seen);
     }
 
     /// <summary>A chest that the tutorials may be waiting for.</summary>

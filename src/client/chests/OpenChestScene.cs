@@ -104,7 +104,7 @@ public sealed partial class OpenChestScene : Component
     {
         if (m_LastPlayedMusic.Length > 0)
             SoundManager.PlayMusic(m_LastPlayedMusic, false);
-        // A battle may begin meanwhile. When the whole game starts anew, the profile is loaded again as it was before the chest.
+        // A battle may begin meanwhile. When the whole game starts anew, nothing waits any more.
         if (ProfileManager.Inst is not null)
             Complete();
     }

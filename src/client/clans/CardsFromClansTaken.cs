@@ -47,19 +47,24 @@ public sealed class CardsFromClansTaken : Component
 
     public static void Take(IClanDynamic clan)
     {
+        var isAnyNew = false;
         foreach (var block in clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks))
             // What he got as a member in earlier times was taken then.
             if (block is VBlockRequestCards request && request.pr_Block.pr_AuthorUserId == Profile.pr_UserId && request.pr_Block.pr_CreateTime >= request.pr_User.pr_CreateTime)
-                Take(request);
+                isAnyNew |= Take(request);
+        // The chat forgets old requests.
+        if (isAnyNew)
+            Profile.Save(true, null);
     }
 
-    static void Take(VBlockRequestCards request)
+    static bool Take(VBlockRequestCards request)
     {
         var taken = Profile.pr_Clans.pr_DonatedCards.TryToTakeCards(request.pr_Block.pr_Id, request.pr_CurrentCard);
         if (taken == 0)
-            return;
+            return false;
         (Profile.pr_Card.GetCard(request.pr_Card) ?? Profile.pr_Card.AddCard(request.pr_Card)).pr_Count.Inc(taken);
         QuestsManager.Inst.IncQuestCounter(eQuest.Q_COLLECTOR, taken);
         QuestsManager.Inst.IncQuestCounter(eQuest.Q_GREAT_COLLECTOR, taken);
+        return true;
     }
 }

@@ -41,6 +41,9 @@ public interface IQuestsManager
     /// <summary>Answers how many the quest chest got.</summary>
     int AddFreeChestPoints();
 
+    /// <summary>The quest chest's new points may be seen now.</summary>
+    void ShowAddedPoints();
+
     void IncQuestCounter(IReadOnlyDictionary<eQuest, int> quests);
 
     /// <summary>Only open quests count.</summary>

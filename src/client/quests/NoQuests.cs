@@ -33,6 +33,7 @@ sealed class NoQuests : IQuestsManager
     public bool IsCanSkipQuest() => false;
     public bool TryToSkipQuest(eQuest quest) => false;
     public int AddFreeChestPoints() => 0;
+    public void ShowAddedPoints() { }
     public void IncQuestCounter(IReadOnlyDictionary<eQuest, int> quests) { }
     public void IncQuestCounter(eQuest quest, int count) { }
     public IQuestRewards? CloseQuest(eQuest quest) => null;

@@ -26,9 +26,13 @@ partial class QuestsManager
     {
         var points = Conf.pr_FreeChestPoints;
         Prof.IncQuestChestPoints(Profile.pr_Random, Conf, Profile.pr_User, points);
+        return points;
+    }
+
+    public void ShowAddedPoints()
+    {
         ev_OnQuestRewardsAdded?.Invoke();
         ev_OnSomeChanged?.Invoke();
-        return points;
     }
 
     public IChestsRewards? TryToTakeQuestChest()

@@ -87,11 +87,7 @@ public sealed partial class QuestsManager : Component, IQuestsManager
         Prof.PushNextQuestTime((last > Now ? last : Now).AddSeconds(Conf.pr_TimeBetweenQuests_sec));
         ev_OnQuestRemoved?.Invoke(quest);
         // Called when the points land: whoever has gone by then is not told, and the chest may be full now.
-        var rewards = new QuestRewards(quest, () =>
-        {
-            ev_OnQuestRewardsAdded?.Invoke();
-            ev_OnSomeChanged?.Invoke();
-        });
+        var rewards = new QuestRewards(quest, ShowAddedPoints);
         ev_OnQuestRemoved_ext?.Invoke(quest, id, eQuestReasonForRemoval.COMPLETE, rewards, start);
         ev_OnSomeChanged?.Invoke();
         return rewards;

@@ -8,6 +8,9 @@ public sealed class SeasonResultMediator : Component
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
+    eChest? Reward => m_MyTopRow is { } row && ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig.pr_TopSeasonReward.SeasonRewardForRow(row) is { } chest and not eChest._END
+        ? chest : null;
+
     protected override void OnCreated()
     {
         m_IsLegendary = Profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo;
@@ -28,7 +31,11 @@ public sealed class SeasonResultMediator : Component
 
     protected override void OnFrame()
     {
-        if (!m_IsNeedShowWindow || m_IsTopReward && !m_IsTopLoaded || !UnaskedWindows.IsTurn(eUnasked.SEASON_RESULT))
+        if (!m_IsNeedShowWindow)
+            return;
+        // Until the top is there, smaller news must wait. Most players have nothing to see then.
+        var isKnown = m_IsTopLoaded || !m_IsTopReward;
+        if ((!isKnown || m_IsLegendary || Reward is not null) && !UnaskedWindows.IsTurn(eUnasked.SEASON_RESULT, isKnown))
             return;
         m_IsNeedShowWindow = false;
         if (m_IsLegendary)
@@ -39,19 +46,14 @@ public sealed class SeasonResultMediator : Component
 
     void ShowReward()
     {
-        var chest = m_MyTopRow is { } row ? ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig.pr_TopSeasonReward.SeasonRewardForRow(row) : null;
-        if (chest is not { } reward || reward == eChest._END)
+        if (Reward is { } chest)
+            Top3RewardWindow.CreateWindow(chest, m_MyTopRow!.Value, () => ChestOpening.Start(chest, Profile.pr_User.pr_UserArena.pr_Value, eChestSource.TOP_REWARD_CHEST,
+                () => Settle(new(chest, m_MyTopRow.Value)), () => JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.TOP_REWARD)));
+        else
         {
             Settle(null);
             Profile.Save(true, null);
-            return;
         }
-        Top3RewardWindow.CreateWindow(reward, m_MyTopRow!.Value, () => ChestOpening.Start(reward, Profile.pr_User.pr_UserArena.pr_Value, eChestSource.TOP_REWARD_CHEST,
-            () => Settle(new(reward, m_MyTopRow.Value)), () =>
-            {
-                Profile.Save(true, null);
-                JX_AnaliticsWriter.Inst.OpenChest(reward, eOpeningChestType.TOP_REWARD);
-            }));
     }
 
     void Settle(sProfilerTopReward? reward)

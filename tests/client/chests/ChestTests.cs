@@ -159,14 +159,14 @@ public sealed class ChestTests : MenuTest
     }
 
     [Fact]
-    public void AChestFromAnywhereIsPaidGivenSeenAndSavedOnceInThisOrder()
+    public void AChestFromAnywhereIsPaidGivenSavedAndSeenOnceInThisOrder()
     {
         var steps = new List<string>();
         var gold = Prof.pr_Currency.pr_Gold.pr_Value;
         Prof.ev_OnSave += () => steps.Add("saved");
         ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST, Step("paid"), Step("given"), Step("seen"));
         SeeThrough();
-        Expect.Equal(["paid False", "given True", "seen True", "saved"], steps);
+        Expect.Equal(["paid False", "given True", "saved", "seen True"], steps);
 
         // A battle begins while the player looks.
         steps.Clear();
@@ -174,7 +174,7 @@ public sealed class ChestTests : MenuTest
         m_Host.Run(110);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
-        Expect.Equal(["seen True", "saved"], steps);
+        Expect.Equal(["saved", "seen True"], steps);
 
         steps.Clear();
         using (var faults = Assert.Capture())

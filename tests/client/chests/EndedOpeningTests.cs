@@ -5,7 +5,7 @@ namespace Quillmark.Tests.Client.Shop;
 public sealed class EndedOpeningTests
 {
     [Fact]
-    public void AGameThatEndsOverAChestFindsTheSameChestAgain()
+    public void AGameThatEndsOverAChestKeepsWhatWasInIt()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -16,30 +16,14 @@ public sealed class EndedOpeningTests
         game.Run(30);
 
         var before = Owned(game.Profile);
-        var first = Open(60);
-        Expect.NotEqual(before, first);
+        Scenes.FindComponent<BattleChests>()!.OnSlotClick(0);
+        // Nothing has come out yet.
+        game.Run(10);
+        var after = Owned(game.Profile);
+        Expect.NotEqual(before, after);
         game.Kill();
         game.RunTo("MainMenu");
-        Expect.Equal((before, eChestSlotState.CHEST_OPENED), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
-
-        // Luck does not depend on the moment.
-        game.Run(77);
-        Expect.Equal(first, Open(150));
-        for (var taps = 0; Scenes.FindComponent<OpenChestScene>() is { } scene && taps < 60; taps++)
-        {
-            scene.OnTap();
-            game.Run(30);
-        }
-        game.Kill();
-        game.RunTo("MainMenu");
-        Expect.Equal((first, eChestSlotState.EMPTY), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
-
-        string Open(int frames)
-        {
-            Scenes.FindComponent<BattleChests>()!.OnSlotClick(0);
-            game.Run(frames);
-            return Owned(game.Profile);
-        }
+        Expect.Equal((after, eChestSlotState.EMPTY), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
     }
 
     /// <summary>Also when a battle begins while its points still fly.</summary>

@@ -36,21 +36,12 @@ public sealed class ClanChestTests
         panels = Come(5, 1, 30);
         Expect.Equal((true, "1/5"), (panels.m_Open.Object.Active, panels.m_Open.m_ChestsCount.Text));
         var before = Owned();
-        Open();
+        game.Engine.Tap(panels.m_Open.Object.Find("OpenChest")!);
+        game.Run(60);
         var after = Owned();
         Expect.NotEqual(before, after);
-        // Whoever stops over it finds it closed again.
-        panels = Come(0);
-        Expect.Equal((true, before), (panels.m_Open.Object.Active, Owned()));
-        Open();
-        Expect.Equal(after, Owned());
-        for (var taps = 0; Scenes.FindComponent<OpenChestScene>() is { } scene && taps < 60; taps++)
-        {
-            scene.OnTap();
-            game.Run(30);
-        }
-        Expect.True(panels.m_StartsIn.Object.Active);
         panels.m_Open.OnClickMe();
+        // Whoever stops over it has everything.
         panels = Come(0);
         Expect.Equal((true, "1d 22h", after), (panels.m_StartsIn.Object.Active, panels.m_StartsIn.m_Time.Text, Owned()));
         Expect.Empty(game.Asserts);
@@ -67,12 +58,6 @@ public sealed class ClanChestTests
             Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
             game.Run(90);
             return Scenes.FindComponent<ClanChat_chestsPanels>()!;
-        }
-
-        void Open()
-        {
-            game.Engine.Tap(panels.m_Open.Object.Find("OpenChest")!);
-            game.Run(60);
         }
 
         string Owned() => $"{game.Profile.pr_Currency.pr_Gold.pr_Value} "

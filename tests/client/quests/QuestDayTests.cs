@@ -92,34 +92,30 @@ public sealed class QuestDayTests : IDisposable
         Expect.Equal((3, false), (Quests.pr_OpenQuests.Length, Quests.IsQuestOpen(eQuest.Q_ARCHMAGE)));
     }
 
-    /// <summary>The game ends between the press and the end of the reveal, with or without another save meanwhile.</summary>
+    /// <summary>While its points still fly, or later.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ARewardIsTakenOnceAlsoWhenTheGameEndsOverIt(bool isSavedMeanwhile)
+    [InlineData(20)]
+    [InlineData(120)]
+    public void ARewardIsKeptWhenTheGameEndsOverIt(int frames)
     {
         m_Game.Run(90);
         Finish(Quests.pr_OpenQuests[0]);
-        // The reward of a quest is stored with the press.
-        Press(static () => Window.Object.GetBelow<QuestScene_quest>()!.m_TakeRewardBtn, isStored: true);
-        Press(static () => ReadyFreeChest, isSavedMeanwhile);
+        Press(static () => Window.Object.GetBelow<QuestScene_quest>()!.m_TakeRewardBtn);
+        Press(static () => ReadyFreeChest);
         FillQuestChest();
-        Press(static () => Window.m_TakeQuestChestBtn, isSavedMeanwhile);
+        Press(static () => Window.m_TakeQuestChestBtn);
 
-        void Press(Func<SceneObject> button, bool isStored)
+        void Press(Func<SceneObject> button)
         {
             OpenWindow();
             var before = State();
             m_Game.Engine.Tap(button());
-            m_Game.Run(120);
+            m_Game.Run(frames);
             var after = State();
             Expect.NotEqual(before, after);
-            if (isSavedMeanwhile)
-                m_Game.Profile.Save(true, null);
-            m_Game.Run(10);
             m_Game.Kill();
             m_Game.RunTo("MainMenu");
-            Expect.Equal(isStored ? after : before, State());
+            Expect.Equal(after, State());
         }
 
         string State() => $"{Owned()}, {string.Join(' ', Quests.pr_OpenQuests)}, {Quests.pr_QuestChestType} {Quests.pr_QuestChestPoints}, {Quests.pr_FreeChestState}";

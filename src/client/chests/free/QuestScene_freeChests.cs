@@ -4,8 +4,6 @@ using static QuestScene_freeChests_slot.eState;
 /// <summary>Three free chests a round, with a pause after each; their points fill the quest chest.</summary>
 public sealed partial class QuestScene_freeChests : Component
 {
-    const string LOCK = "FLY_REWARD_QUEST_CHEST";
-
     public QuestScene_freeChests_slot m_SlotState_1 = null!;
     public QuestScene_freeChests_slot m_SlotState_2 = null!;
     public QuestScene_freeChests_slot m_SlotState_3 = null!;
@@ -49,19 +47,17 @@ public sealed partial class QuestScene_freeChests : Component
         };
         Assert.Check(number > 0, $"QuestScene_freeChest.OnCollectClick: unknown state {Quests.pr_FreeChestState}");
         Dev2DevWriter.Inst?.FreeChestUse(number);
-        InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
-        RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.QUEST_CHEST),
-            ProfileConfigManager.Inst!.pr_Conf!.pr_Quests.pr_FreeChestPoints, m_SlotState_1.Object.World.Translation, static () =>
-            {
-                InputLock.UnLockAll(LOCK);
-                // The next wait counts from now: a save while the player still looks would else leave the chest to be taken again.
-                ChestOpening.Start(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST,
-                    static () =>
-                    {
-                        Quests.AddFreeChestPoints();
-                        Quests.GoToNextFreeChestState();
-                    }, static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
-            });
+        var points = 0;
+        var show = ChestOpening.Give(new ChestsRewards(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST), () =>
+        {
+            points = Quests.AddFreeChestPoints();
+            Quests.GoToNextFreeChestState();
+        }, static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
+        RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.QUEST_CHEST), points, m_SlotState_1.Object.World.Translation, () =>
+        {
+            Quests.ShowAddedPoints();
+            show();
+        }, isHolding: true);
     }
 
     protected override void OnCreated()

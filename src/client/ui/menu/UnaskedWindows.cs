@@ -25,7 +25,8 @@ public sealed class UnaskedWindows : Component
     public static bool IsFirstEvening => s_Slot.Current is { m_IsFirstEvening: true };
 
     /// <summary>Asked in each frame by who has something to tell. True once: then it is told.</summary>
-    public static bool IsTurn(eUnasked window) => s_Slot.Current?.Ask(window) == true;
+    /// <param name="isReady">False only keeps its place.</param>
+    public static bool IsTurn(eUnasked window, bool isReady = true) => s_Slot.Current?.Ask(window, isReady) == true;
 
     /// <summary>Something else has been told in this menu, or nothing shall be.</summary>
     public static void Skip()
@@ -34,11 +35,11 @@ public sealed class UnaskedWindows : Component
             current.m_IsOver = true;
     }
 
-    bool Ask(eUnasked window)
+    bool Ask(eUnasked window, bool isReady)
     {
         if (m_IsOver)
             return false;
-        if (window == m_Turn && IsQuiet)
+        if (isReady && window == m_Turn && IsQuiet)
             return m_IsOver = true;
         if (window < m_First)
             m_First = window;
