@@ -40,6 +40,23 @@ partial class ClanTests
     }
 
     [Fact]
+    public void WrongClocksOfTheHostTakeNoSkulls()
+    {
+        var (chief, member, _) = Enter();
+        member.Ask(new ReqRating(100, 8));
+        foreach (var days in (int[])[7, 400, -30, 14])
+        {
+            m_World.Clock.Error = TimeSpan.FromDays(days);
+            member.Ask(new ReqRating(100, 3));
+        }
+        m_World.Clock.Error = default;
+        m_World.Run(45);
+        member.Ask(new ReqRating(100, 1));
+        chief.Chat();
+        Expect.Equal(9, chief.News!.pr_ChestUser!.Sum(static user => user.pr_Sculls));
+    }
+
+    [Fact]
     public void WhoWritesWithoutEndWipesNothingOut()
     {
         var (chief, member, clan) = Enter();

@@ -161,6 +161,13 @@ public sealed partial class ClanTests : IDisposable
         chief.Ask(new ReqInvite(guest.Id));
         Expect.Equal(AnsJoin.eResult.JOIN, guest.Join(clan, FindContract()));
 
+        // None lives longer because the clock was wrong.
+        guest.Ask(new ReqLeft());
+        m_World.Clock.Error = TimeSpan.FromDays(400);
+        chief.Ask(new ReqInvite(guest.Id));
+        m_World.Clock.Error = default;
+        Expect.NotEqual(AnsJoin.eResult.JOIN, guest.Join(clan, FindContract()));
+
         string FindContract()
         {
             var mailbox = m_World.Get<DocumentObject>(done => guest.Client.LoadOrCreate(Tables.Events, guest.Id, done));

@@ -63,6 +63,19 @@ public sealed class LinkingTests : IDisposable
     }
 
     [Fact]
+    public void ACodeThatAWrongClockMadeEndsWithTheError()
+    {
+        Device old = new(m_World, "old"), fresh = new(m_World, "fresh");
+        m_World.Clock.Error = TimeSpan.FromDays(30);
+        var (code, _) = old.Generate();
+        Expect.Equal(LinkCodeProcWorker.eLinkTestResult.CORRECT, fresh.Proc(code).Result);
+        m_World.Clock.Error = default;
+        Expect.Equal(LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, fresh.Proc(code).Result);
+        var (next, seconds) = old.Generate();
+        Expect.Equal((true, 3600), (next != code, seconds));
+    }
+
+    [Fact]
     public void ACodeMovesTheDeviceThatBringsItAndNoOther()
     {
         Device old = new(m_World, "old"), fresh = new(m_World, "fresh"), stranger = new(m_World, "stranger");

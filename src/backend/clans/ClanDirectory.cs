@@ -245,7 +245,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             var good = 0;
             foreach (var (key, old) in file.LoadRange(ContractTable, ContractsOfUser, [userId], default, default, 1000)
                 .Select(static known => (known.Key, Contract: known.Read())).OrderByDescending(static known => known.Contract.Get("until", default(DateTime))))
-                if (old.Get("until", default(DateTime)) <= now || old.Get("clan", "") == clan.Id && ++good >= MAX_INVITATIONS)
+                if (!IsGood(old, now) || old.Get("clan", "") == clan.Id && ++good >= MAX_INVITATIONS)
                     file.Delete(ContractTable, key);
             file.Put(ContractTable, Hash(contract), DocumentBinary.Write(new() { { "clan", clan.Id }, { "user", userId }, { "until", now + s_ContractLife } }));
             host.Mailboxes.Write(file, userId, news);
@@ -265,9 +265,10 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     {
         var (now, seasons) = (host.Loop.UtcNow, Seasons);
         host.Store.Ask(false, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
-            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && known.Get("until", default(DateTime)) > now, FindRating(file, userId, seasons)),
+            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && IsGood(known, now), FindRating(file, userId, seasons)),
             (found, _) => done(found.Item1, found.Item2, found.Item3));
     }
 
+    static bool IsGood(DocumentObject contract, DateTime now) => Countdown.IsRunning(contract.Get("until", default(DateTime)), s_ContractLife, now);
     static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 }

@@ -26,7 +26,7 @@ sealed class LinkCodes(Host host)
     {
         if (file.Load(Table, userId)?.Read() is { } known)
         {
-            if (known.Get("until", default(DateTime)) is var until && until > now)
+            if (known.Get("until", default(DateTime)) is var until && Countdown.IsRunning(until, s_Life, now))
                 return (Code(userId, known), until - now);
             file.Delete(Table, Hash(Code(userId, known)));
         }
@@ -51,7 +51,7 @@ sealed class LinkCodes(Host host)
                 ? (userId, known.Get("until", default(DateTime))) : ("", default),
             (found, error) => done(error is not null ? LinkCodeProcWorker.eLinkTestResult.FAIL_SERVER_ERROR
                 : found.UserId.Length == 0 ? LinkCodeProcWorker.eLinkTestResult.FAIL_INCORRECT_SIGNATURE
-                : found.Until > now ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
+                : Countdown.IsRunning(found.Until, s_Life, now) ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
     }
 
     /// <summary>It has served.</summary>

@@ -34,13 +34,14 @@ public sealed class HolidayEventsManager_real : IHolidayEventsManager
     {
         var now = m_CounterTimeStamp.pr_TimeStamp;
         var (cur, next) = (m_Conf.GetCur(now), m_Conf.GetNext(now));
-        if (cur is not null && m_Prof!.pr_Previous is { } previous && previous.pr_EventType == cur.pr_Type && m_Conf.GetCur(previous.pr_DTCreate)?.Compare(cur) == true)
-            m_Prof.ReturnToPrevious();
+        // Between two events, the reward of the last one may still wait.
+        m_Prof!.ReturnTo(known => cur is null ? next is not null && m_Conf.GetNext(known.pr_DTCreate)?.Compare(next) == true
+            : known.pr_EventType == cur.pr_Type && m_Conf.GetCur(known.pr_DTCreate)?.Compare(cur) == true);
         var last = TryCreateLastHolidayEvent();
         if (last?.CompareConfig(cur) == true)
             return last.IsCompleteLogic ? Empty() : last;
         if (cur is not null)
-            return CreateHolidayEvent(cur, next, m_Prof!.CreateAndReplaceCurrent(cur.pr_Type, now)) ?? Empty();
+            return CreateHolidayEvent(cur, next, m_Prof.CreateAndReplaceCurrent(cur.pr_Type, now)) ?? Empty();
         return last is not null && last.CompareNextConfig(next) && last.IsNeedLifeAfterTimeLeft ? last : Empty();
 
         HolidayEvent Empty() => new EmptyEvent(next, m_CounterTimeStamp);

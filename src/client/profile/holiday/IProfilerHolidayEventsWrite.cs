@@ -47,11 +47,8 @@ public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
 {
     IProfHolidayEvent? pr_Current { get; }
 
-    /// <summary>The one that the current one has replaced.</summary>
-    IProfHolidayEvent? pr_Previous { get; }
-
-    /// <summary>Goes on with the previous one: the clock was wrong when it was replaced.</summary>
-    void ReturnToPrevious();
+    /// <summary>Goes on with an event that was replaced when the clock was wrong, if it is known.</summary>
+    void ReturnTo(Predicate<IProfHolidayEvent> isWanted);
 
     void RemoveCurrent();
     IProfHolidayEvent? CreateAndReplaceCurrent(eHolidayEvents eventType, DateTime dtCreate);

@@ -1,19 +1,29 @@
+using NetWork;
+
 namespace Prof;
 
-/// <summary>The player's progress in the latest holiday event, and the holiday pack that was bought last.</summary>
+/// <summary>The player's progress in the latest holiday events, and the holiday pack that was bought last.</summary>
 public sealed class ProfilerHolidayEvents() : ProfilerBase("prof_holiday_events"), IProfilerHolidayEventsWrite
 {
-    public IProfHolidayEvent? pr_Current => Read("current");
-    public IProfHolidayEvent? pr_Previous => Read("previous");
+    /// <summary>More than a year has.</summary>
+    const int REMEMBERED_EVENTS = 20;
 
-    IProfHolidayEvent? Read(string key) => pr_MyDataObject.GetDataObj(key) is { } stored ? ProfHolidayEventFactory.Create(stored) : null;
+    IDataArray Earlier => pr_MyDataObject.GetDataArrayOrCreate("earlier");
 
-    public void ReturnToPrevious()
+    public IProfHolidayEvent? pr_Current => pr_MyDataObject.GetDataObj("current") is { } stored ? ProfHolidayEventFactory.Create(stored) : null;
+
+    public void ReturnTo(Predicate<IProfHolidayEvent> isWanted)
     {
-        var previous = pr_MyDataObject.GetDataObj("previous");
-        KeepCurrent();
-        if (previous is not null)
-            pr_MyDataObject.Add("current", previous);
+        var earlier = Earlier;
+        for (var i = earlier.GetCount() - 1; i >= 0; i--)
+        {
+            if (earlier.GetDataObj(i) is not { } stored || ProfHolidayEventFactory.Create(stored) is not { } known || !isWanted(known))
+                continue;
+            earlier.RemoveAt(i);
+            KeepCurrent();
+            pr_MyDataObject.Add("current", stored);
+            return;
+        }
     }
 
     void KeepCurrent()
@@ -21,7 +31,9 @@ public sealed class ProfilerHolidayEvents() : ProfilerBase("prof_holiday_events"
         if (pr_MyDataObject.GetDataObj("current") is not { } current)
             return;
         pr_MyDataObject.Remove("current");
-        pr_MyDataObject.Add("previous", current);
+        Earlier.Add(current);
+        if (Earlier.GetCount() > REMEMBERED_EVENTS)
+            Earlier.RemoveAt(0);
     }
 
     public void RemoveCurrent() => pr_MyDataObject.Remove("current");

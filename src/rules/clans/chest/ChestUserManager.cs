@@ -14,15 +14,17 @@ public interface IChestUserManager
     ISeasonChestUser[] GetSeasonChestUsers(string[] userIds, int season);
 }
 
-/// <summary>The members' skulls as they are stored: of one season at a time.</summary>
+/// <summary>The members' skulls as they are stored: of the latest seasons, some of which only a wrong clock may have brought.</summary>
 public sealed class ChestUserManager(IDataObject dataObject) : IChestUserManager
 {
+    const int SEASONS = 6;
+
     public void AddUserSculls(string userId, int season, int scullsCount)
     {
         var name = Name(season);
-        foreach (var other in dataObject.GetAllKeys().Where(key => key != name).ToArray())
-            dataObject.Remove(other);
         var users = dataObject.GetDataObjOrCreate(name);
+        foreach (var oldest in dataObject.GetAllKeys().Where(key => key != name).OrderByDescending(static key => int.Parse(key, CultureInfo.InvariantCulture)).Skip(SEASONS - 1).ToArray())
+            dataObject.Remove(oldest);
         users.Add(userId, users.Get(userId, 0) + scullsCount);
     }
 
