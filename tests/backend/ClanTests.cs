@@ -355,6 +355,24 @@ public sealed partial class ClanTests : IDisposable
         Expect.Equal([today - 1, today], rows.Select(static row => row.Get("day", 0)).Order());
     }
 
+    /// <summary>After a power cut he would miss it again.</summary>
+    [Fact]
+    public void NobodyReadsWhatIsNotStored()
+    {
+        var (chief, member, _) = Enter();
+        int Told() => member.Clan.Messages.Count;
+        var before = Told();
+        chief.Clan.Send(new ReqSend(new BlockMessage("", "Hello")).Serialize(7));
+        m_World.RunOnAFullDisk(0.1);
+        member.Clan.Send(new ReqSync(true).Serialize(7));
+        m_World.RunOnAFullDisk(0.1);
+        Expect.Equal(before, Told());
+        m_World.Run(1);
+        m_World.Run(1);
+        Expect.Equal(before + 1, Told());
+        Expect.Contains("MESSAGE", member.Chat());
+    }
+
     [Fact]
     public void ARoomThatIsOverDoesNotOverwriteWhatTheNextOneStores()
     {

@@ -253,8 +253,8 @@ public sealed class InviteTests : IDisposable
         Remove(friend, owner.Id);
         Accept(friend, owner.Id, token);
         Remove(friend, "unobody");
-        Expect.Equal([AcceptDeepLinkInviteEvent.NAME, RemoveDeepLinkFriendEvent.NAME, AcceptDeepLinkInviteEvent.NAME], Mailbox(owner.Id).Select(news => news.Get("ev_name", "")));
-        Expect.All(Mailbox(owner.Id), news => Expect.Equal(friend.Id, news.Get("user_id", "")));
+        Expect.Equal([AcceptDeepLinkInviteEvent.NAME, RemoveDeepLinkFriendEvent.NAME, AcceptDeepLinkInviteEvent.NAME], Mailbox(owner).Select(news => news.Get("ev_name", "")));
+        Expect.All(Mailbox(owner), news => Expect.Equal(friend.Id, news.Get("user_id", "")));
         Expect.Null(m_World.Ask<DocumentObject>(done => friend.Client.Load(Tables.Events, "unobody", done)).Value);
 
         LobbyHandShakeByDeepLinkWorker.eState Accept(Gamer gamer, string userId, string code) => Ask<LobbyHandShakeByDeepLinkWorker.eKey>(gamer, eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK, request =>
@@ -266,7 +266,7 @@ public sealed class InviteTests : IDisposable
         void Remove(Gamer gamer, string userId) => Expect.True(Ask<LobbyRemoveDeepLinkFriendWorker.eKey>(gamer, eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND,
             request => request.Set(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID, userId)).GetBool(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS));
 
-        IEnumerable<DocumentObject> Mailbox(string userId) => m_World.Get<DocumentObject>(done => friend.Client.Load(Tables.Events, userId, done)) is var mailbox
+        IEnumerable<DocumentObject> Mailbox(Gamer gamer) => m_World.Get<DocumentObject>(done => gamer.Client.Load(Tables.Events, gamer.Id, done)) is var mailbox
             ? mailbox["ev_map"].Array!.Select(id => mailbox[$"ev_{(id.TryGet(out int number) ? number : 0)}"].Object!) : [];
     }
 

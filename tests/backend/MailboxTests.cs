@@ -32,6 +32,22 @@ public sealed class MailboxTests : IDisposable
         Expect.Equal(["ev_map", "ev_last_id", "ev_1"], Load().Keys);
     }
 
+    /// <summary>His gifts and the codes of his invitations are nobody else's business.</summary>
+    [Fact]
+    public void StrangersSeeOnlyWhichClanHasLetHimIn()
+    {
+        Season.ISeasons seasons = new ProfileEventManager_server.SeasonsFake();
+        Clans.ClanUser chief = new("uchief", "Tilda", Game.eAvatar.QUEEN, 0, Clans.eClanMemberRole.CHIEF, default, 0, seasons, static () => default);
+        Clans.ClanHeaderResponse clan = new(new Clans.ClansRatingData(new PIODataObject(new DocumentObject { { "name", "Oaks" } }), seasons, false).pr_ClanHeaderResponse.Serialize(), seasons);
+        foreach (var news in new IEventSystem[] { new JoinToClanResultEvent(clan, chief, false, default), new InviteToClanEvent(clan, chief, "secret", default), new JoinToClanResultEvent(clan, chief, true, default) })
+            m_World.Host.Mailboxes.Write(m_Owner.UserId, news, static () => { });
+        m_World.Host.Store.Submit();
+        m_World.Run();
+        var seen = m_World.Get<DocumentObject>(done => m_World.Login().Load(Tables.Events, m_Owner.UserId, done));
+        Expect.Equal(["ev_map", "ev_last_id", "ev_3"], seen.Keys);
+        Expect.Equal(["ev_map", "ev_last_id", "ev_1", "ev_2", "ev_3"], Load().Keys);
+    }
+
     [Fact]
     public void TheOldestNewsOfStrangersGoFirst()
     {

@@ -55,13 +55,6 @@ partial class ClanRoom
         m_Clan.Replace(blockId, battle);
     }
 
-    /// <summary>Another room may have taken over from one that has ended.</summary>
-    void SaveClan()
-    {
-        if (!IsEnded && m_Clan is not null)
-            Host.Clans.Save(m_Clan, this, null, null, static _ => { });
-    }
-
     partial class Request
     {
         /// <summary>True when the answer comes later.</summary>
@@ -91,7 +84,7 @@ partial class ClanRoom
                 case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle):
                     BlockFriendlyBattleProcess begun = new(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, battle.pr_BattleRoomId);
                     clan.Replace(id, begun);
-                    room.Host.Loop.Schedule(s_BattleTime, () => ShowResult(id, begun, room.Host.Loop.Now, () => room.SaveClan()));
+                    room.Host.Loop.Schedule(s_BattleTime, () => ShowResult(id, begun, room.Host.Loop.Now, () => room.Save(static _ => { })));
                     break;
                 case ReqFriendlyBattleToResult { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess battle && IsPlayer(battle):
                     ShowResult(id, battle, room.Host.Loop.Now + s_RecordTime, () => Sync());
@@ -158,7 +151,7 @@ partial class ClanRoom
                 return;
             }
             clan.Push(new BlockBattleShare(UserId, record, request.pr_Message.Cut(MAX_TEXT)));
-            Save(isSaved => Answer(new AnsBattleShare(isSaved)));
+            room.Save(isSaved => Answer(new AnsBattleShare(isSaved)));
         });
     }
 }

@@ -125,7 +125,7 @@ partial class ClanRoom
                 // However often he asks, he fills no chat that is not his.
                 clan.Blocks.RemoveBlocksByPattern(block => block is BlockJoinRequest or BlockJoinRequestCancel && block.pr_AuthorUserId == UserId);
                 clan.Push(new BlockJoinRequest(UserId, user.pr_UserName, request.pr_Text.Cut(MAX_TEXT)));
-                Save(_ => Answer(new AnsJoin(AnsJoin.eResult.JOIN_REQUEST)));
+                room.Save(_ => Answer(new AnsJoin(AnsJoin.eResult.JOIN_REQUEST)));
             }
         }
 
@@ -138,7 +138,7 @@ partial class ClanRoom
             if (isAsked && told is BlockJoin)
                 clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
             var block = clan.Push(told);
-            Save(isSaved =>
+            room.Save(isSaved =>
             {
                 if (isSaved)
                 {
@@ -149,7 +149,7 @@ partial class ClanRoom
                 clan.Blocks.RemoveBlocks([block.pr_Id]);
                 if (isAsked)
                     clan.Push(new BlockJoinRequestCancel(user.pr_UserId));
-                Save(_ => done(false));
+                room.Save(_ => done(false));
             }, entry);
         }
 
@@ -161,7 +161,7 @@ partial class ClanRoom
                 return;
             }
             clan.Push(new BlockJoinRequestCancel(UserId));
-            Save(_ => Answer(new AnsJoinCancel()));
+            room.Save(_ => Answer(new AnsJoinCancel()));
         }
 
         void LetIn(IClanUserExt me, ReqJoinResult result)
@@ -192,7 +192,8 @@ partial class ClanRoom
             clan.Remove(UserId);
             if (me.pr_MemberRole == eClanMemberRole.CHIEF && clan.Users.TryFindNextChief() is { } next)
                 SetRole(next, eClanMemberRole.CHIEF);
-            Sync(left: UserId, then: () =>
+            Sync(left: UserId);
+            room.WhenStored(() =>
             {
                 // Nobody is left; the answer goes out before the room does.
                 if (clan.Users.pr_UsersCount == 0)

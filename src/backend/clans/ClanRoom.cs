@@ -29,6 +29,10 @@ sealed partial class ClanRoom : HostedRoom
 
     readonly Dictionary<RoomPlayer, Member> m_Members = [];
     readonly List<(RoomPlayer Player, NetMessage Message)> m_Waiting = [];
+
+    /// <summary>Answers that tell of what is still on its way to the disk, with the number of the last save that they need.</summary>
+    readonly Queue<(int Save, Action Send)> m_Unsent = [];
+    int m_Saves, m_Stored;
     Clan? m_Clan;
 
     public ClanRoom(Host host, string id) : base(host, id, RoomTypes.Clan) => host.Clans.Load(id, clan =>
@@ -122,7 +126,32 @@ sealed partial class ClanRoom : HostedRoom
             return;
         }
         clan.UpdateRating();
-        Host.Clans.Save(clan, this, null, null, _ => done());
+        Save(_ => done());
+    }
+
+    /// <summary>Not when the room has ended meanwhile: another one may have taken over, and the request will come to it again.</summary>
+    void Save(Action<bool> done, ClanDirectory.Entry? entry = null, string? left = null)
+    {
+        if (IsEnded || m_Clan is null)
+            return;
+        var save = ++m_Saves;
+        Host.Clans.Save(m_Clan, this, entry, left, isSaved =>
+        {
+            // Each holds all that was changed before.
+            m_Stored = Math.Max(m_Stored, save);
+            while (m_Unsent.TryPeek(out var next) && next.Save <= m_Stored)
+                m_Unsent.Dequeue().Send();
+            done(isSaved);
+        });
+    }
+
+    /// <summary>Nobody is told of what the next power cut may take back.</summary>
+    void WhenStored(Action send)
+    {
+        if (m_Stored >= m_Saves)
+            send();
+        else
+            m_Unsent.Enqueue((m_Saves, send));
     }
 
     /// <summary>One request on its way to its answer.</summary>
@@ -137,31 +166,21 @@ sealed partial class ClanRoom : HostedRoom
         void Answer(Protocol answer)
         {
             var message = answer.Serialize(number);
-            member.Answers[number] = message;
-            player.SendMessage(message);
+            room.WhenStored(() =>
+            {
+                member.Answers[number] = message;
+                player.SendMessage(message);
+            });
         }
 
-        /// <summary>Tells what is new, after it is stored. Who is no member learns only that.</summary>
-        void Sync(string? left = null, Action? then = null)
+        /// <summary>Tells what is new. Who is no member learns only that.</summary>
+        void Sync(string? left = null)
         {
-            if (clan.Version == m_Version)
-            {
-                AnswerSync();
-                then?.Invoke();
+            if (room.IsEnded)
                 return;
-            }
-            Save(_ =>
-            {
-                AnswerSync();
-                then?.Invoke();
-            }, left: left);
-        }
-
-        /// <summary>Not when the room has ended meanwhile: another one may have taken over, and the request will come to it again.</summary>
-        void Save(Action<bool> done, ClanDirectory.Entry? entry = null, string? left = null)
-        {
-            if (!room.IsEnded)
-                room.Host.Clans.Save(clan, room, entry, left, done);
+            if (clan.Version != m_Version)
+                room.Save(static _ => { }, left: left);
+            AnswerSync();
         }
 
         public void AnswerSync()

@@ -1,4 +1,5 @@
 using NetWork;
+using ProfEvents;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;
@@ -107,9 +108,17 @@ static class Access
 
     static bool IsOwner(Account caller, string table, string key) => OwnerOf(table, key) == caller.UserId;
 
-    public static void CheckCreate(Account caller, string table, string key, DocumentObject content, bool isDev)
+    static void CheckWrite(Account caller, string table)
     {
         CheckRead(caller, table);
+        // What he has reached stays his: he may be let in again.
+        if (caller.IsBanned && table is not (Tables.Users or Tables.Events))
+            throw Denied("the user is banned");
+    }
+
+    public static void CheckCreate(Account caller, string table, string key, DocumentObject content, bool isDev)
+    {
+        CheckWrite(caller, table);
         var isAllowed = Find(table).Writer switch
         {
             Writer.Owner or Writer.BattleOwner => IsOwner(caller, table, key),
@@ -125,7 +134,7 @@ static class Access
     /// <summary>Gives the test that the stored object must pass, if there is one.</summary>
     public static Func<DocumentObject, bool>? CheckSave(Account caller, string table, string key, DocumentObject content, bool isDev)
     {
-        CheckRead(caller, table);
+        CheckWrite(caller, table);
         var isOwner = IsOwner(caller, table, key);
         switch (Find(table).Writer)
         {
@@ -161,13 +170,29 @@ static class Access
     /// <summary>The document as the caller may see it: enough to pass for another player is not shown.</summary>
     public static StoredDocument Show(Account caller, string table, StoredDocument stored)
     {
-        if (table is not (Tables.Users or Tables.RatingComplex) || IsOwner(caller, table, stored.Key))
+        if (table is not (Tables.Users or Tables.RatingComplex or Tables.Events) || IsOwner(caller, table, stored.Key))
             return stored;
         var document = stored.Read();
+        if (table == Tables.Events)
+            return stored with { Body = DocumentBinary.Write(ShowNews(document)) };
         var isChanged = false;
         foreach (var field in s_SecretFields)
             isChanged |= document.Remove(field);
         return isChanged ? stored with { Body = DocumentBinary.Write(document) } : stored;
+    }
+
+    /// <summary>Of a mailbox others see the clans that have let its owner in: his profile tells of them only when he has played again.</summary>
+    static DocumentObject ShowNews(DocumentObject mailbox)
+    {
+        DocumentArray ids = [];
+        DocumentObject shown = new() { { "ev_map", ids }, { "ev_last_id", mailbox.Get("ev_last_id", 0) } };
+        foreach (var id in mailbox["ev_map"].Array ?? [])
+            if (id.TryGet(out int number) && mailbox[$"ev_{number}"].Object is { } news && news.Get("ev_name", "") == JoinToClanResultEvent.NAME && news.Get("is_accepted", false))
+            {
+                ids.Add(number);
+                shown[$"ev_{number}"] = news;
+            }
+        return shown;
     }
 
     /// <summary>

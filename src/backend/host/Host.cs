@@ -359,6 +359,8 @@ public sealed class Host : IDisposable
     public void Ban(string userId, bool isBanned) => Loop.Post(() =>
     {
         Accounts.Set(userId, "banned", isBanned);
+        if (isBanned)
+            PlayerTables.Hide(userId);
         foreach (var connection in m_Connections)
             connection.OnBan(userId, isBanned);
         Log.Info(isBanned ? "banned" : "no longer banned", userId);

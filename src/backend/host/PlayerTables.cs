@@ -76,6 +76,20 @@ sealed class PlayerTables(Host host)
             && file.FindKeys(Tables.BattleHeader, "TV", [header.Get("arena", 0), hour], default, default, 1) is [var best] && best == battle;
     }
 
+    /// <summary>Others don't see him any more: neither among the best nor on TV.</summary>
+    public void Hide(string userId) => host.Store.Ask(true, file =>
+    {
+        foreach (var row in file.Keys(Tables.RatingComplex, userId + "_", userId + "`", MaxSurplus))
+            file.Delete(Tables.RatingComplex, row);
+        foreach (var battle in file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, MaxBattles + MaxSurplus))
+        {
+            var header = file.Load(Tables.BattleHeader, battle)!.Read();
+            if (header.Remove("cool_index"))
+                file.Put(Tables.BattleHeader, battle, DocumentBinary.Write(header));
+        }
+        return true;
+    }, static (_, _) => { });
+
     /// <summary>Forgets the moves of old battles, a few at a time, now and every hour.</summary>
     public void DropMoves()
     {
