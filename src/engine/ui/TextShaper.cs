@@ -149,14 +149,14 @@ static class TextShaper
         return char.IsLetter(c) || IsIndic(c) || c == TextLayout.FromLeft ? eDirection.LEFT : eDirection.NONE;
     }
 
-    /// <summary>Signs within and around a number: 1,000 or 3:15 or +5%.</summary>
+    /// <summary>Signs within and around a number: 1,000 or 1 000 or 3:15 or +5%.</summary>
     static bool IsPartOfNumber(string text, int at)
     {
         var before = at > 0 && char.IsDigit(text[at - 1]);
         var after = at + 1 < text.Length && char.IsDigit(text[at + 1]);
         return text[at] switch
         {
-            '.' or ',' or ':' or '/' => before && after,
+            '.' or ',' or ':' or '/' or '\u00A0' => before && after,
             '-' => after && (before || at == 0 || !char.IsLetter(text[at - 1])),
             '+' or '%' or '#' or '×' => before || after,
             _ => false,

@@ -38,6 +38,8 @@ public sealed class NameWindowTests : MenuTest
     [InlineData("", false)]
     [InlineData("a", false)]
     [InlineData("a ", false)]
+    [InlineData("a\u200B\u200B", false)]
+    [InlineData("\u3164\u3164", false)]
     [InlineData("ab", true)]
     [InlineData("Tenletters", true)]
     [InlineData("Elevenchars", false)]

@@ -89,7 +89,7 @@ public sealed class TextTests : IDisposable
         Expect.Equal(
         [
             "02:05", "00:59", "01:02:05", "1d 1h", "59m 59s", "1h 0m", "25m", "1d 1h",
-            "1h 2m ", "1m 5s", "5s", "1 234 567", "123 456 7", "12  345", "123 456", "9999 12 345 -10 000 1 200", "(3, -1)", "café \\u00zz \\u00e",
+            "1h 2m ", "1m 5s", "5s", "1 234 567", "123 456 7", "12  345", "123 456", "9999 12\u00A0345 -10\u00A0000 1\u00A0200", "(3, -1)", "café \\u00zz \\u00e",
         ],
         [
             TimeUtils.FormatStrMinSec(125, 2, ":"), TimeUtils.FormatStrMinSec(59.9f, 2, ":"), TimeUtils.FormatStrHourMinAndSec(3725, 1, ":"),

@@ -5,14 +5,14 @@ namespace ZORIZ;
 /// <summary>Numbers and times as labels show them.</summary>
 public static class ShownText
 {
-    static readonly NumberFormatInfo s_Gaps = new() { NumberGroupSeparator = " " };
+    static readonly NumberFormatInfo s_Gaps = new() { NumberGroupSeparator = "\u00A0" };
 
     /// <summary>From here on nobody reads a number at a glance that has no gaps.</summary>
     const int LONG = 10_000;
 
     public static string Text(this int number) => number is > -LONG and < LONG ? number.ToString(CultureInfo.InvariantCulture) : number.GroupedText();
 
-    /// <summary>With a blank between thousands, also where there are few of them.</summary>
+    /// <summary>With a blank between thousands, at which no line breaks, also where there are few of them.</summary>
     public static string GroupedText(this int number) => number.ToString("#,0", s_Gaps);
 
     /// <summary>A time left, in its two largest units and the player's language; the last minute in seconds.</summary>

@@ -1,5 +1,14 @@
+using System.Globalization;
+using System.Text;
+
 public static class NameUtils
 {
+    /// <summary>How many characters of a name are drawn: some join others, or are blank however they call themselves.</summary>
+    public static int SeenLength(string text) => text.EnumerateRunes().Where(IsSeen).Sum(static r => r.Utf16SequenceLength);
+
     /// <summary>A name needs a letter or a digit of any script, and "#" at its beginning belongs to public ids.</summary>
-    public static bool IsCorrectSymbols(string? text) => !string.IsNullOrEmpty(text) && text[0] != '#' && text.EnumerateRunes().Any(static r => System.Text.Rune.IsLetter(r) || System.Text.Rune.IsNumber(r));
+    public static bool IsCorrectSymbols(string? text) => !string.IsNullOrEmpty(text) && text[0] != '#' && text.EnumerateRunes().Any(static r => IsSeen(r) && (Rune.IsLetter(r) || Rune.IsNumber(r)));
+
+    static bool IsSeen(Rune r) => !Rune.IsWhiteSpace(r) && Rune.GetUnicodeCategory(r) is not (UnicodeCategory.Format or UnicodeCategory.Control)
+        && r.Value is not (0x034F or 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 or >= 0xFE00 and <= 0xFE0F);
 }
