@@ -7,6 +7,9 @@ public interface ICounterProfile
 {
     void Load(out eCounterState state, out DateTime timeStamp, out int ticks);
     void Save(eCounterState state, DateTime timeStamp, int ticks);
+
+    /// <summary>Of an active one that had so many when it was saved.</summary>
+    int TicksLeft(int ticks, DateTime now);
 }
 
 public sealed class CounterProfile(IDataObject dataObject) : ICounterProfile
@@ -26,6 +29,8 @@ public sealed class CounterProfile(IDataObject dataObject) : ICounterProfile
         if (state != eCounterState.WORKED)
             dataObject.Add("ticks", ticks);
     }
+
+    public int TicksLeft(int ticks, DateTime now) => dataObject.SecondsLeft("time_stamp", ticks, now);
 }
 
 /// <summary>
@@ -37,10 +42,6 @@ public sealed class Counter : ICounterWrite
     readonly ICounterTimeStamp m_CounterTimeStamp;
     readonly ICounterProfile m_Prof;
     eCounterState m_State;
-
-    /// <summary>When <see cref="m_Ticks"/> were left.</summary>
-    DateTime m_TimeStamp;
-
     int m_Ticks;
 
     public event Action<int>? ev_OnUpdateTicks;
@@ -50,7 +51,7 @@ public sealed class Counter : ICounterWrite
     {
         (m_CounterTimeStamp, m_Prof) = (counterTimeStamp, prof);
         m_CounterTimeStamp.ev_OnUpdate_sec += OnUpdate_sec;
-        prof.Load(out m_State, out m_TimeStamp, out m_Ticks);
+        prof.Load(out m_State, out _, out m_Ticks);
     }
 
     public Counter(ICounterTimeStamp counterTimeStamp, IDataObject dataObject) : this(counterTimeStamp, new CounterProfile(dataObject)) { }
@@ -64,24 +65,13 @@ public sealed class Counter : ICounterWrite
         _ => 0,
     };
 
-    int TicksLeft
-    {
-        get
-        {
-            var now = m_CounterTimeStamp.pr_TimeStamp;
-            if (Countdown.Correct(ref m_TimeStamp, now) && m_State == eCounterState.ACTIVE)
-                m_Prof.Save(m_State, m_TimeStamp, m_Ticks);
-            return (int)Math.Clamp(m_Ticks - Countdown.SecondsSince(m_TimeStamp, now), 0, int.MaxValue);
-        }
-    }
+    int TicksLeft => m_Prof.TicksLeft(m_Ticks, m_CounterTimeStamp.pr_TimeStamp);
 
     public void SetState(eCounterState state)
     {
         if (state == m_State)
             return;
-        if (state == eCounterState.ACTIVE)
-            m_TimeStamp = m_CounterTimeStamp.pr_TimeStamp;
-        else
+        if (state != eCounterState.ACTIVE)
             m_Ticks = TicksLeft;
         Change(state);
         if (state == eCounterState.ACTIVE)
@@ -92,8 +82,8 @@ public sealed class Counter : ICounterWrite
     {
         if (ticks == pr_Tics)
             return;
-        (m_TimeStamp, m_Ticks) = (m_CounterTimeStamp.pr_TimeStamp, ticks);
-        m_Prof.Save(m_State, m_TimeStamp, m_Ticks);
+        m_Ticks = ticks;
+        Save();
         ev_OnUpdateTicks?.Invoke(ticks);
     }
 
@@ -116,7 +106,9 @@ public sealed class Counter : ICounterWrite
     void Change(eCounterState state)
     {
         m_State = state;
-        m_Prof.Save(m_State, m_TimeStamp, m_Ticks);
+        Save();
         ev_OnChangeState?.Invoke(state);
     }
+
+    void Save() => m_Prof.Save(m_State, m_CounterTimeStamp.pr_TimeStamp, m_Ticks);
 }

@@ -1,31 +1,32 @@
 using NetWork;
 
 /// <summary>
-/// Says for all waits how long they still last. The clock may have been wrong when one began: what began later than now
-/// begins now, so that no wait gets longer than it was at first.
+/// Says for all waits how long they still last. The clock may have been ahead when one began, or may be behind now: no wait
+/// gets longer than it was at first, and a clock that was behind for a while ends none.
 /// </summary>
 public static class Countdown
 {
-    /// <returns>True when the start was put right; it has to be stored anew.</returns>
-    public static bool Correct(ref DateTime start, DateTime now)
-    {
-        if (start <= now)
-            return false;
-        start = now;
-        return true;
-    }
+    const string WRONG_CLOCK = "start_by_wrong_clock";
 
     /// <summary>Whole seconds since then, never below 0.</summary>
     public static long SecondsSince(DateTime start, DateTime now) => Math.Max(0, (now - start).Ticks / TimeSpan.TicksPerSecond);
 
-    /// <summary>For a start that is kept in an object, and put right there. Without a start there is nothing to wait for.</summary>
+    /// <summary>For offers: rather too long than cut short by a clock that is behind.</summary>
+    public static int SecondsLeft(DateTime start, long wait, DateTime now) => (int)Math.Clamp(wait - SecondsSince(start, now), 0, int.MaxValue);
+
+    /// <summary>For a start that is kept in an object, which has no other. Without a start there is nothing to wait for.</summary>
     public static int SecondsLeft(this IDataObject stored, string key, long wait, DateTime now)
     {
         if (!stored.TryGet(key, out DateTime start))
             return 0;
-        if (Correct(ref start, now))
-            stored.Add(key, start);
-        return (int)Math.Clamp(wait - SecondsSince(start, now), 0, int.MaxValue);
+        if (SecondsSince(now, start) <= wait)
+            stored.Remove(WRONG_CLOCK);
+        else
+            // Counted beside it: if the clock is wrong only now, the wait then goes on as it was.
+            start = stored.Get(key = WRONG_CLOCK, DateTime.MaxValue);
+        if (start > now)
+            stored.Add(key, start = now);
+        return SecondsLeft(start, wait, now);
     }
 
     /// <summary>For a wait of which only the end is known: one that lies further ahead than the whole wait was set by a wrong clock.</summary>

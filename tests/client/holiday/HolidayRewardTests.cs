@@ -5,11 +5,9 @@ namespace Quillmark.Tests.Client.Holidays;
 
 public sealed class HolidayRewardTests
 {
-    /// <summary>The game ends between the press and the end of the reveal, with or without another save meanwhile.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AChestAndItsStageAreStoredTogether(bool isSavedMeanwhile)
+    /// <summary>The game ends in the frame after the press.</summary>
+    [Fact]
+    public void AChestAndItsStageAreStoredTogether()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -28,12 +26,10 @@ public sealed class HolidayRewardTests
         var after = Cards();
         chest.OnClickTake();
         Expect.Equal((true, after), (after > before, Cards()));
-        if (isSavedMeanwhile)
-            game.Profile.Save(true, null);
-        game.Run(10);
+        game.Run();
         game.Kill();
         game.RunTo("MainMenu");
-        Expect.Equal((isSavedMeanwhile ? after : before, isSavedMeanwhile), (Cards(), Running().IsStageComplete(3)));
+        Expect.Equal((after, true), (Cards(), Running().IsStageComplete(3)));
     }
 
     /// <summary>The game ends between the press and the landing of the gold.</summary>

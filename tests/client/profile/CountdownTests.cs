@@ -4,18 +4,24 @@ public sealed class CountdownTests : IDisposable
 {
     const int WAIT = 600;
 
+    const string NEXT_QUEST = "next quest";
+
+    static readonly (string Name, Action<IProfileWrite, DateTime> Begin, Func<IProfileWrite, DateTime, int> Left)[] s_Offers =
+    [
+        ("Sunday pack", static (p, _) => p.pr_Shop.pr_CardShop.InitSundayFloatPack(), static (p, _) => p.pr_Shop.pr_CardShop.pr_FloatSundayPackTime_s),
+        ("battle pack", static (p, _) => p.pr_Shop.pr_BattlePacks.CreateBattlePack("a", WAIT), static (p, _) => p.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack!.pr_TimeToEnd),
+    ];
+
     static readonly (string Name, Action<IProfileWrite, DateTime> Begin, Func<IProfileWrite, DateTime, int> Left)[] s_Waits =
     [
         ("counter", static (p, _) => { Counter(p).SetTicks(WAIT); Counter(p).SetState(eCounterState.ACTIVE); }, static (p, _) => Counter(p).pr_Tics),
         ("free chest", static (p, now) => p.pr_Quests.pr_FreeChestTimeStamp = now, static (p, now) => p.pr_Quests.GetFreeChestWait(WAIT, now)),
         ("another quest", static (p, now) => p.pr_Quests.pr_LastSkipQuestTime = now, static (p, now) => p.pr_Quests.GetSkipWait(WAIT, now)),
-        ("next quest", static (p, now) => p.pr_Quests.PushNextQuestTime(now.AddSeconds(WAIT)), static (p, now) =>
+        (NEXT_QUEST, static (p, now) => p.pr_Quests.PushNextQuestTime(now.AddSeconds(WAIT)), static (p, now) =>
         {
             p.pr_Quests.LimitQuestTimes(WAIT, now);
             return Math.Max(0, (int)(p.pr_Quests.GetFirstQuestTime() - now).TotalSeconds);
         }),
-        ("Sunday pack", static (p, _) => p.pr_Shop.pr_CardShop.InitSundayFloatPack(), static (p, _) => p.pr_Shop.pr_CardShop.pr_FloatSundayPackTime_s),
-        ("battle pack", static (p, _) => p.pr_Shop.pr_BattlePacks.CreateBattlePack("a", WAIT), static (p, _) => p.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack!.pr_TimeToEnd),
         ("card of the clan", static (p, now) => p.pr_Clans.pr_LastCardRequestTime = now, static (p, _) => p.pr_Clans.GetCardRequestWait(WAIT)),
         ("letter", static (p, _) => p.pr_Inbox.SetShowedMessage("a", WAIT), static (p, _) => p.pr_Inbox.IsSowed("a") ? WAIT : 0),
     ];
@@ -36,14 +42,37 @@ public sealed class CountdownTests : IDisposable
         foreach (var wait in s_Waits)
             wait.Begin(m_World.Load(), m_World.pr_TimeStamp);
         m_World.Skip(-ahead);
-        Expect.All(Left(), static wait => Expect.Equal(WAIT, wait.Left));
+        Expect.All(Left(s_Waits), static wait => Expect.Equal(WAIT, wait.Left));
         m_World.Skip(WAIT - 1);
-        Expect.All(Left(), static wait => Expect.InRange(wait.Left, 1, WAIT));
+        Expect.All(Left(s_Waits), static wait => Expect.InRange(wait.Left, 1, WAIT));
         m_World.Skip(1);
-        Expect.All(Left(), static wait => Expect.Equal(0, wait.Left));
+        Expect.All(Left(s_Waits), static wait => Expect.Equal(0, wait.Left));
     }
 
-    (string Name, int Left)[] Left() => [.. s_Waits.Select(wait => (wait.Name, wait.Left(m_World.Load(), m_World.pr_TimeStamp)))];
+    /// <summary>As on a computer whose clock begins anew with each start, until the network tells it the date.</summary>
+    [Fact]
+    public void AClockThatWasBehindEndsNoWaitAndNoOffer()
+    {
+        // The next quest then comes early.
+        var all = s_Waits.Where(static wait => wait.Name != NEXT_QUEST).Concat(s_Offers).ToArray();
+        foreach (var wait in all)
+            wait.Begin(m_World.Load(), m_World.pr_TimeStamp);
+        foreach (var days in (int[])[1, 2400, 30, 3])
+        {
+            m_World.Skip(-days * 86400);
+            Expect.All(Left(all), static wait => Expect.InRange(wait.Left, 1, WAIT));
+            m_World.Skip(days * 86400);
+            Expect.All(Left(all), static wait => Expect.Equal(WAIT, wait.Left));
+        }
+        m_World.Skip(WAIT - 1);
+        // Of a letter it is only known that it waits.
+        Expect.All(Left(all), static wait => Expect.Equal(wait.Name == "letter" ? WAIT : 1, wait.Left));
+        m_World.Skip(1);
+        Expect.All(Left(all), static wait => Expect.Equal(0, wait.Left));
+    }
+
+    (string Name, int Left)[] Left((string Name, Action<IProfileWrite, DateTime> Begin, Func<IProfileWrite, DateTime, int> Left)[] waits) =>
+        [.. waits.Select(wait => (wait.Name, wait.Left(m_World.Load(), m_World.pr_TimeStamp)))];
 
     static ICounterWrite Counter(IProfileWrite profile) => profile.pr_Counter.GetCounterOrCreate("a");
 }

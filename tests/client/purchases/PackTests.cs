@@ -44,37 +44,39 @@ public sealed class PackTests
         Expect.Equal((null, false, false), Offered());
     }
 
-    /// <summary>Whoever leaves while he looks at the contents has paid and received, if something else was saved meanwhile, or neither.</summary>
+    /// <summary>Also when the offer ends over the question, and the game right after the answer.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ASundayChestIsPaidAndReceivedOrNeither(bool seesAll)
+    [InlineData(2000)]
+    [InlineData(0)]
+    public void ASundayChestIsPaidAndReceivedAtOnce(int gold)
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
-        game.Profile.pr_Currency.pr_Gold.Inc(2000, Prof.eGoldTarget.INC_BATTLE_CHEST, null);
-        game.Profile.pr_Shop.pr_CardShop.InitSundayPack(true);
+        var (currency, offer) = (game.Profile.pr_Currency, game.Profile.pr_Shop.pr_CardShop);
+        currency.pr_Gold.Dec(currency.pr_Gold.pr_Value, Prof.eGoldTarget.DEC_BUY_CARDS, null);
+        currency.pr_Gold.Inc(gold, Prof.eGoldTarget.INC_BATTLE_CHEST, null);
+        currency.pr_Crystal.Inc(1000, Prof.eCrystalTarget.INC_BATTLE_CHEST, null);
+        offer.InitSundayPack(true);
         game.Profile.Save(true, null);
         game.Run(10);
-        (int Gold, int Cards, bool IsOffered) Owned() =>
-            (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value), game.Profile.pr_Shop.pr_CardShop.pr_IsSundayPack);
         var before = Owned();
         Scenes.FindComponent<MMShop_SundayPack>()!.OnBuyClick();
         game.Run(30);
         Expect.Equal(before, Owned());
-        Scenes.FindComponent<BuyChestWindow>()!.OnYesClick();
+        offer.BuySundayPack();
+        if (gold > 0)
+            Scenes.FindComponent<BuyChestWindow>()!.OnYesClick();
+        else
+            Scenes.FindComponent<NoGoldWindow>()!.OnBuyClick();
+        game.Run();
         var after = Owned();
-        Expect.True(after.Gold < before.Gold && after.Cards > before.Cards && !after.IsOffered);
-        game.RunUntil(static () => Scenes.FindComponent<OpenChestScene>() is not null);
-        while (seesAll && Scenes.FindComponent<OpenChestScene>() is { } chest)
-        {
-            chest.OnTap();
-            game.Run(10);
-        }
-        game.Run(10);
+        Expect.True(after.Cards > before.Cards && (gold > 0 ? after.Gold < before.Gold : after.Gems < before.Gems));
         game.Kill();
         game.RunTo("MainMenu");
-        Expect.Contains(Owned(), new[] { seesAll ? after : before, after });
+        Expect.Equal(after, Owned());
+
+        (int Gold, int Gems, int Cards) Owned() => (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_Currency.pr_Crystal.pr_Value,
+            game.Profile.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value));
     }
 
     [Fact]

@@ -18,16 +18,7 @@ public sealed class ProfilerRate(ICounterTimeStamp timeStamp) : ProfilerBase("pr
 
     public sealed class RateEvent(IDataObject dataObject, ICounterTimeStamp timeStamp) : IRateEvent
     {
-        public int pr_DaysFromEvent
-        {
-            get
-            {
-                var (start, now) = (dataObject.ForcedGetDateTime("dt"), timeStamp.pr_TimeStamp);
-                if (Countdown.Correct(ref start, now))
-                    dataObject.Add("dt", start);
-                return (now - start).Days;
-            }
-        }
+        public int pr_DaysFromEvent => (timeStamp.pr_TimeStamp - dataObject.ForcedGetDateTime("dt")).Days;
         public bool pr_IsSuccess => dataObject.ForcedGetBool("is_success");
         public int pr_RateValue => dataObject.ForcedGetInt("rate_val");
     }

@@ -119,10 +119,10 @@ public sealed partial class ProfilerQuests() : ProfilerBase("prof_quests"), IPro
         var times = NextQuestTime;
         for (var i = 0; i < times.GetCount(); i++)
         {
-            // Each one waits for the one before it.
-            var begin = times.Get(i, NEVER).AddSeconds(-wait_sec * (i + 1L));
-            if (Countdown.Correct(ref begin, now))
-                times.Set(i, begin.AddSeconds(wait_sec * (i + 1L)));
+            // Each one waits for the one before it. What is due later was set by a clock that was ahead.
+            var latest = now.AddSeconds(wait_sec * (i + 1L));
+            if (times.Get(i, NEVER) > latest)
+                times.Set(i, latest);
         }
     }
 

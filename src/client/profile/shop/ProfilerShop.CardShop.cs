@@ -64,7 +64,7 @@ public sealed partial class ProfilerShop
         public bool pr_IsFloatSundayPack => pr_FloatSundayPackTime_s > 0;
 
         public int pr_FloatSundayPackTime_s =>
-            m_DataObject.SecondsLeft("float_sunday_pack_timestamp", m_Config.pr_FloatSundayPackTime_s, m_CounterTimeStamp.pr_TimeStamp);
+            Countdown.SecondsLeft(m_DataObject.Get("float_sunday_pack_timestamp", default(DateTime)), m_Config.pr_FloatSundayPackTime_s, m_CounterTimeStamp.pr_TimeStamp);
 
         long ShopTime => Countdown.SecondsSince(FIRST_ITERATION, m_CounterTimeStamp.pr_TimeStamp) + m_Config.pr_ShopCardShopLoopOffset;
         int StoredIteration => m_DataObject.Get("current_iteration", -1);

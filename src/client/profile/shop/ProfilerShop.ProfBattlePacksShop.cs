@@ -70,7 +70,7 @@ public sealed partial class ProfilerShop
 
             public string pr_Id => dataObject.ForcedGetString("id");
 
-            public int pr_TimeToEnd => dataObject.SecondsLeft("time_stamp", dataObject.ForcedGetInt("time_life"), counterTimeStamp.pr_TimeStamp);
+            public int pr_TimeToEnd => Countdown.SecondsLeft(dataObject.ForcedGetDateTime("time_stamp"), dataObject.ForcedGetInt("time_life"), counterTimeStamp.pr_TimeStamp);
 
             /// <summary>False when its time is up.</summary>
             internal bool Update_s()

@@ -51,10 +51,10 @@ public sealed partial class MMShop_SundayPack : Component
             });
             return;
         }
+        // Whatever he was asked is good, also when the day has ended over the question.
         BuyChestWindow.CreateWindow(pack.pr_Chest, pack.pr_Price, isYes =>
         {
-            // The day may have ended over the question.
-            if (!isYes || IsRemoved || !Object.Active)
+            if (!isYes)
                 return;
             Dev2DevWriter.Inst?.ProductPurchase("offers", ITEM);
             ProcPurchase(pack);
