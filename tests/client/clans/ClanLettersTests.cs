@@ -41,7 +41,7 @@ public sealed class ClanLettersTests : IDisposable
 
     void Restart()
     {
-        m_Game.Kill();
+        m_Game.Kill(TimeSpan.FromMinutes(1));
         m_Game.RunTo("MainMenu");
     }
 

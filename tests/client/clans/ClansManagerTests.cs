@@ -398,7 +398,7 @@ public sealed class ClansManagerTests : IDisposable
         var id = bo.Found("Oakshield", eClanType.CLOSE);
         Expect.Equal(eJoinResult.ERROR, Ask<eJoinResult>(done => Manager.JoinClan(id, "", "", done)));
         Expect.True(Ask<bool>(done => bo.Clan.Invite(m_Game.Profile.pr_UserId, done)));
-        m_Game.Kill();
+        m_Game.Kill(TimeSpan.FromMinutes(1));
         m_Game.RunTo("MainMenu");
         var invitation = Manager.pr_ClanInbox.pr_InboxesHistory.Concat(Manager.pr_ClanInbox.pr_InboxesLatest).OfType<InboxInvite>().Single();
         Expect.Equal(("Oakshield", "Bo"), (invitation.pr_Header.pr_ClanName, invitation.pr_User.pr_UserName));
