@@ -210,6 +210,21 @@ public sealed class LinkTests : IDisposable
         }, 20_000));
     }
 
+    /// <summary>What this machine's own system has taken is no sign of the host.</summary>
+    [Fact]
+    public void AHostThatNeverAnswersIsGivenUpAfterOneWait()
+    {
+        var clock = new HandClock();
+        SocketLink? link = null;
+        using BackendAccess access = new(() => link = new SocketLink("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port), clock);
+        access.Authenticate("", "", "", "", static _ => { });
+        using var host = m_Listener.AcceptTcpClient();
+        host.GetStream().ReadExactly(new byte[20]);
+        clock.Pass(31);
+        access.Pump();
+        Expect.True(link!.IsClosed);
+    }
+
     /// <summary>At the friend's home, his host's home address may be nobody's, or another player's.</summary>
     [Fact]
     public async Task OfSeveralWaysToAHostTheFirstThatLeadsToItCounts()

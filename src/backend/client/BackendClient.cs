@@ -13,15 +13,24 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     sealed record Request(Frame Frame, bool IsForRoom, Reading<Action> OnSuccess, Action<BackendError> OnError);
 
     /// <summary>One link from its opening to its end; what comes from an earlier one is ignored.</summary>
-    sealed class Session(ILink link)
+    sealed class Session(ILink link, long start)
     {
         public ILink Link => link;
 
         /// <summary>What had arrived but was not handled is lost too.</summary>
         public bool IsCut;
 
-        /// <summary>So much had gone either way when last looked at.</summary>
-        public long Moved;
+        /// <summary>When the host last gave a sign of life.</summary>
+        public long LastSign = start;
+
+        long m_Moved;
+
+        /// <summary>Part of a large answer or save counts too: over a slow link it takes long, and cut off, it would only begin anew.</summary>
+        public void LookForSign(long now)
+        {
+            if (link.Received + link.Sent is var moved && moved != m_Moved)
+                (m_Moved, LastSign) = (moved, now);
+        }
     }
 
     /// <summary>Something to handle in a pump: a frame, the end of a link, or work of the client's own.</summary>
@@ -47,8 +56,8 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     Session? m_Session;
     long m_SessionEnd;
 
-    /// <summary>The last sign of the host, or when it was first asked for one.</summary>
-    long m_LastSign;
+    /// <summary>Since then somebody waits for an answer.</summary>
+    long m_FirstAsked;
 
     uint m_LastNumber;
     Action<BackendError?>? m_OnLogin;
@@ -88,8 +97,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     {
         if (m_Session is not null || IsLoggedOut)
             return;
-        var session = m_Session = new Session(m_Connect());
-        m_LastSign = m_Clock.GetTimestamp();
+        var session = m_Session = new Session(m_Connect(), m_Clock.GetTimestamp());
         session.Link.Open(frame => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, frame)),
             () => m_Events.Enqueue(new Event(m_Clock.GetTimestamp(), session, null)));
         (var gameId, var connectionId, var userId, var auth) = m_Credentials;
@@ -134,20 +142,15 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         }
         if (m_Session is null && m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_SessionEnd) >= s_Pause)
             OpenLink();
-        if (m_Session is not { IsCut: false } session || m_OnLogin is null && m_Requests.Count == 0 || m_Clock.GetElapsedTime(m_LastSign) < s_Silence)
-            return;
-        // A large answer or save takes long over a slow link: cut off, it would only begin anew.
-        if (!SeeSign(session))
-            CutLink();
+        m_Session?.LookForSign(m_Clock.GetTimestamp());
+        if (m_OnLogin is not null || m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_FirstAsked) >= s_Silence)
+            CutSilentLink(s_Silence);
     }
 
-    /// <summary>False when nothing more has arrived or left since the last look.</summary>
-    bool SeeSign(Session session)
+    void CutSilentLink(TimeSpan silence)
     {
-        m_LastSign = m_Clock.GetTimestamp();
-        var last = session.Moved;
-        session.Moved = session.Link.Received + session.Link.Sent;
-        return session.Moved > last;
+        if (m_Session is { IsCut: false } session && m_Clock.GetElapsedTime(session.LastSign) >= silence)
+            CutLink();
     }
 
     void Handle(Frame? arrived)
@@ -157,7 +160,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
             OnLinkLost();
             return;
         }
-        SeeSign(m_Session!);
+        m_Session!.LastSign = m_Clock.GetTimestamp();
         Action? next = null;
         try
         {
@@ -259,7 +262,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         var request = new Request(frame, isForRoom, onSuccess, onError);
         var isOpen = m_Session is not null;
         if (m_Requests.Count == 0)
-            m_LastSign = m_Clock.GetTimestamp();
+            m_FirstAsked = m_Clock.GetTimestamp();
         m_Requests.Add(number, request);
         if (isOpen)
             Send(request.Frame);
@@ -437,6 +440,12 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
             m_IsLeft = true;
             client.Send(new Frame(FrameKind.CloseRoom, number, []));
             client.Later(() => Disconnected?.Invoke());
+        }
+
+        public void ReportSilence(TimeSpan silence)
+        {
+            if (!m_IsLeft)
+                client.CutSilentLink(silence);
         }
 
         public void OnMessage(string type, DocumentValue[] args) => Message?.Invoke(type, args);

@@ -8,6 +8,9 @@ public interface IRoomConnection
     void Send(string type, params DocumentValue[] args);
     void Disconnect();
 
+    /// <summary>The room has not answered for so long. If nothing else has come either, the link is given up too, so that nobody waits for it once more.</summary>
+    void ReportSilence(TimeSpan silence);
+
     event Action<string, DocumentValue[]>? Message;
 
     /// <summary>Comes last and once, also after an own disconnect.</summary>

@@ -23,7 +23,7 @@ public interface ILink
     /// <summary>So many bytes have arrived, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
     long Received => 0;
 
-    /// <summary>So many bytes the other side has taken, but for the few that are on their way.</summary>
+    /// <summary>So many bytes have found room only after a wait: the other side takes what it is sent.</summary>
     long Sent => 0;
 
     /// <summary>Raised on any thread: a congested link has caught up, or has been given up.</summary>

@@ -39,7 +39,7 @@ public partial class PIONetwork
                 connection.Send("h");
             }
 
-            /// <summary>Fails, and closes the connection, when the answer takes too long.</summary>
+            /// <summary>Fails, and closes the connection, when the answer takes too long. Whoever has read of its end listens to the connection himself.</summary>
             public eRoomHandshakeState pr_State
             {
                 get
@@ -49,6 +49,8 @@ public partial class PIONetwork
                         End(eRoomHandshakeState.FAIL);
                         m_Connection.Disconnect();
                     }
+                    if (m_State != eRoomHandshakeState.IN_PROCESS)
+                        m_Connection.Disconnected -= OnDisconnected;
                     return m_State;
                 }
             }
@@ -59,10 +61,10 @@ public partial class PIONetwork
             void End(eRoomHandshakeState state)
             {
                 m_State = state;
-                m_Connection.Disconnected -= OnDisconnected;
                 m_Connection.Message -= OnGotMessage;
             }
 
+            /// <summary>Perhaps in the very frame in which the room has greeted.</summary>
             void OnDisconnected()
             {
                 Trace(58);

@@ -128,6 +128,8 @@ public partial class PIONetwork
             System.Collections.IEnumerator WaitReceiveMsg_coroutine()
             {
                 yield return new WaitSeconds(NetConfig.pr_WaitingLogicalReconnectTime);
+                if (!m_IsDispose)
+                    m_Connection!.ReportSilence(TimeSpan.FromSeconds(NetConfig.pr_WaitingLogicalReconnectTime));
                 LoseConnection();
             }
 

@@ -15,13 +15,20 @@ sealed class NetWorld : IDisposable
     public readonly BackendAccess Backend;
     public Host Host;
 
+    /// <summary>So many have been opened.</summary>
+    public int Links;
+
     public NetWorld()
     {
         Directory.CreateDirectory(Path.Combine(m_Folder, "content", "config"));
         File.WriteAllText(Path.Combine(m_Folder, "content", "config", "battle.json"), """{ "game_room_time": 210.0 }""");
         Settings = new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Path.Combine(m_Folder, "content") };
         Host = new Host(Settings, new EngineTime());
-        Backend = new BackendAccess(() => Host.Connect(), new EngineTime());
+        Backend = new BackendAccess(() =>
+        {
+            Links++;
+            return Host.Connect();
+        }, new EngineTime());
         PIONetwork.NetConfig.Reset();
         PIONetwork.NetConfig.OpenBackend = _ => new BackendEntry(Backend, Host.Secrets.Registration);
         Network = StartNetwork();

@@ -110,6 +110,36 @@ public sealed class NetworkTests : IDisposable
         Expect.Empty(m_World.Errors);
     }
 
+    /// <summary>Also when it has just greeted, and both arrive in one frame.</summary>
+    [Fact]
+    public void AHostThatEndsAtAnyMomentOfAReconnectionIsMissedAtOnce()
+    {
+        m_World.Connect();
+        for (var frames = 1; frames <= 30; frames++)
+        {
+            m_World.Backend.Faults.CutLink();
+            m_World.Run(frames * 0.02);
+            m_World.Restart();
+            var isAnswered = false;
+            Network.LoadTimeStamp(_ => isAnswered = true);
+            m_World.RunUntil(() => isAnswered && m_World.Lobby.GetState() == eRoomState.CONNECTED, 3);
+        }
+    }
+
+    /// <summary>As when a laptop was closed: nobody waits for the same silence once more.</summary>
+    [Fact]
+    public void AHostOfWhichNothingIsHeardAnyMoreIsCalledAnewTogetherWithTheRoom()
+    {
+        m_World.Connect();
+        var lobby = m_World.Lobby;
+        var links = m_World.Links;
+        // Its ping's time and that of the question after it.
+        for (var seconds = 0.0; seconds < 10 + 6 + 20 + 1; seconds += 0.05)
+            m_World.Frame(0.05);
+        Expect.Equal((eRoomState.RECONNECTING, links + 1), (lobby.GetState(), m_World.Links));
+        m_World.RunUntil(() => lobby.GetState() == eRoomState.CONNECTED, 1);
+    }
+
     [Fact]
     public void ASilentRoomIsAskedAndThenOpenedAnew()
     {
