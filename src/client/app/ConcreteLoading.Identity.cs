@@ -104,7 +104,7 @@ partial class ConcreteLoading
             if (known is not null && Preferences.GetInt(BroughtHere) == 0)
             {
                 Preferences.SetInt(BroughtHere, 1);
-                InviteFriendNotif.Tell("BRING_TOO_LATE");
+                TextHintsManager.TellInMenu("BRING_TOO_LATE");
             }
             onComplete();
         });

@@ -85,7 +85,7 @@ partial class ConcreteLoading
                 {
                     if (record is null)
                     {
-                        MainMenuReturn.TellLater("REPLAY_GONE");
+                        BattleFaultWindow.TellInMenu("REPLAY_GONE");
                         ReloadGame();
                     }
                     else
@@ -100,7 +100,7 @@ partial class ConcreteLoading
             if (!room.pr_IsPlayable)
             {
                 room.Dispose();
-                MainMenuReturn.TellLater("REPLAY_DAMAGED");
+                BattleFaultWindow.TellInMenu("REPLAY_DAMAGED");
                 pr_LoadingManager.PushCommand(ToMainMenu());
                 CompleteCommand();
                 return;
@@ -249,7 +249,7 @@ partial class ConcreteLoading
                 return kept;
             var missed = FindMissed();
             if (missed is { pr_IsLose: true })
-                MainMenuReturn.TellLater(BattleFaultWindow.LEFT);
+                BattleFaultWindow.TellInMenu(BattleFaultWindow.LEFT);
             return missed;
         }
 

@@ -7,7 +7,12 @@ public sealed class BattleFaultWindow : Component
     public Image m_Picture = null!;
     public LanguageStr m_Text = null!;
 
-    public static void CreateWindow(string textId) => Window.Create<BattleFaultWindow>(w => w.Init(textId));
+    /// <summary>As this menu's one piece of news.</summary>
+    public static void TellInMenu(string textId) => MainMenuReturn.TellLater(() =>
+    {
+        UnaskedWindows.Skip();
+        Window.Create<BattleFaultWindow>(w => w.Init(textId));
+    });
 
     void Init(string textId)
     {

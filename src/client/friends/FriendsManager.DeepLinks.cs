@@ -47,7 +47,7 @@ partial class FriendsManager
             {
                 SupportScreen.OpenArticle("friends");
                 // The page hides it.
-                InviteFriendNotif.Tell(ShareSheet.COPIED);
+                TextHintsManager.TellInMenu(ShareSheet.COPIED);
             }
         }
         else
@@ -80,7 +80,7 @@ partial class FriendsManager
         if (!isSuccess || Profile.pr_Friends.IsFriendExist(inviter!.pr_UserId))
         {
             if (!isSuccess)
-                InviteFriendNotif.Tell("INVITE_OTHER_WORLD");
+                TextHintsManager.TellInMenu("INVITE_OTHER_WORLD");
             clbk(true);
             return;
         }
@@ -92,7 +92,7 @@ partial class FriendsManager
                 Profile.Save(true, null);
             }
             else
-                InviteFriendNotif.Tell(state == LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR ? "INVITE_NO_ANSWER" : "PPW_CANT_JOIN");
+                TextHintsManager.TellInMenu(state == LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR ? "INVITE_NO_ANSWER" : "PPW_CANT_JOIN");
             clbk(state != LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
         });
     });

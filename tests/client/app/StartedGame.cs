@@ -65,8 +65,7 @@ sealed class StartedGame : IDisposable
         Loading.ClearLoadingQueue();
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         BattleFinalRewardSession.Inst.Clear();
-        MainMenuReturn.TellLater("");
-        InviteFriendNotif.Tell("");
+        MainMenuReturn.TellLater(static () => { });
         Scenes.Load(Loading.SCENE, single: true);
     }
 

@@ -95,11 +95,15 @@ public sealed class ReplayTests
             game.Run(30);
             Expect.Equal(hint ?? Find<BattleFaultWindow>()!.m_Text.m_Id, Find<BattleFaultWindow>()!.m_Text.m_Id);
             game.Engine.Tap(Find<BattleFaultWindow>()!.Object.Find("Continue")!);
-            game.RunUntil(static () => !WindowManager.Inst!.IsBusy());
+            game.RunUntil(static () => Find<BattleFaultWindow>() is null);
+            Expect.NotNull(Find<ActivityLogWindow>());
         }
 
-        void Play(byte[] data, string user, string opponent) => ConcreteLoading.GoFromMainMenuToReplayScene(
-            new BattleRecord("copy", "", user, opponent, 1, 1, StartedGame.START, record.pr_BattleHeader, data));
+        void Play(byte[] data, string user, string opponent)
+        {
+            MainMenuReturn.ComeBackTo(static () => ActivityLogWindow.CreateWindow());
+            ConcreteLoading.GoFromMainMenuToReplayScene(new BattleRecord("copy", "", user, opponent, 1, 1, StartedGame.START, record.pr_BattleHeader, data));
+        }
     }
 
     /// <summary>A few bytes are others.</summary>

@@ -253,9 +253,9 @@ public sealed partial class GameplayMediatorClient : Component
                     break;
                 }
                 if (m_Mode == eMediatorMode.REPLAY)
-                    MainMenuReturn.TellLater("REPLAY_CUT_OFF");
+                    BattleFaultWindow.TellInMenu("REPLAY_CUT_OFF");
                 else if (m_Mode == eMediatorMode.GAME)
-                    MainMenuReturn.TellLater(BattleFaultWindow.LOST);
+                    BattleFaultWindow.TellInMenu(BattleFaultWindow.LOST);
                 ConcreteLoading.GoFromGameSceneToMainMenu();
                 break;
             case eRoomState.CONNECTED:

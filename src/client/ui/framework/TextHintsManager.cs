@@ -9,6 +9,7 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
     public static ITextHintsManager? Inst => m_Inst.OrNone();
 
     public static void Tell(string textId) => Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
+    public static void TellInMenu(string textId) => MainMenuReturn.TellLater(() => Tell(textId));
 
     public void Create(float y, string textId, string text)
     {

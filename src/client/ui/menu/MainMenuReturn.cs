@@ -1,26 +1,27 @@
-/// <summary>What awaits who comes from a battle: the list that a recorded one was in, and why one broke off.</summary>
+/// <summary>What awaits who comes into the menu: the list that a recorded battle was in, and news of what he has done before.</summary>
 public sealed class MainMenuReturn : Component
 {
-    static Action? m_Open;
-    static string m_TextId = "";
+    static Action? s_Open, s_News;
 
-    public static void ComeBackTo(Action open) => m_Open = open;
+    public static void ComeBackTo(Action open) => s_Open = open;
 
-    /// <summary>Told when the menu is there and nothing flies any more.</summary>
-    public static void TellLater(string textId) => m_TextId = textId;
+    /// <summary>As soon as there is a menu in which nothing flies, over whatever is open. Who has gone on by then is not told.</summary>
+    public static void TellLater(Action news) => s_News = news;
 
     protected override void OnStart()
     {
-        var open = m_Open;
-        m_Open = null;
+        var open = s_Open;
+        s_Open = null;
         open?.Invoke();
     }
 
     protected override void OnFrame()
     {
-        if (m_TextId.Length == 0 || !UnaskedWindows.IsTurn(eUnasked.BATTLE_FAULT))
+        if (s_News is not { } news || !InputLock.IsGuiEnabled() || RewardFlyObject.IsAnyFlying)
             return;
-        BattleFaultWindow.CreateWindow(m_TextId);
-        m_TextId = "";
+        s_News = null;
+        news();
     }
+
+    protected override void OnDestroyed() => s_News = null;
 }
