@@ -86,7 +86,7 @@ static class Program
         if (args is ["--version"])
             return Answer($"{Title} {Device.ApplicationVersion}");
         if (args is ["--help" or "-h" or "-?" or "/?"])
-            return Answer($"{Title} {HostOptions.Usage} {Worlds.Usage}\n{GalleryOptions.Usage}\n\n{WhatTheyDo}");
+            return Answer($"{Folders.Program} {HostOptions.Usage} {Worlds.Usage}\n{GalleryOptions.Usage}\n\n{WhatTheyDo}");
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
         if (HostOptions.Parse(Worlds.TakeOptions(args), out var fault) is not { } options)

@@ -73,7 +73,7 @@ static class Worlds
             }
             else
             {
-                s_Opening = Task.Run(static () => Open(PIONetwork.NetConfig.eEnvironment.PROD));
+                s_Opening = Task.Run(OpenUsual);
                 App.Quitting += CloseUnused;
             }
             return null;
@@ -82,6 +82,27 @@ static class Worlds
         {
             return fault.Message;
         }
+    }
+
+    /// <summary>The button of the game's error screen would not help who may not write there.</summary>
+    static (BackendEntry, Action) OpenUsual()
+    {
+        try
+        {
+            return Open(PIONetwork.NetConfig.eEnvironment.PROD);
+        }
+        catch (UnauthorizedAccessException fault)
+        {
+            End(Folders.Refusal(fault));
+            throw;
+        }
+    }
+
+    static void End(string? fault)
+    {
+        Fault = fault;
+        if (fault is not null)
+            App.Quit();
     }
 
     static (BackendEntry, Action) TakeUsual()
@@ -109,12 +130,7 @@ static class Worlds
         if (file.GameId != PIONetwork.NetConfig.SERVER_NAME)
             return $"{s_JoinFile} is for another game: {file.GameId}";
         // The window does not wait for a host that may be far away.
-        Task.Run(() =>
-        {
-            Fault = file.FindFault();
-            if (Fault is not null)
-                App.Quit();
-        });
+        Task.Run(() => End(file.FindFault()));
         if (s_IsBringing)
         {
             var home = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);

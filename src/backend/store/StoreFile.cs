@@ -56,7 +56,12 @@ sealed class StoreFile : IDisposable
         {
             Dispose();
             var message = $"The world file {path} cannot be used: {fault.Message}";
-            throw fault.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB ? new DamagedWorldException(path, message, inner: fault) : new IOException(message, fault);
+            throw fault.SqliteErrorCode switch
+            {
+                SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB => new DamagedWorldException(Folder, message, inner: fault),
+                SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_CANTOPEN => new UnauthorizedAccessException(message, fault),
+                _ => new IOException(message, fault),
+            };
         }
         catch
         {
@@ -66,13 +71,14 @@ sealed class StoreFile : IDisposable
     }
 
     public string Path { get; }
+    string Folder => System.IO.Path.GetDirectoryName(Path)!;
 
     /// <summary>The bytes of all documents that were read from the file so far.</summary>
     public long Loaded { get; private set; }
 
     public bool IsChecked => m_Check is null or { IsPassed: true };
 
-    DamagedWorldException Damaged(string finding) => new(Path, $"The world file {Path} is damaged: {finding}");
+    DamagedWorldException Damaged(string finding) => new(Folder, $"The world file {Path} is damaged: {finding}");
 
     /// <summary>Gives whether the last run did not end properly.</summary>
     bool Prepare()
@@ -80,7 +86,7 @@ sealed class StoreFile : IDisposable
         var schema = Scalar("SELECT count(*) FROM sqlite_master WHERE name = 'meta'") is 0L ? 0
             : long.Parse(Meta("schema") ?? "0", CultureInfo.InvariantCulture);
         if (schema > Schema)
-            throw new DamagedWorldException(Path, $"The world file {Path} was written by a newer version of the game.", isNewer: true);
+            throw new DamagedWorldException(Folder, $"The world file {Path} was written by a newer version of the game.", isNewer: true);
         if (schema == 0)
             Run($"PRAGMA page_size = {PageSize}");
         else if (schema < Schema)

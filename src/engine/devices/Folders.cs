@@ -12,6 +12,9 @@ public static class Folders
         set => s_Content = value;
     }
 
+    /// <summary>What a terminal in the folder that players get takes for the program.</summary>
+    public static string Program => OperatingSystem.IsWindows() ? @".\quillmark" : OperatingSystem.IsMacOS() ? "./Quillmark.app/Contents/MacOS/quillmark" : "./quillmark";
+
     /// <summary>Two windows with two profiles are two players.</summary>
     public static string Profile { get; set; } = "default";
 
@@ -61,13 +64,16 @@ public static class Folders
         }
         catch (Exception fault) when (fault is UnauthorizedAccessException or DirectoryNotFoundException)
         {
-            return $"Nothing can be saved here. {fault.Message}";
+            return Refusal(fault);
         }
         catch (IOException)
         {
             return null;
         }
     }
+
+    /// <summary>What the player reads then.</summary>
+    public static string Refusal(Exception fault) => $"Nothing can be saved here. {fault.Message}";
 
     /// <summary>Where no folder can be made, nothing is found and nothing kept, but the game gets far enough to say so.</summary>
     static string Make(string kind, string name)

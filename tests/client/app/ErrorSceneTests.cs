@@ -79,21 +79,23 @@ public sealed class ErrorSceneTests
     }
 
     [Theory]
-    [InlineData("world.db", "SQLite format 3\0 or so it says"), InlineData("secrets.json", "{ torn")]
-    public void ADamagedWorldIsNamedAndStaysAsItIs(string name, string content)
+    [InlineData("world.db", "SQLite format 3\0 or so it says", ""), InlineData("world.db", "", ""), InlineData("secrets.json", "{ torn", "secrets.json")]
+    public void ADamagedWorldIsNamedAndStaysAsItIs(string name, string content, string named)
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         var file = Path.Combine(game.Host.Settings.Folder, name);
-        var whole = File.ReadAllBytes(file);
+        var player = game.Profile.pr_UserId;
         game.Kill();
+        var whole = File.ReadAllBytes(file);
         File.WriteAllText(file, content);
         game.RunTo("Error");
-        Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{file}", Shown("Text"));
+        Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{Path.Combine(Path.GetDirectoryName(file)!, named)}", Shown("Text"));
         Expect.Equal(content, File.ReadAllText(file));
         File.WriteAllBytes(file, whole);
         Click(game);
         game.RunTo("MainMenu");
+        Expect.Equal(player, game.Profile.pr_UserId);
     }
 
     [Fact]
