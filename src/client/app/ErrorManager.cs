@@ -93,7 +93,7 @@ public sealed partial class ErrorManager : Component
                 m_ButtonText.SetNewTextId("ERR_WIN_HERE");
                 break;
             case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.Damage is { } damage:
-                m_ErrorText.Text = $"{Text(damage.IsNewer ? "ERR_WIN_NEWER_WORLD" : "ERR_WIN_DAMAGED_WORLD")}\n{damage.Place}";
+                m_ErrorText.Text = $"{Text(damage.IsNewer ? "ERR_WIN_NEWER_WORLD" : "ERR_WIN_DAMAGED_WORLD")}\n{TextLayout.FromLeft}{damage.Place}";
                 break;
             case var _ when Folders.IsFull:
                 m_ErrorText.Text = Text("ERR_WIN_DISK_FULL");
