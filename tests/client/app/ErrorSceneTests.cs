@@ -90,7 +90,7 @@ public sealed class ErrorSceneTests
         var whole = File.ReadAllBytes(file);
         File.WriteAllText(file, content);
         game.RunTo("Error");
-        Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{Path.Combine(Path.GetDirectoryName(file)!, named)}", Shown("Text"));
+        Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{TextLayout.FromLeft}{Path.Combine(Path.GetDirectoryName(file)!, named)}", Shown("Text"));
         Expect.Equal(content, File.ReadAllText(file));
         File.WriteAllBytes(file, whole);
         Click(game);
