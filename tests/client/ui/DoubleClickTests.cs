@@ -128,10 +128,8 @@ public sealed class DoubleClickTests : MenuTest
         m_Host.Run(120);
         var cards = Scenes.FindComponent<MMShop>()!.Object.GetAllBelow<MMShop_Card>().Select(static t => t.Object).ToArray();
         Click(cards[0], 1);
-        m_Host.Run(PAUSE);
         Click(Scenes.FindComponent<BuyCardWindow>()!.Object.FindBelow("Close")!, 1);
         Click(cards[1], 1);
-        m_Host.Run(PAUSE);
         var count = ProfileManager.Inst.MyProf.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value);
         Click(Scenes.FindComponent<BuyCardWindow>()!.Object.Find("Buy")!.Find("One")!, 3);
         Expect.Equal(count + 3, ProfileManager.Inst.MyProf.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value));

@@ -35,7 +35,7 @@ public sealed partial class ClipScreen : Component
     // A restart in the middle of the film ends it too.
     protected override void OnDestroyed()
     {
-        WindowManager.Rest(Object, isOpening: false);
+        WindowManager.Rest();
         Tell(false);
     }
 

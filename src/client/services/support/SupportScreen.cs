@@ -110,7 +110,7 @@ public sealed partial class SupportScreen : Component
     protected override void OnDestroyed()
     {
         s_Slot.Release(this);
-        WindowManager.Rest(m_Topics.Parent!, isOpening: false);
+        WindowManager.Rest();
         InputLock.UnLockAll(LOCK_ID);
     }
 

@@ -34,7 +34,7 @@ public abstract class SystemDialog : Component
         m_Waiting.Active = false;
     }
 
-    protected override void OnStart() => WindowManager.Rest(m_Buttons.Parent!, isOpening: true);
+    protected override void OnStart() => WindowManager.Rest();
 
     protected override void OnFrame()
     {
@@ -45,7 +45,7 @@ public abstract class SystemDialog : Component
     protected override void OnDestroyed()
     {
         s_Slot.Release(this);
-        WindowManager.Rest(m_Buttons.Parent!, isOpening: false);
+        WindowManager.Rest();
         Answer(false);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     static readonly SceneSlot<WindowManager> s_Slot = new();
 
     readonly IInteract m_Interact = new Interact();
-    readonly RestingPlaces m_Resting = new();
+    readonly LatePresses m_LatePresses = new();
 
     // Bottom first.
     readonly List<IWindowKernel> m_Windows = [];
@@ -39,10 +39,10 @@ public sealed partial class WindowManager : Component, IWindowManager
     }
 
     /// <summary>What opens or closes here takes no double click with it.</summary>
-    public static void Rest(SceneObject panel, bool isOpening) => s_Slot.Current?.m_Resting.Add(panel, isOpening);
+    public static void Rest() => s_Slot.Current?.m_LatePresses.OnChange();
 
     /// <summary>Nor does a page that has slid into its place.</summary>
-    public static void OnNewPage() => s_Slot.Current?.m_Resting.OnNewPage();
+    public static void OnNewPage() => s_Slot.Current?.m_LatePresses.OnNewPage();
 
     /// <summary>Closes what lies over such a window; false without one.</summary>
     public static bool TryToGoBackTo<T>(Func<T, bool> isWanted) where T : Component
@@ -74,12 +74,12 @@ public sealed partial class WindowManager : Component, IWindowManager
     protected override void OnCreated()
     {
         Assert.Check(s_Slot.TryTake(this), "Incorrect behaviour");
-        Pointer.Refusing += m_Resting.IsRefused;
+        Pointer.Refusing += m_LatePresses.IsRefused;
     }
 
     protected override void OnDestroyed()
     {
-        Pointer.Refusing -= m_Resting.IsRefused;
+        Pointer.Refusing -= m_LatePresses.IsRefused;
         Assert.Check(s_Slot.Current == this, "Incorrect behaviour");
         if (s_Slot.Current != this)
             return;
@@ -92,7 +92,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     protected override void OnFrame()
     {
         if (InputState.BackWentDown)
-            m_Resting.OnBack();
+            m_LatePresses.OnBack();
         DropRemoved();
         if (!m_Interact.pr_IsInteract)
         {
@@ -164,7 +164,7 @@ public sealed partial class WindowManager : Component, IWindowManager
             if (mode == OPEN)
                 window.InitWindow();
             if (mode != HIDE)
-                m_Resting.Add(window.pr_Transform, mode == OPEN);
+                m_LatePresses.OnChange();
             var handler = window.Animate(mode, m_InteractiveAnimateTime);
             // A window that was switched off or removed meanwhile never ends its animation.
             while (!handler.pr_IsComplate && window.pr_Transform.ActiveInTree)
