@@ -64,7 +64,14 @@ public static class Fonts
     }
 
     /// <summary>Whether all letters of a text can be drawn. A missing sign or mark hides no meaning.</summary>
-    public static bool CanDraw(string text) => text.EnumerateRunes().Distinct().All(static r => !Rune.IsLetter(r) || For(FontWeight.Bold, r.Value).Has(r.Value));
+    public static bool CanDraw(string text)
+    {
+        var seen = new HashSet<Rune>();
+        foreach (var letter in text.EnumerateRunes())
+            if (!letter.IsAscii && seen.Add(letter) && Rune.IsLetter(letter) && !For(FontWeight.Bold, letter.Value).Has(letter.Value))
+                return false;
+        return true;
+    }
 
     static void Forget()
     {

@@ -28,6 +28,13 @@ public sealed class HintTests
         Tap();
         Expect.True(InputLock.IsGuiLockWith("TUTORIAL_FUSE"));
         host.Run(20);
+        // The answer to a question above it is none to the lesson.
+        QuitBattleDialog.Open(true);
+        host.Run(2);
+        Tap();
+        Expect.Equal(0, closed);
+        SystemDialog.Inst!.Object.Destroy();
+        host.Run(2);
         Tap();
         Tap();
         Expect.Equal((1, false), (closed, InputLock.IsGuiLockWith("TUTORIAL_FUSE")));

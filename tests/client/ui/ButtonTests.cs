@@ -85,6 +85,18 @@ public sealed class ButtonTests : IDisposable
         Expect.Empty(m_Clicks);
     }
 
+    /// <summary>Its own click hides the panel, and it comes back disabled.</summary>
+    [Fact]
+    public void AButtonThatWasHiddenOnTheWayComesBackInFullSize()
+    {
+        m_Host.Tap(m_Button.Object);
+        m_Button.Object.Active = false;
+        m_Button.SetActive(false);
+        m_Host.Run(30);
+        m_Button.Object.Active = true;
+        Expect.Equal(1, Scale);
+    }
+
     [Fact]
     public void ADisabledButtonIsDarkAndGetsItsColoursBack()
     {

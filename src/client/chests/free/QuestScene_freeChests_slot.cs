@@ -45,6 +45,15 @@ public sealed partial class QuestScene_freeChests_slot : Component
             m_OnCollect?.Invoke();
     }
 
+    /// <summary>The chest itself does what its button does.</summary>
+    public void OnChestClick()
+    {
+        if (m_Btn.Active)
+            OnCollectClick();
+        else
+            OnCollectClickUncolor();
+    }
+
     /// <summary>There is no room for its points.</summary>
     public void OnCollectClickUncolor() => TextHintsManager.Inst?.Create(0, HINT, StringManager.GetInst().GetString(HINT));
 

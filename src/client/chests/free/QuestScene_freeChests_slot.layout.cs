@@ -25,9 +25,13 @@ partial class QuestScene_freeChests_slot
         var glow = UiParts.Drawing("Glow", "fx_glow", ready, 560).At(0, 30);
         glow.Colour = Colour.Hex("#FFE27AC0");
         var place = UiRect.New("Place", 0, 0, ready);
-        place.Rect!.AnchoredPosition = new(0, 60);
-        UiParts.Drawing("Chest", CLOSED, place, 256);
+        place.Rect!.AnchoredPosition = new(0, 32);
+        UiParts.Drawing("Chest", CLOSED, place, 216);
         place.Add<KeyframePlayer>(static p => p.Add(s_Hop).Play(s_Hop.Name, loop: true));
+        var touch = UiRect.New("Open", WIDTH, 260, ready);
+        touch.Rect!.AnchoredPosition = new(0, 65);
+        touch.Add<TouchArea>();
+        var open = touch.Add<JXButton>(static b => b.m_IsScaleAnimActive = false);
         var (take, points) = Button("Take", GameButton.eLook.GREEN, ready);
         var (full, fullPoints) = Button("Full", GameButton.eLook.GREY, ready);
 
@@ -49,6 +53,7 @@ partial class QuestScene_freeChests_slot
             (s.m_State_Question, s.m_State_CanCollect, s.m_State_Waiting, s.m_State_Complete, s.m_State_OpenInFuture) = (question, ready, waiting, complete, future);
             (s.m_FreeChestPoints, s.m_FreeChestPoints_2, s.m_FreeChestPoints_3, s.m_WaitingTime) = (points, fullPoints, futurePoints, time);
             (s.m_Btn, s.m_BtnUncolor) = (take.Object, full.Object);
+            open.m_OnClick = s.OnChestClick;
             take.m_OnClick = s.OnCollectClick;
             full.m_OnClick = s.OnCollectClickUncolor;
         });
@@ -63,15 +68,16 @@ partial class QuestScene_freeChests_slot
         return chest;
     }
 
+    /// <summary>With its points above the chest.</summary>
     static (JXButton, Label) Button(string name, GameButton.eLook look, SceneObject parent)
     {
-        var button = GameButton.New(name, look, 290, 120, parent).At(0, -122);
-        return (button, Points(button.Object, 0, 5));
+        var button = GameButton.New(name, look, 290, 120, parent, "MM_FREE_CHEST").At(0, -122);
+        return (button, Points(button.Object, 0, 276, 0.84f));
     }
 
-    static Label Points(SceneObject parent, float x, float y)
+    static Label Points(SceneObject parent, float x, float y, float size = 1)
     {
-        UiParts.Drawing("Point", "icon_quest_point", parent, 76).At(x - 56, y);
-        return UiParts.Text("Points", parent, 50, 130).At(x + 40, y);
+        UiParts.Drawing("Point", "icon_quest_point", parent, 76 * size).At(x - 56 * size, y);
+        return UiParts.Text("Points", parent, 50 * size, 130 * size).At(x + 40 * size, y);
     }
 }

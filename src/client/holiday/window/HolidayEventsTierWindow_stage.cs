@@ -5,7 +5,6 @@ using static ZORIZ.Interpolations.eInterpolation;
 /// <summary>One stage: how much to collect, and what for.</summary>
 public sealed partial class HolidayEventsTierWindow_stage : Component
 {
-    const string LOCK = "HALLOWEEN_TAKE_GOLD_REWARD";
     const float SINK_TIME = 0.2f;
     const float TAKEN_ALPHA = 0.55f;
 
@@ -53,10 +52,8 @@ public sealed partial class HolidayEventsTierWindow_stage : Component
             profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_HOLIDAY_EVENT, new Dictionary<string, string>());
             running.MarkStageAsComplete(m_StageIndex);
             profile.Save(true, null);
-            InputLock.LockAll(LOCK, InputLock.eBackground.NONE);
         }, () =>
         {
-            InputLock.UnLockAll(LOCK);
             // The last reward closes the window.
             if (!IsRemoved)
                 CoroutineInterpolator.InterpolateUnmanaged(this, 1f, TAKEN_ALPHA, SINK_TIME, alpha => m_Group.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);

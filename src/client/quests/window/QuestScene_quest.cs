@@ -3,8 +3,6 @@ using static RewardFlyObject;
 /// <summary>A quest with its progress and reward, to be taken or replaced.</summary>
 public sealed partial class QuestScene_quest : Component
 {
-    const string FLY_LOCK = "FLY_REWARD_QUEST_CHEST";
-
     public Image m_QuestTypeImg = null!;
     public LanguageStr m_QuestName = null!;
     public LanguageStr m_QuestDescription = null!;
@@ -75,16 +73,14 @@ public sealed partial class QuestScene_quest : Component
         Fly(coins, rewards.pr_Gold, new(30, 50));
         Fly(crystals, rewards.pr_Crystals, new(-30, -50));
         Dev2DevWriter.Inst?.CollectRewardTap();
-        InputLock.LockAll(FLY_LOCK, InputLock.eBackground.NONE);
         CreateReward(points, rewards.pr_Points, start, () =>
         {
-            InputLock.UnLockAll(FLY_LOCK);
             rewards.ShowAdded();
             if (card is eCard._END)
                 Complete();
             else
                 CollectTileScene.Create(card, old, old + count, Complete);
-        });
+        }, isHolding: true);
 
         void Fly(IRewardFlyObjLock locker, int amount, System.Numerics.Vector2 aside)
         {

@@ -133,7 +133,7 @@ public abstract partial class Mentor : Component
     {
         // The click that asked it may have come in the frame in which he began.
         if (s_Locking.Contains(this))
-            CloseQuestion();
+            LessonTap.CloseQuestion();
         m_CantClickTime = Math.Max(0, m_CantClickTime - Clock.FrameTime);
         if (!pr_IsCanClick)
         {
@@ -141,8 +141,7 @@ public abstract partial class Mentor : Component
             return;
         }
         m_TapToContinue.Show();
-        // The pointer itself: he may have locked all input.
-        if (Pointer.WentDown && !IsBehindWindow && SystemDialog.Inst is null)
+        if (LessonTap.WentDown)
             TryToShowNextBubble();
     }
 
@@ -153,21 +152,11 @@ public abstract partial class Mentor : Component
         Lock(false);
     }
 
-    /// <summary>In the menu he also speaks about windows, in front of them.</summary>
-    static bool IsBehindWindow => WindowManager.Inst?.IsBusy() == true && Scenes.FindComponent<Game.GameplayMediatorClient>() is not null;
-
-    /// <summary>The lesson's lock stops the buttons of a question that the player was just asked.</summary>
-    static void CloseQuestion()
-    {
-        if (IsBehindWindow)
-            Scenes.FindComponent<LeaveQuestion>()?.Get<Window>()!.CloseWindow();
-    }
-
     IEnumerator Show_coroutine(bool lockInput, BigMentorDlgPart[] parts)
     {
-        CloseQuestion();
+        LessonTap.CloseQuestion();
         // His own would do the same to any window that the player has opened meanwhile.
-        while (lockInput && WindowManager.Inst?.IsBusy() == true || IsBehindWindow)
+        while (lockInput && WindowManager.Inst?.IsBusy() == true || LessonTap.IsBehindWindow)
             yield return null;
         PlayStart();
         Lock(lockInput);

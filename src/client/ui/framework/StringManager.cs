@@ -9,6 +9,8 @@ public class StringManager : IStringManager
     /// <summary>Texts that are the same in every language.</summary>
     const string NAMES = "names";
 
+    static readonly Dictionary<(string File, bool UsesSystemFonts), bool> s_Readable = [];
+
     static IStringManager? m_Inst;
     static Func<IStringManager>? m_InstFactory;
 
@@ -24,7 +26,15 @@ public class StringManager : IStringManager
     public static bool HasTexts(string language) => ContentFiles.Find(FileOf(language)) is not null;
 
     /// <summary>Whether this machine has letters for its texts too.</summary>
-    public static bool IsReadable(string language) => ContentFiles.Text(FileOf(language)) is { } texts && Fonts.CanDraw(texts);
+    public static bool IsReadable(string language)
+    {
+        if (ContentFiles.Find(FileOf(language)) is not { } file)
+            return false;
+        var key = (file, Fonts.UsesSystem);
+        if (!s_Readable.TryGetValue(key, out var isReadable))
+            s_Readable[key] = isReadable = Fonts.CanDraw(File.ReadAllText(file));
+        return isReadable;
+    }
 
     /// <summary>Tells without making one.</summary>
     public static bool IsInstExist() => m_Inst is not null;

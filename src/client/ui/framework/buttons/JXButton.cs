@@ -160,9 +160,9 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
 
     protected override void OnEnabled()
     {
-        if (m_IsDisabled)
-            return;
-        m_ColorChangeObj.Restore();
+        if (!m_IsDisabled)
+            m_ColorChangeObj.Restore();
+        // Its spring stopped on the way when it was hidden.
         Object.LocalScale = Vector2.One;
         SetTouch(m_IsDown ? m_PushColliderSize : m_NormalColliderSize, 1);
     }
