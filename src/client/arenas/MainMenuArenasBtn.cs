@@ -1,4 +1,7 @@
-/// <summary>The player's arena with its name, and the first cards of the deck on it. A tap opens the road of arenas.</summary>
+/// <summary>
+/// The player's arena with its name, and the first cards of the deck on it. A tap opens the road of arenas, which also opens by
+/// itself when he has reached a new one.
+/// </summary>
 public sealed class MainMenuArenasBtn : Component
 {
     /// <summary>Columns and rows of the squares that the pictures of the arenas keep for heroes, from back to front.</summary>
@@ -12,6 +15,7 @@ public sealed class MainMenuArenasBtn : Component
     readonly Image[] m_Heroes = new Image[s_Places.Length];
     IProfileWrite m_Prof = null!;
     IArenaIconAnimation? m_Icon;
+    bool m_IsNewReached;
 
     internal static IEnumerable<string> GetSprites(IProfileWrite profile) =>
         GetDeck(profile).Take(s_Places.Length).Select(CardsTexts.GetBigImageName)
@@ -24,6 +28,7 @@ public sealed class MainMenuArenasBtn : Component
     {
         m_Prof = ProfileManager.Inst!.MyProf;
         m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change += ShowArena;
+        m_Prof.pr_User.pr_UserArenaMax.ev_Change += OnNewReached;
         m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += ShowHeroes;
         for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
             m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateCards += ShowHeroes;
@@ -33,10 +38,28 @@ public sealed class MainMenuArenasBtn : Component
     protected override void OnDestroyed()
     {
         m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change -= ShowArena;
+        m_Prof.pr_User.pr_UserArenaMax.ev_Change -= OnNewReached;
         m_Prof.pr_CardStack.ev_OnUpdateCurrentStack -= ShowHeroes;
         for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
             m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateCards -= ShowHeroes;
     }
+
+    /// <summary>As soon as the crowns have landed, and before anything that nobody asked for.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!m_IsNewReached)
+            return;
+        var isSeen = Scenes.FindComponent<ArenaScene>() is not null;
+        if (!isSeen && !UnaskedWindows.IsQuiet)
+            return;
+        m_IsNewReached = false;
+        UnaskedWindows.Skip();
+        if (!isSeen)
+            ArenaScene.CreateWindow();
+    }
+
+    // In the tutorial a lesson opens it.
+    void OnNewReached(int arena) => m_IsNewReached = TutorialUtility.IsComplete;
 
     void ShowArena(int arena)
     {

@@ -32,7 +32,7 @@ partial class BattleHud
         hud.AddClock(root);
         if (mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME)
             hud.AddSurrender(mediator);
-        hud.AddHand(root, mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME ? SLOTS : 0);
+        hud.AddHand(root, mediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME);
         hud.m_Messages = UiRect.New("Messages", WIDTH, HEIGHT, root);
         hud.AddPopUps(hud.m_Messages, mediator);
         UiRect.New("field_messages", 0, 0, hud.m_Messages);
@@ -76,9 +76,9 @@ partial class BattleHud
     void AddKilledCards(SceneObject root)
     {
         var panel = Panel("KilledCards", root, out m_KilledCardsView);
-        // On each side stands what it has won, as in the window of the result: cards in the other's colour.
-        m_OpponetKilledCards = Count("OpponentKilled", -SKULLS_Y, "tile_enemy");
-        m_YouKilledCards = Count("OwnKilled", SKULLS_Y, "tile_player");
+        // As many as the row beside it has holes.
+        m_OpponetKilledCards = Count("OpponentKilled", SKULLS_Y, "tile_enemy");
+        m_YouKilledCards = Count("OwnKilled", -SKULLS_Y, "tile_player");
 
         KilledCards Count(string name, float y, string tile)
         {
@@ -149,12 +149,12 @@ partial class BattleHud
         flag.Object.Add<JXButton>().m_OnClick = mediator.AskToLeave;
     }
 
-    void AddHand(SceneObject root, int slotsCount)
+    void AddHand(SceneObject root, bool isOwn)
     {
         var panel = Panel("CardStack", root, out m_CardStackView);
         Back(panel, 832, 317, -147, -853, 1.07f).CatchesPointer = true;
-        var slots = new CardStack_slot[slotsCount];
-        for (var i = 0; i < slotsCount; i++)
+        var slots = new CardStack_slot[isOwn ? SLOTS : 0];
+        for (var i = 0; i < slots.Length; i++)
             slots[i] = Slot(panel, i);
         m_CardStack = panel.Add<CardStack>(s => s.m_Slots = slots);
 
@@ -181,7 +181,8 @@ partial class BattleHud
             (m.m_UltBtnImage, m.m_UltLvl) = (icon, level);
         });
         m_ManaProgress.m_Bar = bar;
-        m_ManaProgress.m_Button = button.Add<JXButton>(b => b.m_OnClick = m_ManaProgress.OnApplyManaBtnClick);
+        if (isOwn)
+            m_ManaProgress.m_Button = button.Add<JXButton>(b => b.m_OnClick = m_ManaProgress.OnApplyManaBtnClick);
 
         m_CardStackView.m_BubbleBtn = UiParts.Drawing("Smiles", "chat", panel, 92).At(-504, -SKULLS_Y).Object;
         m_CardStackView.m_ManaPanel = manaPanel;

@@ -42,6 +42,7 @@ public sealed partial class FinalFightWindow : Component
     Label m_OpponentName = null!;
     SceneObject m_RatingIcon = null!;
     Label m_RatingValueText = null!;
+    Label m_Comfort = null!;
     SceneObject m_RewardFrame = null!;
     UiRect m_RewardContainer = null!;
     UiRect m_Body = null!;
@@ -102,6 +103,8 @@ public sealed partial class FinalFightWindow : Component
             CloseUp(REWARDS_HEIGHT);
         if (!m_RatingIcon.Active)
             CloseUp(RATING_HEIGHT);
+        if (roomState == eRoomState.NORMAL && inData.state == eState.LOSE)
+            Comfort();
 
         m_PlayerClanName.Text = OpponentInfo.ClanNameOf(inData.playerClanName);
         m_OpponentClanName.Text = OpponentInfo.ClanNameOf(inData.opponentClanName);
@@ -167,9 +170,16 @@ public sealed partial class FinalFightWindow : Component
     void NameWinner(sInData inData)
     {
         var (title, winner) = inData.state == eState.WIN ? (m_YouWinnerFrame2, inData.youName) : (m_OpponentWinnerFrame2, OpponentInfo.NameOf(inData.opponentName));
-        var text = title.Find("Text")!;
-        text.Get<LanguageStr>()!.m_Id = "";
-        text.Get<Label>()!.Text = StringManager.GetInst().GetString("FIGHT_FINAL_WINDOW_WINNER").Replace("[name]", winner);
+        title.Find("Text")!.Get<LanguageStr>()!.ShowWithName("FIGHT_FINAL_WINDOW_WINNER", winner);
+    }
+
+    void Comfort()
+    {
+        CloseUp(-COMFORT_HEIGHT);
+        m_Comfort.Object.Active = true;
+        m_Comfort.Text = StringManager.GetInst().GetString($"FIGHT_FINAL_WINDOW_COMFORT_{Random.Shared.Next(1, COMFORTS + 1).Text()}");
+        if (!m_RatingIcon.Active)
+            m_Comfort.Rect!.AnchoredPosition += new Vector2(0, RATING_HEIGHT);
     }
 
     void CloseUp(float height)

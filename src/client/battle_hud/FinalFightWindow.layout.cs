@@ -11,6 +11,11 @@ partial class FinalFightWindow
     /// <summary>And when there is no rating to win either.</summary>
     const float RATING_HEIGHT = 100;
 
+    /// <summary>And what it is higher by when the player has lost and hears a word of comfort.</summary>
+    const float COMFORT_HEIGHT = 100;
+
+    const int COMFORTS = 4;
+
     /// <summary>What one side has in the window.</summary>
     readonly record struct Side(Label Name, Image ClanImage, Label ClanName, Label Sculls, SmileChatSmiles Smiles, SceneObject Winner);
 
@@ -26,6 +31,9 @@ partial class FinalFightWindow
 
         var rating = UiParts.Drawing("Rating", "icon_crown", root, 92).At(-84, -104);
         var ratingValue = UiParts.Text("Value", rating.Object, 72, 260, align: TextAlign.Left).At(196, 0);
+
+        var comfort = UiParts.Text("Comfort", root, 44, 940).At(0, -206);
+        (comfort.Colour, comfort.Object.Active) = (Colour.Hex("#C9D6FF"), false);
 
         var rewards = UiRect.New("Rewards", 940, 330, root);
         rewards.Rect!.AnchoredPosition = new(0, -342);
@@ -55,7 +63,7 @@ partial class FinalFightWindow
 
         (self.m_YouName, self.m_PlayerClanImg, self.m_PlayerClanName, self.m_YouScullCount, self.m_YouSmiles, _) = you;
         (self.m_OpponentName, self.m_OpponentClanImg, self.m_OpponentClanName, self.m_OpponentScullCount, self.m_OpponetSmiles, _) = opponent;
-        (self.m_RatingIcon, self.m_RatingValueText) = (rating.Object, ratingValue);
+        (self.m_RatingIcon, self.m_RatingValueText, self.m_Comfort) = (rating.Object, ratingValue, comfort);
         self.m_ClanImages = root.Add<JXAtlasTeeConnection>(static t => t.m_AtlasTee = new("clans"));
 
         var buttons = UiRect.New("Buttons", 0, 0, root);
@@ -79,7 +87,7 @@ partial class FinalFightWindow
             UiParts.Drawing("Tile", "tile_" + colour, side, 240).At(0, 180);
             // Who has no clan fights under the colour of his side.
             var clan = UiParts.Drawing("Clan", "shield_" + colour, side, 170).At(0, 186);
-            var playerName = UiParts.Text("Name", side, 58, 460).At(0, 22);
+            var playerName = UiParts.Text("Name", side, 58, 390).At(0, 22);
             var clanName = UiParts.Text("ClanName", side, 36, 420).At(0, -32);
             clanName.Colour = Colour.Hex("#C9D6FF");
             UiParts.Drawing("Skull", "icon_skull", side, 120).At(-62, -140);

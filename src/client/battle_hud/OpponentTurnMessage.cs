@@ -20,9 +20,12 @@ public sealed partial class OpponentTurnMessage : Component, IOpponentTurnMessag
     readonly float m_WaitTime = 0.4f;
     CoroutineInterpolator m_FadeInterp = null!;
 
-    public IOpponentTurnMessage Play(SceneObject parent)
+    /// <param name="player">Named, where nobody looks on who could have an opponent.</param>
+    public IOpponentTurnMessage Play(SceneObject parent, string? player = null)
     {
         var copy = this.Copy(parent);
+        if (player is not null)
+            copy.m_Text.Get<LanguageStr>()!.ShowWithName(PopUpManager.TURN_OF, player);
         copy.Play_w();
         return copy;
     }

@@ -1,6 +1,8 @@
 /// <summary>Chooses the banner for what happens, and keeps at most one of the opponent's turn up.</summary>
 public sealed class PopUpManager : Component, IPopUpManager
 {
+    public const string TURN_OF = "GAME_SCENE_TURN_OF";
+
     const float TURN_DELAY = 0.7f;
 
     public GameplayMediatorClient m_GameplayMediator = null!;
@@ -27,8 +29,10 @@ public sealed class PopUpManager : Component, IPopUpManager
         {
             if (m_IsOver)
                 return;
-            m_YouTurnMessage.Play(Object, null);
-            SoundCutter.Inst?.PlaySound("your_turn", false, false);
+            var watched = m_GameplayMediator.GetWatchedName(isYou: true);
+            m_YouTurnMessage.Play(Object, null, watched);
+            if (watched is null)
+                SoundCutter.Inst?.PlaySound("your_turn", false, false);
         });
     }
 
@@ -42,7 +46,7 @@ public sealed class PopUpManager : Component, IPopUpManager
         {
             // This one stays, and nobody would take it away again.
             if (request == m_Requests && !m_IsOver)
-                m_LastTurn = m_OpponentTurnMessage.Play(Object);
+                m_LastTurn = m_OpponentTurnMessage.Play(Object, m_GameplayMediator.GetWatchedName(isYou: false));
         });
     }
 

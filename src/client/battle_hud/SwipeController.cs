@@ -24,6 +24,12 @@ public sealed class SwipeController : Component, ISwipeController
     int m_FirstClickIndexX;
     int m_FirstClickIndexY;
 
+    /// <summary>This press began while swipes were off.</summary>
+    bool m_IsEarly;
+
+    /// <summary>A swipe whose press came before the field opened; its end may come before or after.</summary>
+    public event dOnAreaSwipe? ev_OnEarlySwipe;
+
     public bool pr_IsEnabled => m_IsControllerEnabled;
 
     /// <summary>Until then nothing happens at all.</summary>
@@ -35,7 +41,7 @@ public sealed class SwipeController : Component, ISwipeController
         if (m_IsControllerEnabled == isEnabled)
             return;
         if (isEnabled)
-            m_State = eState.CLICK_CATCH;
+            m_IsEarly = true;
         else if (m_State == eState.SWIPE_CATCH)
             // The turn ended under the player's finger: the card must not stay where it was dragged to.
             RaiseCancel();
@@ -84,7 +90,8 @@ public sealed class SwipeController : Component, ISwipeController
 
     static bool HasInput => InputLock.IsGuiEnabled() && InputLock.IsGestureEnabled();
 
-    bool IsTouchAllowed => m_IsControllerEnabled && m_IsCanSelectChip!(m_FirstClickIndexX, m_FirstClickIndexY);
+    bool IsSelectable => m_IsCanSelectChip!(m_FirstClickIndexX, m_FirstClickIndexY);
+    bool IsTouchAllowed => m_IsControllerEnabled && !m_IsEarly && IsSelectable;
 
     void CatchClick()
     {
@@ -95,7 +102,7 @@ public sealed class SwipeController : Component, ISwipeController
             return;
         m_FirstClickWorldPos = place;
         (m_FirstClickIndexX, m_FirstClickIndexY) = (x, y);
-        m_State = eState.SWIPE_CATCH;
+        (m_State, m_IsEarly) = (eState.SWIPE_CATCH, !m_IsControllerEnabled);
         if (IsTouchAllowed)
             m_OnAreaSwipeTouch?.Invoke(x, y);
     }
@@ -123,6 +130,8 @@ public sealed class SwipeController : Component, ISwipeController
         m_State = eState.CLICK_CATCH;
         if (!isSwipe)
         {
+            if (m_IsEarly && m_IsControllerEnabled)
+                return;
             m_OnAreaClick?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY);
             RaiseCancel();
             return;
@@ -132,6 +141,8 @@ public sealed class SwipeController : Component, ISwipeController
             RaiseCancel();
         else if (IsTouchAllowed)
             m_OnAreaSwipe?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY, direction);
+        else if (m_IsEarly && IsSelectable)
+            ev_OnEarlySwipe?.Invoke(m_FirstClickIndexX, m_FirstClickIndexY, direction);
     }
 
     void RaiseCancel()

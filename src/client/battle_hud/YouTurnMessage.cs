@@ -20,7 +20,14 @@ public sealed partial class YouTurnMessage : Component
     readonly float m_HideTime = 0.3f;
 
     /// <param name="onComplate">Called once the banner is gone.</param>
-    public void Play(SceneObject parent, Action? onComplate) => this.Copy(parent).Play_w(onComplate);
+    /// <param name="player">Named, where it is not the one who looks on.</param>
+    public void Play(SceneObject parent, Action? onComplate, string? player = null)
+    {
+        var copy = this.Copy(parent);
+        if (player is not null)
+            copy.m_Text.Object.Find("Caption")!.Get<LanguageStr>()!.ShowWithName(PopUpManager.TURN_OF, player);
+        copy.Play_w(onComplate);
+    }
 
     void Play_w(Action? onComplate)
     {

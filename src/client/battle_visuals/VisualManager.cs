@@ -89,6 +89,8 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
         var card = GetCard(x, y);
         if (m_Bubble != card?.pr_VCardInfoBubble)
             HideBabbleHint();
+        if (card is null && m_Field.FindCell(x, y) is { } cell)
+            (m_Bubble = VCardInfoBubble.Create(m_CardInfoBubbleParent)).Init(cell);
         if (card is not { pr_DamageInfo: not null } || card.pr_IsInvisibleMode && !card.pr_IsYou)
             return;
         if (card.pr_VCardInfoBubble is { } bubble)

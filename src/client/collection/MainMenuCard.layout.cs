@@ -22,8 +22,8 @@ partial class MainMenuCard
         self.m_CardRoleIconsImage = UiParts.Drawing("Role", "RoleTankIcon", root, 54).At(23, -40, 0, 1);
         var mana = UiParts.Drawing("Mana", "icon_mana", root, 61).At(-24, -38, 1, 1);
         self.m_ManaValueText = UiParts.Text("Number", mana.Object, 40, 50).At(0, -3);
-        self.m_UpdateProgress = MainMenuCardUpgradeProgress.New(root, 184, 42, "MISC_MAX").At(2, 9, 0.5f, 0);
-        self.m_NewIcon = NewMark.New(root, 42);
+        self.m_UpdateProgress = MainMenuCardUpgradeProgress.New(root, 184, 42, "MISC_MAX", showsWorth: true).At(2, 9, 0.5f, 0);
+        self.m_NewIcon = NewMark.New(root);
         self.m_NewIcon.Rect!.AnchorAt(0.5f, 1, new(0.5f)).AnchoredPosition = new(0, -16);
         root.Add<JXButton>(b =>
         {

@@ -30,6 +30,9 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
     /// <summary>Without it the spare copies are counted there.</summary>
     Label? m_TopText;
 
+    /// <summary>Beside what the spare copies of a finished card are worth.</summary>
+    SceneObject? m_Coin;
+
     bool m_IsAnimateArrow;
     IBehaviour? m_Behaviour;
 
@@ -81,7 +84,13 @@ public sealed partial class MainMenuCardUpgradeProgress : Component, IMainMenuCa
         m_ProgressImage.Sprite = SpriteLibrary.Find(isReady ? "progress_fill_green" : "bar_fill_player");
         m_ProgressImage.Object.Active = needed >= 1;
         m_MaxProgressImage.Active = needed < 1;
-        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}" : m_TopText is null ? count.Text() : "";
+        var hasWorth = m_Coin is not null && needed < 1 && count > 0;
+        if (m_Coin is not null)
+            m_Coin.Active = hasWorth;
+        if (m_TopText is not null)
+            m_TopText.Object.Active = !hasWorth;
+        m_CardProgressText.Text = needed >= 1 ? $"{count.Text()}/{needed.Text()}"
+            : hasWorth ? config.CalcGoldFromCard(rarity, count).Text() : m_TopText is null ? count.Text() : "";
         m_CardLevelText.Text = config.CalcViewLevelOffset(rarity, level).Text();
         m_LevelArrowImage.Sprite = SpriteLibrary.Find(needed < 1 ? "badge_max" : isReady ? "badge_green" : "badge_player");
         m_IsAnimateArrow = isReady && ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.pr_Value >= config.GetCardUpgradeInfo(rarity, level).pr_GoldForUpgrade;

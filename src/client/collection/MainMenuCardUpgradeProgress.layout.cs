@@ -1,7 +1,8 @@
 partial class MainMenuCardUpgradeProgress
 {
     /// <param name="topTextId">Said at the highest level instead of how many copies are spare.</param>
-    public static MainMenuCardUpgradeProgress New(SceneObject parent, float width, float height, string topTextId = "")
+    /// <param name="showsWorth">Instead, as long as there are spare copies that can be sold.</param>
+    public static MainMenuCardUpgradeProgress New(SceneObject parent, float width, float height, string topTextId = "", bool showsWorth = false)
     {
         var root = UiParts.Drawing("Progress", "progress_back", parent, width, height);
         var room = UiRect.Fill("Room", root.Object, 7, 7, 7, 7);
@@ -22,6 +23,7 @@ partial class MainMenuCardUpgradeProgress
             (p.m_ProgressImage, p.m_MaxProgressImage, p.m_CardProgressText) = (fill, full.Object, count);
             (p.m_CardLevelText, p.m_LevelArrowImage, p.m_Arrow) = (level, plate, arrow);
             p.m_TopText = top;
+            p.m_Coin = showsWorth ? UiParts.Drawing("Coin", "icon_gold", root.Object, height * 1.1f).At(-height * 0.45f, 0, 1).Object : null;
         });
     }
 
@@ -30,7 +32,7 @@ partial class MainMenuCardUpgradeProgress
     {
         var (width, height) = (Rect!.Width, Rect.Height);
         var left = height * (m_LevelArrowImage.Object.Active ? 1.1f : 0.25f);
-        var right = width - height * (hasArrow && m_Arrow.Parent!.Active ? 0.95f : 0.25f);
+        var right = width - height * (hasArrow && m_Arrow.Parent!.Active || m_Coin is { Active: true } ? 0.95f : 0.25f);
         Place(m_CardProgressText);
         if (m_TopText is not null)
             Place(m_TopText);

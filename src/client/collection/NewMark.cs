@@ -1,10 +1,12 @@
-/// <summary>The red pill on what the player has not looked at yet.</summary>
+/// <summary>The red badge on what the player has not looked at yet. The word would be too small to read in many languages.</summary>
 static class NewMark
 {
-    public static SceneObject New(SceneObject parent, float height)
+    const float SIZE = 60;
+
+    public static SceneObject New(SceneObject parent)
     {
-        var mark = UiParts.Drawing("New", "badge_red", parent, height * 2.1f, height).Object;
-        UiParts.Text("Text", mark, height * 0.66f, height * 1.8f, "COLLECTIONS_NEW").At(0, height * 0.04f);
+        var mark = UiParts.Drawing("New", "badge_red", parent, SIZE).Object;
+        UiParts.Text("Text", mark, SIZE * 0.76f, SIZE).At(0, SIZE * 0.03f).Text = "!";
         return mark;
     }
 }

@@ -24,13 +24,17 @@ public static class InboxMessagesReward
         Guard.Raise(onSaveProfile);
         profile.Save(true, onProfileSaved);
 
-        var isArrived = crystals is null && gold is null;
         if (crystals is not null)
-            RewardFlyObject.CreateReward(crystals, reward.pr_Crystal!.Value, default, () => isArrived = true, isHolding: true);
+            RewardFlyObject.CreateReward(crystals, reward.pr_Crystal!.Value, default, null, isHolding: true);
         if (gold is not null)
-            RewardFlyObject.CreateReward(gold, reward.pr_Gold!.Value, default, () => isArrived = true, isHolding: true);
-        if (!isArrived)
-            yield return Wait.Until(() => isArrived);
+            RewardFlyObject.CreateReward(gold, reward.pr_Gold!.Value, default, null, isHolding: true);
+        // The chest would cover counters that still run.
+        if (RewardFlyObject.IsAnyFlying)
+        {
+            InputHold hold = new(nameof(InboxMessagesReward), InputLock.eBackground.NONE);
+            yield return Wait.Until(static () => !RewardFlyObject.IsAnyFlying);
+            hold.Release();
+        }
         if (chest is not null)
         {
             var isSeen = false;

@@ -5,6 +5,7 @@ public static class SampleWindows
 {
     const string PLAYER = "Aldric";
     const string OPPONENT = "Morwen";
+    const string DEFEAT = "Defeat";
 
     /// <summary>For what is told or heard before there is a window.</summary>
     public static void Init()
@@ -22,6 +23,12 @@ public static class SampleWindows
         ErrorManager.SetErrorMessage(NetWork.eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK, "Debug object id: [7731] DO Session: 2, NET Session: 3");
         FillCards();
         AddCardWindows();
+        Templates.Add("FinalFightWindow/" + DEFEAT, static () =>
+        {
+            var root = Templates.Copy("FinalFightWindow")!;
+            root.Name = DEFEAT;
+            return root;
+        });
         FillQuests();
         SampleEvents.Init();
         SampleInbox.Init();
@@ -182,9 +189,14 @@ public static class SampleWindows
             rewards.SaveRewardToProfile();
             chest.Init(rewards, cardsMask);
         }
-        root.Get<FinalFightWindow>()?.Init(null, new(false, FinalFightWindow.eState.WIN, 8, 5, PLAYER, OPPONENT,
-            new BattleFinalReward(eBattleState.WIN, 8, 1300, false, "", 1), "Oakshield", null, new(7), null),
-            null, null, FinalFightWindow.eRoomState.NORMAL, null);
+        if (root.Get<FinalFightWindow>() is { } result)
+        {
+            var isLost = root.Name == DEFEAT;
+            var (state, sculls, lost) = isLost ? (FinalFightWindow.eState.LOSE, 5, 8) : (FinalFightWindow.eState.WIN, 8, 5);
+            result.Init(null, new(false, state, sculls, lost, PLAYER, OPPONENT,
+                new BattleFinalReward(isLost ? eBattleState.LOSING : eBattleState.WIN, sculls, 1300, false, "", 1), "Oakshield", null, new(7), null),
+                null, null, FinalFightWindow.eRoomState.NORMAL, null);
+        }
     }
 
     sealed record SampleLinkCode(string pr_LinkCode, int pr_RemainingTime_s) : ILinkCodeContainer;

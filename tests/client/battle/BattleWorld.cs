@@ -164,6 +164,19 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
         return true;
     }
 
+    /// <summary>With the pointer, whether it is time or not.</summary>
+    public void Swipe(sPossibleMove move)
+    {
+        var place = Mediator.m_VisualManager.m_PositionManager.GetPosition(move.m_Pos.m_X, move.m_Pos.m_Y);
+        var (x, y) = move.m_Dir switch { eDir.LEFT => (-90, 0), eDir.RIGHT => (90, 0), eDir.UP => (0, 90), _ => (0, -90) };
+        m_Host.Press(Camera.Main!.WorldToScreen(new(place.X, place.Y)));
+        m_Host.Run();
+        m_Host.MoveTo(Camera.Main.WorldToScreen(new(place.X + x, place.Y + y)));
+        m_Host.Run();
+        m_Host.Release();
+        m_Host.Run();
+    }
+
     public void Dispose()
     {
         BattleFinalRewardSession.Inst.Clear();

@@ -136,6 +136,9 @@ public sealed class WatchTests
         game.RunTo("Watch");
         game.RunUntil(() => Mediator.m_Hud.m_OpponentInfo.m_OpponentName.Text == other);
         Expect.Equal(own, Scenes.FindComponent<ReplaysPlayerName>()!.m_SelfText.Text);
+        // Neither is "you" for who looks on.
+        foreach (var player in new[] { "Friend", "Rival" })
+            game.RunUntil(() => Mediator.m_Hud.m_Messages.GetAllBelow<Label>().Any(l => l.Text == player + "’s turn"), 90);
         Expect.Empty(game.Asserts);
     }
 

@@ -35,6 +35,33 @@ public class WholeBattleTests
         Expect.Equal(["start PLAYER_1 1", "end"], world.Log);
     }
 
+    /// <summary>Whoever swipes on while his last card still acts has moved again as soon as that is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASwipeMadeTooSoonIsPlayedInItsTime(bool isSendModel)
+    {
+        using var world = new BattleWorld(1, isSendModel);
+        while (!world.IsOwnTurn || world.Mediator.GetPossibleMoves().Select(static m => m.m_Pos).Distinct().Count() < 3)
+            world.Run(0.05);
+        world.Run(1);
+        var moves = world.Mediator.GetPossibleMoves();
+        var first = moves[0];
+        var next = moves.Last(m => m.m_Pos != first.m_Pos);
+        var card = world.Mediator.m_VisualManager.GetCardId(next.m_Pos.m_X, next.m_Pos.m_Y);
+        world.Swipe(first);
+        Expect.False(world.IsOwnTurn);
+        world.Swipe(next);
+        world.Run(0.1);
+        Expect.True(CanMove(card));
+        for (var end = Clock.Time + 8; Clock.Time < end && CanMove(card);)
+            world.Run(0.05);
+        Console.WriteLine($"DBG {isSendModel} {string.Join(';', moves.Select(m => $"{m.m_Pos.m_X},{m.m_Pos.m_Y},{m.m_Dir}"))} own {world.IsOwnTurn} {world.State} {Clock.Time}");
+        Expect.False(CanMove(card));
+
+        bool CanMove(int id) => world.Mediator.m_VisualManager.GetCard(next.m_Pos.m_X, next.m_Pos.m_Y)?.pr_Id == id;
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(3, true)]

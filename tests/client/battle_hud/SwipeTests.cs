@@ -65,6 +65,27 @@ public sealed class SwipeTests : IDisposable
     public void DiagonalsBelongToOneSide() => Expect.Equal([eDir.RIGHT, eDir.UP, eDir.LEFT, eDir.DOWN],
         new Vector2[] { new(90, 90), new(-90, 90), new(-90, -90), new(90, -90) }.Select(SwipeController.GetDirection));
 
+    /// <summary>It ends before the field opens, or after.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASwipeThatBeginsTooSoonIsToldAsSuch(bool isOpened)
+    {
+        m_World.Hud.m_SwipeController.ev_OnEarlySwipe += (_, _, to) => m_Events.Add($"early {to}");
+        Swipes.SetEnableSwipes(false);
+        m_World.PressAt(0, 0);
+        if (isOpened)
+            Swipes.SetEnableSwipes(true);
+        m_World.DragTo(100, 0);
+        m_World.Release();
+        Expect.Equal("early RIGHT", Taken());
+        m_IsMine = false;
+        m_World.PressAt(0, 0);
+        m_World.DragTo(100, 0);
+        m_World.Release();
+        Expect.Equal("", Taken());
+    }
+
     [Fact]
     public void WhateverEndsADragPutsTheCardBack()
     {

@@ -228,6 +228,23 @@ public sealed class CardViewTests : IDisposable
     }
 
     [Fact]
+    public void ATapTellsWhatEachKindOfTrapIs()
+    {
+        var cells = (CellEvents)m_Hubs.GetInterface<ICellEvents>();
+        for (var kind = (eCell)0; kind < eCell._END; kind++)
+        {
+            cells.OnCreate((int)kind, 0, ePlayer.PLAYER_2, kind, 1, (int)kind % 5, (int)kind / 5 * 4);
+            m_Manager.TryShowBabbleHint((int)kind % 5, (int)kind / 5 * 4);
+            m_Host.Run(5);
+            var bubble = Expect.Single(m_Manager.m_CardInfoBubbleParent.Children).Get<VCardInfoBubble>()!;
+            Expect.DoesNotContain("UNKNOWN", bubble.m_Name.Text + bubble.m_Description.Text);
+        }
+        m_Manager.TryShowBabbleHint(2, 2);
+        m_Host.Run();
+        Expect.Empty(m_Manager.m_CardInfoBubbleParent.Children);
+    }
+
+    [Fact]
     public void WhatABehaviourHidesComesBackWithTheLastOfThem()
     {
         var marks = m_Hubs.GetInterface<IBloodsuckerEventsWrite>();

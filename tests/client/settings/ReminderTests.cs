@@ -75,7 +75,8 @@ public sealed class ReminderTests
         game.Kill(TimeSpan.FromHours(30));
         game.RunTo("MainMenu");
         game.RunUntil(static () => Scenes.FindComponent<PushNotice>() is not null);
-        Expect.Equal("Your cards have asked about you. Twice.", Scenes.FindComponent<PushNotice>()!.m_Text.GetLabel()!.Text);
+        // Each day in other words.
+        Expect.StartsWith("PUSH_HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", Scenes.FindComponent<PushNotice>()!.m_Text.m_Id);
         Expect.Equal([("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", 54), ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", 102)], Planned(game));
         // The service's id is kept with the player, once.
         DocumentArray? devices = null;

@@ -174,7 +174,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     public void AskToLeave()
     {
         // Two fingers, or the flag and the back key, may ask at the same moment.
-        if (m_IsRoomWorkedProc || WindowManager.Inst?.pr_SelfTransform.FindBelow(nameof(SurrenderWindow)) is not null)
+        if (m_IsRoomWorkedProc || WindowManager.Inst?.IsBusy() == true)
             return;
         if (m_Mode != eMediatorMode.GAME)
             FightSceneExitWindow.CreateWindow(isConfirm =>

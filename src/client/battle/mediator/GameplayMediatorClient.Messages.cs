@@ -174,6 +174,7 @@ partial class GameplayMediatorClient
     void ShowStaticPicture(NetMessage recording)
     {
         m_CommandStack.Clear();
+        m_EarlySwipe = null;
         m_SimulationCoroutine?.Stop();
         m_SimulationCoroutine = null;
         var isFirst = !m_IsGameInit;
@@ -272,6 +273,7 @@ partial class GameplayMediatorClient
         SwitchTurnTimer(m_TurnTimerOpponent, opponent.pr_IsTurnActive, turnTime);
         if (m_Mode == eMediatorMode.GAME && m_Room.pr_OpponentType == eOpponentType.PLAYER && you.pr_IsPlayerNewTurn && m_Analytics.pr_YouTurns == 3)
             JX_AnaliticsWriter.Inst.TroubleBattleWithRealPeople(!m_Analytics.pr_IsOpponentMoveCards);
+        PlayEarlySwipe();
     }
 
     static void SwitchTurnTimer(GameTimer timer, bool isActive, float turnTime)
@@ -304,7 +306,7 @@ partial class GameplayMediatorClient
 
     void OnPlayerTurnStart(ePlayer player)
     {
-        m_AnnouncedTurn = player;
+        (m_AnnouncedTurn, m_EarlySwipe) = (player, null);
         if (player == m_You!.pr_Player && m_IsEnnableShowYourTurnMessage)
             m_Hud.m_PopUpManager.ShowYouTurnMessage();
         else if (player == m_Opponet!.pr_Player && m_IsEnableShowOpponentTurnMessage)

@@ -15,6 +15,9 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
     bool m_IsWaitServerSimulation;
     int m_MoveCardsInSlotsToNextCount;
 
+    /// <summary>The newest one made while the player's last card still acted. It is played when the field opens.</summary>
+    (int CardId, eDir Direction)? m_EarlySwipe;
+
     bool IFinalFightWindowCloseState.pr_IsCloseAvailable => m_IsRoomComplate;
 
     // --- touches ---
@@ -57,6 +60,23 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
         m_CardTurnTracer.CardToMoveDeactivate();
         SendGameModelTurnCard(x, y, direction);
         SendTurnCard(x, y, direction);
+    }
+
+    void OnEarlySwipe(int x, int y, eDir direction)
+    {
+        if (m_Hud.m_SwipeController.pr_IsEnabled)
+            OnAreaSwipe(x, y, direction);
+        else if (m_AnnouncedTurn == m_You!.pr_Player && m_Mode == eMediatorMode.GAME)
+            m_EarlySwipe = (m_VisualManager.GetCardId(x, y), direction);
+    }
+
+    void PlayEarlySwipe()
+    {
+        if (!m_Hud.m_SwipeController.pr_IsEnabled || m_EarlySwipe is not var (cardId, direction))
+            return;
+        m_EarlySwipe = null;
+        if (InputLock.IsGuiEnabled() && InputLock.IsGestureEnabled() && m_VisualManager.pr_Field.GetCard(cardId) is { } card)
+            OnAreaSwipe(card.pr_X, card.pr_Y, direction);
     }
 
     void OnUltAppClick()

@@ -52,6 +52,9 @@ public sealed partial class GameplayMediatorClient : Component
 
     public eMediatorMode pr_Mode => m_Mode;
 
+    /// <summary>Who watches a friend is neither of the two. Null in all other battles.</summary>
+    public string? GetWatchedName(bool isYou) => m_Mode == eMediatorMode.WATCH ? (isYou ? m_You : m_Opponet)?.pr_PlayerName : null;
+
     static bool IsTutorialState(params ReadOnlySpan<eTutorialState> states) =>
         TutorialUtility.pr_Prof is { } tutorial && states.Contains(tutorial.pr_State.pr_State);
 
@@ -124,6 +127,7 @@ public sealed partial class GameplayMediatorClient : Component
 
         m_Hud.m_SwipeController.Init(m_VisualManager.IsTestOnMyCard);
         m_Hud.m_SwipeController.OnAreaSwipe_add(OnAreaSwipe);
+        m_Hud.m_SwipeController.ev_OnEarlySwipe += OnEarlySwipe;
         m_Hud.m_SwipeController.OnAreaSwipeCancel_add(OnAreaSwipeCancel);
         m_Hud.m_SwipeController.OnAreaSwipeTouch_add(OnAreaSwipeTouch);
         m_Hud.m_SwipeController.OnAreaSwipeMove_add(OnAreaSwipeMove);

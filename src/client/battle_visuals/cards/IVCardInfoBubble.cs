@@ -3,6 +3,9 @@ public interface IVCardInfoBubble
 {
     bool pr_IsDestroyed { get; }
     void Init(SceneObject posMarker, IVCard card);
+
+    /// <summary>A trap, a grave and the like.</summary>
+    void Init(IVCell cell);
     void Destroy();
     void UpdateEffects();
 

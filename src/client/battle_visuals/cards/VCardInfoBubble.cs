@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Game.eBloodsucker;
 using static ZORIZ.Interpolations.eInterpolation;
 
@@ -29,6 +30,21 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         [ILLUSIONIST_COPY] = "IconCopy",
     };
 
+    /// <summary>Who lays it. What he does also tells what it does.</summary>
+    static readonly Dictionary<eCell, string> s_Makers = new()
+    {
+        [eCell.HUNTER_TRAP] = "CARD_[x]_HUNTER",
+        [eCell.SCELETON_GRAVE] = "CARD_[x]_SKELETON",
+        [eCell.FLAME_FIRE_SIMPLE] = "CARD_[x]_FLAME",
+        [eCell.FLAME_FIRE_DETH] = "CARD_[x]_FLAME",
+        [eCell.GOLEM_STONE] = "CARD_[x]_GOLEM",
+        [eCell.DRUID_THORNS] = "CARD_[x]_DRUID",
+        [eCell.SLUG_SLIME] = "CARD_[x]_SLUG",
+        [eCell.SPIDER_NET] = "CARD_[x]_SPIDER",
+        [eCell.POISON_SPIKES_THORNS] = "ABIL_[x]_POISION_SPIKES",
+        [eCell.MINE] = "ABIL_[x]_MINE",
+    };
+
     public Label m_Name = null!;
     public Label m_Text = null!;
     public Label m_Description = null!;
@@ -38,7 +54,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
 
     readonly List<SceneObject> m_Effects = [];
     CoroutineInterpolator m_Alpha_interp = null!;
-    SceneObject? m_PosMarker;
+    Func<Vector3>? m_Place;
     IVCard? m_Card;
     bool m_IsDestroyed;
 
@@ -55,11 +71,20 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
 
     public void Init(SceneObject posMarker, IVCard card)
     {
-        (m_PosMarker, m_Card) = (posMarker, card);
+        (m_Place, m_Card) = (() => posMarker.Position, card);
         card.ev_OnUpdateDamageInfo += OnUpdateDamageInfo;
         OnUpdateDamageInfo();
         m_Name.Text = Translate($"CARD_NAME_{card.pr_CardType}");
         m_Description.Text = Translate($"CARD_DESC_{card.pr_CardType}");
+        Reinit();
+    }
+
+    public void Init(IVCell cell)
+    {
+        m_Place = () => cell.pr_Position;
+        var maker = s_Makers[cell.pr_CellType];
+        (m_Name.Text, m_Description.Text, m_Text.Text) = (Translate(maker.Replace("[x]", "NAME")), Translate(maker.Replace("[x]", "DESC")), "");
+        m_Text.Object.Parent!.Find("Sword")!.Active = false;
         Reinit();
     }
 
@@ -89,10 +114,10 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         foreach (var effect in m_Effects)
             effect.Destroy();
         m_Effects.Clear();
-        foreach (var effect in m_Card!.pr_Bloodsuckers.DistinctBy(static b => b.pr_BloodsuckerType))
+        foreach (var effect in m_Card?.pr_Bloodsuckers.DistinctBy(static b => b.pr_BloodsuckerType) ?? [])
         {
             // Which card is the copy, the opponent has to find out.
-            if (!s_Icons.TryGetValue(effect.pr_BloodsuckerType, out var icon) || effect.pr_BloodsuckerType == ILLUSIONIST_COPY && !m_Card.pr_IsYou)
+            if (!s_Icons.TryGetValue(effect.pr_BloodsuckerType, out var icon) || effect.pr_BloodsuckerType == ILLUSIONIST_COPY && !m_Card!.pr_IsYou)
                 continue;
             var meaning = Translate($"EFFECT_{effect.pr_BloodsuckerType}");
             m_Effects.Add(NewEffect(m_Body.Object, icon, effect.pr_LiveSteps > 0 ? $"{meaning} ({StepsString.Get(effect.pr_LiveSteps)})" : meaning));
@@ -104,9 +129,8 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
 
     protected override void OnLateFrame()
     {
-        if (m_PosMarker is null)
+        if (m_Place?.Invoke() is not { } card)
             return;
-        var card = m_PosMarker.Position;
         var half = m_Body.Size / 2;
         var up = card.Y + Gap + m_Body.Height > Ceiling ? -1 : 1;
         Object.Position = new(Math.Clamp(card.X, half.X - Side, Side - half.X), card.Y + up * (Gap + half.Y), 0);

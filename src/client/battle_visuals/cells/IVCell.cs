@@ -4,6 +4,7 @@ using System.Numerics;
 public interface IVCell
 {
     int pr_Id { get; }
+    eCell pr_CellType { get; }
     int pr_X { get; }
     int pr_Y { get; }
     Vector3 pr_Position { get; }

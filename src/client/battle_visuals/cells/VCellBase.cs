@@ -4,6 +4,8 @@ public abstract class VCellBase : VFieldObject, IVCell_internal
     IVCellEventManager_internal m_EvManager = null!;
     ICellLiveSteps_gui m_CellLiveStepsGui = null!;
 
+    public eCell pr_CellType { get; set; } = eCell._END;
+
     protected bool pr_IsYou { get; private set; }
     protected IVCellEventManager pr_EvManager => m_EvManager;
 

@@ -15,6 +15,7 @@ public interface IVField
     IVCard_internal[] GetAllCards();
     IVCell_internal[] GetAllCells();
     IVCard_internal? FindCard(int x, int y);
+    IVCell_internal? FindCell(int x, int y);
 }
 
 public interface IVFieldWrite : IVField

@@ -30,6 +30,14 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
         return null;
     }
 
+    public IVCell_internal? FindCell(int x, int y)
+    {
+        foreach (var cell in m_Cells.Values)
+            if (cell.pr_X == x && cell.pr_Y == y)
+                return cell;
+        return null;
+    }
+
     public IVCard_internal? CreateCard(int id, eCard card, Vector2 pos)
     {
         if (TakeOld(m_Cards, id) is { } old)
@@ -54,6 +62,8 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
             old.Destroy(true);
         var view = factory.TryCreateRes(cell);
         view?.Object.SetParent(cellContainer);
+        if (view is not null)
+            view.pr_CellType = cell;
         return Put(m_Cells, id, view);
     }
 

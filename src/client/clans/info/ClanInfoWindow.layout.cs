@@ -2,6 +2,7 @@ partial class ClanInfoWindow
 {
     const float WIDTH = 1114;
     const float HEIGHT = 1890;
+    const float EMBLEM_OVERLAP = 120;
 
     [Template("ClanInfoWindow")]
     static SceneObject Layout()
@@ -9,6 +10,10 @@ partial class ClanInfoWindow
         var self = WindowFrame.New<ClanInfoWindow>(WIDTH, HEIGHT, "", static w => w.OnCloseClick);
         var root = self.Object;
         root.Rect!.AnchoredPosition = new(0, -24);
+        // The emblem covers the ribbon's left end.
+        var caption = self.Caption();
+        caption.Rect!.Width -= EMBLEM_OVERLAP;
+        caption.At(EMBLEM_OVERLAP / 2, 12);
         self.m_Loading = UiParts.Drawing("Loading", "loading", root, 154).Object;
         self.m_Loading.Add<Spinner>();
         self.m_Missing = UiRect.Fill("Missing", root);

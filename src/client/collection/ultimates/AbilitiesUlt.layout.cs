@@ -19,7 +19,7 @@ partial class AbilitiesUlt
         {
             (u.m_Frame, u.m_UltImage, u.m_ManaIcon, u.m_ManaText) = (frame, picture, mana.Object, number);
             (u.m_BackPanel, u.m_DescriptionPanel, u.m_AvailableOnArenaText) = (shadow.Object, plate.Object, level);
-            (u.m_NewIcon, u.m_SelectedPrefab) = (NewMark.New(root, 40), popup);
+            (u.m_NewIcon, u.m_SelectedPrefab) = (NewMark.New(root), popup);
         });
         self.m_NewIcon.Rect!.AnchorAt(0.5f, 1, new(0.5f));
         self.Init(ultimate);

@@ -10,7 +10,18 @@ public sealed class PushNotice : TopNotificationBase
             return;
         var notice = Templates.Copy<PushNotice>("PushNotice", parent)!;
         notice.m_Template = template;
-        notice.m_Text.SetNewTextId("PUSH_" + name);
+        notice.m_Text.SetNewTextId(ChooseText("PUSH_" + name));
+    }
+
+    /// <summary>Whoever comes each day is not greeted with the same words.</summary>
+    static string ChooseText(string id)
+    {
+        var texts = StringManager.GetInst();
+        var count = 1;
+        while (texts.IsStringExist($"{id}_{(count + 1).Text()}"))
+            count++;
+        var choice = ProfileManager.Inst!.MyProf.pr_DaysInGame % count + 1;
+        return choice == 1 ? id : $"{id}_{choice.Text()}";
     }
 
     protected override void OnPanelClick() => PushService.Open(m_Template);

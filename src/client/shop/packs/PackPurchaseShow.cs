@@ -68,6 +68,8 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
         switch (m_PurchaseProc)
         {
             case ePurchaseProc.CHEST_COMPLETE: Reset(); break;
+            // It would cover counters that still run.
+            case ePurchaseProc.CHEST_BEGIN when RewardFlyObject.IsAnyFlying: break;
             case ePurchaseProc.CHEST_BEGIN: ShowChest(); break;
             case ePurchaseProc.CURRENCY_BEGIN: ShowCurrency(); break;
             default: OnQuiet(); break;

@@ -1,9 +1,17 @@
-/// <summary>Covers the game while it loads. The first one of the run is the one.</summary>
+/// <summary>
+/// Covers the game while it loads. The first one of the run is the one. Between two scenes it is mostly gone before anybody could
+/// see its picture, which therefore waits behind a curtain.
+/// </summary>
 public sealed partial class InfinityLoading : Component, IInfinityLoading
 {
     static readonly SceneSlot<InfinityLoading> s_Slot = new();
 
+    const double CURTAIN_TIME = 0.5;
+    const double RISE_TIME = 0.25;
+
     SceneObject m_Internal = null!;
+    Image m_Curtain = null!;
+    double m_Start = double.MinValue;
 
     public static IInfinityLoading? Inst => s_Slot.Current;
 
@@ -14,6 +22,8 @@ public sealed partial class InfinityLoading : Component, IInfinityLoading
 
     public void SetEnable(bool isEnable)
     {
+        if (isEnable && !m_Internal.Active)
+            (m_Start, m_Curtain.Alpha) = (Clock.Monotonic.TotalSeconds, 1);
         m_Internal.Active = isEnable;
         if (isEnable)
             return;
@@ -33,6 +43,9 @@ public sealed partial class InfinityLoading : Component, IInfinityLoading
         foreach (var part in (object?[])[m_Internal, pr_LoadingProgress, pr_LoadingPercent, pr_LoadingTips, pr_CommandDescription])
             Assert.Check(part is not null, "");
     }
+
+    protected override void OnFrame() =>
+        m_Curtain.Alpha = (float)Math.Clamp(1 - (Clock.Monotonic.TotalSeconds - m_Start - CURTAIN_TIME) / RISE_TIME, 0, 1);
 
     protected override void OnDestroyed() => s_Slot.Release(this);
 }

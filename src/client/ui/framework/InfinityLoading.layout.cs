@@ -24,9 +24,11 @@ partial class InfinityLoading
         var percent = NewLabel("Percent", bar, 0, BAR_WIDTH - 80, 60, 42);
         percent.Text = "0%";
         var description = NewLabel("Description", inside, -940, 1000, 50, 34);
+        var curtain = UiParts.Plain("Curtain", "#1B1236", inside, 1536, 2048);
+        curtain.Alpha = 0;
         root.Add<InfinityLoading>(self =>
         {
-            self.m_Internal = inside;
+            (self.m_Internal, self.m_Curtain) = (inside, curtain);
             self.pr_LoadingProgress = fill.Add<LoadingProgressBar>();
             self.pr_LoadingPercent = percent;
             self.pr_LoadingTips = tips;

@@ -22,6 +22,13 @@ public class LanguageStr : Component
         UpdateText(StringManager.GetInst().GetLanguage());
     }
 
+    /// <summary>Once: in another language it stays as it is.</summary>
+    public void ShowWithName(string id, string name)
+    {
+        m_Id = "";
+        m_Label!.Text = StringManager.GetInst().GetString(id).Replace("[name]", name);
+    }
+
     protected virtual void OnChangeLanguage(string language)
     {
         // Many get their id a moment after they were made.

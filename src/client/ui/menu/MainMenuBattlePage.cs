@@ -104,7 +104,7 @@ static class MainMenuBattlePage
     static void NewRating(SceneObject panel)
     {
         var crown = UiParts.Drawing("Crown", "icon_crown", panel, 80).At(-228, 0, 1);
-        var rating = UiParts.Text("Rating", panel, 58, 170, align: TextAlign.Left).At(-94, 2, 1);
+        var rating = UiParts.Text("Rating", panel, 58, 148, align: TextAlign.Left).At(-105, 2, 1);
         rating.Colour = Colour.Hex("#FFF08A");
         rating.LowerColour = Colour.Hex("#FFB92E");
         crown.Object.Add<UserRatingPanel>(p => (p.m_ToObj, p.m_Label) = (crown.Object, rating));
