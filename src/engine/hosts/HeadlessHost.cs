@@ -10,6 +10,7 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Where every run's clock starts unless told otherwise.</summary>
     public static DateTime DefaultStart { get; } = new(2024, 5, 15, 12, 0, 0, DateTimeKind.Utc);
 
+    readonly List<string> m_Exceptions = [];
     Vector2 m_Pointer;
 
     public HeadlessHost(int width = 576, int height = 1024, DateTime? utcNow = null)
@@ -32,6 +33,19 @@ public sealed class HeadlessHost : IDisposable
             return true;
         };
         EngineRandom.Seed(1);
+        Log.Message += (text, stack, type) =>
+        {
+            if (type == LogType.Exception)
+                m_Exceptions.Add($"{text}\n{stack}");
+        };
+    }
+
+    /// <summary>What the game has thrown since the last call. The engine goes on after it, so whoever expects it takes it; what is left fails the run at its end.</summary>
+    public string[] TakeExceptions()
+    {
+        var taken = m_Exceptions.ToArray();
+        m_Exceptions.Clear();
+        return taken;
     }
 
     /// <summary>Page that the game last asked the browser for.</summary>
@@ -142,5 +156,10 @@ public sealed class HeadlessHost : IDisposable
     }
 
     /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
-    public void Dispose() => Engine.Stop();
+    public void Dispose()
+    {
+        Engine.Stop();
+        if (m_Exceptions.Count > 0)
+            throw new InvalidOperationException($"The game threw {m_Exceptions.Count} exceptions, first {m_Exceptions[0]}");
+    }
 }

@@ -92,6 +92,7 @@ public sealed class ErrorSceneTests
         game.RunTo("Error");
         Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{TextLayout.FromLeft}{Path.Combine(Path.GetDirectoryName(file)!, named)}", Shown("Text"));
         Expect.Equal(content, File.ReadAllText(file));
+        Expect.NotEmpty(game.Engine.TakeExceptions());
         File.WriteAllBytes(file, whole);
         Click(game);
         game.RunTo("MainMenu");

@@ -193,6 +193,8 @@ public sealed class WatchTests
             }
             game.RunTo("MainMenu");
         }
+        // What makes no sense costs one picture, not the game.
+        game.Engine.TakeExceptions();
     }
 
     [Fact]

@@ -110,6 +110,8 @@ public sealed class LoaderTests : IDisposable
         Expect.Equal((1, 3), (alerts.pr_AlertsCount, changes));
         loader.MarkAsRead("a", 0);
         Expect.Equal((0, 4), (alerts.pr_AlertsCount, changes));
+        alerts.Object.Destroy();
+        m_World.Net.Run(0.02);
         notices = m_World.LoadNotices();
         Expect.Equal("Pip Pop", string.Join(" ", notices.pr_InboxesHistory.Select(static notice => notice.To<Clans.InboxAcceptDeepLinkInvite>()!.pr_UserName)));
         var first = notices.pr_InboxesHistory[0];

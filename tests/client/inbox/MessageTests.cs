@@ -42,7 +42,7 @@ public sealed class MessageTests : IDisposable
         Expect.Equal(text, copy.Serialize().ToJsonString());
         Expect.Equal((message.pr_DateShow, 7, true), (copy.pr_DateShow, copy.pr_Revision, copy.pr_IsDisableSubstrateButton));
         Expect.Equal((1500, null, eChest.WOODEN), (copy.pr_Reward!.pr_Gold, copy.pr_Reward.pr_Crystal, copy.pr_Reward.pr_Chest));
-        Expect.Equal("1 500 gold,\n0 gems, " + StringManager.GetInst().GetString("CHEST_NAME_WOODEN"), copy.pr_InboxText!.GetTextByLang("xx"));
+        Expect.Equal("1\u00A0500 gold,\n0 gems, " + StringManager.GetInst().GetString("CHEST_NAME_WOODEN"), copy.pr_InboxText!.GetTextByLang("xx"));
         Expect.Equal(("Salut", "Hello"), (copy.pr_InboxCaption!.GetTextByLang("fr"), copy.pr_InboxCaption.GetTextByLang("de")));
         Expect.Equal(["http://a.test/b.png"], copy.pr_Window.pr_ImagesToLoad);
         var elements = copy.pr_Window.pr_Elements;
@@ -85,7 +85,7 @@ public sealed class MessageTests : IDisposable
     public void ATemplateTellsOfItsEventsReward()
     {
         var message = Read(FULL, new InboxMessageReward(1234567, null, null));
-        Expect.Equal("0 gold,\n1 234 567 gems, ", message.pr_InboxText!.GetTextByLang());
+        Expect.Equal("0 gold,\n1\u00A0234\u00A0567 gems, ", message.pr_InboxText!.GetTextByLang());
         Expect.Null(message.pr_Reward!.pr_Gold);
     }
 

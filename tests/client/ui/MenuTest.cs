@@ -22,7 +22,10 @@ public abstract class MenuTest : IDisposable
     public virtual void Dispose()
     {
         JX_PurchaseManager.ClearInst();
+        var faults = m_Host.TakeExceptions();
         m_Host.Dispose();
         m_Faults.Dispose();
+        // Battles can begin and end here, but there is no host to ask for a room, or to settle with.
+        Expect.All(faults, static fault => Expect.Matches("SearchingOpponentWindow|BattleResults.Settle", fault));
     }
 }

@@ -172,6 +172,7 @@ public sealed class WindowTests : IDisposable
         screen.Window.CloseWindow();
         m_Host.Run(3);
         ExpectFree();
+        Expect.Equal(accident == "failing init" ? 1 : 0, m_Host.TakeExceptions().Length);
     }
 
     [Fact]

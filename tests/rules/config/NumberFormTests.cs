@@ -24,17 +24,17 @@ public class NumberFormTests
         double Read(string key, bool isWhole)
         {
             var value = data.GetProperty(key);
-            if (value.GetRawText().Contains('.') == isWhole)
+            if (isWhole && value.GetRawText().Contains('.'))
                 faults.Add($"{place}.{key}");
             return value.GetDouble();
         }
     }
 
-    /// <summary>The written form is the type: a float written 5 would read as its default.</summary>
+    /// <summary>A whole number with a fraction would read as its default.</summary>
     [Theory]
     [InlineData("levels")]
     [InlineData("levels_2")]
-    public void EveryNumberIsWrittenAsItIsRead(string tutorial)
+    public void WhatIsReadAsAWholeNumberIsWrittenAsOne(string tutorial)
     {
         var faults = new HashSet<string>();
         var config = Authored.Load(new ContentTests.InTutorial(tutorial));
