@@ -27,12 +27,12 @@ public abstract partial class Card
 
     T? TryToCreate<T>(Action<T>? successClbk) where T : Bloodsucker
     {
-        if (m_IsDispose)
+        var (kind, actionType) = (Kinds.GetBloodsuckerType<T>(), Kinds.GetBloodsuckerActionType<T>());
+        // Some cards still stand for a while after their death, but nothing heals or tames them any more.
+        if (m_IsDispose || actionType is eCardActionType.HEALTH or eCardActionType.TAME && m_CardSoul.IsWithEmptyHealth())
             return null;
-        var kind = Kinds.GetBloodsuckerType<T>();
         if (!IsCanCreateBloodsucker(kind))
         {
-            var actionType = Kinds.GetBloodsuckerActionType<T>();
             pr_Events.OnBlockCardAction(m_Id, kind, actionType);
             m_BloodsuckerContainer.OnBlockCardAction(kind, actionType);
             return null;

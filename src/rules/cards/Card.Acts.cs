@@ -13,7 +13,11 @@ public abstract partial class Card
         Run(dir, onLeave is null ? null : new BS_Move.Events { ev_OnMoveFromPos = onLeave }, OnMeetCard_w);
 
     protected bool Run(eDir dir, BS_Move.Events? events, BS_Move.dOnMoveCompleteCard onMeet) =>
-        TryToCreateBloodsuckerOnMe<BS_Move>(move => move.Init(dir, ITER_RESULT_MOVE, -1, false, events, onMeet));
+        TryToCreateBloodsuckerOnMe<BS_Move>(move =>
+        {
+            move.Init(dir, ITER_RESULT_MOVE, -1, false, events, onMeet);
+            move.EndByDeath();
+        });
 
     /// <summary>One blow with the card's present attack.</summary>
     /// <param name="steps">How far the enemy is pushed: 0 for no push, -1 until it is stopped.</param>

@@ -47,7 +47,12 @@ public abstract class CounterStriker : Card
         var damage = forcedPercent * GetCardSoul().GetCurrentAttackStrength();
         if (!IsCanCreateBloodsuckerOnAnotherCard(attacker, eBloodsucker.ATTACK))
             return;
-        Wait(IterConst.WAITING_BEFORE_RETREAT, () => Swing(dir, () => Hit(attacker, damage, 1, false)));
+        Wait(IterConst.WAITING_BEFORE_RETREAT, () => Swing(dir, () =>
+        {
+            // Another blow may have brought him home from a succubus meanwhile.
+            if (IsEnemy(attacker))
+                Hit(attacker, damage, 1, false);
+        }));
     }
 
     protected IterResult Swing(eDir dir, Action strike)

@@ -61,6 +61,14 @@ public class HoldTests
     }
 
     [Fact]
+    public void WhatTheIceHadParkedShowsItsTurnsAtOnce()
+    {
+        var battle = Hold(Battle, "slime", 5).Afflict<BS_Poison>("GOBLIN", poison => poison.Init(1, 3, false));
+        Hold(battle, "freeze", 0).EndTurn(ePlayer.PLAYER_1);
+        Expect.Equal(["UpdateLiveSteps POISION 3", "UpdateLiveSteps SLUG_SLIME 5"], battle.Log.Of("OnUpdateLiveSteps").Where(line => !line.Contains("FREEZE")).Order());
+    }
+
+    [Fact]
     public void ADeadCardsEffectsStayQuiet()
     {
         var battle = Battle.Afflict<BS_BuffAttack>("GOBLIN", buff => buff.Init(1, 5)).Afflict<BS_Freeze>("GOBLIN", freeze => freeze.Init(5));

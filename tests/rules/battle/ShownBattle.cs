@@ -8,6 +8,7 @@ sealed class ShownBattle
         public sPos Pos;
         public float Health;
         public float Attack;
+        public int HitsLeft;
     }
 
     readonly SortedDictionary<int, Card> m_Cards = [];
@@ -30,6 +31,7 @@ sealed class ShownBattle
         cards.ev_OnDamage += (id, health, _) => m_Cards[id].Health = health;
         cards.ev_OnTakeHealth += (id, _, health) => m_Cards[id].Health = health;
         cards.ev_OnCardDamageInfo += (id, attack) => m_Cards[id].Attack = attack;
+        cards.ev_OnSysStoneChangeState += (id, hits) => m_Cards[id].HitsLeft = hits;
 
         var cells = hubs.GetInterface<ICellEvents>();
         cells.ev_OnCreate += (id, _, player, type, damage, x, y) => m_Others.Add(id, $"{type} {player} {damage} {x},{y}");
@@ -41,6 +43,11 @@ sealed class ShownBattle
 
         var suckers = hubs.GetInterface<IBloodsuckerEvents>();
         suckers.ev_OnCreate += (id, type, card) => m_Others[id] = $"{type} on {card}";
+        suckers.ev_OnUpdateLiveSteps += (id, turns) =>
+        {
+            if (m_Others.TryGetValue(id, out var sucker))
+                m_Others[id] = $"{sucker.Split(", ")[0]}, {turns} turns";
+        };
         suckers.ev_OnDestroy += id => m_Others.Remove(id);
 
         var stacks = hubs.GetInterface<ICardStackEvents>();

@@ -39,7 +39,10 @@ public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMIT
     {
         var environment = GetModelContext().pr_Environment;
         if (environment.m_DisableDisableMana == true)
+        {
             environment.m_DisableDisableMana = null;
+            SendLiveTurns();
+        }
         else
             base.Enable_w();
     }

@@ -16,12 +16,18 @@ public abstract class TimedRestraint(SoulLocks locks, bool isEndToldFirst = fals
     {
         m_WaitingPlayerTurns = waitingPlayerTurns;
         Enable_w();
-        SendLiveTurns();
     }
 
     protected override void OwnState_w(OwnState state) => state.Of<eMsg>().Int(eMsg.WAITING_PLAYER_TURN, ref m_WaitingPlayerTurns);
 
     protected void SendLiveTurns() => pr_Events.UpdateLiveSteps(GetId(), m_WaitingPlayerTurns);
+
+    /// <summary>Also when the ice that had parked it melts.</summary>
+    protected override void Enable_w()
+    {
+        base.Enable_w();
+        SendLiveTurns();
+    }
 
     /// <summary>Who joins late sees its mark too.</summary>
     protected override void OnEventSimulateStaticCreation_w()

@@ -41,6 +41,13 @@ public sealed class Card_SysStone : Card
         pr_Events.OnSysStoneChangeState(GetId(), m_AttackCount);
     }
 
+    /// <summary>Who joins late sees its cracks too.</summary>
+    protected override void OnEventSimulateStaticCreation_w()
+    {
+        base.OnEventSimulateStaticCreation_w();
+        pr_Events.OnSysStoneChangeState(GetId(), m_AttackCount);
+    }
+
     protected override void OnCardDamage_w(float damage, ICard? card)
     {
         m_AttackCount--;

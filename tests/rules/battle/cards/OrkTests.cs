@@ -36,4 +36,13 @@ public class OrkTests
         battle.Swipe(attacker, eDir.RIGHT);
         Expect.Equal(expected, battle.Cards);
     }
+
+    // The succubus had sent him; another blow brings him home before the ork's lands.
+    [Fact]
+    public void ItSparesWhoHasComeHomeMeanwhile()
+    {
+        var battle = new Battle().Put("succubus", 0, 0).Put("SKELETON", 1, 0).Put("ORK", 2, 0).Swipe("succubus", eDir.RIGHT);
+        battle.Give<BS_Attack>("SKELETON", blow => blow.Init(eDir._END, 1, eDamageType.FIRE, 0, null), eTurnCommand.COUNTERATTACK).Swipe("SKELETON", eDir.RIGHT);
+        Expect.Equal("succubus 0,0 100 | SKELETON 1,0 89 | ORK 2,0 90", battle.Cards);
+    }
 }

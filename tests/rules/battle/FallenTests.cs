@@ -1,0 +1,47 @@
+namespace Quillmark.Tests.Rules.Battles;
+
+/// <summary>Some cards still stand for a while after their death.</summary>
+public class FallenTests
+{
+    [Fact]
+    public void ASuccubusTamesNobodyWhomSheHasKilled()
+    {
+        var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("witcher", 1, 0, health: 10).Put("monk", 4, 4).Swipe("SUCCUBUS", eDir.RIGHT);
+        Expect.Equal("SUCCUBUS 0,0 90 | monk 4,4 100", battle.Cards);
+        Expect.Empty(battle.Log.Of("OnSuccubusTame"));
+    }
+
+    [Fact]
+    public void SongsDontWakeTheDead()
+    {
+        var battle = new Battle().Put("SHAMAN", 0, 0, health: 1).Put("WITCHER", 2, 2, health: 1).Put("monk", 4, 4).Arm(ePlayer.PLAYER_2, eUltimate.METEOR_RAIN);
+        battle.UseUltimate(ePlayer.PLAYER_2);
+        Expect.Equal("monk 4,4 90", battle.Cards);
+    }
+
+    [Fact]
+    public void NobodyIsHealedAfterThePoisonHasKilledHim()
+    {
+        var battle = new Battle().Put("SHAMAN", 0, 0).Put("WITCHER", 2, 2).Put("monk", 4, 4).Wound("WITCHER", 1).Afflict<BS_Poison>("WITCHER", poison => poison.Init(3, 3, false));
+        battle.StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal("SHAMAN 0,0 100 | monk 4,4 90", battle.Cards);
+    }
+
+    [Theory]
+    [InlineData("WITCHER", "goblin 3,0 90 | monk 4,4 90")]
+    [InlineData("SHAMAN", "goblin 3,0 100 | monk 4,4 100")]
+    [InlineData("MONK", "goblin 3,0 100 | monk 4,4 100")]
+    public void WhoDiesOnATrapRunsNoFurther(string runner, string expected)
+    {
+        var battle = new Battle().Put(runner, 0, 0, health: 5).Put("goblin", 3, 0).Put("monk", 4, 4).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_2, 1, 0);
+        battle.Swipe(runner, eDir.RIGHT);
+        Expect.Equal(expected, battle.Cards);
+    }
+
+    [Fact]
+    public void ABlowStillKnocksThemBackAsFarAsItGoes()
+    {
+        var battle = new Battle().Put("WEREWOLF", 0, 0).Put("witcher", 1, 0, health: 5).Swipe("WEREWOLF", eDir.RIGHT);
+        Expect.Equal(3, battle.Log.Of("OnChangePos").Length);
+    }
+}
