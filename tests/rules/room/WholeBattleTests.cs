@@ -36,6 +36,16 @@ public class WholeBattleTests
         Expect.Equal(world.m_Owner.m_GameData.Count - 1, new NetArray(record.Battle, 0, out _).GetCount());
     }
 
+    // In a third of these battles, the last blow is also its turn's last move.
+    [Fact]
+    public void NobodyIsGivenATurnAfterTheLastSkull() => Parallel.For(1, 21, seed =>
+    {
+        var world = new RoomWorld((uint)seed).Start();
+        world.Model.GetEventManager().GetInterface<ITurnEvents>().ev_OnPlayerTurnStart += _ =>
+            Expect.False(world.Model.IsFixedCardsKilled(ePlayer.PLAYER_1) || world.Model.IsFixedCardsKilled(ePlayer.PLAYER_2));
+        world.Until(eGameRoomStates.FIGHT_IS_OVER, true);
+    });
+
     [Fact]
     public void ASilentPlayerPaysAndLosesHisTurn()
     {

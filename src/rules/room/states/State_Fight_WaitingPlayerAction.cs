@@ -29,7 +29,8 @@ public sealed class State_Fight_WaitingPlayerAction(ePlayer playerWhoMakeTurn, b
         m_ManaDecTimer = new(Room.pr_Environment.pr_Clock);
         if (!Room.pr_Environment.pr_TutorialSwitches.pr_IsTutorial5)
             GameData.StartDecGameRoomTime();
-        if (isStartNewTurn)
+        // A battle that the last blow has decided needs no further turn.
+        if (isStartNewTurn && !IsDecided())
             StartNewTurn();
         else if (CheckWinState())
             SomePlayerCanMakeTurn();
@@ -40,6 +41,13 @@ public sealed class State_Fight_WaitingPlayerAction(ePlayer playerWhoMakeTurn, b
         m_TimerSession?.Stop();
         m_TimerEndTurn?.Stop();
         m_TimerStartLastMinute?.Stop();
+    }
+
+    bool IsDecided()
+    {
+        var isOvertimeUsed = GetContext().pr_IsOvertimeUsed;
+        var goalState = GetContext().pr_GoalManager.IsSomePlayerWin(out _, isOvertimeUsed);
+        return goalState == eGoalState.WIN || goalState == eGoalState.DEAD_HEAT && isOvertimeUsed;
     }
 
     /// <summary>True while the battle goes on; otherwise the state has changed.</summary>
