@@ -219,7 +219,7 @@ partial class BattleHud
         });
         button.Add<JXButton>(b => b.m_OnClick = m_SmileChatManager.OnClickOpenSmilesPanel);
 
-        SmileChatSmiles Smiles(string name, float x, float y) => UiRect.New(name, 0, 0, root).Add<SmileChatSmiles>().At(x, y);
+        SmileChatSmiles Smiles(string name, float x, float y) => UiRect.New(name, 0, 0, front).Add<SmileChatSmiles>().At(x, y);
     }
 
     /// <summary>A card stands in a frame of its rarity, a little smaller and on its floor.</summary>

@@ -71,6 +71,7 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
         // The end of an ultimate may have been missed.
         m_PlayerAbilityWork.Hide();
         m_OpponentAbilityWork.Hide();
+        LandMeteors();
         if (m_StartFightWindow is null)
             return;
         m_StartFightWindow.Dispose();

@@ -22,6 +22,9 @@ public interface IStagesEvent : IHolidayEvent
     int pr_MaxCount { get; }
     int pr_StagesCount { get; }
 
+    /// <summary>Whoever finds one more has it counted.</summary>
+    bool IsCollecting => pr_RemainingTime > 0 && pr_Count < pr_MaxCount;
+
     /// <summary>Counts one, as long as the event runs and more are wanted.</summary>
     void Inc();
 

@@ -18,6 +18,9 @@ public sealed class SampleBattle : Component
     public (eCard Card, int X, int Y)[] m_Own = [];
     public (eCard Card, int X, int Y)[] m_Enemies = [];
 
+    public eUltimate m_Ultimate = eUltimate.METEOR_RAIN;
+    public int m_UltimateMana = 20;
+
     /// <summary>Raised whenever all of a turn's part has been played.</summary>
     public event Action? ev_OnShown;
 
@@ -39,6 +42,23 @@ public sealed class SampleBattle : Component
         {
             var name = "SampleDeed/" + CardEnumConvert.ToString(kind);
             yield return (name, () => New(name, 733, [(kind, 2, 4), (eCard.CYCLOP, 1, 4)], [(eCard.GOBLIN, 2, 2), (eCard.DWARF, 2, 0), (eCard.PRINCE, 3, 2)]));
+        }
+    }
+
+    /// <summary>The first blow of each side earns its ultimate, which comes in the next turn.</summary>
+    [TemplateFamily]
+    static IEnumerable<(string, Func<SceneObject>)> Ultimates()
+    {
+        for (var ultimate = eUltimate.METEOR_RAIN; ultimate < eUltimate._END; ultimate++)
+        {
+            var (name, shown) = ("SampleUltimate/" + UltimateEnumConvert.ToString(ultimate), ultimate);
+            yield return (name, () =>
+            {
+                var root = New(name, 733, [(eCard.GIANT, 2, 3), (eCard.MONK, 1, 4)], [(eCard.GOBLIN, 2, 2), (eCard.DWARF, 2, 0), (eCard.PRINCE, 3, 1), (eCard.ELF, 0, 1)]);
+                var battle = root.Get<SampleBattle>()!;
+                (battle.m_Ultimate, battle.m_UltimateMana) = (shown, 1);
+                return root;
+            });
         }
     }
 
@@ -160,7 +180,7 @@ public sealed class SampleBattle : Component
                 deck.Add(new CardInfo(numbers.pr_Attack, card.pr_CardType, numbers.pr_Health, numbers.pr_Level, card.pr_Mana, card.pr_Rarity).Serialize());
             }
             msg.Set(PlayerData.eKey.FIXED_DECK_CARDS_COUNT, Skulls);
-            msg.Set(PlayerData.eKey.ULTIMATE_INFO, new UltimateInfo(eUltimate.METEOR_RAIN, 20).Serialize());
+            msg.Set(PlayerData.eKey.ULTIMATE_INFO, new UltimateInfo(m_Ultimate, m_UltimateMana).Serialize());
             return PlayerData.Create(msg);
         }
     }

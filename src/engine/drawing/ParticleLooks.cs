@@ -112,7 +112,7 @@ public static class ParticleLooks
     /// <summary>A rock that comes down on its object's place, and what it throws up.</summary>
     public static ParticleLook[] Meteor(Colour light, Colour deep)
     {
-        const float height = 900, time = 0.5f;
+        const float height = 900, time = 0.1f;
         var fall = new ParticleLook { Sprite = "fx_glow", Count = 1, Start = new(0, height), Direction = -90, Spread = 0, Speed = height / time, Life = time, Sizes = [1] };
         return
         [

@@ -53,6 +53,29 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
+    public void WhatASeasonAsksForLiesOnTheFieldUntilAllIsFound()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var season = HolidayEvents.HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
+        foreach (var isFound in (bool[])[false, true])
+        {
+            while (isFound && season.IsCollecting)
+                season.Inc();
+            Begin(game);
+            var lay = false;
+            while (BattleFinalRewardSession.Inst.Get() is null)
+            {
+                Play(game, seconds: 5);
+                lay |= Scenes.FindComponent<VisualManager>()!.m_HolidayObjContainer.Children.Any();
+            }
+            Expect.Equal(isFound, !lay);
+            Leave(game);
+            game.RunTo("MainMenu");
+        }
+    }
+
+    [Fact]
     public void WhileThePlayerThinksFewFramesAllocate()
     {
         using var game = new StartedGame();

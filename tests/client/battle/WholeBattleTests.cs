@@ -104,6 +104,7 @@ public class WholeBattleTests
         world.Run(1);
         var sculls = Sculls();
         Expect.NotEqual((0, 0), sculls);
+        var crowns = world.Mediator.m_Hud.m_OpponentInfo.m_Rating.Text;
         var drops = world.Profile.pr_DropChest.pr_MainDropIndex;
         BattleFinalRewardSession.Inst.Clear();
         world.Log.Clear();
@@ -118,6 +119,7 @@ public class WholeBattleTests
         }
         world.Run(3);
         Expect.Equal(sculls, Sculls());
+        Expect.Equal(crowns, world.Mediator.m_Hud.m_OpponentInfo.m_Rating.Text);
         Expect.NotNull(Scenes.FindComponent<FinalFightWindow>());
         Expect.Null(BattleFinalRewardSession.Inst.Get());
         Expect.Equal(drops, world.Profile.pr_DropChest.pr_MainDropIndex);

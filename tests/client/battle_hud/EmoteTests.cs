@@ -65,6 +65,24 @@ public sealed class EmoteTests : IDisposable
         Expect.Empty(Own);
     }
 
+    [Fact]
+    public void AGoodbyeStaysInSightFromTheBattleIntoItsResult()
+    {
+        Begin();
+        m_World.Hud.m_GameGuiController.HideGui();
+        m_World.Run(1);
+        Chat.OnIncommingSmile(ePlayer.PLAYER_2, eSmile.GOOD_GAME);
+        for (var at = Chat.m_OpponentSmiles.Object; at is not null; at = at.Parent)
+            Expect.Equal(1, at.Get<OpacityGroup>()?.Alpha ?? 1);
+        m_World.Run(1);
+        var result = new SceneObject("Result");
+        Chat.SetNetSmiles(new SceneObject("Own", result).Add<SmileChatSmiles>(), new SceneObject("Other", result).Add<SmileChatSmiles>());
+        Expect.Equal(["Smile_GoodGame"], Opponents);
+        Chat.OnIncommingSmile(ePlayer.PLAYER_2, eSmile.THANKS);
+        m_World.Run(0.4);
+        Expect.Equal(["Smile_Thanks"], Opponents);
+    }
+
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]

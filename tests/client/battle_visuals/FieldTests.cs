@@ -61,14 +61,37 @@ public sealed class FieldTests : IDisposable
         Expect.Empty(m_Asserts);
     }
 
-    [Fact]
-    public void APresentLeavesTheTrapBelowItInSight()
+    static (VisualManager Field, LogicEventManager Hubs) NewField()
     {
         var field = Templates.Copy<VisualManager>("BattleField")!;
         var hubs = new LogicEventManager();
         QuillmarkEventsManager.Configure(hubs);
         field.m_PositionManager.InitField(5, 5);
         field.Init(hubs, GameplayMediatorClient.eMediatorMode.REPLAY, ePlayer.PLAYER_1, "", "", 1, eAvatar.KING, eAvatar.QUEEN);
+        return (field, hubs);
+    }
+
+    [Fact]
+    public void AllMeteorsComeDownWhenTheHealthGoes()
+    {
+        var (_, hubs) = NewField();
+        for (var x = 0; x < 3; x++)
+        {
+            hubs.GetInterface<IUltimatesEventsWrite>().OnMeteorRainAttack(ePlayer.PLAYER_2, new(x, 1), 50);
+            m_Host.Run(10);
+        }
+        Expect.Equal(0, Fallen());
+        hubs.GetInterface<ICardEventsWrite>().OnCardDamage(1, 10, -1);
+        hubs.GetInterface<ICardEventsWrite>().OnCardDamage(2, 10, -1);
+        Expect.Equal(3, Fallen());
+
+        static int Fallen() => Scenes.Active.Roots.Count(static root => root.Name.StartsWith(nameof(IFxFactory.PlayMeteorFall)));
+    }
+
+    [Fact]
+    public void APresentLeavesTheTrapBelowItInSight()
+    {
+        var (field, hubs) = NewField();
         var (cells, presents) = (hubs.GetInterface<ICellEventsWrite>(), hubs.GetInterface<IHolidayEventsWrite>());
         cells.OnCreate(1, 1, ePlayer.PLAYER_2, eCell.SPIDER_NET, 12, 2, 2);
         presents.OnCreate(7, eHolidayEventObj.PUMPKIN, 2, 2);

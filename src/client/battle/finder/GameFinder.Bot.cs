@@ -44,6 +44,9 @@ partial class GameFinder
             Log.Info("VirtualServer");
             yield return new WaitSeconds(0.5f);
             var holiday = m_IsTraining || !TutorialUtility.IsComplete ? eHolidayEvents.EMPTY : GetHolidayEvent();
+            // A bot collects nothing, so what its opponent no longer needs would only hide traps.
+            if (HolidayEvents.HolidayEventsManager.Inst?.pr_CurrentEvent is not { } own || own.pr_EventType != holiday || own is HolidayEvents.IStagesEvent { IsCollecting: false })
+                holiday = eHolidayEvents.EMPTY;
             // Its clocks go on while the screens change.
             var runtime = new CoroutineRoomRuntime(Network.CreateCoroutineManager(), Profile.pr_UserId, new RoomDatabase(Network));
             var wrapper = CreateLocalRoom(runtime, environment, GenerateBattleRoomId(), m_BotMode, m_IsTraining, holiday);

@@ -5,7 +5,6 @@ using System.Runtime.CompilerServices;
 public sealed partial class FxFactory : Component, IFxFactory
 {
     const float SkyTime = 8;
-    const float MeteorTime = 10;
 
     /// <summary>Else the first effect of each kind would come late.</summary>
     protected override void OnCreated()
@@ -90,7 +89,8 @@ public sealed partial class FxFactory : Component, IFxFactory
     public void PlayEffWarriorCircleAttack(SceneObject parent) => Play(parent);
     public void PlayEffWarriorEnemyHit(SceneObject parent) => Play(parent);
     public void PlayMeteorRain(bool isYou) => Templates.Original<ConcreteFxSimple>(isYou ? nameof(PlayMeteorRain) : nameof(PlayMeteorRain) + "Opponent")!.Play(SkyTime);
-    public void PlayMeteorRainNew(bool isYou, Vector3 toPos) => Templates.Original<ConcreteFxSimple>(nameof(PlayMeteorRainNew))!.Play(toPos, MeteorTime);
+    public ConcreteFxLooped PlayMeteorRainNew(bool isYou, Vector3 toPos) => Keep(toPos);
+    public void PlayMeteorFall(Vector3 pos) => Play(pos);
     public IConcreteFxArcherAttack PlayFxHunterAttack(Vector3 pos, Vector2 dir) => Aim(pos, dir);
     public void PlayFxHunterDie(Vector3 pos) => Play(pos);
     public IConcreteFxArcherAttack PlayFxLightningMageAttack(Vector3 pos, Vector2 dir) => Aim(pos, dir);

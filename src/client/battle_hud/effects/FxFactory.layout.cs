@@ -15,7 +15,7 @@ partial class FxFactory
         [nameof(PlayHit)] = Blade(Steel),
         [nameof(PlayTeleport)] = Gather(Steel),
         [nameof(PlayDeth)] = Death(Steel),
-        [nameof(PlayPenalty)] = Thunder(Blood),
+        [nameof(PlayPenalty)] = TimeUp(Fire),
         [nameof(PlayFxIncDropMana)] = Rise(Mana, "fx_drop"),
         [nameof(PlayIllusionist)] = Gather(Mana),
         [nameof(PlayTrapWork)] = Claws(Steel),
@@ -97,6 +97,7 @@ partial class FxFactory
         [nameof(PlayAssassinAttack)] = Whirl(Shadow, 4),
         [nameof(PlayAssasinTeleportSplash)] = Spell(Shadow),
         [nameof(PlayWaterElementalShieldBroken)] = Shatter(Water, "fx_drop"),
+        [nameof(PlayMeteorFall)] = ParticleLooks.Meteor(Fire.Light, Fire.Deep),
         [nameof(PlayEffUltBombExplosion)] = Blast(Fire),
         [nameof(PlayDarkKnightAttack)] = Whirl(Shadow, 2, "fx_skull"),
         [nameof(PlayDryadAttack)] = Splash(Leaf, "fx_leaf"),
@@ -141,7 +142,7 @@ partial class FxFactory
         Timed(nameof(PlayMeteorRain) + "Opponent", Sky(Blood, 1)),
         (nameof(PlayMeteorRainNew), static () =>
         {
-            var root = New<ConcreteFxSimple>(nameof(PlayMeteorRainNew), MeteorStrike(Fire), Awake);
+            var root = Looped(nameof(PlayMeteorRainNew), MeteorAim(Fire)).Builder();
             root.Add<PlayCameraShake>();
             return root;
         }),
@@ -162,7 +163,7 @@ partial class FxFactory
         }),
     ];
 
-    static (string, Func<SceneObject>) Looped(string name, ParticleLook[] looks) =>
+    static (string, Func<SceneObject> Builder) Looped(string name, ParticleLook[] looks) =>
         (name, () => New<ConcreteFxLooped>(name, looks, static (fx, particles) => fx.m_Fx = particles));
 
     static (string, Func<SceneObject>) Flying(string name, Tint tint)

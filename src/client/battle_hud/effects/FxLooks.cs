@@ -134,6 +134,16 @@ static class FxLooks
     /// <summary>A wave with what it carries, over all neighbours.</summary>
     public static ParticleLook[] Quake(Tint t, string sprite) => Join(Flash(t, 320), Wave(t, 3.2f * Cell, 0.6f), Wave(t, 2.4f * Cell, 0.5f), Around(t, sprite, 22, 420));
 
+    /// <summary>A clock jumps up in the sparks of the fuse that has burnt down.</summary>
+    public static ParticleLook[] TimeUp(Tint t) => Join(Flash(t, 260),
+    [
+        new()
+        {
+            Sprite = "timer", Count = 1, Life = 1.1f, Size = 170, Sizes = [0.3f, 1.15f, 1, 1.06f, 1, 1.06f, 1, 0.9f], Speed = 40, Spread = 0, Follows = true,
+            Colours = [Colour.White, Colour.White, Colour.White, Colour.White with { A = 0 }],
+        },
+    ], Sparks(t, "fx_spark", 14, (24, 54)));
+
     // --- ends ---
 
     public static ParticleLook[] Puff(Tint t, int count = 9, float size = 150) =>
@@ -295,11 +305,15 @@ static class FxLooks
         return Join([bolt, bolt with { Width = 0.085f, Colours = [Colour.White] }], Flash(t, 340), Wave(t, 380), Sparks(t, "fx_spark", 12, (30, 64)));
     }
 
-    /// <summary>A circle closes on the cell until the rock is there: the rules take all health while the rain falls.</summary>
-    public static ParticleLook[] MeteorStrike(Tint t)
+    /// <summary>A circle closes on the cell, again and again, until the rock is there.</summary>
+    public static ParticleLook[] MeteorAim(Tint t)
     {
-        var aim = new ParticleLook { Sprite = "fx_ring", Count = 1, Life = 0.5f, Size = 330, Sizes = [1, 0.72f, 0.5f, 0.34f], Colours = [t.None, t.Deep.WithAlpha(0.7f), t.Deep, t.Light] };
-        return [aim, aim with { Sprite = "fx_glow", Colours = [t.None, t.Deep.WithAlpha(0.5f), t.Deep], IsAdditive = true }, .. ParticleLooks.Meteor(t.Light, t.Deep)];
+        var aim = new ParticleLook
+        {
+            Sprite = "fx_ring", Count = 1, Duration = 0.25f, Loops = true, Life = 0.5f, Size = 330, Sizes = [1, 0.72f, 0.5f, 0.34f],
+            Colours = [t.None, t.Deep.WithAlpha(0.7f), t.Deep, t.Light],
+        };
+        return [aim, aim with { Sprite = "fx_glow", Colours = [t.None, t.Deep.WithAlpha(0.5f), t.Deep], IsAdditive = true }];
     }
 
     /// <summary>Light that flows from one side of the field when its player calls an ultimate.</summary>

@@ -78,7 +78,9 @@ public interface IFxFactory
     void PlayEffWarriorCircleAttack(SceneObject parent);
     void PlayEffWarriorEnemyHit(SceneObject parent);
     void PlayMeteorRain(bool isYou);
-    void PlayMeteorRainNew(bool isYou, Vector3 toPos);
+    /// <summary>Aims at a place, where <see cref="PlayMeteorFall"/> follows.</summary>
+    ConcreteFxLooped PlayMeteorRainNew(bool isYou, Vector3 toPos);
+    void PlayMeteorFall(Vector3 pos);
     IConcreteFxArcherAttack PlayFxHunterAttack(Vector3 pos, Vector2 dir);
     void PlayFxHunterDie(Vector3 pos);
     IConcreteFxArcherAttack PlayFxLightningMageAttack(Vector3 pos, Vector2 dir);

@@ -23,8 +23,12 @@ public sealed class SmileChatManager : Component
     }
 
     /// <summary>Has the smiles appear in other places from now on.</summary>
-    public void SetNetSmiles(SmileChatSmiles playerSmiles, SmileChatSmiles opponentSmiles) =>
+    public void SetNetSmiles(SmileChatSmiles playerSmiles, SmileChatSmiles opponentSmiles)
+    {
+        playerSmiles.TakeOver(m_PlayerSmiles);
+        opponentSmiles.TakeOver(m_OpponentSmiles);
         (m_PlayerSmiles, m_OpponentSmiles) = (playerSmiles, opponentSmiles);
+    }
 
     public void OnClickOpenSmilesPanel()
     {

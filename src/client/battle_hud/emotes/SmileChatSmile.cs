@@ -8,11 +8,12 @@ public sealed partial class SmileChatSmile : Component
     const float HIDE_TIME = 0.3f;
     const float WAITING_TIME = 2.3f;
 
+    public Action<SmileChatSmile>? m_OnDestroyed;
+
     CoroutineInterpolator m_ScaleInterp = null!;
     CoroutineInterpolator m_WaitHideInterp = null!;
     Vector2 m_DefaultScale;
     bool m_IsHided;
-    Action<SmileChatSmile>? m_OnDestroyed;
 
     public void Init(Action<SmileChatSmile> onDestroyed)
     {

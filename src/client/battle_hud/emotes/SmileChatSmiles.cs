@@ -11,6 +11,16 @@ public sealed class SmileChatSmiles : Component
         m_CurSmile = InstantiateTemplate(template, OnSmileDestroyed);
     }
 
+    /// <summary>A smile that still stands there goes on here.</summary>
+    public void TakeOver(SmileChatSmiles other)
+    {
+        if (other.m_CurSmile is not { } smile)
+            return;
+        (m_CurSmile, other.m_CurSmile) = (smile, null);
+        smile.m_OnDestroyed = OnSmileDestroyed;
+        smile.Object.SetParent(Object, keepWorld: false);
+    }
+
     static SmileChatSmile? GetTemplate(eSmile smile, bool isKing)
     {
         var name = SmileChatSmile.TemplateOf(smile, isKing);

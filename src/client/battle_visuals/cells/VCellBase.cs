@@ -1,6 +1,9 @@
 /// <summary>What all special cells have in common on the screen.</summary>
 public abstract class VCellBase : VFieldObject, IVCell_internal
 {
+    /// <summary>Shows by its colour and shape whose it is, where the thing itself doesn't.</summary>
+    public SpriteRenderer? m_SideLight;
+
     IVCellEventManager_internal m_EvManager = null!;
     ICellLiveSteps_gui m_CellLiveStepsGui = null!;
 
@@ -14,6 +17,8 @@ public abstract class VCellBase : VFieldObject, IVCell_internal
         (m_EvManager, pr_IsYou) = (evManager, isYou);
         Place(id, x, y, positionManager, fxFactory);
         m_CellLiveStepsGui = CellLiveSteps_gui.Create(pr_Body);
+        if (m_SideLight is not null)
+            m_SideLight.Sprite = SpriteLibrary.Find(isYou ? "CellOwnGlow" : "CellEnemyGlow");
         evManager.Init();
         OnCreate(isImmediatly);
         evManager.ev_OnTrap += OnTrap;

@@ -1,18 +1,13 @@
 using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Marks the cells that it will hit.</summary>
-public sealed class VCell_Mine : VCell_Sided
+public sealed class VCell_Mine : VCell_Simple
 {
     const float BlowTime = 0.05f;
 
     public VCell_MineArea m_AreaPrefab = null!;
 
     readonly List<VCell_MineArea> m_Areas = [];
-
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-    }
 
     protected override void OnCreate(bool isImmediatly)
     {

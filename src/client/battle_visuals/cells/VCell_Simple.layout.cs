@@ -5,12 +5,12 @@ partial class VCell_Simple
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> Family() =>
     [
-        Cell(eCell.DRUID_THORNS, static body => New<VCell_Simple>(body, "CellDruidTrap", static c => c.m_CreateFx = Thorns)),
-        Cell(eCell.POISON_SPIKES_THORNS, static body => New<VCell_Simple>(body, "CellPoisonSpikes", static c => c.m_CreateFx = Thorns)),
+        Cell(eCell.DRUID_THORNS, static body => Sided<VCell_Simple>(body, "CellDruidTrap", static c => c.m_CreateFx = Thorns)),
+        Cell(eCell.POISON_SPIKES_THORNS, static body => Sided<VCell_Simple>(body, "CellPoisonSpikes", static c => c.m_CreateFx = Thorns)),
         Cell(eCell.GOLEM_STONE, static body => New<VCell_Simple>(body, "CellGolemStone", static c => c.m_CreateFx = static (fx, at) => fx.PlayFxGolemDeath(at))),
-        Cell(eCell.HUNTER_TRAP, static body => Sided<VCell_Sided>(body, "CellHunterTrap", static c =>
+        Cell(eCell.HUNTER_TRAP, static body => Sided<VCell_Simple>(body, "CellHunterTrap", static c =>
             (c.m_CreateFx, c.m_ActivateFx) = (Trap, static (fx, at) => fx.PlayTrapWork(at)))),
-        Cell(eCell.SCELETON_GRAVE, static body => Sided<VCell_Sided>(body, "CellTombThorns", static c =>
+        Cell(eCell.SCELETON_GRAVE, static body => Sided<VCell_Simple>(body, "CellTombThorns", static c =>
             (c.m_CreateFx, c.m_DestroyFx) = (static (fx, at) => fx.PlaySkeletonGraveCreate(at), static (fx, at) => fx.PlaySkeletonGraveDestroy(at)))),
         Cell(eCell.MINE, static body => Sided<VCell_Mine>(body, "CellMine", static c =>
             (c.m_CreateFx, c.m_AreaPrefab) = (Trap, Templates.Original<VCell_MineArea>("VCell_MineArea")!))),
@@ -56,21 +56,24 @@ partial class VCell_Simple
     }
 
     /// <summary>Stands in a light of its side's colour and shape.</summary>
-    static void Sided<T>(SceneObject body, string sprite, Action<T> setUp) where T : VCell_Sided, new()
+    static void Sided<T>(SceneObject body, string sprite, Action<T> setUp) where T : VCell_Simple, new()
     {
-        var light = Picture(body, "CellOwnGlow");
+        var light = Light(body);
         New<T>(body, sprite, cell =>
         {
-            (cell.m_MainSpr, cell.m_YouSpr, cell.m_OpponentSpr) = (light, SpriteLibrary.Find("CellOwnGlow"), SpriteLibrary.Find("CellEnemyGlow"));
+            cell.m_SideLight = light;
             setUp(cell);
         });
     }
 
+    static SpriteRenderer Light(SceneObject body) => Picture(body, "CellOwnGlow");
+
     static void Spread(SceneObject body, float frameTime, int finishCount, params string[] frames)
     {
-        var picture = Picture(body, frames[0]);
+        var (light, picture) = (Light(body), Picture(body, frames[0]));
         body.Parent!.Add<VCell_Spread>(cell =>
         {
+            cell.m_SideLight = light;
             (cell.m_SlimeSpr, cell.m_SequenceSprites) = (picture, Array.ConvertAll(frames, SpriteLibrary.Find));
             (cell.m_FrameTime, cell.m_FinishCount) = (frameTime, finishCount);
         });

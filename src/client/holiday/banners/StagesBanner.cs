@@ -7,7 +7,7 @@ public sealed class StagesBanner : HolidayBanner
 
     IStagesEvent? m_Event;
 
-    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { pr_RemainingTime: > 0 } running && running.pr_Count < running.pr_MaxCount;
+    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { IsCollecting: true };
 
     public void OnClickMe() => HolidayEventsTierWindow.CreateWindow(m_Kind, UpdateState);
 

@@ -3,7 +3,7 @@ using HolidayEvents;
 /// <summary>The collecting is over, but rewards still wait.</summary>
 public sealed class StagesCompleteBanner : HolidayBanner
 {
-    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { } running && (running.pr_RemainingTime == 0 || running.pr_Count >= running.pr_MaxCount);
+    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { IsCollecting: false };
 
     public void OnOpenClick() => HolidayEventsTierWindow.CreateWindow(m_Kind, null);
 

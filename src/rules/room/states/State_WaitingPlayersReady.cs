@@ -104,12 +104,9 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
             gameData.SetPlayerDetails(ePlayer.PLAYER_2, wrapper.pr_BotNameId, wrapper.pr_BotLevel, wrapper.pr_BotAvatar, wrapper.pr_BotUltimate, -1, null, null);
             return;
         }
-        // A bot borrows the user's profile, but not his clan.
-        var profile2 = GetContext().pr_Player_2_profile!;
         var player2 = m_GameRoomInitData.GetPlayerData(ePlayer.PLAYER_2)!;
-        var isBot = Room.pr_BotMode != eBotMode._END;
         gameData.SetPlayerDetails(ePlayer.PLAYER_2, player2.GetPlayerName(), player2.GetPlayerLvl(), player2.GetAvatar(), player2.GetUltimateInfo().GetUltimateType(),
-            profile2.pr_UserRating, isBot ? null : profile2.pr_ClanName, isBot ? null : profile2.pr_ClanIcon);
+            player2.GetPlayerCups(), player2.GetClanName(), player2.GetClanImg());
     }
 
     void TryToSendWaitingPlayerReady()
