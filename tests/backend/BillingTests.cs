@@ -79,7 +79,7 @@ public sealed class BillingTests : IDisposable
         var (userId, _, code) = m_World.Register("buyer");
         (string Product, int Days, int Status, long Left)[] orders =
         [
-            ("gems_4", 0, 402, 9_990_000), ("gems_2", 2, 200, 5_000_000), ("battle_pack_1", 0, 200, 3_010_000), ("gems_2", 4, 200, 3_010_000), ("gems_3", 0, 402, 3_010_000),
+            ("gems_4", 0, 402, 9_990_000), ("gems_2", 2, 200, 5_000_000), ("battle_pack_4", 0, 200, 5_000_000), ("gems_2", 4, 200, 5_000_000), ("gems_3", 0, 402, 5_000_000),
             ("gems_3", 3, 200, 0), ("gems_1", 6, 402, 0), ("gems_1", 1, 200, 9_000_000),
         ];
         foreach (var (product, days, status, left) in orders)

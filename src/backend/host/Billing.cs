@@ -22,6 +22,7 @@ sealed class Billing(Host host)
     static readonly TimeSpan s_Delay = TimeSpan.FromSeconds(5);
 
     readonly HashSet<string> m_Gems = [];
+    readonly HashSet<string> m_Packs = [];
     DocumentArray? m_Products;
 
     public void Serve(Account buyer, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
@@ -49,6 +50,7 @@ sealed class Billing(Host host)
         m_Gems.UnionWith(shop.pr_Gems.pr_Slots.Select(static gems => gems.pr_IapStoreId));
         foreach (var gems in shop.pr_Gems.pr_Slots)
             Add(gems.pr_IapStoreId, gems.pr_Text, gems.pr_RealCurrencyAmount, gems.pr_RealCurrencyType);
+        m_Packs.UnionWith(shop.pr_BattlePacks.pr_BattlePacks.Select(static pack => pack.pr_IapStoreId));
         foreach (var pack in shop.pr_BattlePacks.pr_BattlePacks)
             Add(pack.pr_IapStoreId, "SHOP_PACK", pack.pr_RealCurrencyAmount, pack.pr_RealCurrencyType);
         foreach (var item in shop.pr_Items)
@@ -76,10 +78,14 @@ sealed class Billing(Host host)
         return (Math.Max(0, Allowance - (renewal > 0 ? book.Get("spent_micros", 0L) : 0)), renewal);
     }
 
+    /// <summary>A battle pack is offered once, for two days, so its first order does not count.</summary>
+    bool IsBeside(DocumentObject book, string product) => m_Packs.Contains(product) && book["packs"].Array?.Contains(product) != true;
+
     DocumentObject Tell(DocumentObject book)
     {
         var (left, renewal) = Count(book);
-        return new() { { "left_micros", left }, { "whole_micros", Allowance }, { "renewal_s", renewal } };
+        DocumentArray beside = [.. m_Packs.Where(pack => IsBeside(book, pack))];
+        return new() { { "left_micros", left }, { "whole_micros", Allowance }, { "renewal_s", renewal }, { "beside", beside } };
     }
 
     void List(string buyer, Action<WebAnswer> answer) => host.Store.Load(Table, buyer, (stored, error) =>
@@ -125,11 +131,16 @@ sealed class Billing(Host host)
             var order = known.Object ?? [];
             if (id is null)
             {
-                var (price, (left, renewal)) = (sold.Get("price_micros", 0L), Count(book));
+                var isBeside = IsBeside(book, product);
+                var (price, (left, renewal)) = (isBeside ? 0 : sold.Get("price_micros", 0L), Count(book));
                 isTooMuch = price > left;
                 if (isTooMuch)
                     return null;
-                (book["spent_micros"], book["week_start"]) = renewal > 0 ? (book.Get("spent_micros", 0L) + price, book["week_start"]) : (price, host.Loop.UtcNow);
+                DocumentArray packs = [.. book["packs"].Array ?? [], product];
+                if (isBeside)
+                    book["packs"] = packs;
+                else
+                    (book["spent_micros"], book["week_start"]) = renewal > 0 ? (book.Get("spent_micros", 0L) + price, book["week_start"]) : (price, host.Loop.UtcNow);
                 id = "QM." + RandomNumberGenerator.GetHexString(16);
                 var number = book.Get("last_number", 0) + 1;
                 if (orders.Count >= MAX_ORDERS && orders.FirstOrDefault(static order => !order.Value.Object!.Get("is_owned", false)).Key is { } oldest)

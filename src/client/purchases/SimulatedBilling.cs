@@ -19,7 +19,8 @@ public sealed class SimulatedBilling
 
     /// <summary>What the host lets the player spend until the next week of his begins.</summary>
     /// <param name="Renewal">By the clock of this program; null while all of it is left.</param>
-    public sealed record Allowance(long LeftMicros, long WholeMicros, double? Renewal);
+    /// <param name="Beside">What does not count.</param>
+    public sealed record Allowance(long LeftMicros, long WholeMicros, double? Renewal, DocumentArray Beside);
 
     public sealed record Result(bool IsSuccess, Purchase? Purchase = null, string Message = "");
 
@@ -79,7 +80,7 @@ public sealed class SimulatedBilling
         }
         if (m_Allowance is { Renewal: { } renewal } && renewal <= Clock.Monotonic.TotalSeconds)
             m_Allowance = m_Allowance with { LeftMicros = m_Allowance.WholeMicros, Renewal = null };
-        StoreDialog.Open(product, m_Allowance, isConfirmed =>
+        StoreDialog.Open(product, m_Allowance?.Beside.Contains(productId) == true ? null : m_Allowance, isConfirmed =>
         {
             if (isConfirmed)
                 Order(productId);
@@ -129,7 +130,8 @@ public sealed class SimulatedBilling
     {
         if (answer["allowance"].Object is { } told)
             m_Allowance = new(told.Get("left_micros", 0L), told.Get("whole_micros", 0L),
-                told.Get("renewal_s", 0) is > 0 and var seconds ? Clock.Monotonic.TotalSeconds + seconds : null);
+                told.Get("renewal_s", 0) is > 0 and var seconds ? Clock.Monotonic.TotalSeconds + seconds : null,
+                told["beside"].Array ?? []);
     }
 
     static Purchase ReadReceipt(DocumentObject receipt)

@@ -101,7 +101,7 @@ public static class SampleWindows
         if (root.Get<StoreDialog>() is { } store)
         {
             store.Init(new JX_PurchaseFake.PurchaseInfo(""), null);
-            store.Show(new("", "", 990_000, "USD"), new(5_000_000, 9_990_000, Clock.Monotonic.TotalSeconds + 200_000));
+            store.Show(new("", "", 990_000, "USD"), new(5_000_000, 9_990_000, Clock.Monotonic.TotalSeconds + 200_000, []));
         }
         if (root.Get<FightStartWindow>() is { } start)
         {

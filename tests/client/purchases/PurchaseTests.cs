@@ -97,6 +97,11 @@ public sealed class PurchaseTests
         Press(game, "Close");
         Settle(game);
         Expect.Equal(GEMS + 550, game.Profile.pr_Currency.pr_Crystal.pr_Value);
+        // What is offered once in a life is always in reach.
+        Buy(game, "battle_pack_4");
+        Expect.Equal("", StoreDialog.Inst!.Object.GetBelow<StoreDialog>()!.m_Allowance.Text);
+        Press(game, "Close");
+        Settle(game);
     }
 
     [Fact]
