@@ -251,7 +251,7 @@ public class DatabaseTests
         DocumentObject rating = new() { { "season", 2 }, { "rating", 9999 }, { "x", new byte[100_000] } };
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", rating, done)).Error?.Code);
         var key = client.UserId + "_" + new string('1', 1000);
-        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.BattleHeader, key, [], done)).Error?.Code);
+        Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.BattleHeader, key, [], done)).Error?.Code);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class OutsideServiceTests : IDisposable
         Ask(player, "support/request", ("subject", "a\nb"), ("description", "\"}\n{"));
         var requests = Path.Combine(m_World.Settings.Folder, "support.jsonl");
         Expect.Single(File.ReadAllLines(requests));
-        Expect.Equal([200, 200, 200, 200, 429], Enumerable.Range(0, 5).Select(_ => Ask(player, "support/request", ("description", new string('x', 1 << 20))).Status));
+        Expect.Equal([200, 200, 200, 200, 429], Enumerable.Range(0, 5).Select(_ => Ask(player, "support/request", ("description", new string('x', 10_000))).Status));
         Expect.InRange(new FileInfo(requests).Length, 1, 20_000);
     }
 

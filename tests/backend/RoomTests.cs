@@ -38,12 +38,12 @@ public class RoomTests
         using var world = new World();
         var address = "10.0.0.7";
         world.Access = new BackendAccess(() => world.Host.Connect(address), world.Clock);
-        RoomClient[] invented = [.. Enumerable.Range(0, 150).Select(static i => $"invented{i}").Select(Ask)];
-        Expect.Equal(100, invented.Count(static room => room.Messages.Count == 1));
+        RoomClient[] invented = [.. Enumerable.Range(0, 250).Select(static i => $"invented{i}").Select(Ask)];
+        Expect.Equal(200, invented.Count(static room => room.Messages.Count == 1));
         Expect.Single(Ask("invented7").Messages);
         for (var i = 0; i < 30; i++)
             world.Run(10);
-        Expect.InRange(invented.Count(static room => room.Messages.Count == 1), 109, 110);
+        Expect.InRange(invented.Count(static room => room.Messages.Count == 1), 229, 230);
         address = "10.0.0.8";
         Expect.Single(Ask("friend").Messages);
 

@@ -231,7 +231,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     }
 
     static BackendError? ReadError(ref BodyReader body) =>
-        body.Byte() is var code and > 0 ? new BackendError((BackendErrorCode)(code - 1), body.Text()) : null;
+        body.Byte() is var code and > 0 ? new BackendError((BackendErrorCode)(code - 1), body.Text(Frame.MaxBody)) : null;
 
     void OnLinkLost()
     {
@@ -285,7 +285,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     {
         if (!body.Bool())
             return null;
-        var key = body.Text();
+        var key = body.Text(Frame.MaxBody);
         var version = body.Long();
         var bytes = body.Span();
         var document = DocumentBinary.Read(isCopied ? bytes.ToArray() : bytes);
@@ -368,12 +368,12 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         {
             var rooms = new RoomRecord[body.Count(12)];
             for (var i = 0; i < rooms.Length; i++)
-                rooms[i] = new RoomRecord(body.Text(), body.Text(), body.Pairs());
+                rooms[i] = new RoomRecord(body.Text(), body.Text(), body.Pairs(Frame.MaxBody));
             return rooms;
         }, done, true);
 
     public void Web(string method, string path, IReadOnlyDictionary<string, string> form, Action<Answer<WebAnswer>> done) =>
-        Ask(Ask(RequestKind.Web).Text(method).Text(path).Pairs(form), (ref body) => new WebAnswer(body.Int(), body.Text()), done);
+        Ask(Ask(RequestKind.Web).Text(method).Text(path).Pairs(form), (ref body) => new WebAnswer(body.Int(), body.Text(Frame.MaxBody)), done);
 
     public void RegisterEndpoint(string type, string id) =>
         Ask(Ask(RequestKind.RegisterEndpoint).Text(type).Text(id), (ref _) => true, _ => { });

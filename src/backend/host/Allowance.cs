@@ -34,6 +34,8 @@ sealed class Allowance(double most, TimeSpan each)
         return given;
     }
 
+    public void GiveBack() => m_Taken = Math.Max(0, m_Taken - 1);
+
     /// <summary>Takes one that may still have to come, and tells how long that lasts; null when it is too long.</summary>
     public TimeSpan? Await(TimeSpan now, TimeSpan longest)
     {

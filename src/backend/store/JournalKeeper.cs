@@ -17,9 +17,12 @@ sealed class JournalKeeper : IDisposable
     {
         m_Connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         m_Connection.Open();
-        using var settings = m_Connection.CreateCommand();
-        settings.CommandText = "PRAGMA synchronous = FULL; PRAGMA checkpoint_fullfsync = 1";
-        settings.ExecuteNonQuery();
+        // Gone before the thread begins: two must not use the connection at once.
+        using (var settings = m_Connection.CreateCommand())
+        {
+            settings.CommandText = "PRAGMA synchronous = FULL; PRAGMA checkpoint_fullfsync = 1";
+            settings.ExecuteNonQuery();
+        }
         m_Thread = new Thread(Run) { Name = "journal", IsBackground = true };
         m_Thread.Start();
     }

@@ -18,6 +18,9 @@ public sealed class Store : IDisposable
         /// <summary>In the store.</summary>
         public TimeSpan Time;
 
+        /// <summary>So much more is stored afterwards.</summary>
+        public long Growth;
+
         public abstract void Run(StoreFile file);
         public abstract void Answer(BackendError? error);
     }
@@ -118,7 +121,7 @@ public sealed class Store : IDisposable
         finally
         {
             Account = null;
-            request.Account?.End(request.Time + Clock.GetElapsedTime(start));
+            request.Account?.End(request.Time + Clock.GetElapsedTime(start), error is null ? request.Growth : 0);
         }
     }
 
@@ -218,9 +221,12 @@ public sealed class Store : IDisposable
         {
             foreach (var request in unit)
             {
-                var start = Clock.GetTimestamp();
+                var (start, size) = (Clock.GetTimestamp(), m_File.Grown);
                 request.Run(m_File);
                 request.Time = Clock.GetElapsedTime(start);
+                request.Growth = m_File.Grown - size;
+                if (request.Growth > request.Account?.MaxGrowth)
+                    throw new BackendException(BackendErrorCode.TooLarge, "much was stored from there lately: more has to wait");
             }
             if (isMarked)
                 m_File.Keep();

@@ -9,7 +9,6 @@ sealed class StoreFile : IDisposable
 {
     const int Schema = 1;
     const int MaxRecent = 8 << 20;
-    const int MaxKey = 200;
 
     /// <summary>A file up to this size is checked before it is used. A larger one would keep everybody waiting.</summary>
     const long MaxChecked = 64 << 20;
@@ -75,6 +74,9 @@ sealed class StoreFile : IDisposable
 
     /// <summary>The bytes of all documents that were read from the file so far.</summary>
     public long Loaded { get; private set; }
+
+    /// <summary>How many bytes of documents have come so far, without those that have gone.</summary>
+    public long Grown { get; private set; }
 
     public bool IsChecked => m_Check is null or { IsPassed: true };
 
@@ -230,6 +232,9 @@ sealed class StoreFile : IDisposable
         return found;
     }
 
+    long StoredSize(string table, string key) =>
+        Scalar("SELECT length(body) FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key)) as long? ?? 0;
+
     /// <summary>Copies of a deleted document must not pass for copies of the next one with its key.</summary>
     static long FirstVersion() => Random.Shared.NextInt64(1, 1L << 52);
 
@@ -238,9 +243,8 @@ sealed class StoreFile : IDisposable
     {
         if (Load(table, key) is { } known)
             return known;
-        if (key.Length > MaxKey)
-            throw new BackendException(BackendErrorCode.Denied, "the key is too long");
         var version = FirstVersion();
+        Grown += body.Length;
         Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body)", ("$tbl", table), ("$key", key), ("$version", version), ("$body", body));
         SetIndexes(Table(table), key, body);
         return new StoredDocument(key, version, body);
@@ -253,12 +257,14 @@ sealed class StoreFile : IDisposable
     public long Save(string table, string key, long version, long saveId, byte[] body)
     {
         Forget(table, key);
+        var old = StoredSize(table, key);
         if (Run("UPDATE doc SET version = version + 1, save_id = $id, body = $body WHERE tbl = $tbl AND key = $key AND version = $version",
             ("$tbl", Table(table).Name), ("$key", key), ("$version", version), ("$id", saveId), ("$body", body)) == 0)
         {
             return Scalar("SELECT version FROM doc WHERE tbl = $tbl AND key = $key AND save_id = $id", ("$tbl", table), ("$key", key), ("$id", saveId)) is long stored
                 && stored == version + 1 ? stored : throw new BackendException(BackendErrorCode.StaleVersion, "the stored object has changed");
         }
+        Grown += body.Length - old;
         SetIndexes(Table(table), key, body);
         return version + 1;
     }
@@ -267,6 +273,7 @@ sealed class StoreFile : IDisposable
     public void Put(string table, string key, byte[] body, bool isOutdating = false)
     {
         Forget(table, key);
+        Grown += body.Length - StoredSize(table, key);
         Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body) ON CONFLICT DO UPDATE SET body = excluded.body, version = version + $step",
             ("$tbl", Table(table).Name), ("$key", key), ("$version", FirstVersion()), ("$step", isOutdating ? 1 : 0), ("$body", body));
         SetIndexes(Table(table), key, body);
@@ -276,6 +283,7 @@ sealed class StoreFile : IDisposable
     {
         m_Journal += 1 + 2 * Table(table).Indexes.Length;
         Forget(table, key);
+        Grown -= StoredSize(table, key);
         Run("DELETE FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
         foreach (var index in Table(table).Indexes)
             RemoveEntry(IndexName(Table(table), index), key);

@@ -32,9 +32,12 @@ struct BodyReader(Frame frame)
 
     public byte[] Bytes() => Span() is var part && part.Array is { } whole && whole.Length == part.Count ? whole : part.ToArray();
 
-    public string Text()
+    /// <summary>Ids, names and keys are short.</summary>
+    public string Text(int most = 64)
     {
         ReadOnlySpan<byte> text = Span();
+        if (text.Length > most)
+            throw new BackendException(BackendErrorCode.TooLarge, "a text is too long");
         return Utf8.IsValid(text) ? Encoding.UTF8.GetString(text) : throw new WireException("a text is no UTF-8");
     }
 
@@ -53,12 +56,12 @@ struct BodyReader(Frame frame)
         return values;
     }
 
-    public Dictionary<string, string> Pairs()
+    public Dictionary<string, string> Pairs(int most = 64)
     {
         var count = Count(8);
         var values = new Dictionary<string, string>(count);
         for (var i = 0; i < count; i++)
-            values[Text()] = Text();
+            values[Text()] = Text(most);
         return values;
     }
 
@@ -71,7 +74,7 @@ struct BodyReader(Frame frame)
         DocumentKind.Float => (float)BitConverter.Int64BitsToDouble(Long()),
         DocumentKind.Double => BitConverter.Int64BitsToDouble(Long()),
         DocumentKind.Bool => Bool(),
-        DocumentKind.String => Text(),
+        DocumentKind.String => Text(Frame.MaxBody),
         DocumentKind.Bytes => Bytes(),
         DocumentKind.DateTime when Long() is var ticks && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks => new DateTime(ticks),
         _ => throw new WireException("there is no such kind of value"),
