@@ -444,6 +444,7 @@ public sealed class SocketTests : IDisposable
         int arrived = 0, wrong = 0;
         reader.Open(frame =>
         {
+            reader.Release(frame.Length);
             if (frame.Number != arrived || !frame.Body.AsSpan().SequenceEqual([.. sent[arrived].Body, .. sent[arrived].Tail!]))
                 wrong++;
             if (++arrived % 50 == 0)

@@ -119,15 +119,17 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         m_Outgoing.Clear();
     }
 
+    /// <summary>The queue would keep what has been looked at, which may be large.</summary>
+    bool IsDue() => m_Faults.Delay == TimeSpan.Zero || m_Events.TryPeek(out var next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay;
+
     public void Pump()
     {
         m_IsPumping = true;
         try
         {
             // What arrives or is asked meanwhile waits for the next frame.
-            for (var left = m_Events.Count; left > 0 && m_Events.TryPeek(out var next) && m_Clock.GetElapsedTime(next.Time) >= m_Faults.Delay; left--)
+            for (var left = m_Events.Count; left > 0 && IsDue() && m_Events.TryDequeue(out var next); left--)
             {
-                m_Events.TryDequeue(out _);
                 if (next.Work is not null)
                     next.Work();
                 else if (next.Session == m_Session && (next.Frame is null || !m_Session!.IsCut))

@@ -19,9 +19,6 @@ sealed class Turn(Turn? above = null, Action? work = null, Action<long>? onEnd =
     /// <summary>So much is being done elsewhere for a link, or for all together.</summary>
     public int UnderWay { get; private set; }
 
-    /// <summary>What one request of a link may add to the world.</summary>
-    public long MaxGrowth { get; set; } = long.MaxValue;
-
     Turn Top => m_Above?.Top ?? this;
 
     /// <summary>What he took elsewhere does not count there.</summary>

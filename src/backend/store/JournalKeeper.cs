@@ -8,8 +8,12 @@ sealed class JournalKeeper : IDisposable
     /// <summary>More is written meanwhile, but less each time. When all is there, the journal begins anew.</summary>
     const int MaxTries = 5;
 
+    /// <summary>Pages in the journal. When there are more, it could grow without end while much is stored.</summary>
+    const int MaxJournal = 3000;
+
     readonly SqliteConnection m_Connection;
     readonly AutoResetEvent m_Signal = new(false);
+    readonly ManualResetEventSlim m_HasRoom = new(true);
     readonly Thread m_Thread;
     volatile bool m_IsOver;
 
@@ -29,6 +33,9 @@ sealed class JournalKeeper : IDisposable
 
     public void Tidy() => m_Signal.Set();
 
+    /// <summary>Before something is written.</summary>
+    public void WaitForRoom() => m_HasRoom.Wait();
+
     void Run()
     {
         using var tidy = m_Connection.CreateCommand();
@@ -41,10 +48,16 @@ sealed class JournalKeeper : IDisposable
                     using var row = tidy.ExecuteReader();
                     if (!row.Read() || row.GetInt64(1) == row.GetInt64(2))
                         break;
+                    if (row.GetInt64(1) > MaxJournal)
+                        m_HasRoom.Reset();
                 }
             }
             // A full disk perhaps: whoever stores something then hears of it.
             catch (SqliteException) { }
+            finally
+            {
+                m_HasRoom.Set();
+            }
     }
 
     public void Dispose()
@@ -54,5 +67,6 @@ sealed class JournalKeeper : IDisposable
         m_Thread.Join();
         m_Connection.Dispose();
         m_Signal.Dispose();
+        m_HasRoom.Dispose();
     }
 }

@@ -97,7 +97,7 @@ sealed class StoreFile : IDisposable
             File.Delete($"{Path}.{schema}.backup");
             Run("VACUUM INTO $path", ("$path", $"{Path}.{schema}.backup"));
         }
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = 1; PRAGMA checkpoint_fullfsync = 1; PRAGMA wal_autocheckpoint = 4000; PRAGMA journal_size_limit = 67108864; PRAGMA cache_size = -32000");
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = 1; PRAGMA checkpoint_fullfsync = 1; PRAGMA wal_autocheckpoint = 4000; PRAGMA journal_size_limit = 33554432; PRAGMA cache_size = -32000");
         Begin(true);
         // Each step leads from the schema of its number to the next one.
         for (; schema < Schema; schema++)
@@ -147,6 +147,8 @@ sealed class StoreFile : IDisposable
         // Writing on would only damage more.
         if (m_Check?.Finding is { } finding)
             throw Damaged(finding);
+        if (isWriting)
+            m_Keeper?.WaitForRoom();
         Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
     }
 
