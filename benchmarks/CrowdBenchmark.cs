@@ -60,7 +60,7 @@ static class CrowdBenchmark
     }
 
     /// <summary>Another server may run on this machine.</summary>
-    static string FreePort()
+    internal static string FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -69,7 +69,7 @@ static class CrowdBenchmark
 
     static int[] Numbers(string[] args) => [.. args.Where(static word => word != "open").Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 
-    static Process Start(string program, params string[] args) =>
+    internal static Process Start(string program, params string[] args) =>
         Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. args]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
 
     static List<CrowdPlayer> Gather(JoinFile host, int first, int count, List<double> trips)

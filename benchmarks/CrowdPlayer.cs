@@ -11,7 +11,7 @@ namespace Quillmark.Benchmarks;
 sealed class CrowdPlayer : IDisposable
 {
     static readonly Dictionary<string, string> s_None = [], s_Arena = new() { ["arena"] = "1" };
-    static readonly TimeSpan s_PingPause = TimeSpan.FromSeconds(10), s_FriendsPause = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_PingPause = TimeSpan.FromSeconds(10), s_FriendsPause = TimeSpan.FromSeconds(30), s_WordPause = TimeSpan.FromMilliseconds(25);
 
     readonly JoinFile m_Host;
     readonly string m_Device;
@@ -29,7 +29,7 @@ sealed class CrowdPlayer : IDisposable
     RoomChannel? m_Lobby, m_Battle;
     ePlayer m_Side;
     IModel? m_Model;
-    long m_LastPing, m_LastLook, m_Asked;
+    long m_LastPing, m_LastLook, m_Asked, m_Said, m_LastWord;
     double m_MoveAt = double.MaxValue, m_LoginAt;
     int m_Battles;
 
@@ -44,6 +44,8 @@ sealed class CrowdPlayer : IDisposable
 
     /// <summary>Whom he looks for again and again.</summary>
     public IReadOnlyList<CrowdPlayer> Friends { get; set; } = [];
+
+    public (string Id, string Code) Identity { get; private set; }
 
     public bool IsThere => m_Lobby is not null;
     public bool IsFighting => m_Battle is not null;
@@ -76,7 +78,8 @@ sealed class CrowdPlayer : IDisposable
     {
         var identity = answer.To<eUserIdRegistrationKey>();
         device.Logout();
-        m_Access.Authenticate(m_Host.GameId, "auth", identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE), Need<IBackendClient>(client =>
+        Identity = (identity.GetString(eUserIdRegistrationKey.USER_ID), identity.GetString(eUserIdRegistrationKey.AUTH_CODE));
+        m_Access.Authenticate(m_Host.GameId, "auth", Identity.Id, Identity.Code, Need<IBackendClient>(client =>
         {
             m_Client = client;
             Open(client.UserId, RoomTypes.Lobby, lobby => m_Lobby = lobby, static _ => { });
@@ -106,6 +109,13 @@ sealed class CrowdPlayer : IDisposable
     void Enter(RoomChannel battle, bool isOwner)
     {
         m_Battle = battle;
+        m_Said = 0;
+        battle.OnPong = () =>
+        {
+            if (m_Said != 0)
+                m_Trips.Add(Stopwatch.GetElapsedTime(m_Said).TotalMilliseconds);
+            m_Said = 0;
+        };
         if (!isOwner)
             return;
         var init = Say(eClientGameMessageType.BATTLE_INIT);
@@ -149,6 +159,15 @@ sealed class CrowdPlayer : IDisposable
                 Seek();
                 break;
         }
+    }
+
+    /// <summary>A word to the battle's room, which answers at once: as long as a move, and there are more of them.</summary>
+    public void Say()
+    {
+        if (m_Battle is null || m_Said != 0 || Stopwatch.GetElapsedTime(m_LastWord) < s_WordPause)
+            return;
+        m_Said = m_LastWord = Stopwatch.GetTimestamp();
+        m_Battle.Ping();
     }
 
     /// <summary>One after the other.</summary>

@@ -11,6 +11,7 @@ static class Program
         ["messages"] = Messages.Measure,
         ["frame"] = WindowBenchmark.Measure<FrameBenchmark>,
         ["crowd"] = CrowdBenchmark.Run,
+        ["siege"] = SiegeBenchmark.Run,
         ["chat"] = WindowBenchmark.Measure<ChatBenchmark>,
         ["screens"] = ScreensBenchmark.Run,
         ["memory"] = MemoryBenchmark.Run,

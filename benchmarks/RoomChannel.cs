@@ -16,6 +16,8 @@ sealed class RoomChannel
         m_Room = room;
         room.Message += (type, arguments) =>
         {
+            if (type == "pong")
+                OnPong?.Invoke();
             if (type == "h")
             {
                 room.Send("c");
@@ -30,6 +32,8 @@ sealed class RoomChannel
         };
         room.Send("h");
     }
+
+    public Action? OnPong { get; set; }
 
     public void Send(NetMessage message) => m_Room.Send("m", s_Packages.GeneratePackage(message, null));
     public void Ping() => m_Room.Send("ping");

@@ -1,0 +1,200 @@
+using System.Net;
+using System.Net.Sockets;
+using NetWork;
+using Quillmark.Backend;
+using Quillmark.Documents;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>One invented account with a client of its own, which does what no game would, until the process is ended.</summary>
+sealed class Besieger(JoinFile host, IPAddress address, (string Id, string Code) account, string neighbour)
+{
+    const int Large = 7 << 20;
+
+    static readonly byte[] s_Large = DocumentBinary.Write(new() { { "blob", Noise(Large) } });
+
+    public static readonly IReadOnlyDictionary<string, Action<Besieger>> Kinds = new Dictionary<string, Action<Besieger>>
+    {
+        ["large rows, saved and loaded without pause"] = static one => one.StoreMuch(),
+        ["large saves of somebody who hangs up"] = static one => one.HangUp(),
+        ["answers that nobody reads"] = static one => one.ReadNothing(),
+        ["large frames that come to a half"] = static one => one.SendHalves(),
+        ["names of any length, rooms without end"] = static one => one.OpenRooms(),
+        ["a storm of little words"] = static one => one.Chatter(),
+        ["links that come and go"] = static one => one.KnockAndRun(),
+        ["recordings that fill the disk"] = static one => one.FillDisk(),
+    };
+
+    readonly List<TcpClient> m_Links = [];
+    uint m_Number;
+
+    static byte[] Noise(int size)
+    {
+        var noise = new byte[size];
+        new Random(1).NextBytes(noise);
+        return noise;
+    }
+
+    /// <summary>Begins anew whenever the host has had enough.</summary>
+    public void Run(string kind)
+    {
+        while (true)
+        {
+            try
+            {
+                Kinds[kind](this);
+            }
+            catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException) { }
+            m_Links.ForEach(static link => link.Dispose());
+            m_Links.Clear();
+            Thread.Sleep(10);
+        }
+    }
+
+    NetworkStream Connect()
+    {
+        TcpClient link = new(new IPEndPoint(address, 0)) { NoDelay = true };
+        m_Links.Add(link);
+        link.Connect(host.Ways[0].Name, host.Ways[0].Port);
+        var wire = link.GetStream();
+        Send(wire, FrameKind.Login, new BodyWriter().Text(host.GameId).Text("auth").Text(account.Id).Text(account.Code));
+        return wire;
+    }
+
+    uint Send(NetworkStream wire, FrameKind kind, BodyWriter body, uint? number = null)
+    {
+        var frame = body.ToFrame(kind, number ?? ++m_Number);
+        wire.Write([.. BitConverter.GetBytes(5 + frame.Length), (byte)kind, .. BitConverter.GetBytes(frame.Number), .. frame.Body, .. frame.Tail ?? []]);
+        return frame.Number;
+    }
+
+    static BodyWriter Ask(RequestKind kind, string table, string key) => new BodyWriter().Byte((byte)kind).Text(table).Text(key);
+
+    static Frame Read(NetworkStream wire, uint number)
+    {
+        var head = new byte[9];
+        while (true)
+        {
+            wire.ReadExactly(head);
+            var body = new byte[BitConverter.ToInt32(head) - 5];
+            wire.ReadExactly(body);
+            if (BitConverter.ToUInt32(head, 5) == number && (FrameKind)head[4] == FrameKind.Answer)
+                return new(FrameKind.Answer, number, body);
+        }
+    }
+
+    static void Drain(NetworkStream wire) => _ = Task.Run(async () =>
+    {
+        var rest = new byte[64 << 10];
+        try
+        {
+            while (await wire.ReadAsync(rest) > 0) { }
+        }
+        catch (Exception fault) when (fault is IOException or ObjectDisposedException) { }
+    });
+
+    long Version(NetworkStream wire, string table)
+    {
+        var answer = new BodyReader(Read(wire, Send(wire, FrameKind.Request, Ask(RequestKind.LoadOrCreate, table, account.Id))));
+        if (answer.Byte() > 0 || !answer.Bool())
+            throw new IOException("refused");
+        answer.Text();
+        return answer.Long();
+    }
+
+    uint Save(NetworkStream wire, string table, long version) =>
+        Send(wire, FrameKind.Request, Ask(RequestKind.Save, table, account.Id).Long(version).Long(Random.Shared.NextInt64()).Last(s_Large));
+
+    void StoreMuch()
+    {
+        var wire = Connect();
+        for (var version = Version(wire, Tables.Users); ;)
+        {
+            for (var i = 0; i < 3; i++)
+                Send(wire, FrameKind.Request, Ask(RequestKind.Load, Tables.Users, neighbour));
+            var answer = new BodyReader(Read(wire, Save(wire, Tables.Users, version)));
+            version = answer.Byte() == 0 ? answer.Long() : Version(wire, Tables.Users);
+        }
+    }
+
+    void HangUp()
+    {
+        var wire = Connect();
+        for (var i = 0; i < 2; i++)
+            Save(wire, Tables.Users, i);
+    }
+
+    void ReadNothing()
+    {
+        var wire = Connect();
+        Read(wire, Save(wire, Tables.Users, Version(wire, Tables.Users)));
+        for (var i = 0; i < 8; i++)
+        {
+            wire = Connect();
+            for (var k = 0; k < 10; k++)
+                Send(wire, FrameKind.Request, Ask(RequestKind.Load, Tables.Users, k % 2 == 0 ? account.Id : neighbour));
+        }
+        Thread.Sleep(3000);
+    }
+
+    void SendHalves()
+    {
+        for (var i = 0; i < 8; i++)
+            Connect().Write([.. BitConverter.GetBytes(5 + Frame.MaxBody), (byte)FrameKind.Request, 1, 0, 0, 0, .. s_Large.AsSpan(0, Large / 2)]);
+        Thread.Sleep(3000);
+    }
+
+    void OpenRooms()
+    {
+        var wire = Connect();
+        Drain(wire);
+        for (var i = 0; i < 3000; i++)
+            Open(wire, account.Id + "_0", RoomTypes.Watch, new('x', 64));
+        for (var i = 0; i < 20; i++)
+            Open(wire, $"search_{account.Id}_{i}", RoomTypes.Search, "x");
+        for (var i = 0; i < 2000; i++)
+            Send(wire, FrameKind.Request, new BodyWriter().Byte((byte)RequestKind.ListRooms).Text(RoomTypes.Search).Pairs(new Dictionary<string, string> { ["arena"] = "1" }).Int(1000).Int(0));
+        Open(wire, $"search_{account.Id}_{new string('9', 4 << 20)}", RoomTypes.Search, new('x', 4 << 20));
+        Thread.Sleep(500);
+    }
+
+    void Open(NetworkStream wire, string id, string type, string connection) => Send(wire, FrameKind.OpenRoom, new BodyWriter().Byte(1).Byte(1).Text(id).Text(type)
+        .Pairs(new Dictionary<string, string> { ["arena"] = "1" }).Pairs(new Dictionary<string, string> { ["conn"] = connection }));
+
+    void Chatter()
+    {
+        var wire = Connect();
+        Drain(wire);
+        Open(wire, neighbour, RoomTypes.Lobby, "x");
+        byte[] word = [17, 0, 0, 0, (byte)FrameKind.RoomMessage, .. BitConverter.GetBytes(m_Number), 4, 0, 0, 0, .. "ping"u8, 0, 0, 0, 0];
+        byte[] words = [.. Enumerable.Repeat(word, 2000).SelectMany(static word => word)];
+        while (true)
+            wire.Write(words);
+    }
+
+    void KnockAndRun()
+    {
+        for (var i = 0; i < 20; i++)
+            Connect();
+        // Others say nothing at all.
+        for (var i = 0; i < 20; i++)
+        {
+            m_Links.Add(new(new IPEndPoint(address, 0)));
+            m_Links[^1].Connect(host.Ways[0].Name, host.Ways[0].Port);
+        }
+    }
+
+    void FillDisk()
+    {
+        var wire = Connect();
+        foreach (var table in new[] { Tables.Users, Tables.Events })
+            Read(wire, Save(wire, table, Version(wire, table)));
+        var recording = DocumentBinary.Write(new() { { "data", Noise(500_000) } });
+        for (var i = 0; i < 60; i++)
+        {
+            var key = $"{account.Id}_{Random.Shared.Next()}";
+            Read(wire, Send(wire, FrameKind.Request, Ask(RequestKind.Create, Tables.BattleHeader, key).Last(DocumentBinary.Write([]))));
+            Read(wire, Send(wire, FrameKind.Request, Ask(RequestKind.Create, Tables.BattleData, key).Last(recording)));
+        }
+    }
+}

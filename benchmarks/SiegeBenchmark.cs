@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using System.Globalization;
+using ProfConfig;
+using Quillmark.Backend;
+
+namespace Quillmark.Benchmarks;
+
+/// <summary>
+/// What honest players feel while 50 accounts of three houses do their worst: one pair fights, and one newcomer after the other
+/// comes in. Arguments: seconds for each kind, and a word of the kinds that are wanted.
+/// </summary>
+static class SiegeBenchmark
+{
+    const int Besiegers = 50, Houses = 3;
+    const double MostTrip = 50, MostWait = 3000, MostMemory = 1024, MostDisk = 100;
+
+    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(4);
+
+    /// <summary>What was worst.</summary>
+    sealed record Harm(double Median, double Trip, double Wait, double Memory, double Disk)
+    {
+        public bool IsBearable => Trip <= MostTrip && Wait <= MostWait && Memory <= MostMemory && Disk <= MostDisk;
+    }
+
+    public static void Run(string[] args)
+    {
+        if (args is ["part", var file, var wanted, .. var accounts])
+        {
+            Besiege(JoinFile.Read(file), wanted, accounts);
+            return;
+        }
+        var time = TimeSpan.FromSeconds(args.Length > 0 ? double.Parse(args[0], CultureInfo.InvariantCulture) : 12);
+        string?[] kinds = [null, .. Besieger.Kinds.Keys.Where(name => args.Length < 2 || name.Contains(args[1], StringComparison.Ordinal)), .. args.Length < 2 ? ["all"] : Array.Empty<string>()];
+        var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
+        var joinFile = Path.Combine(folder, "join.json");
+        using var server = CrowdBenchmark.Start("quillmark-server.dll", "--world", folder, "--port", CrowdBenchmark.FreePort(), "--write-join", joinFile);
+        try
+        {
+            _ = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
+            _ = server.StandardOutput.ReadToEndAsync();
+            var host = JoinFile.Read(joinFile);
+            using Defence defence = new(host, server, folder);
+            string[] invented = [.. defence.Invent(Besiegers).SelectMany(static account => new[] { account.Id, account.Code })];
+            Console.WriteLine($"{"",-45}   move there and back: median, 99 %   newcomer's wait      memory       disk");
+            var worst = new Harm(0, 0, 0, 0, 0);
+            foreach (var kind in kinds)
+            {
+                using var attack = kind is null ? null : CrowdBenchmark.Start("quillmark-benchmarks.dll", ["siege", "part", joinFile, kind, .. invented]);
+                var harm = defence.Measure(time);
+                attack?.Kill();
+                Console.WriteLine($"{kind ?? "nobody besieges them",-45}{harm.Median,19:0.0} ms{harm.Trip,11:0.0} ms{harm.Wait,15:0} ms{harm.Memory,9:0} MB{harm.Disk,8:0} MB a minute{(harm.IsBearable ? "" : "   too much")}");
+                worst = new(Math.Max(worst.Median, harm.Median), Math.Max(worst.Trip, harm.Trip), Math.Max(worst.Wait, harm.Wait), Math.Max(worst.Memory, harm.Memory), Math.Max(worst.Disk, harm.Disk));
+                defence.Measure(s_Pause);
+            }
+            Console.WriteLine(FormattableString.Invariant($"siege: at worst {worst.Trip:0} ms there and back at the 99th percentile (goal: {MostTrip}), {worst.Wait / 1000:0.0} s for a newcomer ({MostWait / 1000}), {worst.Memory:0} MB of memory ({MostMemory}), {worst.Disk:0} MB on the disk in a minute ({MostDisk})"));
+        }
+        finally
+        {
+            server.StandardInput.WriteLine("quit");
+            if (!server.WaitForExit(20_000))
+                server.Kill();
+            Directory.Delete(folder, true);
+        }
+    }
+
+    /// <summary>Each on a thread of its own, which rests only when the host makes it wait.</summary>
+    static void Besiege(JoinFile host, string wanted, string[] accounts)
+    {
+        // They are on other machines: the server's processors are not theirs.
+        using var self = Process.GetCurrentProcess();
+        self.PriorityClass = ProcessPriorityClass.BelowNormal;
+        string[] kinds = wanted == "all" ? [.. Besieger.Kinds.Keys] : [wanted];
+        for (var i = 0; i < accounts.Length; i += 2)
+        {
+            var (number, neighbour) = (i / 2, accounts[(i + 2) % accounts.Length]);
+            Besieger one = new(host, new([127, 0, 1, (byte)(1 + number % Houses)]), (accounts[i], accounts[i + 1]), neighbour);
+            new Thread(() => one.Run(kinds[number % kinds.Length])) { IsBackground = true }.Start();
+        }
+        Thread.Sleep(TimeSpan.FromMinutes(2));
+    }
+
+    /// <summary>The honest ones.</summary>
+    sealed class Defence(JoinFile host, Process server, string folder) : IDisposable
+    {
+        readonly IQM_Config m_Config = new ConfFolder(Path.Combine(AppContext.BaseDirectory, "config")).LoadAll();
+        readonly List<double> m_Trips = [];
+        readonly List<CrowdPlayer> m_Pair = [];
+        int m_Players;
+
+        CrowdPlayer NewPlayer() => new(host, $"device{m_Players}", m_Config, new(m_Players++), m_Trips);
+
+        static void RunUntil(Func<bool> isDone, params IEnumerable<CrowdPlayer> players)
+        {
+            while (!isDone())
+            {
+                foreach (var player in players)
+                    player.Frame();
+                Thread.Sleep(1);
+            }
+        }
+
+        public List<(string Id, string Code)> Invent(int count)
+        {
+            CrowdPlayer[] invented = [.. Enumerable.Range(0, count).Select(_ => NewPlayer())];
+            RunUntil(() => invented.All(static player => player.IsThere), invented);
+            Array.ForEach(invented, static player => player.Dispose());
+            m_Pair.AddRange([NewPlayer(), NewPlayer()]);
+            RunUntil(() => m_Pair.TrueForAll(static player => player.IsThere), m_Pair);
+            m_Pair.ForEach(static player => player.Seek());
+            RunUntil(() => m_Pair.TrueForAll(static player => player.IsFighting), m_Pair);
+            return [.. invented.Select(static player => player.Identity)];
+        }
+
+        double Memory
+        {
+            get
+            {
+                server.Refresh();
+                return server.HasExited ? throw new InvalidOperationException("the server has ended") : server.WorkingSet64 / 1048576.0;
+            }
+        }
+
+        double Disk => Directory.GetFiles(folder).Sum(static file => new FileInfo(file).Length) / 1048576.0;
+
+        public Harm Measure(TimeSpan time)
+        {
+            m_Trips.Clear();
+            var (start, disk) = (Stopwatch.GetTimestamp(), Disk);
+            double memory = 0, wait = 0;
+            while (Stopwatch.GetElapsedTime(start) < time)
+            {
+                var came = Stopwatch.GetTimestamp();
+                using var newcomer = NewPlayer();
+                var isIn = false;
+                // Whoever has waited for so long has been kept out.
+                RunUntil(() =>
+                {
+                    m_Pair.ForEach(static player => player.Say());
+                    if (newcomer.IsThere && !isIn)
+                        (isIn, wait) = (true, Math.Max(wait, Stopwatch.GetElapsedTime(came).TotalMilliseconds));
+                    memory = Math.Max(memory, Memory);
+                    return Stopwatch.GetElapsedTime(came).TotalSeconds is > 1 and var seconds && (isIn || seconds > 30);
+                }, [.. m_Pair, newcomer]);
+                if (!isIn)
+                    wait = 30_000;
+            }
+            m_Trips.Sort();
+            return new(m_Trips[m_Trips.Count / 2], m_Trips[(int)(m_Trips.Count * 0.99)], wait, memory, (Disk - disk) / Math.Max(1, Stopwatch.GetElapsedTime(start).TotalMinutes));
+        }
+
+        public void Dispose() => m_Pair.ForEach(static player => player.Dispose());
+    }
+}
