@@ -4,17 +4,34 @@ using InboxMessages;
 using NetWork;
 using Quillmark.Backend;
 
-var usage = $"""
-    usage: quillmark-server [--world FOLDER] [--content FOLDER] [--listen ADDRESS] [--port PORT] [--write-join FILE [--address NAME[:PORT]]] [--allowance MONEY] [--dev] [--until-input-ends]
-    MONEY is what each player may spend in the pretend shop in a week.
-    Commands while it runs:
+const string Options = """
+    --world FOLDER          where all that players reach is kept; without it, where the games of this computer keep it
+    --content FOLDER        the game's numbers, when they don't lie beside the program
+    --listen ADDRESS        lets players on other computers in; 0.0.0.0 is each address of this one
+    --port PORT             where they find it, if the usual port is taken
+    --write-join FILE       writes the file that players need to come in
+    --address NAME[:PORT]   what that file names, if a router stands between
+    --allowance MONEY       what each player may spend in the pretend shop in a week
+    --dev                   for those who work on the game: players may change what only the host should
+    --until-input-ends      ends with the program that has started it
+    """;
+
+var chests = string.Join(", ", Enum.GetNames<eChest>()[..^1]);
+var commands = $"""
     ban USER, unban USER: locks a player out, or lets him in again.
     reward USER TEMPLATE [gold=NUMBER] [gems=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     close, open: whether anybody may come in.
     quit
     USER is the player's id. He reads it in his settings, or, locked out, behind the button of that page.
     TEMPLATE is the window that the gift comes in, a file of the content's backend/{Tables.InboxTemplate}, such as gift.
-    NAME is one of {string.Join(", ", Enum.GetNames<eChest>()[..^1])}.
+    NAME is one of {chests}.
+    """;
+
+var usage = $"""
+    usage: quillmark-server [OPTIONS]
+    {Options}
+    Commands while it runs:
+    {commands}
     """;
 
 Icu.DoWithoutIfMissing();
@@ -32,12 +49,14 @@ for (var i = 0; i < args.Length; i++)
         case "--dev": settings = settings with { IsDev = true }; break;
         case "--until-input-ends": endsWithInput = true; break;
         default:
-            if (settings.With(args[i++], value) is not { } changed)
+            if (settings.With(args[i], value) is not { } changed)
             {
-                Lines.Write(Console.Error, usage);
+                var about = Options.Split('\n').FirstOrDefault(line => line.StartsWith(args[i] + ' ', StringComparison.Ordinal));
+                Lines.Write(Console.Error, about is null ? $"There is no option '{args[i]}'. --help lists them." : $"{args[i]} can't be '{value}'.\n{about}");
                 return 2;
             }
             settings = changed;
+            i++;
             break;
     }
 }
@@ -63,28 +82,53 @@ try
     using var onHangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
     new Thread(() =>
     {
-        while (Console.ReadLine() is { } line)
-            switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        while (Read() is { } line)
+            try
             {
-                case ["ban", var user]: Do(user, "is locked out", () => host.Ban(user, true)); break;
-                case ["unban", var user]: Do(user, "may play again", () => host.Ban(user, false)); break;
-                case ["reward", _, var template, ..] when GetTemplates() is var templates && !templates.Contains(template):
-                    Lines.Write(Console.Out, $"there is no template {template}, only {string.Join(", ", templates)}");
-                    break;
-                case ["reward", var user, var template, .. var gifts] when ReadReward(gifts) is { } reward:
-                    Do(user, "finds a gift in the mailbox", () => host.Reward(user, template, reward));
-                    break;
-                case ["close"]: host.SetOpen(false); Lines.Write(Console.Out, "closed: nobody can come in until you open it"); break;
-                case ["open"]: host.SetOpen(true); Lines.Write(Console.Out, "open"); break;
-                case ["quit"]: isEnding.Set(); return;
-                case []: break;
-                default: Lines.Write(Console.Error, usage); break;
+                Obey(line);
+            }
+            catch (Exception fault)
+            {
+                Lines.Write(Console.Out, fault.Message);
             }
         if (endsWithInput)
             isEnding.Set();
     }) { IsBackground = true }.Start();
     isEnding.Wait();
     return 0;
+
+    // A closed terminal has nothing more to say.
+    static string? Read()
+    {
+        try
+        {
+            return Console.ReadLine();
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    void Obey(string line)
+    {
+        switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            case ["ban", var user]: Do(user, "is locked out", () => host.Ban(user, true)); break;
+            case ["unban", var user]: Do(user, "may play again", () => host.Ban(user, false)); break;
+            case ["reward", var user, var template, .. var gifts]:
+                if (GetTemplates() is var templates && !templates.Contains(template))
+                    throw new FormatException($"there is no template {template}, only {string.Join(", ", templates)}");
+                var reward = ReadReward(gifts);
+                Do(user, "finds a gift in the mailbox", () => host.Reward(user, template, reward));
+                break;
+            case ["close"]: host.SetOpen(false); Lines.Write(Console.Out, "closed: nobody can come in until you open it"); break;
+            case ["open"]: host.SetOpen(true); Lines.Write(Console.Out, "open"); break;
+            case ["quit"]: isEnding.Set(); break;
+            case []: break;
+            default: throw new FormatException($"'{line}' is none of these:\n{commands}");
+        }
+    }
 
     string?[] GetTemplates() => [.. Directory.GetFiles(Path.Combine(settings.Content, "backend", Tables.InboxTemplate), "*.json").Select(Path.GetFileNameWithoutExtension)];
 
@@ -110,8 +154,7 @@ catch (Exception fault) when (fault is IOException or InvalidDataException or Sy
     return 1;
 }
 
-// Null when it brings nothing, or something unknown.
-static InboxMessageReward? ReadReward(string[] gifts)
+InboxMessageReward ReadReward(string[] gifts)
 {
     int? gold = null, crystals = null;
     eChest? chest = null;
@@ -121,7 +164,7 @@ static InboxMessageReward? ReadReward(string[] gifts)
             case ["gold", var text] when int.TryParse(text, out var count) && count > 0: gold = count; break;
             case ["gems", var text] when int.TryParse(text, out var count) && count > 0: crystals = count; break;
             case ["chest", var text] when Enum.TryParse(text, out eChest kind) && kind is >= 0 and < eChest._END: chest = kind; break;
-            default: return null;
+            default: throw new FormatException($"'{gift}' is no gift, only gold=NUMBER, gems=NUMBER and chest=NAME, which is one of {chests}");
         }
-    return gifts.Length == 0 ? null : new(crystals, gold, chest);
+    return gifts.Length == 0 ? throw new FormatException("nothing is in the gift: gold=100 would be") : new(crystals, gold, chest);
 }

@@ -174,7 +174,9 @@ public sealed class SocketTests : IDisposable
         {
             ($"ban {client.UserId}", "Aldric is locked out"), ("ban nobody", "there is no player nobody"), ($"unban {client.UserId}", "Aldric may play again"),
             ($"reward {client.UserId} gift gold=5", "Aldric finds a gift in the mailbox"), ("reward nobody gift gold=5", "there is no player nobody"),
-            ($"reward {client.UserId} nothing gold=5", "there is no template nothing, only gift"), ("close", "closed: nobody can come in until you open it"), ("open", "open"),
+            ($"reward {client.UserId} nothing gold=5", "there is no template nothing, only gift"),
+            ($"reward {client.UserId} gift chest=FOO", $"'chest=FOO' is no gift, only gold=NUMBER, gems=NUMBER and chest=NAME, which is one of {string.Join(", ", Enum.GetNames<Game.eChest>()[..^1])}"),
+            ("close", "closed: nobody can come in until you open it"), ("open", "open"),
         })
         {
             server.StandardInput.WriteLine(command);
@@ -190,6 +192,27 @@ public sealed class SocketTests : IDisposable
         server.StandardInput.Close();
         Expect.True(server.WaitForExit(10_000));
         Expect.Equal(0, server.ExitCode);
+    }
+
+    /// <summary>As when its terminal is closed: to read from a folder fails in the same way.</summary>
+    [Fact]
+    public void AServerWhoseInputCannotBeReadEndsProperly()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using var server = Process.Start("sh", ["-c", "exec dotnet \"$0\" --until-input-ends --world \"$1\" </", Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), WorldFolder]);
+        Expect.True(server.WaitForExit(30_000));
+        Expect.Equal((0, false), (server.ExitCode, File.Exists(Path.Combine(WorldFolder, "host.json"))));
+    }
+
+    [Fact]
+    public void AServerNamesTheOptionThatItCannotUse()
+    {
+        foreach (var (options, told) in new[] { ("--port abc", "--port can't be 'abc'."), ("--porto 1", "There is no option '--porto'. --help lists them.") })
+        {
+            using var server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "quillmark-server.dll"), .. options.Split(' ')]) { RedirectStandardError = true })!;
+            Expect.Equal(told, server.StandardError.ReadLine());
+        }
     }
 
     [Fact]

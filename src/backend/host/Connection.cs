@@ -153,7 +153,7 @@ sealed class Connection
 
     /// <summary>What only a client that is still there has a use for.</summary>
     static bool IsQuestion(Frame frame) => frame.Kind == FrameKind.OpenRoom || frame.Kind == FrameKind.Request && frame.Body is [var kind, ..]
-        && (RequestKind)kind is RequestKind.Load or RequestKind.LoadKeys or RequestKind.LoadRange or RequestKind.LoadOrCreate or RequestKind.Create or RequestKind.ListRooms;
+        && (RequestKind)kind is RequestKind.Load or RequestKind.LoadKeys or RequestKind.LoadRange or RequestKind.LoadOrCreate or RequestKind.ListRooms;
 
     void Handle(Frame frame)
     {

@@ -203,10 +203,12 @@ public sealed class Host : IDisposable
         return client;
     }
 
-    void Accept(ILink link)
+    Task Accept(ILink link)
     {
+        TaskCompletionSource isIn = new(TaskCreationOptions.RunContinuationsAsynchronously);
         Loop.Post(() =>
         {
+            isIn.SetResult();
             Connection connection = new(this, link);
             m_Connections.Add(connection);
             Guests.Enter(connection);
@@ -221,6 +223,7 @@ public sealed class Host : IDisposable
         // Who comes in while the host ends may have been overlooked.
         if (m_IsClosing)
             link.Close();
+        return isIn.Task;
     }
 
     /// <summary>Sees to the links from outside, as long as there are any.</summary>
@@ -260,10 +263,8 @@ public sealed class Host : IDisposable
             while (!m_IsClosing)
                 try
                 {
-                    var link = new SocketLink(await listener.AcceptAsync(), certificate);
-                    Accept(link);
-                    // Behind those who are being greeted: a rush waits at the door, not halfway in, where its time runs out.
-                    await Task.Yield();
+                    // A rush waits at the door, not halfway in, where its time runs out and others wait for it.
+                    await Accept(new SocketLink(await listener.AcceptAsync(), certificate));
                 }
                 catch (Exception fault) when (!m_IsClosing)
                 {
