@@ -69,7 +69,8 @@ public sealed class QuestDayTests : IDisposable
         {
             TakeFullQuestChest();
             Expect.Equal(from, Quests.pr_FreeChestState);
-            Tap(ReadyFreeChest);
+            // The chest itself, not its button.
+            Tap(ReadyFreeChest.m_State_CanCollect.Find("Open")!);
             Expect.Equal(to, Quests.pr_FreeChestState);
         }
 
@@ -101,7 +102,7 @@ public sealed class QuestDayTests : IDisposable
         m_Game.Run(90);
         Finish(Quests.pr_OpenQuests[0]);
         Press(static () => Window.Object.GetBelow<QuestScene_quest>()!.m_TakeRewardBtn);
-        Press(static () => ReadyFreeChest);
+        Press(static () => ReadyFreeChest.m_Btn);
         FillQuestChest();
         Press(static () => Window.m_TakeQuestChestBtn);
 
@@ -169,7 +170,7 @@ public sealed class QuestDayTests : IDisposable
             Quests.AddFreeChestPoints();
     }
 
-    static SceneObject ReadyFreeChest => Window.Object.GetAllBelow<QuestScene_freeChests_slot>().Single(static slot => slot.m_State_CanCollect.Active).m_Btn;
+    static QuestScene_freeChests_slot ReadyFreeChest => Window.Object.GetAllBelow<QuestScene_freeChests_slot>().Single(static slot => slot.m_State_CanCollect.Active);
 
     static void Finish(eQuest quest) => Quests.IncQuestCounter(quest, Quests.GetQuestMaxCount(quest));
 

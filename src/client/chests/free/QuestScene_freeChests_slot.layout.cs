@@ -68,11 +68,11 @@ partial class QuestScene_freeChests_slot
         return chest;
     }
 
-    /// <summary>With its points above the chest.</summary>
+    /// <summary>With its points above the chest, beside its sprout.</summary>
     static (JXButton, Label) Button(string name, GameButton.eLook look, SceneObject parent)
     {
         var button = GameButton.New(name, look, 290, 120, parent, "MM_FREE_CHEST").At(0, -122);
-        return (button, Points(button.Object, 0, 276, 0.84f));
+        return (button, Points(button.Object, -56, 272, 0.84f));
     }
 
     static Label Points(SceneObject parent, float x, float y, float size = 1)
