@@ -46,6 +46,23 @@ public sealed class RatingTests : IDisposable
         Expect.Equal((4000, 1030), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
     }
 
+    [Fact]
+    public void ASeasonTakesAllWhenItComesThoughTheClockWasAMonthAheadOnce()
+    {
+        m_World.Load().pr_UserRating.pr_Value = 4800;
+        foreach (var (season, days, won) in ((int, int, int)[])[(2, 31, 0), (1, -31, 1000)])
+        {
+            m_World.pr_Season = season;
+            m_World.Skip(days * 86400);
+            m_World.Load().pr_UserRating.pr_Value += won;
+            m_World.Load().MarkShowAddLegendaryTrophiesWindowInfo();
+        }
+        m_World.pr_Season = 2;
+        m_World.Skip(20 * 86400);
+        var profile = m_World.Load();
+        Expect.Equal((4000, 1800, true), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies, profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo));
+    }
+
     /// <summary>Three wins here and there, also while the clock is wrong; it is put right with the game open, or between two starts.</summary>
     [Theory]
     [InlineData(true, true)]
