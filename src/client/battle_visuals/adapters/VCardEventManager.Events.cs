@@ -1,13 +1,14 @@
 using GameModel;
 
+[Events]
 partial class VCardEventManager
 {
     public delegate void dOnBlockCardAction(eBloodsucker bloodsuckerType, eCardActionType actionType);
     public delegate void dOnResistantToDamage(eDamageType damageType);
-    public delegate void dOnCardDamage(bool isComplexDamageCatched, float health, IVCard? attackCard);
+    [Named("OnDamage")] public delegate void dOnCardDamage(bool isComplexDamageCatched, float health, IVCard? attackCard);
     public delegate void dOnCardAttack(bool isComplexAttackCatched, float damage, IVCard toCard);
-    public delegate void dOnCardCircleDamage(IVCard[] attackeedCards, float timeBeforeSendDamage);
-    public delegate void dOnCardBlockDamage();
+    [Named("OnCircleDamage")] public delegate void dOnCardCircleDamage(IVCard[] attackeedCards, float timeBeforeSendDamage);
+    [Named("OnBlockDamage")] public delegate void dOnCardBlockDamage();
     public delegate void dOnMistressRemoveCells(IVCell[] cells);
     public delegate void dOnWitcherPreparingBlow();
     public delegate void dOnWitcherStartBlow();
@@ -15,11 +16,11 @@ partial class VCardEventManager
     public delegate void dOnShamanHeal();
     public delegate void dOnShamanHealOnStartTurn();
     public delegate void dOnTurnPenalty();
-    public delegate void dOnCardBeforeHealth(IVCard? patient, float time);
-    public delegate void dOnCardBeforeHealthFromDoctor(IVCard? doctor, float time);
-    public delegate void dOnCardTakeHealth(float health, IVCard? fromCard);
+    [Named("OnBeforeHealth")] public delegate void dOnCardBeforeHealth(IVCard? patient, float time);
+    [Named("OnBeforeHealthFromDoctor")] public delegate void dOnCardBeforeHealthFromDoctor(IVCard? doctor, float time);
+    [Named("OnTakeHealth")] public delegate void dOnCardTakeHealth(float health, IVCard? fromCard);
     public delegate void dOnCardStartMoving();
-    public delegate void dOnCardChangePos(int x, int y, float time);
+    [Named("OnChangePos")] public delegate void dOnCardChangePos(int x, int y, float time);
     public delegate void dOnCardChangeDropMana(int newDropMana);
     public delegate void dOnMummyMakeScarab(IVCard[] scarabs);
     public delegate void dOnOnWarlordMakeBuff(IVCard[] cards);
@@ -57,60 +58,4 @@ partial class VCardEventManager
     public delegate void dOnImpMoveComplete();
     public delegate void dOnPrinceOfSilenceApplyInvisible();
     public delegate void dOnSysStoneChangeState(int attackCount);
-
-    public event dOnBlockCardAction? ev_OnBlockCardAction;
-    public event dOnResistantToDamage? ev_OnResistantToDamage;
-    public event dOnCardDamage? ev_OnDamage;
-    public event dOnCardAttack? ev_OnCardAttack;
-    public event dOnCardCircleDamage? ev_OnCircleDamage;
-    public event dOnCardBlockDamage? ev_OnBlockDamage;
-    public event dOnMistressRemoveCells? ev_OnMistressRemoveCells;
-    public event dOnWitcherPreparingBlow? ev_OnWitcherPreparingBlow;
-    public event dOnWitcherStartBlow? ev_OnWitcherStartBlow;
-    public event dOnWitcherCardBlow? ev_OnWitcherCardBlow;
-    public event dOnShamanHeal? ev_OnShamanHeal;
-    public event dOnShamanHealOnStartTurn? ev_OnShamanHealOnStartTurn;
-    public event dOnTurnPenalty? ev_OnTurnPenalty;
-    public event dOnCardBeforeHealth? ev_OnBeforeHealth;
-    public event dOnCardBeforeHealthFromDoctor? ev_OnBeforeHealthFromDoctor;
-    public event dOnCardTakeHealth? ev_OnTakeHealth;
-    public event dOnCardStartMoving? ev_OnCardStartMoving;
-    public event dOnCardChangePos? ev_OnChangePos;
-    public event dOnCardChangeDropMana? ev_OnCardChangeDropMana;
-    public event dOnMummyMakeScarab? ev_OnMummyMakeScarab;
-    public event dOnOnWarlordMakeBuff? ev_OnOnWarlordMakeBuff;
-    public event dOnOnDryadMakeBuff? ev_OnOnDryadMakeBuff;
-    public event dOnNecromancerBeforeReanimateCard? ev_OnNecromancerBeforeReanimateCard;
-    public event dOnNecromancerReanimateCard? ev_OnNecromancerReanimateCard;
-    public event dOnGenieManaBuff? ev_OnGenieManaBuff;
-    public event dOnIllusionistMakeCopy? ev_OnIllusionistMakeCopy;
-    public event dOnIllusionistCopyCreation? ev_OnIllusionistCopyCreation;
-    public event dOnThiefStealMana? ev_OnThiefStealMana;
-    public event dOnThiefRetrieveMana? ev_OnThiefRetrieveMana;
-    public event dOnSuccubusTame? ev_OnSuccubusTame;
-    public event dOnTornadoBreakTraps? ev_OnTornadoBreakTraps;
-    public event dOnSysScarabBreakTrapsAndDestroy? ev_OnSysScarabBreakTrapsAndDestroy;
-    public event dOnSysRayBreakTrapsAndDestroy? ev_OnSysRayBreakTrapsAndDestroy;
-    public event dOnChainAttackStartMoving? ev_OnChainAttackStartMoving;
-    public event dOnChainAttackAttak? ev_OnChainAttackAttak;
-    public event dOnChainAttackAttakBlock? ev_OnChainAttackAttakBlock;
-    public event dOnChainAttackLastAttackWithMove? ev_OnChainAttackLastAttackWithMove;
-    public event dOnChainAttackMoveFirstContact? ev_OnChainAttackMoveFirstContact;
-    public event dOnChainAttackMoveDamage? ev_OnChainAttackMoveDamage;
-    public event dOnChainAttackTryToPushFirstCard? ev_OnChainAttackTryToPushFirstCard;
-    public event dOnCellAttak? ev_OnCellAttak;
-    public event dOnInertiaMove? ev_OnInertiaMove;
-    public event dOnPushFromCard? ev_OnPushFromCard;
-    public event dOnPushCard? ev_OnPushCard;
-    public event dOnRetreatStart? ev_OnRetreatStart;
-    public event dOnTeleportRetreatStart? ev_OnTeleportRetreatStart;
-    public event dOnTeleporting? ev_OnTeleporting;
-    public event dOnTeleportComplete? ev_OnTeleportComplete;
-    public event dOnAttackWithSlightBias? ev_OnAttackWithSlightBias;
-    public event dOnImpParentHide? ev_OnImpParentHide;
-    public event dOnImpCreate? ev_OnImpCreate;
-    public event dOnImpMoveToEndPos? ev_OnImpMoveToEndPos;
-    public event dOnImpMoveComplete? ev_OnImpMoveComplete;
-    public event dOnPrinceOfSilenceApplyInvisible? ev_OnPrinceOfSilenceApplyInvisible;
-    public event dOnSysStoneChangeState? ev_OnSysStoneChangeState;
 }

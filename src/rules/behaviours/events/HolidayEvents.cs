@@ -1,20 +1,13 @@
+using static GameEventsPlayer.eEventType;
+
 namespace GameModel;
 
 /// <summary>Holiday objects and magic stones of a battle.</summary>
-public sealed class HolidayEvents : IHolidayEvents, IHolidayEventsWrite
+[Events(isHub: true)]
+public sealed partial class HolidayEvents
 {
-    public delegate void dOnCreate(int id, eHolidayEventObj objType, int x, int y);
-    public delegate void dOnDestroy(int id);
-    public delegate void dOnPlayerTake(int id, ePlayer player, eHolidayEventObj objType, int x, int y);
-    public delegate void dOnMagicStonesTake(ePlayer player, eMagicStones magicStone);
-
-    public event dOnCreate? ev_OnCreate;
-    public event dOnDestroy? ev_OnDestroy;
-    public event dOnPlayerTake? ev_OnPlayerTake;
-    public event dOnMagicStonesTake? ev_OnMagicStonesTake;
-
-    public void OnCreate(int id, eHolidayEventObj objType, int x, int y) => ev_OnCreate?.Invoke(id, objType, x, y);
-    public void OnDestroy(int id) => ev_OnDestroy?.Invoke(id);
-    public void OnPlayerTake(int id, ePlayer player, eHolidayEventObj objType, int x, int y) => ev_OnPlayerTake?.Invoke(id, player, objType, x, y);
-    public void OnMagicStonesTake(ePlayer player, eMagicStones magicStone) => ev_OnMagicStonesTake?.Invoke(player, magicStone);
+    [Recorded(HOLIDAY_OBJ_ON_CREATE, "ID OBJ_TYPE X Y")] public delegate void dOnCreate(int id, eHolidayEventObj objType, int x, int y);
+    [Recorded(HOLIDAY_OBJ_ON_DESTROY, "ID")] public delegate void dOnDestroy(int id);
+    [Recorded(HOLIDAY_OBJ_ON_PLAYER_TAKE, "ID PLAYER OBJ_TYPE X Y")] public delegate void dOnPlayerTake(int id, ePlayer player, eHolidayEventObj objType, int x, int y);
+    [Recorded(HOLIDAY_OBJ_ON_TAKE_MAGIC_STONE, "PLAYER STONE_TYPE")] public delegate void dOnMagicStonesTake(ePlayer player, eMagicStones magicStone);
 }

@@ -1,35 +1,19 @@
+using static GameEventsPlayer.eEventType;
+
 namespace GameModel;
 
 /// <summary>What happens to the cells that lie on the field.</summary>
-public sealed class CellEvents : ICellEvents, ICellEventsWrite
+[Events(isHub: true)]
+public sealed partial class CellEvents
 {
+    [Recorded(CELL_ON_CREATE, "ID SHOW_ITERATIONS_COUNT PLAYER CELL_TYPE DEFAULT_DAMAGE X Y")]
     public delegate void dOnCreate(int id, int showIterationsCount, ePlayer player, eCell cellType, float defaultDamage, int x, int y);
-    public delegate void dOnDestroy(int id);
-    public delegate void dOnHunterTrapActivate(int id);
-    public delegate void dOnSceletonGraveActivate(int id);
-    public delegate void dOnFlameFireActivate(int id, int cardId);
-    public delegate void dOnMineBlow(int id);
-    public delegate void dOnTrap(int id);
-    public delegate void dOnMoveTrap(int id);
-    public delegate void dOnUpdateLiveSteps(int id, int steps);
-
-    public event dOnCreate? ev_OnCreate;
-    public event dOnDestroy? ev_OnDestroy;
-    public event dOnHunterTrapActivate? ev_OnHunterTrapActivate;
-    public event dOnSceletonGraveActivate? ev_OnSceletonGraveActivate;
-    public event dOnFlameFireActivate? ev_OnFlameFireActivate;
-    public event dOnMineBlow? ev_OnMineBlow;
-    public event dOnTrap? ev_OnTrap;
-    public event dOnMoveTrap? ev_OnMoveTrap;
-    public event dOnUpdateLiveSteps? ev_OnUpdateLiveSteps;
-
-    public void OnCreate(int id, int showIterationsCount, ePlayer player, eCell cellType, float defaultDamage, int x, int y) => ev_OnCreate?.Invoke(id, showIterationsCount, player, cellType, defaultDamage, x, y);
-    public void OnDestroy(int id) => ev_OnDestroy?.Invoke(id);
-    public void OnHunterTrapActivate(int id) => ev_OnHunterTrapActivate?.Invoke(id);
-    public void OnSceletonGraveActivate(int id) => ev_OnSceletonGraveActivate?.Invoke(id);
-    public void OnFlameFireActivate(int id, int cardId) => ev_OnFlameFireActivate?.Invoke(id, cardId);
-    public void OnMineBlow(int id) => ev_OnMineBlow?.Invoke(id);
-    public void OnTrap(int id) => ev_OnTrap?.Invoke(id);
-    public void OnMoveTrap(int id) => ev_OnMoveTrap?.Invoke(id);
-    public void UpdateLiveSteps(int id, int steps) => ev_OnUpdateLiveSteps?.Invoke(id, steps);
+    [Recorded(CELL_ON_DESTROY, "ID")] public delegate void dOnDestroy(int id);
+    [Recorded(CELL_ON_HUNTER_TRAP_ACTIVATE, "ID")] public delegate void dOnHunterTrapActivate(int id);
+    [Recorded(CELL_ON_SCELETON_GRAVE_ACTIVATE, "ID")] public delegate void dOnSceletonGraveActivate(int id);
+    [Recorded(CELL_ON_FLAME_FIRE_ACTIVATE, "ID CARD_ID")] public delegate void dOnFlameFireActivate(int id, int cardId);
+    [Recorded(CELL_ON_MINE_BLOW, "ID")] public delegate void dOnMineBlow(int id);
+    [Recorded(CELL_ON_TRAP, "ID")] public delegate void dOnTrap(int id);
+    [Recorded(CELL_ON_MOVE_TRAP, "ID")] public delegate void dOnMoveTrap(int id);
+    [Recorded(CELL_ON_UPDATE_LIVE_STEPS, "ID STEPS"), Named(null, "UpdateLiveSteps")] public delegate void dOnUpdateLiveSteps(int id, int steps);
 }

@@ -1,17 +1,13 @@
+using static GameEventsPlayer.eEventType;
+
 namespace GameModel;
 
 /// <summary>Changes of the players' mana.</summary>
-public sealed class ManaContainerEvents : IManaContainerEvents, IManaContainerEventsWrite
+[Events(isHub: true)]
+public sealed partial class ManaContainerEvents
 {
+    [Recorded(MANA_CONTAINER_MANA_VALUE_ON_SIMULATION_START, "PLAYER MANA_VALUE MAX_MANA_VALUE")]
     public delegate void dManaValueOnSimulationStart(ePlayer player, float value, float maxManaCount);
-    public delegate void dOnCardIncMana(int cardId, ePlayer player, float incManaCount);
-    public delegate void dOnManaIsFull(ePlayer player, bool isFull);
-
-    public event dManaValueOnSimulationStart? ev_ManaValueOnSimulationStart;
-    public event dOnCardIncMana? ev_OnCardIncMana;
-    public event dOnManaIsFull? ev_OnManaIsFull;
-
-    public void ManaValueOnSimulationStart(ePlayer player, float value, float maxManaCount) => ev_ManaValueOnSimulationStart?.Invoke(player, value, maxManaCount);
-    public void OnCardIncMana(int cardId, ePlayer player, float incManaCount) => ev_OnCardIncMana?.Invoke(cardId, player, incManaCount);
-    public void OnManaIsFull(ePlayer player, bool isFull) => ev_OnManaIsFull?.Invoke(player, isFull);
+    [Recorded(MANA_CONTAINER_ON_CARD_INC_MANA, "CARD_ID PLAYER INC_MANA_COUNT")] public delegate void dOnCardIncMana(int cardId, ePlayer player, float incManaCount);
+    [Recorded(MANA_CONTAINER_ON_MANA_IS_FULL, "PLAYER IS_MANA_FULL")] public delegate void dOnManaIsFull(ePlayer player, bool isFull);
 }

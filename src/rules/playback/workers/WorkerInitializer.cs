@@ -1,14 +1,61 @@
+using GameModel;
+using static GameEventsPlayer.EventRecorder;
+using static GameEventsPlayer.eEventType;
+
 namespace GameEventsPlayer;
 
-/// <summary>The workers of all events that are recorded, in one table for each hub.</summary>
-public static partial class WorkerInitializer
+/// <summary>The workers of all events that are recorded. Most follow from how the hubs declare their events.</summary>
+public static class WorkerInitializer
 {
     public static void InitDefault(IWorkersStack workerStack)
     {
-        foreach (var workers in (IWorker[][])[Bloodsuckers(), Cards(), CardStacks(), Cells(), Turns(), ManaContainers(), Ultimates(), HolidayObjects()])
-        {
-            foreach (var worker in workers)
-                workerStack.Register(worker);
-        }
+        foreach (var worker in (IWorker[])[
+            .. BloodsuckerEvents.Workers(), .. CardEvents.Workers(), .. CardStackEvents.Workers(), .. CellEvents.Workers(), .. TurnEvents.Workers(),
+            .. ManaContainerEvents.Workers(), .. UltimatesEvents.Workers(), .. HolidayEvents.Workers(), .. Others()])
+            workerStack.Register(worker);
     }
+
+    /// <summary>Those that carry more than numbers, or shape the recording itself.</summary>
+    static IWorker[] Others() =>
+    [
+        new EventWorker<ICardStackEvents, ICardStackEventsWrite, CardStackEvents.dOnCardCreate>(CARD_STACK_ON_CARD_CREATE, "ID INDEX CARD_INFO PLAYER CARD_SLOT_STATE",
+            (ev, on) => ev.ev_OnCardCreate += on, (ev, on) => ev.ev_OnCardCreate -= on,
+            to => (id, index, cardInfo, player, cardSlotState) => to.Record(id, index, cardInfo.Serialize(), Member(player), Member(cardSlotState)),
+            (ev, at) =>
+            {
+                if (at.Message(2) is { } cardInfo)
+                    ev.OnCardCreate(at.Int(0), at.Int(1), new CardInfo(cardInfo), at.Member<ePlayer>(3), at.Member<eCardSlot>(4));
+            }),
+        Turn<TurnEvents.dOnCardsCanMakeMoves>(TURN_ON_IDENTIFY_MOVING_CARDS, "CARDS_ARRAY",
+            (ev, on) => ev.ev_OnCardsCanMakeMoves += on, (ev, on) => ev.ev_OnCardsCanMakeMoves -= on,
+            to => cards => to.Record(MovingCardMessage.Write(cards)),
+            (ev, at) => ev.OnCardsCanMakeMoves(MovingCardMessage.Read(at.Array(0)))),
+        Turn<TurnEvents.dOnTurnCommandStart>(TURN_ON_TURN_COMMAND_START, "COMMAND_TYPE",
+            (ev, on) => ev.ev_OnTurnCommandStart += on, (ev, on) => ev.ev_OnTurnCommandStart -= on,
+            to => commandType =>
+            {
+                to.TurnContainer.AppCommand(CommandTimeConfig.GetIterationTime(commandType));
+                to.Record(Member(commandType));
+            },
+            (ev, at) => ev.OnTurnCommandStart(at.Member<eTurnCommand>(0))),
+        Turn<TurnEvents.dOnTurnCommandIteration>(TURN_ON_TURN_COMMAND_ITERATION, "",
+            (ev, on) => ev.ev_OnTurnCommandIteration += on, (ev, on) => ev.ev_OnTurnCommandIteration -= on,
+            to => () =>
+            {
+                to.TurnContainer.AppIteration();
+                to.Record();
+            },
+            (ev, at) => ev.OnTurnCommandIteration()),
+        Turn<TurnEvents.dOnTurnCommandIterationResult>(TURN_ON_TURN_COMMAND_ITERATION_RESULT, "IS_SOME_WORK_DONE",
+            (ev, on) => ev.ev_OnTurnCommandIterationResult += on, (ev, on) => ev.ev_OnTurnCommandIterationResult -= on,
+            to => isSomeWorkDone =>
+            {
+                to.TurnContainer.AppIterationResult(isSomeWorkDone);
+                to.Record(isSomeWorkDone);
+            },
+            (ev, at) => ev.OnTurnCommandIterationResult(at.Bool(0))),
+    ];
+
+    static IWorker Turn<T>(eEventType type, string keys, Action<ITurnEvents, T> connect, Action<ITurnEvents, T> disconnect, Func<EventRecorder, T> record, Action<ITurnEventsWrite, NodeData> raise) where T : Delegate =>
+        new EventWorker<ITurnEvents, ITurnEventsWrite, T>(type, keys, connect, disconnect, record, raise);
 }
