@@ -145,9 +145,10 @@ partial class ClanRoom
 
         void Share(ReqBattleShare request) => room.FindRecord(request.pr_BattleRecordId, static (_, _) => true, record =>
         {
-            if (record is null || Me is null || !room.Host.Clans.PaceOf(UserId).TryShare())
+            var pace = room.Host.Clans.PaceOf(UserId);
+            if (record is null || Me is null || !pace.TryShare())
             {
-                Answer(new AnsBattleShare(false));
+                Answer(new AnsBattleShare(false, record is null ? 0 : pace.ShareRest));
                 return;
             }
             clan.Push(new BlockBattleShare(UserId, record, request.pr_Message.Cut(MAX_TEXT)));

@@ -21,6 +21,10 @@ sealed class MemberPace(int crownsOfBattle, TimeSpan shareRest)
     public TimeSpan? AwaitTurn() => m_Requests.Await(Seen, s_LongestWait);
 
     public bool TryShare() => m_Shares.Take(Seen, 1) == 1;
+
+    /// <summary>Seconds.</summary>
+    public int ShareRest => (int)Math.Ceiling(m_Shares.GetRest(Seen).TotalSeconds);
+
     public int TakeSkulls(int said) => m_Skulls.Take(Seen, Math.Clamp(said, 0, HonestBattle.MaxSkulls));
 
     /// <summary>The rating that he may have by now; to lose is easy.</summary>

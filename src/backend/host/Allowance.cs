@@ -45,11 +45,17 @@ sealed class Allowance(double most, TimeSpan each)
 
     public void GiveBack() => m_Taken = Math.Max(0, m_Taken - 1);
 
+    /// <summary>Until there is one.</summary>
+    public TimeSpan GetRest(TimeSpan now)
+    {
+        Refill(now);
+        return Math.Max(0, m_Taken + 1 - most) * each;
+    }
+
     /// <summary>Takes one that may still have to come, and tells how long that lasts; null when it is too long.</summary>
     public TimeSpan? Await(TimeSpan now, TimeSpan longest)
     {
-        Refill(now);
-        var rest = Math.Max(0, m_Taken + 1 - most) * each;
+        var rest = GetRest(now);
         if (rest > longest)
             return null;
         m_Taken++;

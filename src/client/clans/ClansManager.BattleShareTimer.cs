@@ -9,11 +9,13 @@ partial class ClansManager
         public bool pr_IsPossibleShare => pr_GetFreezTime_s == 0;
         public event Action<bool>? ev_OnUpdateShareState;
 
-        public void ShareBattle()
+        public void ShareBattle() => Rest(freezTime);
+
+        public void Rest(int seconds)
         {
-            if (freezTime == 0)
+            if (seconds == 0)
                 return;
-            pr_GetFreezTime_s = freezTime;
+            pr_GetFreezTime_s = seconds;
             ev_OnUpdateShareState?.Invoke(false);
         }
 

@@ -23,7 +23,15 @@ partial class ClansManager
         public void SendChiefMessage(string caption, string message, Action<bool>? clbk) => Tell(new ReqSend(new BlockChiefMessage(m_MyUserId, caption, message)), clbk);
         public void PromouteUser(string userId, eClanMemberRole role, Action<bool>? clbk) => Tell(new ReqPromoute(userId, role), clbk);
         public void KickUser(string userId, Action<bool>? clbk) => Tell(new ReqKick(userId), clbk);
-        public void RequestCards(eCard card, int count, Action<bool>? clbk) => Tell(new ReqCard(card, count), clbk);
+
+        public void RequestCards(eCard card, int count, Action<bool>? clbk)
+        {
+            var known = LastRequest;
+            Send(new ReqCard(card, count), answer => clbk?.Invoke(answer is not null && LastRequest > known));
+        }
+
+        /// <summary>The player's own for cards; 0 without one.</summary>
+        uint LastRequest => m_BlockchaneMap.Values.Where(block => block is BlockRequestCards && block.pr_AuthorUserId == m_MyUserId).Select(static block => block.pr_Id).DefaultIfEmpty().Max();
 
         public void GiftCards(string userId, eCard card, int count, Action<bool>? clbk) =>
             Send(new ReqGift(card, count, userId), answer =>
@@ -92,9 +100,14 @@ partial class ClansManager
             }
             Send(new ReqBattleShare(battleRecordId, message), answer =>
             {
-                if (answer is not null)
+                var shared = answer as AnsBattleShare;
+                // His game may have begun anew since he has shared the last one.
+                var rest = shared?.pr_Rest ?? 0;
+                if (rest > 0)
+                    m_BattleShareTimer.Rest(rest);
+                else if (answer is not null)
                     m_BattleShareTimer.ShareBattle();
-                clbk?.Invoke(answer is AnsBattleShare { pr_IsSuccess: true } ? eBattleSharingResult.SUCCESS : eBattleSharingResult.FAIL_SERVER, 0);
+                clbk?.Invoke(rest > 0 ? eBattleSharingResult.FAIL_TIME : shared?.pr_IsSuccess == true ? eBattleSharingResult.SUCCESS : eBattleSharingResult.FAIL_SERVER, rest);
             });
         }
 

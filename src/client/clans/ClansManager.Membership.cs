@@ -99,7 +99,8 @@ partial class ClansManager
             if (clan?.pr_IsLeave == true)
             {
                 // He has been there and gone since.
-                clan.TryPushKickToInbox();
+                if (clan.TryPushKickToInbox())
+                    TextHintsManager.TellInMenu("PPW_KICKED");
                 clan.Dispose();
                 clan = null;
             }
@@ -224,6 +225,7 @@ partial class ClansManager
         switch (result)
         {
             case eJoinResult.JOIN_SUCCESS:
+                m_Prof.pr_Clans.pr_WaitJoinRequestToClan = "";
                 m_Prof.Save(true, null);
                 while (!clan.pr_IsInit)
                     yield return null;

@@ -107,6 +107,8 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void OnJoinToClanResult(IJoinToClanResultEvent ev)
     {
+        if (m_Prof.pr_Clans.pr_WaitJoinRequestToClan == ev.pr_ClanHeader.pr_ClanId)
+            m_Prof.pr_Clans.pr_WaitJoinRequestToClan = "";
         // He has founded it, and his game ended before it knew.
         if (ev.pr_IsAccepted && m_Prof.pr_Clans.pr_MyClan is null && ev.pr_ClanUser.pr_MemberRole == eClanMemberRole.CHIEF && ev.pr_ClanUser.pr_UserId == m_Prof.pr_UserId)
             PayFor(ev.pr_ClanHeader);
@@ -172,7 +174,8 @@ public sealed partial class ClansManager : Component, IClansManager
             CardsFromClansTaken.BookForgottenGifts(m_Clan);
         }
         m_Prof.pr_Clans.RemoveClan();
-        m_Clan?.TryPushKickToInbox();
+        if (m_Clan?.TryPushKickToInbox() == true)
+            TextHintsManager.TellInMenu("PPW_KICKED");
         m_Prof.Save(true, null);
         if (m_Clan is not { } clan)
             return;

@@ -6,6 +6,8 @@ using ProfEvents;
 // Friends by invite links, and what the mailbox tells of them.
 partial class FriendsManager
 {
+    const string NEW_FRIEND = "INVITE_FRIENDS_NOW";
+
     readonly List<(DateTime Time, IUserEvent Event)> m_MailboxEvents = [];
     Action? m_OnIncorrectAddDeepLink;
     bool m_IsOnIncorrectAddDeepLinkApply, m_IsProcDeepLink, m_IsProcMailbox;
@@ -52,7 +54,7 @@ partial class FriendsManager
         }
         else
         {
-            TextHintsManager.Inst?.Create(0, "INVITE_NO_ANSWER", texts.GetString("INVITE_NO_ANSWER"));
+            TextHintsManager.Tell("INVITE_NO_ANSWER");
         }
         onComplete?.Invoke();
     }
@@ -90,6 +92,7 @@ partial class FriendsManager
             {
                 AddFriend(inviter);
                 Profile.Save(true, null);
+                MainMenuReturn.TellLater(() => TextHintsManager.Inst?.Create(0, NEW_FRIEND, StringManager.GetInst().GetString(NEW_FRIEND).Replace("[friend_name]", inviter.pr_User.pr_UserName)));
             }
             else
                 TextHintsManager.TellInMenu(state == LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR ? "INVITE_NO_ANSWER" : "PPW_CANT_JOIN");

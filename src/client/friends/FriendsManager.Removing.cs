@@ -34,7 +34,7 @@ partial class FriendsManager
         }
         else
         {
-            TextHintsManager.Inst?.Create(0, "INVITE_NO_ANSWER", StringManager.GetInst().GetString("INVITE_NO_ANSWER"));
+            TextHintsManager.Tell("INVITE_NO_ANSWER");
         }
         clbk?.Invoke();
     }

@@ -7,6 +7,9 @@ public sealed partial class FriendsManager : Component, IFriendsManager
     /// <summary>Seconds for an answer of the backend while the player waits.</summary>
     const float PATIENCE = 15;
 
+    /// <summary>Seconds for which what was heard of friends is good enough while the player looks at them.</summary>
+    const float FRESH = 60;
+
     static readonly SceneSlot<FriendsManager> s_Slot = new();
 
     // A player is in one of them at most.
@@ -156,29 +159,51 @@ public sealed partial class FriendsManager : Component, IFriendsManager
         OnUpdateFriendsList();
     }
 
+    public void KeepFresh()
+    {
+        if (m_TimeAfterUpdateFriendsDataFB >= FRESH)
+            m_TimeAfterUpdateFriendsDataFB = float.MaxValue;
+        if (m_TimeAfterUpdateFriendsDataInternal >= FRESH)
+            m_TimeAfterUpdateFriendsDataInternal = float.MaxValue;
+    }
+
+    public void Refresh(string userId, Action done)
+    {
+        if (m_FriendsInternal.TryGetValue(userId, out var friend) || m_FriendsFB.TryGetValue(userId, out friend))
+            Refresh(friend, done);
+        else
+            done();
+    }
+
+    static void Refresh(FriendUser friend, Action done)
+    {
+        // Only the whole profile has the portrait.
+        if (friend.pr_FBFriendInfo is null)
+            ProfileManager.Inst!.LoadOtherProfile(friend.pr_UserId, (isSuccess, profile) =>
+            {
+                if (isSuccess)
+                {
+                    friend.TryUpdateProf(profile!.pr_RatingProfile);
+                    friend.SetPortrait(AvatarSlot.Of(profile));
+                }
+                done();
+            });
+        else
+            ProfileManager.Inst!.LoadOtherRatingProfile(friend.pr_UserId, (isSuccess, profile) =>
+            {
+                if (isSuccess)
+                    friend.TryUpdateProf(profile!);
+                done();
+            });
+    }
+
     /// <summary>One after the other, which spreads the load.</summary>
     static IEnumerator UpdateFriendsData(OrderedDictionary<string, FriendUser> friends)
     {
         foreach (var friend in friends.Values.ToArray())
         {
             var isAnswered = false;
-            // The whole profile, once: only there stands the portrait.
-            if (friend.pr_AvatarImage.Length == 0)
-                ProfileManager.Inst!.LoadOtherProfile(friend.pr_UserId, (isSuccess, profile) =>
-                {
-                    isAnswered = true;
-                    if (!isSuccess)
-                        return;
-                    friend.TryUpdateProf(profile!.pr_RatingProfile);
-                    friend.SetPortrait(AvatarSlot.Of(profile));
-                });
-            else
-                ProfileManager.Inst!.LoadOtherRatingProfile(friend.pr_UserId, (isSuccess, profile) =>
-                {
-                    isAnswered = true;
-                    if (isSuccess)
-                        friend.TryUpdateProf(profile!);
-                });
+            Refresh(friend, () => isAnswered = true);
             while (!isAnswered)
                 yield return null;
         }

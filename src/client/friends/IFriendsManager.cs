@@ -11,6 +11,13 @@ public interface IFriendsManager
     /// <summary>Best first.</summary>
     IFriendUser[] pr_Friends { get; }
 
+    /// <summary>Called while the player looks at them.</summary>
+    void KeepFresh();
+
+    /// <summary>Asks what a friend is called and looks like today.</summary>
+    /// <param name="done">Called in any case.</param>
+    void Refresh(string userId, Action done);
+
     event Action? ev_OnUpdateFriendList;
 
     /// <summary>The player opened his own invite link. Who subscribes first is also told of an earlier time.</summary>

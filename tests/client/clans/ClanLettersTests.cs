@@ -62,12 +62,14 @@ public sealed class ClanLettersTests : IDisposable
         Restart();
         Expect.Equal(["inviteToClan Oakshield by Bo", "inviteToClan Oakshield by Bo", "inviteToClan Ravens by Ann", "Ravens: Ann turned down your request"], Letters());
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
-        m_Game.RunUntil(static () => ClansManager.Inst.pr_ClanDynamic is not null && InputLock.IsGuiEnabled());
-        m_Game.Run(60);
+        // He comes to his clan.
+        m_Game.RunUntil(static () => Scenes.FindComponent<ClanChat_Messages>() is { pr_IsOnScreen: true } && Scenes.FindComponent<PlayerProfileWindow>() is null && InputLock.IsGuiEnabled());
         var clan = ClansManager.Inst.pr_ClanDynamic;
+        Expect.Equal(3, Letters().Length);
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
         m_Game.Run(60);
         Expect.Null(Scenes.FindComponent<TextHint>());
+        Expect.Equal(2, Letters().Length);
         // Nobody is in two clans.
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
         m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>() is not null && InputLock.IsGuiEnabled());

@@ -248,6 +248,8 @@ public sealed class ClansManagerTests : IDisposable
             if (isTaken)
                 ClanGift.Book(eCard.GOBLIN);
         });
+        // Who has sent less may be heard first.
+        m_Game.Host.RunWaiting();
         bo.Clan.KickUser(m_Game.Profile.pr_UserId, answers.Add);
         if (isAway)
         {

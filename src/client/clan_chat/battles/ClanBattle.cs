@@ -9,6 +9,8 @@ static class ClanBattle
     /// <summary>Told to who has waited in vain.</summary>
     public const string OFF = "FRND_BTL_CANCELED_2";
 
+    public const string REPLAY_GONE = "CCS_REPLAY_NO_LONGER_AVAILABLE";
+
     /// <param name="blockId">The chat's message about the battle.</param>
     /// <param name="arena">-1 is the player's own.</param>
     public static void Enter(uint blockId, IGameRoomWrapper room, int arena)
@@ -23,7 +25,6 @@ static class ClanBattle
     /// <param name="countView">Tells the clan that somebody watches the replay.</param>
     public static void Replay(string recordId, Action countView)
     {
-        const string gone = "CCS_REPLAY_NO_LONGER_AVAILABLE";
         InputHold hold = new("CLAN_BATTLE_WATCH_CLICK", InputLock.eBackground.NONE);
         BattleArhiveRecorder.Inst!.LoadRecord(recordId, (isError, record) =>
         {
@@ -31,7 +32,7 @@ static class ClanBattle
                 return;
             if (isError || record is null)
             {
-                TextHintsManager.Tell(gone);
+                TextHintsManager.Tell(REPLAY_GONE);
                 return;
             }
             MainMenu_moveToClan.MarkAsNeedToMoveToClanChat();

@@ -1,3 +1,5 @@
+using Clans;
+
 /// <summary>Asks the clan for copies of a card, then rests. On epic Sundays it may be an epic one.</summary>
 public sealed partial class ClanChat_requestCardBtn : Component
 {
@@ -66,7 +68,10 @@ public sealed partial class ClanChat_requestCardBtn : Component
     void OnRequested(bool isSuccess, eCardRarity rarity, int epicSunday)
     {
         if (!isSuccess)
+        {
+            RecallRequest();
             return;
+        }
         QuestsManager.Inst.IncQuestCounter(eQuest.Q_HELP_CLAN, 1);
         Profile.pr_Clans.pr_LastCardRequestTime = ChatUtils.Now;
         if (rarity == eCardRarity.EPIC)
@@ -74,6 +79,15 @@ public sealed partial class ClanChat_requestCardBtn : Component
         Profile.Save(true, null);
         if (this.OrNone() is { } button)
             button.UpdateState();
+    }
+
+    /// <summary>The clan remembers one that this game has not saved.</summary>
+    void RecallRequest()
+    {
+        var blocks = ClansManager.Inst.pr_ClanDynamic is { } clan ? clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks) : [];
+        var last = blocks.LastOrDefault(static block => block is VBlockRequestCards && block.pr_Block.pr_AuthorUserId == Profile.pr_UserId)?.pr_Block.pr_CreateTime;
+        if (last > Profile.pr_Clans.pr_LastCardRequestTime)
+            Profile.pr_Clans.pr_LastCardRequestTime = last.Value;
     }
 
     protected override void OnCreated()

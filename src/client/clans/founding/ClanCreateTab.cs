@@ -12,6 +12,9 @@ public sealed class ClanCreateTab : ClanForm
 
     IBlackList m_BlackList = null!;
 
+    /// <summary>As the clan will be called.</summary>
+    string Name => m_ClanName.Text.Trim();
+
     static Deffered.IValueRead<int> Gold => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold;
     static int Price => ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate;
 
@@ -19,7 +22,7 @@ public sealed class ClanCreateTab : ClanForm
 
     public void OnCreateClick()
     {
-        var data = GetData(m_ClanName.Text);
+        var data = GetData(Name);
         Dev2DevWriter.Inst?.ClanCreate(ClanTypeEnumConvert.ToString(data.clanType), data.trophies, data.location, Price);
         ClansManager.Inst.CreateClan(data, m_SocialTab.OnTab1Click);
     }
@@ -28,7 +31,7 @@ public sealed class ClanCreateTab : ClanForm
     {
         var isRich = Gold.pr_Value >= Price;
         m_CreateMoneyCount.Colour = Colour.Hex(isRich ? "#FFFFFF" : "#FF9C7A");
-        m_CreateBtn.SetActive(isRich && NameUtils.IsCorrectSymbols(m_ClanName.Text) && m_BlackList.IsCorrectName(m_ClanName.Text));
+        m_CreateBtn.SetActive(isRich && NameUtils.IsCorrectSymbols(Name) && m_BlackList.IsCorrectName(Name));
     }
 
     protected override void OnCreated()

@@ -57,6 +57,7 @@ public sealed partial class ClanInfoWindow : Component
         // What he may do there is another thing then.
         ClansManager.Inst.ev_OnJoinedToClan += OnDataChanged;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        ClansManager.Inst.pr_ClanInbox?.ev_OnUpdateInbox += OnDataChanged;
     }
 
     void OnLeaveClan(bool isKickOffFromClan) => OnDataChanged();
@@ -78,6 +79,7 @@ public sealed partial class ClanInfoWindow : Component
     {
         ClansManager.Inst.ev_OnJoinedToClan -= OnDataChanged;
         ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+        ClansManager.Inst.pr_ClanInbox?.ev_OnUpdateInbox -= OnDataChanged;
         if (m_Behaviour is not null)
             m_Behaviour.ev_OnDataChanged -= OnDataChanged;
     }

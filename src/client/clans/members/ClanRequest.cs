@@ -7,7 +7,7 @@ static class ClanRequest
         const string text = "PPW_CLAN_FULL";
         if (ClansManager.Inst.pr_ClanDynamic is not { } clan || clan.pr_Users.Length < ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_MaxUsersCount)
             return false;
-        TextHintsManager.Inst?.Create(0, text, StringManager.GetInst().GetString(text));
+        TextHintsManager.Tell(text);
         return true;
     }
 

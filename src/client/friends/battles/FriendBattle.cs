@@ -8,6 +8,9 @@ public static class FriendBattle
     const string LOCK = "FRIEND_BATTLE_123X9589";
     const string ROOM = "game_room";
 
+    public const string GONE = "FRND_BTL_LEFT", OFF = "FRND_BTL_CANCELED_2";
+    const string TOO_LATE = "FRND_BTL_TOO_LATE";
+
     /// <summary>Seconds that the one who accepted waits in his room.</summary>
     const float PATIENCE = 15;
 
@@ -17,25 +20,34 @@ public static class FriendBattle
     public static void Accept(IInviteFromFriend invite)
     {
         InputHold hold = new(LOCK);
-        GameFinder.CreateDuel(false, true, ROOM, PATIENCE, Net.GetInst()!.CreateCoroutineManager(), invite.Apply, (isSuccess, room, _) =>
-            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum)));
+        IGameFinder? finder = null;
+        finder = GameFinder.CreateDuel(false, true, ROOM, PATIENCE, Net.GetInst()!.CreateCoroutineManager(), OnRoomCreated, (isSuccess, room, _) =>
+            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum), invite.pr_InviteType == eInviteType.BROADCAST ? TOO_LATE : GONE));
+
+        void OnRoomCreated(string battleRoomName)
+        {
+            // Nobody will come for a challenge that has ended meanwhile.
+            if (invite.pr_CompleteState == eCompleteStateIncoming._END)
+                invite.Apply(battleRoomName);
+            else
+                finder?.Cancel(null);
+        }
     }
 
     public static void Join(string battleRoomName)
     {
         SearchingOpponentWindow.GiveUp();
         InputHold hold = new(LOCK);
-        GameFinder.TryJoin(battleRoomName, Net.GetInst()!.CreateCoroutineManager(), (room, isSuccess) => Enter(hold, isSuccess ? room : null, OWN_ARENA));
+        GameFinder.TryJoin(battleRoomName, Net.GetInst()!.CreateCoroutineManager(), (room, isSuccess) => Enter(hold, isSuccess ? room : null, OWN_ARENA, OFF));
     }
 
-    static void Enter(InputHold hold, IGameRoomWrapper? room, int arena)
+    /// <param name="inVain">What the player reads when there is no battle.</param>
+    static void Enter(InputHold hold, IGameRoomWrapper? room, int arena, string inVain)
     {
-        var isInTime = hold.Release();
-        if (room is null)
-            return;
-        if (!isInTime)
+        if (!hold.Release() || room is null)
         {
-            room.Dispose();
+            room?.Dispose();
+            TextHintsManager.Tell(inVain);
             return;
         }
         WatchInfoController watch = new(new BattleRoomMetaData(Net.GetInst()!), eBattleWatchState.SERVER, room.pr_RoomId);

@@ -38,8 +38,11 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static string pr_AvatarUrl => FBinitializer.GetInst()?.GetMyInfo()?.GetPictureSmall() ?? AvatarSlot.pr_Own;
-    static IInviteFromFriend? pr_IncommingDirectionInvite => InviteManager.Inst is { pr_IsInit: true } manager
-        ? Array.Find(manager.pr_LobbyIncomingInvites!.pr_Invites, static invite => invite.pr_InviteType == eInviteType.DIRECTION && IsFromFriend(invite)) : null;
+    static IInviteFromFriend? pr_IncommingDirectionInvite => FindOpen(static invite => invite.pr_InviteType == eInviteType.DIRECTION);
+
+    /// <summary>Whoever wants a battle gets the one that a friend offers already.</summary>
+    static IInviteFromFriend? FindOpen(Predicate<IInviteFromFriend> isWanted) => InviteManager.Inst is { pr_IsInit: true } manager
+        ? Array.Find(manager.pr_LobbyIncomingInvites!.pr_Invites, invite => isWanted(invite) && IsFromFriend(invite)) : null;
 
     /// <summary>Anybody who knows the player's id can send him a challenge.</summary>
     static bool IsFromFriend(IInviteFromFriend invite) => Array.Exists(FriendsManager.Inst?.pr_Friends ?? [], friend => friend.pr_UserId == invite.pr_UserId);
@@ -84,11 +87,21 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
         s_Slot.Release(this);
     }
 
-    public void StartInviteFriend(IRatingProfile friend) =>
-        InviteManager.Inst?.ToFriendInviteDirection(friend.pr_UserId, Profile.pr_User.pr_UserName, pr_AvatarUrl, Profile.pr_User.pr_UserArena.pr_Value);
+    public void StartInviteFriend(IRatingProfile friend)
+    {
+        if (FindOpen(invite => invite.pr_UserId == friend.pr_UserId) is { } waiting)
+            FriendBattle.Accept(waiting);
+        else if (!pr_IsIncommingDirectionInvitesExists)
+            InviteManager.Inst?.ToFriendInviteDirection(friend.pr_UserId, Profile.pr_User.pr_UserName, pr_AvatarUrl, Profile.pr_User.pr_UserArena.pr_Value);
+    }
 
     public void StartBroadcastInvite()
     {
+        if (FindOpen(static _ => true) is { } waiting)
+        {
+            FriendBattle.Accept(waiting);
+            return;
+        }
         string[] friends = [.. (RatingsLoaderFBFriends.GetInst()?.GetLoadedData() ?? []).Select(static row => row.pr_UserId).Where(static id => id != Profile.pr_UserId)];
         InviteManager.Inst?.ToFriendInviteBroadcast(friends, Profile.pr_User.pr_UserName, pr_AvatarUrl, Profile.pr_User.pr_UserArena.pr_Value);
     }
@@ -119,21 +132,43 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
     void OnOutcommingInviteComplete(IInviteToFriend invite, eCompleteState state)
     {
         ShowTab();
-        if (invite.pr_InviteType == eInviteType.DIRECTION)
-        {
-            if (state == eCompleteState.CANCELED_BY_OPPONENT)
-                Tell("FRND_BTL_DECLINED");
-            else if (state == eCompleteState.COMPLETE_OPPONENT_BUSY)
-                Tell("FRND_BTL_CHALLENGE_PENDING");
-        }
         if (state == eCompleteState.SUCCESS_DUEL_STARTED)
+        {
             FriendBattle.Join(invite.pr_BattleRoomName);
+            return;
+        }
+        if (state == eCompleteState.COMPLETE_OPPONENT_BUSY)
+            TextHintsManager.Tell("FRND_BTL_CHALLENGE_PENDING");
+        else if (state == eCompleteState.CANCELED_BY_OPPONENT && invite.pr_InviteType == eInviteType.DIRECTION)
+            TextHintsManager.Tell(invite.IsFriendGone ? FriendBattle.GONE : "FRND_BTL_DECLINED");
+        AnnounceAll();
     }
 
     void OnIncomminInviteStart(IInviteFromFriend invite)
     {
-        if (!IsFromFriend(invite) || !m_Announced.Add(invite))
+        if (!IsFromFriend(invite) || m_Announced.Contains(invite))
             return;
+        // Both would wait for each other. One of them accepts; the other hears of it only when that comes to nothing.
+        var isMutual = InviteManager.Inst!.pr_CurrentInviteToFriend?.pr_UserIds.Contains(invite.pr_UserId) == true;
+        if (isMutual && string.CompareOrdinal(Profile.pr_UserId, invite.pr_UserId) > 0)
+            return;
+        m_Announced.Add(invite);
+        if (isMutual)
+        {
+            CancelLastInviteFromMe();
+            FriendBattle.Accept(invite);
+            return;
+        }
+        // By the name and the face that he has today.
+        FriendsManager.Inst!.Refresh(invite.pr_UserId, () =>
+        {
+            if (IsLive && m_Announced.Contains(invite))
+                Announce(invite);
+        });
+    }
+
+    void Announce(IInviteFromFriend invite)
+    {
         m_InviteTopPanel.ShowInvite(invite);
         if (invite.pr_InviteType == eInviteType.BROADCAST)
             m_LeaderboardFriendsPanel.PushBroadcastInvite(invite);
@@ -149,9 +184,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
         if (invite.pr_InviteType != eInviteType.DIRECTION)
             return;
         if (state != eCompleteStateIncoming.SUCCESS_DUEL_STARTED)
-            Tell("FRND_BTL_CANCELED_2");
+            TextHintsManager.Tell(FriendBattle.OFF);
         ShowTab();
     }
-
-    static void Tell(string textId) => TextHintsManager.Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
 }

@@ -26,6 +26,9 @@ public interface IInviteConnector
     /// <summary>Where to play; null until the friend has accepted.</summary>
     string? pr_BattleRoomName { get; }
 
+    /// <summary>He has not refused: his game has gone.</summary>
+    bool IsFriendGone { get; }
+
     void Dispose();
 
     /// <summary>The friend may still have accepted first.</summary>
@@ -53,6 +56,7 @@ public sealed partial class InviteConnector : IInviteConnector
     public event dOnInviteConnectorUpdateState? ev_OnInviteConnectorUpdateState;
     public string pr_UserId { get; }
     public string? pr_BattleRoomName { get; private set; }
+    public bool IsFriendGone { get; private set; }
 
     bool IsGivenUp => m_IsDispose || m_IsCancel;
 
@@ -164,6 +168,7 @@ public sealed partial class InviteConnector : IInviteConnector
             case GodComplate.eCompleteState.USER_COMPLATE or GodComplate.eCompleteState.SERVER_COMPLETE:
                 if (m_Invite.pr_InviteType == ReqInit.eInviteType.BROADCAST)
                     return false;
+                IsFriendGone = end.pr_ComplateState == GodComplate.eCompleteState.SERVER_COMPLETE;
                 ChangeState(eInviteConnectorState.CANCELED_BY_OPPONENT);
                 break;
             case GodComplate.eCompleteState.DUEL_START_SUCCESS:

@@ -41,6 +41,9 @@ namespace FriendBattleInvite
         /// <summary>Where to play; empty before somebody accepted.</summary>
         string pr_BattleRoomName { get; }
 
+        /// <summary>The one who was invited has not refused: his game has gone.</summary>
+        bool IsFriendGone { get; }
+
         void Cancel();
     }
 
@@ -75,6 +78,7 @@ namespace FriendBattleInvite
         public string[] pr_UserIds { get; }
         public string pr_UserApplyBattle { get; private set; } = "";
         public string pr_BattleRoomName { get; private set; } = "";
+        public bool IsFriendGone => pr_InviteType == eInviteType.DIRECTION && m_Connectors[0].IsFriendGone;
 
         public void Cancel() => Complete(eCompleteState.CANCELED_BY_ME, null);
 

@@ -77,11 +77,9 @@ public sealed partial class FBFriendPanelInfo : Component
             if (!isBattleClick)
                 return;
             Dev2DevWriter.Inst?.FriendlyBattleStart("friends");
-            if (FriendBattleMediator.Inst is not { pr_IsIncommingDirectionInvitesExists: false } mediator)
-                return;
             if (this.OrNone() is { } panel)
                 panel.RemoveSelf();
-            mediator.StartInviteFriend(friend);
+            FriendBattleMediator.Inst?.StartInviteFriend(friend);
         });
     }
 

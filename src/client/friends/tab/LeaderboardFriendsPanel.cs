@@ -62,8 +62,10 @@ public sealed partial class LeaderboardFriendsPanel : RecyclingList<LeaderboardF
                 m_Profile = m_RatingLoader?.GetLoadedData() ?? m_Profile;
             UpdateState();
         }
-        if (isVisible)
-            FoldOffline();
+        if (!isVisible)
+            return;
+        FriendsManager.Inst?.KeepFresh();
+        FoldOffline();
     }
 
     void UpdateProfileData(IRatingProfile[] profile)

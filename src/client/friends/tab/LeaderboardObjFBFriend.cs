@@ -13,12 +13,14 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
     public SceneObject m_InfoPanelParent = null!;
 
     IFriendUser? m_Friend;
+    int m_Place;
 
     static bool IsInBattle(string userId) => GetUserOnlineService.Inst?.TryGetOnline(userId)?.pr_WatchRoomData is not null;
 
     public override void Init(int place, IRatingProfile prof)
     {
         base.Init(place, prof);
+        m_Place = place;
         Listen(prof as IFriendUser);
         UpdateOnline();
     }
@@ -29,12 +31,18 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
         base.OnDestroyed();
     }
 
-    /// <summary>His picture may come later than the row.</summary>
+    /// <summary>His picture may come later than the row, and he may choose another name.</summary>
     void Listen(IFriendUser? friend)
     {
-        m_Friend?.ev_OnUpdate -= ShowAvatar;
+        m_Friend?.ev_OnUpdate -= ShowAgain;
         m_Friend = friend;
-        friend?.ev_OnUpdate += ShowAvatar;
+        friend?.ev_OnUpdate += ShowAgain;
+        ShowAvatar();
+    }
+
+    void ShowAgain()
+    {
+        base.Init(m_Place, m_Prof);
         ShowAvatar();
     }
 

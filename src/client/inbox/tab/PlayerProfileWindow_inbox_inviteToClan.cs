@@ -36,9 +36,14 @@ public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfi
         ClansManager.Inst.JoinClan(m_ClanId, m_InviteContract, "", result =>
         {
             hold.Release();
-            if (result is eJoinResult.BANNED or eJoinResult.ERROR)
-                TextHintsManager.Inst?.Create(0, REFUSED, StringManager.GetInst().GetString(REFUSED));
             Answer();
+            if (result is eJoinResult.BANNED or eJoinResult.ERROR)
+                TextHintsManager.Tell(REFUSED);
+            else if (result == eJoinResult.JOIN_SUCCESS)
+            {
+                Scenes.FindComponent<PlayerProfileWindow>()?.CloseClick();
+                MainMenu_moveToClan.MoveNow();
+            }
         });
     }
 

@@ -48,6 +48,9 @@ public interface IProfilerClansWrite : IProfilerClansRead
     /// <summary>The clan that has not answered yet.</summary>
     string pr_WaitJoinRequestToClan { get; set; }
 
+    /// <summary>One that is silent for a day may be asked again.</summary>
+    bool IsWaitingFor(string clanId);
+
     int GenerateInboxId();
     IInbox[] GetInboxes(IInboxFactory factory);
     void AddInbox(IInbox inbox);

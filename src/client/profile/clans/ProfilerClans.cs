@@ -9,6 +9,8 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
     // The day of donations changes at 7 in the morning, UTC.
     const long DAY_START_sec = 7 * 3600;
 
+    const long DAY_sec = 24 * 3600;
+
     static readonly DateTime NEVER = new(1970, 1, 1);
 
     public event Action? ev_OnTakeClanChestReward;
@@ -29,8 +31,14 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
     public string pr_WaitJoinRequestToClan
     {
         get => Misc.Get("wait_join_request_to_clan", "");
-        set => Misc.Add("wait_join_request_to_clan", value);
+        set
+        {
+            Misc.Add("wait_join_request_to_clan", value);
+            Misc.Add("join_request_time", counterTimeStamp.pr_TimeStamp);
+        }
     }
+
+    public bool IsWaitingFor(string clanId) => pr_WaitJoinRequestToClan == clanId && Misc.SecondsLeft("join_request_time", DAY_sec, counterTimeStamp.pr_TimeStamp) > 0;
 
     public int pr_InboxLatestIndex
     {

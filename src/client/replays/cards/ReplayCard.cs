@@ -117,8 +117,10 @@ public abstract partial class ReplayCard : Component
                 Dev2DevWriter.Inst?.ShareBattle();
                 TextHintsManager.Inst?.Create(0, "", StringManager.GetInst().GetString("WND_ALW_HINT_REPLAY_SHARED"));
             }
-            else if (result is eBattleSharingResult.FAIL_TIME or eBattleSharingResult.FAIL_SERVER)
+            else if (timeToNextShare > 0)
                 TellWhenToShare(timeToNextShare);
+            else
+                TextHintsManager.Tell(ClanBattle.REPLAY_GONE);
         });
     }
 

@@ -13,6 +13,14 @@ public sealed class MainMenu_moveToClan : Component
         if (!m_IsNeedToMoveToClanChat)
             return;
         m_IsNeedToMoveToClanChat = false;
+        Move();
+    }
+
+    /// <summary>For who is in the menu already.</summary>
+    public static void MoveNow() => Scenes.FindComponent<MainMenu_moveToClan>()?.Move();
+
+    void Move()
+    {
         m_MainMenuHorizontalScroll.ScrollToSocial();
         m_SocialTab.OnTab1Click();
     }

@@ -145,10 +145,18 @@ public sealed class AnsJoin : Protocol
 
 public sealed class AnsJoinCancel() : Protocol(eProtocol.ANS_JOIN_CANCEL);
 
-public sealed class AnsBattleShare(bool isSuccess) : Protocol(eProtocol.ANS_BATTLE_SHARE)
+/// <param name="rest">Seconds until the player may share again, when that is why he may not; else 0.</param>
+public sealed class AnsBattleShare(bool isSuccess, int rest = 0) : Protocol(eProtocol.ANS_BATTLE_SHARE)
 {
-    public new enum eKey { IS_SUCCESS = 0 }
+    public new enum eKey { IS_SUCCESS = 0, REST = 1 }
 
     public bool pr_IsSuccess => isSuccess;
-    protected override void Fields(RecordForm form) => form.Bool(eKey.IS_SUCCESS, ref isSuccess);
+    public int pr_Rest => rest;
+
+    protected override void Fields(RecordForm form)
+    {
+        form.Bool(eKey.IS_SUCCESS, ref isSuccess);
+        if (form.Has(eKey.REST, rest > 0))
+            form.Int(eKey.REST, ref rest);
+    }
 }
