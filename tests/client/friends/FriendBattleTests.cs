@@ -1,0 +1,61 @@
+using Quillmark.Tests.Client.ClanChat;
+
+namespace Quillmark.Tests.Client.Friends;
+
+public sealed class FriendBattleTests : ThreeGames
+{
+    public FriendBattleTests()
+    {
+        m_Ann.Invite();
+        Until(() => m_Ann.Link != "", "invitation");
+        m_Bo.Follow((string)m_Ann.Link);
+        m_Cid.Follow((string)m_Ann.Link);
+        Until(() => m_Ann.FriendCount == 2 && m_Bo.FriendCount == 1 && m_Cid.FriendCount == 1, "friends");
+        Until(() => m_Bo.Hints == "INVITE_FRIENDS_NOW" && m_All.All(static one => one.IsIn("MainMenu")), "good news");
+        foreach (var one in m_All)
+            one.GoToFriends();
+        Wait(2);
+    }
+
+    /// <summary>The challenges cross on their way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoWhoChallengeEachOtherMeet(bool isToAll)
+    {
+        if (isToAll)
+            m_Ann.ChallengeAll();
+        m_Bo.Challenge();
+        m_Cid.ChallengeAll();
+        if (!isToAll)
+            m_Ann.Challenge();
+        Until(() => m_Ann.IsIn("Game") && (m_Bo.IsIn("Game") || m_Cid.IsIn("Game")), "battle");
+    }
+
+    [Fact]
+    public void WhoComesSecondReadsItAtOnce()
+    {
+        m_Ann.ChallengeAll();
+        Until(() => m_Bo.IsChallenged && m_Cid.IsChallenged, "challenge");
+        m_Bo.ChallengeAll();
+        m_Cid.ChallengeAll();
+        Until(() => m_Ann.IsIn("Game"), "battle");
+        var second = m_Bo.IsIn("Game") ? m_Cid : m_Bo;
+        Until(() => second.IsIn("MainMenu") && second.Hints.Contains("FRND_BTL_TOO_LATE"), "word for the second", 3);
+    }
+
+    [Fact]
+    public void WhoWaitsInVainReadsWhy()
+    {
+        m_Bo.Challenge();
+        Until(() => m_Ann.IsChallenged, "challenge");
+        m_Ann.Decline();
+        Until(() => m_Bo.Hints.Contains("FRND_BTL_DECLINED") && m_Ann.Hints.Contains("FRND_BTL_CANCELED_2"), "refusal");
+        m_Cid.Challenge();
+        Until(() => m_Ann.IsChallenged, "second challenge");
+        m_All.Remove(m_Ann);
+        m_Ann.Dispose();
+        Until(() => m_Cid.Hints.Contains("FRND_BTL_LEFT"), "word of her leaving");
+        Expect.False(m_Cid.Hints.Contains("DECLINED"));
+    }
+}
