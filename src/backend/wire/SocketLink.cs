@@ -19,7 +19,7 @@ public sealed class SocketLink : ILink
     /// <summary>When more than this waits, the link is congested.</summary>
     const long Congestion = 1 << 20;
 
-    const int HeadSize = 4 + Frame.HeadSize, PieceSize = 64 << 10;
+    const int HeadSize = 4 + Frame.HeadSize, PieceSize = 64 << 10, LargePiece = 1 << 20;
 
     /// <summary>What a frame takes beside its body.</summary>
     const int Overhead = 200;
@@ -262,8 +262,8 @@ public sealed class SocketLink : ILink
 
     async Task Read(Stream wire, Action<Frame> onFrame)
     {
-        byte[] buffer = [], body = [];
-        bool isArriving = false, hasWaited = false;
+        byte[] buffer = [];
+        var hasWaited = false;
         int start = 0, end = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
         try
         {
@@ -288,23 +288,8 @@ public sealed class SocketLink : ILink
                 var number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
                 start += HeadSize;
                 await CatchUp();
-                // To announce much costs nothing, so room is made only for what really comes.
-                body = GC.AllocateUninitializedArray<byte>(Math.Min(length, PieceSize));
-                Hold(body.Length + Overhead);
-                isArriving = true;
-                var filled = Math.Min(body.Length, end - start);
-                buffer.AsSpan(start, filled).CopyTo(body);
-                start += filled;
-                while (filled < length)
-                {
-                    if (filled == body.Length)
-                    {
-                        Array.Resize(ref body, Math.Min(length, 16 * filled));
-                        Hold(body.Length - filled);
-                    }
-                    filled += await Receive(body.AsMemory(filled));
-                }
-                isArriving = false;
+                var body = await ReceiveBody(length);
+                Hold(length + Overhead);
                 Arrived(length, 1);
                 onFrame(new Frame(kind, number, body));
             }
@@ -312,8 +297,6 @@ public sealed class SocketLink : ILink
         finally
         {
             Return();
-            if (isArriving)
-                Hold(-body.Length - Overhead);
         }
 
         void Return()
@@ -321,6 +304,45 @@ public sealed class SocketLink : ILink
             if (buffer.Length > 0)
                 ArrayPool<byte>.Shared.Return(buffer);
             (buffer, start, end) = ([], 0, 0);
+        }
+
+        async ValueTask<byte[]> ReceiveBody(int length)
+        {
+            byte[] body;
+            if (length <= PieceSize)
+            {
+                await Fill(body = GC.AllocateUninitializedArray<byte>(length));
+                return body;
+            }
+            // To announce much costs nothing, so room is made only for what really comes.
+            List<byte[]> pieces = [];
+            try
+            {
+                for (var i = 0; i < length; i += LargePiece)
+                {
+                    pieces.Add(ArrayPool<byte>.Shared.Rent(LargePiece));
+                    Hold(LargePiece);
+                    await Fill(pieces[^1].AsMemory(0, Math.Min(length - i, LargePiece)));
+                }
+                body = GC.AllocateUninitializedArray<byte>(length);
+                for (var i = 0; i < length; i += LargePiece)
+                    pieces[i / LargePiece].AsSpan(0, Math.Min(length - i, LargePiece)).CopyTo(body.AsSpan(i));
+                return body;
+            }
+            finally
+            {
+                pieces.ForEach(static piece => ArrayPool<byte>.Shared.Return(piece));
+                Hold(-(long)LargePiece * pieces.Count);
+            }
+        }
+
+        async ValueTask Fill(Memory<byte> body)
+        {
+            var filled = Math.Min(body.Length, end - start);
+            buffer.AsSpan(start, filled).CopyTo(body.Span);
+            start += filled;
+            while (filled < body.Length)
+                filled += await Receive(body[filled..]);
         }
 
         async ValueTask<int> Receive(Memory<byte> into)
