@@ -41,6 +41,21 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void TheWindowIsWhereItWasUnlessItsScreenIsGone()
+    {
+        ScreenBox left = new(0, 0, 1920, 1080), right = new(1920, 0, 1280, 1024);
+        Preferences.Open(m_Folder);
+        Expect.Equal((null, (1536, 864)), WindowPlace.Find([left]));
+        Expect.Equal((null, (1280, 720)), WindowPlace.Find([right]));
+        WindowPlace.Keep(new(2000, 60, 1100, 900), isMaximised: false);
+        WindowPlace.Keep(new(1920, 0, 1280, 1024), isMaximised: true);
+        Expect.True(WindowPlace.IsMaximised);
+        Expect.Equal(((2000, 60), (1100, 900)), WindowPlace.Find([left, right]));
+        Expect.Equal((null, (1100, 900)), WindowPlace.Find([left]));
+        Expect.Equal((null, (1100, 600)), WindowPlace.Find([new(0, 0, 1200, 600)]));
+    }
+
+    [Fact]
     public void AGameThatCanMakeNoFolderStillStarts()
     {
         const string home = "XDG_DATA_HOME";

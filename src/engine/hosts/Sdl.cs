@@ -9,35 +9,39 @@ static unsafe partial class Sdl
     public const string Library = "SDL2";
 
     const uint FullScreen = 0x1001;
+    const uint Maximised = 0x80;
     const uint ErrorBox = 0x10;
-
-    public readonly record struct Box(int X, int Y, int Width, int Height);
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
     /// <summary>Nobody sees a window there. Taken by the library itself where there is no display.</summary>
     public static bool IsInvisible => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is null or "offscreen" or "dummy";
 
-    /// <summary>The screen that the framework opens its window on: on Linux the pointer's, else the first.</summary>
-    public static int FirstScreen
+    /// <summary>First the screen that the framework opens its window on: on Linux the pointer's.</summary>
+    public static IReadOnlyList<ScreenBox> FreeScreens
     {
         get
         {
-            if (!OperatingSystem.IsLinux())
-                return 0;
-            SDL_GetGlobalMouseState(out var x, out var y);
-            return Math.Max(0, SDL_GetPointDisplayIndex(new(x, y, 0, 0)));
+            var first = 0;
+            if (OperatingSystem.IsLinux())
+            {
+                SDL_GetGlobalMouseState(out var x, out var y);
+                first = Math.Max(0, SDL_GetPointDisplayIndex(new(x, y, 0, 0)));
+            }
+            return [.. Enumerable.Range(0, Math.Max(1, SDL_GetNumVideoDisplays())).OrderBy(i => i != first).Select(FreeScreen)];
         }
     }
 
     public static int ScreenOf(nint window) => Math.Max(0, SDL_GetWindowDisplayIndex(window));
 
     /// <summary>What task bar and dock leave free.</summary>
-    public static Box FreeScreen(int screen) => SDL_GetDisplayUsableBounds(screen, out var free) == 0 ? free : new(0, 0, 800, 600);
+    public static ScreenBox FreeScreen(int screen) => SDL_GetDisplayUsableBounds(screen, out var free) == 0 ? free : new(0, 0, 800, 600);
 
     /// <summary>Title bar and edges around the window.</summary>
     public static (int Top, int Left, int Bottom, int Right) FrameOf(nint window) =>
         SDL_GetWindowBordersSize(window, out var top, out var left, out var bottom, out var right) == 0 ? (top, left, bottom, right) : default;
+
+    public static bool IsMaximised(nint window) => (SDL_GetWindowFlags(window) & Maximised) != 0;
 
     public static void SetFullScreen(nint window, bool isFull) => SDL_SetWindowFullscreen(window, isFull ? FullScreen : 0u);
 
@@ -64,8 +68,11 @@ static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_GetModState")]
     public static partial int HeldKeys();
 
+    [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static partial void Maximise(nint window);
+
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
-    public static partial void SetTextPlace(in Box place);
+    public static partial void SetTextPlace(in ScreenBox place);
 
     [LibraryImport(Library)]
     private static partial nint* SDL_GetPreferredLocales();
@@ -77,16 +84,22 @@ static unsafe partial class Sdl
     private static partial nint SDL_GetCurrentVideoDriver();
 
     [LibraryImport(Library)]
+    private static partial int SDL_GetNumVideoDisplays();
+
+    [LibraryImport(Library)]
+    private static partial uint SDL_GetWindowFlags(nint window);
+
+    [LibraryImport(Library)]
     private static partial int SDL_GetWindowDisplayIndex(nint window);
 
     [LibraryImport(Library)]
     private static partial uint SDL_GetGlobalMouseState(out int x, out int y);
 
     [LibraryImport(Library)]
-    private static partial int SDL_GetPointDisplayIndex(in Box point);
+    private static partial int SDL_GetPointDisplayIndex(in ScreenBox point);
 
     [LibraryImport(Library)]
-    private static partial int SDL_GetDisplayUsableBounds(int display, out Box free);
+    private static partial int SDL_GetDisplayUsableBounds(int display, out ScreenBox free);
 
     [LibraryImport(Library)]
     private static partial int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);

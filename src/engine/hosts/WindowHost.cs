@@ -10,8 +10,6 @@ namespace Quillmark.Engine;
 /// <summary>The game's window. All of a frame runs in its draw call.</summary>
 public sealed partial class WindowHost
 {
-    const float ScreenPart = 0.9f;
-    const float Proportion = 9f / 16;
     const string Icon = "AppIcon";
     const string OnLinux = " (Debian and Ubuntu: libgl1 libgl1-mesa-dri)";
 
@@ -45,6 +43,8 @@ public sealed partial class WindowHost
             SurviveDisplayFaults();
         // Else the system hides its list of signs from those who compose their text.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
+        // Who comes from another window means the button that he clicks.
+        Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         using var window = new Window(title, options, start);
         if (FrameShown is null && Sdl.IsInvisible)
             return OperatingSystem.IsLinux() ? NoWindow + OnLinux : NoWindow;
@@ -91,6 +91,7 @@ public sealed partial class WindowHost
 
         /// <summary>Nobody has asked for another size.</summary>
         readonly bool m_ChoosesSize;
+        readonly (int X, int Y)? m_Corner;
         readonly FrameStatistics? m_Statistics;
         readonly Queue<(double Seconds, string File)> m_Screenshots;
         MonoGamePainter? m_Painter;
@@ -103,7 +104,7 @@ public sealed partial class WindowHost
         long m_NextFrame;
         int m_EmptyFrames;
         bool m_IsFull, m_WasMacFull;
-        Sdl.Box m_TextPlace;
+        ScreenBox m_TextPlace;
 
         public Window(string title, HostOptions options, Action start)
         {
@@ -112,12 +113,14 @@ public sealed partial class WindowHost
             m_Screenshots = new(options.Screenshots.OrderBy(static s => s.Seconds));
             if (options.FrameStatistics is { } file)
                 m_Statistics = new(file);
-            var height = options.Size?.Height ?? (int)(Sdl.FreeScreen(Sdl.FirstScreen).Height * ScreenPart);
+            var size = options.Size ?? default;
+            if (m_ChoosesSize)
+                (m_Corner, size) = WindowPlace.Find(Sdl.FreeScreens);
             _ = new GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
-                PreferredBackBufferHeight = height,
-                PreferredBackBufferWidth = options.Size?.Width ?? (int)(height * Proportion),
+                PreferredBackBufferHeight = size.Height,
+                PreferredBackBufferWidth = size.Width,
                 PreferredDepthStencilFormat = DepthFormat.None,
                 SynchronizeWithVerticalRetrace = FrameLength is null,
             };
@@ -144,7 +147,7 @@ public sealed partial class WindowHost
             Sdl.LetScreenSleep();
             MacScreen.UseAll(Window.Handle);
             if (m_ChoosesSize)
-                ShowInMiddle();
+                Place();
             ReadSize();
             Engine.Painter = m_Painter = new(GraphicsDevice);
             Engine.StepDone = m_Statistics is null ? null : m_Statistics.StepDone;
@@ -225,6 +228,7 @@ public sealed partial class WindowHost
                 return;
             }
             SdlEvents.Stop();
+            KeepPlace();
             App.RaiseQuitting();
             m_Statistics?.Write();
             m_Painter?.Dispose();
@@ -232,17 +236,31 @@ public sealed partial class WindowHost
             base.OnExiting(sender, args);
         }
 
-        /// <summary>Between task bar and title bar, on the screen that the system has chosen.</summary>
-        void ShowInMiddle()
+        /// <summary>Where it was, else in the middle of the screen that the system has chosen.</summary>
+        void Place()
         {
+            // Linux doesn't know the frame yet, and puts its corner where the window's is asked for.
+            var (top, left, bottom, right) = Sdl.FrameOf(Window.Handle);
             var free = Sdl.FreeScreen(Sdl.ScreenOf(Window.Handle));
-            var (top, _, bottom, _) = Sdl.FrameOf(Window.Handle);
             var size = Window.ClientBounds;
-            Window.Position = new(free.X + (free.Width - size.Width) / 2, free.Y + top + Math.Max(0, free.Height - top - bottom - size.Height) / 2);
+            var (x, y) = m_Corner ?? (free.X + (free.Width - left - right - size.Width) / 2, free.Y + Math.Max(0, free.Height - top - bottom - size.Height) / 2);
+            Window.Position = new(x + left, y + top);
+            if (WindowPlace.IsMaximised)
+                Sdl.Maximise(Window.Handle);
+        }
+
+        void KeepPlace()
+        {
+            if (!m_ChoosesSize || m_IsFull || MacScreen.IsFull)
+                return;
+            var (top, left, _, _) = Sdl.FrameOf(Window.Handle);
+            var (place, size) = (Window.Position, Window.ClientBounds);
+            WindowPlace.Keep(new(place.X - left, place.Y - top, size.Width, size.Height), Sdl.IsMaximised(Window.Handle));
         }
 
         void SwitchFullScreen()
         {
+            KeepPlace();
             m_IsFull = App.IsFullScreen;
             if (!MacScreen.TrySetFull(m_IsFull))
                 Sdl.SetFullScreen(Window.Handle, m_IsFull);
@@ -257,7 +275,7 @@ public sealed partial class WindowHost
             var camera = target.Object.GetAbove<Canvas>()?.Shown ?? Camera.Main ?? Camera.Fallback;
             var low = camera.WorldToScreen(rect.ToWorld(new(rect.Area.Left, rect.Area.Bottom)));
             var high = camera.WorldToScreen(rect.ToWorld(new(rect.Area.Right, rect.Area.Top)));
-            var place = new Sdl.Box(Points(View.X + low.X), Points(View.Y + View.Height - high.Y), Points(high.X - low.X), Points(high.Y - low.Y));
+            var place = new ScreenBox(Points(View.X + low.X), Points(View.Y + View.Height - high.Y), Points(high.X - low.X), Points(high.Y - low.Y));
             if (place != m_TextPlace)
                 Sdl.SetTextPlace(m_TextPlace = place);
 

@@ -1,0 +1,49 @@
+namespace Quillmark.Engine;
+
+/// <summary>The corner of the window's frame, and how large the window is. The next start finds it there again.</summary>
+public static class WindowPlace
+{
+    /// <summary>At the first start: the height in parts of the screen's, and the shape that desktop players know.</summary>
+    const float ScreenPart = 0.8f;
+    const float Proportion = 16f / 9;
+
+    /// <summary>So much of the title bar must be on a screen, or nobody could take hold of it.</summary>
+    const int Grip = 100;
+
+    const string X = "WindowX";
+    const string Y = "WindowY";
+    const string Width = "WindowWidth";
+    const string Height = "WindowHeight";
+    const string Maximised = "WindowMaximised";
+
+    /// <summary>Null: in the middle of its screen, as the player has not moved it or that screen is gone.</summary>
+    /// <param name="screens">What task bars leave free on each; the window opens on the first.</param>
+    public static ((int X, int Y)? Corner, (int Width, int Height) Size) Find(IReadOnlyList<ScreenBox> screens)
+    {
+        var (x, y, width, height) = (Preferences.GetInt(X), Preferences.GetInt(Y), Preferences.GetInt(Width), Preferences.GetInt(Height));
+        var first = screens[0];
+        if (width <= 0 || height <= 0)
+        {
+            width = (int)MathF.Min(first.Width, first.Height * ScreenPart * Proportion);
+            return (null, (width, (int)(width / Proportion)));
+        }
+        foreach (var screen in screens)
+            if (Math.Min(x + width, screen.X + screen.Width) - Math.Max(x, screen.X) >= Grip && y >= screen.Y && y <= screen.Y + screen.Height - Grip)
+                return ((x, y), (Math.Min(width, screen.Width), Math.Min(height, screen.Height)));
+        return (null, (Math.Min(width, first.Width), Math.Min(height, first.Height)));
+    }
+
+    public static bool IsMaximised => Preferences.GetInt(Maximised) != 0;
+
+    /// <summary>For a window that does not fill the screen. A maximised one keeps what it was before.</summary>
+    public static void Keep(ScreenBox window, bool isMaximised)
+    {
+        Preferences.SetInt(Maximised, isMaximised ? 1 : 0);
+        if (isMaximised)
+            return;
+        Preferences.SetInt(X, window.X);
+        Preferences.SetInt(Y, window.Y);
+        Preferences.SetInt(Width, window.Width);
+        Preferences.SetInt(Height, window.Height);
+    }
+}
