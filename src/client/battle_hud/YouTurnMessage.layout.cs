@@ -39,8 +39,8 @@ partial class YouTurnMessage
 
         UiRect Half(string part, int side)
         {
-            // Wide enough for the furthest view of the field.
-            const float width = 980;
+            // Each as wide as the furthest view of the field, so that it goes on beside it.
+            const float width = 2000;
             var half = UiRect.New(part, width, HEIGHT, root);
             half.Rect!.AnchoredPosition = new(side * (width / 2 - OVERLAP / 2), 0);
             UiParts.Drawing("Band", "band", half, width, HEIGHT).Colour = Colour.Hex(colour);

@@ -11,6 +11,7 @@ sealed class DrawingWorkers : IDisposable
     }
 
     readonly LinkedList<Job> m_Waiting = [];
+    readonly Queue<Job> m_Idle = [];
     readonly ConcurrentQueue<Job> m_Done = [];
     bool m_IsClosed;
 
@@ -20,15 +21,16 @@ sealed class DrawingWorkers : IDisposable
             new Thread(Work) { IsBackground = true, Name = "Drawings", Priority = ThreadPriority.BelowNormal }.Start();
     }
 
-    /// <param name="isUrgent">Goes before what is only wanted soon.</param>
-    public void Add(Job job, bool isUrgent)
+    public void Add(Job job, Haste haste)
     {
         lock (m_Waiting)
         {
-            if (isUrgent)
+            if (haste == Haste.Now)
                 m_Waiting.AddFirst(job);
-            else
+            else if (haste == Haste.Soon)
                 m_Waiting.AddLast(job);
+            else
+                m_Idle.Enqueue(job);
             Monitor.Pulse(m_Waiting);
         }
     }
@@ -51,12 +53,19 @@ sealed class DrawingWorkers : IDisposable
             Job job;
             lock (m_Waiting)
             {
-                while (m_Waiting.Count == 0 && !m_IsClosed)
+                while (m_Waiting.Count + m_Idle.Count == 0 && !m_IsClosed)
                     Monitor.Wait(m_Waiting);
                 if (m_IsClosed)
                     return;
-                job = m_Waiting.First!.Value;
-                m_Waiting.RemoveFirst();
+                if (m_Waiting.First is { } first)
+                {
+                    job = first.Value;
+                    m_Waiting.RemoveFirst();
+                }
+                else
+                {
+                    job = m_Idle.Dequeue();
+                }
             }
             try
             {
@@ -70,3 +79,6 @@ sealed class DrawingWorkers : IDisposable
         }
     }
 }
+
+/// <summary>When pixels are wanted: at once, in their turn, or when there is nothing else to do.</summary>
+enum Haste { Now, Soon, Idle }

@@ -153,10 +153,11 @@ public sealed class ParticleEffect : Graphic, IAnimated
         layer.Time += time;
         if (layer.Time < 0)
             return true;
+        var many = WidthOf(look);
         if (!layer.IsBurstDone)
         {
             layer.IsBurstDone = true;
-            for (var i = 0; i < look.Count; i++)
+            for (var i = 0; i < look.Count * many; i++)
                 Bear(layer, null);
         }
         if (layer.Time >= look.Duration)
@@ -166,10 +167,12 @@ public sealed class ParticleEffect : Graphic, IAnimated
             layer.Time -= look.Duration;
             layer.IsBurstDone = false;
         }
-        for (layer.Owed += look.Rate * time; layer.Owed >= 1; layer.Owed--)
+        for (layer.Owed += look.Rate * many * time; layer.Owed >= 1; layer.Owed--)
             Bear(layer, null);
         return true;
     }
+
+    static float WidthOf(ParticleLook look) => look.FillsWindow ? View.WindowPart : 1;
 
     void Bear(Layer layer, Vector2? place)
     {
@@ -183,7 +186,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
         }
         else if (look.Shape == EmitShape.Box)
         {
-            start += look.ShapeSize / 2 * new Vector2(EngineRandom.Between(-1, 1), EngineRandom.Between(-1, 1));
+            start += look.ShapeSize / 2 * new Vector2(WidthOf(look) * EngineRandom.Between(-1, 1), EngineRandom.Between(-1, 1));
         }
         var speed = look.Speed.Any * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         var particle = new Particle

@@ -23,6 +23,9 @@ public sealed record ParticleLook
     public EmitShape Shape { get; init; }
     public Vector2 ShapeSize { get; init; }
 
+    /// <summary>Made for the width of the view; a wider window gets as many more as it is wider.</summary>
+    public bool FillsWindow { get; init; }
+
     /// <summary>Ignored by a ring, from which particles leave outwards.</summary>
     public float Direction { get; init; } = 90;
     public float Spread { get; init; } = 360;

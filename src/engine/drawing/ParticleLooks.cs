@@ -139,21 +139,21 @@ public static class ParticleLooks
         ];
     }
 
-    /// <summary>Paper from above, over the whole width of the view.</summary>
+    /// <summary>Paper from above, over the whole width of the window.</summary>
     public static ParticleLook[] Confetti(params IReadOnlyList<Colour> colours) =>
         [.. colours.Select(colour => new ParticleLook
         {
-            Sprite = "fx_paper", Count = 60 / colours.Count, Rate = 24f / colours.Count, Duration = 2, Shape = EmitShape.Box, ShapeSize = new(1300, 500),
+            Sprite = "fx_paper", Count = 60 / colours.Count, Rate = 24f / colours.Count, Duration = 2, Shape = EmitShape.Box, ShapeSize = new(1300, 500), FillsWindow = true,
             Life = (2.2f, 3.6f), Size = (26, 44), Sizes = [1, 1, 1, 0.6f], Speed = (60, 240), Direction = -90, Spread = 60, Gravity = 190, Drag = 0.5f,
             Sway = 150, Turn = (0, 360), Spin = (-260, 260), Tumbles = true, Colours = [colour, colour, colour, Fade(colour)],
         })];
 
-    /// <summary>Falls over the whole width of the view until it is stopped.</summary>
+    /// <summary>Falls over the whole width of the window until it is stopped.</summary>
     public static ParticleLook[] Snow(Colour light, Colour deep) =>
     [
         new()
         {
-            Sprite = "fx_flake", Rate = 14, Loops = true, Shape = EmitShape.Box, ShapeSize = new(1500, 60), Life = (6, 9), Size = (18, 44), Sizes = [1],
+            Sprite = "fx_flake", Rate = 14, Loops = true, Shape = EmitShape.Box, ShapeSize = new(1500, 60), FillsWindow = true, Life = (6, 9), Size = (18, 44), Sizes = [1],
             Speed = (190, 330), Direction = -90, Spread = 10, Sway = 70, Turn = (0, 60), Spin = (-50, 50),
             Colours = [Fade(light), light, light, light, Fade(deep)],
         },

@@ -23,6 +23,16 @@ public sealed class Sprite(string name, Vector2 size, Vector2 pivot, Border bord
     /// <summary>A name of its own for a drawing without its colours.</summary>
     internal bool IsGrey { get; init; }
 
+    /// <summary>Light, and what flies: seen also beside the view.</summary>
+    internal bool GoesOn { get; init; }
+
+    /// <summary>For a ground: the scenery beside it, which only wide windows look for.</summary>
+    internal (Sprite? Left, Sprite? Right) Wings => m_Wings ??= (SpriteLibrary.FindWing(this, "Left"), SpriteLibrary.FindWing(this, "Right"));
+    (Sprite?, Sprite?)? m_Wings;
+
+    /// <summary>What a wing belongs to.</summary>
+    internal Sprite? Ground { get; init; }
+
     internal SpriteImages? Images { get; set; }
     internal SpriteImages? GreyImages { get; set; }
 

@@ -30,6 +30,9 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     public Sprite Sprite { get; } = sprite;
     public bool IsGrey { get; } = isGrey;
 
+    /// <summary>When it had its first picture, in the painter's seconds.</summary>
+    public double Since { get; private set; }
+
     /// <summary>Nothing is on its way, and what shows wants no better one.</summary>
     public bool IsReady => m_Coming.Count == 0 && !m_Wishes.Exists(w => w.LastFrame >= Painter.Frame - 1);
 
@@ -60,7 +63,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     }
 
     /// <summary>Has the sprite made in this size; true when there is nothing to wait for.</summary>
-    public bool Request(float scale, bool isUrgent)
+    public bool Request(float scale, Haste haste)
     {
         if (m_IsBroken || Sprite.Path is null)
             return true;
@@ -78,7 +81,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
         if (fills)
             (width, height) = (PixelLevels.RoundUp(width), PixelLevels.RoundUp(height));
         m_Coming.Add(scale);
-        Painter.Workers.Add(new(this, Sprite.Path!, width, height, IsGrey || Sprite.IsGrey, fills, scale), isUrgent);
+        Painter.Workers.Add(new(this, Sprite.Path!, width, height, IsGrey || Sprite.IsGrey, fills, scale), haste);
         return false;
     }
 
@@ -97,10 +100,14 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     public void Take(DrawingWorkers.Job job, PlacedImage? image)
     {
         m_Coming.Remove(job.Scale);
-        if (image is not null)
-            m_Images.Add(image);
-        else
+        if (image is null)
+        {
             m_IsBroken = true;
+            return;
+        }
+        if (m_Images.TrueForAll(static i => i.IsGone))
+            Since = Painter.Now;
+        m_Images.Add(image);
     }
 
     static bool Fits(float made, float wanted) => wanted <= made * MostStretched && wanted >= made * MostShrunk;
@@ -111,7 +118,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
             return;
         if (m_Images.Count == 0)
         {
-            Request(MathF.Max(Sprite.Size.X, Sprite.Size.Y) * scale < Seed ? MathF.Max(scale, Sprout) : scale, isUrgent: true);
+            Request(MathF.Max(Sprite.Size.X, Sprite.Size.Y) * scale < Seed ? MathF.Max(scale, Sprout) : scale, Haste.Now);
             return;
         }
         for (var i = m_Wishes.Count - 1; i >= 0; i--)
@@ -127,7 +134,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
                 if (Painter.Now - wish.Since < (isBlurred ? RestWhenBlurred : Rest))
                     return;
                 m_Wishes.RemoveAt(i);
-                Request(scale, isUrgent: true);
+                Request(scale, Haste.Now);
                 return;
             }
         }

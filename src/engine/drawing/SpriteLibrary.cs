@@ -8,7 +8,7 @@ namespace Quillmark.Engine;
 public static partial class SpriteLibrary
 {
     /// <summary>A line of the table: what a drawing's own file can't say.</summary>
-    sealed record Entry(string Drawing, bool IsGrey = false, float Scale = 1, Vector2? Pivot = null, Border Border = default, Vector2 GrowWith = default);
+    sealed record Entry(string Drawing, bool IsGrey = false, float Scale = 1, Vector2? Pivot = null, Border Border = default, Vector2 GrowWith = default, bool GoesOn = false);
 
     static readonly Dictionary<string, Sprite?> s_Sprites = [];
     static Dictionary<string, string>? s_Paths;
@@ -37,6 +37,10 @@ public static partial class SpriteLibrary
             Log.Warning($"There is no drawing named '{name}'");
         return sprite;
     }
+
+    /// <summary>Null for what has no scenery beside it.</summary>
+    internal static Sprite? FindWing(Sprite ground, string side) =>
+        Paths.TryGetValue(ground.Name + side, out var path) ? new(ground.Name + side, ReadSize(path), new(0.5f)) { Path = path, Ground = ground } : null;
 
     /// <summary>
     /// Has a sprite made before it is shown, in this part of its own size or else in the sizes of earlier runs.
@@ -75,6 +79,7 @@ public static partial class SpriteLibrary
         {
             Path = path,
             IsGrey = isGrey,
+            GoesOn = entry?.GoesOn == true || drawing.StartsWith("fx_", StringComparison.Ordinal),
             CornersGrowWith = (entry?.GrowWith ?? default) * scale,
         };
     }
@@ -130,6 +135,7 @@ public static partial class SpriteLibrary
                 "border" => entry with { Border = new(Number(words[i++]), Number(words[i++]), Number(words[i++]), Number(words[i++])) },
                 "high" => entry with { GrowWith = new(0, Number(words[i++])) },
                 "wide" => entry with { GrowWith = new(Number(words[i++]), 0) },
+                "beyond" => entry with { GoesOn = true },
                 _ => throw new FormatException($"There is no key '{key}'."),
             };
         }

@@ -4,69 +4,68 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Quillmark.Engine;
 
 /// <summary>
-/// What a wide window shows on both sides of the view: the scene's own sky or ground goes on there, its margin mirrored again and again,
-/// and so does every shade that lies over it. All of it is softly darkened.
+/// What a window shows beside the view, or above and below it in a narrow one. Grounds have wings there, light and
+/// everything that flies goes on, and whatever else reaches from edge to edge goes on in the colours that it ends with.
 /// </summary>
 sealed class Surroundings(GraphicsDevice device)
 {
-    /// <summary>Part of the ground's width that holds no field and no sun, and may be seen again.</summary>
-    const float MarginPart = 0.16f;
-
-    const int ShadeSteps = 48;
-    const float LightestShade = 0.12f;
-    const float DarkestShade = 0.65f;
-
-    static readonly Matrix3x2 s_Down = Matrix3x2.CreateScale(1, -1);
-
     readonly QuadBatch m_Quads = new(device);
 
-    /// <summary>It covers the view's height and is as wide. A page that slides away still reaches one of the sides.</summary>
-    public static bool IsGround(in Quad quad) => quad.Across.Y == 0 && quad.Down.X == 0
-        && quad.Low.Y < 1 && quad.High.Y > View.Height - 1 && quad.High.X - quad.Low.X > View.Width - 1;
+    public static bool AreShown => View.X > 0 || View.Y > 0;
 
-    public void Continue(PlacedImage image, in Quad quad, float u0, float v0, float u1, float v1, uint colour)
+    /// <summary>It is at least as wide as the view. What slides away still reaches one of the edges.</summary>
+    public static bool IsReachedBy(in Quad quad) => quad.Across.Y == 0 && quad.Across.X > View.Width - 1 && quad.Down is { X: 0, Y: > 0 };
+
+    public void Add(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour)
     {
-        if (quad.Across.X < 0 || quad.Down.Y < 0)
-            return;
-        var (low, high) = (quad.Low, quad.High);
-        var strip = (high.X - low.X) * MarginPart;
-        var margin = (u1 - u0) * MarginPart;
-        if (low.X < 1)
+        var low = new Vector2(View.X, View.Y);
+        var high = low + new Vector2(View.Width, View.Height);
+        var moved = new Quad(quad.UpperLeft + low, quad.Across, quad.Down);
+        if (View.X > 0)
         {
-            Add(low.X, high.X, u0, u1, 0, View.X);
-            for (var (i, x) = (0, low.X); x > -View.X; i++, x -= strip)
-                Add(x - strip, x, i % 2 == 0 ? u0 + margin : u0, i % 2 == 0 ? u0 : u0 + margin, 0, View.X);
+            AddTo(Vector2.Zero, new(low.X, high.Y), moved);
+            AddTo(new(high.X, 0), new(View.WindowWidth, high.Y), moved);
         }
-        if (high.X > View.Width - 1)
+        else
         {
-            Add(low.X, high.X, u0, u1, View.X + View.Width, View.WindowWidth);
-            for (var (i, x) = (0, high.X); x < View.Width + View.X + 1; i++, x += strip)
-                Add(x, x + strip, i % 2 == 0 ? u1 : u1 - margin, i % 2 == 0 ? u1 - margin : u1, View.X + View.Width, View.WindowWidth);
+            AddTo(Vector2.Zero, new(high.X, low.Y), moved);
+            AddTo(new(0, high.Y), new(high.X, View.WindowHeight), moved);
         }
 
-        void Add(float left, float right, float uLeft, float uRight, float from, float to)
+        void AddTo(Vector2 from, Vector2 to, in Quad moved)
         {
-            if (left + View.X < to && right + View.X > from)
-                m_Quads.AddClipped(image.Texture, new(new(left + View.X, -high.Y, right + View.X, -low.Y), s_Down), uLeft, v0, uRight, v1, colour,
-                    new(from, 0), new(to, View.WindowHeight));
+            if (moved.High.X > from.X && moved.Low.X < to.X && moved.High.Y > from.Y && moved.Low.Y < to.Y)
+                m_Quads.AddClipped(texture, moved, u0, v0, u1, v1, colour, from, to);
+        }
+    }
+
+    /// <summary>The outermost pixels on both sides go on to the end of the window.</summary>
+    public void AddEdges(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour)
+    {
+        var (low, high) = (quad.Low, quad.High);
+        // Not the very last ones, which are half margin.
+        var u = MathF.Min(1f / texture.Width, (u1 - u0) / 2);
+        var v = MathF.Min(1f / texture.Height, (v1 - v0) / 2);
+        if (View.X > 0)
+        {
+            if (low.X < 1)
+                Add(texture, new(new(-View.X, low.Y), new(low.X + View.X, 0), quad.Down), u0 + u, v0, u0 + u, v1, colour);
+            if (high.X > View.Width - 1)
+                Add(texture, new(new(high.X, low.Y), new(View.Width + View.X + 1 - high.X, 0), quad.Down), u1 - u, v0, u1 - u, v1, colour);
+        }
+        else
+        {
+            if (low.Y < 1)
+                Add(texture, new(new(low.X, -View.Y), quad.Across, new(0, low.Y + View.Y)), u0, v0 + v, u1, v0 + v, colour);
+            if (high.Y > View.Height - 1)
+                Add(texture, new(new(low.X, high.Y), quad.Across, new(0, View.Height + View.Y + 1 - high.Y)), u0, v1 - v, u1, v1 - v, colour);
         }
     }
 
     /// <summary>Takes the whole window as its viewport.</summary>
-    public void Draw(PlacedImage white)
+    public void Draw()
     {
         device.Viewport = new(0, 0, View.WindowWidth, View.WindowHeight);
-        var (u, v) = (white.U + white.UWidth / 2, white.V + white.VHeight / 2);
-        for (var i = 0; i < ShadeSteps; i++)
-        {
-            var shade = (uint)(255 * (LightestShade + (DarkestShade - LightestShade) * MathF.Sqrt(i / (float)ShadeSteps))) << 24;
-            var (near, far) = (View.X * i / ShadeSteps, View.X * (i + 1) / ShadeSteps);
-            Shade(View.X - far, View.X - near, shade);
-            Shade(View.X + View.Width + near, i == ShadeSteps - 1 ? View.WindowWidth : View.X + View.Width + far, shade);
-        }
         m_Quads.Draw();
-
-        void Shade(int from, int to, uint colour) =>
-            m_Quads.Add(white.Texture, new(new(from, -View.WindowHeight, to, 0), s_Down), u, v, u, v, colour);
     }
 }

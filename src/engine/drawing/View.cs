@@ -24,6 +24,9 @@ public static class View
     /// <summary>World units across the view at half height 1024.</summary>
     public static float WorldWidth => Height == 0 ? 0 : 2 * HalfHeight * Width / Height;
 
+    /// <summary>How many times as wide as the view the window is.</summary>
+    public static float WindowPart => Width == 0 ? 1 : WindowWidth / (float)Width;
+
     public static float DotsPerInch => MathF.Sqrt((float)Width * Width + (float)Height * Height) / DiagonalInches;
 
     /// <summary>Rises with every change of size.</summary>

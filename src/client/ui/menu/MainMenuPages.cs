@@ -6,10 +6,14 @@ public sealed class MainMenuPages : Component
 {
     const float LEAST = 0.002f;
 
+    /// <summary>The part of the way to the next page on which the clouds appear: at rest a wide window would show them.</summary>
+    const float CLOUDS_FADE = 0.12f;
+
     public SceneObject m_Content = null!;
     public CanvasOptimizer[] m_Pages = [];
     public OpacityGroup[] m_Grounds = [];
     public HorizontalScreenCamera m_CloudsCamera = null!;
+    public OpacityGroup m_CloudsGroup = null!;
 
     /// <summary>One for each gap between two pages.</summary>
     public SceneObject[] m_Clouds = [];
@@ -36,6 +40,9 @@ public sealed class MainMenuPages : Component
             m_Grounds[i].Alpha = alpha;
             m_Grounds[i].Object.Active = alpha > LEAST;
         }
+        var way = MathF.Abs(at - MathF.Round(at));
+        m_CloudsGroup.Alpha = MathF.Min(1, way / CLOUDS_FADE);
+        m_CloudsGroup.Object.Active = way > LEAST;
     }
 
     void OnResized() => Place(-m_Content.LocalPosition.X / m_Width);

@@ -125,6 +125,7 @@ public static class MainMenuScene
             });
             p.m_FirstPage = (int)eMainMenuItem.BATTLE;
             p.m_CloudsCamera = clouds.Camera!.Object.Add<HorizontalScreenCamera>(c => c.m_ContentTransform = content);
+            p.m_CloudsGroup = clouds.Object.Add<OpacityGroup>();
             p.m_Clouds = [.. pages.Skip(1).Select((_, i) => NewClouds(clouds.Object, i % 2 == 0))];
         });
         AddSnow(content, pages);
