@@ -6,15 +6,6 @@ namespace NetWork;
 /// <summary>Speaks with the lobby room: requests and their answers, and friends' invites.</summary>
 public sealed class PIOConnectionUtils : IPIOConnectionUtils
 {
-    /// <summary>The order in which they hear of answers and reconnects.</summary>
-    static readonly eLobbyWorkerKey[] s_Kinds =
-    [
-        eLobbyWorkerKey.TIME, eLobbyWorkerKey.CLIENT_IP, eLobbyWorkerKey.FIND_USER_ID_BY_SOCIAL_ID, eLobbyWorkerKey.MIGRATE_TO_ANOTHER_ACCOUNT,
-        eLobbyWorkerKey.REMOVE_ME, eLobbyWorkerKey.RATING_CLEANER, eLobbyWorkerKey.PURCHASE, eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER,
-        eLobbyWorkerKey.CLAN_CREATE_WORKER, eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN, eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK,
-        eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND, eLobbyWorkerKey.LINK_CODE_GENERATE, eLobbyWorkerKey.LINK_CODE_PROC,
-    ];
-
     readonly IRoom m_LobbyRoom;
     readonly OrderedDictionary<eLobbyWorkerKey, LobbyWorkerClient> m_Workers = [];
     readonly List<NetMessage> m_LobbyGotInviteMessageCache = [];
@@ -24,7 +15,7 @@ public sealed class PIOConnectionUtils : IPIOConnectionUtils
     public PIOConnectionUtils(IRoom lobbyRoom)
     {
         m_LobbyRoom = lobbyRoom;
-        foreach (var kind in s_Kinds)
+        foreach (var kind in Enum.GetValues<eLobbyWorkerKey>())
             m_Workers[kind] = new LobbyWorkerClient(kind, (worker, number) => Send(new LobbyDataPackage { pr_Worker = worker, pr_Number = number }));
         lobbyRoom.ev_OnChangeRoomState += OnChangeRoomState;
         lobbyRoom.ev_OnGotMessage += OnGotMessage;
