@@ -49,6 +49,15 @@ partial class BattleTests
         return Answers(gamer);
     }
 
+    [Fact]
+    public void NobodyPassesForABeginner()
+    {
+        Gamer best = Seek(4000), beginner = Seek(50);
+        best.Search.Send(new Search.ReqSearch(50, 0, best.Client.UserId + "_1").Serialize(2));
+        Pass(30);
+        Expect.Equal(("ANS_OK:1 ANS_OK:2 ANS_CANCEL:2", "ANS_OK:1 ANS_CANCEL:1"), (Answers(best), Answers(beginner)));
+    }
+
     /// <summary>He seems to be ready before anybody has come, and then spoils the battle.</summary>
     [Fact]
     public void WhoCallsABattleOffRestsAndNotTheOther()

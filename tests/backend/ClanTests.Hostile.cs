@@ -10,7 +10,9 @@ partial class ClanTests
 {
     (Player Chief, Player Member, string Clan) Enter()
     {
-        Player chief = new(m_World), member = new(m_World);
+        Player chief = new(m_World);
+        m_World.Address = "203.0.113.5";
+        Player member = new(m_World);
         var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
         chief.Clan = chief.Open(RoomTypes.Clan, clan);
         member.Join(clan);
@@ -23,19 +25,40 @@ partial class ClanTests
         var (chief, member, _) = Enter();
         for (var i = 0; i < 15; i++)
             member.Ask(new ReqRating(int.MaxValue, 8));
-        Expect.Equal((16, 1200), Tell());
+        Expect.Equal((16, 0), Tell());
         // Who really fights loses nothing.
         for (var i = 1; i <= 5; i++)
         {
             m_World.Run(45);
-            member.Ask(new ReqRating(1200 + 30 * i, 8));
+            member.Ask(new ReqRating(15 * i, 8));
         }
-        Expect.Equal((56, 1350), Tell());
+        Expect.Equal((56, 75), Tell());
 
         (int, int) Tell()
         {
             chief.Chat();
             return (chief.News!.pr_ChestUser!.Sum(static user => user.pr_Sculls), chief.Members.Find(user => user.pr_UserId == member.Id)!.pr_UserRating);
+        }
+    }
+
+    /// <summary>Whoever has waited for a clan's chest finds room in it.</summary>
+    [Fact]
+    public void WhoHasJustComeFillsHalfOfAChest()
+    {
+        var (chief, member, _) = Enter();
+        Expect.Equal(1300, Fill());
+        m_World.Run(7 * 24 * 3600);
+        Expect.Equal(1360, Fill());
+
+        int Fill()
+        {
+            for (var i = 0; i < 170; i++)
+            {
+                m_World.Run(45);
+                member.Ask(new ReqRating(0, 8));
+            }
+            chief.Chat();
+            return chief.News!.pr_ChestUser!.Sum(static user => user.pr_Sculls);
         }
     }
 

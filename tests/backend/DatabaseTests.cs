@@ -310,12 +310,36 @@ public class DatabaseTests
             .Select(static battle => int.Parse(battle.Key!.Split('_')[1])).Order();
     }
 
+    /// <summary>He would be back a second later, under the name of another device.</summary>
+    [Fact]
+    public void WhoIsLockedOutIsSeenNoMoreAndNewcomersFromHisHouseWait()
+    {
+        using var world = new World();
+        world.Address = "203.0.113.5";
+        var client = world.Login();
+        var (old, _, _) = world.Register("old");
+        world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", new() { { "season", 2 }, { "rating", 0 } }, done));
+        world.Host.Ban(client.UserId, true);
+        world.Run();
+        Expect.Null(world.Ask<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_1", done)).Value);
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_2", new() { { "season", 2 } }, done)).Error?.Code);
+        Expect.Equal(old, world.Register("old").UserId);
+        Expect.Throws<Xunit.Sdk.SingleException>(() => world.Register("new"));
+        world.Address = "203.0.113.6";
+        world.Register("neighbour");
+        world.Address = "203.0.113.5";
+        world.Host.Ban(client.UserId, false);
+        world.Run();
+        world.Register("new");
+    }
+
     [Fact]
     public void WhatAPlayerTellsOfHisBattlesIsBoundedByWhatTheHostKnows()
     {
         using var world = new World();
         world.Settings = world.Settings with { Content = HostSettings.FindContent() };
         world.Restart();
+        world.Address = "203.0.113.5";
         var client = world.Login();
         var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(world.Clock.GetUtcNow().UtcDateTime);
         DocumentObject player = new() { { "player_name", new string('x', 3000) } };
@@ -323,12 +347,12 @@ public class DatabaseTests
         {
             { "arena", 12 }, { "dt_index", hour - 5 }, { "cool_index", 1e9f }, { "is_hosted", true }, { "header", new DocumentObject() { { "player_1", player } } },
         }, done));
-        Expect.Equal((2, hour, 30, false, 32), (battle.Get("arena", 0), battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
+        Expect.Equal((2, hour, -30, false, 32), (battle.Get("arena", 0), battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
             battle["header"].Object!["player_1"].Object!.Get("player_name", "")!.Length));
 
-        // A rating rises with the battles that can have been won since.
+        // Others see crowns that can have been won here since he came, whatever he has brought along.
         var row = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, client.UserId + "_7", done));
-        (int Seconds, int Told, int Stored)[] steps = [(0, 1000, 1000), (0, 9999, 1600), (0, 1630, 1600), (40, 9999, 1630), (80, 1640, 1640), (0, 900, 900), (9999, int.MaxValue, 1500), (40, 1500, 1500)];
+        (int Seconds, int Told, int Stored)[] steps = [(0, 4000, 0), (81, 4000, 30), (81, 45, 45), (1, 4000, 61), (0, 20, 20), (9999, int.MaxValue, 320), (41, 330, 330)];
         foreach (var (seconds, told, stored) in steps)
         {
             world.Clock.Pass(seconds);
@@ -337,7 +361,23 @@ public class DatabaseTests
             var known = world.Get<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_7", done));
             Expect.Equal((stored, 11), (known.Get("rating", 0), known.Get("season", 0)));
         }
-        var stranger = world.Login();
-        Expect.Equal(4600, world.Get<DocumentObject>(done => stranger.Create(Tables.RatingComplex, stranger.UserId + "_7", new() { { "rating", 1_000_000 }, { "season", 2 } }, done)).Get("rating", 0));
+
+        // A hundred invented players of a house win no more than a school.
+        IBackendClient[] invented = [.. Enumerable.Range(0, 100).Select(_ => world.Login())];
+        for (var hours = 0; hours < 3; hours++)
+        {
+            world.Run(3600);
+            foreach (var one in invented)
+                Expect.Null(world.Ask<DocumentObject>(done => one.Create(Tables.RatingComplex, $"{one.UserId}_{hours}", new() { { "rating", 4000 }, { "season", 11 } }, done)).Error);
+        }
+        Expect.InRange(Top().Sum(), 25_000, 30_000);
+        world.Address = "198.51.100.7";
+        var honest = world.Login();
+        world.Run(3600);
+        world.Get<DocumentObject>(done => honest.Create(Tables.RatingComplex, honest.UserId + "_1", new() { { "rating", 290 }, { "season", 11 } }, done));
+        Expect.Contains(290, Top());
+
+        int[] Top() => [.. world.Get<DocumentObject[]>(done => client.LoadRange(Tables.RatingComplex, "GlobalTop", [11], default, default, 600, done))
+            .GroupBy(static row => row.Get("user_id", "")).Select(static rows => rows.Max(static row => row.Get("rating", 0)))];
     }
 }

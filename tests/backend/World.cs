@@ -16,10 +16,13 @@ sealed class World : IDisposable
         File.WriteAllText(Path.Combine(Folder, "content", "config", "seasons.json"), """{ "seasons": { "1": { "data_start_utc": "2026.11.01 00.00.00" }, "2": { "data_start_utc": "2026.12.01 00.00.00" } } }""");
         Settings = new() { Folder = Path.Combine(Folder, "world"), Content = Path.Combine(Folder, "content"), IsDev = isDev };
         Host = new Host(Settings, Clock);
-        Access = new BackendAccess(() => Host.Connect(), Clock);
+        Access = new BackendAccess(() => Host.Connect(Address), Clock);
     }
 
     public HostSettings Settings { get; set; }
+
+    /// <summary>Where whoever logs in next comes from; those of the host's own process are believed.</summary>
+    public string Address = MemoryLink.Here;
 
     /// <summary>A few frames of the game and of the host.</summary>
     public void Run(double seconds = 0)

@@ -180,12 +180,17 @@ sealed class Clan
 
     public void AddSkulls(string userId, int count)
     {
+        // Who came during the season gets nothing of this chest. Strangers could fill it before those who have waited for it.
+        if (!IsForChest(userId))
+            count = Math.Min(count, m_Config.pr_Clans.pr_ClanChest.pr_MaxScullsCount / 2 - Chest.pr_Users.Where(user => !IsForChest(user.pr_UserId)).Sum(static user => user.pr_Sculls));
         count = Chest.pr_IsSeasonActive ? Chest.GetPoosibleScullsAdd(count) : 0;
         if (count <= 0)
             return;
         Users.pr_ChestUserManager.AddUserSculls(userId, Chest.pr_SeasonIndex, count);
         m_SkullVersions[userId] = ++Version;
     }
+
+    bool IsForChest(string userId) => Users.GetUser(userId) is { } user && Chest.IsParticipateInCurrentSeason(user.pr_CreateTime);
 
     // Who asked to be let in, as he was then.
     public void KeepJoinRequest(IClanUser user)

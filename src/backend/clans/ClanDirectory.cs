@@ -51,23 +51,9 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     public MemberPace PaceOf(string userId)
     {
         if (!m_Paces.TryGetValue(userId, out var pace))
-            m_Paces[userId] = pace = new(host.Config.pr_Matchmaking.pr_MaxPtsValue, TimeSpan.FromSeconds(host.Config.pr_Clans.pr_BattleShareFreez_s));
+            m_Paces[userId] = pace = new(TimeSpan.FromSeconds(host.Config.pr_Clans.pr_BattleShareFreez_s));
         pace.Seen = host.Loop.Now;
         return pace;
-    }
-
-    /// <summary>
-    /// What a newcomer brings along, as his stored profile says. More than the best begin a season with is believed only as far
-    /// as the leaderboards know it.
-    /// </summary>
-    static int FindRating(StoreFile file, string userId, ISeasons seasons)
-    {
-        if (file.Load(Tables.Users, userId)?.Read() is not { } profile)
-            return 0;
-        var known = file.LoadRange(Tables.RatingComplex, "UserId", [userId], default, default, 1) is [var row] ? Rating(row.Read(), "rating", "season") : 0;
-        return Math.Clamp(Rating(profile, "user_rating", "user_rating_season"), 0, Math.Max(known, seasons.ClamRatingForNextSeason(int.MaxValue)));
-
-        int Rating(DocumentObject stored, string rating, string season) => seasons.ClamRating(stored.Get(rating, 0), stored.Get(season, -1));
     }
 
     /// <summary>Null for a request that gets no clan. The same request again gets the same one.</summary>
@@ -95,7 +81,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             while (file.LoadRange(Tables.ClansRating, "PublicId", [tag], default, default, 1).Count > 0);
             DocumentObject made = new() { { "founder", userId } };
             var clan = Open(id, made, [], [], seasons);
-            var chief = clan.NewMember(userId, request.pr_Chief, FindRating(file, userId, seasons), eClanMemberRole.CHIEF);
+            var chief = clan.NewMember(userId, request.pr_Chief, Ratings.Find(file, founder, seasons), eClanMemberRole.CHIEF);
             clan.Rating.Create(new ClanCreateRequest(chief, name, "", default, new(), 0, ""), id, tag);
             clan.UpdateSettings(request.pr_ClanDescription, request.pr_ClanType, request.pr_ClanIcon, request.pr_MinRatingForEnter, request.pr_Country);
             clan.Put(chief);
@@ -260,12 +246,12 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     }
 
     /// <summary>What the clan itself doesn't know of somebody who wants to join.</summary>
-    /// <param name="done">Gets whether he is in another clan, whether the contract is one that invites him here, and the rating that he brings along.</param>
-    public void Examine(string userId, string clanId, string contract, Action<bool, bool, int> done)
+    /// <param name="done">Gets whether he is in another clan, whether the contract is one that invites him here, and his rating.</param>
+    public void Examine(Account player, string clanId, string contract, Action<bool, bool, int> done)
     {
-        var (now, seasons) = (host.Loop.UtcNow, Seasons);
+        var (userId, now, seasons) = (player.UserId, host.Loop.UtcNow, Seasons);
         host.Store.Ask(false, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
-            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && IsGood(known, now), FindRating(file, userId, seasons)),
+            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && IsGood(known, now), Ratings.Find(file, player, seasons)),
             (found, _) => done(found.Item1, found.Item2, found.Item3));
     }
 

@@ -13,7 +13,7 @@ partial class ClanRoom
         public void Handle(IProtocol request)
         {
             if (request is ReqJoin join)
-                room.Host.Clans.Examine(UserId, clan.Id, join.pr_InviteContract, (isElsewhere, isInvited, rating) => Join(join, isElsewhere, isInvited, rating));
+                room.Host.Clans.Examine(player.Account, clan.Id, join.pr_InviteContract, (isElsewhere, isInvited, rating) => Join(join, isElsewhere, isInvited, rating));
             else if (request is ReqJoinCancel)
                 CancelJoin();
             else if (Me is not null && request is not ReqSync && !clan.Hear(UserId, player.Key, number))
@@ -80,11 +80,17 @@ partial class ClanRoom
                     });
                     return;
                 case ReqRating rating:
-                    var pace = room.Host.Clans.PaceOf(UserId);
-                    me.SetUserRating(pace.MoveRating(me.pr_UserRating, rating.pr_Rating));
-                    clan.Put(me);
-                    clan.AddSkulls(UserId, pace.TakeSkulls(rating.pr_Sculls));
-                    break;
+                    clan.AddSkulls(UserId, room.Host.Clans.PaceOf(UserId).TakeSkulls(rating.pr_Sculls));
+                    room.Host.Store.Ask(true, file => room.Host.Ratings.Believe(file, player.Account, rating.pr_Rating), (crowns, error) =>
+                    {
+                        if (error is null && Me is { } known)
+                        {
+                            known.SetUserRating(crowns);
+                            clan.Put(known);
+                        }
+                        Sync();
+                    });
+                    return;
                 case ReqModifyHeader header when ClanMemberRoleEnumConvert.IsCanModifyClanSettings(me.pr_MemberRole) && header.pr_ClanType is >= 0 and < eClanType._END:
                     clan.UpdateSettings(header.pr_ClanDescription, header.pr_ClanType, header.pr_ClanIcon, header.pr_MinRatingForEnter, header.pr_Country);
                     break;

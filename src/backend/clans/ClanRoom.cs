@@ -139,9 +139,10 @@ sealed partial class ClanRoom : HostedRoom
         {
             // Each holds all that was changed before.
             m_Stored = Math.Max(m_Stored, save);
+            // Who has caused it is answered before those who only saw it.
+            done(isSaved);
             while (m_Unsent.TryPeek(out var next) && next.Save <= m_Stored)
                 m_Unsent.Dequeue().Send();
-            done(isSaved);
         });
     }
 

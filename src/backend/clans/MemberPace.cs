@@ -4,15 +4,13 @@ namespace Quillmark.Backend;
 /// What one player may bring to his clans in a while: no more than somebody who really fights and writes. It outlasts his
 /// links, his clan and its room.
 /// </summary>
-sealed class MemberPace(int crownsOfBattle, TimeSpan shareRest)
+sealed class MemberPace(TimeSpan shareRest)
 {
     static readonly TimeSpan s_LongestWait = TimeSpan.FromSeconds(10);
 
     readonly Allowance m_Requests = new(20, TimeSpan.FromSeconds(1)), m_Shares = new(1, shareRest),
         // A link that was away brings news of two battles at once.
-        m_Skulls = new(2 * HonestBattle.MaxSkulls, HonestBattle.Shortest / HonestBattle.MaxSkulls),
-        // The clan's room may have been away for a whole evening.
-        m_Crowns = new(40 * crownsOfBattle, HonestBattle.Shortest / crownsOfBattle);
+        m_Skulls = new(2 * HonestBattle.MaxSkulls, HonestBattle.Shortest / HonestBattle.MaxSkulls);
 
     /// <summary>When he was last heard of.</summary>
     public TimeSpan Seen { get; set; }
@@ -26,7 +24,4 @@ sealed class MemberPace(int crownsOfBattle, TimeSpan shareRest)
     public int ShareRest => (int)Math.Ceiling(m_Shares.GetRest(Seen).TotalSeconds);
 
     public int TakeSkulls(int said) => m_Skulls.Take(Seen, Math.Clamp(said, 0, HonestBattle.MaxSkulls));
-
-    /// <summary>The rating that he may have by now; to lose is easy.</summary>
-    public int MoveRating(int known, int said) => said <= known ? Math.Max(said, 0) : known + m_Crowns.Take(Seen, said - known);
 }

@@ -9,6 +9,8 @@ static class Access
 {
     const float MaxScore = 30;
 
+    static readonly TimeSpan s_FirstDay = TimeSpan.FromDays(1);
+
     /// <summary>What the rows of a table may take. Rows that others are shown in lists are small, or one would fill the whole list.</summary>
     static readonly Dictionary<string, int> s_MaxSizes = new()
     {
@@ -62,6 +64,7 @@ static class Access
         Open(Tables.PlayerObjects, Writer.Developer),
         Closed(Accounts.Table, new IndexDefinition("PublicId", "public_id")),
         Closed(Accounts.DeviceTable),
+        Closed(Accounts.HouseTable),
         Closed(Billing.Table),
         Closed(SocialNetwork.Table, new IndexDefinition(SocialNetwork.Index, "is_member", "since") { IsFalling = true }),
         Closed(GamesAccounts.Table),
@@ -215,7 +218,8 @@ static class Access
                 document.Remove("cool_index");
             else
             {
-                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore);
+                // First come those that the host has seen, and last those of who came just now.
+                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore) - (now - caller.Since < s_FirstDay ? 2 : 1) * MaxScore;
                 foreach (var player in (string[])["player_1", "player_2"])
                     CutNames(header[player].Object, "player_name", "clan_name");
             }

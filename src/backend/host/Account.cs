@@ -12,8 +12,8 @@ public sealed class Account
     /// <summary>When he first came to this host; long ago for accounts of earlier versions.</summary>
     public DateTime Since { get; init; }
 
-    /// <summary>How many battles against others he has fought to their end on this host, whatever else he says of himself.</summary>
-    public int Battles { get; internal set; }
+    /// <summary>Where he is; empty for whoever plays in the host's own process.</summary>
+    public string House { get; set; } = "";
 
     /// <summary>His account in the social network, once he has proved that it is his.</summary>
     public string SocialId { get; set; } = "";

@@ -13,8 +13,15 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>The user of each device.</summary>
     public const string DeviceTable = "devices";
 
-    /// <summary>What the host itself has seen of a user: when his account was made, and how often he has fought.</summary>
-    public const string Since = "since", Battles = "battles";
+    /// <summary>When the account was made, and where its user came from last.</summary>
+    public const string Since = "since", House = "house";
+
+    /// <summary>By house: how much its players have won lately, and until when newcomers wait.</summary>
+    public const string HouseTable = "houses";
+
+    const string ShutUntil = "shut_until";
+
+    static readonly TimeSpan s_ShutTime = TimeSpan.FromDays(1);
 
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
 
@@ -38,7 +45,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
                         {
                             UserId = userId, Udid = udid, PublicId = account.Get("public_id", ""), IsBanned = account.Get("banned", false),
                             SocialId = account.Get("fb_id", ""), GamesId = account.Get("games_id", ""),
-                            Since = account.Get(Since, default(DateTime)), Battles = account.Get(Battles, 0),
+                            Since = account.Get(Since, default(DateTime)),
                         }, null);
                         return;
                     }
@@ -51,10 +58,12 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     string Code(string userId, string udid, int epoch) => secrets.Sign(userId, udid, epoch.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The same device always gets the same three values.</summary>
-    public void Register(string udid, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
+    public void Register(string udid, string house, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
     {
         if (file.Load(DeviceTable, udid)?.Read().Get("user_id", "") is { } known && file.Load(Table, known)?.Read() is { } account)
             return (known, account.Get("public_id", ""), Code(known, udid, account["devices"].Object?.Get(udid, 0) ?? 0));
+        if (Countdown.IsRunning(file.Load(HouseTable, house)?.Read().Get(ShutUntil, default(DateTime)) ?? default, s_ShutTime, clock.GetUtcNow().UtcDateTime))
+            throw new BackendException(BackendErrorCode.Denied, "somebody from there was locked out: newcomers wait for a day");
         string userId, publicId;
         do
             userId = "u" + RandomNumberGenerator.GetString(Letters, 12);
@@ -62,7 +71,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         do
             publicId = RandomNumberGenerator.GetHexString(8);
         while (file.LoadRange(Table, "PublicId", [publicId], default, default, 1).Count > 0);
-        file.Put(Table, userId, DocumentBinary.Write(new() { { Since, clock.GetUtcNow().UtcDateTime }, { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
+        file.Put(Table, userId, DocumentBinary.Write(new() { { Since, clock.GetUtcNow().UtcDateTime }, { House, house }, { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
         file.Put(DeviceTable, udid, DocumentBinary.Write(new() { { "user_id", userId } }));
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
@@ -88,14 +97,19 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         return true;
     }, (isDone, error) => done(error is null && isDone));
 
+    /// <summary>Whoever is locked out would be back at once under another name.</summary>
+    public void ShutHouse(string userId, bool isShut) => store.Ask(true, file =>
+    {
+        if (file.Load(Table, userId)?.Read().Get(House, "") is not { Length: > 0 } house)
+            return false;
+        var known = file.Load(HouseTable, house)?.Read() ?? [];
+        known[ShutUntil] = isShut ? clock.GetUtcNow().UtcDateTime + s_ShutTime : default;
+        file.Put(HouseTable, house, DocumentBinary.Write(known));
+        return true;
+    }, static (_, _) => { });
+
     /// <summary>False only when there is certainly no such user.</summary>
     public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, error) => done(stored is not null || error is not null));
-
-    public void CountBattle(string userId) => store.Change(Table, userId, account =>
-    {
-        account[Battles] = account.Get(Battles, 0) + 1;
-        return account.Count > 1 ? account : null;
-    });
 
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
     public void Set(string userId, string field, DocumentValue value)

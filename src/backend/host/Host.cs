@@ -363,6 +363,7 @@ public sealed class Host : IDisposable
     public void Ban(string userId, bool isBanned) => Loop.Post(() =>
     {
         Accounts.Set(userId, "banned", isBanned);
+        Accounts.ShutHouse(userId, isBanned);
         if (isBanned)
             PlayerTables.Hide(userId);
         foreach (var connection in m_Connections)
@@ -382,15 +383,6 @@ public sealed class Host : IDisposable
             if (connection.Account is { IsPublic: false } account && account.UserId == userId)
                 account.SocialId = socialId;
     });
-
-    /// <summary>The user has fought a battle against another one to its end.</summary>
-    internal void CountBattle(string userId)
-    {
-        Accounts.CountBattle(userId);
-        foreach (var connection in m_Connections)
-            if (connection.Account is { IsPublic: false } account && account.UserId == userId)
-                account.Battles++;
-    }
 
     /// <summary>Whether clients may play; each asks from time to time.</summary>
     public void SetOpen(bool isOpen) => Loop.Post(() =>

@@ -60,7 +60,7 @@ sealed class PlayerTables(Host host)
     void Bound(StoreFile file, Account caller, string table, DocumentObject content)
     {
         if (table == Tables.RatingComplex)
-            host.Ratings.Bound(file, caller.UserId, content);
+            host.Ratings.Bound(file, caller, content);
         else if (table == Tables.BattleHeader && content.Contains("arena"))
             content["arena"] = Ratings.BoundArena(file, caller.UserId, content.Get("arena", 0));
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using NetWork;
 using Quillmark.Documents;
+using Season;
 
 namespace Quillmark.Backend;
 
@@ -15,6 +16,9 @@ sealed class Ratings(Host host)
 
     /// <summary>A player's row is written when his game comes to it: so many battles may count together.</summary>
     const int MaxBattles = 20;
+
+    /// <summary>What 130 pupils win in their lessons of a day.</summary>
+    const int HouseCrowns = 25_000;
 
     const int ArenaSlack = 100;
 
@@ -66,32 +70,68 @@ sealed class Ratings(Host host)
 
     static int DayOf(string userId, string key) => int.TryParse(key.AsSpan(userId.Length + 1), CultureInfo.InvariantCulture, out var day) ? day : -1;
 
-    /// <summary>
-    /// Sets the season by this world's clock, and lets the rating rise by no more than the battles since can have brought. A
-    /// player may begin with what a season may begin with: nobody here knows where he has played before.
-    /// </summary>
-    public void Bound(StoreFile file, string userId, DocumentObject row)
+    /// <summary>Sets the season by this world's clock, and the rating to what others may see.</summary>
+    public void Bound(StoreFile file, Account player, DocumentObject row)
     {
         if (CurrentSeason(file) is { } season && row.Contains("season") && row.Get("season", 0) != CurrentSeason(file, TimeSpan.FromMinutes(-10)))
             row["season"] = season;
-        if (!row.Contains("rating") || file.Load(Accounts.Table, userId)?.Read() is not { } account)
-            return;
-        double crowns = file.Load(Tables.Config, "matchmaking")?.Read().Get("max_pts_value", 0) is > 0 and var most ? most : 30;
-        var now = host.Loop.UtcNow;
-        var (told, since) = (Math.Max(0, row.Get("rating", 0)), account.Get("rated", default(DateTime)));
-        if (since > now || since < now - MaxBattles * HonestBattle.Shortest)
-            since = now - MaxBattles * HonestBattle.Shortest;
-        var known = account.Get("rating", -1);
-        if (known < 0)
-            known = Math.Min(told, file.Load(Tables.Config, "seasons")?.Read().Get("legendary_trophies_rating_clamp", 0) is > 0 and var first ? first : 4000);
-        var rating = Math.Min(told, known + (int)((now - since) / HonestBattle.Shortest * crowns));
-        row["rating"] = rating;
-        if (rating == account.Get("rating", -1))
-            return;
-        account["rating"] = rating;
-        account["rated"] = since + Math.Max(0, rating - known) / crowns * HonestBattle.Shortest;
-        file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
+        if (row.Contains("rating"))
+            row["rating"] = Believe(file, player, row.Get("rating", 0));
     }
+
+    /// <summary>
+    /// A player's crowns as others see them: as many as he can have won since he came here, whatever he has brought along. All of
+    /// a house together win no more than a large school.
+    /// </summary>
+    public int Believe(StoreFile file, Account player, int told)
+    {
+        told = Math.Max(0, told);
+        if (file.Load(Accounts.Table, player.UserId)?.Read() is not { } account)
+            return 0;
+        var known = KnownOf(file, account, told);
+        var rating = told;
+        if (told > known && player.House.Length > 0)
+        {
+            var house = file.Load(Accounts.HouseTable, player.House)?.Read() ?? [];
+            var crowns = (file.Load(Tables.Config, "matchmaking")?.Read().Get("max_pts_value", 0) is > 0 and var most ? most : 30) / 2;
+            rating = known + Win(house, HouseCrowns, TimeSpan.FromDays(1) / HouseCrowns, Win(account, MaxBattles * crowns, HonestBattle.Shortest / crowns, told - known));
+            if (rating > known)
+                file.Put(Accounts.HouseTable, player.House, DocumentBinary.Write(house));
+        }
+        if (rating == account.Get("rating", -1))
+            return rating;
+        (account["rating"], account[Accounts.House]) = (rating, player.House);
+        file.Put(Accounts.Table, player.UserId, DocumentBinary.Write(account));
+        return rating;
+    }
+
+    /// <summary>Accounts of earlier versions don't say since when they are here: a player may have what a season begins with.</summary>
+    static int KnownOf(StoreFile file, DocumentObject account, int told) => account.Get("rating", account.Contains(Accounts.Since) ? 0
+        : Math.Min(told, file.Load(Tables.Config, "seasons")?.Read().Get("legendary_trophies_rating_clamp", 0) is > 0 and var first ? first : 4000));
+
+    /// <summary>What his clan counts of him when he comes.</summary>
+    public static int Find(StoreFile file, Account player, ISeasons seasons) => OfProfile(file, player.UserId, seasons) is var told && player.House.Length > 0
+        && file.Load(Accounts.Table, player.UserId)?.Read() is { } account ? Math.Min(told, KnownOf(file, account, told)) : told;
+
+    /// <summary>One crown each so often; who was away may win so many at once.</summary>
+    int Win(DocumentObject winner, int most, TimeSpan each, int crowns)
+    {
+        var now = host.Loop.UtcNow;
+        var since = winner.Get("rated", winner.Get(Accounts.Since, default(DateTime)));
+        if (since > now || since < now - most * each)
+            since = now - most * each;
+        var won = (int)Math.Min(crowns, (now - since) / each);
+        winner["rated"] = since + won * each;
+        return won;
+    }
+
+    /// <summary>The strongest that a player can be taken for: whoever says that he is a beginner must also have been one here.</summary>
+    public static int FindStrength(StoreFile file, string userId, ISeasons seasons) => Math.Max(OfProfile(file, userId, seasons),
+        Math.Min(file.Load(Accounts.Table, userId)?.Read().Get("rating", 0) ?? 0, seasons.ClamRatingForNextSeason(int.MaxValue)));
+
+    /// <summary>As he himself has stored them.</summary>
+    public static int OfProfile(StoreFile file, string userId, ISeasons seasons) => file.Load(Tables.Users, userId)?.Read() is { } profile
+        ? seasons.ClamRating(profile.Get("user_rating", 0), profile.Get("user_rating_season", -1)) : 0;
 
     /// <summary>Nobody fights far from where his rating puts him. One battle, and being let stay for a while, make the difference.</summary>
     public static int BoundArena(StoreFile file, string userId, int told)

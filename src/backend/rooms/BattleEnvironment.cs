@@ -50,13 +50,14 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
         DocumentObject header = [], data = [];
         record.Serialize(new PIODataObject(header), new PIODataObject(data));
         header[Access.IsHosted] = data[Access.IsHosted] = true;
-        host.Store.Change(Tables.BattleData, recordId, _ => data);
-        host.Store.Change(Tables.BattleHeader, recordId, _ => header, error => clbk?.Invoke(error is null));
         host.Store.Ask(true, file =>
         {
+            header["arena"] = Ratings.BoundArena(file, userId, arena);
+            file.Put(Tables.BattleData, recordId, DocumentBinary.Write(data));
+            file.Put(Tables.BattleHeader, recordId, DocumentBinary.Write(header));
             PlayerTables.EndBattles(file, userId);
             return true;
-        }, static (_, _) => { });
+        }, (_, error) => clbk?.Invoke(error is null));
     }
 
     /// <summary>Those who watch are in the room itself.</summary>

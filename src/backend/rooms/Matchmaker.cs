@@ -8,7 +8,12 @@ sealed class Matchmaker(Host host)
 {
     static readonly TimeSpan s_Step = TimeSpan.FromMilliseconds(250), s_Alone = TimeSpan.FromSeconds(3);
 
-    public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start, MatchmakingCalculatorSearch Window);
+    public sealed record Seeker(SearchRoom Room, RoomPlayer Player, uint RequestId, ReqSearch Request, string Arena, TimeSpan Start)
+    {
+        /// <summary>Whom he may meet; null until the host has looked up how strong he is.</summary>
+        public MatchmakingCalculatorSearch? Window;
+        public int Rating;
+    }
 
     /// <summary>The longest waiting first.</summary>
     readonly List<Seeker> m_Seekers = [];
@@ -19,7 +24,7 @@ sealed class Matchmaker(Host host)
 
     public Meetings Meetings { get; } = new(host.Loop);
 
-    public IEnumerable<Seeker> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room);
+    public IEnumerable<MatchmakingCalculatorSearch> In(SearchRoom room) => m_Seekers.Where(seeker => seeker.Room == room).Select(static seeker => seeker.Window).OfType<MatchmakingCalculatorSearch>();
 
     public void Start(SearchRoom room, RoomPlayer player, uint requestId, ReqSearch request)
     {
@@ -30,12 +35,18 @@ sealed class Matchmaker(Host host)
             player.SendMessage(new AnsCancel().Serialize(requestId));
             return;
         }
-        var window = new MatchmakingCalculatorSearch(host.Config.pr_Matchmaking, request.pr_Rating, request.pr_WinsInRow);
         var arena = room.Data.GetValueOrDefault("arena", "");
-        m_Seekers.Add(new(room, player, requestId, request, arena, host.Loop.Now, window));
+        Seeker seeker = new(room, player, requestId, request, arena, host.Loop.Now);
+        m_Seekers.Add(seeker);
+        var seasons = host.Clans.Seasons;
+        host.Store.Ask(false, file => Ratings.FindStrength(file, player.UserId, seasons), (known, _) =>
+        {
+            seeker.Rating = Math.Max(known, request.pr_Rating);
+            seeker.Window = new(host.Config.pr_Matchmaking, seeker.Rating, request.pr_WinsInRow);
+            room.Publish();
+        });
         if (host.Rooms.Get(player.UserId) is LobbyRoom lobby)
             lobby.Arena = arena;
-        room.Publish();
         if (m_IsPairing)
             return;
         m_IsPairing = true;
@@ -90,8 +101,10 @@ sealed class Matchmaker(Host host)
     /// <summary>The longer one waits, the more others will do.</summary>
     bool Suits(Seeker seeker, Seeker other)
     {
-        (var from, var to) = seeker.Window.GetSearchRange((int)(host.Loop.Now - seeker.Start).TotalSeconds);
-        return other.Request.pr_Rating >= from && other.Request.pr_Rating <= to;
+        if (seeker.Window is not { } window || other.Window is null)
+            return false;
+        (var from, var to) = window.GetSearchRange((int)(host.Loop.Now - seeker.Start).TotalSeconds);
+        return other.Rating >= from && other.Rating <= to;
     }
 
     void Answer(Seeker seeker, IProtocol answer)

@@ -6,7 +6,7 @@ namespace Quillmark.Backend;
 sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomTypes.Register)
 {
     /// <summary>Who has to wait for his turn tries again after that.</summary>
-    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(5), s_LongPause = TimeSpan.FromMinutes(1);
 
     bool m_IsAsked;
 
@@ -35,13 +35,13 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
             Host.Loop.Schedule(s_Pause, () => Register(player, isKnown));
             return;
         }
-        Host.Accounts.Register(player.Account.Udid, (identity, error) =>
+        Host.Accounts.Register(player.Account.Udid, player.Account.House, (identity, error) =>
         {
             if (error is not null)
             {
                 // He would wait for ever.
                 Host.Log.Warn($"registration failed: {error.Message}", room: Id);
-                Host.Loop.Schedule(s_Pause, () => Register(player, true));
+                Host.Loop.Schedule(Retry.IsUseful(error) ? s_Pause : s_LongPause, () => Register(player, true));
                 return;
             }
             m_IsAsked = false;

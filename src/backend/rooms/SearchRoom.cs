@@ -40,7 +40,7 @@ sealed class SearchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.S
     /// <summary>Tells whom a newcomer would meet here.</summary>
     public void Publish()
     {
-        (int From, int To)[] windows = [.. Host.Matchmaker.In(this).Select(seeker => seeker.Window.GetSearchRange(Host.Config.pr_Matchmaking.pr_MaxSecondsSearch))];
+        (int From, int To)[] windows = [.. Host.Matchmaker.In(this).Select(window => window.GetSearchRange(Host.Config.pr_Matchmaking.pr_MaxSecondsSearch))];
         IsVisible = windows.Length > 0;
         if (IsVisible)
             Data[RoomCharacteristics.KEY] = new RoomCharacteristics(windows.Min(window => window.From), windows.Max(window => window.To),

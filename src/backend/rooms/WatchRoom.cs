@@ -41,6 +41,8 @@ sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Wa
     void AskForPicture(RoomPlayer watcher)
     {
         m_Following.Remove(watcher);
+        // Whoever comes back says so anew.
+        m_Counted.Remove(watcher);
         if (m_Pictures.Await(Host.Loop.Now, s_LongestWait) is not { } rest)
             Drop(watcher, "too many pictures of one battle");
         else if (rest == TimeSpan.Zero)
