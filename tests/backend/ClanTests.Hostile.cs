@@ -175,7 +175,9 @@ partial class ClanTests
         Record(member.Id + "_1", member.Id, "bot", default, false);
         Record(member.Id + "_2", member.Id, "bot", default, false, new string('x', 9000));
         Expect.Equal([false, true, false], new[] { "_2", "_1", "_1" }.Select(battle => member.Ask(new ReqBattleShare(member.Id + battle, "")).To<AnsBattleShare>()!.pr_IsSuccess));
-        m_World.Run(300);
+        m_World.Run(100);
+        Expect.InRange(member.Ask(new ReqBattleShare(member.Id + "_1", "")).To<AnsBattleShare>()!.pr_Rest, 198, 200);
+        m_World.Run(201);
         Expect.True(member.Ask(new ReqBattleShare(member.Id + "_1", "")).To<AnsBattleShare>()!.pr_IsSuccess);
     }
 

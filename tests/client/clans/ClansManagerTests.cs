@@ -130,6 +130,8 @@ public sealed class ClansManagerTests : IDisposable
         bo.Join(id);
         var before = Goblins;
         Expect.True(Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 5, done)));
+        // The room has refused this one.
+        Expect.False(Ask<bool>(done => Clan.RequestCards(eCard.GOBLIN, 5, done)));
         bo.Sync();
         for (var i = 0; i < 2; i++)
             Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
