@@ -317,9 +317,6 @@ sealed class Connection
             throw new BackendException(BackendErrorCode.Denied, "too many rooms at once");
         var room = isCreating ? m_Host.Rooms.FindOrCreate(Account!, id, type, isVisible, roomData) : m_Host.Rooms.Find(Account!, id);
         var roomLink = new RoomLink(this, frame.Number, room, joinData.GetValueOrDefault("conn"));
-        // A game that comes back to a room on the same link has given the last one up.
-        if (m_Rooms.Values.FirstOrDefault(link => link.Room == room && !link.IsConfirmed) is { } old)
-            old.Close();
         m_Rooms.Add(frame.Number, roomLink);
         roomLink.OnOpened();
         Answer(frame.Number, body => body.Text(room.Id));
@@ -332,7 +329,7 @@ sealed class Connection
         var isDev = m_Host.Settings.IsDev;
         var body = new BodyReader(frame);
         var kind = (RequestKind)body.Byte();
-        if (kind is not (RequestKind.Save or RequestKind.Create))
+        if (kind is not (RequestKind.Save or RequestKind.Create or RequestKind.LoadKeys or RequestKind.DeleteKeys))
             CheckSize(frame);
         switch (kind)
         {
@@ -347,7 +344,7 @@ sealed class Connection
             case RequestKind.LoadKeys:
             {
                 var table = body.Text();
-                var keys = Keys(ref body);
+                var keys = body.Texts(MaxKeys);
                 body.End();
                 Access.CheckRead(caller, table);
                 m_Host.Store.LoadKeys(table, keys, (stored, error) => AnswerDocuments(frame, table, stored, error));
@@ -417,7 +414,7 @@ sealed class Connection
             case RequestKind.DeleteKeys:
             {
                 var table = body.Text();
-                var keys = Keys(ref body);
+                var keys = body.Texts(MaxKeys);
                 body.End();
                 string[] foreign = [.. keys.Where(key => !Access.CheckDelete(caller, table, key, isDev))];
                 if (foreign.Length == 0)
@@ -478,8 +475,6 @@ sealed class Connection
             default: throw new WireException("there is no such request");
         }
     }
-
-    static string[] Keys(ref BodyReader body) => body.Texts() is { Length: <= MaxKeys } keys ? keys : throw new BackendException(BackendErrorCode.TooLarge, "ask for less at once");
 
     void Delete(uint number, string table, string[] keys) => m_Host.Store.DeleteKeys(table, keys, (_, error) =>
     {

@@ -20,12 +20,10 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     long m_Kept;
 
     public string? ClientId => clientId;
-    public HostedRoom Room => room;
 
     uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
-    bool m_IsGreeted;
+    bool m_IsGreeted, m_IsConfirmed;
 
-    public bool IsConfirmed { get; private set; }
     public Connection Connection => connection;
     public Account Account { get; } = connection.Account!;
     public RoomPlayer? Player { get; set; }
@@ -48,23 +46,23 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
                 connection.SendToRoom(number, "h", m_Counter, room.CreateTime);
                 room.OnGreeted(this);
                 break;
-            case "c" when m_IsGreeted && !IsConfirmed:
-                IsConfirmed = true;
+            case "c" when m_IsGreeted && !m_IsConfirmed:
+                m_IsConfirmed = true;
                 foreach (var package in m_Held)
                     SendPackage(package);
                 m_Held.Clear();
                 Keep(Size - m_Kept);
                 room.OnConfirmed(this);
                 break;
-            case "ping" when IsConfirmed:
+            case "ping" when m_IsConfirmed:
                 connection.SendToRoom(number, "pong", ++m_Counter);
                 Player?.OnPing();
                 break;
-            case "lc" when IsConfirmed && args is [var id] && id.TryGet(out int value):
+            case "lc" when m_IsConfirmed && args is [var id] && id.TryGet(out int value):
                 connection.SendToRoom(number, "lc", ++m_Counter, value);
                 room.OnResumed(this);
                 break;
-            case "m" when IsConfirmed && args is [var package] && package.TryGet(out byte[] bytes):
+            case "m" when m_IsConfirmed && args is [var package] && package.TryGet(out byte[] bytes):
                 room.OnPackage(this, bytes);
                 break;
             default:
@@ -96,7 +94,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     public void Send(NetMessage? message, NetWork.NetError? error = null)
     {
         var package = room.Host.Pack(message, error);
-        if (IsConfirmed)
+        if (m_IsConfirmed)
             SendPackage(package);
         else
         {

@@ -48,9 +48,9 @@ struct BodyReader(Frame frame)
         return count >= 0 && count <= m_Rest.Count / size ? count : throw new WireException("a count is out of range");
     }
 
-    public string[] Texts()
+    public string[] Texts(int most)
     {
-        var values = new string[Count(4)];
+        var values = Count(4) is var count && count <= most ? new string[count] : throw new BackendException(BackendErrorCode.TooLarge, "ask for less at once");
         for (var i = 0; i < values.Length; i++)
             values[i] = Text();
         return values;
