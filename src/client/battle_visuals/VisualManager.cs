@@ -88,11 +88,14 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
     public void TryShowBabbleHint(int x, int y)
     {
         var card = GetCard(x, y);
+        // The answer must not tell that somebody stands there.
+        if (card is { pr_IsInvisibleMode: true, pr_IsYou: false })
+            card = null;
         if (m_Bubble != card?.pr_VCardInfoBubble)
             HideBabbleHint();
         if (card is null && m_Field.FindCell(x, y) is { } cell)
             (m_Bubble = VCardInfoBubble.Create(m_CardInfoBubbleParent)).Init(cell);
-        if (card is not { pr_DamageInfo: not null } || card.pr_IsInvisibleMode && !card.pr_IsYou)
+        if (card is not { pr_DamageInfo: not null })
             return;
         if (card.pr_VCardInfoBubble is { } bubble)
             bubble.Reinit();

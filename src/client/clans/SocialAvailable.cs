@@ -7,15 +7,18 @@ public sealed class SocialAvailable : Component
     /// <summary>Says what opens the page.</summary>
     public Label m_Condition = null!;
 
+    /// <summary>Clans and all that needs one.</summary>
+    public static bool IsOpen => Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE && !IsLockedByLevel;
+
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static int UnlockLevel => ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_SocialUnlockLevel;
+    static bool IsLockedByLevel => Profile.pr_User.pr_IsSocialUnlockByLevel && Profile.pr_User.pr_UserLevel.pr_Value < UnlockLevel;
 
     public void UpdateSocialTab()
     {
-        var level = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_SocialUnlockLevel;
-        var isLockedByLevel = Profile.pr_User.pr_IsSocialUnlockByLevel && Profile.pr_User.pr_UserLevel.pr_Value < level;
-        var isAvailable = Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE && !isLockedByLevel;
-        (m_AvailableTab.Active, m_NotAvailableTab.Active) = (isAvailable, !isAvailable);
-        m_Condition.Text = StringManager.GetInst().GetString(isLockedByLevel ? "SOCIAL_LOCKED" : "SOCIAL_LOCKED_TUTORIAL").Replace("[n]", level.Text());
+        m_AvailableTab.Active = IsOpen;
+        m_NotAvailableTab.Active = !IsOpen;
+        m_Condition.Text = StringManager.GetInst().GetString(IsLockedByLevel ? "SOCIAL_LOCKED" : "SOCIAL_LOCKED_TUTORIAL").Replace("[n]", UnlockLevel.Text());
     }
 
     protected override void OnCreated()

@@ -56,7 +56,6 @@ public class WholeBattleTests
         Expect.True(CanMove(card));
         for (var end = Clock.Time + 8; Clock.Time < end && CanMove(card);)
             world.Run(0.05);
-        Console.WriteLine($"DBG {isSendModel} {string.Join(';', moves.Select(m => $"{m.m_Pos.m_X},{m.m_Pos.m_Y},{m.m_Dir}"))} own {world.IsOwnTurn} {world.State} {Clock.Time}");
         Expect.False(CanMove(card));
 
         bool CanMove(int id) => world.Mediator.m_VisualManager.GetCard(next.m_Pos.m_X, next.m_Pos.m_Y)?.pr_Id == id;

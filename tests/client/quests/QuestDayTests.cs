@@ -93,6 +93,27 @@ public sealed class QuestDayTests : IDisposable
         Expect.Equal((3, false), (Quests.pr_OpenQuests.Length, Quests.IsQuestOpen(eQuest.Q_ARCHMAGE)));
     }
 
+    /// <summary>Nobody could finish them before.</summary>
+    [Fact]
+    public void TheClansQuestsComeOnceItsPageIsOpen()
+    {
+        const eQuest OTHER = eQuest.Q_ABSOLUTE_VICTORY;
+        var (user, prof) = (m_Game.Profile.pr_User, m_Game.Profile.pr_Quests);
+        user.SetSocialUnlockByLevel();
+        // All others are there, or have just been.
+        foreach (var quest in Enum.GetValues<eQuest>()[..^1].Where(static q => Quest.GetQuestType(q) != eQuestType.SOCIAL))
+        {
+            prof.OpenQuest(quest, 1, StartedGame.START);
+            prof.MarkQuest(quest);
+        }
+        Expect.True(Quests.TryToSkipQuest(OTHER));
+        Expect.True(Quests.IsQuestOpen(OTHER));
+        user.pr_UserLevel.pr_Value = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_SocialUnlockLevel;
+        prof.pr_LastSkipQuestTime = default;
+        Expect.True(Quests.TryToSkipQuest(OTHER));
+        Expect.False(Quests.IsQuestOpen(OTHER));
+    }
+
     /// <summary>While its points still fly, or later.</summary>
     [Theory]
     [InlineData(20)]
