@@ -11,6 +11,10 @@ namespace Quillmark.Backend;
 /// <param name="Certificate">The fingerprint of the host's; null when both are on one machine.</param>
 public sealed record JoinFile(HostAddress[] Ways, string GameId, string RegistrationSecret, string? Certificate)
 {
+    /// <summary>The way that most can take.</summary>
+    public string Host => Ways[0].Name;
+    public int Port => Ways[0].Port;
+
     const string Address = "address", Others = "other_addresses", Game = "game", Secret = "secret", Fingerprint = "certificate";
 
     public static JoinFile Of(Host host)
@@ -53,7 +57,7 @@ public sealed record JoinFile(HostAddress[] Ways, string GameId, string Registra
             if (ways.Contains(default))
                 throw new InvalidDataException($"{path} names no address and port where a host can be.");
             JoinFile file = new(ways, content.Get(Game, ""), content.Get(Secret, ""), content.Get(Fingerprint, "") is { Length: > 0 } known ? known : null);
-            return file.Certificate is not null || ways.All(static way => IPAddress.TryParse(way.Name, out var own) && Host.IsOpen(own)) ? file
+            return file.Certificate is not null || ways.All(static way => IPAddress.TryParse(way.Name, out var own) && Backend.Host.IsOpen(own)) ? file
                 : throw new InvalidDataException($"{path} names no certificate; without it nobody can tell whether the host is the right one.");
         }
         catch (FormatException fault)
