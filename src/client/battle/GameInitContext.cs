@@ -9,6 +9,8 @@ public sealed class GameInitContext : Component, IGameInitContext
     public int pr_ShownArena { get; private set; }
     public IWatchInfoController? pr_WatchController { get; private set; }
     public bool pr_IsFirstConnection { get; private set; }
+    public bool pr_IsTraining { get; set; }
+    public IBattleFinalReward? pr_Reward { get; set; }
 
     public void Init(IGameRoomWrapper room, int arena, bool isFirstConnection, IWatchInfoController watchController, int? shownArena = null) =>
         (pr_Room, pr_Arena, pr_ShownArena, pr_IsFirstConnection, pr_WatchController) = (room, arena, shownArena ?? arena, isFirstConnection, watchController);

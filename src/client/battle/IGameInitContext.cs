@@ -1,4 +1,4 @@
-/// <summary>What the loading hands to a battle's scene.</summary>
+/// <summary>What a battle's scene gets from the loading, and leaves to the main menu. A restart forgets it.</summary>
 public interface IGameInitContext
 {
     IGameRoomWrapper? pr_Room { get; }
@@ -11,6 +11,11 @@ public interface IGameInitContext
 
     /// <summary>False for a battle to which the player comes back.</summary>
     bool pr_IsFirstConnection { get; }
+
+    bool pr_IsTraining { get; set; }
+
+    /// <summary>What the last battle brought, until the main menu gives it.</summary>
+    IBattleFinalReward? pr_Reward { get; set; }
 
     void Init(IGameRoomWrapper room, int arena, bool isFirstConnection, IWatchInfoController watchController, int? shownArena = null);
 }

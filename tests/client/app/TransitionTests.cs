@@ -81,7 +81,6 @@ public sealed class TransitionTests
         for (var i = 0; i < 2; i++)
         {
             game.Kill();
-            BattleFinalRewardSession.Inst.Clear();
             game.RunUntil(() => game.Steps.LastOrDefault() == "Loading scene: MainMenu");
             Expect.True(BattleFinalRewardSession.Inst.Get()?.pr_IsLose);
         }
@@ -94,6 +93,25 @@ public sealed class TransitionTests
         game.RunTo("MainMenu");
         Expect.Null(BattleFinalRewardSession.Inst.Get());
         Expect.Null(PlayWithBot.Inst.pr_Reward);
+    }
+
+    [Fact]
+    public void WhatAnotherDeviceHasTakenIsNotGivenAgainAfterARestart()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
+        game.RunTo("Game");
+        BattleFinalRewardSession.Inst.Push(new BattleFinalReward(ProfEvents.BattleComplateEvent.eBattleState.WIN, 3, 0, false, "", 0));
+        var isSettled = false;
+        ProfEvents.BattleResults.Settle(ProfEvents.ProfileEventsManager.Inst!, game.Profile, () => isSettled = true);
+        game.RunUntil(() => isSettled);
+        ConcreteLoading.GoFromAnySceneToError(eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, "");
+        game.RunTo("Error");
+        ConcreteLoading.ReloadGame();
+        game.RunTo("MainMenu");
+        game.Run(10);
+        Expect.Equal(0, game.Profile.pr_User.pr_WinsCount.pr_Value);
     }
 
     /// <summary>Also those of the window that asks a newcomer for his name.</summary>

@@ -29,8 +29,6 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
     /// <param name="isSendModel">The player's moves are played ahead, as in a battle over the network.</param>
     public BattleWorld(uint seed, bool isSendModel = false)
     {
-        // Another test's battle may have ended without anybody taking its reward.
-        BattleFinalRewardSession.Inst.Clear();
         Templates.AddFrom(typeof(VisualManager).Assembly);
         GameScenes.Register();
         m_Services = new("Services");
@@ -179,7 +177,6 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
 
     public void Dispose()
     {
-        BattleFinalRewardSession.Inst.Clear();
         m_Host.Dispose();
         Asserts.Dispose();
     }

@@ -19,7 +19,6 @@ public sealed class Duellist : IDisposable
 
     public Duellist(string name, int[] deck, int ultimate, Func<ILink> connect, string registration)
     {
-        BattleFinalRewardSession.Inst.Clear();
         Device.Id = name;
         m_Backend = new(connect, new EngineTime());
         PIONetwork.NetConfig.Reset();
@@ -131,7 +130,6 @@ public sealed class Duellist : IDisposable
 
     public void Dispose()
     {
-        BattleFinalRewardSession.Inst.Clear();
         m_Engine.Dispose();
         PIONetwork.NetConfig.Reset();
         m_Backend.Dispose();

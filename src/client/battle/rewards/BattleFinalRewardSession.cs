@@ -9,11 +9,9 @@ public interface IBattleFinalRewardSession
 /// <summary>Carries the last battle's reward to the main menu.</summary>
 public sealed class BattleFinalRewardSession : IBattleFinalRewardSession
 {
-    IBattleFinalReward? m_BattleFinalReward;
-
     public static IBattleFinalRewardSession Inst { get; } = new BattleFinalRewardSession();
 
-    public IBattleFinalReward? Get() => m_BattleFinalReward;
-    public void Push(IBattleFinalReward reward) => m_BattleFinalReward = reward;
-    public void Clear() => m_BattleFinalReward = null;
+    public IBattleFinalReward? Get() => GameInitContext.Inst?.pr_Reward;
+    public void Push(IBattleFinalReward reward) => GameInitContext.Inst?.pr_Reward = reward;
+    public void Clear() => GameInitContext.Inst?.pr_Reward = null;
 }
