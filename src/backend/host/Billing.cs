@@ -12,7 +12,7 @@ namespace Quillmark.Backend;
 sealed class Billing(Host host)
 {
     public const string Table = "orders";
-    public const string Path = "store/";
+    public const string Prefix = "store/";
 
     /// <summary>Of one buyer; the oldest that he has consumed go.</summary>
     const int MAX_ORDERS = 100;
@@ -34,9 +34,9 @@ sealed class Billing(Host host)
         }
         switch (path)
         {
-            case Path + "products": List(buyer.UserId, answer); break;
-            case Path + "buy": Buy(buyer.UserId, form.GetValueOrDefault("product", ""), form.GetValueOrDefault("fault", ""), answer); break;
-            case Path + "consume": Consume(buyer.UserId, form.GetValueOrDefault("order", ""), answer); break;
+            case Prefix + "products": List(buyer.UserId, answer); break;
+            case Prefix + "buy": Buy(buyer.UserId, form.GetValueOrDefault("product", ""), form.GetValueOrDefault("fault", ""), answer); break;
+            case Prefix + "consume": Consume(buyer.UserId, form.GetValueOrDefault("order", ""), answer); break;
             default: answer(new WebAnswer(404, "")); break;
         }
     }

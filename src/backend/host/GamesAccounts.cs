@@ -10,7 +10,7 @@ namespace Quillmark.Backend;
 sealed class GamesAccounts(Host host)
 {
     public const string Table = "gamesAccounts";
-    public const string Path = "games/";
+    public const string Prefix = "games/";
 
     const int MIN_SECRET = 16, MAX_ID = 64;
 
@@ -22,7 +22,7 @@ sealed class GamesAccounts(Host host)
     public void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
     {
         string id = form.GetValueOrDefault("id", ""), secret = form.GetValueOrDefault("secret", "");
-        if (path == Path + "leave")
+        if (path == Prefix + "leave")
         {
             Prove(caller, "");
             answer(new(200, ""));
@@ -46,7 +46,7 @@ sealed class GamesAccounts(Host host)
                 return null;
             account = stored;
             var achievement = form.GetValueOrDefault("achievement", "");
-            if (path != Path + "unlock" || !Achievements.Contains(achievement))
+            if (path != Prefix + "unlock" || !Achievements.Contains(achievement))
                 return isNew ? stored : null;
             stored["achievements"].Object![achievement] = true;
             return stored;
@@ -57,10 +57,10 @@ sealed class GamesAccounts(Host host)
                 answer(error is null ? new(403, "This account is somebody else's.") : new(500, error.Message));
                 return;
             }
-            if (path == Path + "connect")
+            if (path == Prefix + "connect")
                 Prove(caller, id);
             var unlocked = account["achievements"].Object!;
-            answer(new(200, path != Path + "achievements" ? "" : JsonSerializer.Serialize(Achievements.ToDictionary(static id => id, unlocked.Contains))));
+            answer(new(200, path != Prefix + "achievements" ? "" : JsonSerializer.Serialize(Achievements.ToDictionary(static id => id, unlocked.Contains))));
         });
     }
 

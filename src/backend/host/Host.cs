@@ -340,13 +340,13 @@ public sealed class Host : IDisposable
     /// <summary>Services that are asked by path.</summary>
     internal void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
     {
-        if (path.StartsWith(Billing.Path, StringComparison.Ordinal))
+        if (path.StartsWith(Billing.Prefix, StringComparison.Ordinal))
             Billing.Serve(caller, path, form, answer);
-        else if (path.StartsWith(SocialNetwork.Path, StringComparison.Ordinal))
+        else if (path.StartsWith(SocialNetwork.Prefix, StringComparison.Ordinal))
             SocialNetwork.Serve(caller, path, form, answer);
         else if (caller.IsPublic)
             answer(new WebAnswer(403, "log in first"));
-        else if (path.StartsWith(GamesAccounts.Path, StringComparison.Ordinal))
+        else if (path.StartsWith(GamesAccounts.Prefix, StringComparison.Ordinal))
             GamesAccounts.Serve(caller, path, form, answer);
         else
             OutsideServices.Serve(caller, path, form, answer);

@@ -13,7 +13,7 @@ namespace Quillmark.Backend;
 sealed class SocialNetwork(Host host)
 {
     public const string Table = "socialAccounts";
-    public const string Path = "social/";
+    public const string Prefix = "social/";
     public const string Index = "Members";
 
     const int MAX_FRIENDS = 100, MAX_NAME = 40;
@@ -30,10 +30,10 @@ sealed class SocialNetwork(Host host)
         }
         switch (path)
         {
-            case Path + "session": Load(caller.UserId, me => answer(new(me is null ? 404 : 200, ""))); break;
-            case Path + "login": Login(caller, form.GetValueOrDefault("name", ""), answer); break;
-            case Path + "logout": Logout(caller, answer); break;
-            case Path + "graph": Ask(caller.UserId, form.GetValueOrDefault("path", ""), answer); break;
+            case Prefix + "session": Load(caller.UserId, me => answer(new(me is null ? 404 : 200, ""))); break;
+            case Prefix + "login": Login(caller, form.GetValueOrDefault("name", ""), answer); break;
+            case Prefix + "logout": Logout(caller, answer); break;
+            case Prefix + "graph": Ask(caller.UserId, form.GetValueOrDefault("path", ""), answer); break;
             default: answer(new WebAnswer(404, "")); break;
         }
     }

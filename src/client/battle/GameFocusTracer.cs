@@ -1,14 +1,14 @@
 public sealed class GameFocusTracer : Component, IGameFocusTracer
 {
-    static readonly SceneSlot<GameFocusTracer> s_Slot = new();
+    static readonly SceneSlot<GameFocusTracer> m_Inst = new();
 
-    public static IGameFocusTracer? Inst => s_Slot.Current;
+    public static IGameFocusTracer? Inst => m_Inst.Current;
 
     public event Action<bool>? ev_OnApplicationPause;
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
         {
             Object.Destroy();
             return;
@@ -19,7 +19,7 @@ public sealed class GameFocusTracer : Component, IGameFocusTracer
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         App.Paused -= OnPaused;
         App.Resumed -= OnResumed;
     }

@@ -1,8 +1,8 @@
 public sealed class GameInitContext : Component, IGameInitContext
 {
-    static readonly SceneSlot<GameInitContext> s_Slot = new();
+    static readonly SceneSlot<GameInitContext> m_Inst = new();
 
-    public static IGameInitContext? Inst => s_Slot.Current;
+    public static IGameInitContext? Inst => m_Inst.Current;
 
     public IGameRoomWrapper? pr_Room { get; private set; }
     public int pr_Arena { get; private set; }
@@ -17,9 +17,9 @@ public sealed class GameInitContext : Component, IGameInitContext
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 }

@@ -17,12 +17,12 @@ public interface IProfileConfigManager
 /// <summary>Loads the configuration at start-up and keeps it for the whole run.</summary>
 public sealed class ProfileConfigManager : Component, IProfileConfigManager, IConfDataObject, INextIterCall
 {
-    static readonly SceneSlot<ProfileConfigManager> s_Inst = new();
+    static readonly SceneSlot<ProfileConfigManager> m_Inst = new();
 
     QM_Config? m_Config;
     INet_forConfig? m_Net;
 
-    public static IProfileConfigManager? Inst => s_Inst.Current;
+    public static IProfileConfigManager? Inst => m_Inst.Current;
 
     /// <summary>Who sits at this device; set before Init.</summary>
     public ILocalPlayer? LocalPlayer { get; set; }
@@ -40,11 +40,11 @@ public sealed class ProfileConfigManager : Component, IProfileConfigManager, ICo
 
     protected override void OnCreated()
     {
-        if (!s_Inst.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
-    protected override void OnDestroyed() => s_Inst.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     public void Init(INet_forConfig net, IProfileConfigRemoteModifier? profileConfigRemoteModifier, Action? onComplate)
     {

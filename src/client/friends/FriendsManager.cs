@@ -10,7 +10,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
     /// <summary>Seconds for which what was heard of friends is good enough while the player looks at them.</summary>
     const float FRESH = 60;
 
-    static readonly SceneSlot<FriendsManager> s_Slot = new();
+    static readonly SceneSlot<FriendsManager> m_Inst = new();
 
     // A player is in one of them at most.
     readonly OrderedDictionary<string, FriendUser> m_FriendsInternal = [], m_FriendsFB = [];
@@ -20,7 +20,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
     bool m_IsConnectToFb;
     float m_TimeAfterUpdateFriendsDataFB, m_TimeAfterUpdateFriendsDataInternal = float.MaxValue;
 
-    public static IFriendsManager? Inst => s_Slot.Current;
+    public static IFriendsManager? Inst => m_Inst.Current;
 
     public event Action? ev_OnUpdateFriendList;
 
@@ -38,11 +38,11 @@ public sealed partial class FriendsManager : Component, IFriendsManager
         Profile.pr_Friends.ev_OnUpdateFriendList += UpdateFriendListFromProfile;
     }
 
-    protected override void OnCreated() => s_Slot.TryTake(this);
+    protected override void OnCreated() => m_Inst.TryTake(this);
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         if (!pr_IsInit)
             return;
         CloseMailbox();

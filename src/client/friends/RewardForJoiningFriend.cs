@@ -3,27 +3,27 @@ using System.Collections;
 /// <summary>Pays for every friend of the social network who has begun to play since the list was last looked at.</summary>
 public sealed class RewardForJoiningFriend : Component
 {
-    static readonly SceneSlot<RewardForJoiningFriend> s_Slot = new();
+    static readonly SceneSlot<RewardForJoiningFriend> m_Inst = new();
 
     StepTask? m_Task;
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static bool IsLogin => FBinitializer.GetInst()?.IsLogin() == true;
 
-    public static void TryToRefresh() => s_Slot.Current?.Refresh();
+    public static void TryToRefresh() => m_Inst.Current?.Refresh();
     public static void TryToResetFriends()
     {
-        if (s_Slot.Current is not null)
+        if (m_Inst.Current is not null)
             ResetFriends();
     }
 
     protected override void OnCreated()
     {
-        Assert.Check(s_Slot.TryTake(this), "");
+        Assert.Check(m_Inst.TryTake(this), "");
         Refresh();
     }
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     void Refresh()
     {

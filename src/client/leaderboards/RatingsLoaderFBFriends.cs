@@ -1,23 +1,23 @@
 /// <summary>The player and his friends.</summary>
 public sealed class RatingsLoaderFBFriends : RatingsLoaderBase
 {
-    static readonly SceneSlot<RatingsLoaderFBFriends> s_Slot = new();
+    static readonly SceneSlot<RatingsLoaderFBFriends> m_Inst = new();
 
-    public static IRatingsLoader? GetInst() => s_Slot.Current;
+    public static IRatingsLoader? GetInst() => m_Inst.Current;
 
     public static void Init()
     {
-        Assert.Check(s_Slot.Current is not null, "RatingsLoaderFBFriends.Init: m_Inst == null");
-        s_Slot.Current?.Init_internal();
+        Assert.Check(m_Inst.Current is not null, "RatingsLoaderFBFriends.Init: m_Inst == null");
+        m_Inst.Current?.Init_internal();
     }
 
-    public static void RestartLoading() => s_Slot.Current?.StartLoading();
+    public static void RestartLoading() => m_Inst.Current?.StartLoading();
 
-    public static bool IsFriendsExist() => s_Slot.Current?.GetLoadedData() is { Length: > 0 } rows && (rows.Length > 1 || rows[0].pr_UserId != Profile.pr_UserId);
+    public static bool IsFriendsExist() => m_Inst.Current?.GetLoadedData() is { Length: > 0 } rows && (rows.Length > 1 || rows[0].pr_UserId != Profile.pr_UserId);
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
@@ -30,7 +30,7 @@ public sealed class RatingsLoaderFBFriends : RatingsLoaderBase
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         if (FriendsManager.Inst is { } friends)
             friends.ev_OnUpdateFriendList -= StartLoading;
         base.OnDestroyed();

@@ -1,25 +1,25 @@
 /// <summary>A season's top; one loader of each kind lives beside the other services.</summary>
 public abstract class SeasonTopLoader<TSelf> : RatingsLoaderBase where TSelf : SeasonTopLoader<TSelf>
 {
-    static readonly SceneSlot<SeasonTopLoader<TSelf>> s_Slot = new();
+    static readonly SceneSlot<SeasonTopLoader<TSelf>> m_Inst = new();
 
-    public static RatingsLoaderBase? GetInst() => s_Slot.Current;
+    public static RatingsLoaderBase? GetInst() => m_Inst.Current;
 
     public static void Init()
     {
-        Assert.Check(s_Slot.Current is not null, $"{typeof(TSelf).Name}.Init: m_Inst == null");
-        s_Slot.Current?.Init_internal();
+        Assert.Check(m_Inst.Current is not null, $"{typeof(TSelf).Name}.Init: m_Inst == null");
+        m_Inst.Current?.Init_internal();
     }
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         base.OnDestroyed();
     }
 }

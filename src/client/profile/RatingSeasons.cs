@@ -16,11 +16,11 @@ public sealed class RatingSeasons : IRatingSeasons
 {
     const int PLACES = 3;
 
-    static readonly RatingSeasons s_Inst = new();
+    static readonly RatingSeasons m_Inst = new();
 
     IRatingProfile[] m_LastSeason = [];
 
-    public static IRatingSeasons Inst => s_Inst;
+    public static IRatingSeasons Inst => m_Inst;
 
     public float pr_CureSeasonExpireTime => ProfileManager.Inst?.pr_TimeToNextSeason_sec ?? 0;
     public bool pr_IsPrevSeasonExist => m_LastSeason.Length > 0;
@@ -39,5 +39,5 @@ public sealed class RatingSeasons : IRatingSeasons
     }
 
     /// <summary>For whoever has no backend to ask.</summary>
-    public static void Take(IRatingProfile[] top) => s_Inst.m_LastSeason = [.. top.Take(PLACES)];
+    public static void Take(IRatingProfile[] top) => m_Inst.m_LastSeason = [.. top.Take(PLACES)];
 }

@@ -17,19 +17,19 @@ public interface IAvatarImgLoader
 /// <summary>Downloads the pictures of accounts in the social network. Each call is a download of its own.</summary>
 public sealed class AvatarImgLoader : Component, IAvatarImgLoader
 {
-    static readonly SceneSlot<AvatarImgLoader> s_Slot = new();
+    static readonly SceneSlot<AvatarImgLoader> m_Inst = new();
 
-    public static IAvatarImgLoader? Inst => s_Slot.Current;
+    public static IAvatarImgLoader? Inst => m_Inst.Current;
 
     public IAvatarImgLoaderObj LoadAvatar(string imgPath) => new AvatarImgLoaderObj(this, imgPath);
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     sealed class AvatarImgLoaderObj : IAvatarImgLoaderObj
     {

@@ -22,7 +22,7 @@ public sealed class FBinitializer : Component, IFBInitializer
     /// <summary>Seconds for a login with all its lists.</summary>
     const float PATIENCE = 20;
 
-    static readonly SceneSlot<FBinitializer> s_Slot = new();
+    static readonly SceneSlot<FBinitializer> m_Inst = new();
 
     IFBMyInfo? m_MyInfo;
     IFBFriendInfo[] m_FriendsInGame = [], m_FriendsNotInGame = [];
@@ -33,7 +33,7 @@ public sealed class FBinitializer : Component, IFBInitializer
     int m_Run;
 
     /// <summary>Null until it has started.</summary>
-    public static IFBInitializer? GetInst() => s_Slot.Current;
+    public static IFBInitializer? GetInst() => m_Inst.Current;
 
     public IFBMyInfo? GetMyInfo() => m_MyInfo;
     public IFBFriendInfo[] GetFriendsInGame() => [.. m_FriendsInGame];
@@ -43,7 +43,7 @@ public sealed class FBinitializer : Component, IFBInitializer
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
         {
             Object.Destroy();
             return;
@@ -54,7 +54,7 @@ public sealed class FBinitializer : Component, IFBInitializer
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         m_Run++;
     }
 

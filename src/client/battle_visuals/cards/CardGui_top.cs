@@ -1,19 +1,19 @@
 /// <summary>Holds what is written on the card in the player's hand, above that of all others.</summary>
 public sealed class CardGui_top : Component, ICardGui_top
 {
-    static readonly SceneSlot<CardGui_top> s_Inst = new();
+    static readonly SceneSlot<CardGui_top> m_Inst = new();
 
     public SceneObject m_BackTransform = null!;
 
-    public static ICardGui_top? Inst => s_Inst.Current;
+    public static ICardGui_top? Inst => m_Inst.Current;
 
     protected override void OnCreated()
     {
-        Assert.Check(s_Inst.TryTake(this), "");
+        Assert.Check(m_Inst.TryTake(this), "");
         Assert.Check(m_BackTransform is not null, "CardGui_top: m_BackTransform == null");
     }
 
-    protected override void OnDestroyed() => s_Inst.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     public void MoveToFront(IVCardGui cardGui) => cardGui.SetParentTransform(Object);
     public void MoveToBack(IVCardGui cardGui) => cardGui.SetParentTransform(m_BackTransform);

@@ -1,19 +1,19 @@
 /// <summary>The same above the shadow that a tutorial lays over the field.</summary>
 public sealed class CardGui_topTutorial : Component, ICardGui_top
 {
-    static readonly SceneSlot<CardGui_topTutorial> s_Inst = new();
+    static readonly SceneSlot<CardGui_topTutorial> m_Inst = new();
 
     public SceneObject m_BackTransform = null!;
 
-    public static ICardGui_top? Inst => s_Inst.Current;
+    public static ICardGui_top? Inst => m_Inst.Current;
 
     protected override void OnCreated()
     {
-        Assert.Check(s_Inst.TryTake(this), "");
+        Assert.Check(m_Inst.TryTake(this), "");
         Assert.Check(m_BackTransform is not null, "CardGui_topTutorial: m_BackTransform == null");
     }
 
-    protected override void OnDestroyed() => s_Inst.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     public void MoveToFront(IVCardGui cardGui) => cardGui.SetParentTransform(Object);
     public void MoveToBack(IVCardGui cardGui) => cardGui.SetParentTransform(m_BackTransform);

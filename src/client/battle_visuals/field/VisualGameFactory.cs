@@ -2,22 +2,22 @@ using System.Numerics;
 
 public sealed class VisualGameFactory : Component, IVisualGameFactory
 {
-    static readonly SceneSlot<VisualGameFactory> s_Inst = new();
+    static readonly SceneSlot<VisualGameFactory> m_Inst = new();
 
     readonly Dictionary<eCard, IGameCardResource> m_CardResources = [];
     readonly Dictionary<eCell, IGameCellResource> m_CellResources = [];
     readonly Dictionary<eBloodsucker, IGameBloodsuckerResource> m_BloodsuckerResources = [];
     readonly Dictionary<eHolidayEventObj, IGameHolidayObjResource> m_HolidayObjResources = [];
 
-    public static IVisualGameFactory? Inst => s_Inst.Current;
+    public static IVisualGameFactory? Inst => m_Inst.Current;
 
     protected override void OnCreated()
     {
-        if (!s_Inst.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
-    protected override void OnDestroyed() => s_Inst.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     public bool Push(IGameCardResource resource) => m_CardResources.TryAdd(resource.pr_CardType, resource);
     public void Pop(IGameCardResource resource) => Pop(m_CardResources, resource.pr_CardType, resource);

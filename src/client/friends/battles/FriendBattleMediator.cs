@@ -16,7 +16,7 @@ public interface IFriendBattleMediator
 /// <summary>Brings invitations to friendly battles and the friends' page together.</summary>
 public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 {
-    static readonly SceneSlot<FriendBattleMediator> s_Slot = new();
+    static readonly SceneSlot<FriendBattleMediator> m_Inst = new();
 
     public FriendTabHeader m_FriendTabHeader = null!;
     public InviteFromFriendsTopPanelsManager m_InviteTopPanel = null!;
@@ -27,7 +27,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
     /// <summary>Challenges that the player has been told of.</summary>
     readonly HashSet<IInviteFromFriend> m_Announced = [];
 
-    public static IFriendBattleMediator? Inst => s_Slot.Current;
+    public static IFriendBattleMediator? Inst => m_Inst.Current;
 
     public int pr_OnlineUsersCount => CountOnlineFriends();
     public bool pr_IsIncommingDirectionInvitesExists => pr_IncommingDirectionInvite is not null;
@@ -49,7 +49,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
         {
             Assert.Check(false, "");
             Object.Destroy();
@@ -84,7 +84,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
     protected override void OnDestroyed()
     {
         m_Subscriptions.Clear();
-        s_Slot.Release(this);
+        m_Inst.Release(this);
     }
 
     public void StartInviteFriend(IRatingProfile friend)

@@ -27,13 +27,13 @@ public interface IInviteManager
 /// <summary>The player's invitations to friendly battles, his own and those of others, whatever is on the screen.</summary>
 public sealed class InviteManager : Component, IInviteManager
 {
-    static readonly SceneSlot<InviteManager> s_Slot = new();
+    static readonly SceneSlot<InviteManager> m_Inst = new();
 
     readonly List<IInviteToFriend> m_ComplatedInvites = [];
     INet? m_Net;
     LobbyIncomingInvites? m_LobbyIncomingInvites;
 
-    public static IInviteManager? Inst => s_Slot.Current;
+    public static IInviteManager? Inst => m_Inst.Current;
 
     public event dOnInviteStart? ev_OnInviteStart;
     public event dOnInviteComplate? ev_OnInviteComplate;
@@ -83,9 +83,9 @@ public sealed class InviteManager : Component, IInviteManager
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 }

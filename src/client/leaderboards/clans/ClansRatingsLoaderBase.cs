@@ -3,14 +3,14 @@ using Clans;
 /// <summary>This season's top of clans; one loader of each kind lives beside the other services.</summary>
 public abstract class ClansRatingsLoaderBase<TSelf> : RatingsLoader<IClanHeaderRating> where TSelf : ClansRatingsLoaderBase<TSelf>
 {
-    static readonly SceneSlot<ClansRatingsLoaderBase<TSelf>> s_Slot = new();
+    static readonly SceneSlot<ClansRatingsLoaderBase<TSelf>> m_Inst = new();
 
-    public static RatingsLoader<IClanHeaderRating>? GetInst() => s_Slot.Current;
+    public static RatingsLoader<IClanHeaderRating>? GetInst() => m_Inst.Current;
 
     public static void Init()
     {
-        Assert.Check(s_Slot.Current is not null, $"{typeof(TSelf).Name}.Init: m_Inst == null");
-        s_Slot.Current?.Init_internal();
+        Assert.Check(m_Inst.Current is not null, $"{typeof(TSelf).Name}.Init: m_Inst == null");
+        m_Inst.Current?.Init_internal();
     }
 
     static IClanDynamic? MyClan => ClansManager.Inst.pr_ClanDynamic;
@@ -25,13 +25,13 @@ public abstract class ClansRatingsLoaderBase<TSelf> : RatingsLoader<IClanHeaderR
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
             Object.Destroy();
     }
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         base.OnDestroyed();
     }
 

@@ -6,7 +6,7 @@ public sealed partial class SupportScreen : Component
     const string LOCK_ID = "SupportScreen";
 
     static readonly string[] s_Topics = ["battle", "cards", "chests", "friends", "account"];
-    static readonly SceneSlot<SupportScreen> s_Slot = new();
+    static readonly SceneSlot<SupportScreen> m_Inst = new();
 
     public LanguageStr m_Caption = null!;
     public Label m_Text = null!;
@@ -22,7 +22,7 @@ public sealed partial class SupportScreen : Component
     Action<string>? m_OnSend;
     bool m_IsClosing;
 
-    public static SupportScreen? Inst => s_Slot.Current;
+    public static SupportScreen? Inst => m_Inst.Current;
 
     /// <summary>The player's letter, until somebody has got it.</summary>
     public static string Draft { get; set; } = "";
@@ -98,7 +98,7 @@ public sealed partial class SupportScreen : Component
 
     protected override void OnCreated()
     {
-        s_Slot.TryTake(this);
+        m_Inst.TryTake(this);
         InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
         m_Message.Changed += text =>
         {
@@ -109,7 +109,7 @@ public sealed partial class SupportScreen : Component
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         WindowManager.Rest();
         InputLock.UnLockAll(LOCK_ID);
     }
@@ -122,7 +122,7 @@ public sealed partial class SupportScreen : Component
 
     static void Open(Action<SupportScreen> show)
     {
-        if (s_Slot.Current is null && Templates.Copy<SupportScreen>("SupportScreen") is { } screen)
+        if (m_Inst.Current is null && Templates.Copy<SupportScreen>("SupportScreen") is { } screen)
             show(screen);
     }
 

@@ -4,7 +4,7 @@
 /// </summary>
 public sealed partial class InfinityLoading : Component, IInfinityLoading
 {
-    static readonly SceneSlot<InfinityLoading> s_Slot = new();
+    static readonly SceneSlot<InfinityLoading> m_Inst = new();
 
     const double CURTAIN_TIME = 0.5;
     const double RISE_TIME = 0.25;
@@ -13,7 +13,7 @@ public sealed partial class InfinityLoading : Component, IInfinityLoading
     Image m_Curtain = null!;
     double m_Start = double.MinValue;
 
-    public static IInfinityLoading? Inst => s_Slot.Current;
+    public static IInfinityLoading? Inst => m_Inst.Current;
 
     public LoadingProgressBar pr_LoadingProgress { get; private set; } = null!;
     public Label pr_LoadingPercent { get; private set; } = null!;
@@ -35,7 +35,7 @@ public sealed partial class InfinityLoading : Component, IInfinityLoading
 
     protected override void OnCreated()
     {
-        if (!s_Slot.TryTake(this))
+        if (!m_Inst.TryTake(this))
         {
             Object.Destroy();
             return;
@@ -47,5 +47,5 @@ public sealed partial class InfinityLoading : Component, IInfinityLoading
     protected override void OnFrame() =>
         m_Curtain.Alpha = (float)Math.Clamp(1 - (Clock.Monotonic.TotalSeconds - m_Start - CURTAIN_TIME) / RISE_TIME, 0, 1);
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 }

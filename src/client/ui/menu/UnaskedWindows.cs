@@ -10,7 +10,7 @@ public sealed class UnaskedWindows : Component
     /// <summary>So long all is quiet before, and the most important has time to ask.</summary>
     const float QUIET_TIME = 0.5f;
 
-    static readonly SceneSlot<UnaskedWindows> s_Slot = new();
+    static readonly SceneSlot<UnaskedWindows> m_Inst = new();
 
     eUnasked m_First = eUnasked._END;
     eUnasked m_Turn = eUnasked._END;
@@ -22,16 +22,16 @@ public sealed class UnaskedWindows : Component
     public static bool IsQuiet => InputLock.IsGestureEnabled() && InputLock.IsGuiEnabled() && !RewardFlyObject.IsAnyFlying && WindowManager.Inst?.IsBusy() == false;
 
     /// <summary>This menu began within the tutorial.</summary>
-    public static bool IsFirstEvening => s_Slot.Current is { m_IsFirstEvening: true };
+    public static bool IsFirstEvening => m_Inst.Current is { m_IsFirstEvening: true };
 
     /// <summary>Asked in each frame by who has something to tell. True once: then it is told.</summary>
     /// <param name="isReady">False only keeps its place.</param>
-    public static bool IsTurn(eUnasked window, bool isReady = true) => s_Slot.Current?.Ask(window, isReady) == true;
+    public static bool IsTurn(eUnasked window, bool isReady = true) => m_Inst.Current?.Ask(window, isReady) == true;
 
     /// <summary>Something else has been told in this menu, or nothing shall be.</summary>
     public static void Skip()
     {
-        if (s_Slot.Current is { } current)
+        if (m_Inst.Current is { } current)
             current.m_IsOver = true;
     }
 
@@ -48,11 +48,11 @@ public sealed class UnaskedWindows : Component
 
     protected override void OnCreated()
     {
-        s_Slot.TryTake(this);
+        m_Inst.TryTake(this);
         m_IsOver = m_IsFirstEvening = !TutorialUtility.IsComplete;
     }
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     protected override void OnLateFrame()
     {

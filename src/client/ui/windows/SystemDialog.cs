@@ -6,7 +6,7 @@ using System.Collections;
 /// </summary>
 public abstract class SystemDialog : Component
 {
-    static readonly SceneSlot<SystemDialog> s_Slot = new();
+    static readonly SceneSlot<SystemDialog> m_Inst = new();
 
     public SceneObject m_Buttons = null!;
     public SceneObject m_Waiting = null!;
@@ -14,7 +14,7 @@ public abstract class SystemDialog : Component
     /// <summary>Called once.</summary>
     protected Action<bool>? m_OnAnswer;
 
-    public static SystemDialog? Inst => s_Slot.Current;
+    public static SystemDialog? Inst => m_Inst.Current;
 
     public void OnYesClick()
     {
@@ -30,7 +30,7 @@ public abstract class SystemDialog : Component
 
     protected override void OnCreated()
     {
-        s_Slot.TryTake(this);
+        m_Inst.TryTake(this);
         m_Waiting.Active = false;
     }
 
@@ -44,7 +44,7 @@ public abstract class SystemDialog : Component
 
     protected override void OnDestroyed()
     {
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         WindowManager.Rest();
         Answer(false);
     }

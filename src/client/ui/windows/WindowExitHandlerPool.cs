@@ -1,7 +1,7 @@
 /// <summary>Answers the back key: closes what opened last, or else offers to leave the game.</summary>
 public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
 {
-    static readonly SceneSlot<WindowExitHandlerPool> s_Slot = new();
+    static readonly SceneSlot<WindowExitHandlerPool> m_Inst = new();
 
     // In order of creation; the last one is served first.
     readonly List<IWindowExitHandler> m_WidowStack = [];
@@ -9,13 +9,13 @@ public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
     /// <summary>The key may offer to leave the game in this scene.</summary>
     public bool m_IsPossibleTerminate;
 
-    public static IWindowExitHandlerPool? Inst => s_Slot.Current;
+    public static IWindowExitHandlerPool? Inst => m_Inst.Current;
 
     public void Push(IWindowExitHandler handler) => m_WidowStack.Add(handler);
     public void Pop(IWindowExitHandler handler) => m_WidowStack.Remove(handler);
 
-    protected override void OnCreated() => s_Slot.TryTake(this);
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnCreated() => m_Inst.TryTake(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     protected override void OnFrame()
     {

@@ -9,7 +9,7 @@ public sealed partial class WindowManager : Component, IWindowManager
 {
     const string LOCK_ID = "WindowManager";
 
-    static readonly SceneSlot<WindowManager> s_Slot = new();
+    static readonly SceneSlot<WindowManager> m_Inst = new();
 
     readonly IInteract m_Interact = new Interact();
     readonly LatePresses m_LatePresses = new();
@@ -21,7 +21,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     readonly float m_InteractiveAnimateTime = 0.2f;
     public SceneObject? m_Dark;
 
-    public static IWindowManager? Inst => s_Slot.Current;
+    public static IWindowManager? Inst => m_Inst.Current;
 
     public SceneObject pr_SelfTransform => Object;
 
@@ -39,15 +39,15 @@ public sealed partial class WindowManager : Component, IWindowManager
     }
 
     /// <summary>What opens or closes here takes no double click with it.</summary>
-    public static void Rest() => s_Slot.Current?.m_LatePresses.OnChange();
+    public static void Rest() => m_Inst.Current?.m_LatePresses.OnChange();
 
     /// <summary>Nor does a page that has slid into its place.</summary>
-    public static void OnNewPage() => s_Slot.Current?.m_LatePresses.OnNewPage();
+    public static void OnNewPage() => m_Inst.Current?.m_LatePresses.OnNewPage();
 
     /// <summary>Closes what lies over such a window; false without one.</summary>
     public static bool TryToGoBackTo<T>(Func<T, bool> isWanted) where T : Component
     {
-        if (s_Slot.Current is not { } current || current.m_Windows.FindIndex(w => w.pr_Transform.Get<T>() is { } screen && isWanted(screen)) is not (>= 0 and var index))
+        if (m_Inst.Current is not { } current || current.m_Windows.FindIndex(w => w.pr_Transform.Get<T>() is { } screen && isWanted(screen)) is not (>= 0 and var index))
             return false;
         // The top one last: until then nothing below it has to show.
         foreach (var window in current.m_Windows[(index + 1)..])
@@ -73,17 +73,17 @@ public sealed partial class WindowManager : Component, IWindowManager
 
     protected override void OnCreated()
     {
-        Assert.Check(s_Slot.TryTake(this), "Incorrect behaviour");
+        Assert.Check(m_Inst.TryTake(this), "Incorrect behaviour");
         Pointer.Refusing += m_LatePresses.IsRefused;
     }
 
     protected override void OnDestroyed()
     {
         Pointer.Refusing -= m_LatePresses.IsRefused;
-        Assert.Check(s_Slot.Current == this, "Incorrect behaviour");
-        if (s_Slot.Current != this)
+        Assert.Check(m_Inst.Current == this, "Incorrect behaviour");
+        if (m_Inst.Current != this)
             return;
-        s_Slot.Release(this);
+        m_Inst.Release(this);
         // The locks outlive the scene, and the next one may have no manager to free them.
         InputLock.UnLockGesture(LOCK_ID);
         InputLock.UnLockGui(LOCK_ID);

@@ -35,12 +35,12 @@ public sealed class SoundCutter : Component, ISoundCutter
         ["choose_ability"] = ["button", "window_open", "window_close"],
     };
 
-    static readonly SceneSlot<SoundCutter> s_Slot = new();
+    static readonly SceneSlot<SoundCutter> m_Inst = new();
 
     // Oldest first.
     readonly List<sSounds> m_Sounds = [];
 
-    public static ISoundCutter? Inst => s_Slot.Current;
+    public static ISoundCutter? Inst => m_Inst.Current;
 
     public void PlaySound(string soundName, bool isLooped, bool isFadeInMusic)
     {
@@ -53,8 +53,8 @@ public sealed class SoundCutter : Component, ISoundCutter
                     Remove(name);
     }
 
-    protected override void OnCreated() => s_Slot.TryTake(this);
-    protected override void OnDestroyed() => s_Slot.Release(this);
+    protected override void OnCreated() => m_Inst.TryTake(this);
+    protected override void OnDestroyed() => m_Inst.Release(this);
 
     protected override void OnLateFrame()
     {
