@@ -19,13 +19,15 @@ public static class Countdown
     {
         if (!stored.TryGet(key, out DateTime start))
             return 0;
-        if (SecondsSince(now, start) <= wait)
+        if (start <= now)
             stored.Remove(WRONG_CLOCK);
         else
-            // Counted beside it: if the clock is wrong only now, the wait then goes on as it was.
-            start = stored.Get(key = WRONG_CLOCK, DateTime.MaxValue);
-        if (start > now)
-            stored.Add(key, start = now);
+        {
+            // Far ahead it stays, and the wait is counted beside it: if the clock is wrong only now, it then goes on as it was.
+            var place = SecondsSince(now, start) > wait ? WRONG_CLOCK : key;
+            start = stored.Get(WRONG_CLOCK, now);
+            stored.Add(place, start = start < now ? start : now);
+        }
         return SecondsLeft(start, wait, now);
     }
 

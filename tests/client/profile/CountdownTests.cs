@@ -34,6 +34,7 @@ public sealed class CountdownTests : IDisposable
     [Theory]
     [InlineData(400 * 86400)]
     [InlineData(7200)]
+    [InlineData(WAIT + 300)]
     [InlineData(300)]
     [InlineData(0)]
     public void NoWaitGetsLongerThanItWasWhateverTheClockDid(int ahead)
