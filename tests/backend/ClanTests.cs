@@ -476,6 +476,21 @@ public sealed partial class ClanTests : IDisposable
         }
     }
 
+    /// <summary>The player's next game is there before the last one is missed.</summary>
+    [Fact]
+    public void AChallengeEndsWithTheGameThatMadeIt()
+    {
+        Player author = new(m_World);
+        var clan = author.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        author.Clan = author.Open(RoomTypes.Clan, clan);
+        author.Ask(new ReqFriendlyBattleRequest(2));
+        author.Clan.Disconnect();
+        author.Clan = author.Open(RoomTypes.Clan, clan);
+        m_World.Run(20);
+        author.Ask(new ReqSync(true));
+        Expect.Equal(eMessageType.FRIENDLY_BATTLE_CANCEL, author.News!.pr_Blocks![^1].pr_MessageType);
+    }
+
     [Fact]
     public void AChallengeGoesToTheFirstWhoAcceptsAndEndsWithItsAuthor()
     {

@@ -34,12 +34,13 @@ partial class ClanRoom
         Host.Loop.Schedule(s_CancelTime, () => m_Clan.Forget(id));
     }
 
-    /// <summary>His challenge ends with him, and he watches nothing any more.</summary>
-    void OnLost(string userId)
+    /// <summary>His challenge ends with his game, even if the next one is there already. He watches nothing any more.</summary>
+    void OnLost(string userId, uint? battle)
     {
+        if (battle is { } id && m_Clan!.Blocks.GetBlockById(id) is (BlockFriendlyBattleRequest or BlockFriendlyBattleStarting) and { } open)
+            EndBattle(id, open.pr_AuthorUserId);
         if (Online.Contains(userId))
             return;
-        CancelBattle(userId);
         foreach (var watched in m_Watchers.Where(watcher => watcher.UserId == userId).ToArray())
             SetWatcher(watched.UserId, watched.BlockId, false);
     }
@@ -68,7 +69,7 @@ partial class ClanRoom
                     if (clan.Blocks.FindLatestBlockByPattern(static block => block is BlockFriendlyBattleRequest) is BlockFriendlyBattleRequest open)
                         Accept(open);
                     else
-                        clan.Push(new BlockFriendlyBattleRequest(UserId, Math.Clamp(challenge.pr_Arena, 1, room.Host.Config.pr_Arena.GetArenaFromRating(int.MaxValue).pr_ArenaId)));
+                        member.Battle = clan.Push(new BlockFriendlyBattleRequest(UserId, Math.Clamp(challenge.pr_Arena, 1, room.Host.Config.pr_Arena.GetArenaFromRating(int.MaxValue).pr_ArenaId))).pr_Id;
                     break;
                 case ReqFriendlyBattleCancel:
                     room.CancelBattle(UserId);
@@ -107,6 +108,7 @@ partial class ClanRoom
         void Accept(BlockFriendlyBattleRequest challenge)
         {
             var id = challenge.pr_Id;
+            member.Battle = id;
             clan.Replace(id, new BlockFriendlyBattleStarting(challenge.pr_AuthorUserId, UserId, "", challenge.pr_Arena));
             room.Host.Loop.Schedule(s_StartTime, () =>
             {

@@ -25,6 +25,9 @@ sealed partial class ClanRoom : HostedRoom
         public int Version;
         public readonly Dictionary<uint, NetMessage?> Answers = [];
         public readonly Queue<uint> Order = new();
+
+        /// <summary>The one that he has asked for, or has accepted.</summary>
+        public uint? Battle;
     }
 
     readonly Dictionary<RoomPlayer, Member> m_Members = [];
@@ -57,9 +60,8 @@ sealed partial class ClanRoom : HostedRoom
     protected override void OnJoin(RoomPlayer player) => m_Members[player] = new();
     protected override void OnGone(RoomPlayer player)
     {
-        m_Members.Remove(player);
-        if (m_Clan is not null)
-            OnLost(player.UserId);
+        if (m_Members.Remove(player, out var member) && m_Clan is not null)
+            OnLost(player.UserId, member.Battle);
         if (m_Members.Count == 0)
             End();
     }

@@ -58,6 +58,9 @@ partial class LobbyRoom
             case ReqCancel:
                 if (OpenInviteOf(guest.UserId) is { } invite)
                     Complete(invite, GodComplate.eCompleteState.GUEST_COMPLETE);
+                else if (m_Invites.FindLast(invite => invite.Guest.UserId == guest.UserId) is { End.pr_ComplateState: GodComplate.eCompleteState.DUEL_START_SUCCESS } accepted)
+                    // The owner has opened a battle, and would wait there.
+                    TellOwner(new GodComplate(guest.UserId, GodComplate.eCompleteState.GUEST_COMPLETE, accepted.Id, ""));
                 Tell(guest, new AnsCancel());
                 break;
             case ReqState { pr_Ids.Length: <= MaxKept } state:

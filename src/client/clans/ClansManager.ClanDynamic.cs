@@ -314,7 +314,9 @@ partial class ClansManager
                     view.UpdateBlock(block);
             }
             var starting = block as BlockFriendlyBattleStarting;
-            if (block.pr_AuthorUserId != m_MyUserId
+            // Whoever has accepted a challenge hears too that it is off.
+            var isMine = block.pr_AuthorUserId == m_MyUserId || block is BlockFriendlyBattleCancel && old?.pr_ReceiverUserId == m_MyUserId;
+            if (!isMine
                 || old?.pr_MessageType == block.pr_MessageType && (old as BlockFriendlyBattleStarting)?.pr_BattleRoomId == starting?.pr_BattleRoomId)
                 return;
             if (starting?.pr_BattleRoomId.Length == 0)

@@ -102,6 +102,16 @@ public sealed class ClanBattleTests : ThreeGames
     }
 
     [Fact]
+    public void WhoAcceptsWhatIsJustCalledOffIsFreeAtOnce()
+    {
+        Challenge();
+        Until(() => m_Bo.Row == "Ann", "challenge");
+        m_Bo.Tap("Accept");
+        m_Ann.Tap("CancelBattle");
+        Until(() => m_Ann.IsIn("MainMenu") && m_Bo.IsIn("MainMenu") && m_Bo.Hints == "FRND_BTL_CANCELED_2", "word of it", 3);
+    }
+
+    [Fact]
     public void AllFillTheChestAndEachOpensItOnce()
     {
         // The next season begins on Thursday.

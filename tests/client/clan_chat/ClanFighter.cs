@@ -100,6 +100,8 @@ public sealed class ClanFighter : IDisposable
 
     public void Challenge() => FriendBattleMediator.Inst!.StartInviteFriend(FriendsManager.Inst!.pr_Friends[0]);
     public void ChallengeAll() => FriendBattleMediator.Inst!.StartBroadcastInvite();
+    public void CallOff() => FriendBattleMediator.Inst!.CancelLastInviteFromMe();
+    public void Accept() => FriendBattle.Accept(InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites[0]);
     public void Decline() => InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites[0].Cancel();
 
     // --- what he sees ---

@@ -44,6 +44,23 @@ public sealed class FriendBattleTests : ThreeGames
         Until(() => second.IsIn("MainMenu") && second.Hints.Contains("FRND_BTL_TOO_LATE"), "word for the second", 3);
     }
 
+    /// <summary>The consent meets it on its way, or has just arrived.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(0.15)]
+    public void WhoAcceptsWhatIsJustCalledOffReadsItAtOnce(double later)
+    {
+        m_Bo.Challenge();
+        Until(() => m_Ann.IsChallenged, "challenge");
+        m_Ann.Accept();
+        Wait(later);
+        m_Bo.CallOff();
+        Until(() => m_Ann.IsIn("MainMenu") && m_Ann.Hints.Contains("FRND_BTL_CANCELED_2"), "word of it", 3);
+        Wait(1);
+        Expect.False(m_Ann.Hints.Contains("FRND_BTL_LEFT"));
+    }
+
     [Fact]
     public void WhoWaitsInVainReadsWhy()
     {

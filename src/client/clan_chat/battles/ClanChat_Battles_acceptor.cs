@@ -9,23 +9,33 @@ public sealed class ClanChat_Battles_acceptor
     readonly uint m_BlockId;
     readonly int m_arenaNum;
     readonly InputHold m_Hold = new(ClanBattle.ROOM_LOCK);
+    readonly IClanDynamic? m_Clan = ClansManager.Inst.pr_ClanDynamic;
+    readonly IGameFinder m_Finder;
 
     /// <param name="blockId">The challenge in the chat.</param>
     /// <param name="arenaNum">The challenger's.</param>
     public ClanChat_Battles_acceptor(uint blockId, int arenaNum, ICoroutineManager coroutineManager)
     {
         (m_BlockId, m_arenaNum) = (blockId, arenaNum);
-        GameFinder.CreateDuel(true, false, ROOM, PATIENCE, coroutineManager, OnRoomCreated, FindComplete);
+        m_Clan?.ev_OnFriendlyBattleCancel += OnCancel;
+        m_Finder = GameFinder.CreateDuel(true, false, ROOM, PATIENCE, coroutineManager, OnRoomCreated, FindComplete);
     }
 
-    void OnRoomCreated(string battleRoomName) => ClansManager.Inst.pr_ClanDynamic?.SendFriendlyBattleBattleRoom(m_BlockId, battleRoomName, null);
+    void OnCancel(uint blockId)
+    {
+        if (blockId == m_BlockId)
+            m_Finder.Cancel(null);
+    }
+
+    void OnRoomCreated(string battleRoomName) => m_Clan?.SendFriendlyBattleBattleRoom(m_BlockId, battleRoomName, null);
 
     void FindComplete(bool isSuccess, IGameRoomWrapper? roomWrapper, IWatchRoomWrapper? watchWrapper)
     {
+        m_Clan?.ev_OnFriendlyBattleCancel -= OnCancel;
         if (!m_Hold.Release() || !isSuccess || roomWrapper is null)
         {
             roomWrapper?.Dispose();
-            ClansManager.Inst.pr_ClanDynamic?.SendFriendlyBattleCancel(null);
+            m_Clan?.SendFriendlyBattleCancel(null);
             TextHintsManager.Tell(ClanBattle.OFF);
             return;
         }

@@ -21,8 +21,20 @@ public static class FriendBattle
     {
         InputHold hold = new(LOCK);
         IGameFinder? finder = null;
+        invite.evOnInviteFromFriendComplete += OnInviteComplete;
         finder = GameFinder.CreateDuel(false, true, ROOM, PATIENCE, Net.GetInst()!.CreateCoroutineManager(), OnRoomCreated, (isSuccess, room, _) =>
-            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum), invite.pr_InviteType == eInviteType.BROADCAST ? TOO_LATE : GONE));
+        {
+            invite.evOnInviteFromFriendComplete -= OnInviteComplete;
+            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum), invite.pr_InviteType == eInviteType.BROADCAST ? TOO_LATE
+                : invite.pr_CompleteState == eCompleteStateIncoming.SUCCESS_DUEL_STARTED ? GONE : OFF);
+        });
+
+        // He may call it off, or fight somebody else, in the same moment.
+        void OnInviteComplete(IInviteFromFriend ended, eCompleteStateIncoming state)
+        {
+            if (state != eCompleteStateIncoming.SUCCESS_DUEL_STARTED)
+                finder?.Cancel(null);
+        }
 
         void OnRoomCreated(string battleRoomName)
         {

@@ -138,6 +138,9 @@ public sealed partial class InviteConnector : IInviteConnector
                 yield return null;
             }
             var end = wrapper.pr_State;
+            // He may have accepted in the same moment.
+            if (m_IsCancel && end == eRoomWrapprerState.COMPLATE_BY_GOD)
+                wrapper.Cancel();
             wrapper.Dispose();
             if (end == eRoomWrapprerState.DISPOSED)
                 continue;

@@ -86,7 +86,8 @@ public sealed class InviteFromFriend(eInviteType inviteType, string userId, int 
 
     void IInviteFromFriend_internal.SetComplete(eCompleteStateIncoming state)
     {
-        if (!IsOpen)
+        // Who was accepted may have called it off on the way.
+        if (!IsOpen && (pr_CompleteState, state) != (eCompleteStateIncoming.SUCCESS_DUEL_STARTED, eCompleteStateIncoming.CANCELED_BY_OPPONENT))
             return;
         pr_CompleteState = state;
         evOnInviteFromFriendComplete?.Invoke(this, state);

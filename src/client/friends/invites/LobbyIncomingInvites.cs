@@ -92,7 +92,11 @@ public sealed class LobbyIncomingInvites : ILobbyIncomingInvites
     void Remove(string userId, eCompleteStateIncoming state)
     {
         if (!m_Invites.Remove(userId, out var invite))
+        {
+            // It may be the one that was accepted last.
+            (m_InvitesHistory.FindLast(old => old.pr_UserId == userId) as IInviteFromFriend_internal)?.SetComplete(state);
             return;
+        }
         ((IInviteFromFriend_internal)invite).SetComplete(state);
         m_InvitesHistory.Add(invite);
         ev_OnInviteRemove?.Invoke(invite, state);
