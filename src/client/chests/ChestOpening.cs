@@ -34,6 +34,14 @@ public static class ChestOpening
         return () => OpenChestScene.CreateWindow(rewards, cardsMask, seen);
     }
 
+    /// <summary>While something flies ahead of a chest, no counter tells of its gold and gems before it does.</summary>
+    /// <returns>Lets the counters show them.</returns>
+    public static Action HoldCounters()
+    {
+        IRewardFlyObjLock[] held = [RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.COINS), RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.CRYSTALS)];
+        return () => Array.ForEach(held, static counter => counter.UnLock());
+    }
+
     /// <summary>A chest that the tutorials may be waiting for.</summary>
     /// <param name="locker">Holds back what the screens know of the tutorial until everything was seen.</param>
     /// <param name="waitsForChest">The state of the tutorial that waits for this way of opening one.</param>

@@ -14,9 +14,10 @@ public static class InboxMessagesReward
         var profile = ProfileManager.Inst!.MyProf;
         var chest = reward.pr_Chest is { } kind and not eChest._END ? new ChestsRewards(kind, profile.pr_User.pr_UserArena.pr_Value, eChestSource.INBOX_MESSAGE_CHEST) : null;
         var cardsMask = chest is null ? null : new ProfileCardsMask();
+        var showCounters = ChestOpening.HoldCounters();
+        chest?.SaveRewardToProfile();
         var crystals = reward.pr_Crystal is null ? null : RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.CRYSTALS);
         var gold = reward.pr_Gold is null ? null : RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.COINS);
-        chest?.SaveRewardToProfile();
         if (reward.pr_Crystal is { } crystalCount)
             profile.pr_Currency.pr_Crystal.Inc(crystalCount, eCrystalTarget.INC_INBOX_MESSAGE, null);
         if (reward.pr_Gold is { } goldCount)
@@ -28,12 +29,20 @@ public static class InboxMessagesReward
             RewardFlyObject.CreateReward(crystals, reward.pr_Crystal!.Value, default, null, isHolding: true);
         if (gold is not null)
             RewardFlyObject.CreateReward(gold, reward.pr_Gold!.Value, default, null, isHolding: true);
-        // The chest would cover counters that still run.
-        if (RewardFlyObject.IsAnyFlying)
+        try
         {
-            InputHold hold = new(nameof(InboxMessagesReward), InputLock.eBackground.NONE);
-            yield return Wait.Until(static () => !RewardFlyObject.IsAnyFlying);
-            hold.Release();
+            // The chest would cover counters that still run.
+            if (RewardFlyObject.IsAnyFlying)
+            {
+                InputHold hold = new(nameof(InboxMessagesReward), InputLock.eBackground.NONE);
+                yield return Wait.Until(static () => !RewardFlyObject.IsAnyFlying);
+                hold.Release();
+            }
+        }
+        finally
+        {
+            // The menu may have ended.
+            showCounters();
         }
         if (chest is not null)
         {

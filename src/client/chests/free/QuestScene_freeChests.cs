@@ -48,8 +48,7 @@ public sealed partial class QuestScene_freeChests : Component
         Assert.Check(number > 0, $"QuestScene_freeChest.OnCollectClick: unknown state {Quests.pr_FreeChestState}");
         Dev2DevWriter.Inst?.FreeChestUse(number);
         var points = 0;
-        // The chest tells of its gold and gems, no counter before it.
-        IRewardFlyObjLock[] held = [RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.COINS), RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.CRYSTALS)];
+        var showCounters = ChestOpening.HoldCounters();
         var show = ChestOpening.Give(new ChestsRewards(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST), () =>
         {
             points = Quests.AddFreeChestPoints();
@@ -59,7 +58,7 @@ public sealed partial class QuestScene_freeChests : Component
         {
             Quests.ShowAddedPoints();
             show();
-            Array.ForEach(held, static counter => counter.UnLock());
+            showCounters();
         }, isHolding: true);
     }
 
