@@ -63,7 +63,7 @@ sealed class StartedGame : IDisposable
         GameScenes.Register();
         // Of a game that ended in the middle of it.
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
-        MainMenuReturn.TellLater(static () => { });
+        MainMenuReturn.Forget();
         Scenes.Load(Loading.SCENE, single: true);
     }
 

@@ -146,7 +146,10 @@ public sealed class RoadToBattleTests
         }
         Expect.True(App.IsQuitAsked);
         game.Kill();
+        // Other news on the way keeps its place.
+        TextHintsManager.TellInMenu("PPW_KICKED");
         game.RunUntil(static () => Scenes.FindComponent<BattleFaultWindow>() is not null);
+        Expect.Equal("PPW_KICKED", Scenes.FindComponent<TextHint>()?.pr_TextId);
         Expect.Equal(BattleFaultWindow.LEFT, Scenes.FindComponent<BattleFaultWindow>()!.m_Text.m_Id);
         Expect.True(game.Profile.pr_UserRating.pr_Value < 50);
         // In the menu nothing is lost.

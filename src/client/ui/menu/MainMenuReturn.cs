@@ -6,7 +6,9 @@ public sealed class MainMenuReturn : Component
     public static void ComeBackTo(Action open) => s_Open = open;
 
     /// <summary>As soon as there is a menu in which nothing flies, over whatever is open. Who has gone on by then is not told.</summary>
-    public static void TellLater(Action news) => s_News = news;
+    public static void TellLater(Action news) => s_News += news;
+
+    public static void Forget() => s_News = null;
 
     protected override void OnStart()
     {
@@ -23,5 +25,5 @@ public sealed class MainMenuReturn : Component
         news();
     }
 
-    protected override void OnDestroyed() => s_News = null;
+    protected override void OnDestroyed() => Forget();
 }
