@@ -51,7 +51,7 @@ static class WorldBenchmark
     static void Fill(string folder, int players)
     {
         using Host host = new(new() { Folder = folder, Content = HostSettings.FindContent() });
-        var season = Ratings.CurrentSeason(DocumentJson.Read(File.ReadAllBytes(Path.Combine(host.Settings.Content, "config", "seasons.json"))), DateTime.UtcNow) ?? 0;
+        var season = host.Clans.Seasons.pr_Season;
         Random random = new(1);
         for (var first = 0; first < players; first += Portion)
         {

@@ -18,7 +18,7 @@ const string Options = """
 
 var chests = string.Join(", ", Enum.GetNames<eChest>()[..^1]);
 var commands = $"""
-    ban USER, unban USER: locks a player out, or lets him in again; newcomers from his address wait for a day.
+    ban USER, unban USER: locks a player out, or lets him in again; newcomers from his address wait for a while.
     reward USER TEMPLATE [gold=NUMBER] [gems=NUMBER] [chest=NAME]: leaves a gift in the player's mailbox.
     close, open: whether anybody may come in.
     quit

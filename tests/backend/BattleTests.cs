@@ -8,12 +8,6 @@ public sealed partial class BattleTests : IDisposable
 {
     readonly World m_World = new();
 
-    public BattleTests()
-    {
-        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
-        m_World.Restart();
-    }
-
     public void Dispose() => m_World.Dispose();
 
     sealed record Gamer(IBackendClient Client, RoomClient Search)

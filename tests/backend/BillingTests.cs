@@ -7,12 +7,6 @@ public sealed class BillingTests : IDisposable
 {
     readonly World m_World = new();
 
-    public BillingTests()
-    {
-        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
-        m_World.Restart();
-    }
-
     WebAnswer Order(IBackendClient client, string product) => m_World.Get<WebAnswer>(done => client.Web("POST", "store/buy", new Dictionary<string, string> { ["product"] = product }, done));
 
     public void Dispose() => m_World.Dispose();

@@ -62,6 +62,19 @@ partial class ClanTests
         }
     }
 
+    /// <summary>His game offers him to join: it shows the crowns that he has brought along.</summary>
+    [Fact]
+    public void WhoHasWonHisCrownsElsewhereAsksToBeLetIn()
+    {
+        var (chief, _, clan) = Enter();
+        (AnsJoin.eResult, int)[] ends = [(AnsJoin.eResult.JOIN_REQUEST, 500), (AnsJoin.eResult.JOIN_ERROR_CLAN_TYPE, 501)];
+        foreach (var (end, rating) in ends)
+        {
+            chief.Ask(new ReqModifyHeader("", eClanType.OPEN, new(), rating, ""));
+            Expect.Equal(end, new Player(m_World).Join(clan));
+        }
+    }
+
     [Fact]
     public void WrongClocksOfTheHostTakeNoSkulls()
     {

@@ -11,12 +11,6 @@ public sealed partial class ClanTests : IDisposable
 
     readonly World m_World = new();
 
-    public ClanTests()
-    {
-        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
-        m_World.Restart();
-    }
-
     public void Dispose() => m_World.Dispose();
 
     /// <summary>Somebody with a lobby and, later, a clan's room.</summary>

@@ -138,17 +138,17 @@ public class DatabaseTests
         for (var i = 0; i < clients.Length; i++)
         {
             var client = clients[i];
-            DocumentObject row = new() { { "season", 2 }, { "rating", new[] { 300, 1000, 20 }[i] }, { "ip", "10.0.0.1" } };
+            DocumentObject row = new() { { "season", 11 }, { "rating", new[] { 300, 1000, 20 }[i] }, { "ip", "10.0.0.1" } };
             if (i < 2)
                 row["country"] = "DE";
             world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{i}", row, done));
         }
-        Expect.Equal([1000, 300, 20], Top("GlobalTop", [2], default, default, 10));
-        Expect.Equal([1000, 300], Top("GlobalTop", [2], default, default, 2));
-        Expect.Equal([300, 20], Top("GlobalTop", [2], 300, default, 10));
-        Expect.Equal([1000, 300], Top("GlobalTop", [2], default, 300, 10));
-        Expect.Equal([1000, 300], Top("LocalTop", ["DE", 2], default, default, 10));
-        Expect.Empty(Top("GlobalTop", [1], default, default, 10));
+        Expect.Equal([1000, 300, 20], Top("GlobalTop", [11], default, default, 10));
+        Expect.Equal([1000, 300], Top("GlobalTop", [11], default, default, 2));
+        Expect.Equal([300, 20], Top("GlobalTop", [11], 300, default, 10));
+        Expect.Equal([1000, 300], Top("GlobalTop", [11], default, 300, 10));
+        Expect.Equal([1000, 300], Top("LocalTop", ["DE", 11], default, default, 10));
+        Expect.Empty(Top("GlobalTop", [10], default, default, 10));
         Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject[]>(done => clients[0].LoadRange(Tables.RatingComplex, "x' OR 1=1 --", [], default, default, 10, done)).Error?.Code);
 
         int[] Top(string index, DocumentValue[] path, DocumentValue start, DocumentValue stop, int limit)
@@ -248,7 +248,7 @@ public class DatabaseTests
         mailbox["x"] = 1;
         Expect.Null(world.Ask(done => client.Save(mailbox, done)));
         // It would be all that others see of the best players.
-        DocumentObject rating = new() { { "season", 2 }, { "rating", 9999 }, { "x", new byte[100_000] } };
+        DocumentObject rating = new() { { "season", 11 }, { "rating", 9999 }, { "x", new byte[100_000] } };
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", rating, done)).Error?.Code);
         var key = client.UserId + "_" + new string('1', 1000);
         Expect.Equal(BackendErrorCode.TooLarge, world.Ask<DocumentObject>(done => client.Create(Tables.BattleHeader, key, [], done)).Error?.Code);
@@ -289,8 +289,6 @@ public class DatabaseTests
     public void WhoFightsAllDayStaysOnTVWithTheBestBattleOfEachHour()
     {
         using var world = new World();
-        world.Settings = world.Settings with { Content = HostSettings.FindContent() };
-        world.Restart();
         var client = world.Login();
         for (var i = 0; i < 130; i++)
         {
@@ -318,27 +316,35 @@ public class DatabaseTests
         world.Address = "203.0.113.5";
         var client = world.Login();
         var (old, _, _) = world.Register("old");
-        world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", new() { { "season", 2 }, { "rating", 0 } }, done));
+        world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", new() { { "season", 11 }, { "rating", 0 } }, done));
         world.Host.Ban(client.UserId, true);
         world.Run();
         Expect.Null(world.Ask<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_1", done)).Value);
-        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_2", new() { { "season", 2 } }, done)).Error?.Code);
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_2", new() { { "season", 11 } }, done)).Error?.Code);
         Expect.Equal(old, world.Register("old").UserId);
         Expect.Throws<Xunit.Sdk.SingleException>(() => world.Register("new"));
+        Expect.Equal((0, 10), (Wait("old"), Wait("new")));
         world.Address = "203.0.113.6";
         world.Register("neighbour");
         world.Address = "203.0.113.5";
+        world.Run(601);
+        Expect.Equal(0, Wait("new"));
+        // He is back, and has to go again.
+        world.Host.Ban(world.Register("new").UserId, true);
+        world.Run();
+        Expect.Equal(20, Wait("newer"));
         world.Host.Ban(client.UserId, false);
         world.Run();
-        world.Register("new");
+        world.Register("newer");
+
+        double Wait(string device) => Math.Max(0, Math.Round((world.Get<DocumentObject>(done => world.LoginDevice(device).Load(Tables.SystemConfig, "cloud_state", done))
+            .Get("disable_by_time_utc", default(DateTime)) - world.Clock.GetUtcNow().UtcDateTime).TotalMinutes));
     }
 
     [Fact]
     public void WhatAPlayerTellsOfHisBattlesIsBoundedByWhatTheHostKnows()
     {
         using var world = new World();
-        world.Settings = world.Settings with { Content = HostSettings.FindContent() };
-        world.Restart();
         world.Address = "203.0.113.5";
         var client = world.Login();
         var hour = BattleArhive.RecorderTimeConvert.CalcDtIndex(world.Clock.GetUtcNow().UtcDateTime);
@@ -347,7 +353,7 @@ public class DatabaseTests
         {
             { "arena", 12 }, { "dt_index", hour - 5 }, { "cool_index", 1e9f }, { "is_hosted", true }, { "header", new DocumentObject() { { "player_1", player } } },
         }, done));
-        Expect.Equal((2, hour, -30, false, 32), (battle.Get("arena", 0), battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
+        Expect.Equal((12, hour, -60, false, 32), (battle.Get("arena", 0), battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
             battle["header"].Object!["player_1"].Object!.Get("player_name", "")!.Length));
 
         // Others see crowns that can have been won here since he came, whatever he has brought along.

@@ -8,12 +8,6 @@ public sealed class InviteTests : IDisposable
 {
     readonly World m_World = new();
 
-    public InviteTests()
-    {
-        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent() };
-        m_World.Restart();
-    }
-
     public void Dispose() => m_World.Dispose();
 
     /// <summary>A player in his own lobby.</summary>

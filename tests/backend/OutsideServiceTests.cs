@@ -7,7 +7,7 @@ public sealed class OutsideServiceTests : IDisposable
 
     public OutsideServiceTests()
     {
-        m_World.Settings = m_World.Settings with { Content = HostSettings.FindContent(), RemoteConfig = new() { { "battle_group", "2" } } };
+        m_World.Settings = m_World.Settings with { RemoteConfig = new() { { "battle_group", "2" } } };
         m_World.Restart();
     }
 

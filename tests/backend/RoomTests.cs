@@ -109,7 +109,7 @@ public class RoomTests
     {
         using var world = new World();
         var client = world.Login();
-        (int Season, int Day)[] rows = [(0, 1), (1, 2), (1, 3), (1, 4), (2, 5)];
+        (int Season, int Day)[] rows = [(9, 1), (10, 2), (10, 3), (10, 4), (11, 5)];
         foreach ((var season, var day) in rows[..4])
             world.Host.Store.Change(Tables.RatingComplex, $"{client.UserId}_{day}", _ => new() { { "season", season }, { "day", day }, { "rating", 1 } });
         world.Host.Store.Submit();
@@ -127,12 +127,9 @@ public class RoomTests
     public void AClockThatIsYearsAheadForAWhileCostsNeitherTheTopsNorBattles()
     {
         using var world = new World();
-        File.WriteAllText(Path.Combine(world.Folder, "content", "config", "seasons.json"),
-            """{ "seasons": { "2": { "data_start_utc": "2026.12.01 00.00.00" }, "9": { "data_start_utc": "2028.01.01 00.00.00" } } }""");
-        world.Restart();
         var client = world.Login();
         var key = $"{client.UserId}_1";
-        world.Host.Store.Change(Tables.RatingComplex, key, _ => new() { { "season", 2 }, { "day", 1 }, { "rating", 1 } });
+        world.Host.Store.Change(Tables.RatingComplex, key, _ => new() { { "season", 11 }, { "day", 1 }, { "rating", 1 } });
         world.Host.Store.Submit();
         foreach (var table in (string[])[Tables.BattleHeader, Tables.BattleData])
             world.Get<DocumentObject>(done => client.Create(table, key, new() { { "arena", 3 }, { "header", new DocumentObject() } }, done));

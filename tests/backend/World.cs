@@ -12,9 +12,7 @@ sealed class World : IDisposable
 
     public World(bool isDev = false)
     {
-        Directory.CreateDirectory(Path.Combine(Folder, "content", "config"));
-        File.WriteAllText(Path.Combine(Folder, "content", "config", "seasons.json"), """{ "seasons": { "1": { "data_start_utc": "2026.11.01 00.00.00" }, "2": { "data_start_utc": "2026.12.01 00.00.00" } } }""");
-        Settings = new() { Folder = Path.Combine(Folder, "world"), Content = Path.Combine(Folder, "content"), IsDev = isDev };
+        Settings = new() { Folder = Path.Combine(Folder, "world"), Content = HostSettings.FindContent(), IsDev = isDev };
         Host = new Host(Settings, Clock);
         Access = new BackendAccess(() => Host.Connect(Address), Clock);
     }

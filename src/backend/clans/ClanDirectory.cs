@@ -81,7 +81,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             while (file.LoadRange(Tables.ClansRating, "PublicId", [tag], default, default, 1).Count > 0);
             DocumentObject made = new() { { "founder", userId } };
             var clan = Open(id, made, [], [], seasons);
-            var chief = clan.NewMember(userId, request.pr_Chief, Ratings.Find(file, founder, seasons), eClanMemberRole.CHIEF);
+            var chief = clan.NewMember(userId, request.pr_Chief, host.Ratings.Find(file, founder), eClanMemberRole.CHIEF);
             clan.Rating.Create(new ClanCreateRequest(chief, name, "", default, new(), 0, ""), id, tag);
             clan.UpdateSettings(request.pr_ClanDescription, request.pr_ClanType, request.pr_ClanIcon, request.pr_MinRatingForEnter, request.pr_Country);
             clan.Put(chief);
@@ -249,9 +249,9 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     /// <param name="done">Gets whether he is in another clan, whether the contract is one that invites him here, and his rating.</param>
     public void Examine(Account player, string clanId, string contract, Action<bool, bool, int> done)
     {
-        var (userId, now, seasons) = (player.UserId, host.Loop.UtcNow, Seasons);
-        host.Store.Ask(false, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
-            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && IsGood(known, now), Ratings.Find(file, player, seasons)),
+        var (userId, now) = (player.UserId, host.Loop.UtcNow);
+        host.Store.Ask(true, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
+            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && IsGood(known, now), host.Ratings.Find(file, player)),
             (found, _) => done(found.Item1, found.Item2, found.Item3));
     }
 

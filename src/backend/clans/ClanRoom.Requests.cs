@@ -120,9 +120,10 @@ partial class ClanRoom
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_USER_COUNT));
             else if (request.pr_InviteContract.Length > 0 && !isInvited)
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INCORRECT_CONTRACT));
-            else if (!isInvited && (clan.Header.pr_ClanType == eClanType.CLOSE || user.pr_UserRating < clan.Header.pr_RatingForEnter))
+            else if (!isInvited && (clan.Header.pr_ClanType == eClanType.CLOSE || request.pr_ClanUser.pr_UserRating < clan.Header.pr_RatingForEnter))
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_CLAN_TYPE));
-            else if (isInvited || clan.Header.pr_ClanType == eClanType.OPEN)
+            // Who has won his crowns elsewhere asks the members.
+            else if (isInvited || clan.Header.pr_ClanType == eClanType.OPEN && rating >= clan.Header.pr_RatingForEnter)
                 Add(new(UserId, user, request.pr_InviteContract), user, new BlockJoin(UserId), isIn =>
                     Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL)));
             else

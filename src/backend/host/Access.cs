@@ -7,7 +7,7 @@ namespace Quillmark.Backend;
 /// <summary>The tables of a world, and which client may do what with them.</summary>
 static class Access
 {
-    const float MaxScore = 30;
+    public const float MaxScore = 30;
 
     static readonly TimeSpan s_FirstDay = TimeSpan.FromDays(1);
 

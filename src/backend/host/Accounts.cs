@@ -19,9 +19,9 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>By house: how much its players have won lately, and until when newcomers wait.</summary>
     public const string HouseTable = "houses";
 
-    const string ShutUntil = "shut_until";
+    const string ShutUntil = "shut_until", ShutMinutes = "shut_minutes";
 
-    static readonly TimeSpan s_ShutTime = TimeSpan.FromDays(1);
+    static readonly TimeSpan s_LongestShut = TimeSpan.FromDays(1);
 
     const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
 
@@ -62,8 +62,8 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     {
         if (file.Load(DeviceTable, udid)?.Read().Get("user_id", "") is { } known && file.Load(Table, known)?.Read() is { } account)
             return (known, account.Get("public_id", ""), Code(known, udid, account["devices"].Object?.Get(udid, 0) ?? 0));
-        if (Countdown.IsRunning(file.Load(HouseTable, house)?.Read().Get(ShutUntil, default(DateTime)) ?? default, s_ShutTime, clock.GetUtcNow().UtcDateTime))
-            throw new BackendException(BackendErrorCode.Denied, "somebody from there was locked out: newcomers wait for a day");
+        if (OpensAt(file, house) is not null)
+            throw new BackendException(BackendErrorCode.Denied, "somebody from there was locked out: newcomers wait");
         string userId, publicId;
         do
             userId = "u" + RandomNumberGenerator.GetString(Letters, 12);
@@ -97,13 +97,38 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         return true;
     }, (isDone, error) => done(error is null && isDone));
 
-    /// <summary>Whoever is locked out would be back at once under another name.</summary>
+    DateTime? OpensAt(StoreFile file, string house) => file.Load(HouseTable, house)?.Read().Get(ShutUntil, default(DateTime)) is { } end
+        && Countdown.IsRunning(end, s_LongestShut, clock.GetUtcNow().UtcDateTime) ? end : null;
+
+    /// <summary>Whether the host is open for a device; a newcomer who has to wait learns how long.</summary>
+    public void LoadState(Account device, string key, Action<StoredDocument?, BackendError?> done) => store.Ask(false, file =>
+    {
+        var stored = file.Load(NetWork.Tables.SystemConfig, key);
+        if (stored is null || file.Load(DeviceTable, device.Udid) is not null || OpensAt(file, device.House) is not { } start)
+            return stored;
+        var state = stored.Read();
+        state["disable_by_time_utc"] = start;
+        return stored with { Body = DocumentBinary.Write(state) };
+    }, done);
+
+    /// <summary>
+    /// Whoever is locked out would be back at once under another name, so newcomers from there wait: ten minutes, for others may
+    /// live there too, and twice as long each time that one of them has to go as well.
+    /// </summary>
     public void ShutHouse(string userId, bool isShut) => store.Ask(true, file =>
     {
         if (file.Load(Table, userId)?.Read().Get(House, "") is not { Length: > 0 } house)
             return false;
         var known = file.Load(HouseTable, house)?.Read() ?? [];
-        known[ShutUntil] = isShut ? clock.GetUtcNow().UtcDateTime + s_ShutTime : default;
+        var now = clock.GetUtcNow().UtcDateTime;
+        if (!isShut)
+            known.Remove(ShutUntil);
+        else if (OpensAt(file, house) is null)
+        {
+            var isAgain = now - known.Get(ShutUntil, default(DateTime)) < s_LongestShut;
+            var minutes = Math.Min(isAgain ? 2 * known.Get(ShutMinutes, 5) : 10, (int)s_LongestShut.TotalMinutes);
+            (known[ShutMinutes], known[ShutUntil]) = (minutes, now + TimeSpan.FromMinutes(minutes));
+        }
         file.Put(HouseTable, house, DocumentBinary.Write(known));
         return true;
     }, static (_, _) => { });

@@ -338,7 +338,10 @@ sealed class Connection
                 string table = body.Text(), key = body.Text();
                 body.End();
                 Access.CheckRead(caller, table);
-                m_Host.Store.Load(table, key, (stored, error) => AnswerDocument(frame, table, stored, error));
+                if (caller.IsPublic)
+                    m_Host.Accounts.LoadState(caller, key, (stored, error) => AnswerDocument(frame, table, stored, error));
+                else
+                    m_Host.Store.Load(table, key, (stored, error) => AnswerDocument(frame, table, stored, error));
                 break;
             }
             case RequestKind.LoadKeys:

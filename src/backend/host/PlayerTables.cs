@@ -62,16 +62,25 @@ sealed class PlayerTables(Host host)
         if (table == Tables.RatingComplex)
             host.Ratings.Bound(file, caller, content);
         else if (table == Tables.BattleHeader && content.Contains("arena"))
-            content["arena"] = Ratings.BoundArena(file, caller.UserId, content.Get("arena", 0));
+            Rank(file, caller.UserId, content);
+    }
+
+    /// <summary>On TV a battle comes last that lies far from where its player's crowns put him. His own replay shows the arena as it was.</summary>
+    public void Rank(StoreFile file, string userId, DocumentObject battle)
+    {
+        var arena = Math.Clamp(battle.Get("arena", 0), 0, host.Config.pr_Arena.GetArenaFromRating(int.MaxValue).pr_ArenaId);
+        battle["arena"] = arena;
+        if (battle.Contains("cool_index") && !host.Ratings.IsInReach(file, userId, arena))
+            battle["cool_index"] = battle.Get("cool_index", 0f) - Access.MaxScore;
     }
 
     /// <summary>Drops the oldest battles in a player's name when there are too many, but for those that all can see on TV.</summary>
-    public static void EndBattles(StoreFile file, string userId)
+    public void EndBattles(StoreFile file, string userId)
     {
         var battles = file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, MaxBattles + MaxSurplus);
         if (battles.Count <= MaxBattles)
             return;
-        var firstHour = Read(battles[0]).Get("dt_index", 0) - (file.Load(Tables.Config, "battle")?.Read()["tv"].Object?.Get("tv_quiller_hour_count", 0) ?? 0);
+        var firstHour = Read(battles[0]).Get("dt_index", 0) - host.Config.pr_Battle.pr_TV.pr_TVQuillerHourCount;
         foreach (var battle in battles.Skip(MaxBattles).Where(battle => !IsOnTV(battle)).Take(MaxDropped).ToArray())
             foreach (var part in s_BattleParts)
                 file.Delete(part, battle);

@@ -52,10 +52,10 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
         header[Access.IsHosted] = data[Access.IsHosted] = true;
         host.Store.Ask(true, file =>
         {
-            header["arena"] = Ratings.BoundArena(file, userId, arena);
+            host.PlayerTables.Rank(file, userId, header);
             file.Put(Tables.BattleData, recordId, DocumentBinary.Write(data));
             file.Put(Tables.BattleHeader, recordId, DocumentBinary.Write(header));
-            PlayerTables.EndBattles(file, userId);
+            host.PlayerTables.EndBattles(file, userId);
             return true;
         }, (_, error) => clbk?.Invoke(error is null));
     }

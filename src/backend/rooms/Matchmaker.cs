@@ -38,8 +38,7 @@ sealed class Matchmaker(Host host)
         var arena = room.Data.GetValueOrDefault("arena", "");
         Seeker seeker = new(room, player, requestId, request, arena, host.Loop.Now);
         m_Seekers.Add(seeker);
-        var seasons = host.Clans.Seasons;
-        host.Store.Ask(false, file => Ratings.FindStrength(file, player.UserId, seasons), (known, _) =>
+        host.Store.Ask(false, file => host.Ratings.FindStrength(file, player.UserId), (known, _) =>
         {
             seeker.Rating = Math.Max(known, request.pr_Rating);
             seeker.Window = new(host.Config.pr_Matchmaking, seeker.Rating, request.pr_WinsInRow);
