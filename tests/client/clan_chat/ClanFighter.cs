@@ -100,6 +100,19 @@ public sealed class ClanFighter : IDisposable
 
     public void Challenge() => FriendBattleMediator.Inst!.StartInviteFriend(FriendsManager.Inst!.pr_Friends[0]);
     public void ChallengeAll() => FriendBattleMediator.Inst!.StartBroadcastInvite();
+
+    public void CallHimself(string name)
+    {
+        (m_Game.Profile.pr_User.pr_UserName, m_Game.Profile.pr_User.pr_Avatar) = (name, eAvatar.QUEEN);
+        m_Game.Profile.Save(true, null);
+    }
+
+    /// <summary>Those whom the player sees on their page.</summary>
+    public string Friends => string.Join(", ", Scenes.FindComponent<LeaderboardFriendsPanel>()!.Object.GetAllBelow<LeaderboardObjFBFriend>().Where(static row => row.Object.ActiveInTree).Select(static row => row.m_UserName.Text));
+
+    public string Faces => string.Join(", ", FriendsManager.Inst!.pr_Friends.Select(static friend => friend.pr_AvatarImage));
+    public string Challenger => Scenes.FindComponent<FriendTabHeader_incommingDirectInvite>()?.m_FriendName.Text ?? "";
+
     public void CallOff() => FriendBattleMediator.Inst!.CancelLastInviteFromMe();
     public void Accept() => FriendBattle.Accept(InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites[0]);
     public void Decline() => InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites[0].Cancel();

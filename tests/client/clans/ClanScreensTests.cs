@@ -150,7 +150,7 @@ public sealed class ClanScreensTests : IDisposable
         var isKicked = false;
         bo.Sync();
         bo.Clan.KickUser(m_Game.Profile.pr_UserId, _ => isKicked = true);
-        m_Game.RunUntil(() => isKicked && !info.m_LeaveBtn.Active);
+        m_Game.RunUntil(() => isKicked && !info.m_LeaveBtn.Active && Scenes.FindComponent<TextHint>()?.pr_TextId == "PPW_KICKED");
         Expect.Equal("Acorns", info.m_ClanDescr.Text);
         Scenes.FindComponent<ClanInfoWindow>()!.OnCloseClick();
         m_Game.Run(40);
@@ -162,13 +162,22 @@ public sealed class ClanScreensTests : IDisposable
     {
         var bo = new ClanMate(m_Game, "Bo");
         var info = Open(bo.Found("Oakshield")).m_Info;
-        Tap(info.m_RequestJoinBtn);
-        Tap(Await<ClanRequestToJoinWindow>().m_SendBtn.Object);
-        m_Game.RunUntil(() => m_Game.Profile.pr_Clans.pr_WaitJoinRequestToClan.Length > 0 && Scenes.FindComponent<TextHint>()?.pr_TextId == "CLAN_INFO_WIN_ASKED");
-        bo.Sync();
-        bo.Clan.JoinRequestResult(m_Game.Profile.pr_UserId, true, "", null);
+        var text = info.m_RequestJoinBtn.Get<JXButton>()!.Text();
+        Answer(false);
+        // He may ask again.
+        m_Game.RunUntil(() => text.Text == "Ask to join");
+        Answer(true);
         m_Game.RunUntil(() => info.m_LeaveBtn.Active);
         Expect.Equal((false, 2), (info.m_RequestJoinBtn.Active, info.m_Members.Items.Count));
+
+        void Answer(bool isLetIn)
+        {
+            Tap(info.m_RequestJoinBtn);
+            Tap(Await<ClanRequestToJoinWindow>().m_SendBtn.Object);
+            m_Game.RunUntil(() => text.Text == "Asked" && Scenes.FindComponent<TextHint>()?.pr_TextId == "CLAN_INFO_WIN_ASKED");
+            bo.Sync();
+            bo.Clan.JoinRequestResult(m_Game.Profile.pr_UserId, isLetIn, "", null);
+        }
     }
 
     [Fact]

@@ -62,6 +62,18 @@ public sealed class FriendBattleTests : ThreeGames
     }
 
     [Fact]
+    public void AFriendsNewNameAndFaceAreSeenSoonAndInHisChallengeAtOnce()
+    {
+        m_Cid.CallHimself("Cleo");
+        Until(() => m_Ann.Friends.Contains("Cleo"), "new name", 65);
+        Expect.Contains("Avatar2", (string)m_Ann.Faces);
+        m_Cid.CallHimself("Cleopatra");
+        Wait(1);
+        m_Cid.Challenge();
+        Until(() => m_Ann.Challenger == "Cleopatra", "challenge");
+    }
+
+    [Fact]
     public void WhoWaitsInVainReadsWhy()
     {
         m_Bo.Challenge();
