@@ -12,7 +12,7 @@ static class Program
         --profile NAME             play as somebody else on this computer
         --listen, --write-join     let friends on other computers into your world; FILE is what they need
         --address, --port          where they find it, if your router stands between
-        --allowance MONEY          what each player may spend in the pretend shop in a week
+        --allowance MONEY          what each player may spend in the pretend shop in a week, battle packs aside; 0 closes it
         --join FILE                play in a friend's world; --bring takes along what you have reached at home
         --size                     how large the window opens
         --screenshot, --frame-stats, --debug and gallery are for those who work on the game.

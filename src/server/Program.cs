@@ -11,7 +11,7 @@ const string Options = """
     --port PORT             where they find it, if the usual port is taken
     --write-join FILE       writes the file that players need to come in
     --address NAME[:PORT]   what that file names, if a router stands between
-    --allowance MONEY       what each player may spend in the pretend shop in a week
+    --allowance MONEY       what each player may spend in the pretend shop in a week, battle packs aside; 0 closes it
     --dev                   for those who work on the game: players may change what only the host should
     --until-input-ends      ends with the program that has started it
     """;

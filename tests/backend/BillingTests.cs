@@ -86,6 +86,14 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
+    public void WhereNobodyMaySpendAnythingNothingIsSold()
+    {
+        m_World.Settings = m_World.Settings with { StoreAllowance = 0 };
+        m_World.Restart();
+        Expect.All(["gems_1", "battle_pack_1"], product => Expect.Equal(402, Order(m_World.Login(), "quillmark." + product).Status));
+    }
+
+    [Fact]
     public void NobodyReceivesForAnothersReceiptOrOneThatHeWroteHimself()
     {
         m_World.Settings = m_World.Settings with { StoreAllowance = 1000 };

@@ -78,8 +78,8 @@ sealed class Billing(Host host)
         return (Math.Max(0, Allowance - (renewal > 0 ? book.Get("spent_micros", 0L) : 0)), renewal);
     }
 
-    /// <summary>A battle pack is offered once, for two days, so its first order does not count.</summary>
-    bool IsBeside(DocumentObject book, string product) => m_Packs.Contains(product) && book["packs"].Array?.Contains(product) != true;
+    /// <summary>A battle pack is offered once, for two days, so its first order does not count. Where nobody may spend anything, nothing is sold.</summary>
+    bool IsBeside(DocumentObject book, string product) => Allowance > 0 && m_Packs.Contains(product) && book["packs"].Array?.Contains(product) != true;
 
     DocumentObject Tell(DocumentObject book)
     {

@@ -89,6 +89,7 @@ partial class VisualManager
             meteor.StopAndDestroy();
         }
         m_Meteors.Clear();
+        CameraShake.Shake(0);
         SoundCutter.Inst?.PlaySound("meteors_land", false, false);
     }
 
