@@ -62,6 +62,7 @@ sealed class StartedGame : IDisposable
         Templates.AddFrom(typeof(Quillmark.Client.TitlePicture).Assembly);
         GameScenes.Register();
         // Of a game that ended in the middle of it.
+        Loading.ClearLoadingQueue();
         MainMenuTutorial.Tut1_State_Battle4.m_IsAlreadyShowed.Clear();
         MainMenuReturn.Forget();
         Scenes.Load(Loading.SCENE, single: true);
