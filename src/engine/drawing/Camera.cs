@@ -11,6 +11,9 @@ public sealed class Camera : Component
     public float HalfHeight { get; set; } = View.HalfHeight;
     public int Depth { get; set; }
 
+    /// <summary>A wide window shows all of it, also what lies beside the view.</summary>
+    public bool SeesBeside { get; set; }
+
     /// <summary>Marks the camera that canvases without one of their own use.</summary>
     public bool IsMain { get; set; }
 

@@ -217,7 +217,7 @@ public static class DrawList
             if (entry.Camera != camera)
             {
                 camera = entry.Camera;
-                painter.SetCamera(camera.ToView);
+                painter.SetCamera(camera.ToView, camera.SeesBeside);
                 painter.SetClip(clip = entry.Clip);
             }
             else if (entry.Clip != clip)

@@ -8,7 +8,8 @@ public interface IPainter
     void BeginFrame();
 
     /// <summary>What follows is seen by this camera: a matrix from the world to pixels from the view's lower-left corner, y up.</summary>
-    void SetCamera(in Matrix3x2 toView);
+    /// <param name="seesBeside">In a wide window also what lies beside the view.</param>
+    void SetCamera(in Matrix3x2 toView, bool seesBeside);
 
     /// <summary>What follows is clipped to this area of the world; null clips to the view alone.</summary>
     void SetClip(Area? area);

@@ -42,6 +42,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
     Vector2 m_ClipLow;
     Vector2 m_ClipHigh;
     bool m_IsClipped;
+    bool m_SeesBeside;
     bool m_IsWingFading;
 
     public MonoGamePainter(GraphicsDevice device)
@@ -77,19 +78,21 @@ sealed class MonoGamePainter : IPainter, IDisposable
         m_Device.Viewport = new(0, 0, View.WindowWidth, View.WindowHeight);
         m_Device.Clear(s_Sides);
         m_Device.Viewport = new(View.X, View.Y, View.Width, View.Height);
-        SetCamera(Matrix3x2.Identity);
+        SetCamera(Matrix3x2.Identity, false);
         SetClip(null);
     }
 
-    public void SetCamera(in Matrix3x2 toView)
+    public void SetCamera(in Matrix3x2 toView, bool seesBeside)
     {
+        m_SeesBeside = seesBeside && View.X > 0;
         m_ToPixels = toView * new Matrix3x2(1, 0, 0, -1, 0, View.Height);
     }
 
     public void SetClip(Area? area)
     {
-        m_ClipLow = Vector2.Zero;
-        m_ClipHigh = new(View.Width, View.Height);
+        var beside = m_SeesBeside ? View.X : 0;
+        m_ClipLow = new(-beside, 0);
+        m_ClipHigh = new(View.Width + beside, View.Height);
         m_IsClipped = area is not null;
         if (area is not { } world)
             return;
@@ -330,10 +333,14 @@ sealed class MonoGamePainter : IPainter, IDisposable
         var u1 = image.U + part.Right * image.UWidth;
         var v0 = image.V + (1 - part.Top) * image.VHeight;
         var v1 = image.V + (1 - part.Bottom) * image.VHeight;
-        if (Surroundings.AreShown && !m_IsClipped)
+        if (m_SeesBeside && m_IsClipped)
+        {
+            m_Surroundings.AddClipped(image.Texture, quad, u0, v0, u1, v1, colour, m_ClipLow, m_ClipHigh);
+        }
+        else if (Surroundings.AreShown && !m_IsClipped)
         {
             var fills = Surroundings.IsReachedBy(quad);
-            if (fills || goesOn)
+            if (fills || goesOn || m_SeesBeside)
                 m_Surroundings.Add(image.Texture, quad, u0, v0, u1, v1, colour);
             if (fills && !hasWings)
                 m_Surroundings.AddEdges(image.Texture, quad, u0, v0, u1, v1, colour);

@@ -16,7 +16,10 @@ sealed class Surroundings(GraphicsDevice device)
     /// <summary>It is at least as wide as the view. What slides away still reaches one of the edges.</summary>
     public static bool IsReachedBy(in Quad quad) => quad.Across.Y == 0 && quad.Across.X > View.Width - 1 && quad.Down is { X: 0, Y: > 0 };
 
-    public void Add(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour)
+    public void Add(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour) =>
+        AddClipped(texture, quad, u0, v0, u1, v1, colour, new(-View.X, -View.Y), new(View.WindowWidth, View.WindowHeight));
+
+    public void AddClipped(Texture2D texture, in Quad quad, float u0, float v0, float u1, float v1, uint colour, Vector2 clipLow, Vector2 clipHigh)
     {
         var low = new Vector2(View.X, View.Y);
         var high = low + new Vector2(View.Width, View.Height);
@@ -34,6 +37,7 @@ sealed class Surroundings(GraphicsDevice device)
 
         void AddTo(Vector2 from, Vector2 to, in Quad moved)
         {
+            (from, to) = (Vector2.Max(from, clipLow + low), Vector2.Min(to, clipHigh + low));
             if (moved.High.X > from.X && moved.Low.X < to.X && moved.High.Y > from.Y && moved.Low.Y < to.Y)
                 m_Quads.AddClipped(texture, moved, u0, v0, u1, v1, colour, from, to);
         }

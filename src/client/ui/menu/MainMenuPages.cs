@@ -11,6 +11,7 @@ public sealed class MainMenuPages : Component
 
     public SceneObject m_Content = null!;
     public CanvasOptimizer[] m_Pages = [];
+    public OpacityGroup[] m_PageGroups = [];
     public OpacityGroup[] m_Grounds = [];
     public HorizontalScreenCamera m_CloudsCamera = null!;
     public OpacityGroup m_CloudsGroup = null!;
@@ -35,7 +36,11 @@ public sealed class MainMenuPages : Component
         var page = (int)at;
         for (var i = 0; i < m_Pages.Length; i++)
         {
-            m_Pages[i].SetEnabled(MathF.Abs(i - at) < 1 - LEAST);
+            var away = MathF.Abs(i - at);
+            m_Pages[i].SetEnabled(away < 1 - LEAST);
+            // A wide window would show the end of their way: they come and go on it.
+            m_Pages[i].m_SelfCamera.SeesBeside = away > LEAST;
+            m_PageGroups[i].Alpha = View.X > 0 ? Math.Clamp(2 * (1 - away), 0, 1) : 1;
             var alpha = i == page ? 1 : i == page + 1 ? at - page : 0;
             m_Grounds[i].Alpha = alpha;
             m_Grounds[i].Object.Active = alpha > LEAST;

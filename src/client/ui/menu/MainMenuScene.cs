@@ -117,6 +117,7 @@ public static class MainMenuScene
         {
             p.m_Content = content;
             p.m_Pages = pages;
+            p.m_PageGroups = Array.ConvertAll(pages, static page => page.Object.Add<OpacityGroup>());
             p.m_Grounds = Array.ConvertAll(pages, page =>
             {
                 var ground = page.Object.Find("Ground")!;
