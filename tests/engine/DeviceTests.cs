@@ -53,6 +53,8 @@ public sealed class DeviceTests : IDisposable
         Expect.Equal(((2000, 60), (1100, 900)), WindowPlace.Find([left, right]));
         Expect.Equal((null, (1100, 900)), WindowPlace.Find([left]));
         Expect.Equal((null, (1100, 600)), WindowPlace.Find([new(0, 0, 1200, 600)]));
+        WindowPlace.Keep(new(300, 60, 1100, 1), isMaximised: false);
+        Expect.Equal((null, (1536, 864)), WindowPlace.Find([left]));
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public static class WindowPlace
     /// <summary>So much of the title bar must be on a screen, or nobody could take hold of it.</summary>
     const int Grip = 100;
 
+    /// <summary>Whoever has made it smaller would hardly find it again.</summary>
+    const int SmallestSide = 200;
+
     const string X = "WindowX";
     const string Y = "WindowY";
     const string Width = "WindowWidth";
@@ -22,7 +25,7 @@ public static class WindowPlace
     {
         var (x, y, width, height) = (Preferences.GetInt(X), Preferences.GetInt(Y), Preferences.GetInt(Width), Preferences.GetInt(Height));
         var first = screens[0];
-        if (width <= 0 || height <= 0)
+        if (width < SmallestSide || height < SmallestSide)
         {
             width = (int)MathF.Min(first.Width, first.Height * ScreenPart * Proportion);
             return (null, (width, (int)(width / Proportion)));
