@@ -362,10 +362,10 @@ public class DatabaseTests
         foreach (var (seconds, told, stored) in steps)
         {
             world.Clock.Pass(seconds);
-            (row["rating"], row["season"]) = (told, 99);
+            (row["rating"], row["season"], row["user_lvl"]) = (told, 99, int.MaxValue);
             Expect.Null(world.Ask(done => client.Save(row, done)));
             var known = world.Get<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_7", done));
-            Expect.Equal((stored, 11), (known.Get("rating", 0), known.Get("season", 0)));
+            Expect.Equal((stored, 11, world.Host.Config.pr_User.pr_MaxLevel), (known.Get("rating", 0), known.Get("season", 0), known.Get("user_lvl", 0)));
         }
 
         // A hundred invented players of a house win no more than a school.

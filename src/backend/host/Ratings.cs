@@ -74,6 +74,8 @@ sealed class Ratings(Host host)
     {
         if (CurrentSeason() is { } season && row.Contains("season") && row.Get("season", 0) != CurrentSeason(TimeSpan.FromMinutes(-10)))
             row["season"] = season;
+        if (row.Contains("user_lvl"))
+            row["user_lvl"] = Math.Clamp(row.Get("user_lvl", 1), 1, host.Config.pr_User.pr_MaxLevel);
         if (row.Contains("rating"))
             row["rating"] = Believe(file, player, row.Get("rating", 0));
     }
