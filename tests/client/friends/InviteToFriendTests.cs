@@ -10,8 +10,6 @@ public sealed class InviteToFriendTests
     public void OfSeveralFriendsTheFirstWhoAcceptsPlaysAndTheInviteIsOver()
     {
         using var world = new NetWorld();
-        world.Settings = world.Settings with { Content = Folders.Content };
-        world.Restart();
         world.Connect();
         using var friend = world.ConnectFriend();
         var utils = friend.GetUtils()!;

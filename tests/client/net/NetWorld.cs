@@ -18,11 +18,10 @@ sealed class NetWorld : IDisposable
     /// <summary>So many have been opened.</summary>
     public int Links;
 
-    public NetWorld()
+    /// <param name="ahead">What the time that players are told is ahead of the machine's.</param>
+    public NetWorld(TimeSpan ahead = default)
     {
-        Directory.CreateDirectory(Path.Combine(m_Folder, "content", "config"));
-        File.WriteAllText(Path.Combine(m_Folder, "content", "config", "battle.json"), """{ "game_room_time": 210.0 }""");
-        Settings = new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Path.Combine(m_Folder, "content") };
+        Settings = new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Folders.Content, TimeOffset = ahead };
         Host = new Host(Settings, new EngineTime());
         Backend = new BackendAccess(() =>
         {

@@ -14,7 +14,7 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
     static readonly IQM_Config s_Config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
 
     public readonly AssertCapture Asserts = Assert.Capture();
-    public readonly NetWorld Net = new();
+    public readonly NetWorld Net = new(START - HeadlessHost.DefaultStart);
 
     public GameWorld()
     {
