@@ -219,10 +219,10 @@ public sealed class TextLayout
                 }
                 m_Glyphs[end] = m_Glyphs[end] with { X = x, Line = m_Lines.Count };
                 x += m_Glyphs[end].Width;
-                if (isSpace || end + 1 < m_Glyphs.Count && LineBreaks.IsBetween(Text[m_Glyphs[end].Start], Text[m_Glyphs[end + 1].Start]))
+                if (isSpace ? !LineBreaks.IsHeld(NextSign(end)) : LineBreaks.IsBetween(Text[m_Glyphs[end].Start], NextSign(end)))
                 {
                     breakAt = end + 1;
-                    if (isSpace || LineBreaks.IsBetweenPhrases(Text[m_Glyphs[end].Start], Text[m_Glyphs[end + 1].Start]))
+                    if (isSpace || LineBreaks.IsBetweenPhrases(Text[m_Glyphs[end].Start], NextSign(end)))
                         phraseAt = x > filled ? breakAt : -1;
                 }
             }
@@ -240,6 +240,8 @@ public sealed class TextLayout
             from = isNewLine ? end + 1 : end;
         }
     }
+
+    char NextSign(int glyph) => glyph + 1 < m_Glyphs.Count ? Text[m_Glyphs[glyph + 1].Start] : '\n';
 
     /// <summary>A single sign on the last line looks lost: others go there with it.</summary>
     int KeepCompany(int from, int end)

@@ -10,5 +10,6 @@ public static class NameUtils
     public static bool IsCorrectSymbols(string? text) => !string.IsNullOrEmpty(text) && text[0] != '#' && text.EnumerateRunes().Any(static r => IsSeen(r) && (Rune.IsLetter(r) || Rune.IsNumber(r)));
 
     static bool IsSeen(Rune r) => !Rune.IsWhiteSpace(r) && Rune.GetUnicodeCategory(r) is not (UnicodeCategory.Format or UnicodeCategory.Control)
-        && r.Value is not (0x034F or 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 or >= 0xFE00 and <= 0xFE0F);
+        && r.Value is not (0x034F or 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 or 0x17B4 or 0x17B5 or >= 0x180B and <= 0x180F
+            or >= 0xFE00 and <= 0xFE0F or >= 0xE0100 and <= 0xE01EF);
 }
