@@ -20,7 +20,8 @@ sealed class Besieger(JoinFile host, IPAddress address, (string Id, string Code)
         ["answers that nobody reads"] = static one => one.ReadNothing(),
         ["large frames that come to a half"] = static one => one.SendHalves(),
         ["names of any length, rooms without end"] = static one => one.OpenRooms(),
-        ["a storm of little words"] = static one => one.Chatter(),
+        ["a storm of little words"] = static one => one.Chatter(true),
+        ["a storm of words to nobody"] = static one => one.Chatter(false),
         ["links that come and go"] = static one => one.KnockAndRun(),
         ["recordings that fill the disk"] = static one => one.FillDisk(),
     };
@@ -161,11 +162,12 @@ sealed class Besieger(JoinFile host, IPAddress address, (string Id, string Code)
     void Open(NetworkStream wire, string id, string type, string connection) => Send(wire, FrameKind.OpenRoom, new BodyWriter().Byte(1).Byte(1).Text(id).Text(type)
         .Pairs(new Dictionary<string, string> { ["arena"] = "1" }).Pairs(new Dictionary<string, string> { ["conn"] = connection }));
 
-    void Chatter()
+    void Chatter(bool isHeard)
     {
         var wire = Connect();
         Drain(wire);
-        Open(wire, neighbour, RoomTypes.Lobby, "x");
+        if (isHeard)
+            Open(wire, neighbour, RoomTypes.Lobby, "x");
         byte[] word = [17, 0, 0, 0, (byte)FrameKind.RoomMessage, .. BitConverter.GetBytes(m_Number), 4, 0, 0, 0, .. "ping"u8, 0, 0, 0, 0];
         byte[] words = [.. Enumerable.Repeat(word, 2000).SelectMany(static word => word)];
         while (true)

@@ -11,13 +11,6 @@ static class Access
 
     static readonly TimeSpan s_FirstDay = TimeSpan.FromDays(1);
 
-    /// <summary>What the rows of a table may take. Rows that others are shown in lists are small, or one would fill the whole list.</summary>
-    static readonly Dictionary<string, int> s_MaxSizes = new()
-    {
-        [Tables.RatingComplex] = 4 << 10, [Tables.BattleHeader] = 8 << 10, [Tables.BattleData] = 512 << 10, [Tables.BattleCounter] = 1 << 10,
-        [Tables.ComputerBuild] = 1 << 10, [Tables.PushNotifications] = 64 << 10,
-    };
-
     /// <summary>Marks the record of a battle that was fought here: neither player may change it.</summary>
     public const string IsHosted = "is_hosted";
 
@@ -36,7 +29,11 @@ static class Access
         Developer,
     }
 
-    sealed record Rule(Writer Writer, bool IsServerOnly, TableDefinition Table);
+    sealed record Rule(Writer Writer, bool IsServerOnly, TableDefinition Table)
+    {
+        /// <summary>Of a row. Those that others are shown in lists are small, or one would fill the whole list.</summary>
+        public int MaxSize { get; init; } = DocumentBinary.MaxSize;
+    }
 
     static readonly Dictionary<string, Rule> s_Rules = new Rule[]
     {
@@ -49,18 +46,18 @@ static class Access
         Open(Tables.Events, Writer.Owner),
         Open(Tables.RatingComplex, Writer.Owner, new("GlobalTop", "season", "rating") { IsFalling = true },
             new("LocalTop", "country", "season", "rating") { IsFalling = true }, new("UserId", "user_id", "day") { IsFalling = true },
-            new("FbId", "fb_id", "day") { IsFalling = true }),
+            new("FbId", "fb_id", "day") { IsFalling = true }) with { MaxSize = 4 << 10 },
         Open(Tables.BattleHeader, Writer.BattleOwner, new("TV", "arena", "dt_index", "cool_index") { IsFalling = true },
-            new("UserId", "user_id", "dt") { IsFalling = true }, new("OpponentId", "opponet_id", "dt") { IsFalling = true }),
-        Open(Tables.BattleData, Writer.BattleOwner),
-        Open(Tables.BattleCounter, Writer.Counter),
+            new("UserId", "user_id", "dt") { IsFalling = true }, new("OpponentId", "opponet_id", "dt") { IsFalling = true }) with { MaxSize = 8 << 10 },
+        Open(Tables.BattleData, Writer.BattleOwner) with { MaxSize = 512 << 10 },
+        Open(Tables.BattleCounter, Writer.Counter) with { MaxSize = 1 << 10 },
         Open(Tables.ClansRating, Writer.Host, new("ByName", "name_low"), new("ByCountryName", "country", "season", "name_low"),
             new("PublicId", "public_id"), new("Recommended", "country", "season", "public_id")),
         Open(Tables.ClansUsers, Writer.Host),
         Open(Tables.ClansTop, Writer.Host, new("GlobalTop", "season", "rating") { IsFalling = true },
             new("LocalTop", "country", "season", "rating") { IsFalling = true }),
-        Open(Tables.ComputerBuild, Writer.Creator),
-        Open(Tables.PushNotifications, Writer.Owner),
+        Open(Tables.ComputerBuild, Writer.Creator) with { MaxSize = 1 << 10 },
+        Open(Tables.PushNotifications, Writer.Owner) with { MaxSize = 64 << 10 },
         Open(Tables.PlayerObjects, Writer.Developer),
         Closed(Accounts.Table, new IndexDefinition("PublicId", "public_id")),
         Closed(Accounts.DeviceTable),
@@ -101,8 +98,8 @@ static class Access
 
     public static void CheckSize(string table, int size)
     {
-        if (s_MaxSizes.TryGetValue(table, out var most) && size > most)
-            throw new BackendException(BackendErrorCode.TooLarge, "rows of this table are small");
+        if (size > Find(table).MaxSize)
+            throw new BackendException(BackendErrorCode.TooLarge, "the row is too large for its table");
     }
 
     /// <summary>The user that a key belongs to.</summary>

@@ -285,13 +285,8 @@ sealed class Connection
                     left.OnClosed();
                 break;
             case FrameKind.RoomMessage:
-                if (!m_Rooms.TryGetValue(frame.Number, out var room))
-                    break;
-                var body = new BodyReader(frame);
-                var type = body.Text();
-                var args = body.Values();
-                body.End();
-                room.Receive(type, args, frame.Length);
+                if (m_Rooms.TryGetValue(frame.Number, out var room))
+                    room.Receive(frame);
                 break;
             default: throw new WireException($"a client sends no {frame.Kind}");
         }
@@ -309,7 +304,7 @@ sealed class Connection
         var body = new BodyReader(frame);
         bool isCreating = body.Bool(), isVisible = body.Bool();
         string id = body.Text(), type = body.Text();
-        Dictionary<string, string> roomData = body.Pairs(MaxQuick), joinData = body.Pairs();
+        Dictionary<string, string> roomData = body.Pairs(), joinData = body.Pairs();
         body.End();
         if (m_Rooms.ContainsKey(frame.Number) || m_Unanswered.ContainsKey(frame.Number))
             throw new WireException("the room's number is in use");

@@ -9,8 +9,8 @@ public sealed class RoomDirectory
     /// <summary>What one user may have open of each type: more than anybody needs who plays.</summary>
     const int MaxOfUser = 20;
 
-    /// <summary>It goes to everybody who lists rooms.</summary>
-    internal const int MaxData = 8 << 10;
+    /// <summary>It goes to everybody who lists rooms. A client tells only whose room it is, or of which arena.</summary>
+    internal const int MaxData = 8 << 10, MaxOpening = 100;
 
     readonly Host m_Host;
     readonly Dictionary<string, HostedRoom> m_Rooms = [];
@@ -41,7 +41,7 @@ public sealed class RoomDirectory
         var count = m_Counts.GetValueOrDefault((type, caller.UserId));
         if (count >= MaxOfUser)
             throw new BackendException(BackendErrorCode.Denied, "too many rooms of this type");
-        if (data.Sum(pair => pair.Key.Length + pair.Value.Length) > MaxData)
+        if (data.Sum(pair => pair.Key.Length + pair.Value.Length) > MaxOpening)
             throw new BackendException(BackendErrorCode.TooLarge, "a room tells less about itself");
         HostedRoom room = type switch
         {
@@ -54,7 +54,8 @@ public sealed class RoomDirectory
             _ => throw new BackendException(BackendErrorCode.Denied, "this room is not yours to open"),
         };
         room.OpenedBy = caller.UserId;
-        room.IsVisible = isVisible;
+        // Who looks for an opponent finds only rooms where somebody waits.
+        room.IsVisible = isVisible && type != RoomTypes.Search;
         foreach ((var key, var value) in data)
             room.Data.TryAdd(key, value);
         m_Counts[(type, caller.UserId)] = count + 1;

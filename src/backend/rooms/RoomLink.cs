@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
@@ -32,13 +31,17 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     public bool IsReturnOf(RoomLink old) => old.Connection == connection
         || old.Account.Udid == Account.Udid && old.ClientId == ClientId;
 
-    public void Receive(string type, DocumentValue[] args, int size)
+    public void Receive(Frame frame)
     {
-        if (m_Messages.Take(room.Host.Loop.Now, 1) == 0 || size > MaxMessage)
+        if (m_Messages.Take(room.Host.Loop.Now, 1) == 0 || frame.Length > MaxMessage)
         {
             OnFault("too many or too large messages");
             return;
         }
+        var body = new BodyReader(frame);
+        var type = body.Text();
+        var args = body.Values();
+        body.End();
         switch (type)
         {
             case "h" when !m_IsGreeted:

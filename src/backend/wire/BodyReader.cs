@@ -8,6 +8,8 @@ namespace Quillmark.Backend;
 /// <summary>Reads the body of a frame; throws a <see cref="WireException"/> for anything that does not fit.</summary>
 struct BodyReader(Frame frame)
 {
+    const int MaxValues = 8;
+
     ArraySegment<byte> m_Rest = frame.Body;
     byte[] m_Tail = frame.Tail ?? [];
 
@@ -80,9 +82,10 @@ struct BodyReader(Frame frame)
         _ => throw new WireException("there is no such kind of value"),
     };
 
+    /// <summary>The few arguments of a message, or the path of an index.</summary>
     public DocumentValue[] Values()
     {
-        var values = new DocumentValue[Count(1)];
+        var values = Count(1) is var count and <= MaxValues ? new DocumentValue[count] : throw new WireException("there are too many values");
         for (var i = 0; i < values.Length; i++)
             values[i] = Value();
         return values;

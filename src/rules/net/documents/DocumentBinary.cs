@@ -15,10 +15,18 @@ public static class DocumentBinary
     public const int MaxSize = 8 << 20;
     public const int MaxDepth = 64;
 
+    /// <summary>Of the document itself. Each takes many times its size in memory.</summary>
+    public const int MaxFields = 1 << 16;
+
+    /// <summary>Such documents may hold long texts and pictures, which need not be copied.</summary>
+    const int Large = 64 << 10;
+
     /// <summary>Writes the document; fails when it is nested too deeply or, in total, too large.</summary>
     public static byte[] Write(DocumentObject document)
     {
-        var writer = new Writer();
+        if (document.Count > MaxFields)
+            throw new DocumentFormatException("the document has too many fields");
+        using var writer = new Writer();
         writer.Object(document, 1);
         return writer.ToArray();
     }
@@ -44,29 +52,35 @@ public static class DocumentBinary
     internal static object ReadPart(ReadOnlySpan<byte> bytes, DocumentKind kind)
     {
         var reader = new Reader(bytes, default);
-        return kind == DocumentKind.Object ? reader.Object(2) : reader.Array(2);
+        return kind switch
+        {
+            DocumentKind.Object => reader.Object(2),
+            DocumentKind.Array => reader.Array(2),
+            DocumentKind.Bytes => reader.Bytes(),
+            _ => reader.Text(),
+        };
     }
 
-    sealed class Writer
+    sealed class Writer : IDisposable
     {
-        [ThreadStatic] static byte[]? t_Buffer;
-
-        byte[] m_Buffer = t_Buffer ?? new byte[32 << 10];
+        byte[] m_Buffer = ArrayPool<byte>.Shared.Rent(32 << 10);
         int m_Length;
 
-        public byte[] ToArray()
-        {
-            // Large buffers are not kept.
-            t_Buffer = m_Buffer.Length <= 1 << 20 ? m_Buffer : null;
-            return m_Buffer.AsSpan(0, m_Length).ToArray();
-        }
+        public byte[] ToArray() => m_Buffer.AsSpan(0, m_Length).ToArray();
+
+        public void Dispose() => ArrayPool<byte>.Shared.Return(m_Buffer);
 
         Span<byte> Reserve(int count)
         {
             if (m_Length + (long)count > MaxSize)
                 throw new DocumentFormatException("the document is too large");
             if (m_Length + count > m_Buffer.Length)
-                Array.Resize(ref m_Buffer, Math.Max(m_Length + count, 2 * m_Buffer.Length));
+            {
+                var larger = ArrayPool<byte>.Shared.Rent(Math.Max(m_Length + count, 2 * m_Buffer.Length));
+                m_Buffer.AsSpan(0, m_Length).CopyTo(larger);
+                ArrayPool<byte>.Shared.Return(m_Buffer);
+                m_Buffer = larger;
+            }
             return m_Buffer.AsSpan(m_Length);
         }
 
@@ -119,6 +133,13 @@ public static class DocumentBinary
 
         void Value(in DocumentValue value, int depth)
         {
+            // Only there it cannot lie deeper than when it was checked.
+            if (depth == 1 && value.Unread is { IsEmpty: false } part)
+            {
+                part.CopyTo(Reserve(part.Length));
+                m_Length += part.Length;
+                return;
+            }
             switch (value.Kind)
             {
                 case DocumentKind.Int or DocumentKind.Long: Signed(value.Whole); break;
@@ -141,11 +162,6 @@ public static class DocumentBinary
                     Number((ulong)value.Bytes.Length);
                     value.Bytes.CopyTo(Reserve(value.Bytes.Length));
                     m_Length += value.Bytes.Length;
-                    break;
-                // Only there it cannot lie deeper than when it was checked.
-                case DocumentKind.Object or DocumentKind.Array when depth == 1 && value.Unread is { IsEmpty: false } part:
-                    part.CopyTo(Reserve(part.Length));
-                    m_Length += part.Length;
                     break;
                 case DocumentKind.Object: Object(value.Object!, depth + 1); break;
                 case DocumentKind.Array:
@@ -219,7 +235,9 @@ public static class DocumentBinary
             return (long)(value >> 1) ^ -(long)(value & 1);
         }
 
-        string Text()
+        public byte[] Bytes() => Take(Number()).ToArray();
+
+        public string Text()
         {
             try
             {
@@ -262,6 +280,8 @@ public static class DocumentBinary
             var start = m_Entries.Count;
             while (Kind() is var kind && kind != DocumentKind.None)
             {
+                if (depth == 1 && m_Entries.Count == MaxFields)
+                    throw new DocumentFormatException("the document has too many fields");
                 var key = Name();
                 m_Entries.Add(new(key, Value(kind, depth)));
             }
@@ -310,6 +330,8 @@ public static class DocumentBinary
 
         DocumentValue Value(DocumentKind kind, int depth)
         {
+            if (depth == 1 && (kind is DocumentKind.Object or DocumentKind.Array || kind is DocumentKind.Bytes or DocumentKind.String && document.Count > Large))
+                return Unread(kind);
             switch (kind)
             {
                 case DocumentKind.Int: return Signed() is var whole and >= int.MinValue and <= int.MaxValue ? (int)whole : throw Range();
@@ -322,8 +344,7 @@ public static class DocumentBinary
                 case DocumentKind.DateTime:
                     var ticks = BinaryPrimitives.ReadInt64LittleEndian(Take(8));
                     return ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : throw Range();
-                case DocumentKind.Bytes: return Take(Number()).ToArray();
-                case DocumentKind.Object or DocumentKind.Array when depth == 1: return Unread(kind);
+                case DocumentKind.Bytes: return Bytes();
                 case DocumentKind.Object: return Object(depth + 1);
                 default: return Array(depth + 1);
             }

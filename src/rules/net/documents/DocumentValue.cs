@@ -46,10 +46,10 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     internal long Whole => m_Bits;
     internal double Real => BitConverter.Int64BitsToDouble(m_Bits);
-    internal string Text => (string)m_Reference!;
-    internal byte[] Bytes => (byte[])m_Reference!;
+    internal string Text => (string)Content!;
+    internal byte[] Bytes => (byte[])Content!;
 
-    /// <summary>An object or array that nobody has asked for since it was read.</summary>
+    /// <summary>What nobody has asked for since it was read.</summary>
     internal ReadOnlySpan<byte> Unread => m_Reference is UnreadPart part ? part.Bytes : default;
 
     object? Content => m_Reference is UnreadPart part ? part.Read(Kind) : m_Reference;
@@ -107,13 +107,13 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     public bool TryGet(out string value)
     {
-        value = m_Reference as string ?? "";
+        value = Content as string ?? "";
         return Kind == DocumentKind.String;
     }
 
     public bool TryGet(out byte[] value)
     {
-        value = m_Reference as byte[] ?? [];
+        value = Content as byte[] ?? [];
         return Kind == DocumentKind.Bytes;
     }
 
@@ -124,7 +124,7 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
     }
 
     public bool Equals(DocumentValue other) => Kind == other.Kind && m_Bits == other.m_Bits
-        && (m_Reference is byte[] bytes ? bytes.AsSpan().SequenceEqual(other.Bytes) : Equals(Content, other.Content));
+        && (Content is byte[] bytes ? bytes.AsSpan().SequenceEqual(other.Bytes) : Equals(Content, other.Content));
 
     public override bool Equals(object? obj) => obj is DocumentValue value && Equals(value);
     public override int GetHashCode() => HashCode.Combine(Kind, m_Bits);

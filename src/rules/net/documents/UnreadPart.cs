@@ -1,6 +1,6 @@
 namespace Quillmark.Documents;
 
-/// <summary>An object or array in a document, kept as its checked bytes until someone asks for it.</summary>
+/// <summary>A value in a document, kept as its checked bytes until someone asks for it.</summary>
 sealed class UnreadPart(byte[] document, int start, int length)
 {
     byte[]? m_Document = document;
