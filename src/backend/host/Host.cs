@@ -18,6 +18,9 @@ public sealed class Host : IDisposable
     /// <summary>For so many the one thread of the rooms is quick enough, also when half of them fight.</summary>
     const int MaxPlayers = 10_000;
 
+    /// <summary>Links that the thread of the rooms has still to let in. One by one, a rush would last so long that those behind it are turned away.</summary>
+    const int MaxComing = 50;
+
     static readonly long s_Memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
 
     static readonly TimeSpan s_WatchTime = TimeSpan.FromSeconds(1), s_EndTime = TimeSpan.FromSeconds(2);
@@ -260,11 +263,14 @@ public sealed class Host : IDisposable
         listener.Listen();
         _ = Task.Run(async () =>
         {
+            var coming = new Queue<Task>();
             while (!m_IsClosing)
                 try
                 {
+                    coming.Enqueue(Accept(new SocketLink(await listener.AcceptAsync(), certificate)));
                     // A rush waits at the door, not halfway in, where its time runs out and others wait for it.
-                    await Accept(new SocketLink(await listener.AcceptAsync(), certificate));
+                    if (coming.Count > MaxComing)
+                        await coming.Dequeue();
                 }
                 catch (Exception fault) when (!m_IsClosing)
                 {

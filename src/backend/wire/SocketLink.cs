@@ -21,6 +21,9 @@ public sealed class SocketLink : ILink
 
     const int HeadSize = 4 + Frame.HeadSize, PieceSize = 64 << 10, LargePiece = 1 << 20;
 
+    /// <summary>The shared pool would keep hundreds of them.</summary>
+    static readonly ArrayPool<byte> s_Pieces = ArrayPool<byte>.Create(LargePiece, 32);
+
     /// <summary>What a frame takes beside its body.</summary>
     const int Overhead = 200;
 
@@ -320,7 +323,7 @@ public sealed class SocketLink : ILink
             {
                 for (var i = 0; i < length; i += LargePiece)
                 {
-                    pieces.Add(ArrayPool<byte>.Shared.Rent(LargePiece));
+                    pieces.Add(s_Pieces.Rent(LargePiece));
                     Hold(LargePiece);
                     await Fill(pieces[^1].AsMemory(0, Math.Min(length - i, LargePiece)));
                 }
@@ -331,7 +334,7 @@ public sealed class SocketLink : ILink
             }
             finally
             {
-                pieces.ForEach(static piece => ArrayPool<byte>.Shared.Return(piece));
+                pieces.ForEach(static piece => s_Pieces.Return(piece));
                 Hold(-(long)LargePiece * pieces.Count);
             }
         }

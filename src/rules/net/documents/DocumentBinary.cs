@@ -63,12 +63,19 @@ public static class DocumentBinary
 
     sealed class Writer : IDisposable
     {
+        const int Small = 1 << 20;
+
+        /// <summary>The shared one would keep large buffers for each thread.</summary>
+        static readonly ArrayPool<byte> s_Large = ArrayPool<byte>.Create(MaxSize, 2);
+
         byte[] m_Buffer = ArrayPool<byte>.Shared.Rent(32 << 10);
         int m_Length;
 
         public byte[] ToArray() => m_Buffer.AsSpan(0, m_Length).ToArray();
 
-        public void Dispose() => ArrayPool<byte>.Shared.Return(m_Buffer);
+        static ArrayPool<byte> PoolOf(int size) => size > Small ? s_Large : ArrayPool<byte>.Shared;
+
+        public void Dispose() => PoolOf(m_Buffer.Length).Return(m_Buffer);
 
         Span<byte> Reserve(int count)
         {
@@ -76,9 +83,10 @@ public static class DocumentBinary
                 throw new DocumentFormatException("the document is too large");
             if (m_Length + count > m_Buffer.Length)
             {
-                var larger = ArrayPool<byte>.Shared.Rent(Math.Max(m_Length + count, 2 * m_Buffer.Length));
+                var size = Math.Max(m_Length + count, 2 * m_Buffer.Length);
+                var larger = PoolOf(size).Rent(size);
                 m_Buffer.AsSpan(0, m_Length).CopyTo(larger);
-                ArrayPool<byte>.Shared.Return(m_Buffer);
+                Dispose();
                 m_Buffer = larger;
             }
             return m_Buffer.AsSpan(m_Length);
