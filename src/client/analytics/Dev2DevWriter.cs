@@ -1,5 +1,72 @@
 using JXAnalitics;
 
+/// <summary>Tells one analytics service how players use the game.</summary>
+public interface IDev2DevWriter
+{
+    void Init(IProfile prof, IClansManager clanManager);
+    void LevelUp();
+    void SpecialOfferDisplay(string offerId, double price);
+    void SpecialOfferTap(string offerId, double price, string source);
+    void SpecialOfferPurchase(string offerId, double price);
+    void ShopOpen(string source);
+    void ProductSelect(string section, string item);
+    void ProductPurchaseTap(string section, string item);
+    void ProductPurchase(string section, string item);
+    void TilesOpen();
+    void TilesUpgradeTap(string tileId, int price, string type);
+    void TilesUpgrade(string tileId, int price, string type);
+    void DeckSettingsTap();
+    void DeckSettingsChange(bool isRandom);
+    void TrainingCampTap();
+    void TrainingBattle(string outcome, bool isManaUsed, int moves, int skippedMoves, int time, int youScore, int opponentScore);
+    void ProfileTap(bool isMyProfile);
+    void QuestOpen(bool isReward);
+    void CollectRewardTap();
+    void ReplaceQuestTap();
+    void ReplaceQuest(string questId);
+    void FreeChestUse(int chestNumber);
+    void TreasuresOpen();
+    void BattleChestOpen(string chestId, int price);
+    void EventChestTap(string chestId);
+    void BattleTap();
+    void BattleCancel();
+    void Battle(string outcome, bool isManaUsed, int moves, int skippedMoves, int time, int youScore, int opponentScore);
+    void LeaderboardOpen();
+    void QuillerTVOpen();
+    void ShareBattleTap();
+    void ShareBattle();
+    void WatchBattle();
+    void ActivityLogOpen();
+    void WatchOwnBattle();
+    void SocialOpen();
+    void ClanChestOpen();
+    void FriendlyBattleTap(string source);
+    void FriendlyBattleStart(string source);
+    void FriendlyBattle(string source, string outcome, bool isManaUsed, int moves, int skippedMoves, int time, int youScore, int opponentScore);
+    void FriendlyBattleCancel(string source);
+    void RequestTileTap();
+    void RequestTile(string tileId);
+    void DonateTile(string tileId);
+    void MessageSent();
+    void ClanCreate(string type, int requiredTrophies, string location, int price);
+    void InviteFriendsTap();
+    void InvitationSent();
+    void TournamentOpen();
+    void CompetitionDisplay();
+    void AwesomeTap();
+    void FeedbackDisplay();
+    void FeedbackSent(int points);
+    void RateUsAlert(string decision);
+    void TelegramOfferDisplay();
+    void TelegramOfferTap();
+    void SettingsOpen();
+    void DiscordTap();
+    void GooglePlayTap();
+    void GooglePlayConnect();
+    void ChangeCharacterTap();
+    void ChangeCharacter(string character);
+}
+
 public sealed partial class Dev2DevWriter : Component, IDev2DevWriter
 {
     static readonly SceneSlot<Dev2DevWriter> m_Inst = new();

@@ -1,3 +1,12 @@
+/// <summary>A piece of work of the loading scene.</summary>
+public interface ILoadingCmd
+{
+    /// <summary>What the loading screen says meanwhile.</summary>
+    string GetName();
+
+    void Exec(ILoading loadingManager);
+}
+
 /// <summary>A command that ends with <see cref="CompleteCommand"/>, at once or later.</summary>
 public abstract class LoadingCmd(ILoadingProgressObj? loadingProgress) : ILoadingCmd
 {

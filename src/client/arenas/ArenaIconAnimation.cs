@@ -1,3 +1,10 @@
+public interface IArenaIconAnimation
+{
+    int pr_Arena { get; }
+    void Destroy();
+    void SetColor(Colour color);
+}
+
 /// <summary>An arena as an island in the air.</summary>
 public sealed partial class ArenaIconAnimation : Component, IArenaIconAnimation
 {

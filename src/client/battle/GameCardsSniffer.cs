@@ -1,6 +1,13 @@
 using GameEventsPlayer;
 using GameModel;
 
+/// <summary>Learns from the first picture of a battle which scenes it needs.</summary>
+public interface IGameCardsSniffer
+{
+    void ProcGameMessage(NetMessage netMessage);
+    string[] GetResourcesNames(bool isTraining, int customArenaNum);
+}
+
 /// <summary>Plays the first picture of a battle where nobody sees it, to learn what must be loaded for it.</summary>
 public sealed class GameCardsSniffer : IGameCardsSniffer
 {

@@ -1,3 +1,9 @@
+/// <summary>Tells when the game goes to the background (true) and when it comes back.</summary>
+public interface IGameFocusTracer
+{
+    event Action<bool>? ev_OnApplicationPause;
+}
+
 public sealed class GameFocusTracer : Component, IGameFocusTracer
 {
     static readonly SceneSlot<GameFocusTracer> m_Inst = new();

@@ -1,5 +1,18 @@
 namespace Game;
 
+/// <summary>Tells friends where they can watch the own battle, while it lasts.</summary>
+public interface IWatchInfoController
+{
+    void OnBattleStart(ePlayer player, int arena);
+    void OnBattleEnd();
+
+    /// <summary>Only the first call counts.</summary>
+    void OnBattleComplete();
+
+    void OnReconnect();
+    void Dispose();
+}
+
 /// <summary>Publishes the battle from its start to its end; without metadata it tells nobody.</summary>
 public class WatchInfoController(IBattleRoomMetaData? metaData, eBattleWatchState battleWatchState, string roomId) : IWatchInfoController
 {

@@ -1,5 +1,11 @@
 using NetWork;
 
+public interface IWatchVirtualPlayer
+{
+    IPlayer pr_Player { get; }
+    void OnGotMessage(NetMessage message);
+}
+
 /// <summary>Stands in a room of this process for one who watches from outside; the battle reaches him by another way.</summary>
 public sealed class WatchVirtualPlayer(string playerName) : IPlayer, IWatchVirtualPlayer
 {

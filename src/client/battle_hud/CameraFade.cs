@@ -1,5 +1,12 @@
 using static ZORIZ.Interpolations.eInterpolation;
 
+public interface ICameraFade
+{
+    /// <summary>Covers the screen and holds all input until a fade-out.</summary>
+    void FadeIn(float time, Action? onFadeIn);
+    void FadeOut(float time, Action? onFadeOut);
+}
+
 /// <summary>Covers the whole screen and uncovers it.</summary>
 public sealed class CameraFade : Component, ICameraFade
 {

@@ -1,3 +1,11 @@
+/// <summary>A card of the hand.</summary>
+public interface ICardStackData
+{
+    int pr_Id { get; }
+    eCard pr_Card { get; }
+    eCardSlot pr_State { get; }
+}
+
 public sealed class CardStackData(int id, eCard card, eCardSlot state) : ICardStackData
 {
     public int pr_Id => id;

@@ -1,6 +1,15 @@
 using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
+public interface IFightStartWindow
+{
+    /// <param name="time">Length of the whole step; the window itself is done a little earlier.</param>
+    void Play(float time);
+
+    /// <summary>Removes it at once; nobody is called back.</summary>
+    void Dispose();
+}
+
 /// <summary>Introduces a battle: first the arena, then both players. Nobody can touch anything while an own one begins.</summary>
 public sealed partial class FightStartWindow : Component, IFightStartWindow
 {

@@ -1,3 +1,15 @@
+/// <summary>One thing that a battle has brought.</summary>
+public interface IFinalFightReward
+{
+    void Disable();
+    void SetValueText(string text);
+}
+
+public interface IFinalFightRewardChest : IFinalFightReward
+{
+    void SetChest(eChest chest);
+}
+
 public sealed class FinalFightReward : Component, IFinalFightReward
 {
     public Label m_TextValue = null!;

@@ -1,3 +1,9 @@
+public interface IGameGuiController
+{
+    /// <summary>Fades everything around the field out.</summary>
+    void HideGui();
+}
+
 /// <summary>Takes the whole interface of a battle away when it is over.</summary>
 public sealed class GameGuiController : Component, IGameGuiController
 {

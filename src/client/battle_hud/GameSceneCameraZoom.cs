@@ -1,5 +1,16 @@
 using static ZORIZ.Interpolations.eInterpolation;
 
+/// <summary>How near the battle's camera stands.</summary>
+public interface IGameSceneCameraZoom
+{
+    void SlowZoomIn();
+    void FastZoomIn();
+    void ImmediatellyZoomIn();
+    void ZoomOut();
+    void TinyZoomIn(float time);
+    void TinyZoomOut();
+}
+
 /// <summary>
 /// Brings the field nearer while a battle of one's own begins and moves away when it is over. Only on small screens;
 /// on others a shake may pull the view in a little.

@@ -1,5 +1,18 @@
-using System.Collections;
 using NetWork;
+using System.Collections;
+
+public interface INoConnectionIcon
+{
+    /// <summary>While it is registered, some rooms may be lost without a word.</summary>
+    void AddUnactiveObj(NoConnectionIcon.DisableObj obj);
+
+    void RemoveUnactiveObj(string objId);
+
+    /// <summary>From now on, having no connection at all counts as a lost one.</summary>
+    void Show();
+
+    void Hide();
+}
 
 /// <summary>Holds the game while the connection is away, and says so when that takes long.</summary>
 public sealed partial class NoConnectionIcon : Component, INoConnectionIcon

@@ -1,3 +1,9 @@
+/// <summary>Shows how many people watch.</summary>
+public interface IObserversCounter
+{
+    void Init(IGameObservers gameObserver);
+}
+
 /// <summary>Shows how many people watch, when anybody does.</summary>
 public sealed class ObserversCounter : Component, IObserversCounter
 {

@@ -1,5 +1,10 @@
 using static ZORIZ.Interpolations.eInterpolation;
 
+public interface IOpponentTurnMessage
+{
+    void HideAndDestroy();
+}
+
 /// <summary>A banner that stands and pulses while the opponent plays.</summary>
 public sealed partial class OpponentTurnMessage : Component, IOpponentTurnMessage
 {

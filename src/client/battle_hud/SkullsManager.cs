@@ -1,5 +1,16 @@
 using GameModel;
 
+/// <summary>One side's row of skulls.</summary>
+public interface ISkullManager
+{
+    void Init(ILogicEventManager evManager, KilledCards killedCards);
+    void Show();
+    void Hide();
+    void ShowPatches();
+    void HidePatches();
+    void HidePatcherFast();
+}
+
 /// <summary>A skull for each card of a deck. They go one by one as the cards are killed.</summary>
 public sealed class SkullsManager : Component, ISkullManager
 {

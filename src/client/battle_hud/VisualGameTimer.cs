@@ -1,3 +1,9 @@
+/// <summary>Shows the battle's clock.</summary>
+public interface IVisualGameTimer
+{
+    void Init(IGameTimer gameTimer);
+}
+
 /// <summary>The battle's clock, which can turn red and back each second near the end.</summary>
 public sealed class VisualGameTimer : Component, IVisualGameTimer
 {

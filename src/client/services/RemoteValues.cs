@@ -1,5 +1,12 @@
-using System.Text.Json;
 using NetWork;
+using System.Text.Json;
+
+/// <summary>Where remotely set values come from.</summary>
+public interface IRemoteValues
+{
+    /// <summary>Answers with null, and why, when they can't be had now.</summary>
+    void Fetch(Action<IReadOnlyDictionary<string, string>?, string> done);
+}
 
 /// <summary>The values that the backend's owner has set.</summary>
 public sealed class RemoteValues : IRemoteValues

@@ -1,3 +1,9 @@
+public interface IMMShop_Card : IShopTile
+{
+    /// <summary>Its window is open.</summary>
+    bool pr_IsPositionLocked { get; }
+}
+
 /// <summary>A card of the day, until all its copies are sold.</summary>
 public sealed partial class MMShop_Card : ShopTile<CardShopOffer>, IMMShop_Card
 {

@@ -1,3 +1,5 @@
+public interface IMMShop_ChestItem : IShopTile;
+
 /// <summary>A chest for gems. What it shows follows what the player sees of his gems, what it does what he really has.</summary>
 public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_ChestItem
 {

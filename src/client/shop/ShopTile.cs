@@ -1,6 +1,18 @@
 using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
+/// <summary>What a stall holds of each of its offers.</summary>
+public interface IShopTile
+{
+    /// <summary>Grows into view.</summary>
+    void PlayCreate(float afterTime, float time);
+
+    void PlaceToPoint(SceneObject parent);
+    void Destroy();
+    Vector3 GetPosition();
+    Vector2 GetSize();
+}
+
 /// <summary>One offer in a stall of the shop. All of it is a button.</summary>
 public abstract class ShopTile<TSlot> : Component, IShopTile where TSlot : class
 {

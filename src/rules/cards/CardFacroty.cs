@@ -1,5 +1,12 @@
 namespace GameModel;
 
+public interface ICardFactory
+{
+    Card? Create(eCard cardType);
+    /// <summary>A card that reads its data from the message later, when every object of the snapshot exists.</summary>
+    Card? Create(NetMessage msgBase);
+}
+
 /// <summary>The table of all kinds of card; each game fills it in its <see cref="Init"/>.</summary>
 public abstract class CardFacroty : ICardFactory
 {

@@ -1,5 +1,42 @@
 namespace ProfConfig;
 
+public interface IMatchmakingConf
+{
+    int pr_MaxPtsValue { get; }
+    int pr_Index { get; }
+    int pr_MaxSecondsSearch { get; }
+    int GetAmplitudeTrophyForSearchingSec(int searchingSec);
+    (float from, float to) GetWinsInARow(int wins);
+    ISearchConf pr_Search { get; }
+    float GetArenaPtsValueDecCorrect(int arena);
+    int? GetArenaMinPtsValue(int arena);
+}
+
+public interface ISearchConf
+{
+    int pr_LimitRowsInSearchRequest { get; }
+    int pr_LimitUsersToInvisible { get; }
+    int pr_WarmUsersCountFrom { get; }
+    int pr_WarmUsersCountTo { get; }
+    float pr_SerchRoomTimeoutLimit_s { get; }
+    float pr_WaitintConnectOpponentToRoom_s { get; }
+}
+
+/// <summary>The trophies that one match moves.</summary>
+public interface IMatchmakingCalculatorPoints
+{
+    int pr_WinsPtsPlayerA { get; }
+    int pr_LosesPtsPlayerA { get; }
+    int pr_WinsPtsPlayerB { get; }
+    int pr_LosesPtsPlayerB { get; }
+}
+
+public interface IMatchmakingCalculatorSearch
+{
+    /// <summary>The lowest and the highest rating of an opponent.</summary>
+    (int from, int to) GetSearchRange(int searchSec);
+}
+
 public sealed class MatchmakingCalculatorSearch(IMatchmakingConf conf, int ratingPlayer, int winsInARow)
     : IMatchmakingCalculatorSearch
 {

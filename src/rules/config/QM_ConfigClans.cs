@@ -1,5 +1,43 @@
 namespace ProfConfig;
 
+/// <summary>The game's configuration. Once loaded it only answers, so any number of battles may read it at once.</summary>
+public interface IQM_Config
+{
+    ICardConf pr_Card { get; }
+    IBattleConf pr_Battle { get; }
+    IUserConf pr_User { get; }
+    IUltimateConf pr_Ultimate { get; }
+    IChestConf pr_Chest { get; }
+    IArenaConfig pr_Arena { get; }
+    IShopConf pr_Shop { get; }
+    ITutorialConf pr_Tutorial { get; }
+    IRemoteConfig pr_RemoteConfig { get; }
+    ISeasonConf pr_SeasonConfig { get; }
+    IClansConf pr_Clans { get; }
+    IQuestsConf pr_Quests { get; }
+    IHolidayEventsConf pr_HolidayEvents { get; }
+    IMatchmakingConf pr_Matchmaking { get; }
+    IPromoCodesConf pr_PromoCodes { get; }
+
+    ILocalPlayer pr_LocalPlayer { get; }
+}
+
+public interface IQM_ConfigClans
+{
+    IClansConf pr_Clans { get; }
+    ISeasonConf pr_Season { get; }
+}
+
+public interface IQM_ConfigMatchmaking
+{
+    IMatchmakingConf pr_Matchmaking { get; }
+}
+
+public interface IQM_ConfigSeasons
+{
+    ISeasonConf pr_SeasonConfig { get; }
+}
+
 public sealed class QM_ConfigClans : ProfileConfig, IQM_ConfigClans
 {
     readonly ClansConf m_Clans = new();

@@ -1,5 +1,23 @@
 namespace Deffered;
 
+public interface IDefferedCallInternal
+{
+    IDefferedCall GetIIDefferedCall();
+
+    /// <summary>While true, callers push their call instead of doing the work.</summary>
+    bool IsLock();
+
+    void Push(IDefferedMethod callBack);
+}
+
+public interface IDefferedCall
+{
+    void PushLocker(string id);
+
+    /// <summary>Makes the calls held by this locker and by all pushed after it.</summary>
+    void PopLocker(string id);
+}
+
 /// <summary>Holds calls back behind named lockers and makes them in order when a locker is popped.</summary>
 public sealed class DefferedCall : IDefferedCall, IDefferedCallInternal
 {

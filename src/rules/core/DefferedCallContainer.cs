@@ -1,5 +1,11 @@
 namespace Deffered;
 
+public interface IDefferedCallContainer
+{
+    void Push(IDefferedMethod callBack);
+    void Call();
+}
+
 /// <summary>The calls that one locker holds back.</summary>
 public sealed class DefferedCallContainer(string lockId) : IDefferedCallContainer
 {

@@ -1,5 +1,10 @@
 namespace Deffered;
 
+public interface IDefferedMethod
+{
+    void Call();
+}
+
 /// <summary>A call stored with its arguments, to be made later.</summary>
 public sealed class DefferedMethod(Action method) : IDefferedMethod
 {

@@ -1,5 +1,21 @@
 namespace ZORIZ;
 
+/// <summary>A seedable source of random numbers whose whole state is two words.</summary>
+public interface IJXSimpleRandom
+{
+    /// <summary>A word of 0 leaves that half as it is.</summary>
+    void SetSeed(uint u, uint v);
+
+    uint GetUint();
+
+    /// <summary>A number below max; 0 without a step when max is 0.</summary>
+    uint GetUint_max(uint max);
+
+    uint GetU();
+    uint GetV();
+    IJXSimpleRandom CloneMe();
+}
+
 /// <summary>
 /// Two multiply-with-carry generators. Room and client draw the same numbers from the same words, so the constants
 /// and the order of the halves must stay.

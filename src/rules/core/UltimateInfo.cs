@@ -2,6 +2,14 @@ using NetWork;
 
 namespace Game;
 
+/// <summary>A player's ultimate and the mana that it needs.</summary>
+public interface IUltimateInfo
+{
+    eUltimate GetUltimateType();
+    float GetNeededMana();
+    NetMessage Serialize();
+}
+
 public sealed class UltimateInfo(eUltimate type, float neededMana) : DataRecord, IUltimateInfo
 {
     public enum eKey { TYPE, NEEDED_MANA }

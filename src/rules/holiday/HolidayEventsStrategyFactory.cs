@@ -1,5 +1,22 @@
 namespace GameModel;
 
+/// <summary>What one season's event does in a battle.</summary>
+public interface IHolidayEventsStrategy : IHolidayCustomEvents
+{
+    string pr_Id { get; }
+    void Init(IModelContext_forCommands modelContext);
+    NetMessage? Serialize();
+    void Deserialize(NetMessage msgBase);
+    IHolidayEventsStrategy CloneMe(IModelContext_forCommands modelContext);
+}
+
+public interface IHolidayEventsStrategyFactory
+{
+    IHolidayEventsStrategy? CreateStrategy(string id);
+    IHolidayEventsStrategy[] CreateStrategies(NetMessage msgBase);
+    NetMessage SerializeStrategies(IHolidayEventsStrategy[] strategies);
+}
+
 /// <summary>The table of all holiday strategies; each game fills it in its <see cref="Init"/>.</summary>
 public abstract class HolidayEventsStrategyFactory : IHolidayEventsStrategyFactory
 {

@@ -1,5 +1,11 @@
 namespace GameModel;
 
+public interface IHolidayEventObjFactory
+{
+    IHolidayEventObj_forCommands? Create(eHolidayEventObj objType);
+    IHolidayEventObj_forCommands? Create(NetMessage msgBase);
+}
+
 /// <summary>The holiday objects of this game; they differ only in their type.</summary>
 public sealed class Quillmarkers_holidayEventObjFactory : IHolidayEventObjFactory
 {

@@ -1,5 +1,26 @@
 namespace NetWork;
 
+/// <summary>Texts that are published with a room and matched when rooms are listed.</summary>
+public interface IRoomSearchData
+{
+    void Set(string key, string value);
+    Dictionary<string, string> GetSearchData();
+}
+
+/// <summary>Texts that travel with the player into a room.</summary>
+public interface IUserJoinData
+{
+    void Set(string key, string value);
+    Dictionary<string, string> GetJoinData();
+}
+
+public interface IRoomInfo
+{
+    string GetId();
+    IRoomSearchData GetRoomData();
+    string GetRoomType();
+}
+
 public class RoomSearchData : IRoomSearchData
 {
     readonly Dictionary<string, string> m_SearchData;

@@ -1,5 +1,14 @@
 namespace GameEventsPlayer;
 
+/// <summary>Plays a recording frame by frame.</summary>
+public interface IPlayer : ITurnVisitor
+{
+    /// <summary>Back to the first frame.</summary>
+    void Reset();
+
+    bool PlayNext(IWorkersStackWrite workerStack, out float nextIterationTime, Action<float>? onApplyIterationTime);
+}
+
 /// <summary>Plays a frame for each iteration that it has visited.</summary>
 public sealed class Player : IPlayer
 {

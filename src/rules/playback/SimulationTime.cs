@@ -1,5 +1,11 @@
 namespace GameEventsPlayer;
 
+public interface ISimulationTime : ITurnVisitor
+{
+    /// <summary>Seconds that playing the recording takes.</summary>
+    float GetSimulationTime();
+}
+
 /// <summary>Adds up how long a recording plays.</summary>
 public sealed class SimulationTime : ISimulationTime
 {

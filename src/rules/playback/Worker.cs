@@ -2,6 +2,18 @@ using GameModel;
 
 namespace GameEventsPlayer;
 
+/// <summary>Records and replays one kind of event.</summary>
+public interface IWorker
+{
+    void Activate();
+    void Deactivate();
+    void InitServerside(ITurnContainer_forWorkers turnsContainer, ILogicEventManager evManager);
+    void InitClientside(ILogicEventManager evManager);
+    void SendNodeToEvent(INode node);
+    void Dispose();
+    eEventType GetEventType();
+}
+
 public abstract class Worker(eEventType eventType) : IWorker
 {
     bool m_IsDispose;

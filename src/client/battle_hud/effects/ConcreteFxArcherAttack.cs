@@ -1,5 +1,11 @@
 using System.Numerics;
 
+/// <summary>A shot on its way.</summary>
+public interface IConcreteFxArcherAttack
+{
+    void StopImmediatelly();
+}
+
 /// <summary>An effect that points somewhere. Templates point up.</summary>
 public sealed class ConcreteFxArcherAttack : Component, IConcreteFxArcherAttack
 {

@@ -1,5 +1,10 @@
 using System.Numerics;
 
+public interface IGameUIFlyObjects
+{
+    void CreatePumpkin(SceneObject pumpkinBase, Vector3 toPos, Action? onMoveComplete);
+}
+
 /// <summary>What flies in front of the battle's panels.</summary>
 public sealed class GameUIFlyObjects : Component, IGameUIFlyObjects
 {

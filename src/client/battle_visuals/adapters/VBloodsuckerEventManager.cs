@@ -1,6 +1,12 @@
 using GameModel;
 using VManager;
 
+public interface IVBloodsuckerEventManager_internal : IVBloodsuckerEventManager
+{
+    void Init();
+    void Dispose();
+}
+
 /// <summary>Of everything that happens to behaviours, what concerns one of them.</summary>
 [Events]
 public sealed partial class VBloodsuckerEventManager(VBloodsuckerEventManager.FieldEvents field, int bloodsuckerId) : IVBloodsuckerEventManager_internal

@@ -1,3 +1,9 @@
+public interface IVCardEventManager_internal : IVCardEventManager
+{
+    void Init();
+    void Dispose();
+}
+
 /// <summary>Of everything that happens on the field, what concerns one card.</summary>
 public sealed partial class VCardEventManager(VCardEventManager.FieldEvents field, int cardId) : IVCardEventManager_internal
 {

@@ -1,6 +1,12 @@
 using GameModel;
 using VManager;
 
+public interface IVCellEventManager_internal : IVCellEventManager
+{
+    void Init();
+    void Dispose();
+}
+
 /// <summary>Of everything that happens to cells, what concerns one of them.</summary>
 [Events]
 public sealed partial class VCellEventManager(VCellEventManager.FieldEvents field, int cellId) : IVCellEventManager_internal

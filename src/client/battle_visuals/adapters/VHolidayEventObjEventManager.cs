@@ -1,5 +1,16 @@
 using GameModel;
 
+public interface IVHolidayEventObjEventManager
+{
+    event VHolidayEventObjEventManager.dOnPlayerTake? ev_OnPlayerTake;
+}
+
+public interface IVHolidayEventObjEventManager_internal : IVHolidayEventObjEventManager
+{
+    void Init();
+    void Dispose();
+}
+
 /// <summary>Tells when one holiday object is taken.</summary>
 public sealed class VHolidayEventObjEventManager(ILogicEventManager evManager, int id) : IVHolidayEventObjEventManager_internal
 {

@@ -1,3 +1,10 @@
+/// <summary>Moves what is written on a card to the front and back.</summary>
+public interface ICardGui_top
+{
+    void MoveToFront(IVCardGui cardGui);
+    void MoveToBack(IVCardGui cardGui);
+}
+
 /// <summary>Holds what is written on the card in the player's hand, above that of all others.</summary>
 public sealed class CardGui_top : Component, ICardGui_top
 {

@@ -1,5 +1,18 @@
 using System.Numerics;
 
+/// <summary>Tile, hint frames, trail and shadow of a card.</summary>
+public interface IVCardEquipment
+{
+    void ShowHint();
+    void HideHint();
+    void ShowHintOpponent();
+    void HideHintOpponent();
+    void Init(SceneObject parent, bool isYou);
+    void EnableTrail();
+    void DisableTrail();
+    void HideBorder();
+}
+
 public sealed partial class VCardEquipment : Component, IVCardEquipment
 {
     public SpriteRenderer m_Border = null!;

@@ -1,5 +1,14 @@
 using System.Numerics;
 
+/// <summary>The row of behaviour icons on a card.</summary>
+public interface IVCardGui_bloodsucker
+{
+    void UpdateBloodsuckerLiveSteps(eBloodsucker bloodsucker, int steps);
+    void DestroyBloodsucker(eBloodsucker bloodsucker);
+    void OnShowMana();
+    void OnHideMana();
+}
+
 public sealed partial class VCardGui_bloodsuckers : Component, IVCardGui_bloodsucker
 {
     public SceneObject[] m_Places = [];

@@ -1,3 +1,12 @@
+/// <summary>Lifts a card above the others.</summary>
+public interface IVCardLayer
+{
+    void BringToTop();
+    void BringToBottom();
+    void BringToTop_tutorial();
+    void BringToBack_tutorial();
+}
+
 public sealed class VCardLayer : Component, IVCardLayer
 {
     SortingGroup m_SortingGroup = null!;

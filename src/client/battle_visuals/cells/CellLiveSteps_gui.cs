@@ -1,5 +1,12 @@
 using System.Numerics;
 
+/// <summary>How many turns a cell has left.</summary>
+public interface ICellLiveSteps_gui
+{
+    void UpdateLiveSteps(int steps, bool isYou);
+    void Hide();
+}
+
 public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
 {
     const int MostSteps = 9;

@@ -1,3 +1,9 @@
+/// <summary>Has the player pick the card of his deck that makes room for another one.</summary>
+public interface IMainMenuCardReplacement
+{
+    void StartReplaceCard(IMainMenuCard card);
+}
+
 /// <summary>Lets the player pick which card of the deck makes room for one of the collection.</summary>
 public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardReplacement
 {

@@ -1,3 +1,9 @@
+/// <summary>One letter in the list.</summary>
+public interface IPlayerProfileWindow_inbox
+{
+    void Remove();
+}
+
 /// <summary>What all letters share: their age, and how they leave.</summary>
 public abstract partial class PlayerProfileWindow_inbox_view : Component, IPlayerProfileWindow_inbox
 {

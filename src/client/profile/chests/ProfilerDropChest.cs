@@ -2,6 +2,19 @@ using NetWork;
 
 namespace Prof;
 
+public interface IProfilerDropChestRead
+{
+    int pr_MainDropIndex { get; }
+    int GetAdditionalDropIndex(string uniqueId);
+}
+
+public interface IProfilerDropChestWrite : IProfilerDropChestRead
+{
+    new int pr_MainDropIndex { get; set; }
+    int IProfilerDropChestRead.pr_MainDropIndex => pr_MainDropIndex;
+    void SetAdditionalDropIndex(string uniqueId, int index);
+}
+
 /// <summary>Where the player stands in the sequences of chests that battles give.</summary>
 public sealed class ProfilerDropChest() : ProfilerBase("prof_drop_chest"), IProfilerDropChestWrite
 {

@@ -2,6 +2,62 @@ using NetWork;
 
 namespace Prof;
 
+/// <summary>The player's progress in a holiday event.</summary>
+public interface IProfHolidayEvent
+{
+    eHolidayEvents pr_EventType { get; }
+    DateTime pr_DTCreate { get; }
+    bool pr_IsComplete { get; }
+    void MarkComplete();
+
+    /// <summary>Null when the event is of another kind.</summary>
+    T? To<T>() where T : class;
+}
+
+public interface IProfHalloweenEvent : IProfHolidayEvent
+{
+    int pr_PumpkinsCount { get; set; }
+    bool IsStageComplete(int index);
+    void MarkStageAsComplete(int index);
+}
+
+public interface IProfMagicStonesEvent : IProfHolidayEvent
+{
+    void Inc(eMagicStones stoneType);
+    int GetStoneCount(eMagicStones stoneType);
+    bool pr_IsRewardTaken { get; }
+    void TakeReward();
+}
+
+public interface IProfNewYearEvent : IProfHolidayEvent
+{
+    int pr_ItemsCount { get; set; }
+    bool IsStageComplete(int index);
+    void MarkStageAsComplete(int index);
+}
+
+public interface IProfChristmasEvent : IProfHolidayEvent
+{
+    int pr_ItemsCount { get; set; }
+    bool IsStageComplete(int index);
+    void MarkStageAsComplete(int index);
+}
+
+public interface IProfilerHolidayEventsRead;
+
+public interface IProfilerHolidayEventsWrite : IProfilerHolidayEventsRead
+{
+    IProfHolidayEvent? pr_Current { get; }
+
+    /// <summary>Goes on with an event that was replaced when the clock was wrong, if it is known.</summary>
+    void ReturnTo(Predicate<IProfHolidayEvent> isWanted);
+
+    void RemoveCurrent();
+    IProfHolidayEvent? CreateAndReplaceCurrent(eHolidayEvents eventType, DateTime dtCreate);
+    bool IsBuy(long confId);
+    void MarkBuy(long confId);
+}
+
 public sealed class ProfChristmasEvent(IDataObject dataObject) : ProfStagesEvent(dataObject, "items_count"), IProfChristmasEvent
 {
     public int pr_ItemsCount

@@ -2,6 +2,16 @@ using NetWork;
 
 namespace Prof;
 
+public interface IProfilerAchievementsRead
+{
+    bool IsUnlockAcievement(eAchievements achievement);
+}
+
+public interface IProfilerAchievementsWrite : IProfilerAchievementsRead
+{
+    void UnlockAcievement(eAchievements achievement);
+}
+
 public sealed class ProfilerAchievements() : ProfilerBase("prof_achieve"), IProfilerAchievementsWrite
 {
     IDataObject Taken => pr_MyDataObject.GetDataObjOrCreate("taken");

@@ -1,3 +1,14 @@
+/// <summary>Whose profile the window shows, and where it comes from.</summary>
+public interface IPlayerProfileWindow_handler
+{
+    bool pr_IsMyProfile { get; }
+
+    /// <summary>True once it is known what the clan is: null when there is none or it could not be loaded.</summary>
+    bool TryToGetClan(out IClanInfoBase? clan);
+
+    bool TryToGetProfile(out IProfile? prof);
+}
+
 /// <summary>Says what the window shows, and what the player can do with another one's deck.</summary>
 public abstract class PlayerProfileWindow_behaviourBase : IPlayerProfileWindow_handler
 {

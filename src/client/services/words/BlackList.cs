@@ -1,3 +1,10 @@
+/// <summary>Judges the names that players choose for themselves and for their clans.</summary>
+public interface IBlackList
+{
+    bool IsCorrectName(string name);
+    void Dispose();
+}
+
 /// <summary>The lists of bad words, for windows that ask for a name.</summary>
 public sealed class BlackList : Component, IBlackList
 {

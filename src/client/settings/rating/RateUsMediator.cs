@@ -1,5 +1,14 @@
-using System.Collections;
 using JXAnalitics;
+using System.Collections;
+
+public interface IRateUsMediator
+{
+    /// <summary>Asks now, and remembers nothing.</summary>
+    void Show();
+
+    /// <summary>A happy player is asked sooner.</summary>
+    void MarkBattleWinAction();
+}
 
 /// <summary>Asks the player what he thinks of the game: after a battle that he won, and seldom.</summary>
 public sealed class RateUsMediator : Component, IRateUsMediator

@@ -1,3 +1,12 @@
+/// <summary>Leads the player through a battle of the tutorial.</summary>
+public interface IGameTutorialMediator
+{
+    void Init(IGameplayMediatorClient_forTutorial gameplayMediator);
+
+    /// <summary>The battle is over: who was explaining something goes.</summary>
+    void End();
+}
+
 /// <summary>Starts the script of the tutorial's current battle and gives it what it may touch.</summary>
 public sealed partial class GameTutorialMediator : Component, IGameTutorialMediator
 {

@@ -1,3 +1,14 @@
+public interface IMainMenuTutorialHand
+{
+    /// <summary>Before the button acts, whether the player tapped the hand or the button itself.</summary>
+    event Action<IMainMenuTutorialHand>? ev_BeforeClick;
+
+    void Destroy();
+
+    /// <summary>Taps the button as the player would.</summary>
+    void ForcedClick();
+}
+
 /// <summary>Shows the player a button: points at it, wherever that goes, and hands taps on to it.</summary>
 public sealed partial class MainMenuTutorialHand : Component, IMainMenuTutorialHand
 {

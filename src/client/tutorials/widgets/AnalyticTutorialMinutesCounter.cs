@@ -1,3 +1,8 @@
+public interface IAnalyticTutorialMinutesCounter
+{
+    void Init(IProfileWrite prof);
+}
+
 /// <summary>Counts the minutes that the tutorials take; the next save of the profile carries them.</summary>
 public sealed class AnalyticTutorialMinutesCounter : Component, IAnalyticTutorialMinutesCounter
 {

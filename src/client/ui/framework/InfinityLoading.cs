@@ -1,3 +1,14 @@
+public interface IInfinityLoading
+{
+    /// <summary>Switched off, it also forgets what it showed.</summary>
+    void SetEnable(bool isEnable);
+
+    LoadingProgressBar pr_LoadingProgress { get; }
+    Label pr_LoadingPercent { get; }
+    Label pr_LoadingTips { get; }
+    Label pr_CommandDescription { get; }
+}
+
 /// <summary>
 /// Covers the game while it loads. The first one of the run is the one. Between two scenes it is mostly gone before anybody could
 /// see its picture, which therefore waits behind a curtain.

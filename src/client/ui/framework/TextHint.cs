@@ -2,6 +2,13 @@ using System.Collections;
 using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
+public interface ITextHint
+{
+    void Init(float y, string textId, string text, SceneObject parent, Action<ITextHint>? onDestroyClbk);
+    string pr_TextId { get; }
+    void FastDestroy();
+}
+
 /// <summary>A short message that rises a little, fades and is gone.</summary>
 public sealed partial class TextHint : Component, ITextHint
 {

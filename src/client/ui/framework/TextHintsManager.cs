@@ -1,3 +1,9 @@
+public interface ITextHintsManager
+{
+    /// <summary>Shows a hint at this height in place of an earlier one with the same id.</summary>
+    void Create(float y, string textId, string text);
+}
+
 /// <summary>Shows hints, one for each text id at a time. The newest manager of a scene is the one.</summary>
 public sealed partial class TextHintsManager : Component, ITextHintsManager
 {

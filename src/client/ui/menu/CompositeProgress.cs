@@ -1,3 +1,13 @@
+public interface ICompositeProgress
+{
+    void ClearValues();
+
+    /// <summary>Adds a point; the numbers rise from point to point.</summary>
+    void PushValue(int nextVal, float fillProgress);
+
+    void Fill(int val);
+}
+
 /// <summary>A bar whose filling runs through given points, with a straight way between them.</summary>
 public sealed class CompositeProgress : Component, ICompositeProgress
 {

@@ -1,5 +1,22 @@
 using System.Numerics;
 
+public interface IHorizontalScreen
+{
+    /// <summary>Puts the strip under the finger, if that is on it.</summary>
+    bool ActivateTouchScroll();
+
+    void ScrollTo(int index);
+
+    /// <summary>Stops the strip if the finger is on it.</summary>
+    void StopScroll();
+
+    /// <summary>The page nearest the middle now.</summary>
+    int GetNearScrollIndex();
+
+    /// <summary>Raised when the strip sets off for a page.</summary>
+    event HorizontalScreen.dOnScrollTo? ev_OnScrollTo;
+}
+
 /// <summary>
 /// Pages side by side, of which one is seen. They follow the finger, and then glide to the next page after a flick or
 /// else to the nearest.

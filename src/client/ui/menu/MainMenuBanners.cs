@@ -1,5 +1,10 @@
 using Deffered;
 
+public interface IMainMenuBannersManager
+{
+    void TryShowNextBanner();
+}
+
 /// <summary>The place for one banner at a time: the first of its list that has something to show.</summary>
 public sealed class MainMenuBanners : Component, IMainMenuBannersManager
 {

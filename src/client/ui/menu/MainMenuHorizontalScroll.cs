@@ -1,3 +1,12 @@
+public interface IMainMenuHorizontalScroll
+{
+    MainMenuHorizontalScroll.eMainMenuItem pr_CurrentScrollItem { get; }
+    event Action<MainMenuHorizontalScroll.eMainMenuItem>? ev_OnChangeScrollItem;
+    void ScrollToBankCoins(MainMenuHorizontalScroll.eScrollSource source);
+    void ScrollToBankCrystals(MainMenuHorizontalScroll.eScrollSource source);
+    void ScrollToSocial();
+}
+
 /// <summary>The main menu's pager as the rest of the game knows it: by screens instead of pages.</summary>
 public sealed class MainMenuHorizontalScroll : Component, IMainMenuHorizontalScroll
 {

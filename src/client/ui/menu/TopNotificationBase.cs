@@ -1,6 +1,12 @@
 using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
+public interface ITopNotification
+{
+    bool pr_IsComplete { get; }
+    void Show(SceneObject parent);
+}
+
 /// <summary>A panel that slides down from the upper edge, stays a while, and goes. A tap sends it away sooner.</summary>
 public abstract class TopNotificationBase : Component, ITopNotification
 {

@@ -1,3 +1,9 @@
+public interface ITopNotificationsPanel
+{
+    SceneObject pr_Parent { get; }
+    void ScrollToSocial();
+}
+
 /// <summary>The place at the upper edge where notifications appear.</summary>
 public sealed class TopNotificationsPanel : Component, ITopNotificationsPanel
 {

@@ -1,3 +1,8 @@
+public interface IWindowAnimator
+{
+    IWindowAnimateHandler Animate(eWindowAnimationMode mode, float time);
+}
+
 /// <summary>What the ways to animate a window share: they differ in how it opens and closes.</summary>
 public abstract class WindowAnimator : Component, IWindowAnimator
 {

@@ -1,3 +1,9 @@
+/// <summary>Something that the back key closes.</summary>
+public interface IWindowExitHandler
+{
+    void SendClose();
+}
+
 /// <summary>Lets the back key close its window or panel, or else click its object.</summary>
 public sealed class WindowExitHandler : Component, IWindowExitHandler
 {

@@ -1,3 +1,9 @@
+public interface IWindowExitHandlerPool
+{
+    void Push(IWindowExitHandler handler);
+    void Pop(IWindowExitHandler handler);
+}
+
 /// <summary>Answers the back key: closes what opened last, or else offers to leave the game.</summary>
 public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
 {

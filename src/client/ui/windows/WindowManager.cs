@@ -1,6 +1,20 @@
 using System.Collections;
 using static eWindowAnimationMode;
 
+public interface IWindowManager
+{
+    void RegisterWindow(IWindowKernel window);
+    void UnregisterWindow(IWindowKernel window);
+
+    /// <summary>True while any window is open, waits or moves. Who opens something unasked waits for false.</summary>
+    bool IsBusy();
+
+    /// <summary>A copy of the template below the manager.</summary>
+    T Instantiate<T>(T template) where T : Component;
+
+    SceneObject pr_SelfTransform { get; }
+}
+
 /// <summary>
 /// Opens and closes the scene's windows, one step after the other: the newest on top, all others hidden, a dark
 /// backdrop between. Nobody can touch the interface while windows move, nor the field while one is open.

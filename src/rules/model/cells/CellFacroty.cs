@@ -1,5 +1,12 @@
 namespace GameModel;
 
+public interface ICellFactory
+{
+    Cell? Create(eCell cell);
+    /// <summary>A cell that reads its data from the message later, when every object of the snapshot exists.</summary>
+    Cell? Create(NetMessage msgBase);
+}
+
 /// <summary>The table of all types of cell; each game fills it in its <see cref="Init"/>.</summary>
 public abstract class CellFacroty : ICellFactory
 {

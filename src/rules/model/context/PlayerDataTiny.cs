@@ -1,5 +1,14 @@
 namespace GameModel;
 
+/// <summary>What the rules keep of a side's data during the battle.</summary>
+public interface IPlayerDataTiny
+{
+    int GetPlayerLvl();
+    IUltimateInfo GetUltimateInfo();
+    float pr_CardLifeCoef { get; }
+    NetMessage Serialize();
+}
+
 public sealed class PlayerDataTiny(int playerLvl, IUltimateInfo ultimateInfo, float cardLifeCoef) : IPlayerDataTiny
 {
     public enum eMsg

@@ -1,5 +1,29 @@
 namespace GameModel;
 
+public interface ICellMatrix
+{
+    int GetXCount();
+    int GetYCount();
+    ICell[] Get_toUp(int x, int y);
+    ICell[] Get_toDown(int x, int y);
+    ICell[] GetAllCells();
+    int GetAllCellsCount();
+    int GetCount(int x, int y);
+    bool IsAreaOutOfRange(int x, int y);
+    /// <summary>As long as it stays, everything stands where it stood.</summary>
+    int pr_ChangesCount { get; }
+}
+
+public interface ICellMatrixWrite : ICellMatrix
+{
+    void Push(int x, int y, Cell cell);
+    bool Pop(int x, int y, Cell cell);
+    void Clear(int x, int y);
+    Cell[] Get_toUpWrite(int x, int y);
+    Cell[] Get_toDownWrite(int x, int y);
+    Cell[] GetAllCellsWrite();
+}
+
 public sealed class CellsMatrix : StackMatrix<Cell, ICell>, ICellMatrixWrite
 {
     public CellsMatrix(int x, int y) : base(x, y)

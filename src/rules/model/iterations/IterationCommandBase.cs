@@ -1,5 +1,11 @@
 namespace GameModel;
 
+/// <summary>One step of a fixed sequence; it may push further steps through the manager.</summary>
+public interface IIterationCommand
+{
+    IterResult DoIt(IterationCommandManager manager);
+}
+
 public abstract class IterationCommandBase : IIterationCommand
 {
     IterationCommandManager? m_Manager;

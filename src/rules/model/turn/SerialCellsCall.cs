@@ -1,5 +1,16 @@
 namespace GameModel;
 
+/// <summary>A pass over objects that act one after the other: each call continues with the one that still works.</summary>
+public interface ISerialCardsCalls
+{
+    eTurnCommandResult Call();
+}
+
+public interface ISerialCellsCall
+{
+    eTurnCommandResult Call();
+}
+
 public sealed class SerialCellsCall(Func<Cell, eTurnCommandResult> strategy, ITurnContext turnContext, IModelContext_forCommands modelContext)
     : SerialCalls<Cell>(strategy, turnContext, modelContext), ISerialCellsCall
 {

@@ -1,5 +1,13 @@
 namespace GameModel;
 
+/// <summary>A player's special power while it strikes.</summary>
+public interface IUltimate
+{
+    void Init(IModelContextWrite modelContext);
+    eTurnCommandResult TryToDoSomething();
+    eUltimate pr_Type { get; }
+}
+
 /// <summary>The base of every ultimate. It lives for one command, which asks it for one step in each iteration.</summary>
 public abstract class Ultimate(eUltimate ultimateType, ePlayer player, int playerLvl) : IUltimate
 {

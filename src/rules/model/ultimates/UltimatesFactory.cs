@@ -1,5 +1,10 @@
 namespace GameModel;
 
+public interface IUltimatesFactory
+{
+    IUltimate? Create(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl);
+}
+
 /// <summary>The table of all ultimates; each game fills it in its <see cref="Init"/>.</summary>
 public abstract class UltimatesFactory : IUltimatesFactory
 {

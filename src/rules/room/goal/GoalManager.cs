@@ -2,6 +2,15 @@ using GameModel;
 
 namespace GameRoom;
 
+/// <summary>Decides who has won.</summary>
+public interface IGoalManager
+{
+    eGoalState IsSomePlayerWin(out ePlayer winPlayer, bool isOvertimeUsed);
+
+    /// <summary>The result if the battle had to end now.</summary>
+    eGoalState GetForcedWinState(out ePlayer winPlayer);
+}
+
 /// <summary>
 /// All skulls of a side decide at once. A mere lead wins when the time has run out, when nobody can reach anybody, and
 /// at any moment of the overtime.

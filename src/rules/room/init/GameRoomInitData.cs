@@ -1,8 +1,26 @@
-using System.Diagnostics.CodeAnalysis;
 using GameModel;
 using ProfConfig;
+using System.Diagnostics.CodeAnalysis;
 
 namespace GameRoom;
+
+/// <summary>Everything that a battle starts with.</summary>
+public interface IGameRoomInitData
+{
+    /// <summary>Who moves first.</summary>
+    ePlayer GetNextPlayer();
+    IPlayerData? GetPlayerData(ePlayer player);
+    IFieldData GetField();
+    IRandom GetModelRandom();
+
+    /// <summary>The settings of a scripted battle.</summary>
+    bool TryToGetBotConfWrapper([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out BotConfWrapper? botConfWrapper);
+
+    /// <summary>What a missed turn costs.</summary>
+    float pr_Penalty { get; }
+
+    NetMessage Serialize();
+}
 
 public sealed class GameRoomInitData(float penalty, ePlayer nextPlayer, IPlayerData playerData_1, IPlayerData playerData_2, IFieldData fieldData, IRandom random, BotConfWrapper? botConfWrapper) : IGameRoomInitData
 {

@@ -2,6 +2,35 @@ using System.Collections;
 using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
+/// <summary>A button as the one sees it that lies over it and acts for it.</summary>
+public interface IJXButton_forDelegator
+{
+    void OnPointerClick(PointerEvent? e);
+    void OnPointerEnter(PointerEvent? e);
+    void OnPointerExit(PointerEvent? e);
+    void OnPointerDown(PointerEvent? e);
+    void OnPointerUp(PointerEvent? e);
+    Vector2 pr_WorldPos { get; }
+    Vector2 pr_WorldSize { get; }
+
+    /// <summary>Raised when a click begins.</summary>
+    event Action? ev_BeforeClick;
+}
+
+public interface IJXButton
+{
+    /// <summary>A disabled button is dark, or shows its own sprite for it, and lets nothing through.</summary>
+    void SetActive(bool isActive);
+
+    void ChangeSize(Vector2 newSize);
+
+    /// <summary>Goes on where the button stopped that this one takes the place of.</summary>
+    void FromAnotherButtonToNormalState(JXButton btn, bool onlyScale);
+
+    /// <summary>Of a click; empty for silence.</summary>
+    void SetCustomSound(string soundName);
+}
+
 /// <summary>
 /// The button of every screen: it springs down under the finger and back, and holds on to a finger that wobbles.
 /// </summary>

@@ -1,5 +1,27 @@
 using System.Numerics;
 
+public interface IDraggableObject
+{
+    void SetMouseActive(bool isMouseActive);
+
+    /// <summary>With the object that it moves.</summary>
+    void Destroy();
+}
+
+/// <summary>Gives meaning to what the pointer does with an object.</summary>
+public interface IDraggableObjectBehaviour
+{
+    void OnEnter(IDraggableObject obj);
+    void OnLeave(IDraggableObject obj);
+
+    /// <summary>A click without a drag.</summary>
+    void OnMeClick(IDraggableObject obj);
+
+    void OnDragBegin(IDraggableObject obj);
+    void OnDrag(IDraggableObject obj);
+    void OnDragEnd(IDraggableObject obj);
+}
+
 /// <summary>Lets the pointer carry its object about, above all others. Where it is dropped is the behaviour's affair.</summary>
 public sealed class DraggableObject : Component, IDraggableObject, IPointerClick, IPointerEnter, IPointerExit, IDrag
 {

@@ -1,5 +1,19 @@
 namespace ZORIZ;
 
+/// <summary>One music channel that fades in and out.</summary>
+public interface IJXMusicSource
+{
+    void Play(string fileName, bool isResetPos, float fadeInSpeed);
+    void Stop(float fadeOutSpeed);
+    bool IsPlaying();
+    string GetMusicName();
+
+    /// <summary>Switched off, the track plays on without a sound.</summary>
+    void SetMusicActive(bool isActive);
+
+    void SetGlobalMusicVolume(float volume);
+}
+
 public sealed class JXMusicSource : IJXMusicSource
 {
     enum eFade { IN = 0, OUT = 1, NOTHING = 2 }

@@ -1,3 +1,8 @@
+public interface ISoundCutter
+{
+    void PlaySound(string soundName, bool isLooped, bool isFadeInMusic);
+}
+
 /// <summary>
 /// Holds each sound back for a frame. What is asked for twice then sounds once, and some sounds silence others: a
 /// window's opening that of the button which opened it.

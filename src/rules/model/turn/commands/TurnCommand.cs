@@ -1,5 +1,16 @@
 namespace GameModel;
 
+public interface ITurnCommand
+{
+    eTurnCommand GetCommandType();
+    eServerLogicProfilerStage pr_ServerProfilerStage { get; }
+    void InternalInit(IModelContext_forCommands modelContext);
+    bool IsNeedToExecute();
+    void Start();
+    eTurnCommandResult Execute();
+    void End();
+}
+
 /// <summary>
 /// One phase of a turn. In each of its iterations the command takes a step of its own and then everything on the field
 /// takes one; it ends with the first iteration in which nobody had work.

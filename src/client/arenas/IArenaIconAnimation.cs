@@ -1,6 +1,0 @@
-public interface IArenaIconAnimation
-{
-    int pr_Arena { get; }
-    void Destroy();
-    void SetColor(Colour color);
-}

@@ -1,5 +1,0 @@
-/// <summary>Shows how many people watch.</summary>
-public interface IObserversCounter
-{
-    void Init(IGameObservers gameObserver);
-}

@@ -1,5 +1,0 @@
-/// <summary>A shot on its way.</summary>
-public interface IConcreteFxArcherAttack
-{
-    void StopImmediatelly();
-}

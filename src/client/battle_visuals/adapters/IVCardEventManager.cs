@@ -1,5 +1,0 @@
-public interface IVCardEventManager_internal : IVCardEventManager
-{
-    void Init();
-    void Dispose();
-}

@@ -1,5 +1,0 @@
-public interface IVBloodsuckerEventManager_internal : IVBloodsuckerEventManager
-{
-    void Init();
-    void Dispose();
-}

@@ -1,5 +1,0 @@
-public interface IVCellEventManager_internal : IVCellEventManager
-{
-    void Init();
-    void Dispose();
-}

@@ -1,9 +1,0 @@
-namespace Prof;
-
-public interface IProfilerPromo;
-
-public interface IProfilerPromoWrite : IProfilerPromo
-{
-    bool pr_IsComputerbuildHasReceived { get; }
-    void SetComputerbuildToReceiver();
-}

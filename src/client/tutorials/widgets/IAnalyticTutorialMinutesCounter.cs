@@ -1,4 +1,0 @@
-public interface IAnalyticTutorialMinutesCounter
-{
-    void Init(IProfileWrite prof);
-}

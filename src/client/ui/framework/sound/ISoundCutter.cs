@@ -1,4 +1,0 @@
-public interface ISoundCutter
-{
-    void PlaySound(string soundName, bool isLooped, bool isFadeInMusic);
-}

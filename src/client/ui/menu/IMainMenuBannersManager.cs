@@ -1,4 +1,0 @@
-public interface IMainMenuBannersManager
-{
-    void TryShowNextBanner();
-}

@@ -1,5 +1,0 @@
-public interface ITopNotification
-{
-    bool pr_IsComplete { get; }
-    void Show(SceneObject parent);
-}

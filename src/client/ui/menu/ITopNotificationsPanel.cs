@@ -1,5 +1,0 @@
-public interface ITopNotificationsPanel
-{
-    SceneObject pr_Parent { get; }
-    void ScrollToSocial();
-}

@@ -1,4 +1,0 @@
-public interface IWindowAnimateHandler
-{
-    bool pr_IsComplate { get; }
-}

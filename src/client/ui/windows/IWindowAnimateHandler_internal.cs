@@ -1,4 +1,0 @@
-public interface IWindowAnimateHandler_internal
-{
-    void SetComplate();
-}

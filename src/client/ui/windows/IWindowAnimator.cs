@@ -1,4 +1,0 @@
-public interface IWindowAnimator
-{
-    IWindowAnimateHandler Animate(eWindowAnimationMode mode, float time);
-}

@@ -1,5 +1,0 @@
-public interface IWindowExitHandlerPool
-{
-    void Push(IWindowExitHandler handler);
-    void Pop(IWindowExitHandler handler);
-}

@@ -1,7 +1,0 @@
-namespace Deffered;
-
-public interface IDefferedCallContainer
-{
-    void Push(IDefferedMethod callBack);
-    void Call();
-}

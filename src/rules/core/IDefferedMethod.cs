@@ -1,6 +1,0 @@
-namespace Deffered;
-
-public interface IDefferedMethod
-{
-    void Call();
-}

@@ -1,9 +1,0 @@
-namespace Game;
-
-/// <summary>A player's ultimate and the mana that it needs.</summary>
-public interface IUltimateInfo
-{
-    eUltimate GetUltimateType();
-    float GetNeededMana();
-    NetMessage Serialize();
-}

@@ -1,6 +1,0 @@
-namespace GameModel;
-
-public interface IUltimatesFactory
-{
-    IUltimate? Create(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl);
-}

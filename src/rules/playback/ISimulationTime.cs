@@ -1,7 +1,0 @@
-namespace GameEventsPlayer;
-
-public interface ISimulationTime : ITurnVisitor
-{
-    /// <summary>Seconds that playing the recording takes.</summary>
-    float GetSimulationTime();
-}
