@@ -247,8 +247,8 @@ public sealed partial class ClanTests : IDisposable
         Expect.Equal(40, chief.Chat().Count(static kind => kind == "GIFT_CARDS") * 4);
     }
 
-    [Fact]
-    public void GiftsOutlastALongChat()
+    /// <summary>The member has asked for cards, and the chief has given him two.</summary>
+    (Player Chief, Player Member, string Clan) EnterWithGifts()
     {
         Player chief = new(m_World), member = new(m_World);
         var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
@@ -257,14 +257,28 @@ public sealed partial class ClanTests : IDisposable
         member.Ask(new ReqCard(eCard.DWARF, 3));
         for (var i = 0; i < 2; i++)
             chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id));
-        Player[] talkers = [chief, member, new(m_World), new(m_World), new(m_World)];
-        foreach (var newcomer in talkers[2..])
+        return (chief, member, clan);
+    }
+
+    /// <summary>These and some newcomers say more than a chat keeps.</summary>
+    void FillChat(string clan, params Player[] known)
+    {
+        Player[] newcomers = [.. Enumerable.Range(0, 5 - known.Length).Select(_ => new Player(m_World))];
+        foreach (var newcomer in newcomers)
             newcomer.Join(clan);
+        Player[] talkers = [.. known, .. newcomers];
         for (var i = 0; i < 400; i++)
         {
-            talkers[i % 5].Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
+            talkers[i % talkers.Length].Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
             m_World.Run(0.2);
         }
+    }
+
+    [Fact]
+    public void GiftsOutlastALongChat()
+    {
+        var (chief, member, clan) = EnterWithGifts();
+        FillChat(clan, chief, member);
         Expect.DoesNotContain("REQUEST_CARDS", chief.Chat());
         member.Chat();
         Expect.Equal((eCard.DWARF, 2, 2), member.News!.pr_Blocks![0] is BlockRequestCards old ? (old.pr_Card, old.pr_CardCard, old.pr_MaxCardCard) : default);
@@ -273,22 +287,9 @@ public sealed partial class ClanTests : IDisposable
     [Fact]
     public void WhoIsSentAwayGetsWhatHeIsOwedHoweverLateHeComes()
     {
-        Player chief = new(m_World), member = new(m_World);
-        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
-        chief.Clan = chief.Open(RoomTypes.Clan, clan);
-        member.Join(clan);
-        member.Ask(new ReqCard(eCard.DWARF, 3));
-        for (var i = 0; i < 2; i++)
-            chief.Ask(new ReqGift(eCard.DWARF, 1, member.Id));
+        var (chief, member, clan) = EnterWithGifts();
         chief.Ask(new ReqKick(member.Id));
-        Player[] talkers = [chief, new(m_World), new(m_World), new(m_World), new(m_World)];
-        foreach (var newcomer in talkers[1..])
-            newcomer.Join(clan);
-        for (var i = 0; i < 400; i++)
-        {
-            talkers[i % 5].Ask(new ReqSend(new BlockMessage("", new string('a', 500))));
-            m_World.Run(0.2);
-        }
+        FillChat(clan, chief);
         Expect.DoesNotContain("KICK", chief.Chat());
         m_World.Restart();
         member.Clan = member.Open(RoomTypes.Clan, clan);
