@@ -14,8 +14,7 @@ public class FuzzTests
 
         public void Send(params ReadOnlySpan<Frame> sent)
         {
-            foreach (var frame in sent)
-                frames.Add(frame with { Body = [.. frame.Body, .. frame.Tail ?? []], Tail = null });
+            frames.AddRange(sent);
             link.Send(sent);
         }
     }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.ExceptionServices;
 
 namespace Quillmark.Backend;
 
@@ -39,30 +38,6 @@ public sealed class Loop(TimeProvider clock, Action<Exception> onFault)
     {
         m_Posted.Enqueue(work);
         m_Signal.Set();
-    }
-
-    /// <summary>For what takes long and touches nothing of the loop's: on another thread, if the loop has one of its own.</summary>
-    public void Aside(Action work, Action<ExceptionDispatchInfo?, TimeSpan> done)
-    {
-        if (m_Thread is null)
-            Run();
-        else
-            Task.Run(Run);
-
-        void Run()
-        {
-            var start = clock.GetTimestamp();
-            ExceptionDispatchInfo? fault = null;
-            try
-            {
-                work();
-            }
-            catch (Exception caught)
-            {
-                fault = ExceptionDispatchInfo.Capture(caught);
-            }
-            Post(() => done(fault, clock.GetElapsedTime(start)));
-        }
     }
 
     public NetWork.ITimer Schedule(TimeSpan delay, Action work)

@@ -6,8 +6,6 @@ namespace Quillmark.Backend;
 /// <summary>A battle between two players, and those who watch it. It goes on while they are away.</summary>
 sealed class BattleRoom : HostedRoom
 {
-    const int MaxWatchers = 50;
-
     static readonly TimeSpan s_Check = TimeSpan.FromSeconds(5), s_Stay = TimeSpan.FromSeconds(60);
 
     /// <summary>A battle that takes longer to begin, or to end, has failed.</summary>

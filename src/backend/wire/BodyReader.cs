@@ -11,12 +11,9 @@ struct BodyReader(Frame frame)
     const int MaxValues = 8;
 
     ArraySegment<byte> m_Rest = frame.Body;
-    byte[] m_Tail = frame.Tail ?? [];
 
     ArraySegment<byte> Take(int count)
     {
-        if (m_Rest.Count == 0)
-            (m_Rest, m_Tail) = (m_Tail, []);
         if ((uint)count > (uint)m_Rest.Count)
             throw new WireException("the body is cut off");
         var part = m_Rest[..count];
@@ -32,7 +29,7 @@ struct BodyReader(Frame frame)
     /// <summary>As they arrived, not copied.</summary>
     public ArraySegment<byte> Span() => Take(Int());
 
-    public byte[] Bytes() => Span() is var part && part.Array is { } whole && whole.Length == part.Count ? whole : part.ToArray();
+    public byte[] Bytes() => Span().ToArray();
 
     /// <summary>Ids, names and keys are short.</summary>
     public string Text(int most = 64)
@@ -93,7 +90,7 @@ struct BodyReader(Frame frame)
 
     public readonly void End()
     {
-        if (m_Rest.Count + m_Tail.Length > 0)
+        if (m_Rest.Count > 0)
             throw new WireException("more bytes after the body");
     }
 }

@@ -23,9 +23,6 @@ public interface ILink
     /// <summary>So many bytes have arrived, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
     long Received => 0;
 
-    /// <summary>So many bytes have found room only after a wait: the other side takes what it is sent.</summary>
-    long Sent => 0;
-
     /// <summary>Raised on any thread: a congested link has caught up, or has been given up.</summary>
     event Action? Relieved;
 }

@@ -6,7 +6,7 @@ namespace BattleArhive;
 static class PackedBattle
 {
     /// <summary>No battle has that much to tell.</summary>
-    const int MAX_SIZE = 8 << 20;
+    const int MAX_SIZE = 2 << 20;
 
     /// <summary>Begins what is packed, and no list of messages.</summary>
     static ReadOnlySpan<byte> Mark => [0x1f, 0x8b, 8];
