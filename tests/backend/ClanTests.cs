@@ -369,6 +369,25 @@ public sealed partial class ClanTests : IDisposable
     }
 
     [Fact]
+    public void AnAnswerThatWasLostIsGivenOnceMoreWithWhatHasHappenedSince()
+    {
+        var (chief, member, clan) = Enter();
+        chief.Chat();
+        ReqSend hello = new(new BlockMessage("", "Hello"));
+        string[] Said(Player player) => [.. player.News!.pr_Blocks!.OfType<BlockMessage>().Select(static block => block.pr_Message)];
+        chief.Ask(hello, 70);
+        Expect.Equal(["Hello"], Said(chief));
+        member.Ask(new ReqSend(new BlockMessage("", "Welcome")));
+        chief.Ask(hello, 70);
+        Expect.Equal(["Hello", "Welcome"], Said(chief));
+        chief.Ask(new ReqSend(new BlockMessage("", "Bye")));
+        Expect.Equal(["Bye"], Said(chief));
+        // Each of his doors costs the host something.
+        RoomClient[] doors = [.. Enumerable.Range(0, 7).Select(_ => chief.Open(RoomTypes.Clan, clan))];
+        Expect.Equal([1, 1, 0, 0, 0, 0, 0], doors.Select(static door => door.Disconnects));
+    }
+
+    [Fact]
     public void ARoomThatIsOverDoesNotOverwriteWhatTheNextOneStores()
     {
         Player chief = new(m_World), member = new(m_World);

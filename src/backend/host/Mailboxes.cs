@@ -43,7 +43,7 @@ sealed class Mailboxes(Host host)
         Add(file, userId, Load(file, userId), news, replaced);
     }
 
-    static DocumentObject Load(StoreFile file, string userId) => file.Load(Tables.Events, userId) is { } stored ? Trim(stored.Read(), stored.Body.Length) : [];
+    static DocumentObject Load(StoreFile file, string userId) => file.Load(Tables.Events, userId) is { } stored ? Trim(stored.Read(ForeignRow.LONGEST_LIST), stored.Body.Length) : [];
 
     void Add(StoreFile file, string userId, DocumentObject mailbox, IEventSystem news, dWriteEventRemovePattern? replaced)
     {

@@ -33,6 +33,7 @@ sealed class PlayerTables(Host host)
                 return known;
             Bound(file, caller, table, content);
             var body = DocumentBinary.Write(content);
+            Access.CheckSize(table, body.Length, body.Length);
             // What belongs to no battle would never be found again. It is answered, as the battle may just have gone, and not kept.
             if (table is Tables.BattleData or Tables.BattleCounter && file.Load(Tables.BattleHeader, key) is null)
                 return new StoredDocument(key, 1, body);
@@ -49,7 +50,10 @@ sealed class PlayerTables(Host host)
         host.Store.Ask(true, file =>
         {
             Bound(file, caller, table, content);
-            return Store.Save(file, table, key, version, saveId, DocumentBinary.Write(content), test);
+            var (body, size) = (DocumentBinary.Write(content), file.Grown);
+            var saved = Store.Save(file, table, key, version, saveId, body, test);
+            Access.CheckSize(table, body.Length, file.Grown - size);
+            return saved;
         }, done);
 
     void Bound(StoreFile file, Account caller, string table, DocumentObject content)

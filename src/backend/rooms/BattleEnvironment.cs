@@ -28,7 +28,7 @@ sealed class BattleEnvironment(Host host) : GameRoomEnvironment, IBattleMailbox,
     public override IQM_Config pr_Config => host.Config;
 
     public override void LoadUserProfile(string userId, IQM_Config config, Action<IBattleProfile> clbk) => host.Store.Load(Tables.Users, userId, (document, _) =>
-        clbk(new StoredBattleProfile(new PIODataObject(document?.Read() ?? new DocumentObject()), config, new Season.Seasons(this, config.pr_SeasonConfig))));
+        clbk(new StoredBattleProfile(new PIODataObject(document?.Read(ForeignRow.LONGEST_LIST) ?? []), config, new Season.Seasons(this, config.pr_SeasonConfig))));
 
     DateTime ICounterTimeStamp.pr_TimeStamp => host.PlayersNow;
     event Action? ICounterTimeStamp.ev_OnUpdate_sec { add { } remove { } }

@@ -28,7 +28,7 @@ sealed class StoredBattleProfile : IBattleProfile
             .Select(card => KeyValuePair.Create(card, Math.Clamp(cards.GetDataObj(CardEnumConvert.ToString(card))!.Get("level", 1), 1, conf.GetCardMaxLevel(card))))];
         var deck = decks.GetDataObjOrCreate($"stack_{decks.Get("current_stack", 0)}");
         var chosen = deck.GetDataArrayOrCreate("cards");
-        string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct()];
+        string[] names = [.. Enumerable.Range(0, chosen.GetCount()).Select(i => chosen.Get(i, "")).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];
         // Nobody goes without cards to lose: what a deck lacks comes from his others, and then from those that all begin with.
         pr_Deck = [.. names.SelectMany(name => pr_Cards.Where(card => CardEnumConvert.ToString(card.Key) == name)).Concat(pr_Cards).Select(card => card.Key)
             .Concat(UpTo(0)).Distinct().Take(conf.pr_CardStackConf.pr_MaxCardsCount)];

@@ -260,7 +260,7 @@ public sealed class SocketLink : ILink
     {
         byte[] buffer = [];
         var hasWaited = false;
-        int start = 0, end = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
+        int start = 0, end = 0, arriving = 0, most = m_IsAccepted ? MaxLogin : Frame.MaxBody;
         try
         {
             while (true)
@@ -284,9 +284,10 @@ public sealed class SocketLink : ILink
                 var number = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(start + 5));
                 start += HeadSize;
                 await CatchUp();
+                Hold(arriving = length + Overhead);
                 var body = GC.AllocateUninitializedArray<byte>(length);
                 await Fill(body);
-                Hold(length + Overhead);
+                arriving = 0;
                 Arrived(length, 1);
                 onFrame(new Frame(kind, number, body));
             }
@@ -294,6 +295,7 @@ public sealed class SocketLink : ILink
         finally
         {
             Return();
+            Hold(-arriving);
         }
 
         void Return()

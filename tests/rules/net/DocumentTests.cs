@@ -22,6 +22,7 @@ public class DocumentTests
             Expect.Equal(Sample.Keys, copy.Keys);
             Expect.All(Sample.Keys, key => Expect.Equal(Sample[key], copy[key]));
         }
+        Expect.Equal(["array"], binary.Keys.Where(key => !DocumentBinary.Read(DocumentBinary.Write(binary), 3)[key].Equals(Sample[key])));
         Expect.Equal(DateTimeKind.Utc, binary.Get("date", DateTime.Now).Kind);
     }
 

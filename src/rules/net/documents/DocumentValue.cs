@@ -36,6 +36,8 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
     /// <summary>Keeps the ticks as they are; they read back as UTC.</summary>
     public static implicit operator DocumentValue(DateTime value) => new(DocumentKind.DateTime, value.Ticks);
 
+    internal static DocumentValue Of(DocumentKind kind, UnreadPart part) => new(kind, 0, part);
+
     static DocumentValue Of(DocumentKind kind, object value, [CallerArgumentExpression(nameof(value))] string? name = null)
     {
         ArgumentNullException.ThrowIfNull(value, name);
@@ -44,11 +46,16 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     internal long Whole => m_Bits;
     internal double Real => BitConverter.Int64BitsToDouble(m_Bits);
-    internal string Text => (string)m_Reference!;
-    internal byte[] Bytes => (byte[])m_Reference!;
+    internal string Text => (string)Content!;
+    internal byte[] Bytes => (byte[])Content!;
 
-    public DocumentObject? Object => m_Reference as DocumentObject;
-    public DocumentArray? Array => m_Reference as DocumentArray;
+    /// <summary>What nobody has asked for since it was read.</summary>
+    internal ReadOnlySpan<byte> Unread => m_Reference is UnreadPart part ? part.Bytes : default;
+
+    object? Content => m_Reference is UnreadPart part ? part.Read(Kind) : m_Reference;
+
+    public DocumentObject? Object => Content as DocumentObject;
+    public DocumentArray? Array => Content as DocumentArray;
 
     bool IsWhole => Kind is DocumentKind.Int or DocumentKind.UInt or DocumentKind.Long;
     bool IsReal => Kind is DocumentKind.Float or DocumentKind.Double;
@@ -100,13 +107,13 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
 
     public bool TryGet(out string value)
     {
-        value = m_Reference as string ?? "";
+        value = Content as string ?? "";
         return Kind == DocumentKind.String;
     }
 
     public bool TryGet(out byte[] value)
     {
-        value = m_Reference as byte[] ?? [];
+        value = Content as byte[] ?? [];
         return Kind == DocumentKind.Bytes;
     }
 
@@ -117,7 +124,7 @@ public readonly struct DocumentValue : IEquatable<DocumentValue>
     }
 
     public bool Equals(DocumentValue other) => Kind == other.Kind && m_Bits == other.m_Bits
-        && (m_Reference is byte[] bytes ? bytes.AsSpan().SequenceEqual(other.Bytes) : Equals(m_Reference, other.m_Reference));
+        && (Content is byte[] bytes ? bytes.AsSpan().SequenceEqual(other.Bytes) : Equals(Content, other.Content));
 
     public override bool Equals(object? obj) => obj is DocumentValue value && Equals(value);
     public override int GetHashCode() => HashCode.Combine(Kind, m_Bits);
