@@ -27,6 +27,7 @@ partial class ClanTests
             member.Ask(new ReqRating(int.MaxValue, 8));
         Expect.Equal((16, 0), Tell());
         // Who really fights loses nothing.
+        m_World.Fight(member.Client);
         for (var i = 1; i <= 5; i++)
         {
             m_World.Run(45);
@@ -73,6 +74,21 @@ partial class ClanTests
             chief.Ask(new ReqModifyHeader("", eClanType.OPEN, new(), rating, ""));
             Expect.Equal(end, new Player(m_World).Join(clan));
         }
+    }
+
+    /// <summary>Forty-nine invented ones would be in after some seconds, and nobody else any more.</summary>
+    [Fact]
+    public void StrangersTakeAThirdOfAnOpenClan()
+    {
+        var (chief, _, clan) = Enter();
+        Player friend = new(m_World);
+        m_World.Fight(friend.Client, 3);
+        Expect.Equal(14, Enumerable.Range(0, 16).Count(_ => new Player(m_World).Join(clan) == AnsJoin.eResult.JOIN));
+        Expect.Equal(AnsJoin.eResult.JOIN, friend.Join(clan));
+        Player stranger = new(m_World);
+        Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, stranger.Join(clan));
+        chief.Ask(new ReqJoinResult(stranger.Id, true, "Bo"));
+        Expect.Equal(eClanMemberRole.MEMBER, chief.RoleOf(stranger));
     }
 
     [Fact]

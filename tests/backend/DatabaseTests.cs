@@ -383,34 +383,18 @@ public class DatabaseTests
         Expect.Equal((12, hour, -60, false, 32), (battle.Get("arena", 0), battle.Get("dt_index", 0), battle.Get("cool_index", 0f), battle.Contains("is_hosted"),
             battle["header"].Object!["player_1"].Object!.Get("player_name", "")!.Length));
 
-        // Others see crowns that can have been won here since he came, whatever he has brought along.
+        // Others see crowns that he can have won here, whatever he has brought along: so many on each day on which he has fought.
         var row = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, client.UserId + "_7", done));
-        (int Seconds, int Told, int Stored)[] steps = [(0, 4000, 0), (81, 4000, 30), (81, 45, 45), (1, 4000, 61), (0, 20, 20), (9999, int.MaxValue, 320), (41, 330, 330)];
-        foreach (var (seconds, told, stored) in steps)
+        (int Days, int Told, int Stored)[] steps = [(0, 4000, 0), (1, 45, 45), (0, int.MaxValue, 1000), (1, 4000, 1000), (2, 4000, 1300), (0, 20, 20), (0, 4000, 1300), (9, 4000, 1600)];
+        foreach (var (days, told, stored) in steps)
         {
-            world.Clock.Pass(seconds);
+            // Who only waits wins nothing.
+            world.Clock.Pass(3600);
+            world.Fight(client, days);
             (row["rating"], row["season"], row["user_lvl"]) = (told, 99, int.MaxValue);
             Expect.Null(world.Ask(done => client.Save(row, done)));
             var known = world.Get<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_7", done));
             Expect.Equal((stored, 11, world.Host.Config.pr_User.pr_MaxLevel), (known.Get("rating", 0), known.Get("season", 0), known.Get("user_lvl", 0)));
         }
-
-        // A hundred invented players of a house win no more than a school.
-        IBackendClient[] invented = [.. Enumerable.Range(0, 100).Select(_ => world.Login())];
-        for (var hours = 0; hours < 3; hours++)
-        {
-            world.Run(3600);
-            foreach (var one in invented)
-                Expect.Null(world.Ask<DocumentObject>(done => one.Create(Tables.RatingComplex, $"{one.UserId}_{hours}", new() { { "rating", 4000 }, { "season", 11 } }, done)).Error);
-        }
-        Expect.InRange(Top().Sum(), 25_000, 30_000);
-        world.Address = "198.51.100.7";
-        var honest = world.Login();
-        world.Run(3600);
-        world.Get<DocumentObject>(done => honest.Create(Tables.RatingComplex, honest.UserId + "_1", new() { { "rating", 290 }, { "season", 11 } }, done));
-        Expect.Contains(290, Top());
-
-        int[] Top() => [.. world.Get<DocumentObject[]>(done => client.LoadRange(Tables.RatingComplex, "GlobalTop", [11], default, default, 600, done))
-            .GroupBy(static row => row.Get("user_id", "")).Select(static rows => rows.Max(static row => row.Get("rating", 0)))];
     }
 }

@@ -129,6 +129,26 @@ public sealed class InviteTests : IDisposable
     }
 
     [Fact]
+    public void StrangersPushNoFriendsChallengeOut()
+    {
+        Gamer owner = Enter(), first = Enter(), friend = Enter();
+        m_World.Fight(friend.Client);
+        var early = Visit(first, owner);
+        early.Invite(ReqInit.eInviteType.DIRECTION);
+        Crowd(150);
+        var late = Visit(friend, owner);
+        late.Invite(ReqInit.eInviteType.DIRECTION);
+        Crowd(60);
+        Expect.Equal("", early.News() + late.News());
+
+        void Crowd(int count)
+        {
+            for (; count > 0; count--)
+                Expect.Equal("SUCCESS", Visit(Enter(), owner).Invite(ReqInit.eInviteType.DIRECTION));
+        }
+    }
+
+    [Fact]
     public void WhoWasRefusedTwiceLeavesTheOwnerInPeaceForMinutes()
     {
         Gamer owner = Enter(), friend = Enter(), other = Enter();

@@ -47,6 +47,36 @@ public sealed class OutsideServiceTests : IDisposable
     }
 
     [Fact]
+    public void StrangersPushNobodysFriendsOut()
+    {
+        IBackendClient player = Enter("Me"), first = Enter("First");
+        m_World.Run(1);
+        foreach (var _ in Enumerable.Range(0, 101))
+            Enter("BUY GOLD");
+        m_World.Run(1);
+        var late = Enter("Late");
+        Expect.Equal((true, false), Find());
+        // She has fought here.
+        m_World.Fight(late);
+        Enter("BUY GOLD");
+        Ask(first, "social/login", ("name", "First"));
+        Expect.Equal((true, true), Find());
+
+        IBackendClient Enter(string name)
+        {
+            var client = m_World.Login();
+            Expect.Equal(200, Ask(client, "social/login", ("name", name)).Status);
+            return client;
+        }
+
+        (bool, bool) Find()
+        {
+            var friends = Ask(player, "social/graph", ("path", "/me/friends?limit=1000")).Body;
+            return (friends.Contains("First"), friends.Contains("Late"));
+        }
+    }
+
+    [Fact]
     public void TheOwnersValuesHoldInBattlesTooNotOnlyInTheGames()
     {
         var content = Path.Combine(m_World.Folder, "own");

@@ -100,6 +100,28 @@ sealed class World : IDisposable
         return Login(identity.UserId, identity.AuthCode);
     }
 
+    /// <summary>The player is in a battle for as long as one lasts, on each of so many days.</summary>
+    public void Fight(IBackendClient client, int days = 1)
+    {
+        RoomClient lobby = new(Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, NetWork.RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done)));
+        Run();
+        for (; days > 0; days--)
+        {
+            Say(true);
+            Run(45);
+            Say(false);
+            Run(days > 1 ? 24 * 3600 : 0);
+        }
+
+        void Say(bool isFighting)
+        {
+            Msg<NetWork.eLobbyWorkerKey> worker = new();
+            worker.CreateNetMessage<NetWork.LobbySetWatchBattleWorker.eKey>(NetWork.eLobbyWorkerKey.SET_WATCH_BATTLE_WORKER).Set(NetWork.LobbySetWatchBattleWorker.eKey.IS_BATTLE_PROCCES, isFighting);
+            lobby.Send(new NetWork.LobbyDataPackage { pr_Worker = worker }.Serialize());
+            Run();
+        }
+    }
+
     public void Dispose()
     {
         Access.Dispose();

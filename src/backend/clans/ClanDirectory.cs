@@ -245,14 +245,18 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         });
     }
 
+    /// <param name="IsInvited">The contract is one that invites him here.</param>
+    /// <param name="Known">Those of the members, and he himself, who are not new on this host.</param>
+    public sealed record Finding(bool IsElsewhere, bool IsInvited, int Rating, HashSet<string> Known);
+
     /// <summary>What the clan itself doesn't know of somebody who wants to join.</summary>
-    /// <param name="done">Gets whether he is in another clan, whether the contract is one that invites him here, and his rating.</param>
-    public void Examine(Account player, string clanId, string contract, Action<bool, bool, int> done)
+    public void Examine(Account player, Clan clan, string contract, Action<Finding> done)
     {
         var (userId, now) = (player.UserId, host.Loop.UtcNow);
-        host.Store.Ask(true, file => (FindClan(file, userId) is { } other && other != clanId, file.Load(ContractTable, Hash(contract))?.Read() is { } known
-            && known.Get("clan", "") == clanId && known.Get("user", "") == userId && IsGood(known, now), host.Ratings.Find(file, player)),
-            (found, _) => done(found.Item1, found.Item2, found.Item3));
+        string[] all = [userId, .. clan.Users.pr_Users.Select(static user => user.pr_UserId)];
+        host.Store.Ask(true, file => new Finding(FindClan(file, userId) is { } other && other != clan.Id, file.Load(ContractTable, Hash(contract))?.Read() is { } known
+            && known.Get("clan", "") == clan.Id && known.Get("user", "") == userId && IsGood(known, now), host.Ratings.Find(file, player),
+            [.. all.Where(id => host.Accounts.IsKnown(file, id))]), (found, _) => done(found ?? new(true, false, 0, [])));
     }
 
     static bool IsGood(DocumentObject contract, DateTime now) => Countdown.IsRunning(contract.Get("until", default(DateTime)), s_ContractLife, now);

@@ -13,7 +13,7 @@ partial class ClanRoom
         public void Handle(IProtocol request)
         {
             if (request is ReqJoin join)
-                room.Host.Clans.Examine(player.Account, clan.Id, join.pr_InviteContract, (isElsewhere, isInvited, rating) => Join(join, isElsewhere, isInvited, rating));
+                room.Host.Clans.Examine(player.Account, clan, join.pr_InviteContract, found => Join(join, found));
             else if (request is ReqJoinCancel)
                 CancelJoin();
             else if (Me is not null && request is not ReqSync && !clan.Hear(UserId, player.Key, number))
@@ -106,8 +106,9 @@ partial class ClanRoom
             Sync();
         }
 
-        void Join(ReqJoin request, bool isElsewhere, bool isInvited, int rating)
+        void Join(ReqJoin request, ClanDirectory.Finding found)
         {
+            var (isElsewhere, isInvited, rating, known) = found;
             var user = clan.NewMember(UserId, request.pr_ClanUser, rating, eClanMemberRole.MEMBER);
             if (Me is not null)
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN, clan.Header));
@@ -122,8 +123,9 @@ partial class ClanRoom
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INCORRECT_CONTRACT));
             else if (!isInvited && (clan.Header.pr_ClanType == eClanType.CLOSE || request.pr_ClanUser.pr_UserRating < clan.Header.pr_RatingForEnter))
                 Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_CLAN_TYPE));
-            // Who has won his crowns elsewhere asks the members.
-            else if (isInvited || clan.Header.pr_ClanType == eClanType.OPEN && rating >= clan.Header.pr_RatingForEnter)
+            // Who has won his crowns elsewhere asks the members, and so does one stranger among many.
+            else if (isInvited || clan.Header.pr_ClanType == eClanType.OPEN && rating >= clan.Header.pr_RatingForEnter
+                && (known.Contains(UserId) || clan.Users.pr_Users.Count(other => !known.Contains(other.pr_UserId)) < room.Host.Config.pr_Clans.pr_MaxUsersCount / 3))
                 Add(new(UserId, user, request.pr_InviteContract), user, new BlockJoin(UserId), isIn =>
                     Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL)));
             else

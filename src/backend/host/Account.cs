@@ -12,6 +12,9 @@ public sealed class Account
     /// <summary>When he first came to this host; long ago for accounts of earlier versions.</summary>
     public DateTime Since { get; init; }
 
+    /// <summary>On how many days he has fought here. Names are invented in a moment, but nobody hurries a day.</summary>
+    public int Days { get; set; }
+
     /// <summary>Where he is; empty for whoever plays in the host's own process.</summary>
     public string House { get; set; } = "";
 

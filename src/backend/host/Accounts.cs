@@ -16,8 +16,14 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>When the account was made, and where its user came from last.</summary>
     public const string Since = "since", House = "house";
 
-    /// <summary>By house: how much its players have won lately, and until when newcomers wait.</summary>
+    /// <summary>On how many days its user has fought here.</summary>
+    public const string Days = "days";
+
+    /// <summary>By house: until when newcomers wait.</summary>
     public const string HouseTable = "houses";
+
+    /// <summary>Until then somebody is new. Where many come at once, who is new waits for those who are not.</summary>
+    const int DaysToBeKnown = 3;
 
     const string ShutUntil = "shut_until", ShutMinutes = "shut_minutes";
 
@@ -45,7 +51,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
                         {
                             UserId = userId, Udid = udid, PublicId = account.Get("public_id", ""), IsBanned = account.Get("banned", false),
                             SocialId = account.Get("fb_id", ""), GamesId = account.Get("games_id", ""),
-                            Since = account.Get(Since, default(DateTime)),
+                            Since = account.Get(Since, default(DateTime)), Days = DaysOf(account),
                         }, null);
                         return;
                     }
@@ -71,10 +77,15 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         do
             publicId = RandomNumberGenerator.GetHexString(8);
         while (file.LoadRange(Table, "PublicId", [publicId], default, default, 1).Count > 0);
-        file.Put(Table, userId, DocumentBinary.Write(new() { { Since, clock.GetUtcNow().UtcDateTime }, { House, house }, { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
+        file.Put(Table, userId, DocumentBinary.Write(new() { { Since, clock.GetUtcNow().UtcDateTime }, { Days, 0 }, { House, house }, { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
         file.Put(DeviceTable, udid, DocumentBinary.Write(new() { { "user_id", userId } }));
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
+
+    /// <summary>Who came before days were counted counts as if he had fought on each of them, up to a hundred.</summary>
+    public int DaysOf(DocumentObject account) => account.Get(Days, (int)Math.Clamp((clock.GetUtcNow().UtcDateTime - account.Get(Since, default(DateTime))).TotalDays, 1, 100));
+
+    public bool IsKnown(StoreFile file, string userId) => file.Load(Table, userId)?.Read() is { } account && DaysOf(account) >= DaysToBeKnown;
 
     /// <summary>The device belongs to that user from now on, and what proved it to be the last one's proves nothing any more.</summary>
     public void Migrate(string udid, string userId, Action<bool> done) => store.Ask(true, file =>

@@ -10,6 +10,9 @@ sealed class PlayerTables(Host host)
     /// <summary>The newest stay. The log of battles shows no more.</summary>
     const int MaxBattles = 60;
 
+    /// <summary>Of somebody who has never fought here for as long as a battle lasts.</summary>
+    const int MaxBattlesOfStranger = 3;
+
     /// <summary>So many old ones go at once, so that nobody waits for it, of so many that are looked at.</summary>
     const int MaxDropped = 20, MaxSurplus = 100;
 
@@ -41,7 +44,7 @@ sealed class PlayerTables(Host host)
             if (table == Tables.RatingComplex)
                 host.Ratings.EndDays(file, caller.UserId);
             else if (table == Tables.BattleHeader)
-                EndBattles(file, caller.UserId);
+                EndBattles(file, caller.UserId, caller is { Days: 0, House.Length: > 0 } ? MaxBattlesOfStranger : MaxBattles);
             return stored;
         }, done);
     }
@@ -74,13 +77,13 @@ sealed class PlayerTables(Host host)
     }
 
     /// <summary>Drops the oldest battles in a player's name when there are too many, but for those that all can see on TV.</summary>
-    public void EndBattles(StoreFile file, string userId)
+    public void EndBattles(StoreFile file, string userId, int most = MaxBattles)
     {
-        var battles = file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, MaxBattles + MaxSurplus);
-        if (battles.Count <= MaxBattles)
+        var battles = file.FindKeys(Tables.BattleHeader, "UserId", [userId], default, default, most + MaxSurplus);
+        if (battles.Count <= most)
             return;
         var firstHour = Read(battles[0]).Get("dt_index", 0) - host.Config.pr_Battle.pr_TV.pr_TVQuillerHourCount;
-        foreach (var battle in battles.Skip(MaxBattles).Where(battle => !IsOnTV(battle)).Take(MaxDropped).ToArray())
+        foreach (var battle in battles.Skip(most).Where(battle => !IsOnTV(battle)).Take(MaxDropped).ToArray())
             foreach (var part in s_BattleParts)
                 file.Delete(part, battle);
 

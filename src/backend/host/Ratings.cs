@@ -13,13 +13,13 @@ sealed class Ratings(Host host)
     /// <summary>So many days of a player stay in each season, and so many are looked at.</summary>
     const int MaxDays = 2, MaxRows = 100;
 
-    /// <summary>A player's row is written when his game comes to it: so many battles may count together.</summary>
-    const int MaxBattles = 20;
-
-    /// <summary>What 130 pupils win in their lessons of a day.</summary>
-    const int HouseCrowns = 25_000;
+    /// <summary>More than anybody wins in his first day, and in a later one.</summary>
+    const int FirstCrowns = 1000, CrownsOfDay = 300;
 
     const int ArenaSlack = 100;
+
+    /// <summary>In a player's account: the crowns that he may have.</summary>
+    const string Most = "most_rating";
 
     static readonly TimeSpan s_Breath = TimeSpan.FromMilliseconds(20);
 
@@ -80,26 +80,12 @@ sealed class Ratings(Host host)
             row["rating"] = Believe(file, player, row.Get("rating", 0));
     }
 
-    /// <summary>
-    /// A player's crowns as others see them: as many as he can have won since he came here, whatever he has brought along. All of
-    /// a house together win no more than a large school.
-    /// </summary>
+    /// <summary>A player's crowns as others see them: as many as he can have won on the days on which he fought here, whatever he has brought along.</summary>
     public int Believe(StoreFile file, Account player, int told)
     {
-        told = Math.Max(0, told);
         if (file.Load(Accounts.Table, player.UserId)?.Read() is not { } account)
             return 0;
-        // Accounts of earlier versions don't say since when they are here: a player may have what a season begins with.
-        var known = account.Get("rating", account.Contains(Accounts.Since) ? 0 : Math.Min(told, host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp));
-        var rating = told;
-        if (told > known && player.House.Length > 0)
-        {
-            var house = file.Load(Accounts.HouseTable, player.House)?.Read() ?? [];
-            var crowns = Math.Max(1, host.Config.pr_Matchmaking.pr_MaxPtsValue / 2);
-            rating = known + Win(house, HouseCrowns, TimeSpan.FromDays(1) / HouseCrowns, Win(account, MaxBattles * crowns, HonestBattle.Shortest / crowns, told - known));
-            if (rating > known)
-                file.Put(Accounts.HouseTable, player.House, DocumentBinary.Write(house));
-        }
+        var rating = Math.Clamp(told, 0, player.House.Length > 0 ? account.Get(Most, Known(account)) : int.MaxValue);
         if (rating == account.Get("rating", -1))
             return rating;
         (account["rating"], account[Accounts.House]) = (rating, player.House);
@@ -107,20 +93,24 @@ sealed class Ratings(Host host)
         return rating;
     }
 
+    /// <summary>Accounts of the first versions don't say since when they are here: such a player may have what a season begins with.</summary>
+    int Known(DocumentObject account) => account.Get("rating", account.Contains(Accounts.Since) ? 0 : host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp);
+
+    /// <summary>The player has fought for as long as a battle lasts. The first one makes the day count.</summary>
+    public void CountBattle(Account player) => host.Store.Ask(true, file =>
+    {
+        var today = (int)(host.Loop.UtcNow - DateTime.UnixEpoch).TotalDays;
+        if (file.Load(Accounts.Table, player.UserId)?.Read() is not { } account || account.Get("last_day", 0) == today)
+            return player.Days;
+        var days = host.Accounts.DaysOf(account) + 1;
+        (account[Accounts.Days], account["last_day"], account[Most]) = (days, today, Math.Max(FirstCrowns, Known(account) + CrownsOfDay));
+        file.Put(Accounts.Table, player.UserId, DocumentBinary.Write(account));
+        host.SocialNetwork.Rank(file, player.UserId, days);
+        return days;
+    }, (days, error) => player.Days = error is null ? days : player.Days);
+
     /// <summary>What his clan counts of him when he comes.</summary>
     public int Find(StoreFile file, Account player) => Believe(file, player, Told(file, player.UserId));
-
-    /// <summary>One crown each so often; who was away may win so many at once.</summary>
-    int Win(DocumentObject winner, int most, TimeSpan each, int crowns)
-    {
-        var now = host.Loop.UtcNow;
-        var since = winner.Get("rated", winner.Get(Accounts.Since, default(DateTime)));
-        if (since > now || since < now - most * each)
-            since = now - most * each;
-        var won = (int)Math.Min(crowns, (now - since) / each);
-        winner["rated"] = since + won * each;
-        return won;
-    }
 
     /// <summary>The strongest that a player can be taken for: whoever says that he is a beginner must also have been one here.</summary>
     public int FindStrength(StoreFile file, string userId) => Math.Max(Told(file, userId), host.Clans.Seasons.ClamRatingForNextSeason(Known(file, userId)));

@@ -16,7 +16,7 @@ sealed class SocialNetwork(Host host)
     public const string Prefix = "social/";
     public const string Index = "Members";
 
-    const int MAX_FRIENDS = 100, MAX_NAME = 40;
+    const int MAX_FRIENDS = 100, MAX_NAME = 40, MINUTES_OF_DAY = 24 * 60;
 
     // Portraits of the game itself.
     static readonly string[] s_Portraits = ["Archer", "Assassin", "Cyclop", "Druid", "Dryad", "Dwarf", "Elf", "Genie", "Goblin", "Hunter", "Mage", "Monk"];
@@ -51,7 +51,7 @@ sealed class SocialNetwork(Host host)
             }
             account["first_name"] = name.Cut(MAX_NAME);
             account["is_member"] = 1;
-            account["since"] = (int)(host.Loop.UtcNow - DateTime.UnixEpoch).TotalMinutes;
+            Rank(account, caller.Days);
             return account;
         }, error =>
         {
@@ -60,6 +60,24 @@ sealed class SocialNetwork(Host host)
                 host.SetSocialId(caller.UserId, id);
             answer(new(error is null ? 200 : 500, ""));
         });
+    }
+
+    /// <summary>Who has fought here comes first, and stays there a day longer for each day of it. Of strangers the first ones do: those who come in crowds are behind them.</summary>
+    void Rank(DocumentObject account, int days)
+    {
+        var now = (host.Loop.UtcNow - DateTime.UnixEpoch).TotalMinutes;
+        if (days > 0)
+            account["since"] = now + days * MINUTES_OF_DAY;
+        else if (!account.Contains("since"))
+            account["since"] = -now;
+    }
+
+    public void Rank(StoreFile file, string userId, int days)
+    {
+        if (file.Load(Table, userId)?.Read() is not { } account)
+            return;
+        Rank(account, days);
+        file.Put(Table, userId, DocumentBinary.Write(account));
     }
 
     void Logout(Account caller, Action<WebAnswer> answer) => host.Store.Change(Table, caller.UserId, account =>

@@ -41,6 +41,7 @@ partial class LobbyRoom
     readonly Dictionary<string, Allowance> m_Refusals = [];
     int m_LastInvite = Random.Shared.Next(1 << 30);
     bool m_IsInBattle;
+    int m_Battle;
 
     RoomPlayer? Owner => Players.FirstOrDefault(IsOwner);
 
@@ -105,10 +106,11 @@ partial class LobbyRoom
         }
         if (m_Invites.Count >= MaxKept)
         {
-            var oldest = m_Invites.Find(static invite => !invite.IsOpen) ?? m_Invites[0];
-            if (oldest.IsOpen)
-                Complete(oldest, GodComplate.eCompleteState.SERVER_COMPLETE);
-            m_Invites.Remove(oldest);
+            // Strangers who come in crowds push nobody out but themselves.
+            var least = m_Invites.Find(static invite => !invite.IsOpen) ?? m_Invites.MinBy(static invite => (invite.Guest.Account.Days, -invite.Id))!;
+            if (least.IsOpen)
+                Complete(least, GodComplate.eCompleteState.SERVER_COMPLETE);
+            m_Invites.Remove(least);
         }
         Invite added = new(++m_LastInvite, guest, request);
         m_Invites.Add(added);
@@ -186,6 +188,8 @@ partial class LobbyRoom
 
     internal void SetBattle(bool isInBattle, string watchData)
     {
+        if (isInBattle && !m_IsInBattle)
+            CountBattle(++m_Battle);
         m_IsInBattle = isInBattle;
         if (isInBattle)
             Host.Matchmaker.Lobbies.Remove(this);
@@ -195,4 +199,10 @@ partial class LobbyRoom
         foreach (var invite in m_Invites)
             Announce(invite);
     }
+
+    void CountBattle(int battle) => Host.Loop.Schedule(HonestBattle.Shortest, () =>
+    {
+        if (m_IsInBattle && m_Battle == battle && Owner is { } owner)
+            Host.Ratings.CountBattle(owner.Account);
+    });
 }
