@@ -91,7 +91,7 @@ public sealed class Duellist : IDisposable
     /// <summary>What differs from the room's model; nothing when all is well.</summary>
     public string Compare(IModel model)
     {
-        string[] known = FieldTests.OfModel(model).Split('\n'), shown = FieldTests.OfViews(m_Mediator!.m_VisualManager.pr_Field).Split('\n');
+        string[] known = FieldText.OfModel(model).Split('\n'), shown = FieldText.OfViews(m_Mediator!.m_VisualManager.pr_Field).Split('\n');
         m_Frozen.UnionWith(known.Where(static line => line.EndsWith("FREEZE", StringComparison.Ordinal)).Select(IdOf));
         (known, shown) = (Array.ConvertAll(known, WithoutThawed), Array.ConvertAll(shown, WithoutThawed));
         return string.Join('\n', [.. known.Except(shown).Select(static line => "room: " + line), .. shown.Except(known).Select(static line => "screen: " + line)]);

@@ -5,12 +5,6 @@ namespace Quillmark.Tests.Client.BattleVisuals;
 /// <summary>The picture of whole battles, compared with the model after every part of a turn.</summary>
 public sealed class FieldTests : IDisposable
 {
-    static readonly eBloodsucker[] s_Icons =
-    [
-        eBloodsucker.FREEZE, eBloodsucker.DEBUFF_ATTACK, eBloodsucker.BUFF_ATTACK, eBloodsucker.POISION, eBloodsucker.SPIDER_NET, eBloodsucker.SHADOW,
-        eBloodsucker.WATER_ELEMENTAL_SHIELD, eBloodsucker.SLUG_SLIME,
-    ];
-
     readonly HeadlessHost m_Host = new();
     readonly AssertCapture m_Asserts = Assert.Capture();
 
@@ -40,7 +34,7 @@ public sealed class FieldTests : IDisposable
         battle.ev_OnShown += () =>
         {
             lookAt = Clock.Time + rest;
-            shown.Add((OfModel(battle.pr_Model!), OfViews(battle.m_VisualManager.pr_Field)));
+            shown.Add((FieldText.OfModel(battle.pr_Model!), FieldText.OfViews(battle.m_VisualManager.pr_Field)));
         };
         while (battle.IsPlaying)
         {
@@ -51,7 +45,7 @@ public sealed class FieldTests : IDisposable
             // Between turns all stands still.
             lookAt = double.MaxValue;
             // The next part of the turn has begun, and its cards are still flying in.
-            if (OfModel(battle.pr_Model!) != shown[^1].Model)
+            if (FieldText.OfModel(battle.pr_Model!) != shown[^1].Model)
                 continue;
             looked++;
             CheckLook(battle.m_VisualManager);
@@ -103,28 +97,6 @@ public sealed class FieldTests : IDisposable
         Expect.Equal([1, 0.5f], Sizes());
         Expect.Empty(m_Asserts);
     }
-
-    internal static string OfModel(IModel model) => Lines(
-        Both(model.GetCards).Select(static c => Line(c.GetId(), c.GetPlayer(), c.GetPosition(), c.GetCardSoul().GetCurrentHealth(), (int)c.GetDropManaCount(), Icons(c.IsContainsBloodsucker))),
-        Both(model.GetCells).Where(static c => Templates.Has("ConcreteCell/VCell_" + CellEnumConvert.ToString(c.GetCellType()))).Select(static c => $"{c.GetId()} {c.GetPosition()}"));
-
-    internal static string OfViews(VManager.IVField field) => Lines(
-        field.GetAllCards().Select(static c => Line(c.pr_Id, c.pr_Player, c.pr_ModelPos, c.pr_HealthAmount, ManaBadge((VCardGui)((IVCard_forBloodSucker)c).pr_Gui), Icons(c.pr_Body.GetBelow<VCardGui_bloodsuckers>()!.pr_Shown.Contains))),
-        field.GetAllCells().Select(static c => $"{c.pr_Id} ({c.pr_X}, {c.pr_Y})"));
-
-    // A card without mana has none.
-    static int ManaBadge(VCardGui gui) => gui.m_LevelDropImage.Object.Active ? int.Parse(gui.m_LevelDropText.Text, System.Globalization.CultureInfo.InvariantCulture) : 0;
-
-    // A row holds two at least; which of more are shown depends on their order.
-    static string Icons(Func<eBloodsucker, bool> has)
-    {
-        var icons = Array.FindAll(s_Icons, icon => has(icon) && Templates.Has("ConcreteBloodsucker/VBS_" + BloodsuckerEnumConvert.ToString(icon)));
-        return icons.Length > 2 ? "many" : string.Join(' ', icons);
-    }
-
-    static IEnumerable<T> Both<T>(Func<ePlayer, T[]> get) => get(ePlayer.PLAYER_1).Concat(get(ePlayer.PLAYER_2));
-    static string Lines(IEnumerable<string> cards, IEnumerable<string> cells) => string.Join('\n', cards.Order().Concat(cells.Order()));
-    static string Line(int id, ePlayer player, sPos pos, float health, int mana, string icons) => FormattableString.Invariant($"{id} {player} {pos} {health:0.##} mana {mana} {icons}");
 
     static void CheckLook(VisualManager field)
     {

@@ -136,7 +136,7 @@ public sealed class ClanFighter : IDisposable
         : $"{window.m_Side1.m_PlayerName.Text} {window.m_Player1Skulls.Text} {window.m_Player2Skulls.Text} {window.m_Side2.m_PlayerName.Text}";
 
     /// <summary>All cards of the battle, as seen from his side.</summary>
-    public string Field => Scenes.FindComponent<GameplayMediatorClient>() is { } battle ? FieldTests.OfViews(battle.m_VisualManager.pr_Field) : "";
+    public string Field => Scenes.FindComponent<GameplayMediatorClient>() is { } battle ? FieldText.OfViews(battle.m_VisualManager.pr_Field) : "";
 
     public string Players => Scenes.FindComponent<ReplaysPlayerName>()?.m_SelfText.Text + " " + Scenes.FindComponent<GameplayMediatorClient>()?.m_Hud.m_OpponentInfo.m_OpponentName.Text;
     public int Arena => GameInitContext.Inst!.pr_Arena;

@@ -36,7 +36,7 @@ public sealed class WatchTests
             battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
         }
 
-        public string Cards => FieldTests.OfModel(m_Room.pr_Model);
+        public string Cards => FieldText.OfModel(m_Room.pr_Model);
     }
 
     sealed class SpoilingRoom(IRoom room, Action<NetMessage> spoil) : IRoom
@@ -68,7 +68,7 @@ public sealed class WatchTests
     }
 
     static GameplayMediatorClient Mediator => Scenes.FindComponent<GameplayMediatorClient>()!;
-    static string Seen => FieldTests.OfViews(Mediator.m_VisualManager.pr_Field);
+    static string Seen => FieldText.OfViews(Mediator.m_VisualManager.pr_Field);
 
     [Fact]
     public void AFriendsBattleIsSeenAsItIsWheneverOneComes()

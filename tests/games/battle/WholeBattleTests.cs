@@ -21,7 +21,7 @@ public class WholeBattleTests
         {
             if (world.IsOwnTurn && hasActed)
             {
-                Expect.Equal(FieldTests.OfModel(world.Model), FieldTests.OfViews(world.Mediator.m_VisualManager.pr_Field));
+                Expect.Equal(FieldText.OfModel(world.Model), FieldText.OfViews(world.Mediator.m_VisualManager.pr_Field));
                 Expect.Equal(world.Model.GetManaCount(ePlayer.PLAYER_1), world.Mediator.m_Hud.m_ManaProgress.pr_Shown, 0.01f);
             }
             hasActed = world.Play();
@@ -88,7 +88,7 @@ public class WholeBattleTests
             else if (world.Play())
                 continue;
             else if (world.IsOwnTurn)
-                Expect.Equal(FieldTests.OfModel(world.Model), FieldTests.OfViews(world.Mediator.m_VisualManager.pr_Field));
+                Expect.Equal(FieldText.OfModel(world.Model), FieldText.OfViews(world.Mediator.m_VisualManager.pr_Field));
         }
         Expect.True(losses > 10);
         Expect.Equal(["Not Init"], world.Asserts);

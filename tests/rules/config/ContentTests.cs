@@ -173,7 +173,7 @@ public class ContentTests
         Expect.Equal(shop.pr_Items.Length, shop.pr_Items.Select(item => item.pr_StoreId).Distinct().Count());
         Expect.All(shop.pr_Gems.pr_Slots.Select(slot => slot.pr_RealCurrencyAmount).Concat(shop.pr_BattlePacks.pr_BattlePacks.Select(pack => pack.pr_RealCurrencyAmount)),
             price => Expect.True(decimal.Parse(price, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture) > 0));
-        var texts = File.ReadAllText(Path.Combine(TextTests.ContentFolder(), "texts", "strings_en.xml"));
+        var texts = File.ReadAllText(Path.Combine(Authored.ContentFolder(), "texts", "strings_en.xml"));
         Expect.All(shop.pr_ChestShop.pr_Slots.Select(slot => slot.pr_ChestType).Append(shop.pr_SundayPack.pr_Chest)
                 .Concat(shop.pr_BattlePacks.pr_BattlePacks.SelectMany(pack => pack.pr_Items).Select(item => item.pr_Chest).OfType<eChest>()),
             chest => Expect.Contains($"\"CHEST_NAME_{chest}\"", texts));

@@ -39,7 +39,7 @@ public class NumberFormTests
         var faults = new HashSet<string>();
         var config = Authored.Load(new ContentTests.InTutorial(tutorial));
         ((ProfileConfig)config).ApplyDataObjectModifierToConfig(name =>
-            new Witness(JsonDocument.Parse(File.ReadAllBytes(Path.Combine(TextTests.ContentFolder(), "config", name + ".json"))).RootElement, name, faults));
+            new Witness(JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Authored.ContentFolder(), "config", name + ".json"))).RootElement, name, faults));
         new EveryAccessor(config).Read();
         Expect.Empty(faults);
     }

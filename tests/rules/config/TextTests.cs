@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Quillmark.Tests.Rules.Config;
 
 namespace Quillmark.Tests.Rules;
 
@@ -63,21 +64,13 @@ public partial class TextTests
 
     static readonly (string Id, string Value)[] Texts = Read("en");
 
-    public static TheoryData<string> Languages => [.. Directory.EnumerateFiles(Path.Combine(ContentFolder(), "texts"), "strings_*.xml")
+    public static TheoryData<string> Languages => [.. Directory.EnumerateFiles(Path.Combine(Authored.ContentFolder(), "texts"), "strings_*.xml")
         .Select(static file => Path.GetFileNameWithoutExtension(file)["strings_".Length..])];
 
-    static string FileOf(string language) => Path.Combine(ContentFolder(), "texts", $"strings_{language}.xml");
+    static string FileOf(string language) => Path.Combine(Authored.ContentFolder(), "texts", $"strings_{language}.xml");
 
     static (string Id, string Value)[] Read(string language) => [.. XDocument.Load(FileOf(language)).Root!.Elements("Text")
         .Select(static text => (text.Attribute("id")!.Value, text.Attribute("value")!.Value))];
-
-    internal static string ContentFolder()
-    {
-        var at = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(at.FullName, "content", "texts")))
-            at = at.Parent!;
-        return Path.Combine(at.FullName, "content");
-    }
 
     static IEnumerable<string> Expand(string id) => Choice().Match(id) is { Success: true } choice
         ? choice.Groups[1].Value.Split(',').SelectMany(part => Expand(id[..choice.Index] + part + id[(choice.Index + choice.Length)..])) : [id];
