@@ -79,8 +79,8 @@ sealed class BattleRoom : HostedRoom
         if (isRefused || m_Battle.pr_State == eGameRoomStates.FIGHT_IS_OVER)
         {
             m_Over ??= Host.Loop.Now;
-            var since = Host.Loop.Now - m_Over.Value;
-            if (since >= s_Stay || since > TimeSpan.Zero && (isRefused || !Players.Any(player => player.IsPresent)))
+            // Who has lost his link comes back to see how it ended.
+            if (Host.Loop.Now - m_Over.Value >= (isRefused ? s_Check : s_Stay))
             {
                 End();
                 return;

@@ -9,14 +9,15 @@ partial class ConcreteLoading
     public static void GoFromMainMenuToGameScene(IGameRoomWrapper roomWrapper, bool isTraining, IWatchInfoController watchController, int arenaNum) =>
         MoveToLoadingSceneAndExec(new LoadingCmd_toGame(roomWrapper, isTraining, watchController, arenaNum, false));
 
-    public static void GoFromGameSceneToMainMenu() => MoveToLoadingSceneAndExec(ToMainMenu());
+    /// <param name="isCutOff">The player's own battle has ended without him.</param>
+    public static void GoFromGameSceneToMainMenu(bool isCutOff = false) => MoveToLoadingSceneAndExec(ToMainMenu(isCutOff));
 
-    static LoadingCmd_work ToMainMenu() => new(null, "Go to main menu", static step =>
+    static LoadingCmd_work ToMainMenu(bool isCutOff = false) => new(null, "Go to main menu", step =>
     {
         step.SetResourceScenes(["MainMenuRes"]);
         step.Push(s_ServerEvents.Create(step.Part(10)));
         step.Push(s_ActivityLogLastRecord.Create(step.Part(0)));
-        step.Push(new LoadingCmd_tryGetBattleRewards(step.Part(10)));
+        step.Push(new LoadingCmd_tryGetBattleRewards(step.Part(10), isCutOff));
         step.Push(new LoadingCmd_LoadScene(step.Part(60), "MainMenu"));
         step.CompleteCommand();
     });
@@ -217,7 +218,7 @@ partial class ConcreteLoading
         }
     }
 
-    sealed class LoadingCmd_tryGetBattleRewards(ILoadingProgressObj? loadingProgress) : LoadingCmd(loadingProgress)
+    sealed class LoadingCmd_tryGetBattleRewards(ILoadingProgressObj? loadingProgress, bool isCutOff = false) : LoadingCmd(loadingProgress)
     {
         protected override string GetName_w() => "Try to get battle rewards";
 
@@ -241,15 +242,15 @@ partial class ConcreteLoading
         }
 
         /// <summary>Of the battle that the game ended in; none once that is settled.</summary>
-        static IBattleFinalReward? FindReward()
+        IBattleFinalReward? FindReward()
         {
             if (Profile.pr_Battle.GetBattleSceneName().Length == 0)
                 return null;
             if (KeptReward.Find() is { } kept)
                 return kept;
             var missed = FindMissed();
-            if (missed is { pr_IsLose: true })
-                BattleFaultWindow.TellInMenu(BattleFaultWindow.LEFT);
+            if (isCutOff || missed is not null)
+                BattleFaultWindow.TellInMenu(missed, isCutOff);
             return missed;
         }
 

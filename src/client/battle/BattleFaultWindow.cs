@@ -1,28 +1,37 @@
-/// <summary>For who stands in the menu all of a sudden: his battle is lost with its room or because he left it, or a recorded one could not be shown to its end.</summary>
+/// <summary>For who stands in the menu all of a sudden: his battle has ended without him, or a recorded one could not be shown to its end.</summary>
 public sealed class BattleFaultWindow : Component
 {
-    // Those of its texts that speak of a battle of his own.
-    public const string LOST = "BATTLE_CUT_OFF", LEFT = "BATTLE_LEFT";
+    public const string LOST = "BATTLE_CUT_OFF", MISSED = "BATTLE_MISSED", LEFT = "BATTLE_LEFT";
 
     public Image m_Picture = null!;
     public LanguageStr m_Text = null!;
 
     /// <summary>As this menu's one piece of news.</summary>
-    public static void TellInMenu(string textId) => MainMenuReturn.TellLater(() =>
+    public static void TellInMenu(string textId) => TellInMenu(w => w.m_Text.SetNewTextId(textId));
+
+    /// <param name="end">How his own battle went on; null when nobody knows.</param>
+    /// <param name="isCutOff">It was his link that left it.</param>
+    public static void TellInMenu(IBattleFinalReward? end, bool isCutOff) => TellInMenu(w => w.Init(end, isCutOff));
+
+    static void TellInMenu(Action<BattleFaultWindow> init) => MainMenuReturn.TellLater(() =>
     {
         UnaskedWindows.Skip();
-        Window.Create<BattleFaultWindow>(w => w.Init(textId));
+        Window.Create(init);
     });
 
-    void Init(string textId)
+    void Init(IBattleFinalReward? end, bool isCutOff)
     {
-        m_Text.SetNewTextId(textId);
-        if (textId is not (LOST or LEFT))
-            return;
-        this.Caption().Get<LanguageStr>()!.SetNewTextId(textId == LEFT ? "FIGHT_FINAL_WINDOW_LOSE" : "ERR_WIN_CAPTION");
-        m_Picture.Sprite = SpriteLibrary.Find("icon_battle");
+        this.Caption().Get<LanguageStr>()!.SetNewTextId(end switch
+        {
+            null => "ERR_WIN_CAPTION",
+            { pr_IsWin: true } => "FIGHT_FINAL_WINDOW_WIN",
+            { pr_IsLose: true } => "FIGHT_FINAL_WINDOW_LOSE",
+            _ => "FIGHT_FINAL_WINDOW_DRAW",
+        });
+        m_Text.SetNewTextId(end is null ? LOST : end.pr_IsLose && !isCutOff ? LEFT : MISSED);
+        (m_Picture.Sprite, m_Picture.IsGrey) = (SpriteLibrary.Find("icon_battle"), end?.pr_IsWin != true);
         // A short text, of which one word would be left for the second line.
-        if (textId == LOST)
+        if (m_Text.m_Id != LEFT)
             m_Text.Rect!.Width = 640;
     }
 

@@ -13,10 +13,17 @@ public sealed class ClanFighter : IDisposable
     readonly string m_Name;
     readonly MemoryRecorder m_Recorder = new();
     readonly HashSet<string> m_Hints = [];
+    readonly List<ILink> m_Links = [];
+    bool m_IsCut;
 
     public ClanFighter(string name, Func<ILink> connect, string registration)
     {
-        (m_Name, m_Game) = (name, new(world: (connect, registration)));
+        (m_Name, m_Game) = (name, new(world: (() =>
+        {
+            m_Links.Add(connect());
+            CutLink(m_IsCut);
+            return m_Links[^1];
+        }, registration)));
         Device.Id = name;
         ServiceRecorder.Inst = m_Recorder;
     }
@@ -43,6 +50,14 @@ public sealed class ClanFighter : IDisposable
     /// <summary>What was reported of his battles with friends.</summary>
     public string Reports => string.Join(", ", m_Recorder.Calls.Where(static call => call.Name.StartsWith("Friendly battle", StringComparison.Ordinal))
         .Select(static call => $"{call.Name} {call["Source"]} {call["Outcome"]}".TrimEnd()));
+
+    /// <param name="isCut">False lets him come back.</param>
+    public void CutLink(bool isCut)
+    {
+        m_IsCut = isCut;
+        if (isCut)
+            m_Links.ForEach(static link => link.Close());
+    }
 
     /// <summary>He comes back so much later.</summary>
     public void Restart(int days)
@@ -111,6 +126,14 @@ public sealed class ClanFighter : IDisposable
     public string Friends => string.Join(", ", Scenes.FindComponent<LeaderboardFriendsPanel>()!.Object.GetAllBelow<LeaderboardObjFBFriend>().Where(static row => row.Object.ActiveInTree).Select(static row => row.m_UserName.Text));
 
     public string Faces => string.Join(", ", FriendsManager.Inst!.pr_Friends.Select(static friend => friend.pr_AvatarImage));
+    /// <summary>What slides in at the upper edge.</summary>
+    public string Notice => Scenes.FindComponent<InviteFromFriendTopPanel>()?.m_Text.Text ?? "";
+
+    /// <summary>The number on the friends' tab and the one on the page's.</summary>
+    public string Marks => $"{Count(Scenes.FindComponent<VisualChallengeAlert>()!)} {Count(Scenes.FindComponent<VisualClanChatAlert>()!)}";
+
+    static string Count(AlertBadge badge) => badge.m_Internal.Active ? badge.m_CountText.Text : "";
+
     public string Challenger => Scenes.FindComponent<FriendTabHeader_incommingDirectInvite>()?.m_FriendName.Text ?? "";
 
     public void CallOff() => FriendBattleMediator.Inst!.CancelLastInviteFromMe();
@@ -135,6 +158,8 @@ public sealed class ClanFighter : IDisposable
     public string ResultWindow => Scenes.FindComponent<ClanFriendlyBattleResultWindow>() is not { } window ? ""
         : $"{window.m_Side1.m_PlayerName.Text} {window.m_Player1Skulls.Text} {window.m_Player2Skulls.Text} {window.m_Side2.m_PlayerName.Text}";
 
+    public bool HasWon => Scenes.FindComponent<FinalFightWindow>() is not null && BattleFinalRewardSession.Inst.Get()!.pr_IsWin;
+
     /// <summary>All cards of the battle, as seen from his side.</summary>
     public string Field => Scenes.FindComponent<GameplayMediatorClient>() is { } battle ? FieldText.OfViews(battle.m_VisualManager.pr_Field) : "";
 
@@ -152,6 +177,7 @@ public sealed class ClanFighter : IDisposable
     // --- what he does ---
 
     public void GoToChat() => Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+    public void GoToBattle() => Scenes.FindComponent<MainMenuHorizontalScroll>()!.Get<HorizontalScreen>()!.ScrollTo((int)MainMenuHorizontalScroll.eMainMenuItem.BATTLE);
     public void Tap(string name) => m_Game.Engine.Tap(Scenes.FindObject(name)!);
     public void TapIn(string row, string name) => m_Game.Engine.Tap(Scenes.FindObject(row)!.Find("Row")!.Find(name)!);
     public void Surrender() => Scenes.FindComponent<GameplayMediatorClient>()!.SendSurrender();

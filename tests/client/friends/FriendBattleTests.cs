@@ -74,6 +74,44 @@ public sealed class FriendBattleTests : ThreeGames
     }
 
     [Fact]
+    public void AChallengeIsSeenAndToldAgainForAsLongAsTheFriendWaits()
+    {
+        m_Ann.GoToBattle();
+        m_Bo.Challenge();
+        for (var times = 0; times < 3; times++)
+        {
+            Until(() => m_Ann.Notice != "", "notice", 20);
+            Expect.Equal("1 1", m_Ann.Marks);
+            Until(() => m_Ann.Notice == "", "end of it", 5);
+            Expect.Equal("1 1", m_Ann.Marks);
+        }
+        m_Bo.CallOff();
+        Until(() => m_Ann.Marks == " ", "end of the challenge", 3);
+        Wait(20);
+        Expect.Equal("", m_Ann.Notice);
+    }
+
+    [Fact]
+    public void WhoWinsWhileHisLinkIsDownSeesItWhenHeIsBack()
+    {
+        m_Bo.Challenge();
+        Until(() => m_Ann.IsChallenged, "challenge");
+        m_Ann.Accept();
+        Until(() => m_Ann.Field != "" && m_Bo.Field != "", "battle");
+        Wait(10);
+        m_Bo.CutLink(true);
+        m_Ann.Surrender();
+        Until(() =>
+        {
+            m_Ann.CloseResult();
+            return m_Ann.IsIn("MainMenu");
+        }, "menu");
+        Wait(20);
+        m_Bo.CutLink(false);
+        Until(() => m_Bo.HasWon, "victory", 15);
+    }
+
+    [Fact]
     public void WhoWaitsInVainReadsWhy()
     {
         m_Bo.Challenge();

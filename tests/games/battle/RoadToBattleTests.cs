@@ -345,7 +345,7 @@ public sealed class RoadToBattleTests
         game.RunTo("MainMenu");
         var rooms = Rooms();
         // A friend accepts an older challenge, or the menu itself goes.
-        foreach (var call in (Action[])[static () => FriendBattle.Join("nobody_1"), ConcreteLoading.GoFromGameSceneToMainMenu])
+        foreach (var call in (Action[])[static () => FriendBattle.Join("nobody_1"), static () => ConcreteLoading.GoFromGameSceneToMainMenu()])
             foreach (var frames in new[] { 0, 3, 8, 60, 185, 200, 240 })
             {
                 Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();

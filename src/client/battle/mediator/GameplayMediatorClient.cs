@@ -313,9 +313,7 @@ public sealed partial class GameplayMediatorClient : Component
                 }
                 if (m_Mode == eMediatorMode.REPLAY)
                     BattleFaultWindow.TellInMenu("REPLAY_CUT_OFF");
-                else if (m_Mode == eMediatorMode.GAME)
-                    BattleFaultWindow.TellInMenu(BattleFaultWindow.LOST);
-                ConcreteLoading.GoFromGameSceneToMainMenu();
+                ConcreteLoading.GoFromGameSceneToMainMenu(isCutOff: m_Mode == eMediatorMode.GAME);
                 break;
             case eRoomState.CONNECTED:
                 m_WatchController.OnReconnect();

@@ -15,6 +15,7 @@ public abstract class ClanChat_msg_notice : Component, IClanChat_msg
     IVBlock? m_Block;
 
     protected abstract string pr_TextId { get; }
+    protected IVBlock pr_Block => m_Block!;
 
     protected abstract (string Name, string UserId) GetMember(IVBlock block);
 

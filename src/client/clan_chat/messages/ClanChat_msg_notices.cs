@@ -32,7 +32,7 @@ public abstract class ClanChat_msg_newRole : ClanChat_msg_notice
 
 public sealed class ClanChat_msg_promote : ClanChat_msg_newRole
 {
-    protected override string pr_TextId => "CCS_PROMOTED";
+    protected override string pr_TextId => pr_Block.To<VBlockPromotion>()!.pr_ToRole == eClanMemberRole.CHIEF ? "CCS_LEADS" : "CCS_PROMOTED";
     [Template("ClanChat_msg_promote")] static SceneObject Layout() => New<ClanChat_msg_promote>();
 }
 

@@ -29,6 +29,9 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     public static IFriendBattleMediator? Inst => m_Inst.Current;
 
+    /// <summary>Friends who wait for the player's answer.</summary>
+    public static int pr_ChallengesCount => m_Inst.Current?.m_Announced.Count ?? 0;
+
     public int pr_OnlineUsersCount => CountOnlineFriends();
     public bool pr_IsIncommingDirectionInvitesExists => pr_IncommingDirectionInvite is not null;
 

@@ -14,8 +14,9 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
 
     public static ITextHintsManager? Inst => m_Inst.OrNone();
 
-    public static void Tell(string textId) => Inst?.Create(0, textId, StringManager.GetInst().GetString(textId));
-    public static void TellInMenu(string textId) => MainMenuReturn.TellLater(() => Tell(textId));
+    /// <param name="name">What the text calls so.</param>
+    public static void Tell(string textId, string name = "") => Inst?.Create(0, textId, StringManager.GetInst().GetString(textId).Replace("[name]", name));
+    public static void TellInMenu(string textId, string name = "") => MainMenuReturn.TellLater(() => Tell(textId, name));
 
     public void Create(float y, string textId, string text)
     {

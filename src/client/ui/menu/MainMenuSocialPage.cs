@@ -19,13 +19,15 @@ static class MainMenuSocialPage
         page.Add<SocialTab>(t =>
         {
             var create = NewTab("Create", 1, "SOCIAL_TAB_CREATE", "plus", t.OnTab2Click);
+            var friends = NewTab("Friends", 2, "SOCIAL_TAB_FRIENDS", "friends", t.OnTab3Click);
+            friends.Object.NewAlert<VisualChallengeAlert>(-30, -20);
             t.m_Tabs =
             [
                 new(0, false, NewTab("Join", 0, "SOCIAL_TAB_JOIN", "search", t.OnTab1Click), ClanSearchTab.NewJoin(available, NewOffer(create))),
                 new(1, false, create, ClanCreateTab.New(available, t)),
                 new(0, true, NewTab("Chat", 0, "SOCIAL_TAB_CLAN", "chat", t.OnTab1Click), ClanChatTab.New(available)),
                 new(1, true, NewTab("Search", 1, "SOCIAL_TAB_SEARCH", "search", t.OnTab2Click), ClanSearchTab.NewSearch(available)),
-                new(2, null, NewTab("Friends", 2, "SOCIAL_TAB_FRIENDS", "friends", t.OnTab3Click), FriendsTab.New(available, t)),
+                new(2, null, friends, FriendsTab.New(available, t)),
             ];
         });
         page.Add<SocialAvailable>(a =>

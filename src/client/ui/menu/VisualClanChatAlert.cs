@@ -1,5 +1,8 @@
+/// <summary>What is new on the social page: in the clan's chat, and from friends.</summary>
 public sealed class VisualClanChatAlert : AlertBadge
 {
+    int m_Challenges;
+
     protected override void Listen(bool isOn)
     {
         if (ClanChatAlerts.Inst is not { } alerts)
@@ -9,5 +12,15 @@ public sealed class VisualClanChatAlert : AlertBadge
             alerts.ev_OnAlertsCountChanged += Refresh;
     }
 
-    protected override void Refresh() => Show(ClanChatAlerts.Inst?.pr_AlertsCount ?? 0, ClanChatAlerts.Inst?.pr_IsAlertGreen ?? false);
+    protected override void Refresh()
+    {
+        m_Challenges = FriendBattleMediator.pr_ChallengesCount;
+        Show(m_Challenges + (ClanChatAlerts.Inst?.pr_AlertsCount ?? 0), m_Challenges == 0 && ClanChatAlerts.Inst?.pr_IsAlertGreen == true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Challenges != FriendBattleMediator.pr_ChallengesCount)
+            Refresh();
+    }
 }

@@ -1,0 +1,14 @@
+/// <summary>Friends who wait for the player's answer.</summary>
+public sealed class VisualChallengeAlert : AlertBadge
+{
+    int m_Count;
+
+    protected override void Listen(bool isOn) { }
+    protected override void Refresh() => Show(m_Count = FriendBattleMediator.pr_ChallengesCount);
+
+    protected override void OnFrame()
+    {
+        if (m_Count != FriendBattleMediator.pr_ChallengesCount)
+            Refresh();
+    }
+}
