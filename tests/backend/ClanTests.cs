@@ -335,6 +335,21 @@ public sealed partial class ClanTests : IDisposable
     }
 
     [Fact]
+    public void AChiefWhoNeverLooksInIsSucceeded()
+    {
+        Player chief = new(m_World), member = new(m_World);
+        var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
+        member.Join(clan);
+        foreach (var (days, who, role) in new[] { (20, chief, eClanMemberRole.CHIEF), (20, member, eClanMemberRole.CHIEF), (20, member, eClanMemberRole.CO_DIRECTOR) })
+        {
+            m_World.Run(days * 86400);
+            who.Clan = who.Open(RoomTypes.Clan, clan);
+            Expect.Equal(role, who.RoleOf(chief));
+        }
+        Expect.Equal(eClanMemberRole.CHIEF, member.RoleOf(member));
+    }
+
+    [Fact]
     public void TheTopsKnowAClansNewestTwoDays()
     {
         Player chief = new(m_World);

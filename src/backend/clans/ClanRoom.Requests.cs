@@ -8,6 +8,9 @@ partial class ClanRoom
 {
     const int MAX_TEXT = ClanTexts.LONGEST_MESSAGE;
 
+    /// <summary>Days after which somebody else leads the clan.</summary>
+    const int LONGEST_ABSENCE = 30;
+
     partial class Request
     {
         public void Handle(IProtocol request)
@@ -40,6 +43,7 @@ partial class ClanRoom
             {
                 case ReqSync { pr_IsFullSync: true }:
                     (member.Version, m_IsNewcomer) = (0, true);
+                    Succeed(me);
                     break;
                 case ReqSend { pr_Block: BlockMessage { pr_Message.Length: > 0 } said }:
                     clan.Push(new BlockMessage(UserId, said.pr_Message.Cut(MAX_TEXT)));
@@ -210,9 +214,29 @@ partial class ClanRoom
             });
         }
 
-        void SetRole(IClanUserExt user, eClanMemberRole role)
+        /// <summary>A clan whose chief never comes back could let nobody in.</summary>
+        void Succeed(IClanUserExt me)
         {
-            clan.Push(new BlockPromotion(UserId, user.pr_UserId, user.pr_MemberRole, role));
+            if (me.pr_MemberRole == eClanMemberRole.CHIEF)
+            {
+                // Looking in is enough.
+                if (me.GetNotActiveDays() == 0)
+                    return;
+                me.SetUserRating(me.pr_UserRating);
+                clan.Put(me);
+            }
+            else if (Array.Find(clan.Users.pr_Users, static user => user.pr_MemberRole == eClanMemberRole.CHIEF) is { } chief
+                && chief.GetNotActiveDays() > LONGEST_ABSENCE)
+            {
+                SetRole(clan.Users.TryFindNextChief(LONGEST_ABSENCE) ?? me, eClanMemberRole.CHIEF, chief.pr_UserId);
+                chief.pr_MemberRole = eClanMemberRole.CO_DIRECTOR;
+                clan.Put(chief);
+            }
+        }
+
+        void SetRole(IClanUserExt user, eClanMemberRole role, string? by = null)
+        {
+            clan.Push(new BlockPromotion(by ?? UserId, user.pr_UserId, user.pr_MemberRole, role));
             user.pr_MemberRole = role;
             clan.Put(user);
         }

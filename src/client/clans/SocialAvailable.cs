@@ -7,8 +7,7 @@ public sealed class SocialAvailable : Component
     /// <summary>Says what opens the page.</summary>
     public Label m_Condition = null!;
 
-    /// <summary>Clans and all that needs one.</summary>
-    public static bool IsOpen => Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE && !IsLockedByLevel;
+    static bool IsOpen => Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE && !IsLockedByLevel;
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static int UnlockLevel => ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_SocialUnlockLevel;

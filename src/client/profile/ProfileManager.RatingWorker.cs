@@ -17,46 +17,29 @@ partial class ProfileManager
         readonly string m_TableName;
         DataObjectLoader? m_Loader;
 
-        /// <summary>Brought up to date, and not saved yet.</summary>
-        DataObjectLoader? m_Changed;
-
-        /// <summary>The profile was saved while the record was still loading.</summary>
-        bool m_IsSaveLate;
-
         public RatingWorker(IProfile prof, INet net, ISeasons sesons, string tableName)
         {
             (m_Prof, m_Net, m_Sesons, m_TableName) = (prof, net, sesons, tableName);
-            prof.ev_OnChangeFbId += OnChange;
-            prof.ev_OnChangeCountry += OnChange;
-            prof.pr_UserRating.ev_Change += _ => OnChange();
-            prof.pr_User.ev_OnChangeName += _ => OnChange();
-            prof.pr_User.pr_UserLevel.ev_Change += _ => OnChange();
             prof.ev_OnSave += OnSave;
-            TrySyncData(true);
+            OnSave();
         }
 
         bool pr_TestOnPossibleSaveData =>
             m_Prof.pr_User.pr_IsContainUserName && m_Prof.pr_UserRatingMax.pr_Value != 0 && m_Prof.pr_User.pr_UserArenaMax.pr_Value != 0;
 
-        void OnChange() => TrySyncData(false);
-
-        void TrySyncData(bool isFromInit)
+        void OnSave()
         {
             if (!pr_TestOnPossibleSaveData)
                 return;
             var loader = GetLoaderOfToday();
             loader.LoadDataObject(record =>
             {
+                // The day may have ended while the record came.
                 if (loader != GetLoaderOfToday())
-                {
-                    // The day has ended while the record came.
-                    TrySyncData(isFromInit);
-                    return;
-                }
-                _ = new RatingProfile(record, m_Sesons, false, m_Prof);
-                m_Changed = loader;
-                if (isFromInit || m_IsSaveLate)
                     OnSave();
+                else if (new RatingProfile(record, m_Sesons, false, m_Prof).pr_IsModifyDataObject)
+                    // On a failure, the stored record is another one by now. The next save takes it up.
+                    loader.Save(() => m_Loader = m_Loader == loader ? null : m_Loader);
             });
         }
 
@@ -66,21 +49,6 @@ partial class ProfileManager
             return m_Loader?.Key == key ? m_Loader : m_Loader = new(m_Net, m_TableName, key);
         }
 
-        void OnSave()
-        {
-            m_IsSaveLate = m_Loader is { IsLoading: true };
-            var changed = m_Changed;
-            m_Changed = null;
-            changed?.Save(() =>
-            {
-                if (m_Loader != changed)
-                    return;
-                // The stored record is another one by now. The next save takes it up.
-                m_Loader = null;
-                TrySyncData(false);
-            });
-        }
-
         /// <summary>One record, loaded when it is first needed.</summary>
         sealed class DataObjectLoader(INet net, string tableName, string key)
         {
@@ -88,7 +56,6 @@ partial class ProfileManager
             IDataObject? m_DataObject;
 
             public string Key => key;
-            public bool IsLoading => m_DataObject is null;
 
             public void LoadDataObject(Action<IDataObject> clbk)
             {

@@ -55,7 +55,7 @@ partial class QuestsManager
             return false;
         }
         // One that is not configured could neither be finished nor paid.
-        return Conf.GetConcreteQuest(quest) is not null && (Quest.GetQuestType(quest) != eQuestType.SOCIAL || SocialAvailable.IsOpen) && (!s_Needs.TryGetValue(quest, out var isEnough)
+        return Conf.GetConcreteQuest(quest) is not null && (Quest.GetQuestType(quest) != eQuestType.SOCIAL || Profile.pr_Clans.pr_MyClan is { pr_MembersCount: > 1 }) && (!s_Needs.TryGetValue(quest, out var isEnough)
             || Profile.pr_Card.pr_Cards.Any(owned => ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(owned.pr_CardType) is { } card && isEnough(card)));
     }
 }

@@ -14,6 +14,10 @@ public interface IFBInitializer
     void TryToLogin(Action<eFBLoginFuncState>? onComplate);
 
     void LogOut();
+
+    /// <summary>Asks again who plays: some connect after the player.</summary>
+    /// <param name="done">Called in any case.</param>
+    void ReadFriendsInGame(Action done);
 }
 
 /// <summary>What the game knows of the player's account in the social network, and his friends there.</summary>
@@ -115,15 +119,10 @@ public sealed class FBinitializer : Component, IFBInitializer
             }
             Log.Info("FB: Get my info complete: " + myInfo!.GetId());
             m_MyInfo = myInfo;
-            FB.GetInst().GetFriendsInGame((friends, _) =>
+            ReadFriendsInGame(() =>
             {
                 if (run != m_Run)
                     return;
-                if (friends is not null)
-                {
-                    Log.Info("FB: Friends in game loaded: " + friends.Length);
-                    m_FriendsInGame = friends;
-                }
                 FB.GetInst().GetFriendsNotInGame((others, _) =>
                 {
                     if (run != m_Run)
@@ -133,6 +132,20 @@ public sealed class FBinitializer : Component, IFBInitializer
                     Finish(eFBLoginFuncState.LOGIN);
                 });
             });
+        });
+    }
+
+    public void ReadFriendsInGame(Action done)
+    {
+        var run = m_Run;
+        FB.GetInst().GetFriendsInGame((friends, _) =>
+        {
+            if (run == m_Run && friends is not null)
+            {
+                Log.Info("FB: Friends in game loaded: " + friends.Length);
+                m_FriendsInGame = friends;
+            }
+            done();
         });
     }
 

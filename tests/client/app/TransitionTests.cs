@@ -1,6 +1,8 @@
 using BattleArhive;
 using BattleRec;
 using NetWork;
+using ProfEvents;
+using static ProfEvents.BattleComplateEvent;
 
 namespace Quillmark.Tests.Client.Starting;
 
@@ -102,7 +104,7 @@ public sealed class TransitionTests
         game.RunTo("MainMenu");
         ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
         game.RunTo("Game");
-        BattleFinalRewardSession.Inst.Push(new BattleFinalReward(ProfEvents.BattleComplateEvent.eBattleState.WIN, 3, 0, false, "", 0));
+        BattleFinalRewardSession.Inst.Push(new BattleFinalReward(eBattleState.WIN, 3, 0, false, "", 0));
         var isSettled = false;
         ProfEvents.BattleResults.Settle(ProfEvents.ProfileEventsManager.Inst!, game.Profile, () => isSettled = true);
         game.RunUntil(() => isSettled);
@@ -166,6 +168,27 @@ public sealed class TransitionTests
         game.RunUntil(() => StartedGame.Scene == scene);
         game.Run(5);
         Expect.Equal((next, 1), (game.Profile.pr_Tutorial.pr_State.pr_State, game.Profile.pr_Tutorial.pr_WinsCount.pr_Value));
+    }
+
+    /// <summary>His link was down, or his game closed, until the battle's room had gone.</summary>
+    [Theory]
+    [InlineData(eBattleState.WIN, true, "FIGHT_FINAL_WINDOW_WIN", BattleFaultWindow.MISSED)]
+    [InlineData(eBattleState.WIN, false, "FIGHT_FINAL_WINDOW_WIN", BattleFaultWindow.MISSED)]
+    [InlineData(eBattleState.LOSING, true, "FIGHT_FINAL_WINDOW_LOSE", BattleFaultWindow.MISSED)]
+    [InlineData(eBattleState.LOSING, false, "FIGHT_FINAL_WINDOW_LOSE", BattleFaultWindow.LEFT)]
+    [InlineData(null, true, "ERR_WIN_CAPTION", BattleFaultWindow.LOST)]
+    public void WhoMissesTheEndOfHisBattleReadsInTheMenuHowItWentOn(eBattleState? end, bool isCutOff, string caption, string text)
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        ConcreteLoading.GoFromMainMenuToGameScene(new SilentRoom(), false, new WatchInfoController(), -1);
+        game.RunTo("Game");
+        if (end is { } state)
+            game.Host.Mailboxes.Write(game.Profile.pr_UserId, new BattleComplateEvent("room_1", state, 2, 0), static () => { });
+        ConcreteLoading.GoFromGameSceneToMainMenu(isCutOff);
+        game.RunUntil(static () => Scenes.FindComponent<BattleFaultWindow>() is not null);
+        var told = Scenes.FindComponent<BattleFaultWindow>()!;
+        Expect.Equal((caption, text), (told.Caption().Get<ZORIZ.LanguageStr>()!.m_Id, told.m_Text.m_Id));
     }
 
     [Fact]

@@ -122,6 +122,14 @@ public sealed class ClanFighter : IDisposable
         m_Game.Profile.Save(true, null);
     }
 
+    /// <summary>He presses "Connect".</summary>
+    public void Connect()
+    {
+        m_Game.Profile.pr_UserRating.pr_Value = 100;
+        CallHimself(m_Name);
+        SocialLogin.Start();
+    }
+
     /// <summary>Those whom the player sees on their page.</summary>
     public string Friends => string.Join(", ", Scenes.FindComponent<LeaderboardFriendsPanel>()!.Object.GetAllBelow<LeaderboardObjFBFriend>().Where(static row => row.Object.ActiveInTree).Select(static row => row.m_UserName.Text));
 

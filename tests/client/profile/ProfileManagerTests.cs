@@ -109,6 +109,22 @@ public sealed class ProfileManagerTests : IDisposable
     }
 
     [Fact]
+    public void TheRatingRecordNamesTheClanThatThePlayerIsInNow()
+    {
+        var profile = m_World.Profile;
+        (profile.pr_User.pr_UserName, profile.pr_User.pr_UserArena.pr_Value, profile.pr_UserRating.pr_Value) = ("Ann", 1, 100);
+        foreach (var clan in (string[])["Oakshield", "", "Ravens"])
+        {
+            profile.pr_Clans.RemoveClan();
+            if (clan != "")
+                profile.pr_Clans.SetOrUpdateClan(new ClanHeaderResponse("1", "TAG", clan, eClanType.OPEN, new(7), 2, 0, "", 0, 0, 0, 0, m_World.Seasons));
+            m_World.Save();
+            m_World.Net.Run(0.2);
+            Expect.Equal(clan, m_World.Load(Tables.RatingComplex, $"{m_World.UserId}_{m_World.Seasons.pr_Day}").Get("clan_name", ""));
+        }
+    }
+
+    [Fact]
     public void ARatingRecordThatHasGoneIsMadeAnewAndEndsNoGame()
     {
         var profile = m_World.Profile;

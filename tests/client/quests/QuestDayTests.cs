@@ -1,3 +1,4 @@
+using Clans;
 using Quillmark.Tests.Client.Starting;
 
 namespace Quillmark.Tests.Client.Quests;
@@ -95,23 +96,24 @@ public sealed class QuestDayTests : IDisposable
 
     /// <summary>Nobody could finish them before.</summary>
     [Fact]
-    public void TheClansQuestsComeOnceItsPageIsOpen()
+    public void TheClansQuestsComeOnceThePlayerHasClanMates()
     {
         const eQuest OTHER = eQuest.Q_ABSOLUTE_VICTORY;
-        var (user, prof) = (m_Game.Profile.pr_User, m_Game.Profile.pr_Quests);
-        user.SetSocialUnlockByLevel();
+        var prof = m_Game.Profile.pr_Quests;
         // All others are there, or have just been.
         foreach (var quest in Enum.GetValues<eQuest>()[..^1].Where(static q => Quest.GetQuestType(q) != eQuestType.SOCIAL))
         {
             prof.OpenQuest(quest, 1, StartedGame.START);
             prof.MarkQuest(quest);
         }
-        Expect.True(Quests.TryToSkipQuest(OTHER));
-        Expect.True(Quests.IsQuestOpen(OTHER));
-        user.pr_UserLevel.pr_Value = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_SocialUnlockLevel;
-        prof.pr_LastSkipQuestTime = default;
-        Expect.True(Quests.TryToSkipQuest(OTHER));
-        Expect.False(Quests.IsQuestOpen(OTHER));
+        for (var members = 0; members < 3; members++)
+        {
+            if (members > 0)
+                m_Game.Profile.pr_Clans.SetOrUpdateClan(new ClanHeaderResponse("1", "OAK", "Oakshield", eClanType.OPEN, new(7), members, 0, "", 0, 0, 0, 0, ClanLife.ClanMate.Seasons));
+            prof.pr_LastSkipQuestTime = default;
+            Expect.True(Quests.TryToSkipQuest(OTHER));
+            Expect.Equal(members < 2, Quests.IsQuestOpen(OTHER));
+        }
     }
 
     /// <summary>While its points still fly, or later.</summary>

@@ -1,0 +1,19 @@
+using Quillmark.Tests.Client.ClanChat;
+
+namespace Quillmark.Tests.Client.SocialNetwork;
+
+public sealed class SocialFriendsTests : ThreeGames
+{
+    [Fact]
+    public void WhoConnectsFirstFindsThoseWhoComeLater()
+    {
+        foreach (var one in m_All)
+        {
+            one.GoToFriends();
+            one.Connect();
+            Wait(20);
+        }
+        Until(() => m_All.All(static one => one.FriendCount == 2), "friends", 70);
+        Expect.Contains("Cid", (string)m_Ann.Friends);
+    }
+}
