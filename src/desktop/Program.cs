@@ -87,6 +87,8 @@ static class Program
             return Answer($"{Title} {Device.ApplicationVersion}");
         if (args is ["--help" or "-h" or "-?" or "/?"])
             return Answer($"{Folders.Program} {HostOptions.Usage} {Worlds.Usage}\n{GalleryOptions.Usage}\n\n{WhatTheyDo}");
+        if (!Folders.AreComplete)
+            return Refuse($"{Title} needs the files that came with it. Unpack the whole folder, then start it there.");
         if (args is ["gallery", ..])
             return GalleryOptions.Parse(args[1..], out var unclear) is { } pictures ? Gallery.Run(pictures, PrepareSample, Furnish, SampleWindows.Fill) : Refuse(unclear);
         if (HostOptions.Parse(Worlds.TakeOptions(args), out var fault) is not { } options)

@@ -41,7 +41,7 @@ static class Worlds
                 s_Settings = changed;
                 i++;
             }
-            else if (words[i] == "--join" && i + 1 < words.Length)
+            else if (words[i] == "--join" && i + 1 < words.Length && words[i + 1].Length > 0)
                 s_JoinFile = words[++i];
             else if (words[i] == "--bring")
                 s_IsBringing = true;
@@ -91,7 +91,7 @@ static class Worlds
         {
             return Open(PIONetwork.NetConfig.eEnvironment.PROD);
         }
-        catch (UnauthorizedAccessException fault)
+        catch (Exception fault) when (Folders.IsClosed(fault))
         {
             End(Folders.Refusal(fault));
             throw;

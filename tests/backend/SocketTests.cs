@@ -241,6 +241,7 @@ public sealed class SocketTests : IDisposable
         StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path, "--address", "127.0.0.2");
         var file = JoinFile.Read(path);
         Expect.Null(file.FindFault());
+        Expect.EndsWith("friend.json'.", Expect.Throws<IOException>(() => file.Write(Path.Combine(m_Folder, "missing", "friend.json"))).Message);
         using var backend = new BackendAccess(file.Connect);
         var client = Login(backend, file.RegistrationSecret);
         var profile = Get<DocumentObject>(backend, done => client.LoadOrCreate(Tables.Users, client.UserId, done));
@@ -326,6 +327,17 @@ public sealed class SocketTests : IDisposable
         using var backend = new BackendAccess(file.Connect);
         Expect.NotEqual("", Login(backend, file.RegistrationSecret).UserId);
         silent.ForEach(static link => link.Dispose());
+    }
+
+    [Fact]
+    public void WhoAsksForATakenPortReadsWhichAndWhatHelps()
+    {
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        var port = ((IPEndPoint)other.LocalEndpoint).Port;
+        var fault = Expect.Throws<IOException>(() => Quillmark.Backend.World.Claim(new() { Folder = WorldFolder, Content = HostSettings.FindContent(), Port = port }));
+        Expect.Contains($"port {port}", fault.Message);
+        Expect.Contains("--port", fault.Message);
     }
 
     static int FreePort()

@@ -10,6 +10,7 @@ public class TextTests
     [InlineData("one two three", 160, "one two|three")]
     [InlineData("one  two", 80, "one|two")]
     [InlineData("one two !", 150, "one|two !")]
+    [InlineData("one two: 12", 170, "one|two: 12")]
     [InlineData("a\n\nb", 500, "a||b")]
     [InlineData("ends\n", 500, "ends|")]
     [InlineData("unbreakable", 130, "unbrea|kable")]

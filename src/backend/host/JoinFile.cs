@@ -43,7 +43,15 @@ public sealed record JoinFile(HostAddress[] Ways, string GameId, string Registra
             content[Others] = string.Join(' ', Ways[1..]);
         if (Certificate is not null)
             content[Fingerprint] = Certificate;
-        Secrets.Write(path, content);
+        try
+        {
+            Secrets.Write(path, content);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Written under another name at first, which nobody has asked for.
+            throw new IOException($"The friend's file can't be written. {fault.Message.Replace(path + ".new", path, StringComparison.Ordinal)}", fault);
+        }
     }
 
     /// <summary>Throws an <see cref="IOException"/> or <see cref="InvalidDataException"/> that says what is wrong.</summary>
@@ -62,7 +70,7 @@ public sealed record JoinFile(HostAddress[] Ways, string GameId, string Registra
         }
         catch (FormatException fault)
         {
-            throw new InvalidDataException($"{path} is damaged: {fault.Message}", fault);
+            throw new InvalidDataException($"{path} is no friend's file, or was damaged on its way. Ask your friend for it again.", fault);
         }
     }
 

@@ -147,8 +147,8 @@ public sealed class World : IDisposable
         try
         {
             var isOpen = Host.IsOpen(settings.Address);
-            var port = host.Listen(IPAddress.Loopback, isOpen ? settings.Port : 0);
-            host.Port = isOpen ? port : ListenOutside(host, settings.Address, settings.Port > 0 ? settings.Port : UsualPort);
+            var port = Listen(host, IPAddress.Loopback, isOpen ? settings.Port : 0);
+            host.Port = isOpen ? port : Listen(host, settings.Address, settings.Port > 0 ? settings.Port : UsualPort);
             if (settings.JoinFile is { } file)
                 JoinFile.Of(host).Write(file);
             var card = Card(settings);
@@ -179,7 +179,7 @@ public sealed class World : IDisposable
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
-    static int ListenOutside(Host host, IPAddress address, int port)
+    static int Listen(Host host, IPAddress address, int port)
     {
         try
         {

@@ -3,14 +3,19 @@ namespace Quillmark.Engine;
 /// <summary>Where the program's files lie.</summary>
 public static class Folders
 {
+    const int ReadOnlyDisk = 30, ReadOnlyDiskOnWindows = unchecked((int)0x80070013);
+
     static string? s_Content, s_User;
 
     /// <summary>Beside the program when installed, else the nearest one above it.</summary>
     public static string Content
     {
-        get => s_Content ??= FindContent();
+        get => s_Content ??= FindContent() ?? throw new DirectoryNotFoundException($"There is no folder 'content' beside or above {AppContext.BaseDirectory}.");
         set => s_Content = value;
     }
+
+    /// <summary>Whether the program has the files that came with it: a double click inside an archive may unpack it alone.</summary>
+    public static bool AreComplete => Sdl.IsThere && (s_Content ?? FindContent()) is not null;
 
     /// <summary>What a terminal in the folder that players get takes for the program.</summary>
     public static string Program => OperatingSystem.IsWindows() ? @".\quillmark" : OperatingSystem.IsMacOS() ? "./Quillmark.app/Contents/MacOS/quillmark" : "./quillmark";
@@ -59,10 +64,11 @@ public static class Folders
     {
         try
         {
-            File.Create(Path.Combine(Data, "probe"), 1, FileOptions.DeleteOnClose).Dispose();
+            // Made once more where it is missing, since that tells why it can't be.
+            File.Create(Path.Combine(Directory.CreateDirectory(Data).FullName, "probe"), 1, FileOptions.DeleteOnClose).Dispose();
             return null;
         }
-        catch (Exception fault) when (fault is UnauthorizedAccessException or DirectoryNotFoundException)
+        catch (Exception fault) when (IsClosed(fault))
         {
             return Refusal(fault);
         }
@@ -71,6 +77,10 @@ public static class Folders
             return null;
         }
     }
+
+    /// <summary>Whether it takes another right, folder or disk to write there.</summary>
+    public static bool IsClosed(Exception fault) =>
+        fault is UnauthorizedAccessException or DirectoryNotFoundException or IOException { HResult: ReadOnlyDisk or ReadOnlyDiskOnWindows };
 
     /// <summary>What the player reads then.</summary>
     public static string Refusal(Exception fault) => $"Nothing can be saved here. {fault.Message}";
@@ -92,11 +102,11 @@ public static class Folders
         return path;
     }
 
-    static string FindContent()
+    static string? FindContent()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
             if (Directory.Exists(Path.Combine(at.FullName, "content", "art")))
                 return Path.Combine(at.FullName, "content");
-        throw new DirectoryNotFoundException($"There is no folder 'content' beside or above {AppContext.BaseDirectory}.");
+        return null;
     }
 }

@@ -64,7 +64,7 @@ public sealed record GalleryOptions
                     options = options with { Language = value };
                     break;
                 default:
-                    fault = $"Can't understand '{words[i - 1]} {value}'. Known: {Usage}";
+                    fault = $"{HostOptions.Doubt(words[i - 1], value)} Known: {Usage}";
                     return null;
             }
         }

@@ -57,10 +57,13 @@ public sealed record HostOptions
                     options = options with { DebugViews = [.. options.DebugViews, value] };
                     break;
                 default:
-                    fault = $"Can't understand '{words[i]} {value}'. Known: {Usage}";
+                    fault = $"{Doubt(words[i], value)} Known: {Usage}";
                     return null;
             }
         }
         return options;
     }
+
+    internal static string Doubt(string word, string value) =>
+        value.Length > 0 ? $"Can't understand '{word} {value}'." : $"Can't understand '{word}', or something is missing after it.";
 }

@@ -12,7 +12,12 @@ static unsafe partial class Sdl
     const uint Maximised = 0x80;
     const uint ErrorBox = 0x10;
 
+    /// <summary>The very name that the framework loads: another program may have left a second copy under a shorter one.</summary>
+    static readonly string s_File = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    public static bool IsThere => NativeLibrary.TryLoad(s_File, typeof(Sdl).Assembly, null, out _);
 
     /// <summary>Nobody sees a window there. Taken by the library itself where there is no display.</summary>
     public static bool IsInvisible => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is null or "offscreen" or "dummy";
@@ -110,7 +115,5 @@ static unsafe partial class Sdl
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_ShowSimpleMessageBox(uint kind, string title, string text, nint window);
 
-    static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0
-        // By the very name that the framework loads: another program may have left a second copy under a shorter one.
-        : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+    static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) => name == Library ? NativeLibrary.Load(s_File, assembly, path) : 0;
 }

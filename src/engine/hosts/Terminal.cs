@@ -6,6 +6,7 @@ namespace Quillmark.Engine;
 public static partial class Terminal
 {
     const int OfParent = -1;
+    const uint ErrorBox = 0x10;
 
     /// <summary>A program with windows has no console of its own on Windows, but may use the one that it was started in.</summary>
     public static void Join()
@@ -30,7 +31,12 @@ public static partial class Terminal
     public static void Refuse(string title, string text)
     {
         Write(Console.Error, text);
-        if (!HasReader())
+        if (HasReader())
+            return;
+        // The system's own box, since the library with ours may be what is missing.
+        if (OperatingSystem.IsWindows())
+            MessageBoxW(0, text, title, ErrorBox);
+        else if (Sdl.IsThere)
             Sdl.ShowFault(title, text);
     }
 
@@ -54,4 +60,7 @@ public static partial class Terminal
 
     [LibraryImport("kernel32")]
     private static partial int AttachConsole(int process);
+
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint window, string text, string title, uint kind);
 }

@@ -15,8 +15,8 @@ static class LineBreaks
     public static bool IsBetweenPhrases(char before, char after) =>
         Pauses.Contains(before) || NeverLast.Contains(after) || before == 'を' || IsHiragana(before) && !IsHiragana(after) && before is not ('お' or 'ご');
 
-    /// <summary>French has a space before these, which never begin a line either.</summary>
-    public static bool IsHeld(char after) => after is '!' or '?' or ':' or ';' or '»';
+    /// <summary>Whether a line may not end at this space: French has one before its marks, and a number stays with the word that it counts.</summary>
+    public static bool IsHeld(char before, char after) => after is '!' or '?' or ':' or ';' or '»' || before == ':' && char.IsDigit(after);
 
     // Korean puts spaces between its words.
     public static bool IsEastAsian(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';

@@ -219,7 +219,7 @@ public sealed class TextLayout
                 }
                 m_Glyphs[end] = m_Glyphs[end] with { X = x, Line = m_Lines.Count };
                 x += m_Glyphs[end].Width;
-                if (isSpace ? !LineBreaks.IsHeld(NextSign(end)) : LineBreaks.IsBetween(Text[m_Glyphs[end].Start], NextSign(end)))
+                if (isSpace ? !LineBreaks.IsHeld(end > from ? Text[m_Glyphs[end - 1].Start] : ' ', NextSign(end)) : LineBreaks.IsBetween(Text[m_Glyphs[end].Start], NextSign(end)))
                 {
                     breakAt = end + 1;
                     if (isSpace || LineBreaks.IsBetweenPhrases(Text[m_Glyphs[end].Start], NextSign(end)))

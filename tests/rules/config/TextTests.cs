@@ -111,8 +111,8 @@ public partial class TextTests
         Expect.Empty(texts.CountBy(text => text.Id).Where(id => id.Value > 1).Select(id => id.Key));
         // One hand has written them all: ’ and … as in a book.
         Expect.Empty(texts.Where(text => text.Value.Contains("[quote2]") || text.Value.Contains("...")).Select(text => text.Id));
-        // Typed by the player, on whatever keyboard he has.
-        Expect.DoesNotContain(texts, text => text.Id == "CCHARACTER_WIN_CONFIRM_2" && !text.Value.All(char.IsAsciiLetterLower));
+        // Typed by the player, letter by letter.
+        Expect.DoesNotContain(texts, text => text.Id == "CCHARACTER_WIN_CONFIRM_2" && !text.Value.All(static c => char.IsLetter(c) && !char.IsUpper(c)));
     }
 
     [Theory]
