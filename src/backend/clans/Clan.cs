@@ -15,11 +15,14 @@ sealed class Clan
     public const string ChainTable = "clanChain";
     public const int MAX_DESCRIPTION = 300;
 
-    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", ASKED = "asked", SENT_AWAY = "sent_away";
+    const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", WON = "won", ASKED = "asked", SENT_AWAY = "sent_away";
     const int MAX_JOIN_REQUESTS = 100, MAX_SENT_AWAY = 100;
 
     /// <summary>So many members at least have room in the chat.</summary>
     const int MIN_VOICES = 4;
+
+    /// <summary>In seasons of the chest.</summary>
+    const int LONGEST_AWAY = 52;
 
     static readonly TimeSpan s_BanTime = TimeSpan.FromHours(24);
 
@@ -144,6 +147,7 @@ sealed class Clan
     {
         Users.RemoveUser(userId);
         Part(HEARD).Remove(userId);
+        Part(WON).Remove(userId);
         Part(RECEIVED).Remove(userId);
         OnMembersChanged();
         m_MemberListVersion = Version;
@@ -188,6 +192,24 @@ sealed class Clan
             return;
         Users.pr_ChestUserManager.AddUserSculls(userId, Chest.pr_SeasonIndex, count);
         m_SkullVersions[userId] = ++Version;
+    }
+
+    /// <summary>Those that it has not heard of: whoever ends his game before the answer tells them again.</summary>
+    public int FindNewSkulls(string userId, ReqRating told)
+    {
+        if (told.pr_Won == 0)
+            return told.pr_Sculls;
+        var known = Part(WON).Get(userId, 0);
+        Part(WON)[userId] = Math.Max(known, told.pr_Won);
+        return Math.Clamp(told.pr_Won - known, 0, Math.Max(0, told.pr_Sculls));
+    }
+
+    /// <summary>Of the last season in which he has won some: he may have been away when its chest was opened.</summary>
+    public ISeasonChestUser[] GetPastSkulls(string? userId)
+    {
+        var (users, present) = (Users.pr_ChestUserManager, Chest.pr_SeasonIndex);
+        var last = userId is null ? 0 : Enumerable.Range(1, LONGEST_AWAY).Select(ago => present - ago).FirstOrDefault(season => users.GetSeasonChestUser(userId, season).pr_Sculls > 0);
+        return users.GetSeasonChestAllUsers(last);
     }
 
     bool IsForChest(string userId) => Users.GetUser(userId) is { } user && Chest.IsParticipateInCurrentSeason(user.pr_CreateTime);
@@ -287,7 +309,7 @@ sealed class Clan
             pr_ClanHeader = m_HeaderVersion > since || isFull ? Header : null,
             pr_ClanUser = m_MemberListVersion > since || isFull ? Users.pr_Users : null,
             pr_ClanUserUpdate = changed.Length > 0 && !isFull ? Users.GetUsers(changed) : null,
-            pr_ChestUser = isFull ? Chest.pr_Users : null,
+            pr_ChestUser = isFull ? [.. GetPastSkulls(newcomer), .. Chest.pr_Users] : null,
             pr_ChestUserUpdate = skulls.Length > 0 && !isFull ? Users.pr_ChestUserManager.GetSeasonChestUsers(skulls, Chest.pr_SeasonIndex) : null,
             pr_Rating = m_HeaderVersion > since || isFull ? Header.pr_ClanRating : null,
             pr_Description = m_HeaderVersion > since || isFull ? Users.pr_Description : null,

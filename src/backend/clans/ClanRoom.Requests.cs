@@ -84,7 +84,7 @@ partial class ClanRoom
                     });
                     return;
                 case ReqRating rating:
-                    clan.AddSkulls(UserId, room.Host.Clans.PaceOf(UserId).TakeSkulls(rating.pr_Sculls));
+                    clan.AddSkulls(UserId, room.Host.Clans.PaceOf(UserId).TakeSkulls(clan.FindNewSkulls(UserId, rating)));
                     room.Host.Store.Ask(true, file => room.Host.Ratings.Believe(file, player.Account, rating.pr_Rating), (crowns, error) =>
                     {
                         if (error is null && Me is { } known)

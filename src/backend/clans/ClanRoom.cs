@@ -203,7 +203,12 @@ sealed partial class ClanRoom : HostedRoom
         {
             if (Me is null)
             {
-                Answer(new AnsSync { pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Description = clan.Users.pr_Description, pr_Blocks = clan.GetFarewell(UserId) }, AnswerSync);
+                var farewell = clan.GetFarewell(UserId);
+                Answer(new AnsSync
+                {
+                    pr_ClanUser = clan.Users.pr_Users, pr_ClanHeader = clan.Header, pr_Description = clan.Users.pr_Description, pr_Blocks = farewell,
+                    pr_ChestUserUpdate = farewell is null ? null : [.. clan.GetPastSkulls(UserId), .. clan.Chest.pr_Users],
+                }, AnswerSync);
                 return;
             }
             var since = member.Version;

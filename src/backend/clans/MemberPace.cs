@@ -23,5 +23,5 @@ sealed class MemberPace(TimeSpan shareRest)
     /// <summary>Seconds.</summary>
     public int ShareRest => (int)Math.Ceiling(m_Shares.GetRest(Seen).TotalSeconds);
 
-    public int TakeSkulls(int said) => m_Skulls.Take(Seen, Math.Clamp(said, 0, HonestBattle.MaxSkulls));
+    public int TakeSkulls(int said) => m_Skulls.Take(Seen, Math.Max(0, said));
 }

@@ -5,7 +5,7 @@ partial class ClansManager
     /// <summary>The members' skulls as the clan's room last told them.</summary>
     sealed class ChestUserManagerClient : IChestUserManager
     {
-        readonly Dictionary<string, ISeasonChestUser> m_Users = [];
+        readonly Dictionary<(string UserId, int Season), ISeasonChestUser> m_Users = [];
 
         public void SetUsers(ISeasonChestUser[] users)
         {
@@ -16,7 +16,7 @@ partial class ClansManager
         public void UpdateUsers(ISeasonChestUser[] users)
         {
             foreach (var user in users)
-                m_Users[user.pr_UserId] = user;
+                m_Users[(user.pr_UserId, user.pr_Season)] = user;
         }
 
         public void AddUserSculls(string userId, int season, int scullsCount) => Assert.Check(false, "ChestUserManager.AddUserSculls Not implementation");
@@ -25,6 +25,9 @@ partial class ClansManager
         public ISeasonChestUser[] GetSeasonChestAllUsers(int season) => [.. m_Users.Values.Where(user => user.pr_Season == season)];
         public ISeasonChestUser[] GetSeasonChestUsers(string[] userIds, int season) => [.. userIds.Select(userId => Find(userId, season)).OfType<ISeasonChestUser>()];
 
-        ISeasonChestUser? Find(string userId, int season) => m_Users.TryGetValue(userId, out var user) && user.pr_Season == season ? user : null;
+        ISeasonChestUser? Find(string userId, int season) => m_Users.GetValueOrDefault((userId, season));
+
+        /// <summary>Those in which the member has won skulls.</summary>
+        public IEnumerable<int> GetSeasons(string userId) => m_Users.Values.Where(user => user.pr_UserId == userId && user.pr_Sculls > 0).Select(static user => user.pr_Season).Order();
     }
 }

@@ -66,7 +66,17 @@ partial class ClansManager
 
         public void JoinRequestResult(string userId, bool isAccepted, string acceptedUserName, Action<bool>? clbk) => Tell(new ReqJoinResult(userId, isAccepted, acceptedUserName), clbk);
         public void Invite(string userId, Action<bool>? clbk) => Tell(new ReqInvite(userId), clbk);
-        public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk) => Tell(new ReqRating(rating, sculls), clbk);
+
+        public void SyncScullsAndRating(int rating, int sculls, Action<bool>? clbk)
+        {
+            var won = m_Prof.pr_WonSkulls;
+            Tell(new ReqRating(rating, sculls, won), isHeard =>
+            {
+                if (isHeard)
+                    m_Prof.MarkAsTold(won);
+                clbk?.Invoke(isHeard);
+            });
+        }
 
         public void ModifyHeader(string clanDescription, eClanType clanType, ClanIcon clanIcon, int minRatingForEnter, string country, Action<bool>? clbk) =>
             Tell(new ReqModifyHeader(clanDescription, clanType, clanIcon, minRatingForEnter, country), clbk);

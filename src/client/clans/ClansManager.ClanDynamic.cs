@@ -100,6 +100,18 @@ partial class ClansManager
         public bool pr_IsParticipateInGetChest => m_ClanChest.IsParticipateInCurrentSeason(pr_Me.pr_CreateTime);
         public bool pr_IsIAmRewardedForGettingChest => pr_IsParticipateInGetChest && m_ClanChest.GetUser(m_MyUserId).pr_Sculls > 0;
 
+        public IEnumerable<(int Season, int Steps)> FindMissedChests(bool isOver)
+        {
+            if (!m_UsersFinder.IsUserExist(m_MyUserId, uint.MaxValue))
+                yield break;
+            var joined = m_UsersFinder.GetUser(m_MyUserId, uint.MaxValue).pr_CreateTime;
+            var end = LastMove is BlockKick or BlockLeft ? LastMove.pr_CreateTime : m_TimeStamp.GetTimeStamp();
+            foreach (var season in m_ChestUserManager.GetSeasons(m_MyUserId))
+                if ((isOver || season < m_ClanChest.pr_SeasonIndex) && m_ClanChest.At(season, end) is { pr_IsSeasonActive: false } chest
+                    && chest.IsParticipateInCurrentSeason(joined) && chest.GetClanChestScullsRange().pr_FinishChestCount is > 0 and var steps)
+                    yield return (season, steps);
+        }
+
         void Send(Protocol request, Action<IProtocol?>? done)
         {
             if (m_IsDisposed)
@@ -198,7 +210,8 @@ partial class ClansManager
                 m_ChestUserManager.SetUsers(chestUsers);
             else if (sync.pr_ChestUserUpdate is { } chestUsersUpdate)
                 m_ChestUserManager.UpdateUsers(chestUsersUpdate);
-            if (sync.pr_ChestUser is not null || sync.pr_ChestUserUpdate is not null)
+            // Who has gone has no part in it.
+            if ((sync.pr_ChestUser is not null || sync.pr_ChestUserUpdate is not null) && m_UsersMap.ContainsKey(m_MyUserId))
                 ev_OnUpdateChest?.Invoke();
             if (sync.pr_ClanHeader is not null)
             {
@@ -349,16 +362,19 @@ partial class ClansManager
             return true;
         }
 
+        /// <summary>How the player came last, or how he went.</summary>
+        IBlock? LastMove => m_BlockchaneMap.Values.Where(block => block switch
+        {
+            BlockKick => block.pr_ReceiverUserId == m_MyUserId,
+            BlockLeft or BlockJoin => block.pr_AuthorUserId == m_MyUserId,
+            BlockJoinRequestResult result => result.pr_IsAccepted && block.pr_ReceiverUserId == m_MyUserId,
+            _ => false,
+        }).MaxBy(static block => block.pr_Id);
+
         /// <summary>Tells the player who sent him away; nothing when he went by himself.</summary>
         public bool TryPushKickToInbox()
         {
-            var last = m_BlockchaneMap.Values.Where(block => block switch
-            {
-                BlockKick => block.pr_ReceiverUserId == m_MyUserId,
-                BlockLeft or BlockJoin => block.pr_AuthorUserId == m_MyUserId,
-                BlockJoinRequestResult result => result.pr_IsAccepted && block.pr_ReceiverUserId == m_MyUserId,
-                _ => false,
-            }).MaxBy(static block => block.pr_Id);
+            var last = LastMove;
             if (last is not BlockKick || m_Header is null)
                 return false;
             m_ClanInbox.PushKickFromClan(m_Header, m_UsersFinder.GetUser(last.pr_AuthorUserId, last.pr_Id), last.pr_CreateTime);

@@ -90,6 +90,8 @@ public sealed partial class ClansManager : Component, IClansManager
         pr_IsInitComplete = true;
         if (clan is null)
             RemoveClan(true);
+        else
+            BattleRewardsCatcher.TellClan();
     }
 
     /// <summary>Of two ways into one clan that were begun at once, the later one stays.</summary>
@@ -172,6 +174,7 @@ public sealed partial class ClansManager : Component, IClansManager
             // What the others gave him last is his, and what he gave is theirs.
             CardsFromClansTaken.Take(m_Clan);
             CardsFromClansTaken.BookForgottenGifts(m_Clan);
+            MissedClanChests.Keep(m_Clan, isOver: true);
         }
         m_Prof.pr_Clans.RemoveClan();
         if (m_Clan?.TryPushKickToInbox() == true)

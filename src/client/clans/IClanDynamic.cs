@@ -27,6 +27,10 @@ public interface IClanDynamic : IClanInfoBase
 
     bool pr_IsIAmRewardedForGettingChest { get; }
 
+    /// <summary>The chests that were the player's and that he can't open here any more, by their season, with the steps that were filled.</summary>
+    /// <param name="isOver">He has gone, or the clan has.</param>
+    IEnumerable<(int Season, int Steps)> FindMissedChests(bool isOver);
+
     void SendMessage(string message, Action<bool>? clbk);
     void SendChiefMessage(string caption, string message, Action<bool>? clbk);
     void PromouteUser(string userId, eClanMemberRole role, Action<bool>? clbk);

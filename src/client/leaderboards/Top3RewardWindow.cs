@@ -1,4 +1,4 @@
-/// <summary>The chest for the player's place in the season that has ended.</summary>
+/// <summary>A chest that the player has earned while he was away: for his place in the season that has ended, or from his clan.</summary>
 public sealed class Top3RewardWindow : Component
 {
     public ClosedChest m_ClosedChest = null!;
@@ -8,10 +8,18 @@ public sealed class Top3RewardWindow : Component
 
     public static void CreateWindow(eChest chest, int place, Action? clbk) => Window.Create<Top3RewardWindow>(w => w.Init(chest, place, clbk));
 
-    public void Init(eChest chest, int place, Action? clbk)
+    public static void CreateClanWindow(Action clbk) => Window.Create<Top3RewardWindow>(w =>
+    {
+        w.Caption().Get<LanguageStr>()!.SetNewTextId("CLAN_INFO_WIN_TAB_CHEST");
+        w.Init(eChest.KING, "PUSH_NOTIF_CLAN_KILLER_CHEST_ENDED", 0, clbk);
+    });
+
+    public void Init(eChest chest, int place, Action? clbk) => Init(chest, "WND_TOP3REWARD_DESCRIPTION", place, clbk);
+
+    void Init(eChest chest, string textId, int place, Action? clbk)
     {
         m_Clbk = clbk;
-        m_CaptionText.Text = StringManager.GetInst().GetString("WND_TOP3REWARD_DESCRIPTION").Replace("[n]", place.Text());
+        m_CaptionText.Text = StringManager.GetInst().GetString(textId).Replace("[n]", place.Text());
         m_ClosedChest.SetChest(chest);
     }
 

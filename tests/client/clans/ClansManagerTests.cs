@@ -264,7 +264,7 @@ public sealed class ClansManagerTests : IDisposable
     }
 
     [Fact]
-    public void TheSkullsOfABattleNeverCountTwice()
+    public void TheSkullsOfABattleCountOnce()
     {
         Found();
         var (counted, most) = (0, 0);
@@ -289,7 +289,7 @@ public sealed class ClansManagerTests : IDisposable
             var count = Clan.pr_ClanChest.pr_ScullsCount - counted;
             (counted, most) = (counted + count, Math.Max(most, count));
         }
-        Expect.Equal(2, most);
+        Expect.Equal((2, 16), (most, counted));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class BattleRewardsCatcher : Component
         }
         finally
         {
-            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, settled + (() => TellClan(reward)));
+            BattleResults.Settle(ProfileEventsManager.Inst!, Profile, settled + TellClan);
         }
     }
 
@@ -56,6 +56,8 @@ public sealed class BattleRewardsCatcher : Component
         TryGetCoins(reward);
         TryGetSculls(reward);
         TryGetRating(reward);
+        if (Profile.pr_Clans.pr_MyClan is not null && (reward.pr_Rating != 0 || reward.pr_Sculs != 0))
+            Profile.pr_Clans.AddBattle(reward.pr_Sculs);
         TryWinsMetrics(reward);
         TryWriteBattleHistory(reward);
         if (reward.pr_Rating != 0 && Profile.pr_Battle.GetLastBattleSceneName() is { Length: > 0 } lastBattle)
@@ -75,11 +77,11 @@ public sealed class BattleRewardsCatcher : Component
         }
     }
 
-    /// <summary>Only when the reward is stored: it comes again when the game ends before, and the clan would count the skulls twice.</summary>
-    static void TellClan(IBattleFinalReward reward)
+    /// <summary>Of what is stored with the rewards, so that it is told in any case, and again when the game ends before the answer.</summary>
+    public static void TellClan()
     {
-        if (reward.pr_Rating != 0 || reward.pr_Sculs != 0)
-            ClansManager.Inst.pr_ClanDynamic?.SyncScullsAndRating(Profile.pr_UserRating.pr_Value, reward.pr_Sculs, null);
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan && Profile.pr_Clans.pr_UntoldSkulls is { } skulls)
+            clan.SyncScullsAndRating(Profile.pr_UserRating.pr_Value, skulls, null);
     }
 
     bool TryGetChest(IBattleFinalReward reward)

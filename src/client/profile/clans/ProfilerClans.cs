@@ -46,6 +46,17 @@ public interface IProfilerClansWrite : IProfilerClansRead
     /// <summary>The newest gift to a member that was booked here.</summary>
     uint pr_LastGiftIndex { get; set; }
 
+    /// <summary>All that the player has won for this clan.</summary>
+    int pr_WonSkulls { get; }
+
+    /// <summary>Those that it has not confirmed yet; null when it has heard of all battles.</summary>
+    int? pr_UntoldSkulls { get; }
+
+    void AddBattle(int skulls);
+
+    /// <param name="won">All of which the clan knows now.</param>
+    void MarkAsTold(int won);
+
     /// <summary>The clan that has not answered yet.</summary>
     string pr_WaitJoinRequestToClan { get; set; }
 
@@ -61,6 +72,14 @@ public interface IProfilerClansWrite : IProfilerClansRead
     int pr_InboxLatestIndex { get; set; }
 
     void TakeClanChestReward(int season);
+
+    /// <summary>One that can't be opened with the clan any more; it waits for the next menu. Each season has one.</summary>
+    void KeepMissedChest(int season, int steps);
+
+    /// <summary>How much of the first one that waits was filled; 0 when there is none.</summary>
+    int pr_MissedChest { get; }
+
+    void TakeMissedChest();
     new DateTime pr_LastCardRequestTime { get; set; }
     DateTime IProfilerClansRead.pr_LastCardRequestTime => pr_LastCardRequestTime;
 
@@ -101,6 +120,9 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
         get => Clan.Get("last_gift_index", 0u);
         set => Clan.Add("last_gift_index", value);
     }
+
+    public int pr_WonSkulls => Clan.Get("won_skulls", 0);
+    public int? pr_UntoldSkulls => Clan.TryGet("untold_skulls", out int skulls) ? skulls : null;
 
     public string pr_WaitJoinRequestToClan
     {
@@ -143,12 +165,27 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
     IDataObject Misc => pr_MyDataObject.GetDataObjOrCreate("misc");
     IDataObject Inbox => pr_MyDataObject.GetDataObjOrCreate("inbox");
     IDataObject Inboxes => Inbox.GetDataObjOrCreate("inboxes");
+    IDataObject MissedChests => Chest.GetDataObjOrCreate("missed");
     IDataObject Chest => pr_MyDataObject.GetDataObjOrCreate("chest");
     int Today => (int)(((long)(counterTimeStamp.pr_TimeStamp - NEVER).TotalSeconds - DAY_START_sec) / 86400);
 
     public void SetOrUpdateClan(IClanHeader header) => _ = new ProfClanHeader(Clan.GetDataObjOrCreate("header"), header);
     public void SetLastBlockIndex(uint index) => Clan.Add("last_block_index", index);
     public void RemoveClan() => Clan.Clear();
+
+    public void AddBattle(int skulls)
+    {
+        Clan.Add("untold_skulls", (pr_UntoldSkulls ?? 0) + skulls);
+        Clan.Add("won_skulls", pr_WonSkulls + skulls);
+    }
+
+    public void MarkAsTold(int won)
+    {
+        if (won < pr_WonSkulls)
+            Clan.Add("untold_skulls", pr_WonSkulls - won);
+        else
+            Clan.Remove("untold_skulls");
+    }
 
     public bool TryMarkAsPaid(string clanId)
     {
@@ -198,6 +235,17 @@ public sealed partial class ProfilerClans(ICounterTimeStamp counterTimeStamp) : 
         Chest.Add("last_season", season);
         ev_OnTakeClanChestReward?.Invoke();
     }
+
+    public void KeepMissedChest(int season, int steps)
+    {
+        if (Chest.Get("last_season", 0) >= season)
+            return;
+        Chest.Add("last_season", season);
+        MissedChests.Add(Key(season), steps);
+    }
+
+    public int pr_MissedChest => MissedChests.GetAllKeys() is [var first, ..] ? MissedChests.Get(first, 0) : 0;
+    public void TakeMissedChest() => MissedChests.Remove(MissedChests.GetAllKeys()[0]);
 
     public void IncDonateCard()
     {

@@ -52,6 +52,7 @@ public static class MainMenuScene
         services.Add<InboxAlerts>();
         services.Add<ClanChatAlerts>();
         services.Add<CardsFromClansTaken>();
+        services.Add<MissedClanChests>();
         services.Add<InboxMessagesWindowManager>();
         services.Add<RewardFromEventMessagesWindowManager>();
         services.Add<PlayMusic>(static m => m.m_MusicName = "main_menu");

@@ -1,5 +1,5 @@
 /// <summary>What the menu tells by itself; the first of those that wait comes first.</summary>
-public enum eUnasked { SEASON_RESULT, GREETING, GIFT, FRIEND_JOINED, LETTER, OFFER, TV, RATE_US, CHANNEL, _END }
+public enum eUnasked { SEASON_RESULT, CLAN_CHEST, GREETING, GIFT, FRIEND_JOINED, LETTER, OFFER, TV, RATE_US, CHANNEL, _END }
 
 /// <summary>
 /// Gives windows that nobody asked for their turn: one each time the menu appears, when nothing else is open or flies, and

@@ -53,6 +53,13 @@ public sealed class ClanChest(IClanChestConf conf, IChestUserManager chestUserMa
     long GetTime(DateTime dt) => (dt - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond + conf.pr_TimestampOffset_sec;
     int GetCustomSeason(DateTime dt) => (int)(GetTime(dt) / conf.pr_SeasonInterval_sec);
 
+    /// <summary>As it was when that season was over, or at an earlier moment of it.</summary>
+    public ClanChest At(int season, DateTime end)
+    {
+        var last = DateTime.UnixEpoch.AddSeconds((season + 1L) * conf.pr_SeasonInterval_sec - conf.pr_TimestampOffset_sec - 1);
+        return new(conf, chestUserManager, () => end < last ? end : last);
+    }
+
     public ISeasonChestUser GetUser(string userId) => chestUserManager.GetSeasonChestUser(userId, pr_SeasonIndex);
     public int GetPoosibleScullsAdd(int sculls) => Math.Min(sculls, conf.pr_MaxScullsCount - pr_ScullsCount);
     public bool IsParticipateInCurrentSeason(DateTime dt) => GetCustomSeason(dt) < pr_SeasonIndex;

@@ -97,17 +97,21 @@ public sealed class ReqInvite(string userId) : Protocol(eProtocol.REQ_INVITE)
 public sealed class ReqJoinCancel() : Protocol(eProtocol.REQ_JOIN_CANCEL);
 
 /// <summary>After a battle: the player's rating, and the skulls won in it.</summary>
-public sealed class ReqRating(int rating, int sculls) : Protocol(eProtocol.REQ_RATING)
+/// <param name="won">All that the member has won since he came, these among them: the clan may have heard of some before. 0 when he doesn't say.</param>
+public sealed class ReqRating(int rating, int sculls, int won = 0) : Protocol(eProtocol.REQ_RATING)
 {
-    public new enum eKey { RATING = 0, SCULLS = 1 }
+    public new enum eKey { RATING = 0, SCULLS = 1, WON = 2 }
 
     public int pr_Rating => rating;
     public int pr_Sculls => sculls;
+    public int pr_Won => won;
 
     protected override void Fields(RecordForm form)
     {
         form.Int(eKey.RATING, ref rating);
         form.Int(eKey.SCULLS, ref sculls);
+        if (form.Has(eKey.WON, won > 0))
+            form.Int(eKey.WON, ref won);
     }
 }
 

@@ -1,0 +1,45 @@
+/// <summary>Gives the player his part of a clan's chest when he was away while it could be opened, or is in that clan no more.</summary>
+public sealed class MissedClanChests : Component
+{
+    bool m_IsWaiting;
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+
+    protected override void OnCreated()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan += Refresh;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClansManager.Inst.ev_OnJoinedToClan -= Refresh;
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
+    }
+
+    public static void Keep(IClanDynamic clan, bool isOver)
+    {
+        foreach (var (season, steps) in clan.FindMissedChests(isOver))
+            Profile.pr_Clans.KeepMissedChest(season, steps);
+    }
+
+    void OnLeaveClan(bool isKickOffFromClan) => Refresh();
+
+    void Refresh()
+    {
+        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+            Keep(clan, isOver: false);
+        m_IsWaiting = Profile.pr_Clans.pr_MissedChest > 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_IsWaiting || !UnaskedWindows.IsTurn(eUnasked.CLAN_CHEST))
+            return;
+        m_IsWaiting = false;
+        Top3RewardWindow.CreateClanWindow(static () => ChestOpening.Start(
+            new ChestsRewards(Profile.pr_Clans.pr_MissedChest, Profile.pr_User.pr_UserArena.pr_Value, eChestSource.CLAN_CHEST),
+            Profile.pr_Clans.TakeMissedChest, static () => Dev2DevWriter.Inst?.ClanChestOpen()));
+    }
+}
