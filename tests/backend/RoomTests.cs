@@ -109,17 +109,17 @@ public class RoomTests
     {
         using var world = new World();
         var client = world.Login();
-        (int Season, int Day)[] rows = [(9, 1), (10, 2), (10, 3), (10, 4), (11, 5)];
-        foreach ((var season, var day) in rows[..4])
+        (int Season, int Day)[] rows = [(7, 1), (8, 2), (10, 3), (10, 4), (10, 5), (11, 6)];
+        foreach ((var season, var day) in rows[..^1])
             world.Host.Store.Change(Tables.RatingComplex, $"{client.UserId}_{day}", _ => new() { { "season", season }, { "day", day }, { "rating", 1 } });
         world.Host.Store.Submit();
         // It stays empty for a while: the game fills it with its next save.
-        world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, $"{client.UserId}_5", done));
+        world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, $"{client.UserId}_6", done));
         var room = OpenLobby(world, client);
         room.Send(Request(eLobbyWorkerKey.RATING_CLEANER));
         world.Run();
         Expect.Single(room.Messages);
-        Expect.Equal([false, false, true, true, true], rows.Select(row =>
+        Expect.Equal([false, true, false, true, true, true], rows.Select(row =>
             world.Ask<DocumentObject>(done => client.Load(Tables.RatingComplex, $"{client.UserId}_{row.Day}", done)).Value is not null));
     }
 

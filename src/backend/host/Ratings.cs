@@ -21,11 +21,14 @@ sealed class Ratings(Host host)
     /// <summary>In a player's account: the crowns that he may have.</summary>
     const string Most = "most_rating";
 
+    /// <summary>Who was away for two seasons still gets what his place in the one before them brings.</summary>
+    const int KeptSeasons = 3;
+
     static readonly TimeSpan s_Breath = TimeSpan.FromMilliseconds(20);
 
     TimeSpan? m_LastRun;
 
-    /// <summary>Removes what is older than the season before this one; once an hour at most.</summary>
+    /// <summary>Removes what nobody comes back for any more; once an hour at most.</summary>
     public void Clean(Action<string[]> done)
     {
         if (host.Loop.Now - m_LastRun < TimeSpan.FromHours(1))
@@ -44,7 +47,7 @@ sealed class Ratings(Host host)
         // The last one in which anybody has played stays: the clock may be years ahead.
         var last = file.FirstColumn(Tables.RatingComplex, "GlobalTop").LastOrDefault(known => known < season);
         // A row without a season is new, and not in this index.
-        var old = file.FindKeys(Tables.RatingComplex, "GlobalTop", [], default, Math.Min(season - 2, last - 1), Portion);
+        var old = file.FindKeys(Tables.RatingComplex, "GlobalTop", [], default, Math.Min(season - KeptSeasons - 1, last - 1), Portion);
         foreach (var key in old)
             file.Delete(Tables.RatingComplex, key);
         return old.Count;

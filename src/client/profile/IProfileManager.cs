@@ -27,7 +27,8 @@ public interface IProfileManager
     void LoadOtherProfileByPublicId(string publicId, dOnProfileManagerLoadProfileComplate clbk);
 
     /// <param name="country">Empty for the whole world.</param>
-    void LoadLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk);
+    /// <param name="season">One that has ended; else the last.</param>
+    void LoadLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk, int? season = null);
 
     /// <summary>With the places that each player has won since yesterday.</summary>
     void LoadCurrentSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk);

@@ -11,10 +11,10 @@ partial class ProfileManager
     const int FAKE_RANDOM_DELTA_OFFSET_MAX = 10;
     const int TOP_SIZE = 200;
 
-    public void LoadLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
+    public void LoadLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk, int? season)
     {
         if (IsReady())
-            Run(CalculationLastSeasonTop(country, clbk));
+            Run(CalculationLastSeasonTop(season ?? m_Sesons.pr_Season - 1, country, clbk));
         else
             clbk([]);
     }
@@ -27,9 +27,9 @@ partial class ProfileManager
             clbk([]);
     }
 
-    IEnumerator CalculationLastSeasonTop(string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
+    IEnumerator CalculationLastSeasonTop(int season, string country, dOnProfileManagerLoadProfileByRatingTopComplate clbk)
     {
-        var rows = LoadProfileByRatingTop(m_Sesons.pr_Season - 1, country, false);
+        var rows = LoadProfileByRatingTop(season, country, false);
         yield return rows.Wait();
         clbk(CombineByCondition(rows.Value!, TOP_SIZE, _ => true));
     }

@@ -10,6 +10,8 @@ public sealed class ProfilerTopReward(ISeasons seasons) : ProfilerBase("prof_top
     // A clock that was wrong brings a season twice, but not its reward.
     public bool pr_IsNeedCalcTopReward => pr_MyDataObject.Get("season_proc", FIRST_SETTLED) != seasons.pr_Season && !IsGiven(seasons.pr_Season);
 
+    public int pr_LastSeason => Math.Min(pr_MyDataObject.Get("season_proc", FIRST_SETTLED), seasons.pr_Season - 1);
+
     bool IsGiven(int season)
     {
         var rewards = pr_MyDataObject.GetDataArrayOrCreate("rewards");

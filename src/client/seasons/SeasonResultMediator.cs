@@ -26,7 +26,7 @@ public sealed class SeasonResultMediator : Component
             {
                 m_IsTopLoaded = true;
                 m_MyTopRow = Array.FindIndex(top, static row => row.pr_UserId == Profile.pr_UserId) is var index and >= 0 ? index + 1 : null;
-            });
+            }, Profile.pr_TopReward.pr_LastSeason);
     }
 
     protected override void OnFrame()
