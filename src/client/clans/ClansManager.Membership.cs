@@ -93,7 +93,6 @@ partial class ClansManager
             return;
         m_Prof.pr_Clans.SetOrUpdateClan(header);
         m_IsAutoconnectToClanProc = true;
-        var isAsked = m_Prof.pr_Clans.pr_WaitJoinRequestToClan == header.pr_ClanId;
         Run(ConnectToClanRoom_coroutine(header.pr_ClanId, clan =>
         {
             m_IsAutoconnectToClanProc = false;
@@ -106,12 +105,9 @@ partial class ClansManager
                 clan = null;
             }
             OnConnected(clan);
-            if (clan is null)
-                return;
             // The menu may have opened meanwhile and shows no clan.
-            ev_OnJoinedToClan?.Invoke();
-            if (isAsked)
-                TextHintsManager.TellInMenu("PPW_LET_IN", header.pr_ClanName);
+            if (clan is not null)
+                ev_OnJoinedToClan?.Invoke();
         }));
     }
 

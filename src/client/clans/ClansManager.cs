@@ -109,12 +109,17 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void OnJoinToClanResult(IJoinToClanResultEvent ev)
     {
+        if (m_Prof.pr_Clans.pr_WaitJoinRequestToClan == ev.pr_ClanHeader.pr_ClanId)
+        {
+            m_Prof.pr_Clans.pr_WaitJoinRequestToClan = "";
+            // A refusal is a letter.
+            if (ev.pr_IsAccepted)
+                TextHintsManager.TellInMenu("PPW_LET_IN", ev.pr_ClanHeader.pr_ClanName);
+        }
         // He has founded it, and his game ended before it knew.
         if (ev.pr_IsAccepted && m_Prof.pr_Clans.pr_MyClan is null && ev.pr_ClanUser.pr_MemberRole == eClanMemberRole.CHIEF && ev.pr_ClanUser.pr_UserId == m_Prof.pr_UserId)
             PayFor(ev.pr_ClanHeader);
         m_Inbox.OnJoinToClanResultEvent(ev);
-        if (m_Prof.pr_Clans.pr_WaitJoinRequestToClan == ev.pr_ClanHeader.pr_ClanId)
-            m_Prof.pr_Clans.pr_WaitJoinRequestToClan = "";
         Finish(ev);
     }
 

@@ -84,6 +84,8 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
         prof.pr_Currency.pr_Crystal.Inc(335, eCrystalTarget.INC_BATTLE_CHEST, null);
         prof.pr_Clans.SetOrUpdateClan(new ClanHeaderResponse("1", "OAK", "Oakshield", eClanType.OPEN, new ClanIcon(7), 21, 0, "", 0, 0, 0, 0,
             new Seasons(this, config.pr_SeasonConfig)));
+        foreach (var achievement in (eAchievements[])[eAchievements.FIRST_BATTLE, eAchievements.SILVER_CHEST, eAchievements.GOLDEN_CHEST, eAchievements.TREACHEROUS_JUNGLE_ARENA_1, eAchievements.MAGMA_RIFT_ARENA_2])
+            prof.pr_Achievements.UnlockAcievement(achievement);
         var deck = prof.pr_CardStack.Get(0)!;
         foreach (var card in s_Deck)
         {

@@ -97,6 +97,7 @@ public static class SampleWindows
         root.Get<TextHint>()?.Init(0, "", StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), root.Parent!, null);
         root.Get<FieldMessage>()?.Init("TUTORIAL_MM_CANT_BATTLE");
         root.Get<HintMessage>()?.Init(StringManager.GetInst().GetString("TUTORIAL_MM_CANT_BATTLE"), null);
+        root.Get<AchievementNotice>()?.Init(eAchievements.GOLDEN_CHEST);
         root.Get<ComboNotification>()?.Init(true, StringManager.GetInst().GetString("MM_BATTLE"), null);
         if (root.Get<StoreDialog>() is { } store)
         {

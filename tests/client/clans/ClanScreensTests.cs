@@ -167,6 +167,7 @@ public sealed class ClanScreensTests : IDisposable
         // He may ask again.
         m_Game.RunUntil(() => text.Text == "Ask to join");
         Answer(true);
+        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>()?.pr_TextId == "PPW_LET_IN");
         m_Game.RunUntil(() => info.m_LeaveBtn.Active);
         Expect.Equal((false, 2), (info.m_RequestJoinBtn.Active, info.m_Members.Items.Count));
 

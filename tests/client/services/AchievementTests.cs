@@ -18,6 +18,9 @@ public sealed class AchievementTests
         AchievementsMediator.Inst!.CompleteBattle();
         Expect.Equal([FIRST_BATTLE, SILVER_CHEST, LEGENDARY_CHEST,
             TREACHEROUS_JUNGLE_ARENA_1, MAGMA_RIFT_ARENA_2, REBELLIOUS_ABYSS_ARENA_3, SUMMONERS_VALLEY_ARENA_4], Unlocked());
+        game.RunUntil(static () => Scenes.FindComponent<AchievementNotice>() is not null);
+        Expect.Equal(["Iron Chest", "Legendary Chest", "Goblin Market", "Windmill Hills", "Lantern Quay", "First battle"],
+            Scenes.FindComponent<TopNotificationsPanel>()!.Object.GetAllBelow<AchievementNotice>().Select(static notice => notice.m_Text.Text["Achievement: ".Length..]));
 
         IEnumerable<eAchievements> Unlocked() => Enum.GetValues<eAchievements>().Where(a => a is not _END && game.Profile.pr_Achievements.IsUnlockAcievement(a));
     }

@@ -19,6 +19,9 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
     bool m_IsInit;
     bool m_IsInitProc;
 
+    /// <summary>What was reached before is no news.</summary>
+    bool m_IsTelling;
+
     /// <summary>Null where there is no game around.</summary>
     public static IAchievementsMediator? Inst => m_Inst.Current;
 
@@ -29,6 +32,7 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
         if (prof.pr_Battle.pr_BattleResultHistory.Length > 0)
             TryUnlock(eAchievements.FIRST_BATTLE);
         prof.pr_User.pr_UserArenaMax.ev_Change += OnArenaMax;
+        m_IsTelling = true;
     }
 
     public void CompleteBattle() => Earn(eAchievements.FIRST_BATTLE);
@@ -82,8 +86,11 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
 
     void TryUnlock(eAchievements achievement)
     {
-        if (!m_Prof!.pr_Achievements.IsUnlockAcievement(achievement))
-            m_Prof.pr_Achievements.UnlockAcievement(achievement);
+        if (m_Prof!.pr_Achievements.IsUnlockAcievement(achievement))
+            return;
+        m_Prof.pr_Achievements.UnlockAcievement(achievement);
+        if (m_IsTelling && TutorialUtility.IsComplete)
+            AchievementNotice.TellInMenu(achievement);
     }
 
     void OnArenaMax(int arena)

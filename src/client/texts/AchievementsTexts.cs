@@ -1,0 +1,18 @@
+/// <summary>Names of the pictures and texts of the achievements: those of what was reached.</summary>
+public static class AchievementsTexts
+{
+    static readonly eChest[] s_Chests = [eChest.IRON, eChest.GOLDEN, eChest.MAGICAL, eChest.GIANT, eChest.SUPER_MAGICAL, eChest.EPIC, eChest.LEGENDARY];
+
+    public static string GetNameId(eAchievements achievement) =>
+        Choose(achievement, "ACHIEVEMENT_FIRST_BATTLE", ChestsTexts.GetNameId, ArenasTexts.GetName);
+
+    public static string GetImageName(eAchievements achievement) =>
+        Choose(achievement, "icon_battle", ChestsTexts.GetBigImageName, ArenasTexts.GetImageName);
+
+    static string Choose(eAchievements achievement, string battle, Func<eChest, string> chest, Func<int, string> arena) => achievement switch
+    {
+        eAchievements.FIRST_BATTLE => battle,
+        < eAchievements.TREACHEROUS_JUNGLE_ARENA_1 => chest(s_Chests[achievement - eAchievements.SILVER_CHEST]),
+        _ => arena(achievement - eAchievements.TREACHEROUS_JUNGLE_ARENA_1 + 1),
+    };
+}
