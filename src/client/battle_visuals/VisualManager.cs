@@ -6,8 +6,8 @@ using VManager;
 /// <summary>What the views on the field ask of their manager.</summary>
 public interface IVisualManager_internal
 {
-    void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color);
-    void PlayDebuffAttackFly(Vector3 pos, int value, bool isBuff);
+    void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color, IVCard? card = null);
+    void PlayDebuffAttackFly(Vector3 pos, int value, bool isBuff, IVCard? card = null);
     void PlayBuffMana(Vector3 pos, int value, FlyBase.eColor color);
 
     /// <summary>Seconds that an iteration lasts in the frame being played.</summary>
@@ -208,8 +208,8 @@ public sealed partial class VisualManager : Component, IVisualManager_internal, 
 
     // --- numbers and windows ---
 
-    public void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color) => m_FlyScore_prefab.Play(m_FlyScoreContainr, pos, value, color);
-    public void PlayDebuffAttackFly(Vector3 pos, int value, bool isBuff) => m_FlyBuffDebuffAttack_prefab.Play(m_FlyScoreContainr, pos, value, isBuff);
+    public void PlayScoreFly(Vector3 pos, int value, FlyBase.eColor color, IVCard? card = null) => m_FlyScore_prefab.Play(m_FlyScoreContainr, pos, value, color, card);
+    public void PlayDebuffAttackFly(Vector3 pos, int value, bool isBuff, IVCard? card = null) => m_FlyBuffDebuffAttack_prefab.Play(m_FlyScoreContainr, pos, value, isBuff, card);
     public void PlayBuffMana(Vector3 pos, int value, FlyBase.eColor color) => m_FlyBuffMana_prefab.Play(m_FlyScoreContainr, pos, value, color);
 
     public IEnumerator PlayStartFightWindow(bool isDisableEnter, float withoutTime)

@@ -88,6 +88,18 @@ public sealed class CardViewTests : IDisposable
         Expect.Empty(Numbers);
     }
 
+    [Fact]
+    public void ANumberGoesWithTheCardThatIsThrownAndOutlivesIt()
+    {
+        m_Cards.OnCardDamage(ENEMY, 8, CARD);
+        m_Cards.OnCardChangePos(ENEMY, 0, 4, 10);
+        m_Host.Run(60);
+        Expect.Equal(-440, MathF.Round(m_Manager.m_FlyScoreContainr.Children[0].Position.X));
+        Enemy.Destroy(true, eCardDestroy.NORMAL);
+        m_Host.Run(10);
+        Expect.Equal(-440, MathF.Round(m_Manager.m_FlyScoreContainr.Children[0].Position.X));
+    }
+
     // What a chain attack does to many at once is shown by its own movement.
     [Fact]
     public void ABlowWithinAChainShowsNoSecondRecoil()

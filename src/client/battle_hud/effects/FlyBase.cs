@@ -44,7 +44,8 @@ public abstract class FlyBase : Component
         });
     }
 
-    protected void Play_w(SceneObject parent, int score, eColor color)
+    /// <param name="card">Takes the number along wherever it is thrown.</param>
+    protected void Play_w(SceneObject parent, int score, eColor color, IVCard? card)
     {
         Object.SetParent(parent);
         m_MessageText.Text = (score >= 1 ? "+" : "") + score.Text();
@@ -54,7 +55,11 @@ public abstract class FlyBase : Component
         CoroutineInterpolator.InterpolateUnmanaged(this, 0.4f, 1, PopTime, scale => m_MessageText.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SPRING_063);
         m_AlphaInterp.Timer(HoldTime, () => m_AlphaInterp.Interpolate(m_CanvasGroup.Alpha, 0, FadeTime, a => m_CanvasGroup.Alpha = a, Object.Destroy, INTERPOLATE_TYPE_SIN_DECEL));
         var from = Object.Position;
-        m_MoveInterp.Interpolate(from, from + new Vector3(0, RiseHeight, 0), RiseTime, at => Object.Position = at, null, INTERPOLATE_TYPE_SIN_ACEL);
+        m_MoveInterp.Interpolate(0, RiseHeight, RiseTime, rise =>
+        {
+            from = card.OrNone()?.pr_Position ?? from;
+            Object.Position = from + new Vector3(0, rise, 0);
+        }, null, INTERPOLATE_TYPE_SIN_ACEL);
     }
 
     public static Colour GetColor(eColor color)

@@ -8,11 +8,11 @@ public sealed partial class FlyBuffDebuff : FlyBase
     public Image m_IconImage = null!;
 
     /// <summary>Called on the template.</summary>
-    public void Play(SceneObject parent, Vector3 pos, int score, bool isBuff)
+    public void Play(SceneObject parent, Vector3 pos, int score, bool isBuff, IVCard? card = null)
     {
         var copy = this.Copy();
         copy.Object.Position = pos;
-        copy.Play_w(parent, score, isBuff ? eColor.BUFF_ATTACK : eColor.DEBUFF_ATTACK);
+        copy.Play_w(parent, score, isBuff ? eColor.BUFF_ATTACK : eColor.DEBUFF_ATTACK, card);
         copy.m_IconImage.Sprite = isBuff ? m_BuffSprite : m_DefuffSprite;
     }
 

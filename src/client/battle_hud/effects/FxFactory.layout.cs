@@ -12,7 +12,7 @@ partial class FxFactory
     /// <summary>How each effect looks. Those that don't play once have a builder of their own below.</summary>
     static readonly Dictionary<string, ParticleLook[]> s_Looks = new()
     {
-        [nameof(PlayHit)] = Blade(Steel),
+        [nameof(PlayHit)] = Burst(Gold),
         [nameof(PlayTeleport)] = Gather(Steel),
         [nameof(PlayDeth)] = Death(Steel),
         [nameof(PlayPenalty)] = TimeUp(Fire),
@@ -135,7 +135,7 @@ partial class FxFactory
         Aimed(nameof(PlayFxNinjaAttack), Missile("fx_star", 90, 2200, Shadow, 1400)),
         Aimed(nameof(PlayOffsetDust), Dust(110)),
         Aimed(nameof(PlayOffsetDustSmall), Dust(70)),
-        Aimed(nameof(PlaySmokeDust), Dust(150)),
+        Aimed(nameof(PlaySmokeDust), Shoved()),
         Aimed(nameof(PlayDwarfAttack), Smash(Gold)),
 
         Timed(nameof(PlayMeteorRain), Sky(Water, -1)),

@@ -28,6 +28,8 @@ static class FxLooks
 
     // --- blows ---
 
+    public static ParticleLook[] Burst(Tint t) => Join(Flash(t, 220), Wave(t, 260, 0.3f), Sparks(t, "fx_streak", 9, (50, 90), 0, isTurned: true));
+
     public static ParticleLook[] Blade(Tint t) => Join(Flash(t, 260),
     [
         Arc(360, 40) with { Colours = [t.Deep, t.Deep, t.None] },
@@ -57,6 +59,12 @@ static class FxLooks
             Colours = [Tint.Sand.Light.WithAlpha(0.95f), Tint.Sand.Light.WithAlpha(0.7f), Tint.Sand.None],
         },
     ];
+
+    /// <summary>Dust to both sides of the way, which hides neither who pushes nor who is pushed.</summary>
+    public static ParticleLook[] Shoved() => [.. new[] { 1, -1 }.Select(static side => Kicked()[0] with
+    {
+        Count = 6, ShapeSize = new(20, 60), Start = new(side * 105, -70), Speed = (120, 420), Direction = 90 - side * 105, Spread = 40, Drag = 4,
+    })];
 
     public static ParticleLook[] Spell(Tint t) => Join(Flash(t), Wave(t),
         Sparks(t, "fx_spark", 12, (28, 64), 200), Sparks(t, "fx_glow", 10, (30, 60), -200));

@@ -41,7 +41,7 @@ public partial class VBS_Plain : VBloodsuckerBase
     }
 
     void FlyAttack(float delay, int points, bool isBuff) =>
-        CoroutineInterpolator.TimerUnmanaged(this, delay, () => pr_VisualManager.PlayDebuffAttackFly(pr_Card.pr_Position, points, isBuff));
+        CoroutineInterpolator.TimerUnmanaged(this, delay, () => pr_VisualManager.PlayDebuffAttackFly(pr_Card.pr_Position, points, isBuff, pr_Card));
 
     void ShowMana(bool isEnable, int buffManaPonts, int manaPoints)
     {

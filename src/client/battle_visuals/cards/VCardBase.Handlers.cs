@@ -104,7 +104,7 @@ partial class VCardBase
         m_HealthAmount = health;
         ev_OnChangeHealth?.Invoke();
         if (IsCanPlayFlyScore_w())
-            m_VisualManager.PlayScoreFly(pr_Position, (int)(health - old), FlyBase.eColor.HEALTH);
+            m_VisualManager.PlayScoreFly(pr_Position, (int)(health - old), FlyBase.eColor.HEALTH, this);
         OnTakeHealth_w(health - old);
     }
 

@@ -92,7 +92,7 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
 
     readonly Dictionary<int, IVBloodsucker_internal> m_Bloodsuckers = [];
     readonly HashSet<object> m_HideHelthProgressLockers = [];
-    readonly IVCardBase_damageText m_DamageText = new VCardBase_damageText();
+    readonly IVCardBase_damageText m_DamageText;
     eCard m_CardType = eCard._END;
     int m_Id;
     sPos m_ModelPos;
@@ -125,6 +125,8 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
     public event Action? ev_OnChangeHealth;
     public event Action? ev_OnChangeDropMana;
     public event Action? ev_OnUpdateDamageInfo;
+
+    protected VCardBase() => m_DamageText = new VCardBase_damageText(this);
 
     public IVCard_internal IVCard_internal => this;
 

@@ -12,7 +12,7 @@ public interface IVCardBase_damageText
     void OnLateFrame(IVisualManager_internal visualManager);
 }
 
-public sealed class VCardBase_damageText : IVCardBase_damageText
+public sealed class VCardBase_damageText(IVCard card) : IVCardBase_damageText
 {
     enum eFlyType { DAMAGE, MANA }
 
@@ -47,7 +47,7 @@ public sealed class VCardBase_damageText : IVCardBase_damageText
             return;
         m_IsPlay = false;
         if (m_FlyType == eFlyType.DAMAGE)
-            visualManager.PlayScoreFly(m_Pos, m_Value, m_Color);
+            visualManager.PlayScoreFly(m_Pos, m_Value, m_Color, card);
         else
             visualManager.PlayBuffMana(m_Pos, m_Value, m_Color);
     }

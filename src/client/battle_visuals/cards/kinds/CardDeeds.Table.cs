@@ -7,8 +7,8 @@ partial record CardDeeds
     static readonly Vector3 s_OwnMana = new(387, -758, 0);
     static readonly Vector3 s_OpponentMana = new(-462, 948, 0);
 
-    static readonly CardDeeds s_Melee = new() { Sound = "tile_melee" };
-    static readonly CardDeeds s_Magic = new() { Sound = "tile_magic" };
+    static readonly CardDeeds s_Melee = new() { Sound = "tile_melee", Attack = static (fx, _, to) => fx.PlayHit(to.pr_Position) };
+    static readonly CardDeeds s_Magic = s_Melee with { Sound = "tile_magic" };
     static readonly CardDeeds s_Silent = new();
     static readonly CardDeeds s_Archer = new()
     {
@@ -63,7 +63,7 @@ partial record CardDeeds
         [ORK] = s_Melee with { IsPushing = true },
         [VAMPIRE] = new() { Sound = "tile_drain", Attack = static (fx, _, to) => fx.PlayBloodHit(to.pr_Position), Death = static (fx, at) => fx.PlayVampireDeth(at) },
         [SKELETON] = s_Melee with { Resist = static (fx, me) => me.Wear(fx.PlayMonkResistant) },
-        [FLAME] = new() { Sound = "tile_fire", Resist = static (fx, me) => me.Wear(fx.PlayFlameShield), Death = static (fx, at) => fx.PlayFlameDeth(at) },
+        [FLAME] = new() { Sound = "tile_fire", Attack = static (fx, _, to) => to.Wear(fx.PlayFlameFireDamage), Resist = static (fx, me) => me.Wear(fx.PlayFlameShield), Death = static (fx, at) => fx.PlayFlameDeth(at) },
         [PRINCE] = s_Melee with { Attack = static (fx, _, to) => fx.PlayPrinceHit(to.pr_Position) },
         [THIEF] = s_Melee with
         {
