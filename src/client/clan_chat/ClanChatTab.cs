@@ -16,7 +16,11 @@ public static class ClanChatTab
     /// <summary>At the list's end, so that the controls cover nothing of the last message.</summary>
     const float FREE_DOWN_SPACE = 240;
 
-    const float SHADE = 230;
+    /// <summary>Height of the dark behind the controls, from the page's lower edge.</summary>
+    const float FOOT = 460;
+
+    /// <summary>In a wide window shades end softly beside the view.</summary>
+    const float SOFT_SIDE = 120;
 
     public static SceneObject New(SceneObject page)
     {
@@ -24,13 +28,13 @@ public static class ClanChatTab
         var chat = UiRect.New("Chat", 0, CHAT_HEIGHT, tab);
         chat.Rect!.AnchorAt(0.5f, 0).AnchoredPosition = new(0, MainMenuPage.BOTTOM);
         chat.Rect.Across();
-        // Begins softly, and is as dark as what follows.
-        UiParts.Drawing("Head", "chat_shade", chat, 0, SHADE).At(0, OVERLAP - SHADE / 2, 0, 1).Across().Colour = Colour.Hex("#FFFFFF9C");
-        UiParts.Plain("Shade", "#1C19508C", chat, 0, 0).Rect!.Stretch(0, SHADE - OVERLAP, 0, -OVERLAP);
+        var shade = UiParts.Drawing("Shade", "chat_ground", chat, 0, 1);
+        shade.Rect!.Stretch(-SOFT_SIDE, -OVERLAP, -SOFT_SIDE, -MainMenuPage.BOTTOM);
+        shade.Alpha = 0.61f;
         var list = UiRect.Fill("Messages", chat, 0, -OVERLAP, 0, -OVERLAP);
         var scroll = list.Add<ClanChatScroll>(static s => (s.StartPadding, s.EndPadding) = (OVERLAP, FREE_DOWN_SPACE));
         list.Add<ScrollView_catcher>();
-        UiParts.Drawing("Foot", "chat_shade", chat, 0, SHADE).At(0, SHADE / 2 - OVERLAP, 0, 0).Across();
+        NewFoot(chat, -MainMenuPage.BOTTOM, FOOT);
         var chest = tab.Add<ClanChat_chetsPanels_data>();
         var messages = chat.Add<ClanChat_Messages>(m => (m.m_Scroll, m.m_ChestsPanelData) = (scroll, chest));
         tab.Add<ClanUpdateBooster>(b => b.m_ClanChat = messages);
@@ -40,6 +44,10 @@ public static class ClanChatTab
         scroll.m_Bubbles = UiRect.Fill("Bubbles", tab);
         return tab;
     }
+
+    /// <summary>What a list fades into above the tabs.</summary>
+    public static void NewFoot(SceneObject parent, float from, float height) =>
+        UiParts.Drawing("Foot", "chat_shade", parent, 0, height).At(0, from + height / 2, 0, 0).Across(-SOFT_SIDE, -SOFT_SIDE);
 
     static void NewControls(SceneObject tab, ClanChat_Messages messages)
     {

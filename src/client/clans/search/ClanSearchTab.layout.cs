@@ -28,7 +28,7 @@ partial class ClanSearchTab
         var list = UiRect.Fill("Clans", results, 0, LIST, 0, MainMenuPage.BOTTOM - 20);
         var scroll = list.Add<ClanSearchScroll>(static s => (s.Spacing, s.StartPadding, s.EndPadding) = (22, 14, 60));
         list.Add<ScrollView_catcher>();
-        UiParts.Drawing("Foot", "chat_shade", results, 0, 160).At(0, MainMenuPage.BOTTOM + 60, 0, 0).Across();
+        ClanChatTab.NewFoot(results, 0, MainMenuPage.BOTTOM + 140);
         var loading = UiParts.Drawing("Loading", "loading", root, 154).Object;
         loading.Add<Spinner>();
         var clans = root.Add<ClanSearch_clans>(c =>
