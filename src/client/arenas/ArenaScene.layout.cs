@@ -10,11 +10,15 @@ partial class ArenaScene
         UiParts.Drawing("Sky", "MenuSky", root, WIDTH, HEIGHT).CatchesPointer = true;
         var scroll = ScrollView.New("List", WIDTH, HEIGHT, root);
         scroll.Object.Add<ScrollView_catcher>();
+        // It fills the view, and its light goes on beside it.
+        scroll.Get<ClipRect>()!.Enabled = false;
         var content = scroll.Content.Object;
         LayoutGroup.Column(content, 0, static g => (g.StretchesAcross, g.Alignment, g.Padding) = (true, new(0.5f, 1), new(0, 0, 0, 60)));
         content.Add<FitContent>(static f => f.FitsWidth = false);
         var group = content.Add<OpacityGroup>();
         var self = root.Add<ArenaScene>(s => (s.m_ScrollRect, s.m_Content, s.m_ContentCanvasGroup) = (scroll, content, group));
+        ListEnd.NewAbove(root);
+        ListEnd.NewBelow(root);
         GameButton.New("Close", GameButton.eLook.CLOSE, 122, 122, root).At(496, -78, 0.5f, 1).m_OnClick = self.OnCloseClick;
         root.Add<WindowExitHandler>(h => h.m_OnClose = self.OnCloseClick);
         return root;

@@ -47,9 +47,10 @@ partial class FightStartWindow
 
         UiRect Tape(string name, float y, string colour, out Label text)
         {
-            var tape = UiRect.New(name, 1920, 250, players);
+            // So wide that also without its ends it fills the view and goes on beside it.
+            var tape = UiRect.New(name, 2000, 250, players);
             tape.Rect!.AnchoredPosition = new(0, y);
-            UiParts.Drawing("Band", "band", tape, 1920, 250).Colour = Colour.Hex(colour);
+            UiParts.Drawing("Band", "band", tape, 2000, 250).Colour = Colour.Hex(colour);
             text = UiParts.Text("Name", tape, 110, 1000);
             return tape.Rect!;
         }

@@ -17,7 +17,8 @@ partial class ClanFriendlyBattleResultWindow
         var battle = UiRect.Fill("Battle", self.Object, 0, TOP);
         // Made for the full width, it stays inside the frame.
         battle.LocalScale = new(0.96f);
-        UiParts.Drawing("Screen", "replay_screen", battle, 1088, 254).At(0, SCREEN, 0.5f, 1).CornerScale = 1.07f;
+        var screen = UiParts.Drawing("Screen", "replay_screen", battle, 1088, 254).At(0, SCREEN, 0.5f, 1);
+        (screen.Colour, screen.CornerScale) = (Colour.Hex("#3C57B4"), 1.07f);
         ReplayCard.NewCorner(battle, isLeft: true).m_OnClick = self.OnPlayer1Click;
         ReplayCard.NewCorner(battle, isLeft: false).m_OnClick = self.OnPlayer2Click;
         (self.m_Side1, self.m_Side2) = (ReplaySide.New(battle, SCREEN, isLeft: true), ReplaySide.New(battle, SCREEN, isLeft: false));
