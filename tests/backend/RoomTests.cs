@@ -36,15 +36,21 @@ public class RoomTests
     public void WhoInventsPlayersWithoutEndWaitsForEachAndOthersDoNot()
     {
         using var world = new World();
-        var address = "10.0.0.7";
-        world.Access = new BackendAccess(() => world.Host.Connect(address), world.Clock);
-        RoomClient[] invented = [.. Enumerable.Range(0, 250).Select(static i => $"invented{i}").Select(Ask)];
-        Expect.Equal(200, invented.Count(static room => room.Messages.Count == 1));
+        // Of the newer addresses a house has more than anybody can count.
+        world.Access = new BackendAccess(() => world.Host.Connect(world.Address), world.Clock);
+        RoomClient[] invented = [.. Enumerable.Range(0, 250).Select(i =>
+        {
+            world.Address = $"2001:db8:0:{i}::1";
+            return Ask($"invented{i}");
+        })];
+        Expect.Equal((200, 50), (invented.Count(static room => room.Messages.Count == 1), invented.Count(static room => room.Errors is [var error] && error.GetErrorType() == eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE)));
         Expect.Single(Ask("invented7").Messages);
-        for (var i = 0; i < 30; i++)
-            world.Run(10);
-        Expect.InRange(invented.Count(static room => room.Messages.Count == 1), 229, 230);
-        address = "10.0.0.8";
+        // His game tells him how long he has to wait.
+        var opens = world.Get<DocumentObject>(done => world.LoginDevice("late").Load(Tables.SystemConfig, "cloud_state", done)).Get("disable_by_time_utc", default(DateTime));
+        Expect.InRange(opens - world.Clock.GetUtcNow().UtcDateTime, TimeSpan.FromMinutes(4.9), TimeSpan.FromMinutes(5));
+        world.Run(300);
+        Expect.Equal((1, 0), (Ask("late").Messages.Count, Ask("later").Messages.Count));
+        world.Address = "2001:db8:1::1";
         Expect.Single(Ask("friend").Messages);
 
         RoomClient Ask(string udid)

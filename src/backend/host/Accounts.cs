@@ -19,13 +19,19 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>On how many days its user has fought here.</summary>
     public const string Days = "days";
 
-    /// <summary>By house: until when newcomers wait.</summary>
+    /// <summary>By house: until when newcomers wait, and how many have come lately.</summary>
     public const string HouseTable = "houses";
+
+    /// <summary>At once: a school in its first lesson, but nobody who invents players without end.</summary>
+    const int MaxNewcomers = 200;
 
     /// <summary>Until then somebody is new. Where many come at once, who is new waits for those who are not.</summary>
     const int DaysToBeKnown = 3;
 
-    const string ShutUntil = "shut_until", ShutMinutes = "shut_minutes";
+    const string ShutUntil = "shut_until", ShutMinutes = "shut_minutes", FreeFrom = "free_from";
+
+    /// <summary>After that the place of a newcomer is free for the next one.</summary>
+    static readonly TimeSpan s_Place = TimeSpan.FromMinutes(5);
 
     static readonly TimeSpan s_LongestShut = TimeSpan.FromDays(1);
 
@@ -69,7 +75,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         if (file.Load(DeviceTable, udid)?.Read().Get("user_id", "") is { } known && file.Load(Table, known)?.Read() is { } account)
             return (known, account.Get("public_id", ""), Code(known, udid, account["devices"].Object?.Get(udid, 0) ?? 0));
         if (OpensAt(file, house) is not null)
-            throw new BackendException(BackendErrorCode.Denied, "somebody from there was locked out: newcomers wait");
+            throw new BackendException(BackendErrorCode.Denied, "newcomers from there have to wait");
         string userId, publicId;
         do
             userId = "u" + RandomNumberGenerator.GetString(Letters, 12);
@@ -79,6 +85,9 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         while (file.LoadRange(Table, "PublicId", [publicId], default, default, 1).Count > 0);
         file.Put(Table, userId, DocumentBinary.Write(new() { { Since, clock.GetUtcNow().UtcDateTime }, { Days, 0 }, { House, house }, { "public_id", publicId }, { "devices", new DocumentObject { { udid, 0 } } } }));
         file.Put(DeviceTable, udid, DocumentBinary.Write(new() { { "user_id", userId } }));
+        var from = file.Load(HouseTable, house)?.Read() ?? [];
+        from[FreeFrom] = AllFreeFrom(from) + s_Place;
+        file.Put(HouseTable, house, DocumentBinary.Write(from));
         return (userId, publicId, Code(userId, udid, 0));
     }, done);
 
@@ -108,8 +117,21 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
         return true;
     }, (isDone, error) => done(error is null && isDone));
 
-    DateTime? OpensAt(StoreFile file, string house) => file.Load(HouseTable, house)?.Read().Get(ShutUntil, default(DateTime)) is { } end
-        && Countdown.IsRunning(end, s_LongestShut, clock.GetUtcNow().UtcDateTime) ? end : null;
+    /// <summary>When nobody who came from a house takes a newcomer's place any more.</summary>
+    DateTime AllFreeFrom(DocumentObject house)
+    {
+        var (end, now) = (house.Get(FreeFrom, default(DateTime)), clock.GetUtcNow().UtcDateTime);
+        return Countdown.IsRunning(end, MaxNewcomers * s_Place, now) ? end : now;
+    }
+
+    /// <summary>Null when newcomers needn't wait. Those of this machine never do.</summary>
+    DateTime? OpensAt(StoreFile file, string house)
+    {
+        if (house is "" or MemoryLink.Here || file.Load(HouseTable, house)?.Read() is not { } known)
+            return null;
+        var (shut, next, now) = (known.Get(ShutUntil, default(DateTime)), AllFreeFrom(known) - (MaxNewcomers - 1) * s_Place, clock.GetUtcNow().UtcDateTime);
+        return Countdown.IsRunning(shut, s_LongestShut, now) ? shut : next > now ? next : null;
+    }
 
     /// <summary>Whether the host is open for a device; a newcomer who has to wait learns how long.</summary>
     public void LoadState(Account device, string key, Action<StoredDocument?, BackendError?> done) => store.Ask(false, file =>

@@ -5,8 +5,7 @@ namespace Quillmark.Backend;
 /// <summary>Gives a device its user; lives as long as the device's connection.</summary>
 sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomTypes.Register)
 {
-    /// <summary>Who has to wait for his turn tries again after that.</summary>
-    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(5), s_LongPause = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(5);
 
     bool m_IsAsked;
 
@@ -23,28 +22,29 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
         if (m_IsAsked)
             return;
         m_IsAsked = true;
-        Host.Store.Load(Accounts.DeviceTable, udid, (device, _) => Register(player, device is not null));
+        Register(player);
     }
 
-    void Register(RoomPlayer player, bool isKnown)
+    void Register(RoomPlayer player)
     {
         if (IsEnded)
             return;
-        if (!isKnown && player.House?.Newcomers.Take(Host.Loop.Now, 1) != 1)
-        {
-            Host.Loop.Schedule(s_Pause, () => Register(player, isKnown));
-            return;
-        }
         Host.Accounts.Register(player.Account.Udid, player.Account.House, (identity, error) =>
         {
             if (error is not null)
-            {
-                // He would wait for ever.
                 Host.Log.Warn($"registration failed: {error.Message}", room: Id);
-                Host.Loop.Schedule(Retry.IsUseful(error) ? s_Pause : s_LongPause, () => Register(player, true));
+            if (error is not null && Retry.IsUseful(error))
+            {
+                Host.Loop.Schedule(s_Pause, () => Register(player));
                 return;
             }
             m_IsAsked = false;
+            if (error is not null)
+            {
+                // His game learns when he may come when it starts again.
+                player.SendError(new(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "", 0));
+                return;
+            }
             var answer = NetMessage.CreateMessage<eUserIdRegistrationKey>();
             answer.Set(eUserIdRegistrationKey.USER_ID, identity.UserId);
             answer.Set(eUserIdRegistrationKey.PUBLIC_ID, identity.PublicId);
