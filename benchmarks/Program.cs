@@ -14,6 +14,7 @@ static class Program
         ["siege"] = SiegeBenchmark.Run,
         ["chat"] = WindowBenchmark.Measure<ChatBenchmark>,
         ["screens"] = ScreensBenchmark.Run,
+        ["sight"] = SightBenchmark.Run,
         ["memory"] = MemoryBenchmark.Run,
         ["week"] = WeekBenchmark.Run,
         ["world"] = WorldBenchmark.Run,

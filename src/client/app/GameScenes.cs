@@ -10,7 +10,8 @@ public static class GameScenes
             Templates.Copy("ErrorManager", root);
         }), "MenuSky", "mentor_alarmed");
         Scenes.Register("MainMenu", MainMenuScene.Build, MainMenuScene.GetOwnSprites);
-        Scenes.Register("Game", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.GAME));
+        Scenes.Register("Game", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.GAME),
+            static () => TutorialUtility.IsComplete ? [] : Mentor.Sprites);
         Scenes.Register("Replay", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.REPLAY));
         Scenes.Register("Watch", static () => GameScene.Build(GameplayMediatorClient.eMediatorMode.WATCH));
 

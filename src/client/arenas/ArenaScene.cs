@@ -11,7 +11,13 @@ public sealed partial class ArenaScene : Component
 
     ArenaScene_arena? m_CurArena;
 
-    public static void CreateWindow() => Window.Create<ArenaScene>(static s => s.Init());
+    /// <param name="isNew">The player has just reached his arena.</param>
+    public static void CreateWindow(bool isNew = false) => Window.Create<ArenaScene>(s =>
+    {
+        s.Init();
+        if (isNew)
+            s.Celebrate();
+    });
 
     public void OnCloseClick() => Get<Window>()!.CloseWindow();
 
@@ -32,6 +38,15 @@ public sealed partial class ArenaScene : Component
                 m_CurArena = block;
         }
         Run(ShowCurrent());
+    }
+
+    void Celebrate()
+    {
+        SoundManager.PlaySound("levelup_v3", false, true);
+        ParticleEffect.New("Confetti", NewLevelWindow.Confetti, Object);
+        var ribbon = UiParts.Drawing("New", "ribbon", Object, 672, 140).At(0, -92, 0.5f, 1);
+        UiParts.Text("Text", ribbon.Object, 66, 500, "ARENAS_SCENE_NEW").At(0, 11);
+        ribbon.Object.Add<PopIn>(static p => p.m_Delay = 0.3f);
     }
 
     /// <summary>The menu's tutorial ends when the player has looked at the arenas.</summary>

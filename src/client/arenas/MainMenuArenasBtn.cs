@@ -15,6 +15,7 @@ public sealed class MainMenuArenasBtn : Component
     readonly Image[] m_Heroes = new Image[s_Places.Length];
     IProfileWrite m_Prof = null!;
     IArenaIconAnimation? m_Icon;
+    int m_Arena;
     bool m_IsNewReached;
 
     internal static IEnumerable<string> GetSprites(IProfileWrite profile) =>
@@ -24,20 +25,24 @@ public sealed class MainMenuArenasBtn : Component
     static eCard[] GetDeck(IProfileWrite profile) => ((IProfilerCardStakRead)profile.pr_CardStack).GetCur()?.GetConfigured() ?? [];
     public void OnClickMe() => ArenaScene.CreateWindow();
 
+    /// <summary>False while the picture of this arena is made.</summary>
+    bool IsReady(int arena) => SpriteLibrary.Find(ArenasTexts.GetImageName(arena)) is not { } island || SpriteLibrary.Prepare(island.Name, Rect!.Width / island.Size.X);
+
     protected override void OnCreated()
     {
         m_Prof = ProfileManager.Inst!.MyProf;
-        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change += ShowArena;
+        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change += OnNewArena;
         m_Prof.pr_User.pr_UserArenaMax.ev_Change += OnNewReached;
         m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += ShowHeroes;
         for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
             m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateCards += ShowHeroes;
-        ShowArena(m_Prof.pr_User.pr_UserArena.pr_Deffered.pr_Value);
+        OnNewArena(m_Prof.pr_User.pr_UserArena.pr_Deffered.pr_Value);
+        ShowArena();
     }
 
     protected override void OnDestroyed()
     {
-        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change -= ShowArena;
+        m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change -= OnNewArena;
         m_Prof.pr_User.pr_UserArenaMax.ev_Change -= OnNewReached;
         m_Prof.pr_CardStack.ev_OnUpdateCurrentStack -= ShowHeroes;
         for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
@@ -47,6 +52,9 @@ public sealed class MainMenuArenasBtn : Component
     /// <summary>As soon as the crowns have landed, and before anything that nobody asked for.</summary>
     protected override void OnLateFrame()
     {
+        // Until then the heroes stand on the old one.
+        if (m_Icon?.pr_Arena != m_Arena && IsReady(m_Arena))
+            ShowArena();
         if (!m_IsNewReached)
             return;
         var isSeen = Scenes.FindComponent<ArenaScene>() is not null;
@@ -55,18 +63,19 @@ public sealed class MainMenuArenasBtn : Component
         m_IsNewReached = false;
         UnaskedWindows.Skip();
         if (!isSeen)
-            ArenaScene.CreateWindow();
+            ArenaScene.CreateWindow(isNew: true);
     }
 
     // In the tutorial a lesson opens it.
     void OnNewReached(int arena) => m_IsNewReached = TutorialUtility.IsComplete;
 
-    void ShowArena(int arena)
+    void OnNewArena(int arena) => m_Arena = Math.Clamp(arena, 0, ArenasTexts.pr_LastArenaNum);
+
+    void ShowArena()
     {
-        arena = Math.Clamp(arena, 0, ArenasTexts.pr_LastArenaNum);
-        m_Name.SetNewTextId(ArenasTexts.GetName(arena));
+        m_Name.SetNewTextId(ArenasTexts.GetName(m_Arena));
         m_Icon?.Destroy();
-        m_Icon = ArenaIconAnimation.Create(arena, Object, Rect!.Width / 800);
+        m_Icon = ArenaIconAnimation.Create(m_Arena, Object, Rect!.Width / 800);
         var island = ((ArenaIconAnimation)m_Icon!).Object.Find("Island")!;
         for (var i = 0; i < s_Places.Length; i++)
             m_Heroes[i] = NewHero(island, s_Places[i]);

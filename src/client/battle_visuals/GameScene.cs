@@ -8,7 +8,7 @@ public static class GameScene
     public static readonly string[] Sprites =
     [
         "tile_player", "tile_enemy", "card_shadow", "card_hint", "card_hint_enemy", "bar_back", "bar_fill_player", "bar_fill_enemy", "badge_player", "badge_enemy",
-        "icon_mana", "icon_skull", "CardParameterIconDamage", "tooltip_tail", "panel", "ribbon_blue", "bar_fill_mana", "button_ultimate", "fx_glow", "fx_spark", "fx_streak", "fx_ring", "fx_smoke",
+        "icon_mana", "icon_skull", "skull_cover", "CardParameterIconDamage", "tooltip_tail", "panel", "ribbon_blue", "bar_fill_mana", "button_ultimate", "fx_glow", "fx_spark", "fx_streak", "fx_ring", "fx_smoke",
     ];
 
     // What a canvas draws lies above all that has none: arena, field and effects.

@@ -19,7 +19,7 @@ partial class NewLevelWindow
         Rays("RaysBack", -5, 0.3f);
         UiParts.Drawing("Glow", "fx_glow", root, 1250).At(0, SHIELD_Y).Colour = Colour.Hex("#FFE9A8B0");
 
-        var confetti = ParticleEffect.New("Confetti", s_Confetti, root);
+        var confetti = ParticleEffect.New("Confetti", Confetti, root);
 
         var drop = UiRect.New("Drop", 0, 0, root);
         drop.Rect!.AnchoredPosition = new(0, SHIELD_Y);
@@ -93,7 +93,7 @@ partial class NewLevelWindow
     static readonly KeyframeClip s_Hover = new KeyframeClip("hover", 2.8f)
         .Place("Shield", Ease.Smooth, (0, 0, 0), (1.4f, 0, 14), (2.8f, 0, 0)).Scale("Shield", Ease.Smooth, (0, 1, 1), (1.4f, 1.025f, 1), (2.8f, 1, 1));
 
-    static readonly ParticleLook[] s_Confetti = [.. new[] { "#FFD02E", "#FF5A78", "#38A8F8", "#6FD63A" }.Select(static colour => new ParticleLook
+    internal static readonly ParticleLook[] Confetti = [.. new[] { "#FFD02E", "#FF5A78", "#38A8F8", "#6FD63A" }.Select(static colour => new ParticleLook
     {
         Sprite = "fx_paper", Count = 8, Rate = 1, Loops = true, Shape = EmitShape.Box, ShapeSize = new(1200, 500), FillsWindow = true, Start = new(0, 1200), Life = (5, 7), Size = (34, 54),
         Sizes = [1], Speed = (200, 420), Direction = -90, Spread = 30, Sway = 60, Turn = (0, 360), Spin = (-160, 160), Tumbles = true,

@@ -228,6 +228,7 @@ public static class Scenes
         List<SceneObject> roots = [];
         Guard.Call(() => roots = Builders.Run(loading.Definition.Build));
         scene.Adopt(roots);
+        DrawList.KeepsPicture |= roots.Count > 0;
         loading.Operation.Progress = 1;
         if (Loaded is not null)
             foreach (var listener in Loaded.GetInvocationList())

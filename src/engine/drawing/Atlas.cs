@@ -108,4 +108,7 @@ sealed class PlacedImage(AtlasSpot spot, Texture2D texture, float u, float v, fl
 
     /// <summary>Dropped: whoever shows it makes it anew.</summary>
     public bool IsGone;
+
+    public (float U0, float V0, float U1, float V1) Of(in Area part) =>
+        (U + part.Left * UWidth, V + (1 - part.Top) * VHeight, U + part.Right * UWidth, V + (1 - part.Bottom) * VHeight);
 }

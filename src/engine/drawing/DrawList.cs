@@ -2,12 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Quillmark.Engine;
 
-/// <summary>Everything on the screen in drawing order: made once a frame, for drawing and for the next frame's hits.</summary>
+/// <summary>
+/// Everything on the screen in drawing order: made once a frame, for drawing and for the next frame's hits. What comes into view
+/// comes whole: it is not shown before its drawings are there.
+/// </summary>
 public static class DrawList
 {
-    readonly record struct Look(float Alpha, bool CanTouch, Area? Clip);
+    /// <summary>After so long it comes as it is.</summary>
+    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(1);
 
-    public readonly record struct Entry(Graphic Graphic, Camera Camera, float Alpha, bool CanTouch, Area? Clip);
+    /// <param name="Arrival">From 1, of what has just come into view and holds this; 0 for what is shown.</param>
+    readonly record struct Look(float Alpha, bool CanTouch, Area? Clip, int Arrival = 0);
+
+    public readonly record struct Entry(Graphic Graphic, Camera Camera, float Alpha, bool CanTouch, Area? Clip, int Arrival);
 
     /// <summary>A subtree with its entries from start to end.</summary>
     record struct Layer(int Depth, int Order, int GroupOrder, int Number, SceneObject Root, Camera Camera, Look Look)
@@ -22,8 +29,12 @@ public static class DrawList
     static readonly List<Layer> s_Layers = [];
     static readonly List<Group> s_Groups = [];
     static readonly List<Entry> s_Held = [];
+    static readonly List<SceneObject> s_Arrivals = [];
     static List<Entry> s_Entries = [];
     static List<Entry> s_Unsorted = [];
+
+    /// <summary>Number of the next picture.</summary>
+    static int s_Picture = 2;
 
     /// <summary>Of the root that is walked now: what is sorted by itself still comes before the next root's equals.</summary>
     static int s_Number;
@@ -34,10 +45,17 @@ public static class DrawList
     public static IReadOnlyList<Entry> Entries => s_Entries;
     internal static List<Entry> EntryList => s_Entries;
 
+    /// <summary>A scene has just opened. Until all of it can be shown, the window keeps the picture from before.</summary>
+    public static bool KeepsPicture { get; internal set; }
+
+    /// <summary>What the last picture held back.</summary>
+    internal static IEnumerable<SceneObject> Waiting => s_Arrivals.Where(static a => a.IsIncomplete);
+
     internal static void Build()
     {
         s_Layers.Clear();
         s_Entries.Clear();
+        s_Arrivals.Clear();
         s_Number = 0;
         var plain = new Look(1, true, null);
         var main = Camera.Main ?? Camera.Fallback;
@@ -102,15 +120,49 @@ public static class DrawList
         if (!at.ActiveInTree)
             return;
         if (at.HasLook)
-        {
             WalkWithLook(at, camera, look, isTop);
-            return;
+        else if (Receive(at, look) is var arrival && arrival == look.Arrival)
+            Add(at, camera, look);
+        else
+            Add(at, camera, look with { Arrival = arrival });
+    }
+
+    static void Add(SceneObject at, Camera camera, in Look look)
+    {
+        if (!at.HasLook)
+        {
+            if (at.Graphic is { IsLive: true } only)
+                s_Entries.Add(new(only, camera, look.Alpha, look.CanTouch, look.Clip, look.Arrival));
         }
-        if (at.Graphic is { IsLive: true } graphic)
-            s_Entries.Add(new(graphic, camera, look.Alpha, look.CanTouch, look.Clip));
+        else
+        {
+            foreach (var component in at.ComponentList)
+                if (component is Graphic { IsLive: true } graphic)
+                    s_Entries.Add(new(graphic, camera, look.Alpha, look.CanTouch, look.Clip, look.Arrival));
+        }
         var children = at.ChildList;
         for (var i = 0; i < children.Count; i++)
             Walk(children[i], camera, look, isTop: false);
+    }
+
+    /// <summary>Gives the arrival that it belongs to: its own when it was not in the last picture and nothing above it waits.</summary>
+    static int Receive(SceneObject at, in Look look)
+    {
+        if (look.Alpha <= 0)
+            return look.Arrival;
+        var isNew = at.LastPicture < s_Picture - 1;
+        at.LastPicture = s_Picture;
+        if (isNew)
+            at.WaitsSince = Clock.Monotonic;
+        if (at.WaitsSince is null)
+            return look.Arrival;
+        if (look.Arrival > 0)
+        {
+            at.WaitsSince = null;
+            return look.Arrival;
+        }
+        s_Arrivals.Add(at);
+        return s_Arrivals.Count;
     }
 
     static void WalkWithLook(SceneObject at, Camera camera, Look look, bool isTop)
@@ -138,11 +190,7 @@ public static class DrawList
                     break;
             }
         }
-        foreach (var component in at.ComponentList)
-            if (component is Graphic { IsLive: true } graphic)
-                s_Entries.Add(new(graphic, camera, look.Alpha, look.CanTouch, look.Clip));
-        foreach (var child in at.ChildList)
-            Walk(child, camera, look, isTop: false);
+        Add(at, camera, look with { Arrival = Receive(at, look) });
     }
 
     /// <summary>Sorts groups among the entries around them, which count as 0.</summary>
@@ -205,14 +253,45 @@ public static class DrawList
     internal static void Paint(IPainter painter)
     {
         painter.BeginFrame();
+        if (s_Arrivals.Count > 0)
+            Rehearse(painter);
+        KeepsPicture &= s_Arrivals.Exists(static a => a.IsIncomplete);
+        if (!KeepsPicture)
+            Show(painter, isRehearsal: false);
+        painter.EndFrame();
+        s_Picture++;
+    }
+
+    /// <summary>Looks which arrivals have all their drawings, and has those made that are missing.</summary>
+    static void Rehearse(IPainter painter)
+    {
+        foreach (var arrival in s_Arrivals)
+            arrival.IsIncomplete = false;
+        Show(painter, isRehearsal: true);
+        painter.Rehearsal = null;
+        foreach (var arrival in s_Arrivals)
+        {
+            arrival.IsIncomplete &= Clock.Monotonic - arrival.WaitsSince < s_Patience;
+            if (!arrival.IsIncomplete)
+                arrival.WaitsSince = null;
+        }
+    }
+
+    static void Show(IPainter painter, bool isRehearsal)
+    {
         Camera? camera = null;
         Area? clip = null;
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(s_Entries))
         {
+            var arrival = entry.Arrival > 0 ? s_Arrivals[entry.Arrival - 1] : null;
+            if (isRehearsal ? arrival is null : arrival is { IsIncomplete: true })
+                continue;
             var graphic = entry.Graphic;
             var colour = graphic.Colour;
             colour = colour with { A = colour.A * entry.Alpha };
-            if (colour.A <= 0 || entry.Clip is { IsEmpty: true })
+            if (isRehearsal)
+                painter.Rehearsal = colour.A > 0 ? Haste.Now : Haste.Idle;
+            else if (colour.A <= 0 || entry.Clip is { IsEmpty: true })
                 continue;
             if (entry.Camera != camera)
             {
@@ -232,8 +311,31 @@ public static class DrawList
             {
                 Log.Exception(fault);
             }
+            if (isRehearsal)
+                arrival!.IsIncomplete |= painter.Missing > 0;
         }
-        painter.EndFrame();
+    }
+
+    /// <summary>Has the drawings of what will soon be in view made when there is nothing else to do.</summary>
+    public static void Foresee(SceneObject soon)
+    {
+        if (Engine.Painter is not { } painter)
+            return;
+        painter.Rehearsal = Haste.Idle;
+        painter.SetCamera((Camera.Main ?? Camera.Fallback).ToView, false);
+        Visit(soon);
+        painter.Rehearsal = null;
+
+        void Visit(SceneObject at)
+        {
+            if (!at.ActiveInTree)
+                return;
+            foreach (var component in at.ComponentList)
+                if (component is Graphic { IsLive: true } graphic)
+                    graphic.Draw(painter, at.World, graphic.Colour);
+            foreach (var child in at.ChildList)
+                Visit(child);
+        }
     }
 
     internal static void Reset()
@@ -241,6 +343,8 @@ public static class DrawList
         s_Layers.Clear();
         s_Groups.Clear();
         s_Held.Clear();
+        s_Arrivals.Clear();
+        KeepsPicture = false;
         s_Unsorted.Clear();
         s_Entries.Clear();
     }

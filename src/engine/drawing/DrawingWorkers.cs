@@ -8,30 +8,46 @@ sealed class DrawingWorkers : IDisposable
     public sealed record Job(SpriteImages For, string Path, int Width, int Height, bool IsGrey, bool Fills, float Scale)
     {
         public PixelLevels? Pixels { get; set; }
+        public Haste Haste { get; set; }
     }
 
-    readonly LinkedList<Job> m_Waiting = [];
-    readonly Queue<Job> m_Idle = [];
+    /// <summary>For each haste.</summary>
+    readonly LinkedList<Job>[] m_Waiting = [[], [], []];
+
     readonly ConcurrentQueue<Job> m_Done = [];
     bool m_IsClosed;
 
     public DrawingWorkers()
     {
+        // Only one does what can wait: the others are there for what is wanted now.
         for (var i = Math.Clamp(Environment.ProcessorCount / 2, 1, 4); i > 0; i--)
-            new Thread(Work) { IsBackground = true, Name = "Drawings", Priority = ThreadPriority.BelowNormal }.Start();
+        {
+            var last = i == 1 ? Haste.Idle : Haste.Soon;
+            new Thread(() => Work(last)) { IsBackground = true, Name = "Drawings", Priority = ThreadPriority.BelowNormal }.Start();
+        }
     }
 
     public void Add(Job job, Haste haste)
     {
         lock (m_Waiting)
         {
+            job.Haste = haste;
             if (haste == Haste.Now)
-                m_Waiting.AddFirst(job);
-            else if (haste == Haste.Soon)
-                m_Waiting.AddLast(job);
+                m_Waiting[0].AddFirst(job);
             else
-                m_Idle.Enqueue(job);
-            Monitor.Pulse(m_Waiting);
+                m_Waiting[(int)haste].AddLast(job);
+            Monitor.PulseAll(m_Waiting);
+        }
+    }
+
+    /// <summary>What could wait is wanted now.</summary>
+    public void Hurry(Job job)
+    {
+        lock (m_Waiting)
+        {
+            if (m_Waiting[(int)job.Haste].Remove(job))
+                Add(job, Haste.Now);
+            job.Haste = Haste.Now;
         }
     }
 
@@ -46,26 +62,28 @@ sealed class DrawingWorkers : IDisposable
         }
     }
 
-    void Work()
+    Job? Next(Haste last)
+    {
+        for (var haste = 0; haste <= (int)last; haste++)
+            if (m_Waiting[haste].First is { } first)
+            {
+                m_Waiting[haste].RemoveFirst();
+                return first.Value;
+            }
+        return null;
+    }
+
+    void Work(Haste last)
     {
         while (true)
         {
-            Job job;
+            Job? job = null;
             lock (m_Waiting)
             {
-                while (m_Waiting.Count + m_Idle.Count == 0 && !m_IsClosed)
+                while (!m_IsClosed && (job = Next(last)) is null)
                     Monitor.Wait(m_Waiting);
-                if (m_IsClosed)
+                if (job is null)
                     return;
-                if (m_Waiting.First is { } first)
-                {
-                    job = first.Value;
-                    m_Waiting.RemoveFirst();
-                }
-                else
-                {
-                    job = m_Idle.Dequeue();
-                }
             }
             try
             {
@@ -79,6 +97,3 @@ sealed class DrawingWorkers : IDisposable
         }
     }
 }
-
-/// <summary>When pixels are wanted: at once, in their turn, or when there is nothing else to do.</summary>
-enum Haste { Now, Soon, Idle }

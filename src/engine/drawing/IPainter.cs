@@ -7,6 +7,12 @@ public interface IPainter
 {
     void BeginFrame();
 
+    /// <summary>Unless null, nothing is shown: the drawings of what follows are only made where they are missing, with this haste.</summary>
+    Haste? Rehearsal { get; set; }
+
+    /// <summary>Drawings in view that were not there, since the frame or the rehearsal has begun.</summary>
+    int Missing { get; }
+
     /// <summary>What follows is seen by this camera: a matrix from the world to pixels from the view's lower-left corner, y up.</summary>
     /// <param name="seesBeside">In a wide window also what lies beside the view.</param>
     void SetCamera(in Matrix3x2 toView, bool seesBeside);

@@ -23,12 +23,14 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
 
     readonly List<PlacedImage> m_Images = [];
     readonly List<Wish> m_Wishes = [];
-    readonly List<float> m_Coming = [];
-    bool m_IsBroken;
+    readonly List<DrawingWorkers.Job> m_Coming = [];
 
     public MonoGamePainter Painter { get; } = painter;
     public Sprite Sprite { get; } = sprite;
     public bool IsGrey { get; } = isGrey;
+
+    /// <summary>Its file can't be drawn.</summary>
+    public bool IsBroken { get; private set; }
 
     /// <summary>When it had its first picture, in the painter's seconds.</summary>
     public double Since { get; private set; }
@@ -65,13 +67,13 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     /// <summary>Has the sprite made in this size; true when there is nothing to wait for.</summary>
     public bool Request(float scale, Haste haste)
     {
-        if (m_IsBroken || Sprite.Path is null)
+        if (IsBroken || Sprite.Path is null)
             return true;
         foreach (var image in m_Images)
             if (!image.IsGone && Fits(image.Scale, scale))
                 return true;
         foreach (var coming in m_Coming)
-            if (Fits(coming, scale))
+            if (Fits(coming.Scale, scale))
                 return false;
         var size = Sprite.Size * scale;
         var width = Math.Clamp((int)MathF.Round(size.X), 1, MonoGamePainter.LargestSide);
@@ -80,9 +82,17 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
         var fills = width > 400 && height > 400;
         if (fills)
             (width, height) = (PixelLevels.RoundUp(width), PixelLevels.RoundUp(height));
-        m_Coming.Add(scale);
-        Painter.Workers.Add(new(this, Sprite.Path!, width, height, IsGrey || Sprite.IsGrey, fills, scale), haste);
+        var job = new DrawingWorkers.Job(this, Sprite.Path!, width, height, IsGrey || Sprite.IsGrey, fills, scale);
+        m_Coming.Add(job);
+        Painter.Workers.Add(job, haste);
         return false;
+    }
+
+    /// <summary>It may soon be seen in this size.</summary>
+    public void Foresee(float scale)
+    {
+        if (m_Images.Count + m_Coming.Count == 0)
+            Request(scale, Haste.Idle);
     }
 
     /// <summary>Sizes that were shown for a while, not just passed through.</summary>
@@ -99,10 +109,10 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
 
     public void Take(DrawingWorkers.Job job, PlacedImage? image)
     {
-        m_Coming.Remove(job.Scale);
+        m_Coming.Remove(job);
         if (image is null)
         {
-            m_IsBroken = true;
+            IsBroken = true;
             return;
         }
         if (m_Images.TrueForAll(static i => i.IsGone))
@@ -114,8 +124,15 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
 
     void Want(float scale, bool isBlurred)
     {
-        if (m_IsBroken || m_Coming.Count > 0 && m_Images.Count == 0)
+        if (IsBroken)
             return;
+        if (m_Images.Count == 0 && m_Coming.Count > 0)
+        {
+            foreach (var job in m_Coming)
+                if (job.Haste != Haste.Now)
+                    Painter.Workers.Hurry(job);
+            return;
+        }
         if (m_Images.Count == 0)
         {
             Request(MathF.Max(Sprite.Size.X, Sprite.Size.Y) * scale < Seed ? MathF.Max(scale, Sprout) : scale, Haste.Now);

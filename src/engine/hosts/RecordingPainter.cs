@@ -12,6 +12,11 @@ public sealed class RecordingPainter : IPainter
 
     public IReadOnlyList<Quad> Drawn => m_Drawn;
     public int Frames { get; private set; }
+    public Haste? Rehearsal { get; set { field = value; Missing = 0; } }
+    public int Missing { get; private set; }
+
+    /// <summary>Names of drawings that have no pixels yet.</summary>
+    public HashSet<string> Unmade { get; } = [];
 
     /// <summary>Told after every drawn frame.</summary>
     public Action? FrameDrawn { get; set; }
@@ -19,6 +24,7 @@ public sealed class RecordingPainter : IPainter
     public void BeginFrame()
     {
         m_Drawn.Clear();
+        Rehearsal = null;
         m_Clip = null;
     }
 
@@ -27,16 +33,24 @@ public sealed class RecordingPainter : IPainter
     public void SetClip(Area? area) => m_Clip = area;
 
     public void DrawSprite(Sprite sprite, Area part, Area into, in Matrix3x2 world, Colour colour, bool isGrey, bool isAdditive) =>
-        m_Drawn.Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
+        Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
 
     public void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey) =>
-        m_Drawn.Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
+        Add(new(sprite.Name, into, world, colour, m_Clip, isGrey));
 
     public void DrawTexture(Picture picture, Area part, Area into, in Matrix3x2 world, Colour colour) =>
-        m_Drawn.Add(new("", into, world, colour, m_Clip, false));
+        Add(new("", into, world, colour, m_Clip, false));
 
     public void DrawText(TextLayout text, in Matrix3x2 world, Colour colour) =>
-        m_Drawn.Add(new(text.Text, default, world, colour, m_Clip, false, text));
+        Add(new(text.Text, default, world, colour, m_Clip, false, text));
+
+    void Add(in Quad quad)
+    {
+        if (Unmade.Contains(quad.Name))
+            Missing++;
+        else if (Rehearsal is null)
+            m_Drawn.Add(quad);
+    }
 
     public void EndFrame()
     {

@@ -194,6 +194,12 @@ public sealed partial class WindowHost
                 Exit();
         }
 
+        protected override void EndDraw()
+        {
+            if (!DrawList.KeepsPicture)
+                base.EndDraw();
+        }
+
         void RunFrame()
         {
             var now = Stopwatch.GetTimestamp();

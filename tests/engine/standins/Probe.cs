@@ -35,6 +35,8 @@ sealed class Mark : Graphic, IPointerDown, IPointerUp, IPointerClick
 
     protected override void Draw(IPainter painter, in Matrix3x2 world, Colour colour)
     {
+        if (painter.Rehearsal is not null)
+            return;
         Told?.Invoke($"draw {Object.Name}");
         Drawn?.Invoke(colour.A, world.M11);
     }

@@ -5,6 +5,9 @@ partial class Mentor
     const string ENTER = "enter";
     const float GROUND = 768;
 
+    /// <summary>What a lesson shows first; it is there before its scene opens.</summary>
+    internal static readonly string[] Sprites = ["hand", "fx_ring", "mentor", "mentor_happy", "mentor_shadow", "speech_bubble_left"];
+
     /// <summary>Where a mentor stands in a view 1152 wide, from its lower left corner.</summary>
     protected readonly record struct sPlace(float Size, Vector2 Foot, Vector2 Bubble, Vector2 TapText, string ShortBubble, string LongBubble);
 

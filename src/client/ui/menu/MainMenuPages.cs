@@ -9,6 +9,9 @@ public sealed class MainMenuPages : Component
     /// <summary>The part of the way to the next page on which the clouds appear: at rest a wide window would show them.</summary>
     const float CLOUDS_FADE = 0.12f;
 
+    /// <summary>Seconds without a move after which the other pages' drawings are made.</summary>
+    const float REST = 0.5f;
+
     public SceneObject m_Content = null!;
     public CanvasOptimizer[] m_Pages = [];
     public OpacityGroup[] m_PageGroups = [];
@@ -23,6 +26,8 @@ public sealed class MainMenuPages : Component
     public int m_FirstPage;
 
     float m_Width;
+    float m_RestTime;
+    int m_Foreseen;
 
     protected override void OnCreated()
     {
@@ -48,6 +53,9 @@ public sealed class MainMenuPages : Component
         var way = MathF.Abs(at - MathF.Round(at));
         m_CloudsGroup.Alpha = MathF.Min(1, way / CLOUDS_FADE);
         m_CloudsGroup.Object.Active = way > LEAST;
+        m_RestTime = way > LEAST ? 0 : m_RestTime + Clock.UnscaledFrameTime;
+        if (m_RestTime > REST && m_Foreseen < m_Pages.Length)
+            DrawList.Foresee(m_Pages[m_Foreseen++].Object);
     }
 
     void OnResized() => Place(-m_Content.LocalPosition.X / m_Width);

@@ -17,7 +17,7 @@ public static class MainMenuScene
     public static IReadOnlyList<string> GetOwnSprites()
     {
         var profile = ProfileManager.Inst!.MyProf;
-        string[] tutorial = TutorialUtility.IsComplete ? [] : ["progress_back", "progress_fill_green", "hand", "fx_ring", "mentor", "mentor_happy", "mentor_shadow", "speech_bubble_left"];
+        string[] tutorial = TutorialUtility.IsComplete ? [] : ["progress_back", "progress_fill_green", .. Mentor.Sprites];
         return [.. tutorial, .. profile.pr_User.pr_IsContainUserName ? [] : ChangeCharacterWindow.Sprites, .. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
     }
 

@@ -1,17 +1,20 @@
 using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
-/// <summary>The window grows to its size while it fades in, and vanishes at once.</summary>
+/// <summary>The window grows to its size while it fades in, and vanishes at once. What fills the view only fades in: its sides would show.</summary>
 public sealed class WindowAnimatorDefault : WindowAnimator
 {
     readonly Vector2 m_CreationScale = new(0.8f);
 
-    protected override void Open(float time, WindowAnimateHandler handler) =>
+    protected override void Open(float time, WindowAnimateHandler handler)
+    {
+        var from = Rect is { } rect && rect.Width >= View.WorldWidth && rect.Height >= 2 * View.HalfHeight ? Vector2.One : m_CreationScale;
         m_AnimInter.Interpolate(0, 1, time, v =>
         {
-            Object.LocalScale = Vector2.Lerp(m_CreationScale, Vector2.One, v);
+            Object.LocalScale = Vector2.Lerp(from, Vector2.One, v);
             SetAlpha(v);
         }, handler.SetComplate, INTERPOLATE_TYPE_SIN_DECEL);
+    }
 
     protected override void Close(float time, WindowAnimateHandler handler) => handler.SetComplate();
 }

@@ -1,0 +1,70 @@
+namespace Quillmark.Tests.Engine;
+
+/// <summary>What comes into view is shown as a whole, or not yet.</summary>
+public sealed class ArrivalTests : IDisposable
+{
+    readonly HeadlessHost m_Host = new();
+
+    public void Dispose() => m_Host.Dispose();
+
+    static SceneObject New(string drawing, SceneObject parent)
+    {
+        var made = UiRect.New(drawing, 100, 100, parent);
+        made.Add<Image>(i => i.Sprite = SpriteLibrary.Find(drawing));
+        return made;
+    }
+
+    string Shown()
+    {
+        m_Host.Run();
+        return string.Join(' ', m_Host.Painter.Drawn.Select(static d => d.Name));
+    }
+
+    [Fact]
+    public void WhatLacksADrawingWaitsWithAllThatComesWithIt()
+    {
+        var stage = UiRect.New("Stage", 0, 0);
+        stage.Add<Canvas>();
+        New("icon_gold", stage);
+        Expect.Equal("icon_gold", Shown());
+
+        m_Host.Painter.Unmade.Add("panel");
+        var window = UiRect.New("Window", 0, 0, stage);
+        New("lock", New("panel", window));
+        Expect.Equal("icon_gold", Shown());
+        // Neither what it is filled with later.
+        New("icon_gem", window);
+        Expect.Equal("icon_gold", Shown());
+        m_Host.Painter.Unmade.Clear();
+        Expect.Equal("icon_gold panel lock icon_gem", Shown());
+
+        // What is shown stays: only the new row waits, and each time that it comes.
+        m_Host.Painter.Unmade.Add("row_own");
+        var row = UiRect.New("Row", 0, 0, window);
+        New("mentor", New("row_own", row));
+        Expect.Equal("icon_gold panel lock icon_gem", Shown());
+        m_Host.Run(61);
+        Expect.Equal("icon_gold panel lock icon_gem mentor", Shown());
+        row.Active = false;
+        m_Host.Run();
+        row.Active = true;
+        Expect.Equal("icon_gold panel lock icon_gem", Shown());
+    }
+
+    [Fact]
+    public void AnOpenedSceneLeavesThePictureFromBeforeUntilItIsWhole()
+    {
+        m_Host.Painter.Unmade.Add("panel");
+        Scenes.Register("Two", static () =>
+        {
+            New("icon_gold", UiRect.New("First", 0, 0));
+            New("panel", UiRect.New("Second", 0, 0));
+        });
+        Scenes.Load("Two", single: true);
+        Expect.Equal("", Shown());
+        Expect.True(DrawList.KeepsPicture);
+        m_Host.Painter.Unmade.Clear();
+        Expect.Equal("icon_gold panel", Shown());
+        Expect.False(DrawList.KeepsPicture);
+    }
+}
