@@ -2,7 +2,7 @@ using JXAnalitics;
 
 /// <summary>
 /// Gives the player a chest, whatever it comes from, and shows him what was in it. Price and contents change the profile in one
-/// go and are saved before he sees any of it: whoever stops in between keeps everything.
+/// go and are stored before he sees any of it: whoever stops in between keeps everything, and nothing that he has seen is taken back.
 /// </summary>
 public static class ChestOpening
 {
@@ -25,13 +25,53 @@ public static class ChestOpening
             Assert.Check(false, $"ChestOpening.Start: {rewards.pr_ChestType} is empty");
             return () => seen?.Invoke();
         }
-        var cardsMask = new ProfileCardsMask();
-        pay?.Invoke();
-        rewards.SaveRewardToProfile();
+        var (cardsMask, showCounters) = (new ProfileCardsMask(), HoldCounters());
+        try
+        {
+            pay?.Invoke();
+            rewards.SaveRewardToProfile();
+        }
+        catch
+        {
+            showCounters();
+            throw;
+        }
         // A report that fails must not hide what was won.
         Guard.Raise(given);
-        Profile.Save(true, null);
-        return () => OpenChestScene.CreateWindow(rewards, cardsMask, seen);
+        var isStored = false;
+        Action? onStored = null;
+        Profile.Save(true, _ =>
+        {
+            isStored = true;
+            onStored?.Invoke();
+        });
+        return () =>
+        {
+            if (isStored)
+            {
+                Show();
+                return;
+            }
+            InputHold hold = new(nameof(ChestOpening), InputLock.eBackground.NONE, InputHold.NO_LIMIT);
+            onStored = () =>
+            {
+                if (hold.Release())
+                {
+                    Show();
+                    return;
+                }
+                // A battle has begun meanwhile, or the whole game anew.
+                showCounters();
+                if (ProfileManager.Inst is not null)
+                    seen?.Invoke();
+            };
+        };
+
+        void Show()
+        {
+            OpenChestScene.CreateWindow(rewards, cardsMask, seen);
+            showCounters();
+        }
     }
 
     /// <summary>While something flies ahead of a chest, no counter tells of its gold and gems before it does.</summary>

@@ -23,7 +23,12 @@ public static class InboxMessagesReward
         if (reward.pr_Gold is { } goldCount)
             profile.pr_Currency.pr_Gold.Inc(goldCount, eGoldTarget.INC_INBOX_MESSAGE, null);
         Guard.Raise(onSaveProfile);
-        profile.Save(true, onProfileSaved);
+        var isStored = false;
+        profile.Save(true, isSuccess =>
+        {
+            isStored = true;
+            onProfileSaved?.Invoke(isSuccess);
+        });
 
         if (crystals is not null)
             RewardFlyObject.CreateReward(crystals, reward.pr_Crystal!.Value, default, null, isHolding: true);
@@ -32,10 +37,10 @@ public static class InboxMessagesReward
         try
         {
             // The chest would cover counters that still run.
-            if (RewardFlyObject.IsAnyFlying)
+            if (RewardFlyObject.IsAnyFlying || !isStored)
             {
-                InputHold hold = new(nameof(InboxMessagesReward), InputLock.eBackground.NONE);
-                yield return Wait.Until(static () => !RewardFlyObject.IsAnyFlying);
+                InputHold hold = new(nameof(InboxMessagesReward), InputLock.eBackground.NONE, InputHold.NO_LIMIT);
+                yield return Wait.Until(() => isStored && !RewardFlyObject.IsAnyFlying);
                 hold.Release();
             }
         }

@@ -89,6 +89,10 @@ public sealed partial class ProfileManager : Component, IProfileManager, IProfil
     void IProfileSaver.SaveWithoutFail(IDataObject obj, Action? clbk)
     {
         Assert.Check(m_Net is not null, "Not Init");
-        m_Net?.SaveWithoutFail(obj, clbk);
+        if (m_Net is { } net)
+            net.SaveWithoutFail(obj, clbk);
+        else
+            // A sample player has nothing to wait for.
+            clbk?.Invoke();
     }
 }

@@ -26,6 +26,22 @@ public sealed class EndedOpeningTests
         Expect.Equal((after, eChestSlotState.EMPTY), (Owned(game.Profile), game.Profile.pr_ChestStack.GetSlot(0)!.pr_State));
     }
 
+    [Fact]
+    public void NothingComesOutBeforeItIsStored()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Run(60);
+        ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST);
+        // The world does not answer.
+        game.Engine.Run(60);
+        Expect.Null(Scenes.FindComponent<OpenChestScene>());
+        Expect.False(InputLock.IsGuiEnabled());
+        game.Run(10);
+        Expect.NotNull(Scenes.FindComponent<OpenChestScene>());
+        Expect.True(InputLock.IsGuiEnabled());
+    }
+
     /// <summary>Also when a battle begins while its points still fly.</summary>
     [Theory]
     [InlineData(false)]

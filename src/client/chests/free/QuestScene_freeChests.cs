@@ -48,7 +48,6 @@ public sealed partial class QuestScene_freeChests : Component
         Assert.Check(number > 0, $"QuestScene_freeChest.OnCollectClick: unknown state {Quests.pr_FreeChestState}");
         Dev2DevWriter.Inst?.FreeChestUse(number);
         var points = 0;
-        var showCounters = ChestOpening.HoldCounters();
         var show = ChestOpening.Give(new ChestsRewards(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST), () =>
         {
             points = Quests.AddFreeChestPoints();
@@ -58,7 +57,6 @@ public sealed partial class QuestScene_freeChests : Component
         {
             Quests.ShowAddedPoints();
             show();
-            showCounters();
         }, isHolding: true);
     }
 
