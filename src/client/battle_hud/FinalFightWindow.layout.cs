@@ -15,6 +15,7 @@ partial class FinalFightWindow
     const float COMFORT_HEIGHT = 100;
 
     const int COMFORTS = 4;
+    static int s_Comfort = Random.Shared.Next(1, COMFORTS + 1);
 
     /// <summary>What one side has in the window.</summary>
     readonly record struct Side(Label Name, Image ClanImage, Label ClanName, Label Sculls, SmileChatSmiles Smiles, SceneObject Winner);

@@ -1,10 +1,14 @@
+using System.Numerics;
 using static ZORIZ.Interpolations.eInterpolation;
 
-/// <summary>The way out of a battle that one only watches. It fades while nobody touches the screen.</summary>
+/// <summary>The way out of a battle that one only watches. It fades while nobody touches the screen or moves the mouse.</summary>
 public sealed class ReplayExitBtn : Component
 {
     const float SHOW_BTN_TIME = 5;
     const float ALPHA_TIME = 0.3f;
+
+    /// <summary>Seconds for which a mouse that has moved may still be on its way here.</summary>
+    const float MOUSE_TIME = 1;
 
     public GameplayMediatorClient m_GameplayMediator = null!;
 
@@ -13,6 +17,12 @@ public sealed class ReplayExitBtn : Component
     CoroutineInterpolator m_WaitInterp = null!;
     CoroutineInterpolator m_AlphaInterp = null!;
     bool m_IsShowed = true;
+
+    /// <summary>In sight, or about to be.</summary>
+    bool m_IsWanted;
+
+    Vector2 m_Pointer = Pointer.Position;
+    float m_SinceMove = MOUSE_TIME;
 
     public void OnClick() => m_GameplayMediator.AskToLeave();
 
@@ -28,12 +38,15 @@ public sealed class ReplayExitBtn : Component
 
     protected override void OnFrame()
     {
-        if (Pointer.WentDown && !m_IsShowed)
+        m_SinceMove = Pointer.Position == m_Pointer ? m_SinceMove + Clock.UnscaledFrameTime : 0;
+        m_Pointer = Pointer.Position;
+        if (Pointer.WentDown && !m_IsShowed || m_SinceMove == 0 && !m_IsWanted)
             ShowBtn();
     }
 
     void ShowBtn()
     {
+        m_IsWanted = true;
         m_WaitInterp.Skip();
         Fade(1, () =>
         {
@@ -51,7 +64,12 @@ public sealed class ReplayExitBtn : Component
 
     void HideBtnAfterTime()
     {
-        m_IsShowed = false;
+        if (m_SinceMove < MOUSE_TIME)
+        {
+            m_WaitInterp.Timer(MOUSE_TIME, HideBtnAfterTime);
+            return;
+        }
+        m_IsShowed = m_IsWanted = false;
         m_WaitInterp.Skip();
         m_SelfBtn.SetActive(false);
         Fade(0, null);

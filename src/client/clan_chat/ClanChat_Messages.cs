@@ -61,6 +61,7 @@ public sealed class ClanChat_Messages : Component
         m_Clan = ClansManager.Inst.pr_ClanDynamic!;
         m_Clan.ev_OnUpdateBlocks += OnUpdateBlocks;
         CreateFirstData(m_Clan);
+        m_Scroll.ScrollDown();
     }
 
     void OnLeaveClan(bool isKickOffFromClan)

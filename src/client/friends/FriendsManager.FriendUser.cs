@@ -42,7 +42,7 @@ partial class FriendsManager
         public string? pr_ClanName => pr_Clan?.pr_ClanName;
         public ClanIcon? pr_ClanImg => pr_Clan?.pr_ClanIcon;
         public IClanHeaderInfo? pr_Clan => m_InternalUser.pr_Clan;
-        public string pr_AvatarImage => pr_FBFriendInfo?.GetPicture() ?? Portrait;
+        public string pr_AvatarImage => Portrait.Length > 0 ? Portrait : pr_FBFriendInfo?.GetPicture() ?? "";
 
         /// <summary>The one that he has chosen in the game; empty until his profile was seen.</summary>
         public string Portrait { get; private set; } = "";

@@ -30,14 +30,16 @@ partial class BattleArhiveRecorder
             Tell(next!);
             return;
         }
-        m_Recorder!.LoadTVRecord(arena, dtIndex, (_, record) =>
-        {
-            chain.SetRecord(dtIndex, record);
-            if (record is null)
-                LoadTVQuillerChainProc(arena, lastRecord, clbk);
-            else
-                Tell(record);
-        });
+        // All hours at once: each answer may take its time.
+        var missing = Enumerable.Range(now - hours, hours).Where(hour => !chain.IsKnown(hour)).ToArray();
+        var left = missing.Length;
+        foreach (var hour in missing)
+            m_Recorder!.LoadTVRecord(arena, hour, (_, record) =>
+            {
+                chain.SetRecord(hour, record);
+                if (--left == 0)
+                    LoadTVQuillerChainProc(arena, lastRecord, clbk);
+            });
 
         void Tell(IBattleRecord record) =>
             ProcLoadRecordCounter(record.pr_RecordId, count => clbk(record, count, (now - dtIndex) / (float)hours, false));

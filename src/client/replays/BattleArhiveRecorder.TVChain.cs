@@ -7,6 +7,8 @@ partial class BattleArhiveRecorder
         /// <summary>False at the end. Else the next record, or the hour that has to be loaded first.</summary>
         bool TryGetNextIndexForRecord(int presentDtIndex, string? recordId, out bool isNeedToLoad, out int dtIndex, out IBattleRecord? record);
 
+        bool IsKnown(int dtIndex);
+
         /// <param name="record">Null when nobody fought in that hour.</param>
         void SetRecord(int dtIndex, IBattleRecord? record);
     }
@@ -33,6 +35,7 @@ partial class BattleArhiveRecorder
             return false;
         }
 
+        public bool IsKnown(int dtIndex) => m_Chain.ContainsKey(dtIndex);
         public void SetRecord(int dtIndex, IBattleRecord? record) => m_Chain[dtIndex] = record;
     }
 }

@@ -51,7 +51,7 @@ public sealed class ClanScreensTests : IDisposable
         var price = ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate;
         var gold = m_Game.Profile.pr_Currency.pr_Gold;
         gold.Dec(gold.pr_Value, eGoldTarget.DEC_CREATE_CLAN, null);
-        foreach (var (name, owned) in new[] { ("Oakshield", price - 1), ("#oak", price), ("?!", price), ("", price) })
+        foreach (var (name, owned, reason) in new[] { ("Oakshield", price - 1, "NO_GOLD_WINDOW_CAPTION"), ("fuck", price, "CCHARACTER_WIN_INVALID_NAME"), ("#oak", price, "CLAN_CREATE_WIN_NAME_RULE"), ("?!", price, "CLAN_CREATE_WIN_NAME_RULE"), ("", price, "CLAN_CREATE_WIN_NAME_RULE") })
         {
             create.m_ClanName.Text = "";
             create.m_ClanName.Focus();
@@ -59,6 +59,7 @@ public sealed class ClanScreensTests : IDisposable
             gold.Inc(owned - gold.pr_Value, eGoldTarget.INC_QUESTS, null);
             Tap(create.m_CreateBtn.Object);
             Expect.True(ClansManager.Inst.pr_ClanDynamic is null && gold.pr_Value == owned, name);
+            m_Game.RunUntil(() => Scenes.FindComponent<TextHint>()?.pr_TextId == reason);
         }
         create.m_ClanName.Focus();
         m_Game.Engine.Type("Oakshield");

@@ -68,6 +68,10 @@ public abstract class ClanChat_msg_text : Component, IClanChat_msg
     }
 
     protected override void OnFrame() => UpdateDate();
+
+    // It grew older while it was out of sight.
+    protected override void OnEnabled() => m_TimeForUpdateDate = 0;
+
     protected override void OnDestroyed() => ResetData();
 
     /// <param name="side">0 for the left, 1 for the right.</param>

@@ -27,11 +27,15 @@ public sealed class ClanCreateTab : ClanForm
         ClansManager.Inst.CreateClan(data, m_SocialTab.OnTab1Click);
     }
 
+    /// <summary>The text that says why there can be no such clan.</summary>
+    string? FindObstacle() => Gold.pr_Value < Price ? "NO_GOLD_WINDOW_CAPTION"
+        : !NameUtils.IsCorrectSymbols(Name) ? "CLAN_CREATE_WIN_NAME_RULE"
+        : !m_BlackList.IsCorrectName(Name) ? "CCHARACTER_WIN_INVALID_NAME" : null;
+
     void UpdateCreateBtnState()
     {
-        var isRich = Gold.pr_Value >= Price;
-        m_CreateMoneyCount.Colour = Colour.Hex(isRich ? "#FFFFFF" : "#FF9C7A");
-        m_CreateBtn.SetActive(isRich && NameUtils.IsCorrectSymbols(Name) && m_BlackList.IsCorrectName(Name));
+        m_CreateMoneyCount.Colour = Colour.Hex(Gold.pr_Value >= Price ? "#FFFFFF" : "#FF9C7A");
+        m_CreateBtn.SetActive(FindObstacle() is null);
     }
 
     protected override void OnCreated()
@@ -70,6 +74,7 @@ public sealed class ClanCreateTab : ClanForm
             });
             self.m_CreateBtn = GameButton.New("Create", GameButton.eLook.GOLD, 640, 210, root).At(0, 170, 0.5f, 0);
             self.m_CreateBtn.m_OnClick = self.OnCreateClick;
+            self.m_CreateBtn.m_OnDisabledClick = () => TextHintsManager.Tell(self.FindObstacle()!);
             UiParts.Text("Name", self.m_CreateBtn.Object, 62, 560, "CLAN_CREATE_WIN_CREATE").At(0, 44);
             self.m_CreateMoneyCount = UiParts.IconText("Price", self.m_CreateBtn.Object, "icon_gold", 72, 50, -34);
             self.m_CreateMoneyCount.Text = Price.GroupedText();

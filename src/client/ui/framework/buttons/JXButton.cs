@@ -58,6 +58,10 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
     public int m_ColliderBorder;
 
     public Action? m_OnClick;
+
+    /// <summary>Tells why the button is grey.</summary>
+    public Action? m_OnDisabledClick;
+
     public string m_SoundName = "button";
 
     readonly CoroutineInterpolator m_ScaleInterp;
@@ -161,6 +165,8 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
 
     public void OnPointerClick(PointerEvent? e)
     {
+        if (m_IsDisabled)
+            m_OnDisabledClick?.Invoke();
         if (m_IsDisabled || !m_IsMegaMainDown)
             return;
         m_IsMegaMainDown = m_IsMainDown = false;
