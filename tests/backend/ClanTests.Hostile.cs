@@ -81,14 +81,21 @@ partial class ClanTests
     public void StrangersTakeAThirdOfAnOpenClan()
     {
         var (chief, _, clan) = Enter();
-        Player friend = new(m_World);
+        Player friend = new(m_World), old = new(m_World), late = new(m_World);
         m_World.Fight(friend.Client, 3);
+        m_World.Fight(late.Client, 3);
+        // Worlds of earlier versions have counted no days.
+        m_World.Host.Store.Change(Accounts.Table, old.Id, account => account.Remove(Accounts.Days) ? account : null);
         Expect.Equal(14, Enumerable.Range(0, 16).Count(_ => new Player(m_World).Join(clan) == AnsJoin.eResult.JOIN));
-        Expect.Equal(AnsJoin.eResult.JOIN, friend.Join(clan));
+        Expect.Equal((AnsJoin.eResult.JOIN, AnsJoin.eResult.JOIN), (friend.Join(clan), old.Join(clan)));
         Player stranger = new(m_World);
         Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, stranger.Join(clan));
         chief.Ask(new ReqJoinResult(stranger.Id, true, "Bo"));
         Expect.Equal(eClanMemberRole.MEMBER, chief.RoleOf(stranger));
+        // Nor do they take all places of those who ask: two do already.
+        Expect.Equal(48, Enumerable.Range(0, 60).Count(_ => new Player(m_World).Join(clan) == AnsJoin.eResult.JOIN_REQUEST));
+        chief.Ask(new ReqModifyHeader("", eClanType.BY_INVITE, new(), 0, ""));
+        Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, late.Join(clan));
     }
 
     [Fact]

@@ -231,6 +231,9 @@ sealed class Clan
         Part(JOIN_REQUESTS)[userId].Object is { } stored && new ClanUser(new PIODataObject(stored), m_Seasons, m_Now) is var user
             ? NewMember(userId, user, user.pr_UserRating, eClanMemberRole.MEMBER) : null;
 
+    /// <summary>Half of the places are for those who are known here.</summary>
+    public bool HasPlaceForStranger(string userId) => Part(JOIN_REQUESTS) is var requests && (requests.Count < MAX_JOIN_REQUESTS / 2 || requests.Contains(userId));
+
     public bool DropJoinRequest(string userId) => Part(JOIN_REQUESTS).Remove(userId);
 
     /// <summary>Notes what he has to wait for, and forgets the waits that are over.</summary>

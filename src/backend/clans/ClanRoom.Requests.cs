@@ -132,6 +132,8 @@ partial class ClanRoom
                 && (known.Contains(UserId) || clan.Users.pr_Users.Count(other => !known.Contains(other.pr_UserId)) < room.Host.Config.pr_Clans.pr_MaxUsersCount / 3))
                 Add(new(UserId, user, request.pr_InviteContract), user, new BlockJoin(UserId), isIn =>
                     Answer(isIn ? new AnsJoin(AnsJoin.eResult.JOIN, clan.Header) : new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL)));
+            else if (!known.Contains(UserId) && !clan.HasPlaceForStranger(UserId))
+                Answer(new AnsJoin(AnsJoin.eResult.JOIN_ERROR_INTERNAL));
             else
             {
                 clan.KeepJoinRequest(user);
