@@ -31,7 +31,7 @@ public sealed class BattleFaultWindow : Component
         m_Text.SetNewTextId(end is null ? LOST : end.pr_IsLose && !isCutOff ? LEFT : MISSED);
         (m_Picture.Sprite, m_Picture.IsGrey) = (SpriteLibrary.Find("icon_battle"), end?.pr_IsWin != true);
         // A short text, of which one word would be left for the second line.
-        if (m_Text.m_Id != LEFT)
+        if (m_Text.m_Id == LOST)
             m_Text.Rect!.Width = 640;
     }
 

@@ -12,7 +12,7 @@ public interface IClanChatAlerts
     void MarkAsReaded();
 }
 
-/// <summary>Counts what is new in the clan's chat, and the card that the player may ask for.</summary>
+/// <summary>Counts what is new in the clan's chat, who waits there for an answer, and the card that the player may ask for.</summary>
 public sealed class ClanChatAlerts : Component, IClanChatAlerts
 {
     static readonly SceneSlot<ClanChatAlerts> m_Inst = new();
@@ -89,7 +89,11 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
             ev_OnAlertsCountChanged?.Invoke();
 
         static bool IsOwn(IVBlock block) => block.pr_Block.pr_AuthorUserId == ProfileManager.Inst!.MyProf.pr_UserId;
-        bool IsNew(IVBlock block) => block.pr_IsVisible && lastRead < block.pr_Block.pr_Id && !IsOwn(block);
+        bool IsNew(IVBlock block) => block.pr_IsVisible && (lastRead < block.pr_Block.pr_Id || IsWaiting(block)) && !IsOwn(block);
+
+        // For an answer of the player's.
+        bool IsWaiting(IVBlock block) => block is VBlockFriendlyBattle { pr_State: VBlockFriendlyBattle.eState.REQUEST }
+            || block is VBlockJoinRequest && ClanMemberRoleEnumConvert.IsCanAnswerOnJoinRequest(m_Clan!.pr_Me.pr_MemberRole);
     }
 
     public void MarkAsReaded()

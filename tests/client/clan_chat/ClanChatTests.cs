@@ -101,6 +101,14 @@ public sealed class ClanChatTests : MenuTest
     }
 
     [Fact]
+    public void TheBadgeStaysForAsLongAsSomebodyWaits()
+    {
+        Open((new BlockMessage("Bo", "Hello"), 9), (new BlockFriendlyBattleRequest("Bo", 1), 8), (new BlockJoinRequest("Tilda", "Tilda", "May I?"), 7));
+        LookAtChat();
+        Expect.Equal((3, false), (Alerts.pr_AlertsCount, Alerts.pr_IsAlertGreen));
+    }
+
+    [Fact]
     public void TheChatStaysAtItsEndUnlessThePlayerReadsOlderMessages()
     {
         Open([.. Enumerable.Range(0, 3).Select(static i => ((Block)new BlockMessage("Bo", $"{i}"), 9))]);

@@ -17,7 +17,8 @@ public sealed class MainMenuReturn : Component
         open?.Invoke();
     }
 
-    protected override void OnFrame()
+    // After those who let something fly.
+    protected override void OnLateFrame()
     {
         if (s_News is not { } news || !InputLock.IsGuiEnabled() || RewardFlyObject.IsAnyFlying)
             return;

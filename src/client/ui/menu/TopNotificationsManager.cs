@@ -55,7 +55,8 @@ public sealed class TopNotificationsManager : Component, ITopNotificationsManage
                 m_ActiveNotification = null;
             return;
         }
-        if (m_NotificationsQueue.Count == 0 || m_Panels.Count == 0)
+        // Behind a window nobody reads it.
+        if (m_NotificationsQueue.Count == 0 || m_Panels.Count == 0 || WindowManager.Inst?.IsBusy() == true)
             return;
         m_ActiveNotification = m_NotificationsQueue[0];
         m_NotificationsQueue.RemoveAt(0);
