@@ -216,7 +216,7 @@ public sealed class Store : IDisposable
                 request.Time = Clock.GetElapsedTime(start);
                 request.Growth = m_File.Grown - size;
                 if (request.Growth > request.MaxGrowth)
-                    throw new BackendException(BackendErrorCode.TooLarge, "much was stored from there lately: more has to wait");
+                    throw new BackendException(BackendErrorCode.General, "much was stored from there lately: more has to wait");
             }
             if (isMarked)
                 m_File.Keep();

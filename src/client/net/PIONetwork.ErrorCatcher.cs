@@ -26,7 +26,7 @@ public partial class PIONetwork
         }
     }
 
-    /// <summary>Turns a save that came too late into a network error; other failures stay with the caller.</summary>
+    /// <summary>Turns what will never be stored, as it came too late or is too much, into a network error; other failures stay with the caller.</summary>
     public class DataObjectErrorHandler(int netSession) : IPIODataErrorHandler
     {
         readonly int m_NetSession = netSession;
@@ -35,9 +35,9 @@ public partial class PIONetwork
 
         public virtual bool IsSendErrorToUser(BackendError err, string debugObjectId)
         {
-            if (err.Code != BackendErrorCode.StaleVersion)
+            if (err.Code is not (BackendErrorCode.StaleVersion or BackendErrorCode.TooLarge))
                 return true;
-            ev_OnError?.Invoke(new NetError(eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK,
+            ev_OnError?.Invoke(new NetError(err.Code == BackendErrorCode.TooLarge ? eNetworkError.CUSTOM : eNetworkError.DATA_SAVE_OPTIMISTIC_LOCK,
                 $"Debug object id: [{debugObjectId}] DO Session: {m_NetSession}, NET Session: {m_NetSessionCounter}", 0));
             return false;
         }

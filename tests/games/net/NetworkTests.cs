@@ -196,6 +196,18 @@ public sealed class NetworkTests : IDisposable
         Expect.Equal(eNetworkState.ERROR, Network.GetState());
     }
 
+    [Theory]
+    [InlineData(70_000), InlineData(2_000_000)]
+    public void WhoHasMoreToStoreThanTheHostTakesIsToldSo(int size)
+    {
+        m_World.Connect();
+        var profile = LoadProfile();
+        profile.Add("x", new byte[size]);
+        ((INet)Network).SaveWithoutFail(profile, static () => Expect.Fail("it is not stored"));
+        m_World.Run(1);
+        Expect.StartsWith("CUSTOM 0", Expect.Single(m_World.Errors));
+    }
+
     [Fact]
     public void ABanReachesThePlayerAndEndsTheSession()
     {
