@@ -429,8 +429,9 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
         public void Send(string type, params DocumentValue[] args)
         {
-            if (client.m_Rooms.GetValueOrDefault(number) == this)
-                client.Send(new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number));
+            // The host would not listen to more.
+            if (client.m_Rooms.GetValueOrDefault(number) == this && new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number) is { Length: <= Frame.MaxWord } word)
+                client.Send(word);
         }
 
         public void Disconnect()
