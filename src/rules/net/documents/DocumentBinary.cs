@@ -199,6 +199,12 @@ public static class DocumentBinary
 
         ulong Number()
         {
+            // Nearly always.
+            if (m_Rest is [< 0x80 and var small, ..])
+            {
+                m_Rest = m_Rest[1..];
+                return small;
+            }
             ulong value = 0;
             for (var shift = 0; shift < 64; shift += 7)
             {
@@ -297,16 +303,21 @@ public static class DocumentBinary
                     for (; Kind() is var child && child != DocumentKind.None; count++)
                     {
                         if (kind == DocumentKind.Object)
-                            Check(DocumentKind.String, depth);
+                            CheckText();
                         isShort &= Check(child, depth + 1);
                     }
                     return isShort && count <= longest;
-                case DocumentKind.String when !Utf8.IsValid(Take(Number())): throw new DocumentFormatException("a text is no UTF-8");
-                case DocumentKind.String: break;
+                case DocumentKind.String: CheckText(); break;
                 case DocumentKind.Bytes: Take(Number()); break;
                 default: Value(kind, depth); break;
             }
             return true;
+        }
+
+        void CheckText()
+        {
+            if (!Utf8.IsValid(Take(Number())))
+                throw new DocumentFormatException("a text is no UTF-8");
         }
 
         DocumentValue Value(DocumentKind kind, int depth)
