@@ -176,12 +176,12 @@ static class Access
         if (table is not (Tables.Users or Tables.RatingComplex or Tables.Events) || IsOwner(caller, table, stored.Key))
             return stored;
         if (table == Tables.Events)
-            return stored with { Body = DocumentBinary.Write(ShowNews(stored.Read(ForeignRow.LONGEST_LIST))) };
+            return stored.With(ShowNews(stored.Read(ForeignRow.LONGEST_LIST)));
         var document = stored.Read();
         var isChanged = false;
         foreach (var field in s_SecretFields)
             isChanged |= document.Remove(field);
-        return isChanged ? stored with { Body = DocumentBinary.Write(document) } : stored;
+        return isChanged ? stored.With(document) : stored;
     }
 
     /// <summary>Of a mailbox others see the clans that have let its owner in: his profile tells of them only when he has played again.</summary>

@@ -141,7 +141,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
             return stored;
         var state = stored.Read();
         state["disable_by_time_utc"] = start;
-        return stored with { Body = DocumentBinary.Write(state) };
+        return stored.With(state);
     }, done);
 
     /// <summary>

@@ -192,7 +192,7 @@ sealed class StoreFile : IDisposable
             m_RecentSize -= SizeOf(old);
     }
 
-    static int SizeOf(StoredDocument document) => document.Body.Length + 2 * document.Key.Length + 200;
+    static int SizeOf(StoredDocument document) => 2 * document.Body.Length + 2 * document.Key.Length + 200;
 
     TableDefinition Table(string name) =>
         m_Tables.GetValueOrDefault(name) ?? throw new BackendException(BackendErrorCode.Denied, "there is no such table");

@@ -197,18 +197,21 @@ public static class DocumentBinary
             return part;
         }
 
+        byte Byte()
+        {
+            if (m_Rest.IsEmpty)
+                throw new DocumentFormatException("the document is cut off");
+            var value = m_Rest[0];
+            m_Rest = m_Rest[1..];
+            return value;
+        }
+
         ulong Number()
         {
-            // Nearly always.
-            if (m_Rest is [< 0x80 and var small, ..])
-            {
-                m_Rest = m_Rest[1..];
-                return small;
-            }
             ulong value = 0;
             for (var shift = 0; shift < 64; shift += 7)
             {
-                var next = Take(1)[0];
+                var next = Byte();
                 value |= (ulong)(next & 0x7F) << shift;
                 if (next < 0x80)
                     return value;
@@ -257,7 +260,7 @@ public static class DocumentBinary
 
         DocumentKind Kind()
         {
-            var kind = Take(1)[0];
+            var kind = Byte();
             return kind <= (byte)DocumentKind.Array ? (DocumentKind)kind : throw new DocumentFormatException($"there is no kind {kind}");
         }
 
@@ -332,7 +335,7 @@ public static class DocumentBinary
                 case DocumentKind.Float: return BinaryPrimitives.ReadSingleLittleEndian(Take(4));
                 case DocumentKind.Double: return BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
                 case DocumentKind.String: return Text();
-                case DocumentKind.Bool: return Take(1)[0] is var bit and <= 1 ? bit == 1 : throw Range();
+                case DocumentKind.Bool: return Byte() is var bit and <= 1 ? bit == 1 : throw Range();
                 case DocumentKind.DateTime:
                     var ticks = BinaryPrimitives.ReadInt64LittleEndian(Take(8));
                     return ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new DateTime(ticks) : throw Range();
