@@ -47,20 +47,17 @@ public abstract class CounterStriker : Card
         var damage = forcedPercent * GetCardSoul().GetCurrentAttackStrength();
         if (!IsCanCreateBloodsuckerOnAnotherCard(attacker, eBloodsucker.ATTACK))
             return;
-        Wait(IterConst.WAITING_BEFORE_RETREAT, () => Swing(dir, () =>
-        {
-            // Another blow may have brought him home from a succubus meanwhile.
-            if (IsEnemy(attacker))
-                Hit(attacker, damage, 1, false);
-        }));
+        Wait(IterConst.WAITING_BEFORE_RETREAT, () => Swing(attacker, dir, () => Hit(attacker, damage, 1, false)));
     }
 
-    protected IterResult Swing(eDir dir, Action strike)
+    protected IterResult Swing(ICard target, eDir dir, Action strike)
     {
         pr_Events.OnInertialMove(GetId(), dir, IterConst.RETREAT_INERTIA.pr_IterationsCount);
         Wait(IterConst.RETREAT_INERTIA, () =>
         {
-            strike();
+            // Another blow may have brought him home from a succubus meanwhile.
+            if (IsEnemy(target))
+                strike();
             return IterConst.SOME_WORK;
         });
         return IterConst.SOME_WORK;

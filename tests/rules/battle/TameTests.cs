@@ -43,6 +43,16 @@ public class TameTests
         Expect.Equal(["SuccubusTame SUCCUBUS goblin PLAYER_2"], battle.Log.Of("OnSuccubusTame"));
     }
 
+    [Fact]
+    public void NobodyStrikesAFriendWhoHasJustComeHome()
+    {
+        var battle = new Battle().Put("SUCCUBUS", 0, 0).Put("dark_knight", 1, 0).Put("dwarf", 2, 0).Put("werewolf", 1, 1).Swipe("SUCCUBUS", eDir.RIGHT);
+        Expect.Equal(ePlayer.PLAYER_1, Owner(battle, "dark_knight"));
+        // Both answer his blow, and the dwarf's brings him home.
+        battle.Swipe("dark_knight", eDir.RIGHT);
+        Expect.Equal(ePlayer.PLAYER_2, Owner(battle, "dark_knight"));
+    }
+
     // To observers it is a new card, so they must hear again what it carries.
     [Fact]
     public void ATamedCardIsShownWithAllItsMarks()

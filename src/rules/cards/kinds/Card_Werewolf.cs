@@ -18,7 +18,7 @@ public sealed class Card_Werewolf : CounterStriker
         var dir = attackPos.GetDirection(GetPosition());
         Wait(IterConst.WAITING_BEFORE_RETREAT, () => Run(dir, null, Meet) ? IterConst.SOME_WORK : IterConst.DO_NOTHING);
 
-        IterResult Meet(ICard card) => IsEnemy(card) ? Swing(dir, () => StrikeBack(card)) : IterConst.DO_NOTHING;
+        IterResult Meet(ICard card) => IsEnemy(card) ? Swing(card, dir, () => StrikeBack(card)) : IterConst.DO_NOTHING;
     }
 
     void StrikeBack(ICard enemy) =>
