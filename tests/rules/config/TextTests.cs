@@ -8,7 +8,7 @@ public partial class TextTests
 {
     /// <summary>What the game asks for: ids, a list in braces for each of its members, then the placeholders that it fills in.</summary>
     const string Wanted = """
-        DEFAULT_USER_NAME INVITE_TEXT SEASON_END MISC_{ARENA,DAY,H,JUST_NOW,LEVEL,MAX,MIN,SEC}
+        DEFAULT_USER_NAME SEASON_END MISC_{ARENA,DAY,H,JUST_NOW,LEVEL,MAX,MIN,SEC}
         NEW_VERSION_{CAPTION,DESC} TECH_WORK_{CAPTION,DESC} BANNED_{CAPTION,DESC} ERR_WIN_{ANOTHER_DEVICE,SOMETHING}
         TECH_WORK_TIME [time]
         TROOP_{DAMAGE_DEALER,SUPPORT,TANK} CARD_DESC_WIN_{RARITY,STEPS_1,STEPS_2_4,STEPS_5}
@@ -29,7 +29,7 @@ public partial class TextTests
         WND_TOP3REWARD_DESCRIPTION PREV_SEASON_DESC CLIP_TIME_LEFT [n]
         SHOP_GEMS_{1,2,3,4,5,6} SHOP_GOLD_{1,2,3,CAPTION,TEXT}
         PLAYER_PROF_WIN_{CARD,CARDS} PLAYER_PROF_FRIEND_ACCEPTED_INVITE
-        PLAYER_PROF_WIN_{ARENA,CARD_LVL,COPY_DECK} [n]
+        PLAYER_PROF_WIN_{ARENA,COPY_DECK} [n]
         PLAYER_PROF_WIN_CARDS_STACK_CANT_CHANGE [x]
         PPW_{BY,REJECTED} [clan_member]
         PPW_{MIN_AGO,INVITE2,CANT_INVITE} WND_TVQ_VIEWS WND_SHARE_REPLAY_CHECK_THIS WND_ALW_HINT_REPLAY_SHARED WND_REPLAY_BATTLE_RESULT_CAPTION
@@ -49,7 +49,6 @@ public partial class TextTests
         FRND_BTL_{WAITING,ONLINE,CHALLENGE_1,CHALLENGE_2,CHALLENGE_PENDING,DECLINED,CANCELED_2}
         FR_BAT_RULES_{COMMON,RARE,EPIC,LEGENDARY,AVATAR_LVL} MM_SOCIAL_TAB_{FRIENDS_ONLINE,CANNOT_ADD_FRIEND}
         SYS_WND_INVITE_FRIEND_{CAPTION,DESCRIPTION} WND_REWARD_JOIN_GET_REWARD
-        FB_INVITE_T [friend_name]
         WND_INVITE_REWARDS [COINS]
         SETTINGS_WIN_CHANGE_NAME_HINT CCHARACTER_WIN_{SHORT_NAME,CONFIRM_2} WND_FEEDBACK_ENTER_COMMENT LINK_DEVICE_WND_CODE_NOT_VALID
         GOOGLE_ACC_ALERT_WIN_TEXT [player_name] [player_level]
@@ -126,6 +125,8 @@ public partial class TextTests
             Missing: {string.Join(", ", english.Except(own))}
             Not English: {string.Join(", ", own.Except(english))}
             """);
+        // Names and a few words are alike; a file that nobody has translated is alike in all.
+        Expect.InRange(Read(language).Intersect(Texts).Count(), 0, language == "en" ? int.MaxValue : 300);
 
         static string Form((string Id, string Value) text) =>
             $"{text.Id} {string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order())}".TrimEnd();
