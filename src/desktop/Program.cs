@@ -30,7 +30,6 @@ static class Program
             on.KeepAlive();
             on.Add<TouchList>();
         },
-        ["menu"] = static _ => OpenMenu(eTutorialState.COMPLETE),
         ["battle"] = static _ =>
         {
             SamplePlayer.Init();
@@ -58,7 +57,7 @@ static class Program
             on.Add<TutorialRoboTest>(static t => t.m_Results = Console.Out.Write);
         },
         ["fast"] = static _ => Clock.TimeScale = 4,
-        ["veteran"] = static _ => ConcreteLoading.StartsAfterTutorials = true,
+        ["veteran"] = static _ => ConcreteLoading.StartsAt = eTutorialState.COMPLETE,
         ["cards"] = static _ => ConcreteLoading.OwnsAllCards = true,
         ["tutorial2"] = static _ => CheatsDefine.FORCED_TUTORIAL_MODE = CheatsDefine.eTutorialGlobalMediator.TUTORIAL_2,
         ["console"] = static on =>
@@ -71,11 +70,10 @@ static class Program
 
     static Program()
     {
-        // The menu of a newcomer.
         for (var state = eTutorialState.BATTLE_1; state < eTutorialState.COMPLETE; state++)
         {
-            var tutorial = state;
-            s_DebugViews.Add(tutorial.ToString(), _ => OpenMenu(tutorial));
+            var lesson = state;
+            s_DebugViews.Add(lesson.ToString(), _ => ConcreteLoading.StartsAt = lesson);
         }
     }
 
@@ -116,20 +114,6 @@ static class Program
         return reason is null ? 0 : Refuse(reason);
     }
 
-    static void OpenMenu(eTutorialState tutorial)
-    {
-        SamplePlayer.Init(tutorial);
-        if (tutorial == eTutorialState.COMPLETE)
-        {
-            SampleWindows.FillCards();
-            SampleClanRoom.Init();
-        }
-        new SceneObject("Language").Add<StringManagerMediator>().Object.KeepAlive();
-        Templates.Copy("SoundManager")!.KeepAlive();
-        Templates.Copy("InputLock")!.KeepAlive();
-        Scenes.Load("MainMenu", single: true);
-    }
-
     static int Answer(string text)
     {
         Terminal.Write(Console.Out, text);
@@ -155,6 +139,8 @@ static class Program
         // A sample stands alone: what it misses around it is no fault.
         Assert.Sink = static text => Log.Write(text, "", LogType.Assert);
         new SceneObject("Language").Add<StringManagerMediator>().Object.KeepAlive();
+        if (!StringManagerMediator.SpeaksDeviceLanguage)
+            Log.Warning($"This machine has no letters for '{Device.Language}', or the game no texts, so the pictures are in English");
         SamplePlayer.Init();
         SampleWindows.Init();
     }

@@ -135,7 +135,11 @@ partial class ConcreteLoading
         var isNew = cards.pr_Cards.Length == 0;
         ChestsRewards.KeepLuck();
         if (isNew)
+        {
             GiveFirstCards(TutorialGlobalMediator.pr_Inst!.pr_CardsOnStartGame);
+            if (StartsAt is { } state and not eTutorialState.COMPLETE)
+                SamplePlayer.Advance(Profile, Config, state);
+        }
         if (OwnsAllCards)
             foreach (var type in PlayerCards.All.Where(type => !cards.IsExist(type)))
                 cards.AddCard(type);

@@ -33,7 +33,15 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
         if (tutorial == eTutorialState.COMPLETE)
             self.Fill(manager.MyProf, config);
         else
-            FillNewcomer(manager.MyProf, config, tutorial);
+        {
+            manager.MyProf.pr_Tutorial.pr_State.pr_State = tutorial;
+            foreach (var card in TutorialGlobalMediator.pr_Inst!.pr_CardsOnStartGame)
+            {
+                manager.MyProf.pr_Card.AddCard(card);
+                manager.MyProf.pr_CardStack.Get(0)!.Add(card);
+            }
+            Advance(manager.MyProf, config, tutorial);
+        }
         BattlePacksNewItem.Inst.Init(manager.MyProf.pr_Shop.pr_BattlePacks);
         root.Add<ClansManager>().Init(null, manager.MyProf, config.pr_Clans, null, self, new Seasons(self, config.pr_SeasonConfig));
     }
@@ -46,9 +54,9 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
         ev_OnUpdate_sec?.Invoke();
     }
 
-    static void FillNewcomer(IProfileWrite prof, IQM_Config config, eTutorialState tutorial)
+    /// <summary>What a newcomer with his first cards has won until then.</summary>
+    public static void Advance(IProfileWrite prof, IQM_Config config, eTutorialState tutorial)
     {
-        prof.pr_Tutorial.pr_State.pr_State = tutorial;
         prof.pr_Tutorial.pr_WinsCount.pr_Value = tutorial switch
         {
             < eTutorialState.TUT1_OPEN_FIRST_CHEST => 0,
@@ -58,11 +66,6 @@ public sealed class SamplePlayer : Component, ICounterTimeStamp, ICloudTimeStamp
             >= eTutorialState.TUT2_BATTLE_1 => 1,
             _ => 5,
         };
-        foreach (var card in TutorialGlobalMediator.pr_Inst!.pr_CardsOnStartGame)
-        {
-            prof.pr_Card.AddCard(card);
-            prof.pr_CardStack.Get(0)!.Add(card);
-        }
         prof.pr_Card.GetCard(eCard.GOBLIN)!.SetCount(4);
         if (tutorial is eTutorialState.TUT1_FINAL_CHEST or eTutorialState.TUT2_FINAL_CHEST)
             prof.pr_ChestStack.GetSlot(0)!.SetClosedChest(eChest.GOLDEN, config.pr_Chest.Get(eChest.GOLDEN).pr_TimeToOpen, 0);

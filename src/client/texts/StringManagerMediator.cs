@@ -52,6 +52,9 @@ public sealed class StringManagerMediator : Component
     public static string? GetUnreadable() => new[] { Preferences.GetText(LANG_KEY), Device.Languages.Select(Find).FirstOrDefault(static l => l is not null) }
         .FirstOrDefault(static l => l is not null && s_Names.ContainsKey(l) && StringManager.HasTexts(l) && !StringManager.IsReadable(l)) is { } own ? s_Names[own].English : null;
 
+    /// <summary>False when its texts or letters are missing.</summary>
+    public static bool SpeaksDeviceLanguage => Find(Device.Language) == StringManager.GetInst().GetLanguage();
+
     public string GetLanguageFromProfile() => Preferences.GetText(LANG_KEY) is { Length: > 0 } chosen && StringManager.IsReadable(chosen) ? chosen : GetLanguageFromSystemInfo();
 
     public string GetLanguageFromSystemInfo() => Device.Languages.Select(Find).FirstOrDefault(static l => l is not null && StringManager.IsReadable(l)) ?? "en";

@@ -26,7 +26,7 @@ public sealed class Gallery
     readonly List<(string Name, SKImage Image)> m_Sheet = [];
     MonoGamePainter? m_Painter;
     SceneObject? m_Stage;
-    string m_Name = "";
+    string m_Name = "gallery";
     double m_Due;
     int m_Rest;
     long m_Begun;

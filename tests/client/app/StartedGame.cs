@@ -29,7 +29,7 @@ sealed class StartedGame : IDisposable
     /// <param name="world">One that is there already, with other games in it.</param>
     public StartedGame(HostSettings? settings = null, bool keepsOffers = false, bool hasLetters = false, bool isVeteran = true, (Func<ILink> Connect, string Registration)? world = null)
     {
-        ConcreteLoading.StartsAfterTutorials = isVeteran;
+        ConcreteLoading.StartsAt = isVeteran ? eTutorialState.COMPLETE : null;
         m_World = world;
         (m_KeepsOffers, m_HasLetters) = (keepsOffers, hasLetters);
         Settings = settings ?? new() { Folder = "", Content = Folders.Content };
