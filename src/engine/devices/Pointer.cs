@@ -29,7 +29,7 @@ public static class Pointer
     }
 
     /// <summary>Where and when the press before this one began; also one that hit nothing, in whatever scene.</summary>
-    public static (Vector2 At, TimeSpan Time) LastPress { get; private set; }
+    public static (Vector2 At, TimeSpan Time) LastPress { get; private set; } = (default, TimeSpan.MinValue);
 
     /// <summary>The last press clicked nothing.</summary>
     internal static bool WasRefused { get; private set; }

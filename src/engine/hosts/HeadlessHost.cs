@@ -35,7 +35,8 @@ public sealed class HeadlessHost : IDisposable
         EngineRandom.Seed(1);
         Log.Message += (text, stack, type) =>
         {
-            if (type == LogType.Exception)
+            // A text without words is as wrong, and easily overlooked.
+            if (type == LogType.Exception || text.Contains("Unknown ID"))
                 m_Exceptions.Add($"{text}\n{stack}");
         };
     }
@@ -160,6 +161,6 @@ public sealed class HeadlessHost : IDisposable
     {
         Engine.Stop();
         if (m_Exceptions.Count > 0)
-            throw new InvalidOperationException($"The game threw {m_Exceptions.Count} exceptions, first {m_Exceptions[0]}");
+            throw new InvalidOperationException($"The game went wrong {m_Exceptions.Count} times, first {m_Exceptions[0]}");
     }
 }

@@ -137,7 +137,11 @@ public sealed class ClansManagerTests : IDisposable
             Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
         Sync();
         Expect.Equal(before + 2, Goblins);
-        Save();
+        Quillmark.Documents.DocumentObject? stored = null;
+        m_Game.Host.Store.Load(Tables.Users, m_Game.Profile.pr_UserId, (row, _) => stored = row!.Read());
+        m_Game.RunUntil(() => stored is not null);
+        Expect.True(stored!["prof_cards"].Object![CardEnumConvert.ToString(eCard.GOBLIN)].Object!["count"].TryGet(out int kept));
+        Expect.Equal(Goblins, kept);
         Expect.True(Ask<bool>(done => bo.Clan.GiftCards(m_Game.Profile.pr_UserId, eCard.GOBLIN, 1, done)));
 
         m_Game.Kill(TimeSpan.FromMinutes(5));

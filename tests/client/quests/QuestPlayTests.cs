@@ -54,10 +54,21 @@ public sealed class QuestPlayTests
         }),
         [eQuest.Q_TRUNK_OPENER] = OpenChest,
         [eQuest.Q_COLLECTOR] = OpenChest,
-        [eQuest.Q_GREAT_COLLECTOR] = OpenChest,
+        [eQuest.Q_GREAT_COLLECTOR] = BuyCards,
     };
 
     static void OpenChest() => new ChestsRewards(eChest.WOODEN, 1, eChestSource.FREE_CHEST).SaveRewardToProfile();
+
+    static void BuyCards()
+    {
+        var (profile, conf) = (ProfileManager.Inst!.MyProf, ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_CardShop);
+        profile.pr_Currency.pr_Gold.Inc(1000, eGoldTarget.INC_QUESTS, null);
+        profile.pr_Shop.pr_CardShop.InitNewSlots([eCard.DWARF]);
+        var window = Templates.Copy<BuyCardWindow>("BuyCardWindow")!;
+        window.Init(new(eCard.DWARF, profile.pr_Shop.pr_CardShop.pr_Slots[0], conf.GetSlots(false)[0]), null);
+        window.OnBtnBuyAllClick();
+        window.Object.Destroy();
+    }
 
     /// <summary>A battle on the real model, whose end tells the player's feats as a room does.</summary>
     static Action Fight(string cards, string swipes = "", Action<Battle>? more = null) => () =>

@@ -62,6 +62,7 @@ public sealed class TextTests : IDisposable
         Expect.False(texts.SetLanguage("broken") || texts.SetLanguage("missing"));
         Expect.Equal(("en", "a\n\"b\" 'c' &amp; <d>", "100", "UNKNOWN"),
             (texts.GetLanguage(), texts.GetString("A"), texts.GetString("1"), texts.GetString("B")));
+        Expect.Contains("[B]", Expect.Single(m_Host.TakeExceptions()));
         Expect.Equal(["broken", "missing"], faults);
         Expect.True(texts.SetLanguage("tr"));
         texts.Refresh();
