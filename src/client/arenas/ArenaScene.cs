@@ -21,12 +21,6 @@ public sealed partial class ArenaScene : Component
 
     public void OnCloseClick() => Get<Window>()!.CloseWindow();
 
-    protected override void OnCreated()
-    {
-        foreach (var reference in (object?[])[m_ScrollRect, m_Content, m_ContentCanvasGroup])
-            Assert.Check(reference is not null, "");
-    }
-
     public void Init()
     {
         EndTutorial();

@@ -34,8 +34,6 @@ public sealed class WatchConfetti : Component
         Object.Position = to;
     }
 
-    protected override void OnCreated() => Assert.Check(m_GameplayMediator is not null, "");
-
     /// <summary>Replays have the same interface, but nobody to cheer for.</summary>
     protected override void OnStart() => Object.Active = m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.WATCH;
 

@@ -34,9 +34,6 @@ public sealed partial class BattleChest_slot : Component
 
     protected override void OnCreated()
     {
-        foreach (var reference in (object?[])[m_StateEmpty, m_StateClosed, m_StateOpenProc, m_StateOpened, m_ClosedTime, m_ArenaNum,
-            m_OpenCrystals, m_OpenTime, m_CloseChest, m_OpenProcChest, m_OpenedChest, m_SkipButton, m_SkipText])
-            Assert.Check(reference is not null, "");
         m_Slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(m_SlotIndex)!;
         m_Slot.pr_Deffered.ev_OnChangeState += OnChangeState;
         m_Slot.ev_OnUpdateChestSlotTicks += OnUpdateTicks;

@@ -27,8 +27,6 @@ public sealed partial class KillerChest : Component
 
     protected override void OnCreated()
     {
-        foreach (var reference in (object?[])[m_WaitingChestState, m_WaitingCrownsState, m_FullCrownsState, m_TimeLabel, m_Fill, m_CrownsCount])
-            Assert.Check(reference is not null, "");
         if (m_Arena is not null)
             m_Arena.Text = StringManager.GetInst().GetString("MM_BATTLE_CHEST_ARENA_NUM").Replace("[n]", Profile.pr_User.pr_UserArena.pr_Value.Text());
         m_Chest = Profile.pr_ChestKing;

@@ -68,8 +68,7 @@ public sealed partial class CurrencyPanel : Component
     {
         m_Inst.TryTake(this);
         m_SelfCanvasGroup = Get<OpacityGroup>()!;
-        foreach (var reference in (object?[])[m_XPCanvasCanvasGroup, m_CoinsCanvasGroup, m_CrystalsCanvasGroup, m_SelfCanvasGroup])
-            Assert.Check(reference is not null, "");
+        Assert.Check(m_SelfCanvasGroup is not null, "");
         m_XPAlphaInterp = new AlphaModifier(() => new(this), MAIN);
         m_CoinsAlphaInterp = new AlphaModifier(() => new(this), MAIN);
         m_CrystalsAlphaInterp = new AlphaModifier(() => new(this), MAIN);

@@ -6,8 +6,6 @@ public sealed class VBS_SpiderNet : VBS_Plain
     public Sprite?[] m_SequenceSprites = [];
     public SpriteRenderer m_SlimeSpr = null!;
 
-    protected override void OnAwake() => Assert.Check(m_SlimeSpr is not null, "");
-
     protected override void OnCreate()
     {
         base.OnCreate();

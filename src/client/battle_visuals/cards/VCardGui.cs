@@ -52,16 +52,8 @@ public sealed partial class VCardGui : Component, IVCardGui
     protected override void OnCreated()
     {
         m_FadeInterp = new(this);
-        Assert.Check(m_LevelDropImage is not null, "m_LevelDropImage != null");
-        Assert.Check(m_LevelDropText is not null, "m_LevelDropText != null");
-        Assert.Check(m_LevelText is not null, "m_LevelText != null");
-        Assert.Check(m_HealthText is not null, "m_HealthText != null");
-        Assert.Check(m_ProgressImage is not null, "m_ProgressImage != null");
-        Assert.Check(m_Progress is not null, "m_Progress != null");
         Assert.Check(m_YouProgressSprite is not null, "m_YouProgressSprite != null");
         Assert.Check(m_OponentProgressSprite is not null, "m_OponentProgressSprite != null");
-        Assert.Check(m_CanvasGroupe is not null, "m_CanvasGroupe != null");
-        Assert.Check(m_HealthBack is not null, "m_HealthBack != null");
         Assert.Check(m_BlueBackSprite is not null, "m_BlueBackSprite != null");
         Assert.Check(m_RedBackSprite is not null, "m_RedBackSprite != null");
     }

@@ -8,8 +8,6 @@ public sealed class VCell_Spread : VCell_Simple
     /// <summary>So many at the end are one each for different places, so that neighbours differ.</summary>
     public int m_FinishCount = 1;
 
-    protected override void OnAwake() => Assert.Check(m_SlimeSpr is not null, "");
-
     protected override void OnCreate(bool isImmediatly)
     {
         if (isImmediatly)

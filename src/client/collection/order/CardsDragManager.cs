@@ -67,12 +67,6 @@ public sealed partial class CardsDragManager : Component, ICardsDragManager
         Close(true);
     }
 
-    protected override void OnCreated()
-    {
-        foreach (var reference in (object?[])[m_DraggerSurface, m_RandomToggle, m_ApplyBtn, m_InfoPanel, m_RandomOrderPanel])
-            Assert.Check(reference is not null, "");
-    }
-
     protected override void OnFrame()
     {
         if (m_InfoPanel.Active && Pointer.WentDown)

@@ -17,8 +17,6 @@ public sealed partial class PlayerProfileWindow_inbox : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_Content, m_NoMessages, m_Developer, m_InviteToClan, m_KickedFromClan, m_RejectedJoinToClan, m_MessageFromClan, m_AcceptDeepLinkInvite])
-            Assert.Check(part is not null, "");
         if (InboxMessagesLoader.Inst is { } loader)
         {
             foreach (var message in loader.GetInboxMessages())

@@ -23,10 +23,4 @@ public sealed partial class PlayerProfileWindow_card : Component
     }
 
     public void OnSelfClick() => CardsDescriptionWindow.Create(m_Card, CardsDescriptionOpenType.Create_NoBtns(m_Lvl), null);
-
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_CardsTee, m_CardImage, m_LvlNum, m_LvlNumOrange, m_LevelIcon, m_MaxLevelIcon])
-            Assert.Check(part is not null, "");
-    }
 }

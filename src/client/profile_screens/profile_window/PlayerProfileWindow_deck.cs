@@ -45,8 +45,7 @@ public sealed partial class PlayerProfileWindow_deck : Component
 
     protected override void OnCreated()
     {
-        foreach (var part in (object?[])[m_CommonPreFab, m_RarePreFab, m_EpicPreFab, m_LegendaryPreFab, m_CardsPlaces, m_CopyDeckBtnImg, m_CopyDeckInactiveSprite, m_CopyDeckPanel])
-            Assert.Check(part is not null, "");
+        Assert.Check(m_CopyDeckInactiveSprite is not null, "");
     }
 
     void OnSlotClick(int slot)

@@ -13,12 +13,6 @@ public sealed class PlayerProfileWindow_headerTabs : Component
     public void OnProfileBtnClick() => Show(m_ProfileTab, m_ProfileBtn, m_InboxUnactiveBtn);
     public void OnInboxBtnClick() => Show(m_InboxTab, m_ProfileUnactiveBtn, m_InboxBtn);
 
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_ProfileBtnSwitcher, m_InboxBtnSwitcher, m_ProfileBtn, m_ProfileUnactiveBtn, m_InboxBtn, m_InboxUnactiveBtn, m_ProfileTab, m_InboxTab])
-            Assert.Check(part is not null, "");
-    }
-
     void Show(SceneObject tab, JXButton profileBtn, JXButton inboxBtn)
     {
         m_ProfileTab.Active = tab == m_ProfileTab;

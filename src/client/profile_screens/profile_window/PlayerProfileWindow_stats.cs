@@ -82,14 +82,6 @@ public sealed partial class PlayerProfileWindow_stats : Component
         });
     }
 
-    protected override void OnCreated()
-    {
-        foreach (var part in (object?[])[m_AvatarsTee, m_PlayerName, m_PlayerId, m_CopyPublicIdBtn, m_AvatarImg, m_PlayerLvl, m_CupsCount, m_ArenaIcon,
-            m_ArenaNum, m_Wins, m_TotalAnnihilationWins, m_HighestTrophies, m_CurFavoriteAbility, m_CardsFound, m_AbilitiesOpened, m_ClanImg, m_ClanName,
-            m_ClanRole, m_ClanImages, m_NoClanObj, m_ClanObj, m_ClanBtn, m_DemoteBtn, m_PromoteBtn, m_KickBtn, m_InviteBtn])
-            Assert.Check(part is not null, "");
-    }
-
     void ShowPlayer()
     {
         var (user, texts) = (m_Prof.pr_User, StringManager.GetInst());

@@ -70,12 +70,6 @@ public sealed partial class MMShop_SundayPack : Component
             (Action)prof.pr_Shop.pr_CardShop.BuySundayPack + (() => JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.SUNDAY_PACK)));
     }
 
-    protected override void OnCreated()
-    {
-        foreach (var reference in (object?[])[m_ArenaText, m_TimeText, m_ChestText, m_EpicCountText, m_PriceText, m_Chest, m_Princess])
-            Assert.Check(reference is not null, "");
-    }
-
     protected override void OnStart()
     {
         m_Prof = ProfileManager.Inst!.MyProf;

@@ -8,12 +8,6 @@ public sealed class LightPanel : Component
     public SceneObject m_LeftScrollContentMarker = null!;
     public SceneObject m_RightScrollContentMarker = null!;
 
-    protected override void OnCreated()
-    {
-        foreach (var reference in (SceneObject?[])[m_LightPanel, m_LeftMarker, m_RightMarker, m_ScrollContent, m_LeftScrollContentMarker, m_RightScrollContentMarker])
-            Assert.Check(reference is not null, "");
-    }
-
     protected override void OnLateFrame()
     {
         var (left, right) = (m_LeftMarker.LocalPosition.X, m_RightMarker.LocalPosition.X);

@@ -9,8 +9,7 @@ public abstract class AlertBadge : Component
 
     protected override void OnCreated()
     {
-        foreach (var reference in (object?[])[m_CountText, m_Internal, m_SelfImg, m_RedImg, m_GreenImg])
-            Assert.Check(reference is not null, "");
+        Assert.Check(m_RedImg is not null && m_GreenImg is not null, "");
         Listen(true);
         Refresh();
     }

@@ -6,6 +6,5 @@ public sealed class CustomBotCheatBtn : Component
 
     public void OnSelfClick() => CheatsDefine.CUSTOM_BOT_PRESET = m_BotPreset;
 
-    protected override void OnCreated() => Assert.Check(m_SelfBtn is not null, "");
     protected override void OnFrame() => m_SelfBtn.SetActive(CheatsDefine.CUSTOM_BOT_PRESET != m_BotPreset);
 }

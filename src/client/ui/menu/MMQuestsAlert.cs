@@ -15,8 +15,7 @@ public sealed class MMQuestsAlert : Component
     protected override void OnCreated()
     {
         m_Button = Get<JXButton>()!;
-        foreach (var reference in (object?[])[m_Text, m_Icon, m_ActiveButton, m_NotActiveButton, m_DisableButton, m_Button])
-            Assert.Check(reference is not null, "");
+        Assert.Check(m_Button is not null, "");
         m_Tutorial = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
         m_Tutorial.ev_Change += OnTutorial;
         QuestsManager.Inst.ev_OnSomeChanged += Refresh;

@@ -10,8 +10,6 @@ public sealed class MMTresuresAlert : Component
 
     protected override void OnCreated()
     {
-        foreach (var reference in (object?[])[m_Text, m_Icon, m_ActiveButton, m_NotActiveButton])
-            Assert.Check(reference is not null, "");
         m_Prof = ProfileManager.Inst!.MyProf;
         m_Prof.pr_ChestKing.pr_Deffered.ev_OnUpdateState += OnKing;
         for (var i = 0; i < m_Prof.pr_ChestStack.pr_SlotCount; i++)

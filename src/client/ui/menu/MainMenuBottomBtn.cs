@@ -61,8 +61,7 @@ public sealed class MainMenuBottomBtn : Component
     protected override void OnStart()
     {
         m_SelfBtn = Get<JXButton>()!;
-        foreach (var reference in (object?[])[Rect, m_SelfBtn, m_LayoutParent, m_HorizontalScreen, m_Image, m_Text, m_SmallText])
-            Assert.Check(reference is not null, "");
+        Assert.Check(Rect is not null && m_SelfBtn is not null, "");
         m_SizeInterp = new(this);
         m_ArrowsPosInterp = new(this);
         m_ArrowsAlphaInterp = new(this);

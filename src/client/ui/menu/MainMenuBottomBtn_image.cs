@@ -18,8 +18,7 @@ public sealed class MainMenuBottomBtn_image : Component
 
     protected override void OnCreated()
     {
-        foreach (var reference in (object?[])[Rect, m_SmallImage, m_BigImage])
-            Assert.Check(reference is not null, "");
+        Assert.Check(Rect is not null, "");
     }
 
     void GoTo(UiRect frame, float time)

@@ -24,8 +24,7 @@ public sealed class MainMenuClans : Component
 
     protected override void OnCreated()
     {
-        foreach (var reference in (object?[])[m_ClanImages, m_NoClanImg, m_ClanImg, m_ClanName, m_NoClan])
-            Assert.Check(reference is not null, "");
+        Assert.Check(m_NoClanImg is not null, "");
         ClansManager.Inst.ev_OnJoinedToClan += UpdateState;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
         m_Clan = ClansManager.Inst.pr_ClanDynamic;

@@ -5,6 +5,4 @@ public sealed class ScrollTestBtn : Component
     public int m_ScrollIndex;
 
     public void OnClick() => m_HorizontalScreen.ScrollTo(m_ScrollIndex);
-
-    protected override void OnCreated() => Assert.Check(m_HorizontalScreen is not null, "");
 }
