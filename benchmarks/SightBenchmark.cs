@@ -75,7 +75,7 @@ sealed class SightBenchmark
     static void Film(HostOptions options, bool isLesson)
     {
         Log.ToConsole = false;
-        ConcreteLoading.StartsAfterTutorials = !isLesson;
+        ConcreteLoading.StartsAt = isLesson ? null : eTutorialState.COMPLETE;
         PIONetwork.NetConfig.OpenBackend = static environment =>
         {
             var world = World.Open(new() { Folder = Path.Combine(Folders.Home, "world"), Content = Folders.Content, GameId = PIONetwork.NetConfig.GetServerName(environment) });
