@@ -138,6 +138,6 @@ public sealed partial class OpenChestScene : Component
         m_AplhaInterp.Interpolate(0, 1, CAPTION_TIME, alpha => m_YouGotText.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
         m_SmallCells.Init(m_Rewards.Length);
         for (var i = 0; i < m_Rewards.Length; i++)
-            OpenChestScene_smallObj.New(m_SmallCells.GetNextTransform(), m_Rewards[i], i * SMALL_CELL_WAIT_TIME);
+            OpenChestScene_smallObj.New(m_SmallCells.GetNextTransform(), m_Rewards[i], i * SMALL_CELL_WAIT_TIME, i == m_Rewards.Length - 1);
     }
 }

@@ -1,7 +1,9 @@
-/// <summary>Places for all that was in a chest, the more the smaller. The last row stands in the middle too.</summary>
+/// <summary>Places for all that was in a chest, as large as there is room below its caption.</summary>
 public sealed class OpenChestScene_smallCells : Component
 {
-    const float TOP = -200;
+    const float MIDDLE = -485;
+    const float WIDTH = 242;
+    const float HEIGHT = 300;
 
     SceneObject[] m_PreparedTransforms = [];
     int m_NextIndex;
@@ -11,19 +13,23 @@ public sealed class OpenChestScene_smallCells : Component
     public void Init(int allCellsCount)
     {
         m_NextIndex = 0;
-        var (columns, width, height, scale) = allCellsCount switch
+        var (columns, scale) = allCellsCount switch
         {
-            <= 3 => (3, 320, 340, 1.3f),
-            <= 6 => (3, 320, 340, 1.15f),
-            _ => (4, 256, 270, 0.94f),
+            1 => (1, 2.2f),
+            2 => (2, 1.9f),
+            3 => (2, 1.5f),
+            <= 6 => (3, 1.45f),
+            <= 8 => (4, 1.15f),
+            _ => (4, 1),
         };
+        var lastRow = (allCellsCount - 1) / columns;
         m_PreparedTransforms = new SceneObject[allCellsCount];
         for (var i = 0; i < allCellsCount; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
             var last = Math.Min(columns, allCellsCount - row * columns) - 1;
             var place = m_PreparedTransforms[i] = UiRect.New("Cell", 0, 0, Object);
-            place.Rect!.AnchoredPosition = new((column - last / 2f) * width, TOP - row * height);
+            place.Rect!.AnchoredPosition = new((column - last / 2f) * WIDTH * scale, MIDDLE + (lastRow / 2f - row) * HEIGHT * scale);
             place.LocalScale = new(scale);
         }
     }

@@ -6,9 +6,17 @@ public static class OpenChestScene_smallObj
     const float SIZE = 230;
     const float SHOW_TIME = 0.3f;
 
-    public static void New(SceneObject parent, IChestsRewardSlot reward, float waitingTime)
+    /// <param name="isBest">Stands in the light.</param>
+    public static void New(SceneObject parent, IChestsRewardSlot reward, float waitingTime, bool isBest)
     {
         var cell = UiRect.New("Reward", SIZE, SIZE, parent);
+        if (isBest)
+        {
+            // Below its neighbours.
+            parent.SiblingIndex = 0;
+            UiParts.Drawing("Glow", "fx_glow", cell, SIZE * 2.2f).Colour = Colour.Hex("#FFE27AB0");
+            UiParts.Drawing("Rays", "TitleRays", cell, SIZE * 2.6f).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 8));
+        }
         var isCard = reward.pr_RewardType is eChestsRewardType.CARD;
         if (isCard)
             UiParts.Drawing("Frame", RarityFrame.GetImageName(ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(reward.pr_Card)!.pr_Rarity), cell, SIZE, SIZE);

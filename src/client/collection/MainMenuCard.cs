@@ -30,6 +30,7 @@ public sealed partial class MainMenuCard : Component, IMainMenuCard
 {
     const string TUTORIAL_MARKER = "UPGRADE_CARD_1";
     const float SMALL = 0.8f;
+    const float QUIET = 0.78f;
 
     /// <summary>Radians a second, and degrees.</summary>
     public float m_DitherVelocity = 6.14f;
@@ -132,6 +133,7 @@ public sealed partial class MainMenuCard : Component, IMainMenuCard
     {
         m_MoveInter.Skip();
         Object.SetParent(parent);
+        SizeMarks();
         Object.LocalPosition = Vector3.Zero;
         Object.LocalScale = Vector2.One;
     }
@@ -139,8 +141,12 @@ public sealed partial class MainMenuCard : Component, IMainMenuCard
     public void PlaceToPoint(SceneObject parent, float time, Action? onComplate)
     {
         Object.SetParent(parent);
+        SizeMarks();
         m_MoveInter.Interpolate(Object.LocalPosition, Vector3.Zero, time, at => Object.LocalPosition = at, onComplate, INTERPOLATE_TYPE_LINEAR);
     }
+
+    /// <summary>The collection is quieter than the cards that fight.</summary>
+    void SizeMarks() => m_CardRoleIconsImage.Object.LocalScale = m_Mana.Object.LocalScale = new(Object.GetAbove<CardCollections>() is null ? 1 : QUIET);
 
     public new void Destroy()
     {

@@ -7,6 +7,7 @@ partial class MainMenuCard
     public MainMenuCardUpgradeProgress m_UpdateProgress = null!;
     public SceneObject m_NewIcon = null!;
     public Image m_CardRoleIconsImage = null!;
+    Image m_Mana = null!;
     public JXAtlasTee m_CardRoleIconsTee = new("roles");
 
     /// <summary>What all tiles are copies of.</summary>
@@ -20,7 +21,7 @@ partial class MainMenuCard
         var self = root.Add<MainMenuCard>();
         self.m_Face = CardFace.New("Face", root, SIZE);
         self.m_CardRoleIconsImage = UiParts.Drawing("Role", "RoleTankIcon", root, 54).At(23, -40, 0, 1);
-        var mana = UiParts.Drawing("Mana", "icon_mana", root, 61).At(-24, -38, 1, 1);
+        var mana = self.m_Mana = UiParts.Drawing("Mana", "icon_mana", root, 61).At(-24, -38, 1, 1);
         self.m_ManaValueText = UiParts.Text("Number", mana.Object, 40, 50).At(0, -3);
         self.m_UpdateProgress = MainMenuCardUpgradeProgress.New(root, 184, 42, "MISC_MAX", showsWorth: true).At(2, 9, 0.5f, 0);
         self.m_NewIcon = NewMark.New(root);

@@ -151,6 +151,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
 
     void OnFinalWindowClosed()
     {
+        WindowManager.StayDark();
         m_Room.Dispose();
         if (!IsTutorialState(eTutorialState.TUT1_BATTLE_1))
         {

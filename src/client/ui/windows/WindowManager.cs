@@ -34,6 +34,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     readonly List<IWindowKernel> m_WindowsUnregister = [];
     readonly float m_InteractiveAnimateTime = 0.2f;
     public SceneObject? m_Dark;
+    bool m_IsEnding;
 
     public static IWindowManager? Inst => m_Inst.Current;
 
@@ -54,6 +55,13 @@ public sealed partial class WindowManager : Component, IWindowManager
 
     /// <summary>What opens or closes here takes no double click with it.</summary>
     public static void Rest() => m_Inst.Current?.m_LatePresses.OnChange();
+
+    /// <summary>The scene ends with the window that closes, and doesn't light up once more.</summary>
+    public static void StayDark()
+    {
+        if (m_Inst.Current is { } current)
+            current.m_IsEnding = true;
+    }
 
     /// <summary>Nor does a page that has slid into its place.</summary>
     public static void OnNewPage() => m_Inst.Current?.m_LatePresses.OnNewPage();
@@ -206,7 +214,7 @@ public sealed partial class WindowManager : Component, IWindowManager
     void LayOut()
     {
         if (m_Dark is not null)
-            m_Dark.Active = m_Windows.Count > 0;
+            m_Dark.Active = m_IsEnding || m_Windows.Count > 0;
         var index = 0;
         for (var i = 0; i < m_Windows.Count; i++)
         {
