@@ -38,7 +38,7 @@ public sealed partial class ArenaScene : Component
     {
         SoundManager.PlaySound("levelup_v3", false, true);
         ParticleEffect.New("Confetti", NewLevelWindow.Confetti, Object);
-        var ribbon = UiParts.Drawing("New", "ribbon", Object, 672, 140).At(0, -92, 0.5f, 1);
+        var ribbon = UiParts.Drawing("New", "ribbon", m_CurArena!.Object, 672, 140).At(0, -92, 0.5f, 1);
         UiParts.Text("Text", ribbon.Object, 66, 500, "ARENAS_SCENE_NEW").At(0, 11);
         ribbon.Object.Add<PopIn>(static p => p.m_Delay = 0.3f);
     }
