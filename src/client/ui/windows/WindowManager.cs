@@ -56,15 +56,15 @@ public sealed partial class WindowManager : Component, IWindowManager
     /// <summary>What opens or closes here takes no double click with it.</summary>
     public static void Rest() => m_Inst.Current?.m_LatePresses.OnChange();
 
+    /// <summary>Nor does a page that has slid into its place.</summary>
+    public static void OnNewPage() => m_Inst.Current?.m_LatePresses.OnNewPage();
+
     /// <summary>The scene ends with the window that closes, and doesn't light up once more.</summary>
     public static void StayDark()
     {
         if (m_Inst.Current is { } current)
             current.m_IsEnding = true;
     }
-
-    /// <summary>Nor does a page that has slid into its place.</summary>
-    public static void OnNewPage() => m_Inst.Current?.m_LatePresses.OnNewPage();
 
     /// <summary>Closes what lies over such a window; false without one.</summary>
     public static bool TryToGoBackTo<T>(Func<T, bool> isWanted) where T : Component
