@@ -9,8 +9,8 @@ namespace Quillmark.Backend;
 /// <param name="clientId">Made once by each room object of a client.</param>
 sealed class RoomLink(Connection connection, uint number, HostedRoom room, string? clientId)
 {
-    /// <summary>What is larger than that of a battle counts as several messages: many may watch.</summary>
-    const int Picture = 8 << 10;
+    /// <summary>What is larger counts as several messages: many may watch.</summary>
+    const int Usual = 4 << 10;
 
     /// <summary>In the host's memory.</summary>
     const int Size = 1 << 10;
@@ -34,7 +34,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
 
     public void Receive(Frame frame)
     {
-        if (m_Messages.Take(room.Host.Loop.Now, 1 + frame.Length / Picture) == 0 || frame.Length > Frame.MaxWord)
+        if (m_Messages.Take(room.Host.Loop.Now, 1 + frame.Length / Usual) == 0 || frame.Length > Frame.MaxWord)
         {
             OnFault("too many or too large messages");
             return;
