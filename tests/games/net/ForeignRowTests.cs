@@ -50,6 +50,8 @@ public sealed class ForeignRowTests : IDisposable
             Expect.InRange(Scenes.FindComponent<PlayerProfileWindow>()!.m_Stats.m_PlayerName.Text.Length, 0, 32);
             Close<PlayerProfileWindow>();
         });
+        // What a spoiled row names may have no name here.
+        Expect.All(m_Game.Engine.TakeExceptions(), static fault => Expect.Contains("Unknown ID [UNKNOWN]", fault));
     }
 
     [Fact]
