@@ -29,23 +29,23 @@ public sealed class MentorTests : MenuTest
     [Fact]
     public void ATapLeadsOnOnceTheBubbleHasStoodForAWhile()
     {
-        Show(true, "A");
+        Show(true, "MISC_ARENA");
         Wait(0.4);
         Tap();
-        Expect.Equal(["A"], m_Told);
+        Expect.Equal(["MISC_ARENA"], m_Told);
         Expect.False(InputLock.IsGuiEnabled());
         Wait(1.5);
         Tap();
-        Expect.Equal(["A", "A over"], m_Told);
+        Expect.Equal(["MISC_ARENA", "MISC_ARENA over"], m_Told);
         Expect.True(InputLock.IsGuiEnabled());
         Expect.Equal(0, m_Mentor.Get<OpacityGroup>()!.Alpha);
 
-        Show(false, "B", canSkip: false, isLeaving: false);
+        Show(false, "MISC_YES", canSkip: false, isLeaving: false);
         Wait(3);
         Tap();
-        Expect.Equal("B", m_Told[^1]);
+        Expect.Equal("MISC_YES", m_Told[^1]);
         m_Mentor.TryToShowNextBubble();
-        Expect.Equal("B over", m_Told[^1]);
+        Expect.Equal("MISC_YES over", m_Told[^1]);
         Expect.Equal(1, m_Mentor.Get<OpacityGroup>()!.Alpha);
     }
 
@@ -55,7 +55,7 @@ public sealed class MentorTests : MenuTest
     public void HisBubbleSwellsNowhereOutOfTheView(bool isSmall)
     {
         var mentor = BigMentor.New("Speaker", "mentor", UiRect.New("Frame", View.WorldWidth, 2048), isSmall);
-        mentor.Show(false, [new("A", BigMentorDlgPart.eBubbleType.BUBBLE_1, true)], null, null);
+        mentor.Show(false, [new("MISC_ARENA", BigMentorDlgPart.eBubbleType.BUBBLE_1, true)], null, null);
         var right = 0f;
         for (var i = 0; i < 120; i++)
         {
@@ -69,24 +69,24 @@ public sealed class MentorTests : MenuTest
     [Fact]
     public void WhatHasNotBegunDoesNotComeAfterItsEnd()
     {
-        Show(true, "A");
+        Show(true, "MISC_ARENA");
         m_Mentor.Hide();
         Wait(1);
-        Expect.Equal(["A over"], m_Told);
+        Expect.Equal(["MISC_ARENA over"], m_Told);
         Expect.True(InputLock.IsGuiEnabled());
-        Show(true, "B");
-        Show(false, "C");
+        Show(true, "MISC_YES");
+        Show(false, "MISC_LEVEL");
         Wait(1);
-        Expect.Equal(["A over", "C"], m_Told);
+        Expect.Equal(["MISC_ARENA over", "MISC_LEVEL"], m_Told);
         Expect.True(InputLock.IsGuiEnabled());
     }
 
     [Fact]
     public void TheNextDialogMayBeginInTheAnswerToTheLast()
     {
-        m_Mentor.Show(true, [new("A", BigMentorDlgPart.eBubbleType.BUBBLE_1, false)], null, () =>
+        m_Mentor.Show(true, [new("MISC_ARENA", BigMentorDlgPart.eBubbleType.BUBBLE_1, false)], null, () =>
         {
-            Show(true, "B");
+            Show(true, "MISC_YES");
             return true;
         });
         Wait(1);
@@ -107,11 +107,11 @@ public sealed class MentorTests : MenuTest
         Templates.Copy("WindowManager", m_Stage);
         SurrenderWindow.CreateWindow(null);
         Wait(age);
-        Show(true, "A");
+        Show(true, "MISC_ARENA");
         Wait(1);
         Expect.Equal((0, true), (m_Told.Count, InputLock.IsGuiEnabled()));
         m_Host.Tap(WindowManager.Inst!.pr_SelfTransform.FindBelow("Stay")!);
         Wait(1.5);
-        Expect.Equal(["A"], m_Told);
+        Expect.Equal(["MISC_ARENA"], m_Told);
     }
 }
