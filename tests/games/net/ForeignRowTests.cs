@@ -33,7 +33,13 @@ public sealed class ForeignRowTests : IDisposable
         };
     }
 
-    public void Dispose() => m_Game.Dispose();
+    public void Dispose()
+    {
+        // What a spoiled row names may have no name here.
+        var faults = m_Game.Engine.TakeExceptions();
+        m_Game.Dispose();
+        Expect.All(faults, static fault => Expect.Contains("Unknown ID", fault));
+    }
 
     [Fact]
     public void AnyProfileCanBeLookedAt()
@@ -50,8 +56,6 @@ public sealed class ForeignRowTests : IDisposable
             Expect.InRange(Scenes.FindComponent<PlayerProfileWindow>()!.m_Stats.m_PlayerName.Text.Length, 0, 32);
             Close<PlayerProfileWindow>();
         });
-        // What a spoiled row names may have no name here.
-        Expect.All(m_Game.Engine.TakeExceptions(), static fault => Expect.Contains("Unknown ID [UNKNOWN]", fault));
     }
 
     [Fact]
