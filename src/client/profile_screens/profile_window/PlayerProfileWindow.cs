@@ -56,6 +56,8 @@ public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindo
                 // Behind the inbox his page is never awake, and could not take this back.
                 if (clan?.pr_IsMyClan == true)
                     ClansManager.Inst.ev_OnLeaveClan += m_Stats.OnLeaveClan;
+                else if (prof!.pr_Clans.pr_MyClan is null && !handler.pr_IsMyProfile)
+                    Run(WaitForClanMate());
                 m_Deck.Init(handler, prof!);
                 m_Season.Init(prof!, isSeasonShow);
                 m_LegendaryTrophies.Init(prof!);
@@ -64,6 +66,24 @@ public sealed partial class PlayerProfileWindow : Component, IPlayerProfileWindo
             }
             yield return null;
         }
+    }
+
+    /// <summary>Who comes into the player's clan while he looks need not be invited any more.</summary>
+    IEnumerator WaitForClanMate()
+    {
+        IProfile? prof = null;
+        while (prof?.pr_Clans.pr_MyClan is null)
+        {
+            yield return Wait.Seconds(1);
+            if (ClansManager.Inst.pr_ClanDynamic?.GetUser(m_UserId) is null)
+                continue;
+            var isAnswered = false;
+            ProfileManager.Inst!.LoadOtherProfile(m_UserId, (_, found) => (isAnswered, prof) = (true, found));
+            while (!isAnswered)
+                yield return null;
+        }
+        m_Stats.Init(this, prof, ClansManager.Inst.pr_ClanDynamic);
+        ClansManager.Inst.ev_OnLeaveClan += m_Stats.OnLeaveClan;
     }
 
     void ShowContent(bool isShown)
