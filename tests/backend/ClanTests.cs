@@ -337,12 +337,17 @@ public sealed partial class ClanTests : IDisposable
     [Fact]
     public void AChiefWhoNeverLooksInIsSucceeded()
     {
-        Player chief = new(m_World), member = new(m_World);
+        Player chief = new(m_World), member = new(m_World), stranger = new(m_World);
         var clan = chief.Found("Oakshield", eClanType.OPEN)!.pr_ClanId;
         member.Join(clan);
-        foreach (var (days, who, role) in new[] { (20, chief, eClanMemberRole.CHIEF), (20, member, eClanMemberRole.CHIEF), (20, member, eClanMemberRole.CO_DIRECTOR) })
+        foreach (var (days, who, role) in new[]
+        {
+            (20, chief, eClanMemberRole.CHIEF), (20, member, eClanMemberRole.CHIEF), (20, stranger, eClanMemberRole.CHIEF), (0, member, eClanMemberRole.CO_DIRECTOR),
+        })
         {
             m_World.Run(days * 86400);
+            if (who == stranger)
+                stranger.Join(clan);
             who.Clan = who.Open(RoomTypes.Clan, clan);
             Expect.Equal(role, who.RoleOf(chief));
         }

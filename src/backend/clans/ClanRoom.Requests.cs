@@ -216,7 +216,7 @@ partial class ClanRoom
             });
         }
 
-        /// <summary>A clan whose chief never comes back could let nobody in.</summary>
+        /// <summary>A clan whose chief never comes back could let nobody in. Whoever has just come can't take one over that sleeps.</summary>
         void Succeed(IClanUserExt me)
         {
             if (me.pr_MemberRole == eClanMemberRole.CHIEF)
@@ -228,11 +228,11 @@ partial class ClanRoom
                 clan.Put(me);
             }
             else if (Array.Find(clan.Users.pr_Users, static user => user.pr_MemberRole == eClanMemberRole.CHIEF) is { } chief
-                && chief.GetNotActiveDays() > LONGEST_ABSENCE)
+                && chief.GetNotActiveDays() > LONGEST_ABSENCE
+                && clan.Users.TryFindNextChief(user => (user == me || user.GetNotActiveDays() <= LONGEST_ABSENCE) && (clan.Now - user.pr_CreateTime).Days > LONGEST_ABSENCE) is { } next)
             {
-                SetRole(clan.Users.TryFindNextChief(LONGEST_ABSENCE) ?? me, eClanMemberRole.CHIEF, chief.pr_UserId);
-                chief.pr_MemberRole = eClanMemberRole.CO_DIRECTOR;
-                clan.Put(chief);
+                SetRole(next, eClanMemberRole.CHIEF, chief.pr_UserId);
+                SetRole(chief, eClanMemberRole.CO_DIRECTOR, chief.pr_UserId);
             }
         }
 

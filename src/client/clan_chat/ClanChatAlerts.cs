@@ -93,7 +93,7 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
 
         // For an answer of the player's.
         bool IsWaiting(IVBlock block) => block is VBlockFriendlyBattle { pr_State: VBlockFriendlyBattle.eState.REQUEST }
-            || block is VBlockJoinRequest && ClanMemberRoleEnumConvert.IsCanAnswerOnJoinRequest(m_Clan!.pr_Me.pr_MemberRole);
+            || block is VBlockJoinRequest && m_Clan!.GetUser(ProfileManager.Inst!.MyProf.pr_UserId) is { } me && ClanMemberRoleEnumConvert.IsCanAnswerOnJoinRequest(me.pr_MemberRole);
     }
 
     public void MarkAsReaded()

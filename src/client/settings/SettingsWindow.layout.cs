@@ -51,7 +51,9 @@ partial class SettingsWindow
             Account(root, "Friends", "friends", "SETTINGS_FRIENDS", -784, self.OnFacebookConnectedClick, self.OnFacebookDisconnectedClick);
         (self.m_GPlayConnectedBtn, self.m_GPlayDisconnectedBtn, self.m_GPlayButtonsSwitcher, self.m_GPlayWaiting) =
             Account(root, "Games", "gamepad", "SETTINGS_GAMES", -989, self.OnGPlayBtnDisconnectClick, self.OnGPlayBtnConnectClick);
-        root.Find("Games")!.Add<JXButton>(static b => (b.m_IsScaleAnimActive, b.m_OnClick) = (false, AchievementsWindow.CreateWindow));
+        var games = root.Find("Games")!;
+        games.Add<JXButton>(static b => (b.m_IsScaleAnimActive, b.m_OnClick) = (false, AchievementsWindow.CreateWindow));
+        UiParts.Drawing("Info", "info", games, 64).At(142, -44, 0);
         Tile("LinkDevice", root, "devices", "SETTINGS_LINK_DEVICE", self.OnLinkDeviceClick).At(-ASIDE, -1194, 0.5f, 1);
         Tile("PromoCode", root, "ticket", "SETTINGS_PROMO_CODE", self.OnUsePromoCodeBtn).At(ASIDE, -1194, 0.5f, 1);
 

@@ -108,12 +108,20 @@ public sealed class ClanScreensTests : IDisposable
         profile.CloseClick();
         m_Game.Run(60);
 
+        // Somebody still waits for his answer.
+        Clan.ModifyHeader("", eClanType.BY_INVITE, new(9), 0, "--", null);
+        m_Game.RunUntil(static () => Clan.pr_Header.pr_ClanType == eClanType.BY_INVITE);
+        Expect.Equal(eJoinResult.JOIN_REQUEST, new ClanMate(m_Game, "Pip").Join(Clan.pr_Header.pr_ClanId));
+        m_Game.RunUntil(static () => Clan.pr_HistoryBlocks.Any(static block => block is VBlockJoinRequest));
+
         info = Open(Clan.pr_Header.pr_ClanId);
         Expect.Equal(2, info.m_Info.m_Members.Items.Count);
+        using var faults = Assert.Capture();
         Tap(info.m_Info.m_LeaveBtn);
         Await<ClanConfirmLeaveWindow>().OnYesClick();
         Await<ClanJoinTab>();
         m_Game.Run(60);
+        Expect.Empty(faults);
         Expect.Null(Scenes.FindComponent<ClanInfoWindow>());
         Expect.Empty(InputLock.Describe());
     }

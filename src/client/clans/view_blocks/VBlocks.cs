@@ -65,8 +65,15 @@ public sealed class VBlockRequestCards : VBlock
     protected override void OnUpdateBlock() => HideFull();
 }
 
-public sealed class VBlockPromotion(IBlock block, IBlockUserFinder finder) : VBlock(block, finder)
+public sealed class VBlockPromotion : VBlock
 {
+    public VBlockPromotion(IBlock block, IBlockUserFinder finder) : base(block, finder)
+    {
+        // Whoever hands over the lead steps down with it: the chat says who leads.
+        if (block.pr_AuthorUserId == block.pr_ReceiverUserId)
+            SetVisible(false);
+    }
+
     public IClanUser pr_PromoutedUser => Receiver;
     public IClanUser pr_DominatorUser => Author;
     public eClanMemberRole pr_FromRole => pr_Block.To<BlockPromotion>()!.pr_FromRole;

@@ -13,10 +13,12 @@ public abstract class TopNotificationBase : Component, ITopNotification
     const float SLIDE_TIME = 0.3f;
     const float STAY_TIME = 3.3f;
     const float HURRY = 10;
+    const float FADE_TIME = 0.2f;
 
     readonly CoroutineInterpolator m_PosInterp;
     readonly CoroutineInterpolator m_WaitingInterp;
     UiRect m_SelfRectTransform = null!;
+    OpacityGroup m_Opacity = null!;
     bool m_IsComplete;
     bool m_IsClicked;
 
@@ -38,6 +40,7 @@ public abstract class TopNotificationBase : Component, ITopNotification
     protected override void OnCreated()
     {
         m_SelfRectTransform = Rect!;
+        m_Opacity = Object.Add<OpacityGroup>();
         OnAwake();
         pr_Manager?.Push(this);
     }
@@ -48,7 +51,8 @@ public abstract class TopNotificationBase : Component, ITopNotification
     {
         // Behind a window nobody reads it.
         var isCovered = WindowManager.Inst?.IsBusy() == true;
-        m_WaitingInterp.SetTimeScale(isCovered ? 0 : m_IsClicked ? HURRY : 1);
+        m_WaitingInterp.SetTimeScale(m_IsClicked ? HURRY : isCovered ? 0 : 1);
+        m_Opacity.Alpha = Math.Clamp(m_Opacity.Alpha + (isCovered ? -1 : 1) * Clock.FrameTime / FADE_TIME, 0, 1);
         if (isCovered || m_IsClicked || !Pointer.WentDown || (Camera.Main?.ScreenToWorld(Pointer.Position).Y ?? 0) <= Object.World.Translation.Y)
             return;
         m_IsClicked = true;

@@ -22,8 +22,8 @@ public interface IClansUsersData
     int CalculateClanRatingNextSeason();
     int CalculateUsersCountActiveLast7Days();
 
-    /// <summary>The best of the highest role among those who have been there so lately; null for none.</summary>
-    IClanUserExt? TryFindNextChief(int mostDaysAway = int.MaxValue);
+    /// <summary>The best of the highest role; null for none.</summary>
+    IClanUserExt? TryFindNextChief(Func<IClanUserExt, bool>? isFit = null);
 
     IChestUserManager pr_ChestUserManager { get; }
 }
@@ -77,6 +77,6 @@ public sealed class ClansUsersData : ClanTable, IClansUsersData
     public int CalculateClanRatingNextSeason() => m_Conf.CalculateClanRating([.. m_Users.Values.Select(user => m_Seasons.ClamRatingForNextSeason(user.pr_UserRating))]);
     public int CalculateUsersCountActiveLast7Days() => m_Users.Values.Count(static user => user.GetNotActiveDays() < WEEK);
 
-    public IClanUserExt? TryFindNextChief(int mostDaysAway = int.MaxValue) => m_Users.Values.Where(user => user.GetNotActiveDays() <= mostDaysAway)
+    public IClanUserExt? TryFindNextChief(Func<IClanUserExt, bool>? isFit = null) => m_Users.Values.Where(isFit ?? (static _ => true))
         .OrderByDescending(static user => user.pr_MemberRole).ThenByDescending(static user => user.pr_UserRating).FirstOrDefault();
 }
