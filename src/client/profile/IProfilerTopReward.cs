@@ -10,8 +10,8 @@ public interface IProfilerTopRewardWrite : IProfilerTopRewardRead
     /// <summary>Nobody has looked yet whether the player earned a reward last season.</summary>
     bool pr_IsNeedCalcTopReward { get; }
 
-    /// <summary>The last season in which the player was here.</summary>
-    int pr_LastSeason { get; }
+    /// <summary>The last season in which the player was here; null when he has had his reward for it.</summary>
+    int? pr_LastSeason { get; }
 
     /// <param name="reward">Null when there was none to give.</param>
     void ProcReward(sProfilerTopReward? reward);

@@ -7,10 +7,13 @@ public sealed class ProfilerTopReward(ISeasons seasons) : ProfilerBase("prof_top
     /// <summary>The season before the first one that gave such rewards.</summary>
     const int FIRST_SETTLED = 11;
 
-    // A clock that was wrong brings a season twice, but not its reward.
-    public bool pr_IsNeedCalcTopReward => pr_MyDataObject.Get("season_proc", FIRST_SETTLED) != seasons.pr_Season && !IsGiven(seasons.pr_Season);
+    public bool pr_IsNeedCalcTopReward => LastSettled != seasons.pr_Season;
 
-    public int pr_LastSeason => Math.Min(pr_MyDataObject.Get("season_proc", FIRST_SETTLED), seasons.pr_Season - 1);
+    // A clock that was wrong brings a season twice, but not its reward.
+    public int? pr_LastSeason => IsGiven(LastSeason + 1) ? null : LastSeason;
+
+    int LastSettled => pr_MyDataObject.Get("season_proc", FIRST_SETTLED);
+    int LastSeason => Math.Min(LastSettled, seasons.pr_Season - 1);
 
     bool IsGiven(int season)
     {
@@ -20,8 +23,8 @@ public sealed class ProfilerTopReward(ISeasons seasons) : ProfilerBase("prof_top
 
     public void ProcReward(sProfilerTopReward? reward)
     {
-        var season = seasons.pr_Season;
-        pr_MyDataObject.Add("season_proc", season);
+        var season = LastSeason + 1;
+        pr_MyDataObject.Add("season_proc", seasons.pr_Season);
         if (reward is not { } given)
             return;
         var entry = pr_MyDataObject.GetDataArrayOrCreate("rewards").AddDataObject();

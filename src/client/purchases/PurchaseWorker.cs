@@ -289,17 +289,23 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             // In one save: what is paid is given and never given again.
             closed.AddToClose(transactionId);
             item.SaveToProfile(purchase);
-            SaveAndClose();
-            clbk(true);
+            // Nothing of it shows before that: without the save it would come again, with another chest.
+            InputHold hold = new(LOCK_VALIDATION, patience: InputHold.NO_LIMIT, owner: this);
+            SaveAndClose(() =>
+            {
+                hold.Release();
+                clbk(true);
+            });
         }
 
         // Nobody waits for what comes from earlier.
         bool IsNew() => m_TransactionInProc?.After is not null;
 
-        void SaveAndClose() => Profile.Save(true, isSaved =>
+        void SaveAndClose(Action? then = null) => Profile.Save(true, isSaved =>
         {
             if (isSaved)
                 purchase.CloseTransaction();
+            then?.Invoke();
         });
     }
 

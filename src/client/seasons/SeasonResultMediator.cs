@@ -21,12 +21,14 @@ public sealed class SeasonResultMediator : Component
             Object.Destroy();
             return;
         }
-        if (m_IsTopReward)
+        if (Profile.pr_TopReward.pr_LastSeason is not { } season)
+            m_IsTopLoaded = true;
+        else if (m_IsTopReward)
             ProfileManager.Inst!.LoadLastSeasonTop("", top =>
             {
                 m_IsTopLoaded = true;
                 m_MyTopRow = Array.FindIndex(top, static row => row.pr_UserId == Profile.pr_UserId) is var index and >= 0 ? index + 1 : null;
-            }, Profile.pr_TopReward.pr_LastSeason);
+            }, season);
     }
 
     protected override void OnFrame()

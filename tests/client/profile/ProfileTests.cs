@@ -85,12 +85,13 @@ public sealed class ProfileTests : IDisposable
         Expect.True(top.pr_IsNeedCalcTopReward);
         top.ProcReward(new(eChest.TOP_1, 1));
         Expect.False(m_World.Load().pr_TopReward.pr_IsNeedCalcTopReward);
-        // A wrong clock brings a season twice, but not what it gives.
-        foreach (var season in (int[])[15, 12])
+        // A clock that was ahead brings seasons twice, but not what they give.
+        foreach (var (season, last) in ((int, int?)[])[(15, 12), (12, null), (13, null), (14, 13), (15, 14), (18, 15)])
         {
             m_World.pr_Season = season;
-            Expect.Equal((season, season == 15), (season, m_World.Load().pr_TopReward.pr_IsNeedCalcTopReward));
-            m_World.Load().pr_TopReward.ProcReward(null);
+            top = m_World.Load().pr_TopReward;
+            Expect.Equal((season, true, last), (season, top.pr_IsNeedCalcTopReward, top.pr_LastSeason));
+            top.ProcReward(last is null ? null : new(eChest.TOP_2, 2));
         }
         Expect.Equal("TOP_1", m_World.Part("prof_top_reward").GetDataArray("rewards")!.GetDataObj(0)!.Get("chest", ""));
     }
