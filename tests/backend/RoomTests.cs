@@ -282,6 +282,24 @@ public class RoomTests
     }
 
     [Fact]
+    public void WhoFillsTheStoreHoldsUpNoBattle()
+    {
+        using var world = new World();
+        var player = world.Login();
+        RoomClient battle = new(world.Get<IRoomConnection>(done => player.CreateJoinRoom(player.UserId + "_1", RoomTypes.Watch, false, s_None, s_None, done)));
+        world.Run();
+        foreach (var other in Enumerable.Range(0, 10).Select(_ => world.Login()).ToArray())
+            for (var i = 0; i < 10; i++)
+                other.Load(Tables.Users, other.UserId, static _ => { });
+        world.Host.Loop.RunWaiting();
+        battle.SendRaw("ping");
+        // The store does nothing yet.
+        world.Host.Loop.RunWaiting();
+        world.Access.Pump();
+        Expect.Equal("pong", battle.Types[^1]);
+    }
+
+    [Fact]
     public void AWatchRoomGivesEachWatcherThePictureFirst()
     {
         using var world = new World();

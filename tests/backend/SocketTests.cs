@@ -644,12 +644,32 @@ public sealed class SocketTests : IDisposable
         using var isOusted = new ManualResetEventSlim();
         host.Ousted += isOusted.Set;
         File.Delete(path);
-        Expect.True(SpinWait.SpinUntil(() => File.Exists(path), 10_000));
+        // The new one is there a moment before it holds.
+        Expect.True(SpinWait.SpinUntil(() =>
+        {
+            using StreamReader log = new(new FileStream(Path.Combine(WorldFolder, "host.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            return log.ReadToEnd().Contains("is made anew", StringComparison.Ordinal);
+        }, 10_000));
         Expect.Throws<WorldInUseException>(() => new Host(settings).Dispose());
         Expect.False(isOusted.IsSet);
-        File.Delete(path);
-        using var faster = new Host(settings);
+        // A file from the same moment would pass for the old one.
+        Thread.Sleep(20);
+        using var faster = TakeFirst();
         Expect.True(isOusted.Wait(10_000));
+
+        Host TakeFirst()
+        {
+            while (true)
+                try
+                {
+                    File.Delete(path);
+                    return new Host(settings);
+                }
+                catch (WorldInUseException)
+                {
+                    // The first host was as quick.
+                }
+        }
     }
 
     [Fact]

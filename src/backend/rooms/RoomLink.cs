@@ -20,6 +20,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     long m_Kept;
 
     public string? ClientId => clientId;
+    public bool IsOfBattle => room is BattleRoom or WatchRoom;
 
     uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
     bool m_IsGreeted, m_IsConfirmed;

@@ -3,21 +3,17 @@ using Quillmark.Documents;
 namespace Quillmark.Backend;
 
 /// <summary>A document as it lies in the store.</summary>
-public sealed class StoredDocument(string key, long version, byte[] body)
+public sealed record StoredDocument(string Key, long Version, byte[] Body)
 {
     byte[]? m_Answer;
-
-    public string Key => key;
-    public long Version => version;
-    public byte[] Body => body;
 
     /// <summary>As it is sent, made once for all who ask: the game's own numbers go to everybody.</summary>
     internal byte[] Answer => m_Answer ??= new BodyWriter().Byte(0).Document(this).ToFrame(FrameKind.Answer, 0).Body;
 
     /// <summary>The same row with something else in it.</summary>
-    public StoredDocument With(DocumentObject content) => new(key, version, DocumentBinary.Write(content));
+    public StoredDocument With(DocumentObject content) => new(Key, Version, DocumentBinary.Write(content));
 
     /// <summary>Earlier versions let players store more than anybody has time to read.</summary>
     /// <param name="longest">For whoever goes through lists that a player has written: what holds a longer one counts as empty.</param>
-    public DocumentObject Read(int longest = int.MaxValue) => body.Length > DocumentBinary.MaxSize ? [] : DocumentBinary.Read(body, longest);
+    public DocumentObject Read(int longest = int.MaxValue) => Body.Length > DocumentBinary.MaxSize ? [] : DocumentBinary.Read(Body, longest);
 }

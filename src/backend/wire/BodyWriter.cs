@@ -13,11 +13,7 @@ sealed class BodyWriter
     Span<byte> Take(int count)
     {
         if (m_Length + count > m_Buffer.Length)
-        {
-            var larger = GC.AllocateUninitializedArray<byte>(Math.Max(m_Length + count, 2 * m_Buffer.Length));
-            m_Buffer.AsSpan(0, m_Length).CopyTo(larger);
-            m_Buffer = larger;
-        }
+            Array.Resize(ref m_Buffer, Math.Max(m_Length + count, 2 * m_Buffer.Length));
         m_Length += count;
         return m_Buffer.AsSpan(m_Length - count, count);
     }
