@@ -64,7 +64,7 @@ sealed class SightBenchmark
                     incomplete += int.Parse(count.Split(' ')[0]);
             }
             film.WaitForExit();
-            return incomplete;
+            return film.ExitCode == 0 ? incomplete : throw new InvalidOperationException($"The film of the {part} at {size} broke off.");
         }
         finally
         {

@@ -52,6 +52,37 @@ public sealed class ArrivalTests : IDisposable
     }
 
     [Fact]
+    public void WhatStillWaitsTakesNoPress()
+    {
+        var clicked = "";
+        var stage = UiRect.New("Stage", 0, 0);
+        stage.Add<Canvas>();
+        SceneObject NewButton(string name, SceneObject parent) => Mark.New(name, 100, 100, parent, m => m.Clicked = () => clicked += name).Object;
+        void Click()
+        {
+            m_Host.Run();
+            m_Host.Press(HeadlessHost.PlaceOf(stage));
+            m_Host.Run();
+            m_Host.Release();
+            m_Host.Run();
+        }
+
+        var play = NewButton("play ", stage);
+        Click();
+        m_Host.Painter.Unmade.Add("lock");
+        m_Host.Painter.Unmade.Add("panel");
+        // A mark on a button leaves it as it is; a window is in nobody's way before it is seen, but covers what lies below.
+        New("lock", play);
+        Click();
+        NewButton("buy ", New("panel", stage));
+        Click();
+        Expect.Equal("play play ", clicked);
+        m_Host.Painter.Unmade.Clear();
+        Click();
+        Expect.Equal("play play buy ", clicked);
+    }
+
+    [Fact]
     public void AnOpenedSceneLeavesThePictureFromBeforeUntilItIsWhole()
     {
         m_Host.Painter.Unmade.Add("panel");

@@ -15,8 +15,8 @@ public sealed partial class ArenaScene : Component
     public static void CreateWindow(bool isNew = false) => Window.Create<ArenaScene>(s =>
     {
         s.Init();
-        if (isNew)
-            s.Celebrate();
+        if (isNew && s.m_CurArena is { } reached)
+            s.Celebrate(reached.Object);
     });
 
     public void OnCloseClick() => Get<Window>()!.CloseWindow();
@@ -34,11 +34,11 @@ public sealed partial class ArenaScene : Component
         Run(ShowCurrent());
     }
 
-    void Celebrate()
+    void Celebrate(SceneObject arena)
     {
         SoundManager.PlaySound("levelup_v3", false, true);
         ParticleEffect.New("Confetti", NewLevelWindow.Confetti, Object);
-        var ribbon = UiParts.Drawing("New", "ribbon", m_CurArena!.Object, 672, 140).At(0, -92, 0.5f, 1);
+        var ribbon = UiParts.Drawing("New", "ribbon", arena, 672, 140).At(0, -92, 0.5f, 1);
         UiParts.Text("Text", ribbon.Object, 66, 500, "ARENAS_SCENE_NEW").At(0, 11);
         ribbon.Object.Add<PopIn>(static p => p.m_Delay = 0.3f);
     }

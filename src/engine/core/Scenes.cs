@@ -228,7 +228,8 @@ public static class Scenes
         List<SceneObject> roots = [];
         Guard.Call(() => roots = Builders.Run(loading.Definition.Build));
         scene.Adopt(roots);
-        DrawList.KeepsPicture |= roots.Count > 0;
+        if (roots.Count > 0)
+            DrawList.OnSceneOpened();
         loading.Operation.Progress = 1;
         if (Loaded is not null)
             foreach (var listener in Loaded.GetInvocationList())

@@ -36,6 +36,9 @@ public static class DrawList
     /// <summary>Number of the next picture.</summary>
     static int s_Picture = 2;
 
+    /// <summary>When the last scene opened that can't be shown yet.</summary>
+    static TimeSpan? s_Opened;
+
     /// <summary>Of the root that is walked now: what is sorted by itself still comes before the next root's equals.</summary>
     static int s_Number;
 
@@ -46,10 +49,16 @@ public static class DrawList
     internal static List<Entry> EntryList => s_Entries;
 
     /// <summary>A scene has just opened. Until all of it can be shown, the window keeps the picture from before.</summary>
-    public static bool KeepsPicture { get; internal set; }
+    public static bool KeepsPicture => s_Opened is not null;
 
     /// <summary>What the last picture held back.</summary>
     internal static IEnumerable<SceneObject> Waiting => s_Arrivals.Where(static a => a.IsIncomplete);
+
+    internal static void OnSceneOpened() => s_Opened = Clock.Monotonic;
+
+    /// <summary>What an entry is for the player: its own object, what it will appear on, or nothing.</summary>
+    internal static SceneObject? SeenAt(in Entry entry) =>
+        KeepsPicture ? null : entry.Arrival > 0 && s_Arrivals[entry.Arrival - 1] is { IsIncomplete: true } hidden ? hidden.Parent : entry.Graphic.Object;
 
     internal static void Build()
     {
@@ -255,7 +264,8 @@ public static class DrawList
         painter.BeginFrame();
         if (s_Arrivals.Count > 0)
             Rehearse(painter);
-        KeepsPicture &= s_Arrivals.Exists(static a => a.IsIncomplete);
+        if (Clock.Monotonic - s_Opened >= s_Patience || !s_Arrivals.Exists(static a => a.IsIncomplete))
+            s_Opened = null;
         if (!KeepsPicture)
             Show(painter, isRehearsal: false);
         painter.EndFrame();
@@ -344,7 +354,7 @@ public static class DrawList
         s_Groups.Clear();
         s_Held.Clear();
         s_Arrivals.Clear();
-        KeepsPicture = false;
+        s_Opened = null;
         s_Unsorted.Clear();
         s_Entries.Clear();
     }

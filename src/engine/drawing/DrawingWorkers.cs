@@ -40,14 +40,16 @@ sealed class DrawingWorkers : IDisposable
         }
     }
 
-    /// <summary>What could wait is wanted now.</summary>
-    public void Hurry(Job job)
+    /// <summary>What could wait is wanted sooner.</summary>
+    public void Hurry(Job job, Haste haste)
     {
+        if (job.Haste <= haste)
+            return;
         lock (m_Waiting)
         {
             if (m_Waiting[(int)job.Haste].Remove(job))
-                Add(job, Haste.Now);
-            job.Haste = Haste.Now;
+                Add(job, haste);
+            job.Haste = haste;
         }
     }
 

@@ -142,13 +142,13 @@ sealed class MonoGamePainter : IPainter, IDisposable
         var quad = new Quad(into, toPixels);
         if (Find(wing, false, ScaleOf(toPixels) * into.Width / wing.Size.X, quad, true) is not { } image)
             return;
-        var part = (Now - wing.Images!.Since) / WingFade;
+        var part = wing.Images!.Age / WingFade;
         m_IsWingFading |= part < 1;
         m_Surroundings.Add(image.Texture, quad, image.U, image.V, image.U + image.UWidth, image.V + image.VHeight,
             Pack(colour with { A = colour.A * (float)Math.Min(1, part) }, false));
     }
 
-    bool IsWhole(Sprite wing) => wing.Images is { Since: > 0 } images && Now - images.Since >= WingFade;
+    static bool IsWhole(Sprite wing) => wing.Images?.Age >= WingFade;
 
     public void DrawSliced(Sprite sprite, float cornerScale, Area into, in Matrix3x2 world, Colour colour, bool isGrey)
     {

@@ -24,6 +24,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     readonly List<PlacedImage> m_Images = [];
     readonly List<Wish> m_Wishes = [];
     readonly List<DrawingWorkers.Job> m_Coming = [];
+    double m_Since;
 
     public MonoGamePainter Painter { get; } = painter;
     public Sprite Sprite { get; } = sprite;
@@ -32,8 +33,8 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     /// <summary>Its file can't be drawn.</summary>
     public bool IsBroken { get; private set; }
 
-    /// <summary>When it had its first picture, in the painter's seconds.</summary>
-    public double Since { get; private set; }
+    /// <summary>Seconds for which it has had a picture without a break.</summary>
+    public double Age => m_Images.Exists(static i => !i.IsGone) ? Painter.Now - m_Since : 0;
 
     /// <summary>Nothing is on its way, and what shows wants no better one.</summary>
     public bool IsReady => m_Coming.Count == 0 && !m_Wishes.Exists(w => w.LastFrame >= Painter.Frame - 1);
@@ -74,7 +75,10 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
                 return true;
         foreach (var coming in m_Coming)
             if (Fits(coming.Scale, scale))
+            {
+                Painter.Workers.Hurry(coming, haste);
                 return false;
+            }
         var size = Sprite.Size * scale;
         var width = Math.Clamp((int)MathF.Round(size.X), 1, MonoGamePainter.LargestSide);
         var height = Math.Clamp((int)MathF.Round(size.Y), 1, MonoGamePainter.LargestSide);
@@ -116,7 +120,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
             return;
         }
         if (m_Images.TrueForAll(static i => i.IsGone))
-            Since = Painter.Now;
+            m_Since = Painter.Now;
         m_Images.Add(image);
     }
 
@@ -129,8 +133,7 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
         if (m_Images.Count == 0 && m_Coming.Count > 0)
         {
             foreach (var job in m_Coming)
-                if (job.Haste != Haste.Now)
-                    Painter.Workers.Hurry(job);
+                Painter.Workers.Hurry(job, Haste.Now);
             return;
         }
         if (m_Images.Count == 0)

@@ -8,6 +8,7 @@ static class PointerRouter
 {
     static readonly PointerEvent s_Event = new();
     static Graphic? s_Front;
+    static SceneObject? s_Seen;
     static Camera? s_FrontCamera;
     static SceneObject? s_Hovered;
     static SceneObject? s_Pressed;
@@ -24,6 +25,7 @@ static class PointerRouter
         if (!entries.MoveNext())
             return;
         s_Front = entries.Current.Graphic;
+        s_Seen = DrawList.SeenAt(entries.Current);
         s_FrontCamera = entries.Current.Camera;
     }
 
@@ -67,7 +69,7 @@ static class PointerRouter
     public static void Dispatch()
     {
         // What was switched off since the list was made loses the event; it never falls through to what lies below.
-        var hit = s_Front is { IsLive: true } front ? front.Object : null;
+        var hit = s_Front is { IsLive: true } ? s_Seen : null;
         var position = InputState.PointerPosition;
         var move = position - s_LastPosition;
         s_LastPosition = position;
@@ -198,6 +200,7 @@ static class PointerRouter
     public static void Reset()
     {
         s_Front = null;
+        s_Seen = null;
         s_FrontCamera = null;
         s_Hovered = s_Pressed = s_Clickable = s_Dragged = null;
         s_Event.IsDragging = false;
