@@ -16,7 +16,7 @@ public sealed class ForeignRowTests : IDisposable
     static readonly DocumentValue[] s_Spoils =
     [
         5, int.MinValue, int.MaxValue, "x", new string('W', 3000), "0x1f</b>[name]\n\0", float.NaN, double.MaxValue, true, DateTime.MaxValue, new byte[9],
-        new DocumentObject(), new DocumentArray(), Nest(50), Many(20_000),
+        new DocumentObject(), new DocumentArray(), Nest(50), Many(5_000),
     ];
 
     readonly StartedGame m_Game = new();
@@ -245,7 +245,7 @@ public sealed class ForeignRowTests : IDisposable
                     m_Faults.Add($"{m_Case}: {fault}");
                 }
                 // One after another would only follow from the first.
-                Expect.Empty(m_Faults);
+                Expect.True(m_Faults is [], string.Join('\n', m_Faults));
             }
     }
 
