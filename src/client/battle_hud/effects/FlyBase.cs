@@ -15,12 +15,15 @@ public abstract class FlyBase : Component
 
     const float PopTime = 0.35f;
     const float RiseHeight = 500;
+    const float Line = 62;
 
     public Label m_MessageText = null!;
     public OpacityGroup m_CanvasGroup = null!;
 
     CoroutineInterpolator m_AlphaInterp = null!;
     CoroutineInterpolator m_MoveInterp = null!;
+    IVCard? m_Card;
+    float m_Lift;
 
     protected override void OnCreated()
     {
@@ -47,6 +50,11 @@ public abstract class FlyBase : Component
     /// <param name="card">Takes the number along wherever it is thrown.</param>
     protected void Play_w(SceneObject parent, int score, eColor color, IVCard? card)
     {
+        // The card's earlier numbers make room.
+        foreach (var child in parent.Children)
+            if (card is not null && child.Get<FlyBase>() is { } number && number.m_Card == card)
+                CoroutineInterpolator.InterpolateUnmanaged(number, number.m_Lift, number.m_Lift + Line, PopTime, lift => number.m_Lift = lift, null, INTERPOLATE_TYPE_SIN_DECEL);
+        m_Card = card;
         Object.SetParent(parent);
         m_MessageText.Text = (score >= 1 ? "+" : "") + score.Text();
         // In full strength blue and red are too dark to read before their outline.
@@ -58,7 +66,7 @@ public abstract class FlyBase : Component
         m_MoveInterp.Interpolate(0, RiseHeight, RiseTime, rise =>
         {
             from = card.OrNone()?.pr_Position ?? from;
-            Object.Position = from + new Vector3(0, rise, 0);
+            Object.Position = from + new Vector3(0, rise + m_Lift, 0);
         }, null, INTERPOLATE_TYPE_SIN_ACEL);
     }
 
