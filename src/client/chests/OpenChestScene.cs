@@ -66,6 +66,10 @@ public sealed partial class OpenChestScene : Component
         _ => CardsTexts.GetBigImageName(reward.pr_Card),
     };
 
+    /// <summary>Gold and gems have none.</summary>
+    public static eCardRarity? GetRarity(IChestsRewardSlot reward) =>
+        reward.pr_RewardType is eChestsRewardType.CARD ? ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(reward.pr_Card)!.pr_Rarity : null;
+
     public void OnTap()
     {
         if (m_State is eState.CHEST_OPENING)
@@ -137,7 +141,9 @@ public sealed partial class OpenChestScene : Component
         m_Chest.m_Context.MoveToTop();
         m_AplhaInterp.Interpolate(0, 1, CAPTION_TIME, alpha => m_YouGotText.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
         m_SmallCells.Init(m_Rewards.Length);
+        // Of equals the last: what is new comes after what the player had.
+        var best = m_Rewards.Index().MaxBy(static r => (GetRarity(r.Item), r.Index)).Index;
         for (var i = 0; i < m_Rewards.Length; i++)
-            OpenChestScene_smallObj.New(m_SmallCells.GetNextTransform(), m_Rewards[i], i * SMALL_CELL_WAIT_TIME, i == m_Rewards.Length - 1);
+            OpenChestScene_smallObj.New(m_SmallCells.GetNextTransform(), m_Rewards[i], i * SMALL_CELL_WAIT_TIME, i == best);
     }
 }

@@ -17,9 +17,8 @@ public static class OpenChestScene_smallObj
             UiParts.Drawing("Glow", "fx_glow", cell, SIZE * 2.2f).Colour = Colour.Hex("#FFE27AB0");
             UiParts.Drawing("Rays", "TitleRays", cell, SIZE * 2.6f).Object.Add<Lively>(static l => (l.m_Life, l.m_Strength) = (Lively.eLife.TURN, 8));
         }
-        var isCard = reward.pr_RewardType is eChestsRewardType.CARD;
-        if (isCard)
-            UiParts.Drawing("Frame", RarityFrame.GetImageName(ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCard(reward.pr_Card)!.pr_Rarity), cell, SIZE, SIZE);
+        if (OpenChestScene.GetRarity(reward) is { } rarity)
+            UiParts.Drawing("Frame", RarityFrame.GetImageName(rarity), cell, SIZE, SIZE);
         UiParts.Drawing("Picture", OpenChestScene.GetImageName(reward), cell, SIZE * 0.84f, SIZE * 0.84f);
         UiParts.Text("Count", cell, 66, SIZE + 60).At(0, -SIZE * 0.54f).Text = "+" + reward.pr_Count.Text();
         var group = cell.Add<OpacityGroup>();

@@ -158,6 +158,23 @@ public sealed class ChestTests : MenuTest
         Expect.Equal((1, null), (ends, Find<OpenChestScene>()));
     }
 
+    // The order is that of the draw, in which the rarest may come first.
+    [Fact]
+    public void TheRarestThingOfAChestStandsInTheLight()
+    {
+        var cards = ProfileConfigManager.Inst!.pr_Conf!.pr_Card.pr_Cards;
+        IChestsRewardSlot[] slots = [.. new[] { eCardRarity.LEGENDARY, eCardRarity.COMMON }.Select(rarity =>
+            new ChestsRewards.Slot(eChestsRewardType.CARD, Array.Find(cards, card => card.pr_Rarity == rarity)!.pr_CardType, 1))];
+        foreach (var slot in slots)
+            _ = Prof.pr_Card.GetCard(slot.pr_Card) ?? Prof.pr_Card.AddCard(slot.pr_Card);
+        OpenChestScene.CreateWindow(new Contents(slots), new ProfileCardsMask(), null);
+        m_Host.Run(110);
+        Tap();
+        Tap();
+        var lit = Find<OpenChestScene>()!.m_SmallCells.Object.Children.Select(static place => place.Find("Reward")!).Single(static reward => reward.Find("Rays") is not null);
+        Expect.Equal(SpriteLibrary.Find(RarityFrame.GetImageName(eCardRarity.LEGENDARY)), lit.Find("Frame")!.Get<Image>()!.Sprite);
+    }
+
     [Fact]
     public void AChestFromAnywhereIsPaidGivenSavedAndSeenOnceInThisOrder()
     {
