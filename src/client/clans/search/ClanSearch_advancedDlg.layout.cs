@@ -4,13 +4,14 @@ partial class ClanSearch_advancedDlg
 {
     const float HEIGHT = 900;
 
-    /// <param name="top">Where the filters may begin; all below it darkens.</param>
+    /// <param name="top">Where the filters may begin.</param>
     public static ClanSearch_advancedDlg New(SceneObject tab, float top)
     {
         var root = UiRect.Fill("Filters", tab, 0, top);
         root.Active = false;
         var dark = UiParts.Plain("Dark", "#1B123699", root, 0, 0);
-        dark.Rect!.Stretch();
+        // The whole page: in a wide window its upper edge would cross the landscape.
+        dark.Rect!.Stretch(0, -top);
         dark.CatchesPointer = true;
         var panel = UiParts.Drawing("Panel", "panel", root, 1100, HEIGHT).At(0, -74 - HEIGHT / 2, 0.5f, 1);
         panel.CatchesPointer = true;

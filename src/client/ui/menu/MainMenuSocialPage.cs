@@ -30,6 +30,8 @@ static class MainMenuSocialPage
                 new(2, null, friends, FriendsTab.New(available, t)),
             ];
         });
+        // What darkens a tab's page leaves them bright.
+        tabs.SiblingIndex = available.Children.Count - 1;
         page.Add<SocialAvailable>(a =>
         {
             (a.m_AvailableTab, a.m_NotAvailableTab) = (available, UiRect.Fill("Locked", page));
