@@ -153,6 +153,11 @@ catch (Exception fault) when (fault is IOException or InvalidDataException or Sy
     Lines.Write(Console.Error, fault.Message);
     return 1;
 }
+catch (Exception fault) when (fault.GetBaseException() is DllNotFoundException)
+{
+    Lines.Write(Console.Error, "The server needs the files that came with it. Unpack the whole folder, then start it there.");
+    return 1;
+}
 
 InboxMessageReward ReadReward(string[] gifts)
 {
