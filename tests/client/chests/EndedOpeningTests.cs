@@ -53,6 +53,26 @@ public sealed class EndedOpeningTests
         Expect.True(InputLock.IsGuiEnabled());
     }
 
+    [Fact]
+    public void AQuestsRewardShowsWhenItIsStored()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        var quests = QuestsManager.Inst;
+        foreach (var quest in quests.pr_OpenQuests)
+            quests.IncQuestCounter(quest, quests.GetQuestMaxCount(quest));
+        QuestScene.CreateWindow();
+        game.Run(60);
+        var points = quests.pr_QuestChestPoints;
+        Scenes.FindComponent<QuestScene_quest>()!.OnTakeRewardClick();
+        game.Engine.Run(60);
+        Expect.Equal((false, false), (RewardFlyObject.IsAnyFlying, InputLock.IsGuiEnabled()));
+        game.RunUntil(static () => RewardFlyObject.IsAnyFlying);
+        game.RunUntil(static () => !RewardFlyObject.IsAnyFlying);
+        Expect.True(quests.pr_QuestChestPoints > points);
+        Expect.False(InputLock.IsGuiLockWith(nameof(QuestScene_quest)));
+    }
+
     /// <summary>Also when a battle begins while its points still fly.</summary>
     [Theory]
     [InlineData(false)]

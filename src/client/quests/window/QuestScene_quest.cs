@@ -69,18 +69,22 @@ public sealed partial class QuestScene_quest : Component
         var old = profile.pr_Card.GetCard(card)?.pr_Count.pr_Value ?? 0;
         // The quest has left the profile: its reward must not wait for anything that flies.
         rewards.SaveRewardToProfile();
-        profile.Save(true, null);
-        Fly(coins, rewards.pr_Gold, new(30, 50));
-        Fly(crystals, rewards.pr_Crystals, new(-30, -50));
-        Dev2DevWriter.Inst?.CollectRewardTap();
-        CreateReward(points, rewards.pr_Points, start, () =>
+        InputHold hold = new(nameof(QuestScene_quest), InputLock.eBackground.NONE, InputHold.NO_LIMIT);
+        profile.Save(true, _ =>
         {
-            rewards.ShowAdded();
-            if (card is eCard._END)
-                Complete();
-            else
-                CollectTileScene.Create(card, old, old + count, Complete);
-        }, isHolding: true);
+            hold.Release();
+            Fly(coins, rewards.pr_Gold, new(30, 50));
+            Fly(crystals, rewards.pr_Crystals, new(-30, -50));
+            CreateReward(points, rewards.pr_Points, start, () =>
+            {
+                rewards.ShowAdded();
+                if (card is eCard._END || !IsLive)
+                    Complete();
+                else
+                    CollectTileScene.Create(card, old, old + count, Complete);
+            }, isHolding: true);
+        });
+        Dev2DevWriter.Inst?.CollectRewardTap();
 
         void Fly(IRewardFlyObjLock locker, int amount, System.Numerics.Vector2 aside)
         {
