@@ -57,7 +57,7 @@ public static class DrawList
     internal static void OnSceneOpened() => s_Opened = Clock.Monotonic;
 
     /// <summary>What an entry is for the player: its own object, what it will appear on, or nothing.</summary>
-    internal static SceneObject? SeenAt(in Entry entry) =>
+    public static SceneObject? SeenAt(in Entry entry) =>
         KeepsPicture ? null : entry.Arrival > 0 && s_Arrivals[entry.Arrival - 1] is { IsIncomplete: true } hidden ? hidden.Parent : entry.Graphic.Object;
 
     internal static void Build()
