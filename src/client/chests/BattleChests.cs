@@ -42,7 +42,6 @@ public sealed class BattleChests : Component
             JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_WAITING);
             JX_AnaliticsWriter.Inst.StartOpeningChest(chest);
             Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), 0);
-            AchievementsMediator.Inst?.OpenChest(chest);
         });
     }
 

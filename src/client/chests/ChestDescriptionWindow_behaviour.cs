@@ -98,7 +98,6 @@ public sealed class ChestDescriptionWindow_behaviour
         JX_AnaliticsWriter.Inst.OpenChest(chest, eOpeningChestType.BY_GEMS);
         JX_AnaliticsWriter.Inst.OpenChestByGems(chest, price);
         Profile.pr_ChestStack.GetSlot(m_ChestData.pr_SlotIndex)!.Remove();
-        AchievementsMediator.Inst?.OpenChest(chest);
         Dev2DevWriter.Inst?.BattleChestOpen(ChestEnumConvert.ToString(chest), price);
     }
 }
