@@ -199,10 +199,24 @@ public class RoomTests
     {
         using var world = new World();
         var (userId, _, code) = world.Register("one");
-        var first = OpenLobby(world, world.Login(userId, code), "first");
-        var returned = OpenLobby(world, world.Login(userId, code), "first");
+        IBackendClient lost = world.Login(userId, code), old = world.Login(userId, code);
+        var first = OpenLobby(world, lost, "first");
+        var profile = world.Get<DocumentObject>(done => lost.LoadOrCreate(Tables.Users, userId, done));
+        var returned = OpenLobby(world, old, "first");
         Expect.Equal((0, 1), (first.Errors.Count, first.Disconnects));
-        var second = OpenLobby(world, world.Login(userId, code), "second");
+        // What it had sent before its link was lost still counts.
+        Expect.Null(world.Ask(done => lost.Save(profile, done)));
+
+        profile = world.Get<DocumentObject>(done => old.Load(Tables.Users, userId, done));
+        // From here on the first game hears nothing, and its last save comes late.
+        using var stalled = world.Access;
+        world.Access = new(() => world.Host.Connect(), world.Clock);
+        var game = world.Login(userId, code);
+        var second = OpenLobby(world, game, "second");
+        var current = world.Get<DocumentObject>(done => game.Load(Tables.Users, userId, done));
+        old.Save(profile, static _ => { });
+        Expect.Null(world.Ask(done => game.Save(current, done)));
+        stalled.Pump();
         Expect.Equal((eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, 1), (Expect.Single(returned.Errors).GetErrorType(), returned.Disconnects));
         Expect.Equal(0, second.Disconnects);
     }
