@@ -22,6 +22,7 @@ sealed class TimedLink(ILink link) : ILink
     public bool IsClosed => link.IsClosed;
     public bool IsCongested => link.IsCongested;
     public long Received => link.Received;
+    public bool IsHalfway => link.IsHalfway;
     event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
     public void Close() => link.Close();
     public void Send(params ReadOnlySpan<Frame> frames) => link.Send(frames);

@@ -23,6 +23,9 @@ public interface ILink
     /// <summary>So many bytes have arrived, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
     long Received => 0;
 
+    /// <summary>What is arriving is not whole yet.</summary>
+    bool IsHalfway => false;
+
     /// <summary>Raised on any thread: a congested link has caught up, or has been given up.</summary>
     event Action? Relieved;
 }

@@ -18,6 +18,9 @@ sealed class NetWorld : IDisposable
     /// <summary>So many have been opened.</summary>
     public int Links;
 
+    /// <summary>What the next ones lead over.</summary>
+    public Func<ILink, ILink> Line = static link => link;
+
     /// <param name="ahead">What the time that players are told is ahead of the machine's.</param>
     public NetWorld(TimeSpan ahead = default)
     {
@@ -26,7 +29,7 @@ sealed class NetWorld : IDisposable
         Backend = new BackendAccess(() =>
         {
             Links++;
-            return Host.Connect();
+            return Line(Host.Connect());
         }, new EngineTime());
         PIONetwork.NetConfig.Reset();
         PIONetwork.NetConfig.OpenBackend = _ => new BackendEntry(Backend, Host.Secrets.Registration);

@@ -140,6 +140,40 @@ public sealed class NetworkTests : IDisposable
         m_World.RunUntil(() => lobby.GetState() == eRoomState.CONNECTED, 1);
     }
 
+    /// <summary>As a clan's whole chat does over a slow line. Doubted, the room would only begin to send it anew.</summary>
+    [Fact]
+    public void NoRoomIsDoubtedWhileSomethingLongIsComingIn()
+    {
+        SlowLink line = null!;
+        m_World.Line = link => line = new SlowLink(link);
+        m_World.Connect();
+        m_World.Line = static link => link;
+        using var friend = m_World.ConnectFriend();
+        m_World.Put(Tables.BattleData, "long", new() { { "x", new byte[200_000] } });
+        var lobby = m_World.Lobby;
+        IRoom? visited = null, late = null;
+        var loaded = 0;
+        Network.JoinRoom(friend.GetConnectionUserId(), RoomTypes.Lobby, ePingPongPriority.HIGH, (_, room) => visited = room);
+        m_World.RunUntil(() => visited is not null);
+        line.Rate = 8000;
+        Load();
+        // Three ways to wait for a room's word: a ping, a question after silence, and a greeting.
+        visited!.LogicalReconnect();
+        Network.CreateInfinityRoom($"{RoomId.SEARCH}{Network.GetConnectionUserId()}_1", RoomTypes.Search, new RoomSearchData(), false, ePingPongPriority.LOW, room => late = room);
+        m_World.RunUntil(() => loaded == 1 && late is not null, 26);
+        m_World.Run();
+        Expect.Equal((eRoomState.CONNECTED, 0), (lobby.GetState(), lobby.pr_ConnectInfo.pr_LogicalReconnectsCount));
+        Expect.Equal((eRoomState.CONNECTED, 0), (visited.GetState(), visited.pr_ConnectInfo.pr_ReconnectsCount));
+
+        // A host that stops in the middle is gone like any other.
+        Load();
+        m_World.Run(12);
+        line.Rate = 0;
+        m_World.RunUntil(() => loaded == 2 && lobby.GetState() == eRoomState.CONNECTED, 35);
+
+        void Load() => Network.LoadDataObject(Tables.BattleData, "long", false, (_, _) => loaded++);
+    }
+
     [Fact]
     public void ASilentRoomIsAskedAndThenOpenedAnew()
     {
