@@ -96,6 +96,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
                 m_TimeAfterUpdateFriendsDataInternal = float.MaxValue;
             m_FriendsInternal[known.pr_UserId] = friend;
         }
+        FollowWaitingLink();
         OnUpdateFriendsList();
     }
 

@@ -20,6 +20,10 @@ public interface IProfilerFriendsRead
     IInternalFriend[] pr_Friends { get; }
     IInternalFriend? GetFriend(string userId);
     bool IsFriendExist(string userId);
+
+    /// <summary>Nobody else can become a friend.</summary>
+    bool pr_IsFull { get; }
+
     event Action? ev_OnUpdateFriendList;
 }
 
@@ -32,6 +36,12 @@ public interface IProfilerFriendsWrite : IProfilerFriendsRead
 /// <summary>The friends made by invite links.</summary>
 public sealed partial class ProfilerFriends() : ProfilerBase("prof_friends"), IProfilerFriendsWrite
 {
+    /// <summary>A profile has an end, and anybody who has the player's link may follow it.</summary>
+    const int MAX_FRIENDS = 200;
+
+    /// <summary>Earlier versions ended no list. The first ones stay: those who came in a crowd did so later.</summary>
+    const int MAX_KEPT = 300;
+
     readonly Dictionary<string, InternalFriend> m_Friends = [];
 
     public event Action? ev_OnUpdateFriendList;
@@ -43,11 +53,15 @@ public sealed partial class ProfilerFriends() : ProfilerBase("prof_friends"), IP
     protected override void OnInit()
     {
         foreach (var userId in FriendList.GetAllKeys())
-            Know(userId);
+            if (m_Friends.Count < MAX_KEPT)
+                Know(userId);
+            else
+                FriendList.Remove(userId);
     }
 
     public IInternalFriend? GetFriend(string userId) => m_Friends.GetValueOrDefault(userId);
     public bool IsFriendExist(string userId) => m_Friends.ContainsKey(userId);
+    public bool pr_IsFull => m_Friends.Count >= MAX_FRIENDS;
 
     public IInternalFriend AddFriend(string userId, string userName, int rating, string fbId, IClanHeader? clan)
     {
