@@ -68,14 +68,21 @@ public sealed partial class ConcreteLoading : Loading
     }
 
     /// <summary>The end of everything that can't go on.</summary>
-    public static void GoFromAnySceneToError(eNetworkError err, string error) => MoveToLoadingSceneAndExec(new LoadingCmd_work(null, "Error", step =>
+    public static void GoFromAnySceneToError(eNetworkError err, string error) => MoveToLoadingSceneAndExec(new LoadingCmd_error(err, error));
+
+    internal sealed class LoadingCmd_error(eNetworkError err, string error) : LoadingCmd(null)
     {
-        JXCore.DestroyCore(JXCore.ServicesId);
-        // Whatever is broken, the player must get there.
-        Guard.Call(() => ErrorManager.SetErrorMessage(err, error));
-        step.Push(new LoadingCmd_LoadScene(step.Part(1), ErrorManager.SCENE));
-        step.CompleteCommand();
-    }));
+        protected override string GetName_w() => "Error";
+
+        protected override void Exec_w()
+        {
+            JXCore.DestroyCore(JXCore.ServicesId);
+            // Whatever is broken, the player must get there.
+            Guard.Call(() => ErrorManager.SetErrorMessage(err, error));
+            pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(LoadingProgress(1), ErrorManager.SCENE));
+            CompleteCommand();
+        }
+    }
 
     protected override void SetLoadingProgress_w(float progress)
     {

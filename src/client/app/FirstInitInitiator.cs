@@ -7,8 +7,8 @@ public sealed class FirstInitInitiator : Component
     {
         if (!m_Inst.TryTake(this))
             Object.Destroy();
-        // An error that comes with the new services has its own command.
-        else if (Loading.IsQueueEmpty)
+        // Anything else that was wanted meant the game before.
+        else if (!Loading.IsErrorDue)
             ConcreteLoading.StartFirstInitFromLoadingScene();
     }
 

@@ -46,7 +46,8 @@ public abstract partial class Loading : Component, ILoading
 
     bool IsOver => m_Visit != m_LastVisit || IsRemoved;
 
-    public static bool IsQueueEmpty => m_Commands.Count == 0;
+    /// <summary>An error is on its way to its scene. Whatever the game still wanted is over.</summary>
+    public static bool IsErrorDue => m_Commands.TryPeek(out var next) && next is ConcreteLoading.LoadingCmd_error;
 
     /// <summary>For callers in the loading scene itself.</summary>
     public static void Exec(ILoadingCmd cmd)
@@ -55,9 +56,11 @@ public abstract partial class Loading : Component, ILoading
         m_Commands.Enqueue(cmd);
     }
 
-    /// <summary>Drops what was queued, and what runs.</summary>
+    /// <summary>Drops what was queued, and what runs. Only another error hides an error.</summary>
     public static void MoveToLoadingSceneAndExec(ILoadingCmd cmd)
     {
+        if (IsErrorDue && cmd is not ConcreteLoading.LoadingCmd_error)
+            return;
         m_LastVisit++;
         Exec(cmd);
         SceneLoader.GetInst()?.LoadScene(SCENE);

@@ -271,8 +271,9 @@ public partial class PIONetwork
         public IRoomConnectInfo[] GetRoomsConnectInfo() => [.. new[] { m_RoomManager.GetLobby() }.Concat(m_RoomManager.GetAllRoomsWithoutLobby()).OfType<IRoom>().Select(room => room.pr_ConnectInfo)];
         public IRoom[] GetRooms() => [.. m_RoomManager.GetAllRoomsWithoutLobby().Append(m_RoomManager.GetLobby()).OfType<IRoom>()];
 
+        /// <summary>What is answered after the end of the connection would meet the next game in the middle of its start.</summary>
         public void AskService(string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer?> clbk) =>
-            Client.Web("POST", path, form, answer => clbk(answer.Value));
+            Client.Web("POST", path, form, answer => clbk(m_IsDispose ? null : answer.Value));
 
         public void LoadCloudState(dOnCloudStateLoadComplete? clbk) => _ = new CloudStateLoader(Client, m_CoroutineManager, () => m_IsDispose, clbk);
 

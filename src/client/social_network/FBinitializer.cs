@@ -64,6 +64,8 @@ public sealed class FBinitializer : Component, IFBInitializer
 
     void OnInitComplete(bool isInit)
     {
+        if (IsRemoved)
+            return;
         Assert.Check(isInit, "FBinitializer.OnInitComplete Error FB Init");
         Log.Info("FB: Init complete");
         if (isInit && FB.GetInst().IsLogin())

@@ -109,13 +109,14 @@ public sealed class ErrorSceneTests
     }
 
     [Fact]
-    public void AnErrorInABattleIsNotHiddenByWhatTheBattleThenMisses()
+    public void AnErrorInABattleIsNotHiddenByWhatTheBattleThenMissesOrByItsEnd()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         Scenes.FindComponent<MainMenuBattleBtn>()!.OnClickBtn();
         game.RunTo("Game", 60);
         NetWork.Net.GetInst()!.GenerateError(7, "the link is gone");
+        ConcreteLoading.GoFromGameSceneToMainMenu();
         game.RunTo("Error");
         Expect.Equal((Text("ERR_WIN_SOMETHING"), "CLIENT_HIGH_LVL\n[ID: 7] the link is gone"), (Shown("Sentence"), Shown("Text")));
     }

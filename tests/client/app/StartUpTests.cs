@@ -36,6 +36,26 @@ public sealed class StartUpTests
         Expect.False(App.IsHurried);
     }
 
+    /// <summary>What the first start has asked is answered in the middle of the second.</summary>
+    [Fact]
+    public void TheGameCanBeginAnewAtEachStep()
+    {
+        foreach (var step in s_Steps)
+        {
+            using var game = new StartedGame();
+            game.RunUntil(() => game.Worlds.Count > 0 || game.Steps.Contains(step));
+            game.Worlds.ForEach(static world => world.Backend.Faults.Delay = TimeSpan.FromSeconds(0.1));
+            game.RunUntil(() => game.Steps.Contains(step));
+            game.Run(2);
+            ConcreteLoading.ReloadGame();
+            game.Steps.Clear();
+            game.RunUntil(() => game.Steps.Contains("Initialization of computerbuild"));
+            game.RunTo("MainMenu");
+            game.RunUntil(PushNotifications.IsInitComplete);
+            Expect.Empty(game.Asserts);
+        }
+    }
+
     [Fact]
     public void WhoBringsHisProgressGoesOnInAnotherWorldWithoutWhatBelongsToHisOwn()
     {

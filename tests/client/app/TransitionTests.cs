@@ -63,6 +63,11 @@ public sealed class TransitionTests
         ConcreteLoading.GoFromAnySceneToError(eNetworkError.CUSTOM, "early");
         game.RunUntil(() => game.Steps[^1] == "Main initialization");
         game.RunTo("MainMenu");
+        // Nothing of the game before leads into the new one while that starts.
+        ConcreteLoading.ReloadGame();
+        ConcreteLoading.GoFromGameSceneToMainMenu();
+        game.RunUntil(() => game.Steps[^1] == "Main initialization");
+        game.RunTo("MainMenu");
         // What fails after it is shown.
         ConcreteLoading.ReloadGame();
         ConcreteLoading.ReloadGame();

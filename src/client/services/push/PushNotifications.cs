@@ -14,6 +14,7 @@ public sealed class PushNotifications : Component
     /// <summary>This device's id at the service.</summary>
     static string? m_OneSignalId;
 
+    /// <summary>Also while the service is asked.</summary>
     static bool m_IsSetOneSignalUserId;
 
     // What is on its way: the same is not asked twice at a time.
@@ -24,7 +25,7 @@ public sealed class PushNotifications : Component
 
     public static bool IsInitComplete() => !string.IsNullOrEmpty(pr_OneSignalId);
 
-    /// <summary>Once in a process.</summary>
+    /// <summary>Once in a process, unless the service can't be reached.</summary>
     /// <param name="clbk">Called when this device can be reached.</param>
     public static void Init(Action? clbk)
     {
@@ -33,7 +34,8 @@ public sealed class PushNotifications : Component
         m_IsSetOneSignalUserId = true;
         PushService.Start(HandleNotificationOpened, id =>
         {
-            if (id.Length == 0)
+            m_IsSetOneSignalUserId = id.Length > 0;
+            if (!m_IsSetOneSignalUserId)
                 return;
             m_OneSignalId = id;
             Preferences.SetText(PP_ONE_SIGNAL_ID, id);
