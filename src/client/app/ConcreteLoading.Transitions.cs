@@ -42,16 +42,16 @@ partial class ConcreteLoading
         protected void Open(string scene, IGameRoomWrapper room, bool isTraining, int resourcesArena, int arena, IWatchInfoController watchController, bool hasProgress = true)
         {
             ScenesResourcesManager.Inst!.SetNeededResourceScenes(["GameRes", .. room.GetResourcesNames(isTraining, resourcesArena)]);
-            if (hasProgress)
-                LoadingProgress(30).ChangeToSceneResourcesBehaviour();
+            (hasProgress ? LoadingProgress(30) : pr_LoadingProgress)?.ChangeToSceneResourcesBehaviour();
             GameInitContext.Inst!.Init(room, arena, true, watchController, isTraining ? 0 : resourcesArena < 0 ? arena : resourcesArena);
             pr_LoadingManager.PushCommand(new LoadingCmd_LoadScene(hasProgress ? LoadingProgress(60) : null, scene));
             CompleteCommand();
         }
     }
 
-    /// <param name="isChildCommand">Another command fills the loading bar.</param>
-    sealed class LoadingCmd_toGame(IGameRoomWrapper room, bool isTraining, IWatchInfoController watchController, int arenaNum, bool isChildCommand) : LoadingCmd_toBattle(null)
+    /// <param name="isChildCommand">Another command fills the loading bar, and leaves this one its part of it.</param>
+    sealed class LoadingCmd_toGame(IGameRoomWrapper room, bool isTraining, IWatchInfoController watchController, int arenaNum, bool isChildCommand, ILoadingProgressObj? loadingProgress = null)
+        : LoadingCmd_toBattle(loadingProgress)
     {
         protected override string GetName_w() => "Go to game scene";
 
@@ -167,7 +167,7 @@ partial class ConcreteLoading
     }
 
     /// <summary>The battle that comes next in the tutorial, with the way into it.</summary>
-    sealed class LoadingCmd_findTutorialRoom(ILoadingProgressObj? loadingProgress) : LoadingCmd(loadingProgress)
+    sealed class LoadingCmd_findTutorialRoom(ILoadingProgressObj? sceneProgress) : LoadingCmd(null)
     {
         protected override string GetName_w() => "Preparing of tutorial room";
 
@@ -179,7 +179,7 @@ partial class ConcreteLoading
                     GoFromAnySceneToError(eNetworkError.UNKWNOWN, "no room for the tutorial");
                     return;
                 }
-                pr_LoadingManager.PushCommand(new LoadingCmd_toGame(room, false, new WatchInfoController(), -1, true));
+                pr_LoadingManager.PushCommand(new LoadingCmd_toGame(room, false, new WatchInfoController(), -1, true, sceneProgress));
                 CompleteCommand();
             });
     }

@@ -8,6 +8,7 @@ public sealed partial class ConcreteLoading : Loading
     public const string STEP = "Loading: ";
 
     int m_Percent = -1;
+    float m_Progress;
 
     /// <summary>A command that is only its work.</summary>
     sealed class LoadingCmd_work(ILoadingProgressObj? loadingProgress, string name, Action<LoadingCmd_work> work) : LoadingCmd(loadingProgress)
@@ -84,12 +85,15 @@ public sealed partial class ConcreteLoading : Loading
         }
     }
 
+    /// <summary>What is found to do on the way takes nothing back.</summary>
     protected override void SetLoadingProgress_w(float progress)
     {
+        if (progress > m_Progress)
+            m_Progress = progress;
         if (InfinityLoading.Inst is not { } overlay)
             return;
-        overlay.pr_LoadingProgress.SetProgress(progress > 0 ? progress : 0);
-        var percent = (int)(100 * Math.Clamp(progress, 0, 1));
+        overlay.pr_LoadingProgress.SetProgress(m_Progress);
+        var percent = (int)(100 * Math.Clamp(m_Progress, 0, 1));
         if (percent != m_Percent)
             overlay.pr_LoadingPercent.Text = $"{m_Percent = percent}%";
     }

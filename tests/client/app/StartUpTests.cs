@@ -36,6 +36,28 @@ public sealed class StartUpTests
         Expect.False(App.IsHurried);
     }
 
+    /// <summary>The menu and the first battle have pictures of their own, which are only known on the way.</summary>
+    [Theory]
+    [InlineData(true, "Try to get battle rewards")]
+    [InlineData(false, "Go to game scene")]
+    public void TheLoadingBarGrowsToItsEnd(bool isVeteran, string late)
+    {
+        using var game = new StartedGame(isVeteran: isVeteran);
+        List<int> percents = [0];
+        var atLate = 0;
+        game.RunUntil(() =>
+        {
+            if (InfinityLoading.Inst is { } loading && StartedGame.Scene == Loading.SCENE)
+                percents.Add(int.Parse(loading.pr_LoadingPercent.Text.TrimEnd('%')));
+            if (game.Steps.LastOrDefault() == late)
+                atLate = percents[^1];
+            return StartedGame.Scene is "MainMenu" or "Game";
+        });
+        Expect.Equal(percents.Order(), percents);
+        Expect.InRange(atLate, 50, 90);
+        Expect.InRange(percents[^1], 95, 100);
+    }
+
     /// <summary>What the first start has asked is answered in the middle of the second.</summary>
     [Fact]
     public void TheGameCanBeginAnewAtEachStep()
