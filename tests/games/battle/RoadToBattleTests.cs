@@ -190,6 +190,24 @@ public sealed class RoadToBattleTests
     }
 
     [Fact]
+    public void WhoComesBackIntoHisBattleDoesNotLoseItToAStall()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        using var friend = Invite(game);
+        Begin(game);
+        var battle = GameInitContext.Inst!.pr_Room!.pr_RoomId;
+        ConcreteLoading.ReloadGame();
+        game.RunUntil(static () => NetWork.Net.GetInst()!.GetRooms().Length == 0);
+        game.RunUntil(() => NetWork.Net.GetInst()!.GetRooms().Any(room => room.pr_RoomId == battle));
+        // Its first word is lost.
+        game.Backend.Faults.SilentRooms.Add(battle);
+        game.Run(60 * 15);
+        game.Backend.Faults.SilentRooms.Clear();
+        game.RunUntil(static () => StartedGame.Scene == "Game", 25);
+    }
+
+    [Fact]
     public void WhenTheRoomOfAMatchIsLostABotComes()
     {
         using var game = new StartedGame();

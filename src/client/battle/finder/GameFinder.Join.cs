@@ -7,13 +7,16 @@ partial class GameFinder
 {
     const float GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT = 10;
 
+    /// <summary>In this time a lost link is noticed and made anew.</summary>
+    const float LONGEST_RETURN = 40;
+
     /// <summary>Enters a battle whose room is known, to play or to watch.</summary>
     class Join : Flow
     {
-        public Join(string gameName, bool isWatch, ICoroutineManager coroutineManager, dOnJoinComplate clbk) =>
-            coroutineManager.StartCoroutine(JoinProc(gameName, isWatch, clbk));
+        public Join(string gameName, bool isWatch, ICoroutineManager coroutineManager, dOnJoinComplate clbk, float patience = GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT) =>
+            coroutineManager.StartCoroutine(JoinProc(gameName, isWatch, clbk, patience));
 
-        IEnumerator JoinProc(string gameName, bool isWatch, dOnJoinComplate clbk)
+        IEnumerator JoinProc(string gameName, bool isWatch, dOnJoinComplate clbk, float patience)
         {
             var isAnswered = false;
             IRoom? room = null;
@@ -28,12 +31,12 @@ partial class GameFinder
             var wrapper = Wrap(room);
             var connection = new CatchConnectionToAnotherUser(wrapper, isWatch);
             var waited = 0f;
-            while (!connection.IsComplate && waited < GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT)
+            while (!connection.IsComplate && waited < patience)
             {
                 yield return null;
                 waited += Clock.FrameTime;
             }
-            if (connection.IsConnectToRoomSuccess && waited < GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT)
+            if (connection.IsConnectToRoomSuccess && waited < patience)
             {
                 clbk(wrapper, true);
                 yield break;

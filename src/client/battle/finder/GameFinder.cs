@@ -26,8 +26,11 @@ public static partial class GameFinder
     public static IGameFinder CreateDuel(bool isClanBattle, bool isFriendBattle, string gameRoomType, float findTimeLimitation, ICoroutineManager coroutineManager, dOnBattleRoomCreated? onRoomCreated, dOnFindComplate clbk) =>
         new Duel(isClanBattle, isFriendBattle, gameRoomType, findTimeLimitation, coroutineManager, onRoomCreated, clbk);
 
-    /// <summary>Joins a battle as a player, or comes back to it.</summary>
+    /// <summary>Joins a battle as a player.</summary>
     public static IGameFinder TryJoin(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => new Join(gameName, false, coroutineManager, clbk);
+
+    /// <summary>Comes back to the player's own battle. A room that is gone says so at once; to give up one that is only silent would lose the battle.</summary>
+    public static IGameFinder TryReturn(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => new Join(gameName, false, coroutineManager, clbk, LONGEST_RETURN);
 
     /// <summary>Joins a battle to watch it.</summary>
     public static IGameFinder TryWatch(string gameName, ICoroutineManager coroutineManager, dOnJoinComplate clbk) => new Watch(gameName, coroutineManager, clbk);
