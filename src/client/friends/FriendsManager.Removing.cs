@@ -16,26 +16,22 @@ partial class FriendsManager
 
     static IEnumerator RemoveFriend_coroutine(string userId, Action? clbk)
     {
-        var isRemoved = false;
-        for (var attempt = 0; attempt < REMOVE_ATTEMPTS && !isRemoved; attempt++)
+        bool? answer = false;
+        for (var attempt = 0; attempt < REMOVE_ATTEMPTS && answer == false; attempt++)
         {
-            bool? answer = null;
-            Net.GetInst()!.RemoveDeepLinkFriend(userId, isSuccess => answer = isSuccess);
+            answer = null;
+            Net.GetInst()!.RemoveDeepLinkFriend(userId, isSuccess =>
+            {
+                answer = isSuccess;
+                // It counts however late it comes: on the friend's side it has happened.
+                if (isSuccess && Profile.pr_Friends.RemoveFriend(userId))
+                    Profile.Save(true, null);
+            });
             for (var time = 0f; answer is null && time < PATIENCE; time += Clock.FrameTime)
                 yield return null;
-            isRemoved = answer == true;
-            if (answer is null)
-                break;
         }
-        if (isRemoved)
-        {
-            Profile.pr_Friends.RemoveFriend(userId);
-            Profile.Save(true, null);
-        }
-        else
-        {
+        if (answer != true)
             TextHintsManager.Tell("INVITE_NO_ANSWER");
-        }
         clbk?.Invoke();
     }
 }

@@ -42,8 +42,10 @@ public sealed class FriendsManagerTests
         Expect.Empty(world.Mailbox.ConreteEv.pr_RemoveDeepLinkFriendEvent);
     }
 
-    [Fact]
-    public void WhoeverFollowsTheInvitationAppearsWhileThePlayerWaits()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverFollowsTheInvitationAppearsAndGoesWhileThePlayerWaits(bool isRemovedInAStall)
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -55,8 +57,18 @@ public sealed class FriendsManagerTests
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends is [{ pr_UserName: "Barnaby" }], 15);
         // He has no picture, but a king or a queen.
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends[0].pr_AvatarImage.StartsWith("portrait:Avatar", StringComparison.Ordinal), 15);
-        friend.GetUtils()!.RemoveDeepLinkFriend(game.Profile.pr_UserId, null);
-        game.RunUntil(static () => FriendsManager.Inst!.pr_Friends.Length == 0, 15);
+        if (isRemovedInAStall)
+        {
+            game.Backend.Faults.SilentRooms.Add(game.Profile.pr_UserId);
+            var isTold = false;
+            FriendsManager.Inst!.RemoveFriend(friend.GetConnectionUserId(), () => isTold = true);
+            game.RunUntil(() => isTold);
+            Expect.Single(FriendsManager.Inst.pr_Friends);
+            game.Backend.Faults.SilentRooms.Clear();
+        }
+        else
+            friend.GetUtils()!.RemoveDeepLinkFriend(game.Profile.pr_UserId, null);
+        game.RunUntil(static () => FriendsManager.Inst!.pr_Friends.Length == 0, 40);
     }
 
     [Fact]
