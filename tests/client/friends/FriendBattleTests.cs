@@ -114,6 +114,15 @@ public sealed class FriendBattleTests : ThreeGames
     [Fact]
     public void WhoWaitsInVainReadsWhy()
     {
+        m_Cid.ChallengeAll();
+        Until(() => m_Ann.IsChallenged, "challenge to all");
+        m_Cid.CutLink(true);
+        m_Ann.Accept();
+        Until(() => m_Ann.Hints.Contains("INVITE_NO_ANSWER"), "word of the silence");
+        Expect.False(m_Ann.Hints.Contains("TOO_LATE"));
+        m_Cid.CutLink(false);
+        Wait(5);
+
         m_Bo.Challenge();
         Until(() => m_Ann.IsChallenged, "challenge");
         m_Ann.Decline();

@@ -9,7 +9,7 @@ public static class FriendBattle
     const string ROOM = "game_room";
 
     public const string GONE = "FRND_BTL_LEFT", OFF = "FRND_BTL_CANCELED_2";
-    const string TOO_LATE = "FRND_BTL_TOO_LATE";
+    const string TOO_LATE = "FRND_BTL_TOO_LATE", NO_ANSWER = "INVITE_NO_ANSWER";
 
     /// <summary>Seconds that the one who accepted waits in his room.</summary>
     const float PATIENCE = 15;
@@ -17,16 +17,19 @@ public static class FriendBattle
     /// <summary>Arena of the player himself.</summary>
     const int OWN_ARENA = -1;
 
+    static InputHold Hold() => new(LOCK, onSilence: static () => TextHintsManager.Tell(NO_ANSWER));
+
     public static void Accept(IInviteFromFriend invite)
     {
-        InputHold hold = new(LOCK);
+        var hold = Hold();
         IGameFinder? finder = null;
         invite.evOnInviteFromFriendComplete += OnInviteComplete;
         finder = GameFinder.CreateDuel(false, true, ROOM, PATIENCE, Net.GetInst()!.CreateCoroutineManager(), OnRoomCreated, (isSuccess, room, _) =>
         {
             invite.evOnInviteFromFriendComplete -= OnInviteComplete;
-            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum), invite.pr_InviteType == eInviteType.BROADCAST ? TOO_LATE
-                : invite.pr_CompleteState == eCompleteStateIncoming.SUCCESS_DUEL_STARTED ? GONE : OFF);
+            // Who has ended it told so; else he was awaited and did not come.
+            Enter(hold, isSuccess ? room : null, Math.Clamp(invite.pr_BattleArena, 0, ArenasTexts.pr_LastArenaNum), invite.pr_CompleteState == eCompleteStateIncoming.SUCCESS_DUEL_STARTED ? NO_ANSWER
+                : invite.pr_InviteType == eInviteType.BROADCAST ? TOO_LATE : OFF);
         });
 
         // He may call it off, or fight somebody else, in the same moment.
@@ -49,17 +52,20 @@ public static class FriendBattle
     public static void Join(string battleRoomName)
     {
         SearchingOpponentWindow.GiveUp();
-        InputHold hold = new(LOCK);
+        var hold = Hold();
         GameFinder.TryJoin(battleRoomName, Net.GetInst()!.CreateCoroutineManager(), (room, isSuccess) => Enter(hold, isSuccess ? room : null, OWN_ARENA, OFF));
     }
 
     /// <param name="inVain">What the player reads when there is no battle.</param>
     static void Enter(InputHold hold, IGameRoomWrapper? room, int arena, string inVain)
     {
-        if (!hold.Release() || room is null)
+        var isAwaited = hold.Release();
+        if (!isAwaited || room is null)
         {
             room?.Dispose();
-            TextHintsManager.Tell(inVain);
+            // Else he has been told already.
+            if (isAwaited)
+                TextHintsManager.Tell(inVain);
             return;
         }
         WatchInfoController watch = new(new BattleRoomMetaData(Net.GetInst()!), eBattleWatchState.SERVER, room.pr_RoomId);
