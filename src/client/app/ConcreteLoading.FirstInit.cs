@@ -56,7 +56,8 @@ partial class ConcreteLoading
             var hasReward = KeptReward.Find() is not null;
             if (hasReward && Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.TUT1_BATTLE_1)
             {
-                TutorialUtility.GoToSecondBattle(null);
+                TutorialUtility.GoToSecondBattle();
+                Profile.Save(true, null);
                 hasReward = false;
             }
             if (hasReward)

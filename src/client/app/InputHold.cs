@@ -28,7 +28,7 @@ public sealed class InputHold
 
     public bool IsHeld { get; private set; } = true;
 
-    /// <summary>False when it has let go already: the answer comes too late.</summary>
+    /// <summary>False when it has let go already, or another scene is on its way: the answer comes too late.</summary>
     public bool Release()
     {
         if (!IsHeld)
@@ -36,7 +36,7 @@ public sealed class InputHold
         IsHeld = false;
         // A later hold may have the same id.
         InputLock.UnLockAll(m_LockId);
-        return true;
+        return !InputLock.IsGuiLockWith(SceneLoader.LOCK_ID);
     }
 
     IEnumerator Wait(double patience, Action? onSilence)

@@ -18,7 +18,7 @@ public interface ISceneLoaderObj
 
 public sealed partial class SceneLoader : Component, ISceneLoader
 {
-    const string LOCK_ID = "SceneLoader";
+    public const string LOCK_ID = "SceneLoader";
 
     static readonly SceneSlot<SceneLoader> m_Inst = new();
 

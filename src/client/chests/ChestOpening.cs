@@ -11,19 +11,17 @@ public static class ChestOpening
     /// <param name="pay">What the chest costs: gold, its slot, a reward that is taken now. Nothing is paid for an empty one.</param>
     /// <param name="given">Reports, and what else changes once the contents are the player's.</param>
     /// <param name="seen">When he has seen them. Nothing that has to be kept: the game may end before.</param>
-    public static void Start(eChest chest, int arena, eChestSource source, Action? pay = null, Action? given = null, Action? seen = null) =>
-        Start(new ChestsRewards(chest, arena, source), pay, given, seen);
+    /// <param name="ahead">What flies ahead of the chest, and then calls for it, or says that the player has gone.</param>
+    public static void Start(eChest chest, int arena, eChestSource source, Action? pay = null, Action? given = null, Action? seen = null, Action<Action<bool>>? ahead = null) =>
+        Start(new ChestsRewards(chest, arena, source), pay, given, seen, ahead);
 
-    public static void Start(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null) => Give(rewards, pay, given, seen)();
-
-    /// <summary>For a chest that something flies ahead of.</summary>
-    /// <returns>Shows what was in it.</returns>
-    public static Action Give(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null)
+    public static void Start(IChestsRewards rewards, Action? pay = null, Action? given = null, Action? seen = null, Action<Action<bool>>? ahead = null)
     {
         if (rewards.GetRewards().Length == 0)
         {
             Assert.Check(false, $"ChestOpening.Start: {rewards.pr_ChestType} is empty");
-            return () => seen?.Invoke();
+            seen?.Invoke();
+            return;
         }
         var (cardsMask, showCounters) = (new ProfileCardsMask(), HoldCounters());
         try
@@ -38,38 +36,20 @@ public static class ChestOpening
         }
         // A report that fails must not hide what was won.
         Guard.Raise(given);
-        var isStored = false;
-        Action? onStored = null;
-        Profile.Save(true, _ =>
+        Profile.SaveThenShow(isHere =>
         {
-            isStored = true;
-            onStored?.Invoke();
+            if (isHere && ahead is not null)
+                ahead(Show);
+            else
+                Show(isHere);
         });
-        return () =>
-        {
-            if (isStored)
-            {
-                Show();
-                return;
-            }
-            InputHold hold = new(nameof(ChestOpening), InputLock.eBackground.NONE, InputHold.NO_LIMIT);
-            onStored = () =>
-            {
-                if (hold.Release())
-                {
-                    Show();
-                    return;
-                }
-                // A battle has begun meanwhile, or the whole game anew.
-                showCounters();
-                if (ProfileManager.Inst is not null)
-                    seen?.Invoke();
-            };
-        };
 
-        void Show()
+        void Show(bool isHere)
         {
-            OpenChestScene.CreateWindow(rewards, cardsMask, seen);
+            if (isHere)
+                OpenChestScene.CreateWindow(rewards, cardsMask, seen);
+            else
+                seen?.Invoke();
             showCounters();
         }
     }

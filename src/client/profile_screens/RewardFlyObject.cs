@@ -77,7 +77,7 @@ public sealed partial class RewardFlyObject : Component
     public static IRewardFlyObjLock LockDefferedChestStack(int index) =>
         new LockObj(eRewardType.CHEST, ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index));
 
-    /// <summary>The whole of it: what the change adds to the profile shows when its picture has landed.</summary>
+    /// <summary>The whole of it: what the change adds to the profile is stored, and shows when its picture has landed.</summary>
     public static void Give(eRewardType type, int count, Vector2 fromPos, Action change, Action? onComplete = null)
     {
         var held = LockDeffered(type);
@@ -90,7 +90,13 @@ public sealed partial class RewardFlyObject : Component
             held.UnLock();
             throw;
         }
-        CreateReward(held, count, fromPos, onComplete, isHolding: true);
+        ProfileManager.Inst!.MyProf.SaveThenShow(isHere =>
+        {
+            if (isHere)
+                CreateReward(held, count, fromPos, onComplete, isHolding: true);
+            else
+                held.UnLock();
+        });
     }
 
     /// <param name="onComplete">Called when the new amount shows, also when there is nowhere to fly or the scene ends before.</param>

@@ -277,7 +277,7 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
         else if (closed.IsPurchaseClose(transactionId))
         {
             // What was given may still wait for its save.
-            SaveAndClose();
+            Profile.Save(true, _ => purchase.CloseTransaction());
             WriteWrong(purchase, eAnaliticTransactionError.DUPLICATE);
             // Bought again before the store knew that the first was taken.
             if (IsNew())
@@ -289,24 +289,15 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             // In one save: what is paid is given and never given again.
             closed.AddToClose(transactionId);
             item.SaveToProfile(purchase);
-            // Nothing of it shows before that: without the save it would come again, with another chest.
-            InputHold hold = new(LOCK_VALIDATION, patience: InputHold.NO_LIMIT, owner: this);
-            SaveAndClose(() =>
+            Profile.SaveThenShow(_ =>
             {
-                hold.Release();
+                purchase.CloseTransaction();
                 clbk(true);
             });
         }
 
         // Nobody waits for what comes from earlier.
         bool IsNew() => m_TransactionInProc?.After is not null;
-
-        void SaveAndClose(Action? then = null) => Profile.Save(true, isSaved =>
-        {
-            if (isSaved)
-                purchase.CloseTransaction();
-            then?.Invoke();
-        });
     }
 
     static void WriteWrong(IJX_Purchase purchase, eAnaliticTransactionError error) =>

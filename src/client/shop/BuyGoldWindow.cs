@@ -59,7 +59,6 @@ public sealed partial class BuyGoldWindow : Component
             new Dictionary<string, string> { ["slotID"] = slot, ["deltaGoldAmount"] = $"{gold}", ["purchasepackageID"] = slot });
         Profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_GOLD_EXCHANGE,
             new Dictionary<string, string> { ["slotID"] = slot, ["deltaGemsAmount"] = $"{gems}" });
-        Profile.Save(true, null);
         JX_AnaliticsWriter.Inst.BuyGoldInShop(gems, gold, m_ConfSlot.pr_Index);
     }
 }

@@ -40,6 +40,9 @@ public sealed class Scene(string name)
 
     internal void Clear()
     {
+        // Whoever hears of the end can see that everything goes.
+        foreach (var root in RootList)
+            root.Destroy();
         while (RootList.Count > 0)
         {
             var root = RootList[0];

@@ -122,7 +122,7 @@ public sealed class ChestTests : MenuTest
         // A second click finds nothing.
         Find<BattleChests>()!.OnSlotClick(0);
         SeeThrough();
-        Expect.Equal((newGold, newCards.Values.Sum()), (Prof.pr_Currency.pr_Gold.pr_Value, CardCounts().Values.Sum()));
+        Expect.Equal((newGold, newGold, newCards.Values.Sum()), (Prof.pr_Currency.pr_Gold.pr_Value, Prof.pr_Currency.pr_Gold.pr_Deffered.pr_Value, CardCounts().Values.Sum()));
         Expect.True(InputLock.IsGuiEnabled());
     }
 

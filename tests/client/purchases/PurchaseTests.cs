@@ -166,7 +166,7 @@ public sealed class PurchaseTests
         {
             Buy(game, "gems_1");
             Press(game, "Yes");
-            game.RunUntil(() => gems.pr_Value == GEMS + 100 * count && !InputLock.IsGuiLockWith("MMShop_Gems_ProcPurchase"));
+            game.RunUntil(() => gems.pr_Value == GEMS + 100 * count && !ProfileSaving.IsWaiting);
         }
         Settle(game);
         Expect.Equal(GEMS + 200, gems.pr_Value);

@@ -340,7 +340,7 @@ public sealed partial class MainMenuTests : MenuTest
         var parent = TopNotificationsManager.Inst!.GetParent()!;
         var notices = Enumerable.Range(0, 2).Select(i => UiRect.New($"{i}", 600, 200, parent).Add<Notice>()).ToArray();
         m_Host.Run(10, 0.1);
-        Expect.Equal((-200, 0), (notices[0].Object.LocalPosition.Y, notices[1].Object.LocalPosition.Y));
+        Expect.Equal((-200, 1, 0), (notices[0].Object.LocalPosition.Y, notices[0].Get<OpacityGroup>()!.Alpha, notices[1].Object.LocalPosition.Y));
         InputLock.LockGui("test", InputLock.eBackground.NONE);
         m_Host.Run(50, 0.1);
         Expect.Equal((true, 0), (notices[0].IsRemoved, notices[1].Object.LocalPosition.Y));

@@ -14,7 +14,6 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     }
 
     const string FINAL_LOCK = "GAMEPLAY_MEGIATOR_FINAL_ANIM_WAIT";
-    const string SAVE_LOCK = "123";
     const float FINAL_WINDOW_DELAY = 2;
 
     /// <summary>Who loses one of these fights it again.</summary>
@@ -161,11 +160,11 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         // The first battle of all is won: the next one follows at once.
         if (m_Mode == eMediatorMode.GAME)
             JX_AnaliticsWriter.Inst.WriteTutorialStage(eAnaliticTutorialSteps.TUT1_BATTLE_2);
-        InputLock.LockAll(SAVE_LOCK, InputLock.eBackground.NONE);
-        TutorialUtility.GoToSecondBattle(() =>
+        TutorialUtility.GoToSecondBattle();
+        ProfileManager.Inst!.MyProf.SaveThenShow(static isHere =>
         {
-            InputLock.UnLockAll(SAVE_LOCK);
-            ConcreteLoading.GoFromTutorialGameSceneToTutorialGameScene();
+            if (isHere)
+                ConcreteLoading.GoFromTutorialGameSceneToTutorialGameScene();
         });
     }
 

@@ -48,16 +48,16 @@ public sealed partial class QuestScene_freeChests : Component
         Assert.Check(number > 0, $"QuestScene_freeChest.OnCollectClick: unknown state {Quests.pr_FreeChestState}");
         Dev2DevWriter.Inst?.FreeChestUse(number);
         var points = 0;
-        var show = ChestOpening.Give(new ChestsRewards(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST), () =>
+        ChestOpening.Start(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST, () =>
         {
             points = Quests.AddFreeChestPoints();
             Quests.GoToNextFreeChestState();
-        }, static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
-        RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.QUEST_CHEST), points, m_SlotState_1.Object.World.Translation, () =>
-        {
-            Quests.ShowAddedPoints();
-            show();
-        }, isHolding: true);
+        }, static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE), ahead: show =>
+            RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.QUEST_CHEST), points, m_SlotState_1.Object.World.Translation, () =>
+            {
+                Quests.ShowAddedPoints();
+                show(!Object.IsDoomed);
+            }, isHolding: true));
     }
 
     protected override void OnCreated()

@@ -104,7 +104,6 @@ partial class MainMenuCardSelected
                 ["cardCount"] = $"{count}",
                 ["cardRare"] = CardRarityEnumConvert.ToString(rarity),
             });
-            Prof.Save(true, null);
         });
     }
 }

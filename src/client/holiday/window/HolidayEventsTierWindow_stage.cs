@@ -45,13 +45,11 @@ public sealed partial class HolidayEventsTierWindow_stage : Component
 
     void TakeGoldReward(IStagesEvent running)
     {
-        var profile = ProfileManager.Inst!.MyProf;
         var gold = running.GetGoldCountForStage(m_StageIndex);
         RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, gold, Object.World.Translation, () =>
         {
-            profile.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_HOLIDAY_EVENT, new Dictionary<string, string>());
+            ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_HOLIDAY_EVENT, new Dictionary<string, string>());
             running.MarkStageAsComplete(m_StageIndex);
-            profile.Save(true, null);
         }, () =>
         {
             // The last reward closes the window.

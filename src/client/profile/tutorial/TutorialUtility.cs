@@ -13,13 +13,12 @@ public static class TutorialUtility
         is eTutorialState.BATTLE_1 or eTutorialState.TUT1_BATTLE_1 or eTutorialState.TUT1_BATTLE_2 or eTutorialState.TUT2_BATTLE_1;
 
     /// <summary>The first battle of all brings nothing but the next one.</summary>
-    public static void GoToSecondBattle(Action? onSaved)
+    public static void GoToSecondBattle()
     {
         var profile = ProfileManager.Inst!.MyProf;
         profile.pr_Tutorial.pr_State.pr_State = eTutorialState.TUT1_BATTLE_2;
         profile.pr_Tutorial.pr_WinsCount.Inc(1);
         profile.pr_Battle.ClearBattleScene();
-        profile.Save(true, _ => onSaved?.Invoke());
     }
 
     /// <summary>The bot for the next battle: one of the tutorials' own after each tutorial battle won, up to the seventh.</summary>

@@ -69,16 +69,20 @@ public sealed partial class QuestScene_quest : Component
         var old = profile.pr_Card.GetCard(card)?.pr_Count.pr_Value ?? 0;
         // The quest has left the profile: its reward must not wait for anything that flies.
         rewards.SaveRewardToProfile();
-        InputHold hold = new(nameof(QuestScene_quest), InputLock.eBackground.NONE, InputHold.NO_LIMIT);
-        profile.Save(true, _ =>
+        profile.SaveThenShow(isHere =>
         {
-            hold.Release();
+            if (!isHere)
+            {
+                coins.UnLock();
+                crystals.UnLock();
+                return;
+            }
             Fly(coins, rewards.pr_Gold, new(30, 50));
             Fly(crystals, rewards.pr_Crystals, new(-30, -50));
             CreateReward(points, rewards.pr_Points, start, () =>
             {
                 rewards.ShowAdded();
-                if (card is eCard._END || !IsLive)
+                if (card is eCard._END || Object.IsDoomed)
                     Complete();
                 else
                     CollectTileScene.Create(card, old, old + count, Complete);

@@ -30,9 +30,14 @@ public sealed class PromoCodeEnterCode : CodeEnterWindow
         var count = ProfileConfigManager.Inst!.pr_Conf!.pr_PromoCodes.pr_RewardCrystals;
         profile.pr_Currency.pr_Crystal.Inc(count, eCrystalTarget.INC_COMPUTERBUILD, new Dictionary<string, string>());
         ComputerBuild.Inst!.WriteCodeCompleteToProf();
-        profile.Save(true, null);
-        Release();
-        PromoCodeGetGold.CreateWindow(count, lockObj, null);
+        profile.SaveThenShow(isHere =>
+        {
+            Release();
+            if (isHere)
+                PromoCodeGetGold.CreateWindow(count, lockObj, null);
+            else
+                lockObj.UnLock();
+        });
         Get<Window>()!.CloseWindow();
     }
 

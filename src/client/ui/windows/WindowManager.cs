@@ -81,8 +81,10 @@ public sealed partial class WindowManager : Component, IWindowManager
 
     public T Instantiate<T>(T template) where T : Component => template.Copy(Object);
 
-    bool IsAsked => m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0;
-    bool HasWindows => m_Windows.Count > 0 || IsAsked;
+    /// <summary>A window stays until what it brings takes its place: between them the menu would flash up.</summary>
+    bool IsClosing => m_WindowsUnregister.Count > 0 && !ProfileSaving.IsWaiting;
+
+    bool HasWindows => m_Windows.Count > 0 || m_WindowsRegister.Count > 0 || m_WindowsUnregister.Count > 0;
 
     /// <summary>It asks for its turn a little later in the same frame, when somebody may have locked its buttons.</summary>
     bool IsAnyNew()
@@ -123,7 +125,7 @@ public sealed partial class WindowManager : Component, IWindowManager
                 Run(HideTop());
                 Run(OpenNext());
             }
-            else if (m_WindowsUnregister.Count > 0)
+            else if (IsClosing)
             {
                 Run(CloseNext());
                 Run(ShowTop());
@@ -231,7 +233,7 @@ public sealed partial class WindowManager : Component, IWindowManager
             InputLock.UnLockGesture(LOCK_ID);
         else if (InputLock.IsGestureEnabled())
             InputLock.LockGesture(LOCK_ID);
-        if (!IsAsked && !m_Interact.pr_IsInteract)
+        if (m_WindowsRegister.Count == 0 && !IsClosing && !m_Interact.pr_IsInteract)
             InputLock.UnLockGui(LOCK_ID);
         else if (InputLock.IsGuiEnabled())
             InputLock.LockGui(LOCK_ID, InputLock.eBackground.NONE);
