@@ -67,6 +67,40 @@ public sealed class StoreTests : IDisposable
         Expect.Null(Load(() => store.DeleteKeys("t", ["a"], (_, _) => { })));
     }
 
+    /// <summary>Somebody may name a thousand again and again, while everybody waits.</summary>
+    [Fact]
+    public void WhatNeverWasIsDeletedAsQuicklyAsItIsLookedFor()
+    {
+        using StoreFile file = new(File, [new("t", new IndexDefinition("ByAge", "age"), new IndexDefinition("ByName", "name"), new IndexDefinition("ByRank", "rank"))]);
+        file.Begin(true);
+        Expect.InRange(Measure(key => file.Delete("t", key)) / Measure(key => file.Load("t", key)), 0, 2.5);
+
+        static double Measure(Action<string> work) => Enumerable.Range(0, 20).Min(_ =>
+        {
+            var start = System.Diagnostics.Stopwatch.GetTimestamp();
+            for (var i = 0; i < 1000; i++)
+                work("none" + i);
+            return System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        });
+    }
+
+    [Fact]
+    public void HoweverMuchIsStoredTheJournalHasAnEnd()
+    {
+        using SemaphoreSlim free = new(32);
+        using var store = Open();
+        store.Start();
+        long longest = 0;
+        for (var i = 0; i < 2000; i++)
+        {
+            free.Wait();
+            store.Change("t", "key" + i, static _ => new() { { "x", new byte[100_000] } }, _ => free.Release());
+            store.Submit();
+            longest = Math.Max(longest, new FileInfo(File + "-wal").Length);
+        }
+        Expect.InRange(longest, 1 << 20, 100 << 20);
+    }
+
     [Fact]
     public void AChangedIndexIsBuiltAnew()
     {

@@ -11,11 +11,15 @@ sealed class JournalKeeper : IDisposable
     /// <summary>Pages in the journal. When there are more, it could grow without end while much is stored.</summary>
     const int MaxJournal = 3000;
 
+    /// <summary>Calls that may come while one is followed. Whoever stores more than that waits.</summary>
+    const int MaxBehind = 4;
+
     readonly SqliteConnection m_Connection;
     readonly AutoResetEvent m_Signal = new(false);
     readonly ManualResetEventSlim m_HasRoom = new(true);
     readonly Thread m_Thread;
     volatile bool m_IsOver;
+    int m_Behind;
 
     public JournalKeeper(string path)
     {
@@ -31,7 +35,13 @@ sealed class JournalKeeper : IDisposable
         m_Thread.Start();
     }
 
-    public void Tidy() => m_Signal.Set();
+    /// <summary>Called whenever it has grown by some hundred pages.</summary>
+    public void Tidy()
+    {
+        if (Interlocked.Increment(ref m_Behind) > MaxBehind)
+            m_HasRoom.Reset();
+        m_Signal.Set();
+    }
 
     /// <summary>Before something is written.</summary>
     public void WaitForRoom() => m_HasRoom.Wait();
@@ -43,13 +53,15 @@ sealed class JournalKeeper : IDisposable
         while (m_Signal.WaitOne() && !m_IsOver)
             try
             {
-                for (var tries = 0; tries < MaxTries && !m_IsOver; tries++)
+                Volatile.Write(ref m_Behind, 0);
+                for (int tries = 0, known = 0; tries < MaxTries && !m_IsOver; tries++)
                 {
                     using var row = tidy.ExecuteReader();
-                    if (!row.Read() || row.GetInt64(1) == row.GetInt64(2))
+                    // What has come meanwhile is not in it, and the journal begins anew only when nothing has.
+                    if (!row.Read() || row.GetInt32(1) is var pages && (pages < MaxJournal || pages == known))
                         break;
-                    if (row.GetInt64(1) > MaxJournal)
-                        m_HasRoom.Reset();
+                    known = pages;
+                    m_HasRoom.Reset();
                 }
             }
             // A full disk perhaps: whoever stores something then hears of it.

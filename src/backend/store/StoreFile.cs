@@ -8,7 +8,7 @@ namespace Quillmark.Backend;
 sealed class StoreFile : IDisposable
 {
     const int Schema = 1;
-    const int MaxRecent = 8 << 20;
+    const int MaxRecent = 16 << 20;
 
     /// <summary>A file up to this size is checked before it is used. A larger one would keep everybody waiting.</summary>
     const long MaxChecked = 64 << 20;
@@ -192,7 +192,8 @@ sealed class StoreFile : IDisposable
             m_RecentSize -= SizeOf(old);
     }
 
-    static int SizeOf(StoredDocument document) => 2 * document.Body.Length + 2 * document.Key.Length + 200;
+    /// <summary>With the answers that are made of it, for its owner and for others.</summary>
+    static int SizeOf(StoredDocument document) => 4 * document.Body.Length + 2 * document.Key.Length + 200;
 
     TableDefinition Table(string name) =>
         m_Tables.GetValueOrDefault(name) ?? throw new BackendException(BackendErrorCode.Denied, "there is no such table");
@@ -277,10 +278,11 @@ sealed class StoreFile : IDisposable
 
     public void Delete(string table, string key)
     {
-        m_Journal += 1 + 2 * Table(table).Indexes.Length;
         Forget(table, key);
-        Grown -= StoredSize(table, key);
-        Run("DELETE FROM doc WHERE tbl = $tbl AND key = $key", ("$tbl", Table(table).Name), ("$key", key));
+        if (Scalar("DELETE FROM doc WHERE tbl = $tbl AND key = $key RETURNING length(body)", ("$tbl", Table(table).Name), ("$key", key)) is not long size)
+            return;
+        Grown -= size;
+        m_Journal += 1 + 2 * Table(table).Indexes.Length;
         foreach (var index in Table(table).Indexes)
             RemoveEntry(IndexName(Table(table), index), key);
     }
