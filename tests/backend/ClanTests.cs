@@ -361,6 +361,8 @@ public sealed partial class ClanTests : IDisposable
         var clan = chief.Found("Oakshield")!.pr_ClanId;
         for (var i = 0; i < 4; i++)
         {
+            // A clock that was ahead costs none of them.
+            m_World.Clock.Error = TimeSpan.FromDays(i < 2 ? 400 : 0);
             m_World.Run(86400);
             chief.Clan = chief.Open(RoomTypes.Clan, clan);
             chief.Ask(new ReqSend(new BlockMessage("", "Good morning")));

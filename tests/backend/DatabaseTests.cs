@@ -235,6 +235,11 @@ public class DatabaseTests
         world.Run(0.5);
         Expect.Null(world.Ask(done => opponent.DeleteKeys(Tables.BattleData, [battle], done)));
         Expect.Null(world.Ask<DocumentObject>(done => owner.Load(Tables.BattleData, battle, done)).Value);
+        // Nor does its owner leave moves behind that nobody would find again.
+        foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData })
+            world.Get<DocumentObject>(done => owner.Create(table, owner.UserId + "_2", [], done));
+        Expect.Null(world.Ask(done => owner.DeleteKeys(Tables.BattleHeader, [owner.UserId + "_2"], done)));
+        Expect.Null(world.Ask<DocumentObject>(done => owner.Load(Tables.BattleData, owner.UserId + "_2", done)).Value);
     }
 
     [Fact]
@@ -396,5 +401,35 @@ public class DatabaseTests
             var known = world.Get<DocumentObject>(done => client.Load(Tables.RatingComplex, client.UserId + "_7", done));
             Expect.Equal((stored, 11, world.Host.Config.pr_User.pr_MaxLevel), (known.Get("rating", 0), known.Get("season", 0), known.Get("user_lvl", 0)));
         }
+
+        // One of a crowd may be invented, or live in a town that has one address: his first day counts as a later one.
+        for (var i = 0; i < 31; i++)
+            client = world.Login();
+        foreach (var most in (int[])[300, 1000, 1300])
+        {
+            world.Fight(client);
+            row = world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{most}", new() { { "rating", 4000 } }, done));
+            Expect.Equal(most, row.Get("rating", 0));
+            for (var i = 0; i < 5; i++)
+                world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, $"{client.UserId}_{most + i}", [], done));
+            world.Run(24 * 3600);
+        }
+        Expect.Equal(15, world.Get<DocumentObject[]>(done => client.LoadRange(Tables.BattleHeader, "UserId", [client.UserId], default, default, 100, done)).Length);
+    }
+
+    /// <summary>Whoever asks for it a hundred times would keep everybody waiting.</summary>
+    [Fact]
+    public void WhatOthersSeeOfARowIsMadeOnce()
+    {
+        using var world = new World();
+        var client = world.Login();
+        world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.Users, client.UserId, done));
+        List<StoredDocument> found = [];
+        world.Host.Store.LoadKeys(Tables.Users, [client.UserId, client.UserId], (rows, _) => found.AddRange(rows!.OfType<StoredDocument>()));
+        world.Host.Store.LoadRange(Tables.Users, "PublicId", [], default, default, 9, (rows, _) => found.AddRange(rows!));
+        world.Host.Store.Submit();
+        world.Run();
+        Expect.Equal(3, found.Count);
+        Expect.Single(found.Select(row => Access.Show(new() { UserId = "stranger", Udid = "" }, Tables.Users, row).Answer).Distinct());
     }
 }

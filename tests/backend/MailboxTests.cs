@@ -4,6 +4,9 @@ namespace Quillmark.Tests.Backend;
 
 public sealed class MailboxTests : IDisposable
 {
+    static readonly Season.ISeasons s_Seasons = new ProfileEventManager_server.SeasonsFake();
+    static readonly Clans.ClanUser s_Chief = new("uchief", "Tilda", Game.eAvatar.QUEEN, 0, Clans.eClanMemberRole.CHIEF, default, 0, s_Seasons, static () => default);
+
     readonly World m_World = new();
     readonly IBackendClient m_Owner;
 
@@ -12,6 +15,8 @@ public sealed class MailboxTests : IDisposable
     public void Dispose() => m_World.Dispose();
 
     DocumentObject Load() => m_World.Get<DocumentObject>(done => m_Owner.LoadOrCreate(Tables.Events, m_Owner.UserId, done));
+
+    static Clans.ClanHeaderResponse Clan(string id) => new(id, id, "Oaks", default, new(), 1, 0, "", 0, 0, 0, 0, s_Seasons);
 
     bool Write(DeepLinkEvent news)
     {
@@ -41,10 +46,8 @@ public sealed class MailboxTests : IDisposable
     [Fact]
     public void StrangersSeeOnlyWhichClanHasLetHimIn()
     {
-        Season.ISeasons seasons = new ProfileEventManager_server.SeasonsFake();
-        Clans.ClanUser chief = new("uchief", "Tilda", Game.eAvatar.QUEEN, 0, Clans.eClanMemberRole.CHIEF, default, 0, seasons, static () => default);
-        Clans.ClanHeaderResponse clan = new(new Clans.ClansRatingData(new PIODataObject(new DocumentObject { { "name", "Oaks" } }), seasons, false).pr_ClanHeaderResponse.Serialize(), seasons);
-        foreach (var news in new IEventSystem[] { new JoinToClanResultEvent(clan, chief, false, default), new InviteToClanEvent(clan, chief, "secret", default), new JoinToClanResultEvent(clan, chief, true, default) })
+        var clan = Clan("coaks");
+        foreach (var news in new IEventSystem[] { new JoinToClanResultEvent(clan, s_Chief, false, default), new InviteToClanEvent(clan, s_Chief, "secret", default), new JoinToClanResultEvent(clan, s_Chief, true, default) })
             m_World.Host.Mailboxes.Write(m_Owner.UserId, news, static () => { });
         m_World.Host.Store.Submit();
         m_World.Run();
@@ -68,6 +71,12 @@ public sealed class MailboxTests : IDisposable
         Expect.InRange(news.Length, 190, 200);
         Expect.Equal((InboxRewardEvent.NAME, "u299"), (news[0].Get("ev_name", ""), news[^1].Get("user_id", "")));
         Expect.Contains("u290", news.Select(static one => one.Get("user_id", "")));
+        // Anybody may found a clan and invite.
+        for (var i = 0; i < 300; i++)
+            m_World.Host.Mailboxes.Write(m_Owner.UserId, new InviteToClanEvent(Clan($"c{i}"), s_Chief, "secret", default), static () => { });
+        m_World.Host.Store.Submit();
+        m_World.Run();
+        Expect.Contains("u290", Load().Select(static one => one.Value.Object?.Get("user_id", "")));
     }
 
     /// <summary>Counts how often it is written.</summary>

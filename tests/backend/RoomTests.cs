@@ -153,6 +153,29 @@ public class RoomTests
     }
 
     [Fact]
+    public void WhatAClockThatWasAheadHasLeftCountsAsTheOldest()
+    {
+        using var world = new World();
+        var client = world.Login();
+        // Days of later seasons, days of this one, and the right ones.
+        foreach (var ahead in (int[])[400, 401, 3, 4, 0, 1])
+        {
+            world.Clock.Error = TimeSpan.FromDays(ahead);
+            for (var i = 0; i < (ahead > 1 ? 15 : 2); i++)
+            {
+                world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, $"{client.UserId}_{100 * ahead + i}", new() { { "arena", 1 }, { "cool_index", 1 }, { "header", new DocumentObject() } }, done));
+                world.Run(1);
+            }
+            world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{world.Host.Clans.Seasons.pr_Day}", new() { { "season", 11 }, { "day", ahead }, { "rating", 1 } }, done));
+        }
+        Expect.Equal([0, 1], Find(Tables.RatingComplex).Select(static row => row.Get("day", 0)).Order());
+        var battles = Find(Tables.BattleHeader).Select(static battle => int.Parse(battle.Key!.Split('_')[1])).ToArray();
+        Expect.Equal((60, 4), (battles.Length, battles.Count(static battle => battle < 200)));
+
+        DocumentObject[] Find(string table) => world.Get<DocumentObject[]>(done => client.LoadRange(table, "UserId", [client.UserId], default, default, 100, done));
+    }
+
+    [Fact]
     public void EveryMessageAfterTheGreetingIsCounted()
     {
         using var world = new World();

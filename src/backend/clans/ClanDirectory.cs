@@ -189,7 +189,8 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
             }
             if (left is not null && FindClan(file, left) == clan.Id)
                 SetClan(file, left, null);
-            var isNewDay = tables.Any(row => row.Table == Tables.ClansTop && file.Load(row.Table, row.Key) is null);
+            var today = tables.First(static row => row.Table == Tables.ClansTop).Key;
+            var isNewDay = file.Load(Tables.ClansTop, today) is null;
             foreach (var (table, key, body) in tables)
                 if (isOver && table != Tables.ClansTop)
                     file.Delete(table, key);
@@ -197,8 +198,10 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                 else if (!isOver && file.Load(table, key)?.Body.AsSpan().SequenceEqual(body) != true)
                     file.Put(table, key, body);
             // The leaderboards compare a clan's two newest days; older ones would crowd other clans out, and so would a clan that is over.
+            // Those of a clock that was ahead count as the oldest.
             if (isOver || isNewDay)
-                foreach (var day in file.Keys(Tables.ClansTop, clan.Id + "_", clan.Id + "~", int.MaxValue).OrderDescending(StringComparer.Ordinal).Skip(isOver ? 0 : 2))
+                foreach (var day in file.Keys(Tables.ClansTop, clan.Id + "_", clan.Id + "~", int.MaxValue)
+                    .OrderDescending(StringComparer.Ordinal).OrderBy(day => string.CompareOrdinal(day, today) > 0).Skip(isOver ? 0 : 2))
                     file.Delete(Tables.ClansTop, day);
             return true;
         }, (isDone, error) =>

@@ -118,21 +118,25 @@ partial class Connection
                 Refuse(number, error ?? new BackendError(BackendErrorCode.Denied, "this battle is not yours to delete"));
                 return;
             }
-            // All of a battle goes with its header: later nobody could tell whose it was. What has none is gone already.
-            if (table == Tables.BattleHeader)
-                foreach (var part in new[] { Tables.BattleData, Tables.BattleCounter })
-                    m_Host.Store.DeleteKeys(part, known, (_, _) => { });
+            // What has no header is gone already.
             Delete(number, table, [.. keys.Except(foreign), .. known]);
         });
     }
 
-    void Delete(uint number, string table, string[] keys) => m_Host.Store.DeleteKeys(table, keys, (_, error) =>
+    void Delete(uint number, string table, string[] keys)
     {
-        if (error is null)
-            Answer(number, _ => { });
-        else
-            Refuse(number, error);
-    });
+        // All of a battle goes with its header: later nobody could find it or tell whose it was.
+        if (table == Tables.BattleHeader)
+            foreach (var part in new[] { Tables.BattleData, Tables.BattleCounter })
+                m_Host.Store.DeleteKeys(part, keys, (_, _) => { });
+        m_Host.Store.DeleteKeys(table, keys, (_, error) =>
+        {
+            if (error is null)
+                Answer(number, _ => { });
+            else
+                Refuse(number, error);
+        });
+    }
 
     void ListRooms(uint number, BodyReader body)
     {

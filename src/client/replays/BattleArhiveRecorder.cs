@@ -65,7 +65,8 @@ public sealed partial class BattleArhiveRecorder : Component, IBattleArhiveRecor
     void OnLoadActivityLog(IBattleRecord[] records)
     {
         m_Loads--;
-        // The newest always stay, the others for as long as they may be shown.
+        // The newest always stay, the others for as long as they may be shown. Those of a clock that was ahead count as the oldest.
+        records = [.. records.OrderBy(record => record.pr_DtIndex > Hour)];
         var firstHourOnTV = Hour - Conf.pr_TVQuillerHourCount;
         var outdated = records.Skip(Conf.pr_ActivityLogLimitCount).Where(record => record.pr_DtIndex < firstHourOnTV).ToArray();
         foreach (var record in records.Except(outdated))

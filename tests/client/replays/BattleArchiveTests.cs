@@ -49,20 +49,22 @@ public sealed class BattleArchiveTests
             Save(game, $"b{i:00}", 1 + i / 100.0);
         Save(game, "shown", 20);
         Save(game, "outdated", 40);
+        // The host's clock was ahead.
+        Save(game, "future", -1000);
         // A battle whose save has only begun.
         Wait(game, done => NetWork.Net.GetInst()!.LoadOrCreateDataObject(Tables.BattleHeader, Id(game, "begun"), true, _ => done()));
 
         game.Kill();
         game.RunTo("MainMenu");
         game.RunUntil(() => !BattleArhiveRecorder.Inst!.pr_IsActivityLogBusy);
-        Expect.Equal([.. Enumerable.Range(0, LIMIT).Select(static i => $"b{i:00}"), "shown"], Log);
+        Expect.Equal([.. Enumerable.Range(0, LIMIT).Select(static i => $"b{i:00}"), "shown", "future"], Log);
         var updates = 0;
         BattleArhiveRecorder.Inst!.ev_OnUpdateActivityLog += () => updates++;
         Save(game, "last", 0);
         foreach (var id in new[] { "begun", "last", "last", "b00" })
             BattleArhiveRecorder.Inst.TryLoadLastRecord(Id(game, id));
         game.RunUntil(() => !BattleArhiveRecorder.Inst.pr_IsActivityLogBusy);
-        Expect.Equal((1, "last", LIMIT + 2), (updates, Log[0], Log.Length));
+        Expect.Equal((1, "last", LIMIT + 3), (updates, Log[0], Log.Length));
 
         // The outdated one is gone for everybody; the others can be played.
         IBattleRecord? old = null, last = null;
