@@ -69,9 +69,9 @@ public class StrikeTests
     [Fact]
     public void CardsOnTheWayJoinThePushedLine()
     {
-        var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 3, 1);
-        battle.Give<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), false, 1)).StartTurn(ePlayer.PLAYER_1);
-        Expect.Equal("DWARF 2,1 100 | dwarf 3,1 90 | goblin 4,1 90", battle.Cards);
+        var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Put("goblin", 3, 1).Put("elf", 4, 1);
+        battle.Give<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), false, null)).StartTurn(ePlayer.PLAYER_1);
+        Expect.Equal("DWARF 1,1 100 | dwarf 2,1 90 | goblin 3,1 95 | elf 4,1 97.5", battle.Cards);
     }
 
     [Fact]
