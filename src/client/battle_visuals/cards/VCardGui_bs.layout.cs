@@ -2,8 +2,7 @@ partial class VCardGui_bs
 {
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> Family() =>
-        new[] { "IconBuffAttack", "IconDebuffAttack", "IconFreeze", "IconPoison", "IconShadow", "IconSlime", "IconNet", "IconWaterShield" }
-            .Select(static sprite => ("VCardGui_bs/" + sprite, new Func<SceneObject>(() => Layout(sprite))));
+        VCardInfoBubble.s_Icons.Values.Select(static sprite => ("VCardGui_bs/" + sprite, new Func<SceneObject>(() => Layout(sprite))));
 
     static SceneObject Layout(string sprite)
     {

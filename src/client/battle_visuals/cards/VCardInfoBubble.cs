@@ -28,7 +28,7 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
     const float TailFromEdge = 13;
     const float TailFromCorner = 50;
 
-    static readonly Dictionary<eBloodsucker, string> s_Icons = new()
+    internal static readonly Dictionary<eBloodsucker, string> s_Icons = new()
     {
         [FREEZE] = "IconFreeze",
         [POISION] = "IconPoison",
