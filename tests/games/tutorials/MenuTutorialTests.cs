@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Quillmark.Tests.Client.Ui;
 using static MainMenuHorizontalScroll;
 
@@ -257,5 +258,17 @@ public sealed class MenuTutorialTests : MenuTest
         Follow(eTutorialState.COMPLETE);
         Wait(1);
         Expect.Equal((11, 0), (Prof.pr_Card.pr_Cards.Length, InputLock.Describe().Count));
+    }
+
+    [Fact]
+    public void WhoIsPutBeforeABattleFightsThatOne()
+    {
+        foreach (var state in Enum.GetValues<eTutorialState>())
+        {
+            if (Regex.Match(state.ToString(), @"BATTLE_(\d)$") is not { Success: true } battle)
+                continue;
+            SamplePlayer.Advance(Prof, ProfConfig.ProfileConfigManager.Inst!.pr_Conf!, state);
+            Expect.Equal((state, $"TUTORIAL_{battle.Groups[1]}"), (state, TutorialUtility.GetBotMode().ToString()));
+        }
     }
 }
