@@ -1,9 +1,14 @@
+using System.Runtime.InteropServices;
+
 namespace Quillmark.Engine;
 
 /// <summary>Where the program's files lie.</summary>
 public static class Folders
 {
     const int ReadOnlyDisk = 30, ReadOnlyDiskOnWindows = unchecked((int)0x80070013);
+
+    /// <summary>For drawings, letters, sounds and stored things. Some are first needed in the middle of the game.</summary>
+    static readonly string[] s_Libraries = ["libSkiaSharp", "libHarfBuzzSharp", "openal", "e_sqlite3"];
 
     static string? s_Content, s_User;
 
@@ -15,7 +20,8 @@ public static class Folders
     }
 
     /// <summary>Whether the program has the files that came with it: a double click inside an archive may unpack it alone.</summary>
-    public static bool AreComplete => Sdl.IsThere && (s_Content ?? FindContent()) is not null;
+    public static bool AreComplete => Sdl.IsThere && (s_Content ?? FindContent()) is not null
+        && Array.TrueForAll(s_Libraries, static name => NativeLibrary.TryLoad(name, typeof(Folders).Assembly, null, out _));
 
     /// <summary>What a terminal in the folder that players get takes for the program.</summary>
     public static string Program => OperatingSystem.IsWindows() ? @".\quillmark" : OperatingSystem.IsMacOS() ? "./Quillmark.app/Contents/MacOS/quillmark" : "./quillmark";
