@@ -113,7 +113,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     public void Renew()
     {
         foreach (var (userId, pace) in m_Paces)
-            if (host.Loop.Now - pace.Seen > s_RenewTime)
+            if (host.Loop.Now - pace.Seen > MemberPace.Memory)
                 m_Paces.Remove(userId);
         RenewNext("");
         host.Loop.Schedule(s_RenewTime, Renew);

@@ -14,18 +14,37 @@ public interface IChestUserManager
     ISeasonChestUser[] GetSeasonChestUsers(string[] userIds, int season);
 }
 
-/// <summary>The members' skulls as they are stored: of the latest seasons, some of which only a wrong clock may have brought.</summary>
+/// <summary>
+/// The members' skulls as they are stored: of the latest seasons, some of which only a wrong clock may have brought, and of
+/// those in which somebody has won his last ones. He may still come for his part of the chest.
+/// </summary>
 public sealed class ChestUserManager(IDataObject dataObject) : IChestUserManager
 {
     const int SEASONS = 6;
 
+    /// <summary>So many of its members' skulls at most does a clan keep for those who are away.</summary>
+    const int MAX_KEPT = 1000;
+
     public void AddUserSculls(string userId, int season, int scullsCount)
     {
         var name = Name(season);
+        if (!dataObject.IsKeyExist(name))
+            DropOldest();
         var users = dataObject.GetDataObjOrCreate(name);
-        foreach (var oldest in dataObject.GetAllKeys().Where(key => key != name).OrderByDescending(static key => int.Parse(key, CultureInfo.InvariantCulture)).Skip(SEASONS - 1).ToArray())
-            dataObject.Remove(oldest);
         users.Add(userId, users.Get(userId, 0) + scullsCount);
+    }
+
+    void DropOldest()
+    {
+        HashSet<string> seen = [];
+        var (seasons, kept) = (1, 0);
+        foreach (var season in dataObject.GetAllKeys().OrderByDescending(static key => int.Parse(key, CultureInfo.InvariantCulture)).ToArray())
+        {
+            var users = dataObject.GetDataObj(season)?.GetAllKeys() ?? [];
+            var isLast = users.Count(seen.Add) > 0;
+            if (++seasons > SEASONS && (!isLast || (kept += users.Length) > MAX_KEPT))
+                dataObject.Remove(season);
+        }
     }
 
     public ISeasonChestUser GetSeasonChestUser(string userId, int season) => new SeasonChestUser(userId, Find(season)?.Get(userId, 0) ?? 0, season);
