@@ -277,8 +277,13 @@ sealed class Clan
     /// <summary>Copies that the member has given today.</summary>
     public int CountGifts(string userId) => Part(GIFTS)[userId].Object is { } given && given.Get("day", 0) == ClansTopData.GetDayByDatetime(Now) ? given.Get("count", 0) : 0;
 
-    public void AddGifts(string userId, int count) =>
-        Part(GIFTS)[userId] = new DocumentObject { { "count", CountGifts(userId) + count }, { "day", ClansTopData.GetDayByDatetime(Now) } };
+    public void AddGifts(string userId, int count)
+    {
+        var gifts = Part(GIFTS);
+        foreach (var old in gifts.Keys.Where(id => CountGifts(id) == 0).ToArray())
+            gifts.Remove(old);
+        gifts[userId] = new DocumentObject { { "count", CountGifts(userId) + count }, { "day", ClansTopData.GetDayByDatetime(Now) } };
+    }
 
     /// <param name="count">Copies that were given for this request so far.</param>
     public void KeepReceived(BlockRequestCards request, int count) => Part(RECEIVED)[request.pr_AuthorUserId] = new DocumentObject
