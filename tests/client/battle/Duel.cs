@@ -1,5 +1,6 @@
 using GameModel;
 using Quillmark.Backend;
+using Quillmark.Tests.Client.Net;
 
 namespace Quillmark.Tests.Client.Battles;
 
@@ -31,6 +32,10 @@ sealed class Duel : IDisposable
     /// <summary>How often a game found itself apart from the room.</summary>
     public int Doubts => (int)m_Players[0].Doubts + (int)m_Players[1].Doubts;
 
+    /// <summary>Bytes of the longest message, and of the battle in the archive.</summary>
+    public int LongestMessage { get; private set; }
+    public int RecordSize { get; private set; }
+
     public override string ToString() => $"{Acts} acts, {Ultimates} ultimates, {Cuts} cut links and {Doubts} doubts in {m_Time.Seconds:0} s";
 
     public Duel(int seed, bool isCutting)
@@ -47,7 +52,7 @@ sealed class Duel : IDisposable
         int[] deck = [.. PlayerCards.All.Select(static card => (int)card)];
         m_Chance.Shuffle(deck);
         m_NextCut[index] = m_IsCutting ? 20 + m_Chance.NextDouble() * 60 : double.MaxValue;
-        return GameContext.Start<Duellist>(index, $"player{index}", deck[..10], m_Chance.Next((int)eUltimate._END), (Func<ILink>)m_Host.Connect, m_Host.Secrets.Registration);
+        return GameContext.Start<Duellist>(index, $"player{index}", deck[..10], m_Chance.Next((int)eUltimate._END), (Func<ILink>)(() => new GaugedLink(m_Host.Connect(), length => LongestMessage = Math.Max(LongestMessage, length))), m_Host.Secrets.Registration);
     }
 
     void Frame()
@@ -89,6 +94,10 @@ sealed class Duel : IDisposable
         for (var end = m_Time.Seconds + REST; m_Time.Seconds < end;)
             Frame();
         Compare(room.Model);
+        m_Host.Store.Load(NetWork.Tables.BattleData, room.Id, (record, _) => RecordSize = record!.Body.Length);
+        m_Host.Store.Submit();
+        Frame();
+        Expect.True(RecordSize > 0, "the battle was not kept");
     }
 
     void Act(IModel model, int mover)

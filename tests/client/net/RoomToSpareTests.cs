@@ -142,5 +142,8 @@ public sealed class RoomToSpareTests : IDisposable
             [.. Enumerable.Repeat(new BattleRecord.BattleCard(PlayerCards.All.MaxBy(static card => $"{card}".Length), 99), 10)]), s_Name, m_Clan.pr_ClanIcon);
         new BattleRecord(m_World.UserId, "1", m_World.UserId, m_World.UserId, 1, 9, default, new BattleRecord.BattleHeader(default, eGoalState.DEAD_HEAT, default, 9, 9, player, player), null).Serialize(battle, null);
         HasRoom(Tables.BattleHeader, battle, 2);
+
+        // A clan's chat is one row, and comes as one answer.
+        Expect.InRange(4 * (int)s_Config.pr_Clans.pr_BlockchainSize, 1, Math.Min(DocumentBinary.MaxSize, Frame.MaxBody));
     }
 }

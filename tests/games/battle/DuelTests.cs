@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillmark.Backend;
 using Xunit.Abstractions;
 
 namespace Quillmark.Tests.Client.Battles;
@@ -21,6 +22,9 @@ public class DuelTests(ITestOutputHelper output)
         Expect.True(duel.Acts > 10, duel.ToString());
         // Only a lost link parts a game from its room, or, once in some hundred battles, mana that is full or not by a message's delay.
         Expect.True(duel.Doubts <= duel.Cuts + (seed > USUAL ? 1 : 0), duel.ToString());
+        // No battle comes near what the host takes. What rooms tell is also told to them: by games that fight a bot, for those who watch.
+        Expect.InRange(3 * duel.LongestMessage, 1, Frame.MaxWord);
+        Access.CheckSize(NetWork.Tables.BattleData, 4 * duel.RecordSize, 1);
         // A card under ice stays tamed when its succubus takes another; later it comes home on its own.
         Expect.DoesNotContain(asserts, static text => text != "Card_Succubus.UntameCard: unknown unTameSucker");
     }

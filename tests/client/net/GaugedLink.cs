@@ -1,0 +1,26 @@
+using Quillmark.Backend;
+
+namespace Quillmark.Tests.Client.Net;
+
+/// <summary>Tells the length of all that goes either way.</summary>
+sealed class GaugedLink(ILink link, Action<int> note) : ILink
+{
+    public string Address => link.Address;
+    public bool IsClosed => link.IsClosed;
+    public bool IsCongested => link.IsCongested;
+    event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
+    public void Close() => link.Close();
+
+    public void Send(params ReadOnlySpan<Frame> frames)
+    {
+        foreach (var frame in frames)
+            note(frame.Length);
+        link.Send(frames);
+    }
+
+    public void Open(Action<Frame> onFrame, Action onClosed) => link.Open(frame =>
+    {
+        note(frame.Length);
+        onFrame(frame);
+    }, onClosed);
+}
