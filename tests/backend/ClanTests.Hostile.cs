@@ -199,6 +199,8 @@ partial class ClanTests
         chief.Ask(new ReqSend(new BlockMessage("", "Welcome")));
         var newcomers = Join(clan, 5);
         Talk(newcomers);
+        // Friends who begin a clan together lose little of what they say.
+        Expect.InRange(chief.Chat().Length, 200, 300);
         for (var i = 0; i < 8; i++)
         {
             m_World.Run(300);
@@ -209,6 +211,12 @@ partial class ClanTests
             }
         }
         Expect.Equal(["JOIN_REQUEST", "REQUEST_CARDS", "MESSAGE"], chief.Chat()[..3]);
+
+        chief.Ask(new ReqPromoute(newcomers[0].Id, eClanMemberRole.ELDER));
+        chief.Ask(new ReqPromoute(newcomers[1].Id, eClanMemberRole.ELDER));
+        newcomers[2].Ask(new ReqSend(new BlockMessage("", "Hello")));
+        chief.Chat();
+        Expect.InRange(chief.News!.pr_Blocks!.Count(block => block is BlockBattleShare && newcomers[2..].Any(newcomer => newcomer.Id == block.pr_AuthorUserId)), 3, 8);
     }
 
     [Fact]

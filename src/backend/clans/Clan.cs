@@ -76,16 +76,24 @@ sealed class Clan
     /// <summary>As he is now, for the thread of the store.</summary>
     public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
 
-    /// <summary>Strangers may come in crowds: all who have just come get together what one member does, until a leader promotes them.</summary>
+    /// <summary>Strangers may come in crowds: all who have just come share one part of what there is, until a leader promotes them.</summary>
     public bool IsNew(string userId) => Users.GetUser(userId) is not { } user || user.pr_MemberRole == eClanMemberRole.MEMBER && Now - user.pr_CreateTime < s_Newness;
 
-    /// <summary>Whoever says more than others can read pushes out his own words, not theirs. What others hang on stays.</summary>
+    /// <summary>Whoever says more than others can read pushes out his own words, not theirs. Newcomers share what the first members leave.</summary>
     void MakeRoom(string userId)
     {
-        var isNew = IsNew(userId);
-        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => (block.pr_AuthorUserId == userId || isNew && IsNew(block.pr_AuthorUserId)) && block.pr_IsSaveble
+        Shorten(author => author == userId, 1);
+        if (IsNew(userId))
+            Shorten(IsNew, Math.Max(1, MIN_VOICES - Users.pr_Users.Count(user => !IsNew(user.pr_UserId))));
+    }
+
+    /// <summary>What others hang on stays.</summary>
+    /// <param name="voices">Whose room these authors have.</param>
+    void Shorten(Func<string, bool> isTheirs, int voices)
+    {
+        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => isTheirs(block.pr_AuthorUserId) && block.pr_IsSaveble
             && block is not (BlockRequestCards or BlockGiftCards or BlockKick or BlockJoinRequestResult) && !IsAsking(block))];
-        var surplus = said.Sum(static block => block.pr_BlockSize) - m_Config.pr_Clans.pr_BlockchainSize / MIN_VOICES;
+        var surplus = said.Sum(static block => block.pr_BlockSize) - voices * m_Config.pr_Clans.pr_BlockchainSize / MIN_VOICES;
         foreach (var block in said.TakeWhile(block => surplus > 0))
         {
             surplus -= block.pr_BlockSize;
