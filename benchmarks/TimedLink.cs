@@ -21,7 +21,7 @@ sealed class TimedLink(ILink link) : ILink
     public string Address => link.Address;
     public bool IsClosed => link.IsClosed;
     public bool IsCongested => link.IsCongested;
-    public long Received => link.Received;
+    public long Traffic => link.Traffic;
     public bool IsHalfway => link.IsHalfway;
     event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
     public void Close() => link.Close();

@@ -196,6 +196,27 @@ public sealed class LinkTests : IDisposable
         Expect.True(link!.IsClosed);
     }
 
+    /// <summary>As a profile does over a slow line.</summary>
+    [Fact]
+    public void MuchThatIsTakenBitByBitIsASignOfTheHost()
+    {
+        m_Listener.Server.ReceiveBufferSize = 4096;
+        SocketLink link = new("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port);
+        link.Open(static _ => { }, static () => { });
+        using var host = m_Listener.AcceptTcpClient();
+        link.Send(new Frame(FrameKind.Request, 1, new byte[1_000_000]));
+        for (var i = 0; i < 3; i++)
+        {
+            // What the systems of both sides hold is full.
+            for (var known = -1L; known != link.Traffic; Thread.Sleep(100))
+                known = link.Traffic;
+            var before = link.Traffic;
+            host.GetStream().ReadExactly(new byte[200_000]);
+            Expect.True(SpinWait.SpinUntil(() => link.IsHalfway && link.Traffic > before, 10_000));
+        }
+        link.Close();
+    }
+
     /// <summary>At the friend's home, his host's home address may be nobody's, or another player's.</summary>
     [Fact]
     public async Task OfSeveralWaysToAHostTheFirstThatLeadsToItCounts()

@@ -517,12 +517,16 @@ public sealed class SocketTests : IDisposable
         Run(() => room is not null);
         Expect.NotNull(host.Rooms.Get("device"));
 
-        using var idle = LoginBare(host, port, "idle", clock);
+        using TcpClient idle = LoginBare(host, port, "idle", clock), slow = LoginBare(host, port, "slow", clock);
+        // A profile, bit by bit.
+        slow.GetStream().Write([5, 128, 0, 0, (byte)FrameKind.Request, 1, 0, 0, 0]);
         clock.Pass(16);
         host.RunWaiting();
         Expect.True(IsClosed(stranger));
         for (var i = 0; i < 6; i++)
         {
+            slow.GetStream().Write(new byte[100]);
+            Thread.Sleep(20);
             clock.Pass(5);
             host.RunWaiting();
         }
@@ -538,6 +542,7 @@ public sealed class SocketTests : IDisposable
         clock.Pass(40);
         host.RunWaiting();
         Expect.True(IsClosed(idle));
+        Expect.False(IsClosed(slow, 200));
 
         void Run(Func<bool> isDone) => PumpUntil(backend, () =>
         {

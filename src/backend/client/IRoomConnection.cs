@@ -11,7 +11,7 @@ public interface IRoomConnection
     /// <summary>The room has not answered for so long. If nothing else has come either, the link is given up too, so that nobody waits for it once more.</summary>
     void ReportSilence(TimeSpan silence);
 
-    /// <summary>For who waits for the room's words: it stands still while something long comes in before them.</summary>
+    /// <summary>For who waits for the room's words: it stands still while something long is on the line before them.</summary>
     TimeSpan Time { get; }
 
     event Action<string, DocumentValue[]>? Message;

@@ -43,6 +43,7 @@ sealed partial class Connection
     /// <summary>While there is any, nothing else of this client is handled, so all stays in order.</summary>
     int m_Pending;
     bool m_IsCalled, m_IsRejected, m_IsLeft;
+    long m_Traffic;
 
     public Connection(Host host, ILink link)
     {
@@ -76,6 +77,9 @@ sealed partial class Connection
     /// <summary>A machine that vanished closes nothing, and who never logs in wants nothing good. Asked from time to time.</summary>
     public bool IsLost()
     {
+        // A player's profile may take long to come in.
+        if (Account is not null && m_Link.Traffic is var traffic && traffic != m_Traffic)
+            (m_Traffic, LastSign) = (traffic, m_Host.Loop.Now);
         var silence = m_Host.Loop.Now - LastSign;
         return Account is null ? m_Pending == 0 && silence > s_LoginTime : silence > (m_Rooms.Count > 0 ? s_Silence : s_SilenceOutside);
     }

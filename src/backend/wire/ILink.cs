@@ -20,10 +20,10 @@ public interface ILink
     /// <summary>The other side does not take what it is sent.</summary>
     bool IsCongested { get; }
 
-    /// <summary>So many bytes have arrived, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
-    long Received => 0;
+    /// <summary>So many bytes have come and gone, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
+    long Traffic => 0;
 
-    /// <summary>What is arriving is not whole yet.</summary>
+    /// <summary>Something is arriving, or leaving, that is not whole yet.</summary>
     bool IsHalfway => false;
 
     /// <summary>Raised on any thread: a congested link has caught up, or has been given up.</summary>

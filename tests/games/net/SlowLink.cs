@@ -18,10 +18,10 @@ sealed class SlowLink(ILink link) : ILink
     public bool IsClosed => link.IsClosed;
     public bool IsCongested => false;
     event Action? ILink.Relieved { add { } remove { } }
-    public bool IsHalfway => Received > m_Handled;
+    public bool IsHalfway => Traffic > m_Handled;
 
     /// <summary>Asked in every frame.</summary>
-    public long Received
+    public long Traffic
     {
         get
         {
