@@ -85,4 +85,14 @@ public sealed class ClanRecordTests
 
         ClansBlockchainData Open() => new(stored, 3000, false, s_Seasons, static () => s_Now);
     }
+
+    /// <summary>Each week others win their last skulls.</summary>
+    [Fact]
+    public void SkullsOfThoseWhoAreAwayAreKeptButNotWithoutEnd()
+    {
+        ChestUserManager skulls = new(new PIODataObject());
+        for (var user = 0; user < 100 * 50; user++)
+            skulls.AddUserSculls($"u{user}", user / 50, 1);
+        Expect.Equal((6 + 20) * 50, Enumerable.Range(0, 100).Sum(season => skulls.GetSeasonChestAllUsers(season).Length));
+    }
 }
