@@ -114,10 +114,10 @@ sealed class SightBenchmark
     }
 
     /// <summary>Begins a scene and comes back when it is filmed.</summary>
-    IEnumerable Shoot(string name, Func<bool>? isOver = null)
+    IEnumerable Shoot(string name, Func<bool>? isOver = null, int length = Length)
     {
         m_Scenes.Add(m_Scene = new(name));
-        for (var left = Length; left > 0; left -= isOver?.Invoke() == false ? 0 : 1)
+        for (var left = length; left > 0; left -= isOver?.Invoke() == false ? 0 : 1)
             yield return null;
         m_Scene = null;
     }
@@ -130,7 +130,8 @@ sealed class SightBenchmark
 
     IEnumerator FilmMenu()
     {
-        foreach (var _ in Shoot("start and menu", static () => Scenes.Active.Name == "MainMenu" && InputLock.IsGuiEnabled()))
+        // Whoever turns the pages at once leaves no time to foresee them.
+        foreach (var _ in Shoot("start and menu", static () => Scenes.Active.Name == "MainMenu" && InputLock.IsGuiEnabled(), length: 3))
             yield return null;
         UnaskedWindows.Skip();
         while (WindowManager.Inst!.IsBusy())

@@ -34,6 +34,9 @@ partial class Loading
         {
             eState m_State;
             float m_CustomProgress;
+
+            /// <summary>Scenes' pictures that are only asked for later have a part of their own.</summary>
+            float m_Resources;
             ISceneLoaderObj? m_SceneLoaderObj;
 
             public float pr_Progress
@@ -41,7 +44,7 @@ partial class Loading
                 get => m_State switch
                 {
                     eState.LOADING => m_SceneLoaderObj!.pr_Progress,
-                    eState.SCENE_RESOURCES => ScenesResourcesManager.Inst?.pr_Progress ?? 1,
+                    eState.SCENE_RESOURCES => m_Resources = Math.Max(m_Resources, ScenesResourcesManager.Inst?.pr_Progress ?? 1),
                     _ => m_CustomProgress,
                 };
                 set => m_CustomProgress = value;

@@ -9,7 +9,7 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
     const int LargestShared = 1024;
 
     /// <summary>Frames without use after which a picture may be dropped for want of room.</summary>
-    const int Patience = 600;
+    public const int Patience = 600;
 
     readonly List<AtlasPage> m_Pages = [];
     readonly List<PlacedImage> m_Images = [];
@@ -68,7 +68,7 @@ sealed class Atlas(GraphicsDevice device) : IDisposable
     {
         if (TryPages(pixels) is { } spot)
             return spot;
-        RemoveUnused(Patience, static _ => true);
+        RemoveUnused(Patience, static i => !i.IsAlone);
         if (TryPages(pixels) is { } freed)
             return freed;
         var page = new AtlasPage(device, PageSide, PageSide, isShared: true);

@@ -103,9 +103,12 @@ sealed class MonoGamePainter : IPainter, IDisposable
 
     public void SetClip(Area? area)
     {
-        var beside = m_SeesBeside ? View.X : 0;
-        m_ClipLow = new(-beside, 0);
-        m_ClipHigh = new(View.Width + beside, View.Height);
+        // What comes into view also waits for those of its drawings that are about to slide in.
+        var (beside, above) = Rehearsal is null ? (0, 0) : (View.Width, View.Height / 8);
+        if (m_SeesBeside)
+            beside += View.X;
+        m_ClipLow = new(-beside, -above);
+        m_ClipHigh = new(View.Width + beside, View.Height + above);
         m_IsClipped = area is not null;
         if (area is not { } world)
             return;
@@ -232,7 +235,7 @@ sealed class MonoGamePainter : IPainter, IDisposable
     {
         foreach (var sprite in m_Sprites)
             if (!isListed((sprite.Sprite.Ground ?? sprite.Sprite).Name))
-                sprite.ReleaseLarge(m_Atlas);
+                sprite.ReleaseLarge(m_Atlas, 1);
     }
 
     public void Dispose()
@@ -303,6 +306,8 @@ sealed class MonoGamePainter : IPainter, IDisposable
         while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < UploadTime && Workers.TryTakeDone(out var job))
         {
             job.For.Take(job, job.Pixels is { } pixels ? m_Atlas.Place(pixels, job.Width, job.Height, job.Scale, job.Fills) : null);
+            // In a window of another size it had other pictures.
+            job.For.ReleaseLarge(m_Atlas, Atlas.Patience);
             job.Pixels?.Dispose();
         }
     }

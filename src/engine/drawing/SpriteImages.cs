@@ -103,11 +103,11 @@ sealed class SpriteImages(MonoGamePainter painter, Sprite sprite, bool isGrey)
     public IEnumerable<float> LastingScales =>
         m_Images.Where(static i => i.LastFrame - i.FirstFrame > 30).Select(static i => i.Scale);
 
-    /// <summary>Frees pictures with a texture of their own that were not drawn just now.</summary>
-    public void ReleaseLarge(Atlas atlas)
+    /// <summary>Frees pictures with a texture of their own that were not drawn for this many frames.</summary>
+    public void ReleaseLarge(Atlas atlas, int frames)
     {
         foreach (var image in m_Images)
-            if (image.IsAlone && Painter.Frame - image.LastFrame > 1)
+            if (image.IsAlone && Painter.Frame - image.LastFrame > frames)
                 atlas.Remove(image);
     }
 
