@@ -123,20 +123,13 @@ partial class Connection
         });
     }
 
-    void Delete(uint number, string table, string[] keys)
+    void Delete(uint number, string table, string[] keys) => m_Host.PlayerTables.Delete(table, keys, (_, error) =>
     {
-        // All of a battle goes with its header: later nobody could find it or tell whose it was.
-        if (table == Tables.BattleHeader)
-            foreach (var part in new[] { Tables.BattleData, Tables.BattleCounter })
-                m_Host.Store.DeleteKeys(part, keys, (_, _) => { });
-        m_Host.Store.DeleteKeys(table, keys, (_, error) =>
-        {
-            if (error is null)
-                Answer(number, _ => { });
-            else
-                Refuse(number, error);
-        });
-    }
+        if (error is null)
+            Answer(number, _ => { });
+        else
+            Refuse(number, error);
+    });
 
     void ListRooms(uint number, BodyReader body)
     {

@@ -58,6 +58,21 @@ sealed class PlayerTables(Host host)
             return saved;
         }, done);
 
+    /// <summary>All of a battle goes with its header: later nobody could find it or tell whose it was.</summary>
+    public void Delete(string table, string[] keys, Action<bool, BackendError?> done) => host.Store.Ask(true, file =>
+    {
+        foreach (var key in keys)
+            if (file.Delete(table, key) && table == Tables.BattleHeader)
+                DeleteBattle(file, key);
+        return true;
+    }, done);
+
+    static void DeleteBattle(StoreFile file, string key)
+    {
+        foreach (var part in s_BattleParts)
+            file.Delete(part, key);
+    }
+
     void Bound(StoreFile file, Account caller, string table, DocumentObject content)
     {
         if (table == Tables.RatingComplex)
@@ -85,8 +100,7 @@ sealed class PlayerTables(Host host)
         var lastHour = Read(battles[0]).Get("dt_index", 0);
         var firstHour = lastHour - host.Config.pr_Battle.pr_TV.pr_TVQuillerHourCount;
         foreach (var battle in battles.Skip(most).Where(battle => !IsOnTV(battle)).Take(MaxDropped).ToArray())
-            foreach (var part in s_BattleParts)
-                file.Delete(part, battle);
+            DeleteBattle(file, battle);
 
         List<string> Find(DocumentValue newest) => file.FindKeys(Tables.BattleHeader, "UserId", [userId], newest, default, most + MaxSurplus);
         DocumentObject Read(string battle) => file.Load(Tables.BattleHeader, battle)!.Read();

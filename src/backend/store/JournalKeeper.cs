@@ -5,9 +5,6 @@ namespace Quillmark.Backend;
 /// <summary>Brings what was stored from the journal into the file, on a thread of its own: nobody's save waits for that.</summary>
 sealed class JournalKeeper : IDisposable
 {
-    /// <summary>More is written meanwhile, but less each time. When all is there, the journal begins anew.</summary>
-    const int MaxTries = 5;
-
     /// <summary>Pages in the journal. When there are more, it could grow without end while much is stored.</summary>
     const int MaxJournal = 3000;
 
@@ -28,7 +25,7 @@ sealed class JournalKeeper : IDisposable
         // Gone before the thread begins: two must not use the connection at once.
         using (var settings = m_Connection.CreateCommand())
         {
-            settings.CommandText = "PRAGMA synchronous = FULL; PRAGMA checkpoint_fullfsync = 1";
+            settings.CommandText = "PRAGMA synchronous = FULL; PRAGMA checkpoint_fullfsync = 1; PRAGMA busy_timeout = 5000";
             settings.ExecuteNonQuery();
         }
         m_Thread = new Thread(Run) { Name = "journal", IsBackground = true };
@@ -48,21 +45,15 @@ sealed class JournalKeeper : IDisposable
 
     void Run()
     {
-        using var tidy = m_Connection.CreateCommand();
-        tidy.CommandText = "PRAGMA wal_checkpoint(PASSIVE)";
         while (m_Signal.WaitOne() && !m_IsOver)
             try
             {
                 Volatile.Write(ref m_Behind, 0);
-                for (int tries = 0, known = 0; tries < MaxTries && !m_IsOver; tries++)
-                {
-                    using var row = tidy.ExecuteReader();
-                    // What has come meanwhile is not in it, and the journal begins anew only when nothing has.
-                    if (!row.Read() || row.GetInt32(1) is var pages && (pages < MaxJournal || pages == known))
-                        break;
-                    known = pages;
-                    m_HasRoom.Reset();
-                }
+                if (Bring("PASSIVE") < MaxJournal)
+                    continue;
+                // It begins anew only when nothing is missing in the file: who writes now is waited for, and who comes next waits.
+                m_HasRoom.Reset();
+                Bring("FULL");
             }
             // A full disk perhaps: whoever stores something then hears of it.
             catch (SqliteException) { }
@@ -70,6 +61,15 @@ sealed class JournalKeeper : IDisposable
             {
                 m_HasRoom.Set();
             }
+    }
+
+    /// <summary>Gives how many pages are in the journal.</summary>
+    int Bring(string how)
+    {
+        using var command = m_Connection.CreateCommand();
+        command.CommandText = $"PRAGMA wal_checkpoint({how})";
+        using var row = command.ExecuteReader();
+        return row.Read() ? row.GetInt32(1) : 0;
     }
 
     public void Dispose()

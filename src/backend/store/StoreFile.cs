@@ -276,15 +276,17 @@ sealed class StoreFile : IDisposable
         SetIndexes(Table(table), key, body);
     }
 
-    public void Delete(string table, string key)
+    /// <summary>False when there was none.</summary>
+    public bool Delete(string table, string key)
     {
         Forget(table, key);
         if (Scalar("DELETE FROM doc WHERE tbl = $tbl AND key = $key RETURNING length(body)", ("$tbl", Table(table).Name), ("$key", key)) is not long size)
-            return;
+            return false;
         Grown -= size;
         m_Journal += 1 + 2 * Table(table).Indexes.Length;
         foreach (var index in Table(table).Indexes)
             RemoveEntry(IndexName(Table(table), index), key);
+        return true;
     }
 
     /// <summary>The keys of a table, in order.</summary>

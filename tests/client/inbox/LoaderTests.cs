@@ -47,7 +47,7 @@ public sealed class LoaderTests : IDisposable
         List("\"a\": 2, \"b\": 1");
         Expect.Equal("B1 A2", Texts(Load()));
         // It has vanished: the older copy stands in.
-        m_World.Net.Host.Store.DeleteKeys(Tables.InboxMessages, ["a"], static (_, _) => { });
+        m_World.Net.Host.PlayerTables.Delete(Tables.InboxMessages, ["a"], static (_, _) => { });
         m_World.Net.Host.Store.Submit();
         List("\"a\": 3, \"b\": 2");
         Expect.Equal("B2 A2", Texts(Load()));

@@ -136,7 +136,7 @@ public sealed class ProfileManagerTests : IDisposable
             m_World.Save();
             m_World.Net.Run(0.2);
             if (rating == 100)
-                m_World.Net.Host.Store.DeleteKeys(Tables.RatingComplex, [key], static (_, _) => { });
+                m_World.Net.Host.PlayerTables.Delete(Tables.RatingComplex, [key], static (_, _) => { });
         }
         Expect.Equal(120, m_World.Load(Tables.RatingComplex, key).Get("rating", 0));
         Expect.Empty(m_World.Net.Errors);
