@@ -2,7 +2,7 @@ partial class VCardGui_bs
 {
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> Family() =>
-        VCardInfoBubble.s_Icons.Values.Select(static sprite => ("VCardGui_bs/" + sprite, new Func<SceneObject>(() => Layout(sprite))));
+        VCardInfoBubble.s_Icons.Values.Distinct().Select(static sprite => ("VCardGui_bs/" + sprite, new Func<SceneObject>(() => Layout(sprite))));
 
     static SceneObject Layout(string sprite)
     {

@@ -92,24 +92,21 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
     IterResult OnContactWithCard(ICard card)
     {
         m_MovingCards.Add(card);
-        if (IsEnemy(card))
-        {
+        var isEnemy = IsEnemy(card);
+        if (isEnemy)
             card.pr_CardAttributes.PushToEndOfCommand(eCardAttibute.CHAIN_ATTACK_MOVE_ALL);
-            var isBlocking = card.TryToBlockDamage();
-            if (m_StruckCount > 0 && !m_IsAttackOnlyFirst)
-                SendDamage();
-            if (isBlocking)
+        if (isEnemy && card.TryToBlockDamage())
+            OnMovingComplete();
+        else
+            foreach (var moving in m_MovingCards)
             {
-                OnMovingComplete();
-                return IterConst.SOME_WORK;
+                var isFront = ReferenceEquals(moving, card);
+                if (!MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Move>(moving, move => move.Init(m_AttackDirection, m_MoveSpeed, -1, false, isFront ? GetFrontEvents() : null, isFront ? OnContactWithCard : null)))
+                    OnMovingComplete();
             }
-        }
-        foreach (var moving in m_MovingCards)
-        {
-            var isFront = ReferenceEquals(moving, card);
-            if (!MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Move>(moving, move => move.Init(m_AttackDirection, m_MoveSpeed, -1, false, isFront ? GetFrontEvents() : null, isFront ? OnContactWithCard : null)))
-                OnMovingComplete();
-        }
+        // After his move has begun: who dies of the blow still meets the next one in the row.
+        if (isEnemy && m_StruckCount > 0 && !m_IsAttackOnlyFirst)
+            SendDamage();
         LetFrontStepFirst();
         return IterConst.SOME_WORK;
     }

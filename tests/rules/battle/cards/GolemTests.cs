@@ -32,4 +32,9 @@ public class GolemTests
     [InlineData("monk", "goblin", "old_knight", "GOLEM 0,0 100 | monk 1,0 90 | goblin 2,0 90 | old_knight 3,0 90")]
     public void EveryEnemyOfTheLineIsStruck(string first, string second, string third, string expected) =>
         Expect.Equal(expected, new Battle().Put("GOLEM", 0, 0).Put(first, 1, 0).Put(second, 2, 0).Put(third, 3, 0).Swipe("GOLEM", eDir.RIGHT).Cards);
+
+    [Fact]
+    public void WhoDiesOfTheBlowShieldsNobodyBehindHim() =>
+        Expect.Equal("GOLEM 0,0 100 | monk 1,0 90 | goblin 2,0 90 | sys_stone 3,0 10 | dwarf 4,0 90",
+            new Battle().Put("GOLEM", 0, 0).Put("monk", 1, 0).Put("goblin", 2, 0).Put("elf", 3, 0, health: 10).Put("dwarf", 4, 0).Swipe("GOLEM", eDir.RIGHT).Cards);
 }
