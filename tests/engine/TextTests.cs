@@ -45,6 +45,7 @@ public class TextTests
     [InlineData("Aldric הצטרף לקבוצה (3 ימים)", ")םימי 3( הצובקל ףרטצה Aldric")]
     [InlineData("קיבלת 1,000 מטבעות!", "!תועבטמ 1,000 תלביק")]
     [InlineData("קיבלת 1\u00A0000 מטבעות!", "!תועבטמ 1\u00A0000 תלביק")]
+    [InlineData("1\u066B99 USD", "1\u066B99 USD")]
     [InlineData("See שלום there", "See םולש there")]
     [InlineData("עד ל-200 איש, -5 או 8-12", "8-12 וא -5 ,שיא 200-ל דע")]
     [InlineData("העתיקו את התיקייה הזאת \u202D/home/me", "\u202D/home/me תאזה הייקיתה תא וקיתעה")]

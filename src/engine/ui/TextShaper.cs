@@ -142,10 +142,10 @@ static class TextShaper
     static eDirection DirectionOf(string text, in Glyph glyph)
     {
         var c = text[glyph.Start];
-        if (IsRightToLeft(c))
-            return eDirection.RIGHT;
         if (char.IsDigit(c) || glyph.Face is not null && IsPartOfNumber(text, glyph.Start))
             return eDirection.NUMBER;
+        if (IsRightToLeft(c))
+            return eDirection.RIGHT;
         return char.IsLetter(c) || IsIndic(c) || c == TextLayout.FromLeft ? eDirection.LEFT : eDirection.NONE;
     }
 
@@ -156,7 +156,7 @@ static class TextShaper
         var after = at + 1 < text.Length && char.IsDigit(text[at + 1]);
         return text[at] switch
         {
-            '.' or ',' or ':' or '/' or '\u00A0' => before && after,
+            '.' or ',' or ':' or '/' or '\u00A0' or '\u066B' or '\u066C' => before && after,
             '-' => after && (before || at == 0 || !char.IsLetter(text[at - 1])),
             '+' or '%' or '#' or '×' => before || after,
             _ => false,
