@@ -229,13 +229,21 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
         InputHold hold = new(LOCK_VALIDATION, patience: InputHold.NO_LIMIT, owner: this);
         Run(ValidatePurchase(purchase, (result, transactionId) =>
         {
-            hold.Release();
-            OnValidated(purchase, item, result, transactionId, isSuccess =>
+            try
             {
-                foreach (var view in views)
-                    Guard.Call(() => view.EndPurchaseEff(isSuccess, item.pr_Base));
-                clbk();
-            });
+                OnValidated(purchase, item, result, transactionId, isSuccess =>
+                {
+                    hold.Release();
+                    foreach (var view in views)
+                        Guard.Call(() => view.EndPurchaseEff(isSuccess, item.pr_Base));
+                    clbk();
+                });
+            }
+            catch
+            {
+                hold.Release();
+                throw;
+            }
         }));
     }
 
@@ -289,7 +297,8 @@ public sealed class PurchaseWorker : Component, IPurchaseWorker
             // In one save: what is paid is given and never given again.
             closed.AddToClose(transactionId);
             item.SaveToProfile(purchase);
-            Profile.SaveThenShow(_ =>
+            // Nothing of it shows before that: without the save it would come again, with another chest.
+            Profile.Save(true, _ =>
             {
                 purchase.CloseTransaction();
                 clbk(true);

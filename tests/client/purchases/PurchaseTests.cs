@@ -166,7 +166,7 @@ public sealed class PurchaseTests
         {
             Buy(game, "gems_1");
             Press(game, "Yes");
-            game.RunUntil(() => gems.pr_Value == GEMS + 100 * count && !ProfileSaving.IsWaiting);
+            game.RunUntil(() => gems.pr_Value == GEMS + 100 * count && !InputLock.IsGuiLockWith("MMShop_Gems_ProcPurchase"));
         }
         Settle(game);
         Expect.Equal(GEMS + 200, gems.pr_Value);
@@ -186,7 +186,8 @@ public sealed class PurchaseTests
         Press(game, "Yes");
         game.RunUntil(() => gold.pr_Value > old);
         game.Run(30);
-        Expect.Equal((false, false, old), (RewardFlyObject.IsAnyFlying, InputLock.IsGuiEnabled(), gold.pr_Deffered.pr_Value));
+        Expect.Equal((false, old), (RewardFlyObject.IsAnyFlying, gold.pr_Deffered.pr_Value));
+        Expect.Contains(InputLock.Describe(), static line => line.StartsWith("GUI: MMShop_Gems_ProcPurchase (BACKGROUND_LOADING_ICON)", StringComparison.Ordinal));
         game.RunUntil(static () => Quillmark.Engine.Scenes.FindComponent<OpenChestScene>() is not null);
         Settle(game);
     }
