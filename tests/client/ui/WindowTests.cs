@@ -100,8 +100,8 @@ public sealed class WindowTests : IDisposable
             m_Host.Run(1, 0.05);
             locks.Add(string.Join('+', InputLock.GetAllGuiLocks()));
         }
-        Expect.Equal(["-", "-", "0.383/0.877", "0.707/0.941", "0.924/0.985", "1.000/1.000", "1.000/1.000"], drawn);
-        Expect.Equal([.. Enumerable.Repeat("WindowManager", 6), ""], locks);
+        Expect.Equal(["-", "0.383/0.877", "0.707/0.941", "0.924/0.985", "1.000/1.000", "1.000/1.000", "1.000/1.000"], drawn);
+        Expect.Equal([.. Enumerable.Repeat("WindowManager", 5), "", ""], locks);
         Expect.Equal(["WindowManager"], InputLock.GetAllGestureLocks());
         Expect.Equal("a init, a OPEN", Taken());
     }

@@ -118,20 +118,21 @@ public sealed partial class WindowManager : Component, IWindowManager
         if (InputState.BackWentDown)
             m_LatePresses.OnBack();
         DropRemoved();
-        if (!m_Interact.pr_IsInteract)
+        if (!m_Interact.pr_IsInteract && m_WindowsRegister.Count == 0 && IsClosing)
         {
-            if (m_WindowsRegister.Count > 0)
-            {
-                Run(HideTop());
-                Run(OpenNext());
-            }
-            else if (IsClosing)
-            {
-                Run(CloseNext());
-                Run(ShowTop());
-            }
+            Run(CloseNext());
+            Run(ShowTop());
         }
         UpdateLocks();
+    }
+
+    /// <summary>In the frame in which it was asked for: a dark that waited for it has just gone, and what lies below would flash up.</summary>
+    protected override void OnLateFrame()
+    {
+        if (m_Interact.pr_IsInteract || m_WindowsRegister.Count == 0)
+            return;
+        Run(HideTop());
+        Run(OpenNext());
     }
 
     IEnumerator HideTop()
