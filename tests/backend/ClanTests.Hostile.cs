@@ -98,6 +98,8 @@ partial class ClanTests
         Expect.Equal(eClanMemberRole.MEMBER, chief.RoleOf(stranger));
         // Nor do they take all places of those who ask: two do already.
         Expect.Equal(48, CountThoseWhoMayAsk());
+        chief.Chat();
+        Expect.InRange(chief.News!.pr_Blocks!.OfType<BlockJoinRequest>().Sum(static request => request.pr_Text.Length), 1, 10000);
         chief.Ask(new ReqModifyHeader("", eClanType.BY_INVITE, new(), 0, ""));
         Expect.Equal(AnsJoin.eResult.JOIN_REQUEST, late.Join(clan));
         // Those whom nobody has answered for long keep no others out, and may still be let in.
@@ -217,6 +219,22 @@ partial class ClanTests
         newcomers[2].Ask(new ReqSend(new BlockMessage("", "Hello")));
         chief.Chat();
         Expect.InRange(chief.News!.pr_Blocks!.Count(block => block is BlockBattleShare && newcomers[2..].Any(newcomer => newcomer.Id == block.pr_AuthorUserId)), 3, 8);
+    }
+
+    /// <summary>Else "Unknown" asks for cards, and nobody can give him any.</summary>
+    [Fact]
+    public void WhoHasLeftStaysKnownAsLongAsTheChatNamesHim()
+    {
+        var (chief, member, clan) = Enter();
+        m_World.Run(4 * 86400);
+        foreach (var player in (Player[])[member, .. Join(clan, 1)])
+        {
+            player.Ask(new ReqCard(eCard.DWARF, 3));
+            player.Ask(new ReqLeft());
+        }
+        Talk(Join(clan, 6));
+        Expect.DoesNotContain("REQUEST_CARDS", chief.Chat());
+        Expect.Equal([member.Id], chief.News!.pr_Blocks!.OfType<BlockLeft>().Select(static block => block.pr_AuthorUserId));
     }
 
     [Fact]

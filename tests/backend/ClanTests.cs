@@ -68,7 +68,7 @@ public sealed partial class ClanTests : IDisposable
         {
             Clan = Open(RoomTypes.Clan, clan);
             m_Number = 0;
-            return Ask(new ReqJoin(Say("Bo"), contract, "Let me in")).To<AnsJoin>()!.pr_Result;
+            return Ask(new ReqJoin(Say("Bo"), contract, "Let me in".PadRight(500, '!'))).To<AnsJoin>()!.pr_Result;
         }
 
         /// <summary>All that he can see, as "author:kind".</summary>

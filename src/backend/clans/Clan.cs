@@ -77,7 +77,9 @@ sealed class Clan
     public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
 
     /// <summary>Strangers may come in crowds: all who have just come share one part of what there is, until a leader promotes them.</summary>
-    public bool IsNew(string userId) => Users.GetUser(userId) is not { } user || user.pr_MemberRole == eClanMemberRole.MEMBER && Now - user.pr_CreateTime < s_Newness;
+    public bool IsNew(string userId) => Users.GetUser(userId) is not { } user || IsNew(user, Now);
+
+    static bool IsNew(IClanUser user, DateTime then) => user.pr_MemberRole == eClanMemberRole.MEMBER && then - user.pr_CreateTime < s_Newness;
 
     /// <summary>Whoever says more than others can read pushes out his own words, not theirs. Newcomers share what the first members leave.</summary>
     void MakeRoom(string userId)
@@ -87,12 +89,10 @@ sealed class Clan
             Shorten(IsNew, Math.Max(1, MIN_VOICES - Users.pr_Users.Count(user => !IsNew(user.pr_UserId))));
     }
 
-    /// <summary>What others hang on stays.</summary>
     /// <param name="voices">Whose room these authors have.</param>
     void Shorten(Func<string, bool> isTheirs, int voices)
     {
-        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => isTheirs(block.pr_AuthorUserId) && block.pr_IsSaveble
-            && block is not (BlockRequestCards or BlockGiftCards or BlockKick or BlockJoinRequestResult) && !IsAsking(block))];
+        IBlock[] said = [.. Blocks.GetAllBlocks().Where(block => isTheirs(block.pr_AuthorUserId) && block.pr_IsSaveble && !IsNeeded(block))];
         var surplus = said.Sum(static block => block.pr_BlockSize) - voices * m_Config.pr_Clans.pr_BlockchainSize / MIN_VOICES;
         foreach (var block in said.TakeWhile(block => surplus > 0))
         {
@@ -100,6 +100,17 @@ sealed class Clan
             Forget(block.pr_Id);
         }
     }
+
+    /// <summary>Others hang on it.</summary>
+    bool IsNeeded(IBlock block) => block switch
+    {
+        // Without the line that he has left, he would seem to ask still.
+        BlockRequestCards => Users.GetUser(block.pr_AuthorUserId) is not null || Part(SENT_AWAY).Contains(block.pr_AuthorUserId),
+        // What he did in his time needs his name.
+        BlockLeft left => !IsNew(left.pr_ClanUser, left.pr_CreateTime),
+        BlockGiftCards or BlockKick or BlockJoinRequestResult => true,
+        _ => IsAsking(block),
+    };
 
     public IBlock Push(Block block)
     {

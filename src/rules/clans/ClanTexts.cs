@@ -7,4 +7,7 @@ public static class ClanTexts
     public const int LONGEST_CAPTION = 32;
 
     public const int LONGEST_MESSAGE = 500;
+
+    /// <summary>Of who asks to be let in.</summary>
+    public const int LONGEST_REQUEST = 160;
 }
