@@ -390,7 +390,7 @@ public class DatabaseTests
 
         // Others see crowns that he can have won here, whatever he has brought along: so many on each day on which he has fought.
         var row = world.Get<DocumentObject>(done => client.LoadOrCreate(Tables.RatingComplex, client.UserId + "_7", done));
-        (int Days, int Told, int Stored)[] steps = [(0, 4000, 0), (1, 45, 45), (0, int.MaxValue, 1000), (1, 4000, 1000), (2, 4000, 1300), (0, 20, 20), (0, 4000, 1300), (9, 4000, 1600)];
+        (int Days, int Told, int Stored)[] steps = [(0, 4000, 0), (1, 45, 45), (0, int.MaxValue, 1000), (1, 4000, 1000), (2, 4000, 2000), (0, 20, 20), (0, 4000, 2000), (9, 4000, 3000)];
         foreach (var (days, told, stored) in steps)
         {
             // Who only waits wins nothing.
@@ -402,10 +402,10 @@ public class DatabaseTests
             Expect.Equal((stored, 11, world.Host.Config.pr_User.pr_MaxLevel), (known.Get("rating", 0), known.Get("season", 0), known.Get("user_lvl", 0)));
         }
 
-        // One of a crowd may be invented, or live in a town that has one address: his first day counts as a later one.
+        // One of a crowd may be invented, or live in a town that has one address: he is believed less on his first day.
         for (var i = 0; i < 31; i++)
             client = world.Login();
-        foreach (var most in (int[])[300, 1000, 1300])
+        foreach (var most in (int[])[300, 1300, 2300])
         {
             world.Fight(client);
             row = world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{most}", new() { { "rating", 4000 } }, done));

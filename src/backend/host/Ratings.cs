@@ -13,8 +13,8 @@ sealed class Ratings(Host host)
     /// <summary>So many days of a player stay in each season, and so many are looked at.</summary>
     const int MaxDays = 2, MaxRows = 100;
 
-    /// <summary>More than anybody wins in his first day, and in a later one.</summary>
-    const int FirstCrowns = 1000, CrownsOfDay = 300;
+    /// <summary>More than anybody wins in a whole day of battles, and in the first one for those who come in a crowd.</summary>
+    const int CrownsOfDay = 1000, CrownsInCrowd = 300;
 
     const int ArenaSlack = 100;
 
@@ -109,7 +109,7 @@ sealed class Ratings(Host host)
         if (file.Load(Accounts.Table, player.UserId)?.Read() is not { } account || account.Get(LastDay, 0) == today)
             return player.Days;
         var days = host.Accounts.DaysOf(account) + 1;
-        (account[Accounts.Days], account[LastDay], account[Most]) = (days, today, Math.Max(days > 0 ? FirstCrowns : 0, Known(account) + CrownsOfDay));
+        (account[Accounts.Days], account[LastDay], account[Most]) = (days, today, Known(account) + (days > 0 ? CrownsOfDay : CrownsInCrowd));
         file.Put(Accounts.Table, player.UserId, DocumentBinary.Write(account));
         host.SocialNetwork.Rank(file, player.UserId, days);
         return days;
