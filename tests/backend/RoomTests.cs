@@ -337,6 +337,20 @@ public class RoomTests
     }
 
     [Fact]
+    public void AWholeClubMayWatchItsFinal()
+    {
+        using var world = new World { Address = "203.0.113.5" };
+        var owner = world.Login();
+        var id = owner.UserId + "_5";
+        RoomClient battle = new(world.Get<IRoomConnection>(done => owner.CreateJoinRoom(id, RoomTypes.Watch, false, s_None, s_None, done)));
+        RoomClient[] club = [.. Enumerable.Range(0, 60).Select(_ => new RoomClient(world.Get<IRoomConnection>(done => world.Login().JoinRoom(id, s_None, done))))];
+        world.Run(12);
+        battle.Send(((IProtocol)new AnsSimulation(AnsSimulation.eSimulationType.STATIC, new Msg<eLobbyWorkerKey>())).Serialize());
+        world.Run();
+        Expect.All(club, static watcher => Expect.Equal((1, 0), (watcher.Messages.Count, watcher.Disconnects)));
+    }
+
+    [Fact]
     public void AWatchRoomGivesEachWatcherThePictureFirst()
     {
         using var world = new World();
