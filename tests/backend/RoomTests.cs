@@ -7,9 +7,11 @@ public class RoomTests
 {
     static readonly Dictionary<string, string> s_None = RoomClient.None;
 
-    static RoomClient OpenLobby(World world, IBackendClient client, string roomObject = "")
+    static RoomClient OpenLobby(World world, IBackendClient client, string roomObject = "", bool isBack = false)
     {
         Dictionary<string, string> joinData = new() { { "conn", roomObject } };
+        if (isBack)
+            joinData.Add("back", "1");
         var room = new RoomClient(world.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, s_None, joinData, done)));
         world.Run();
         return room;
@@ -241,7 +243,15 @@ public class RoomTests
         Expect.Null(world.Ask(done => game.Save(current, done)));
         stalled.Pump();
         Expect.Equal((eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, 1), (Expect.Single(returned.Errors).GetErrorType(), returned.Disconnects));
+        // Had it not heard even that, it would come back.
+        var late = OpenLobby(world, world.Login(userId, code), "first", isBack: true);
+        Expect.Equal((eNetworkError.CONNECTION_FROM_ANOTHER_DEVICE, 1), (Expect.Single(late.Errors).GetErrorType(), late.Disconnects));
         Expect.Equal(0, second.Disconnects);
+        // The newer one may be away itself.
+        second.Disconnect();
+        OpenLobby(world, world.Login(userId, code), "first", isBack: true);
+        second = OpenLobby(world, game, "second", isBack: true);
+        Expect.Equal((0, 0), (second.Errors.Count, second.Disconnects));
     }
 
     [Fact]

@@ -7,7 +7,8 @@ namespace Quillmark.Backend;
 /// nothing leaves before the client has confirmed the greeting.
 /// </summary>
 /// <param name="clientId">Made once by each room object of a client.</param>
-sealed class RoomLink(Connection connection, uint number, HostedRoom room, string? clientId)
+/// <param name="isBack">That object has been in the room before.</param>
+sealed class RoomLink(Connection connection, uint number, HostedRoom room, string? clientId, bool isBack)
 {
     /// <summary>What is larger counts as several messages: many may watch.</summary>
     const int Usual = 4 << 10;
@@ -20,6 +21,7 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     long m_Kept;
 
     public string? ClientId => clientId;
+    public bool IsBack => isBack;
     public bool IsOfBattle => room is BattleRoom or WatchRoom;
 
     uint m_Counter = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));

@@ -10,10 +10,14 @@ public sealed class RoomPlayer : IPlayer
         Key = key;
         Link = link;
         Account = link.Account;
+        ClientId = link.ClientId;
     }
 
     internal string Key { get; }
     internal RoomLink? Link { get; set; }
+
+    /// <summary>Of the link that came last, also while he is away.</summary>
+    internal string? ClientId { get; set; }
 
     /// <summary>Counts absences, so that a late timer knows that the user has been back.</summary>
     internal int Absences { get; set; }

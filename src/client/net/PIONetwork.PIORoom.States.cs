@@ -171,6 +171,8 @@ public partial class PIONetwork
             protected override void Init_w()
             {
                 GetContext().pr_ConnectionInfo.PushReconnect();
+                // Else the host would take it for a game that its player has just started.
+                GetContext().pr_UserJoinData.GetJoinData().TryAdd("back", "1");
                 var room = GetContext().pr_RoomStr;
                 Log.Info("Reconnecting, " + room.m_RoomType);
                 var isInfinity = room.m_RoomCreateType == eRoomType.CREATE_JOIN_INFINITY;
