@@ -237,6 +237,24 @@ partial class ClanTests
         Expect.Equal([member.Id], chief.News!.pr_Blocks!.OfType<BlockLeft>().Select(static block => block.pr_AuthorUserId));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AClockThatIsBehindMakesNoNewcomers(bool isRoomOpen)
+    {
+        var (chief, member, clan) = Enter();
+        FillChat(clan, chief, member);
+        var said = chief.Chat().Length;
+        m_World.Clock.Error = TimeSpan.FromDays(-30);
+        if (!isRoomOpen)
+        {
+            m_World.Restart();
+            member.Clan = member.Open(RoomTypes.Clan, clan);
+        }
+        member.Ask(new ReqSend(new BlockMessage("", "Hello")));
+        Expect.InRange(member.Chat().Length, said - 1, said + 1);
+    }
+
     [Fact]
     public void ARequestFromTheFutureHoldsNobodyUp()
     {

@@ -39,10 +39,10 @@ sealed class Clan
     public Clan(string id, DocumentObject rating, DocumentObject users, DocumentObject chain, IQM_Config config, ISeasons seasons, Func<DateTime> now)
     {
         (Id, m_Rating, m_Users, m_Chain, m_Config, m_Seasons, m_Now) = (id, rating, users, chain, config, seasons, now);
-        // Who came while the clock was ahead would get and give nothing until that time.
+        // Who came while the clock was ahead would get and give nothing until that time. One that is behind makes nobody a newcomer.
         foreach (var (_, user) in users["users"].Object ?? [])
             if (user.Object?.Get("create_time", default(DateTime)) > now())
-                user.Object["create_time"] = now();
+                user.Object["create_time"] = now() - s_Newness;
         Rating = new(new PIODataObject(rating), seasons, false);
         Users = new(new PIODataObject(users), config.pr_Clans, seasons, false, now);
         Blocks = new(new PIODataObject(chain), config.pr_Clans.pr_BlockchainSize, false, seasons, now);
@@ -79,7 +79,7 @@ sealed class Clan
     /// <summary>Strangers may come in crowds: all who have just come share one part of what there is, until a leader promotes them.</summary>
     public bool IsNew(string userId) => Users.GetUser(userId) is not { } user || IsNew(user, Now);
 
-    static bool IsNew(IClanUser user, DateTime then) => user.pr_MemberRole == eClanMemberRole.MEMBER && then - user.pr_CreateTime < s_Newness;
+    static bool IsNew(IClanUser user, DateTime then) => user.pr_MemberRole == eClanMemberRole.MEMBER && Countdown.IsRunning(user.pr_CreateTime + s_Newness, s_Newness, then);
 
     /// <summary>Whoever says more than others can read pushes out his own words, not theirs. Newcomers share what the first members leave.</summary>
     void MakeRoom(string userId)
