@@ -61,22 +61,22 @@ public sealed class MailboxTests : IDisposable
     {
         m_World.Host.Reward(m_Owner.UserId, "template", new InboxMessages.InboxMessageReward(null, 10, Game.eChest.IRON));
         m_World.Run();
-        for (var i = 0; i < 300; i++)
+        for (var i = 0; i < 400; i++)
             Expect.True(Write(new AcceptDeepLinkInviteEvent("u" + i, default)));
         // Nor does one who changes his mind again and again push the others out.
         for (var i = 0; i < 300; i++)
-            Expect.True(Write(i % 2 == 0 ? new RemoveDeepLinkFriendEvent("u299", default) : new AcceptDeepLinkInviteEvent("u299", default)));
+            Expect.True(Write(i % 2 == 0 ? new RemoveDeepLinkFriendEvent("u399", default) : new AcceptDeepLinkInviteEvent("u399", default)));
         var mailbox = Load();
         var news = mailbox["ev_map"].Array!.Select(id => mailbox[$"ev_{(id.TryGet(out int number) ? number : 0)}"].Object!).ToArray();
-        Expect.InRange(news.Length, 190, 200);
-        Expect.Equal((InboxRewardEvent.NAME, "u299"), (news[0].Get("ev_name", ""), news[^1].Get("user_id", "")));
-        Expect.Contains("u290", news.Select(static one => one.Get("user_id", "")));
+        Expect.InRange(news.Length, 290, 300);
+        Expect.Equal((InboxRewardEvent.NAME, "u399"), (news[0].Get("ev_name", ""), news[^1].Get("user_id", "")));
+        Expect.Contains("u390", news.Select(static one => one.Get("user_id", "")));
         // Anybody may found a clan and invite.
         for (var i = 0; i < 300; i++)
             m_World.Host.Mailboxes.Write(m_Owner.UserId, new InviteToClanEvent(Clan($"c{i}"), s_Chief, "secret", default), static () => { });
         m_World.Host.Store.Submit();
         m_World.Run();
-        Expect.Contains("u290", Load().Select(static one => one.Value.Object?.Get("user_id", "")));
+        Expect.Contains("u390", Load().Select(static one => one.Value.Object?.Get("user_id", "")));
     }
 
     /// <summary>Counts how often it is written.</summary>
