@@ -90,15 +90,31 @@ public sealed class StoreTests : IDisposable
         using SemaphoreSlim free = new(32);
         using var store = Open();
         store.Start();
-        long longest = 0;
-        for (var i = 0; i < 2000; i++)
+        // Nobody waits for who reads for long, as the check of a large file does.
+        using (Microsoft.Data.Sqlite.SqliteConnection reader = new($"Data Source={File};Pooling=False"))
         {
-            free.Wait();
-            store.Change("t", "key" + i, static _ => new() { { "x", new byte[100_000] } }, _ => free.Release());
-            store.Submit();
-            longest = Math.Max(longest, new FileInfo(File + "-wal").Length);
+            reader.Open();
+            using var command = reader.CreateCommand();
+            command.CommandText = "BEGIN; SELECT count(*) FROM doc";
+            command.ExecuteScalar();
+            Expect.InRange(Fill(500).Wait.TotalSeconds, 0, 4);
         }
-        Expect.InRange(longest, 1 << 20, 100 << 20);
+        Expect.InRange(Fill(2000).Journal, 1 << 20, 100 << 20);
+
+        (long Journal, TimeSpan Wait) Fill(int count)
+        {
+            var (journal, wait) = (0L, TimeSpan.Zero);
+            for (var i = 0; i < count; i++)
+            {
+                var start = System.Diagnostics.Stopwatch.GetTimestamp();
+                free.Wait();
+                wait = new(Math.Max(wait.Ticks, System.Diagnostics.Stopwatch.GetElapsedTime(start).Ticks));
+                store.Change("t", "key" + i, static _ => new() { { "x", new byte[100_000] } }, _ => free.Release());
+                store.Submit();
+                journal = Math.Max(journal, new FileInfo(File + "-wal").Length);
+            }
+            return (journal, wait);
+        }
     }
 
     [Fact]

@@ -49,7 +49,8 @@ sealed class JournalKeeper : IDisposable
             try
             {
                 Volatile.Write(ref m_Behind, 0);
-                if (Bring("PASSIVE") < MaxJournal)
+                // Whoever still reads what was there before holds it up, such as the check of a large file. Nobody waits for him.
+                if (Bring("PASSIVE") is var (pages, brought) && (pages < MaxJournal || brought < pages))
                     continue;
                 // It begins anew only when nothing is missing in the file: who writes now is waited for, and who comes next waits.
                 m_HasRoom.Reset();
@@ -63,13 +64,13 @@ sealed class JournalKeeper : IDisposable
             }
     }
 
-    /// <summary>Gives how many pages are in the journal.</summary>
-    int Bring(string how)
+    /// <summary>Gives how many pages are in the journal, and how many of them are in the file.</summary>
+    (int Pages, int Brought) Bring(string how)
     {
         using var command = m_Connection.CreateCommand();
         command.CommandText = $"PRAGMA wal_checkpoint({how})";
         using var row = command.ExecuteReader();
-        return row.Read() ? row.GetInt32(1) : 0;
+        return row.Read() ? (row.GetInt32(1), row.GetInt32(2)) : default;
     }
 
     public void Dispose()
