@@ -90,6 +90,8 @@ public partial class PIONetwork
                     m_Connection!.Disconnect();
                     return;
                 }
+                // The room knows this game now. When it comes back, it is not taken for one that its player has just started.
+                GetContext().pr_UserJoinData.GetJoinData().TryAdd("back", "1");
                 ev_OnReceivePingAnswer?.Invoke();
                 if (type != "m" || args.Length < 2 || !args[1].TryGet(out byte[] package))
                     return;
@@ -171,8 +173,6 @@ public partial class PIONetwork
             protected override void Init_w()
             {
                 GetContext().pr_ConnectionInfo.PushReconnect();
-                // Else the host would take it for a game that its player has just started.
-                GetContext().pr_UserJoinData.GetJoinData().TryAdd("back", "1");
                 var room = GetContext().pr_RoomStr;
                 Log.Info("Reconnecting, " + room.m_RoomType);
                 var isInfinity = room.m_RoomCreateType == eRoomType.CREATE_JOIN_INFINITY;
