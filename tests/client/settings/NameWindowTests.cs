@@ -87,6 +87,19 @@ public sealed class NameWindowTests : MenuTest
         Expect.Equal(("Morwen", eAvatar.QUEEN, null), (User.pr_UserName, User.pr_Avatar, Names));
     }
 
+    [Fact]
+    public void TheWindowTakesNoMemoryWhileThePlayerThinks()
+    {
+        Open(true);
+        Type("Morwen");
+        Expect.Equal(0, Enumerable.Range(0, 20).Min(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            m_Host.Run();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }));
+    }
+
     [Theory]
     [InlineData("Morwen", "rename", true)]
     [InlineData("morwen", "rename", false)]

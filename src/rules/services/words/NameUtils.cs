@@ -4,10 +4,25 @@ using System.Text;
 public static class NameUtils
 {
     /// <summary>How many characters of a name are drawn: some join others, or are blank however they call themselves.</summary>
-    public static int SeenLength(string text) => text.EnumerateRunes().Where(IsSeen).Sum(static r => r.Utf16SequenceLength);
+    public static int SeenLength(string text)
+    {
+        var length = 0;
+        foreach (var r in text.EnumerateRunes())
+            if (IsSeen(r))
+                length += r.Utf16SequenceLength;
+        return length;
+    }
 
     /// <summary>A name needs a letter or a digit of any script, and "#" at its beginning belongs to public ids.</summary>
-    public static bool IsCorrectSymbols(string? text) => !string.IsNullOrEmpty(text) && text[0] != '#' && text.EnumerateRunes().Any(static r => IsSeen(r) && (Rune.IsLetter(r) || Rune.IsNumber(r)));
+    public static bool IsCorrectSymbols(string? text)
+    {
+        if (string.IsNullOrEmpty(text) || text[0] == '#')
+            return false;
+        foreach (var r in text.EnumerateRunes())
+            if (IsSeen(r) && (Rune.IsLetter(r) || Rune.IsNumber(r)))
+                return true;
+        return false;
+    }
 
     static bool IsSeen(Rune r) => !Rune.IsWhiteSpace(r) && Rune.GetUnicodeCategory(r) is not (UnicodeCategory.Format or UnicodeCategory.Control)
         && r.Value is not (0x034F or 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 or 0x17B4 or 0x17B5 or >= 0x180B and <= 0x180F
