@@ -164,10 +164,11 @@ public class DatabaseTests
     {
         using var world = new World();
         IBackendClient mine = world.Login(), other = world.Login(), device = world.LoginDevice("stranger");
-        var profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "gold", 7 } }, done));
+        var profile = world.Get<DocumentObject>(done => mine.Create(Tables.Users, mine.UserId, new() { { "gold", 7 }, { "prof_clans", new DocumentObject { { "inbox", "a letter" }, { "clan", "mine" } } } }, done));
         Expect.NotEqual("", profile.Get("udid", ""));
         var seen = world.Get<DocumentObject>(done => other.Load(Tables.Users, mine.UserId, done));
         Expect.Equal((false, 7), (seen.Contains("udid"), seen.Get("gold", 0)));
+        Expect.Equal(["clan"], seen["prof_clans"].Object!.Keys);
         BackendError?[] refusals =
         [
             world.Ask(done => other.Save(seen, done)),
