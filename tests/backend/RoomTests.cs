@@ -173,6 +173,11 @@ public class RoomTests
         Expect.Equal([0, 1], Find(Tables.RatingComplex).Select(static row => row.Get("day", 0)).Order());
         var battles = Find(Tables.BattleHeader).Select(static battle => int.Parse(battle.Key!.Split('_')[1])).ToArray();
         Expect.Equal((60, 4), (battles.Length, battles.Count(static battle => battle < 200)));
+        // Who came then is no newcomer for a year, whose battles nobody sees.
+        world.Clock.Error = TimeSpan.FromDays(400);
+        client = world.Login();
+        world.Clock.Error = default;
+        Expect.Equal(-Access.MaxScore, world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, client.UserId + "_1", new() { { "cool_index", 0 }, { "header", new DocumentObject() } }, done)).Get("cool_index", 0f));
 
         DocumentObject[] Find(string table) => world.Get<DocumentObject[]>(done => client.LoadRange(table, "UserId", [client.UserId], default, default, 100, done));
     }

@@ -225,7 +225,7 @@ static class Access
             else
             {
                 // First come those that the host has seen, and last those of who came just now.
-                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore) - (now - caller.Since < s_FirstDay ? 2 : 1) * MaxScore;
+                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore) - (Countdown.IsRunning(caller.Since + s_FirstDay, s_FirstDay, now) ? 2 : 1) * MaxScore;
                 foreach (var player in (string[])["player_1", "player_2"])
                     CutNames(header[player].Object, "player_name", "clan_name");
             }
