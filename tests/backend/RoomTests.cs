@@ -178,6 +178,12 @@ public class RoomTests
         client = world.Login();
         world.Clock.Error = default;
         Expect.Equal(-Access.MaxScore, world.Get<DocumentObject>(done => client.Create(Tables.BattleHeader, client.UserId + "_1", new() { { "cool_index", 0 }, { "header", new DocumentObject() } }, done)).Get("cool_index", 0f));
+        // A game may be in the next season a little earlier than its host.
+        var seasons = world.Host.Clans.Seasons;
+        world.Run(seasons.pr_TimeToNextSeason_sec - 5);
+        foreach (var day in (int[])[seasons.pr_Day - 1, seasons.pr_Day, seasons.pr_Day + 2])
+            world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, $"{client.UserId}_{day}", new() { { "day", day } }, done));
+        Expect.NotNull(world.Ask<DocumentObject>(done => client.Load(Tables.RatingComplex, $"{client.UserId}_{seasons.pr_Day + 2}", done)).Value);
 
         DocumentObject[] Find(string table) => world.Get<DocumentObject[]>(done => client.LoadRange(table, "UserId", [client.UserId], default, default, 100, done));
     }

@@ -41,7 +41,7 @@ sealed class PlayerTables(Host host)
                 return new StoredDocument(key, 1, body);
             var stored = file.Create(table, key, body);
             if (table == Tables.RatingComplex)
-                host.Ratings.EndDays(file, caller.UserId);
+                host.Ratings.EndDays(file, caller.UserId, key);
             else if (table == Tables.BattleHeader)
                 EndBattles(file, caller.UserId, Ratings.IsStranger(file, caller) ? MaxBattlesOfStranger : MaxBattles);
             return stored;

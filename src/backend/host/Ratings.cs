@@ -61,7 +61,8 @@ sealed class Ratings(Host host)
     });
 
     /// <summary>A new day of a player ends his third newest, and a second one those that a clock which was ahead has left.</summary>
-    public void EndDays(StoreFile file, string userId)
+    /// <param name="newest">Stays in any case: where a season ends, his game may already be in the next one.</param>
+    public void EndDays(StoreFile file, string userId, string newest)
     {
         const int Future = int.MaxValue;
         // His game may be a little ahead.
@@ -69,7 +70,7 @@ sealed class Ratings(Host host)
         var days = file.Keys(Tables.RatingComplex, userId + "_", userId + "`", MaxRows)
             .ToLookup(key => DayOf(userId, key) > last ? Future : file.Load(Tables.RatingComplex, key)!.Read().Get("season", present));
         var kept = days[present].Count() < MaxDays ? MaxRows : 0;
-        foreach (var key in days.SelectMany(season => season.OrderByDescending(key => DayOf(userId, key)).Skip(season.Key == Future ? kept : MaxDays)))
+        foreach (var key in days.SelectMany(season => season.OrderByDescending(key => DayOf(userId, key)).Skip(season.Key == Future ? kept : MaxDays)).Where(key => key != newest))
             file.Delete(Tables.RatingComplex, key);
     }
 
