@@ -80,10 +80,7 @@ public sealed partial class InputLock : Component, IInputLock_internal
     protected override void OnCreated()
     {
         if (!s_Slot.TryTake(this))
-        {
             Object.Destroy();
-            return;
-        }
     }
 
     protected override void OnDestroyed() => s_Slot.Release(this);

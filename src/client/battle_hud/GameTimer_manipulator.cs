@@ -27,11 +27,6 @@ public sealed class GameTimer_manipulator : PanelSlider
         base.Hide(time);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     IEnumerator Show_coroutine(float time)
     {
         while (m_Text.Text.Length == 0 || !m_Text.Object.ActiveInTree)

@@ -39,7 +39,7 @@ public sealed partial class BuyGoldWindow : Component
         else
         {
             Dev2DevWriter.Inst?.ProductPurchase("gold", "gold");
-            RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, m_ConfSlot.pr_GoldOut, Object.World.Translation, ProcBuyCrystal);
+            RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, m_ConfSlot.pr_GoldOut, Object.World.Translation, BuyGold);
         }
         Get<Window>()!.CloseWindow();
     }
@@ -52,7 +52,7 @@ public sealed partial class BuyGoldWindow : Component
 
     void UpdateStates(int gems) => m_PriceText.Colour = gems < m_ConfSlot!.pr_GemsIn ? m_NoMoneyColor : m_NormalColor;
 
-    void ProcBuyCrystal()
+    void BuyGold()
     {
         var (gems, gold, slot) = (m_ConfSlot!.pr_GemsIn, m_ConfSlot.pr_GoldOut, $"slot_{m_ConfSlot.pr_Index.Text()}");
         Profile.pr_Currency.pr_Crystal.Dec(gems, eCrystalTarget.DEC_GOLD_EXCHANGE,

@@ -30,11 +30,6 @@ public sealed partial class MMShop_Card : ShopTile<CardShopOffer>, IMMShop_Card
         BuyCardWindow.CreateWindow(m_ConfSlot!, () => pr_IsPositionLocked = false);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void Show(CardShopOffer confSlot)
     {
         m_CardImage.Show(confSlot.Card);

@@ -82,11 +82,6 @@ public sealed class MMShop_CardShop : ShopSection<MMShop_Card, CardShopOffer>
         }
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void OnStart()
     {
         Shop.ev_OnInitNewItems += OnInitNewItems;

@@ -28,11 +28,6 @@ public sealed partial class MMShop_ChestItem : ShopTile<IChestSlot>, IMMShop_Che
         });
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void Show(IChestSlot confSlot)
     {
         m_ItemImage.SetChest(confSlot.pr_ChestType);

@@ -58,7 +58,7 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
             return;
         m_Hud.m_SwipeController.SetEnableSwipes(false);
         m_CardTurnTracer.CardToMoveDeactivate();
-        SendGameModelTurnCard(x, y, direction);
+        PredictTurnCard(x, y, direction);
         SendTurnCard(x, y, direction);
     }
 
@@ -83,7 +83,7 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
     {
         if (!m_Hud.m_SwipeController.pr_IsEnabled || !IsRoomThere)
             return;
-        SendGameModelUseUlt();
+        PredictUseUlt();
         Send(eClientGameMessageType.USE_ULTIMATE);
         m_CardTurnTracer.CardToMoveDeactivate();
         m_Hud.m_SwipeController.SetEnableSwipes(false);
@@ -139,13 +139,13 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
 
     // --- ahead of the room ---
 
-    void SendGameModelTurnCard(int x, int y, eDir direction)
+    void PredictTurnCard(int x, int y, eDir direction)
     {
         if (Predict(model => new MakeMoveTurnStrategy(model, new(x, y), direction, m_You!.pr_Player)) is { IsNeedToStartNextPlayer: true })
             m_TurnTimer.pr_IsEnable = false;
     }
 
-    void SendGameModelUseUlt() => Predict(model => new MakeUseUltimateStrategy(model, m_You!.pr_Player));
+    void PredictUseUlt() => Predict(model => new MakeUseUltimateStrategy(model, m_You!.pr_Player));
 
     MakeTurnStrategyResult? Predict(Func<IModel, IMakeTurnStrategy> makeStrategy)
     {

@@ -125,7 +125,6 @@ public sealed partial class GameplayMediatorClient : Component
     void Init(IGameRoomWrapper room, int arena, IWatchInfoController watchController)
     {
         BattleAnalyzer.Inst.BattleSessionStart(this);
-        CheckInit();
         (m_Room, m_Arena, m_WatchController) = (room, arena, watchController);
         SendAnyway(eClientGameMessageType.IS_LOADING_SUCCESS);
         m_Room.OnGotMessage_add(eGameMessagePacker.GAMEPLAY_MEDIATOR, OnGotMessage);
@@ -133,12 +132,6 @@ public sealed partial class GameplayMediatorClient : Component
         m_Room.OnGotMessage_add(eGameMessagePacker.OBSERVERS_FIRECRACKER, OnGotObserversFireCracker);
         m_Room.ev_OnChangeRoomState += OnChangeRoomState;
         App.Closing += AskToQuit;
-    }
-
-    void CheckInit()
-    {
-        if (m_Mode == eMediatorMode.GAME)
-            return;
     }
 
     protected override void OnDestroyed()

@@ -15,8 +15,4 @@ public sealed partial class FlyBuffDebuff : FlyBase
         copy.Play_w(parent, score, isBuff ? eColor.BUFF_ATTACK : eColor.DEBUFF_ATTACK, card);
         copy.m_IconImage.Sprite = isBuff ? m_BuffSprite : m_DefuffSprite;
     }
-
-    protected override void OnAwake()
-    {
-    }
 }

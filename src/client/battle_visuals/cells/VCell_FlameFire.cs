@@ -12,10 +12,6 @@ public sealed class VCell_FlameFire : VCellBase
     /// <summary>Must not go on burning with the last sparks: nobody is hurt here any more.</summary>
     public SpriteRenderer m_Wood = null!;
 
-    protected override void OnAwake()
-    {
-    }
-
     protected override void OnCreate(bool isImmediatly)
     {
         m_FlameTrapBlue.Object.Active = pr_IsYou;

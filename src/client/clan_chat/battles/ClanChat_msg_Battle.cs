@@ -153,11 +153,6 @@ public sealed partial class ClanChat_msg_Battle : ClanChat_msg_folding
             ClanFriendlyBattleResultWindow.CreateWindow(record, m_Block.pr_ViewCount, "");
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -56,11 +56,6 @@ public sealed partial class ClanChat_msg_battleShare : ClanChat_msg_folding
 
     public void OnInfoClick() => ClanFriendlyBattleResultWindow.CreateWindow(m_Block.pr_BattleRecord, m_Block.pr_ViewCount, "WND_REPLAY_BATTLE_RESULT_CAPTION");
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -16,11 +16,6 @@ public sealed class ViewProfileBubble : ChatBubble
         DisposeMe();
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     [Template("ViewProfileBubble")]
     static SceneObject Layout()
     {

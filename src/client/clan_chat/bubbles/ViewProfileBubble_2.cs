@@ -23,11 +23,6 @@ public sealed class ViewProfileBubble_2 : ChatBubble
         DisposeMe();
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     [Template("ViewProfileBubble_2")]
     static SceneObject Layout()
     {

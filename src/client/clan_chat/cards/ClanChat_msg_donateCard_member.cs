@@ -116,9 +116,4 @@ public sealed partial class ClanChat_msg_donateCard_member : ClanChat_msg_foldin
         if (m_Bubble.OrNone() is null)
             m_Bubble = ClanChat_msg_donateCard_memberBubble.Show(m_ScrollView!.pr_BubbleParent, m_InfoBtn.Position);
     }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
 }

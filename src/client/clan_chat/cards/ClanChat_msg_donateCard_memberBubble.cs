@@ -24,11 +24,6 @@ public sealed class ClanChat_msg_donateCard_memberBubble : ChatBubble
     /// <summary>Gifts count from 7 in the morning on.</summary>
     public static int GetSecondsToNextDay(DateTime now) => DAY - ((int)now.TimeOfDay.TotalSeconds + DAY - DAY_START) % DAY;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     [Template("ClanChat_msg_donateCard_memberBubble")]
     static SceneObject Layout()
     {

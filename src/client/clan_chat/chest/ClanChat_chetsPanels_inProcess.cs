@@ -47,9 +47,4 @@ public sealed class ClanChat_chetsPanels_inProcess : ClanChat_chetsPanels_clock
         m_SkullsFill.Fill = m_FillFrom + (m_FillTo - m_FillFrom) * MathF.Sin(m_FillWay * MathF.PI / 2);
         m_Skull.Rect!.AnchoredPosition = new(0, m_FillTo > m_FillFrom ? HOP * MathF.Sin(m_FillWay * MathF.PI) : 0);
     }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
 }

@@ -46,11 +46,6 @@ public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
         m_RejectBtn.SetActive(isEnabled);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     [Template("ClanChat_msg_joinRequest")]
     static SceneObject Layout()
     {

@@ -29,11 +29,6 @@ public sealed class ClanSettingsWindow : ClanForm
         m_Clbk?.Invoke(isChanged, clanData);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     [Template("ClanSettingsWindow")]
     static SceneObject Layout()
     {

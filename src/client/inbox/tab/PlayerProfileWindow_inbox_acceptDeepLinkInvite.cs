@@ -10,9 +10,4 @@ public sealed partial class PlayerProfileWindow_inbox_acceptDeepLinkInvite : Pla
         view.Init(requestTime);
         return view;
     }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
 }

@@ -16,9 +16,4 @@ public abstract partial class PlayerProfileWindow_inbox_clanView : PlayerProfile
     }
 
     protected static string TextWith(string memberName, string textId) => StringManager.GetInst().GetString(textId).Replace("[clan_member]", memberName);
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
 }

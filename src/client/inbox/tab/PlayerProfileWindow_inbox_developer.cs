@@ -64,11 +64,6 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
         });
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void OnFrame()
     {
         base.OnFrame();

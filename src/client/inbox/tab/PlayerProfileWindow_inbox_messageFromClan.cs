@@ -23,11 +23,6 @@ public sealed partial class PlayerProfileWindow_inbox_messageFromClan : PlayerPr
         return view;
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
-
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -12,9 +12,4 @@ public sealed partial class PlayerProfileWindow_inbox_rejectedJoinToClan : Playe
         view.m_Text.Text = TextWith(memberName, "PPW_REJECTED");
         return view;
     }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
 }

@@ -2,9 +2,4 @@
 public sealed class TutorialMana() : TutorialTapCard("TUTORIAL_MANA", 0.5f)
 {
     public ParticleEffect m_Particle = null!;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-    }
 }

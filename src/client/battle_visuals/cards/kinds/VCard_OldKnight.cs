@@ -3,10 +3,5 @@ public sealed class VCard_OldKnight : VCard_Plain
 {
     public OldKnightShield m_ShieldEff_prefab = null!;
 
-    protected override void OnAwake_w()
-    {
-        base.OnAwake_w();
-    }
-
     protected override void OnBlockDamage_w() => m_ShieldEff_prefab.Play(pr_Position, pr_IsYou);
 }
