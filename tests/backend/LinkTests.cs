@@ -217,6 +217,43 @@ public sealed class LinkTests : IDisposable
         link.Close();
     }
 
+    /// <summary>His line may stand still at that moment.</summary>
+    [Fact]
+    public async Task WhoClosesHisGameLosesNothingThatIsOnItsWayButTheGameEndsWhateverTheHostDoes()
+    {
+        var clock = new HandClock();
+        using BackendAccess access = new(() => new SocketLink("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port), clock);
+        IBackendClient? client = null;
+        access.Authenticate("", "", "", "", answer => client = answer.Value);
+        SocketLink host = new(await m_Listener.AcceptSocketAsync());
+        var isOver = false;
+        host.Open(frame =>
+        {
+            if (frame.Kind == FrameKind.Request)
+                clock.Pass(20);
+            // The second request is never answered, though the host talks of other things.
+            for (; frame.Number == 2 && !Volatile.Read(ref isOver); Thread.Sleep(1))
+            {
+                clock.Pass(1);
+                host.Send(new Frame(FrameKind.RoomMessage, 1, []));
+            }
+            host.Send(new Frame(FrameKind.Answer, frame.Number, new byte[9]));
+        }, static () => { });
+        Expect.True(SpinWait.SpinUntil(() =>
+        {
+            access.Pump();
+            return client is not null;
+        }, 30_000));
+        var stored = 0;
+        for (var i = 0; i < 2; i++)
+        {
+            client!.Create("", "", new() { { "", new byte[100_000] } }, _ => stored++);
+            await Task.Run(() => access.Finish(TimeSpan.Zero)).WaitAsync(TimeSpan.FromSeconds(30));
+        }
+        Volatile.Write(ref isOver, true);
+        Expect.Equal(1, stored);
+    }
+
     /// <summary>At the friend's home, his host's home address may be nobody's, or another player's.</summary>
     [Fact]
     public async Task OfSeveralWaysToAHostTheFirstThatLeadsToItCounts()

@@ -1,10 +1,12 @@
-using System.Diagnostics;
-
 namespace Quillmark.Backend;
 
 /// <summary>Reaches a host through any kind of link.</summary>
 public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = null) : IBackend
 {
+    /// <summary>A line that stands still goes on after a while, as a rule.</summary>
+    static readonly TimeSpan s_LinePatience = TimeSpan.FromSeconds(30);
+
+    readonly TimeProvider m_Clock = clock ?? TimeProvider.System;
     readonly List<BackendClient> m_Clients = [];
 
     public BackendFaults Faults { get; } = new();
@@ -14,7 +16,7 @@ public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = nul
 
     public void Authenticate(string gameId, string connectionId, string userId, string auth, Action<Answer<IBackendClient>> done)
     {
-        var client = new BackendClient(connect, clock ?? TimeProvider.System, Faults, (gameId, connectionId, userId, auth));
+        var client = new BackendClient(connect, m_Clock, Faults, (gameId, connectionId, userId, auth));
         m_Clients.Add(client);
         client.Login(error =>
         {
@@ -32,11 +34,11 @@ public sealed class BackendAccess(Func<ILink> connect, TimeProvider? clock = nul
         m_Clients.RemoveAll(client => client.IsOver);
     }
 
-    /// <summary>Goes on until every request is answered, for this long at most.</summary>
+    /// <summary>Goes on until every request is answered, for this long at most, or longer while a line leads to the host.</summary>
     public void Finish(TimeSpan limit)
     {
-        var start = Stopwatch.GetTimestamp();
-        while (m_Clients.Any(client => client.IsWaiting) && Stopwatch.GetElapsedTime(start) < limit)
+        var start = m_Clock.GetTimestamp();
+        while (m_Clients.Any(client => client.IsWaiting && m_Clock.GetElapsedTime(start) < (client.HasLine ? s_LinePatience : limit)))
         {
             Pump();
             Thread.Sleep(1);

@@ -85,6 +85,9 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
     public bool IsWaiting => m_Requests.Count > 0;
 
+    /// <summary>The host is in another process, was heard on this link, and has not gone.</summary>
+    public bool HasLine => m_Session?.Link.Traffic > 0;
+
     void CutLink()
     {
         if (m_Session is null)

@@ -57,7 +57,13 @@ public static class App
     internal static void RaisePaused() => RaiseAndSave(Paused);
     internal static void RaiseResumed() => Guard.Raise(Resumed);
     internal static void RaiseFocusLost() => Preferences.Flush();
-    internal static void RaiseQuitting() => RaiseAndSave(Quitting);
+
+    internal static void RaiseQuitting()
+    {
+        // What follows may take a while, and the player may have begun anew by then.
+        Preferences.Flush();
+        RaiseAndSave(Quitting);
+    }
 
     internal static void Reset()
     {

@@ -235,6 +235,9 @@ public sealed partial class WindowHost
             }
             SdlEvents.Stop();
             KeepPlace();
+            // What the player did last may still be on its way over a slow line. He needn't see that.
+            Sdl.Hide(Window.Handle);
+            SoundLibrary.Reset();
             App.RaiseQuitting();
             m_Statistics?.Write();
             m_Painter?.Dispose();
