@@ -107,7 +107,7 @@ static class SampleClans
         }, null);
         if (window.Get<ClanConfirmWindow>() is { } question)
             question.Ask(question switch { ClanConfirmPromoteWindow => "CCPW_WND_1", ClanConfirmDemoteWindow => "CCDW_1", _ => "CCKO_WND_1" },
-                s_Members[4].Name, eClanMemberRole.ELDER, null);
+                s_Members[4].Name, question is ClanConfirmPromoteWindow ? eClanMemberRole.CHIEF : eClanMemberRole.ELDER, null);
     }
 
     sealed class Header((string Name, int Emblem, int Members, int Rating) clan) : IClanHeaderRating
