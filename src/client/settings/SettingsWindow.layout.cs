@@ -47,10 +47,12 @@ partial class SettingsWindow
         current.Object.Add<LanguageBtn>(l => l.m_Text = current);
 
         Caption(root, "SETTINGS_ANYWHERE", -648);
+        var canConnect = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_IsFaceBookEnabled;
         (self.m_FacebookConnectedBtn, self.m_FacebookDisconnectedBtn, self.m_FacebookButtonsSwitcher, self.m_FacebookWaiting) =
             Account(root, "Friends", "friends", "SETTINGS_FRIENDS", -784, self.OnFacebookConnectedClick, self.OnFacebookDisconnectedClick);
+        root.Find("Friends")!.Active = canConnect;
         (self.m_GPlayConnectedBtn, self.m_GPlayDisconnectedBtn, self.m_GPlayButtonsSwitcher, self.m_GPlayWaiting) =
-            Account(root, "Games", "gamepad", "SETTINGS_GAMES", -989, self.OnGPlayBtnDisconnectClick, self.OnGPlayBtnConnectClick);
+            Account(root, "Games", "gamepad", "SETTINGS_GAMES", canConnect ? -989 : -886, self.OnGPlayBtnDisconnectClick, self.OnGPlayBtnConnectClick);
         var games = root.Find("Games")!;
         games.Add<JXButton>(static b => (b.m_IsScaleAnimActive, b.m_OnClick) = (false, AchievementsWindow.CreateWindow));
         UiParts.Drawing("Info", "info", games, 64).At(142, -44, 0);

@@ -11,11 +11,13 @@ public static class FriendsTab
     {
         var tab = UiRect.Fill("Friends", page);
         var list = UiRect.New("List", 0, 0, tab);
-        list.Rect!.Stretch(0, TOP, 0, BOTTOM + PROMPT);
+        var canConnect = ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_IsFaceBookEnabled;
+        list.Rect!.Stretch(0, TOP, 0, BOTTOM + (canConnect ? PROMPT : 0));
         var friends = list.Add<LeaderboardFriendsPanel>(static l => (l.Spacing, l.StartPadding, l.EndPadding) = (4, 8, 40));
         list.Add<ScrollView_catcher>();
         tab.Add<OnlineUsersBooster>(b => b.m_FriendsLeaderboard = friends);
-        NewPrompt(tab, list.Rect);
+        if (canConnect)
+            NewPrompt(tab, list.Rect);
 
         var dark = UiRect.Fill("Dark", tab);
         dark.Add<Image>(static i => (i.Texture, i.Colour) = (Picture.White, Colour.Hex("#1B123699")));
@@ -39,6 +41,5 @@ public static class FriendsTab
             (p.m_Internal, p.m_List, p.m_ListBottom) = (panel.Object, list, BOTTOM);
             connect.m_OnClick = p.OnConnectClick;
         });
-        panel.Object.Add<FbActive>();
     }
 }
