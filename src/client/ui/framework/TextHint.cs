@@ -23,6 +23,9 @@ public sealed partial class TextHint : Component, ITextHint
 
     static readonly Vector2 s_Margin = new(110, 64);
 
+    /// <summary>How many seconds longer it stays: who has not asked for it looks up first.</summary>
+    public float m_Rest;
+
     readonly CoroutineInterpolator m_PosInterp;
     readonly CoroutineInterpolator m_AlphaInterp;
     Label m_SelfText = null!;
@@ -63,8 +66,7 @@ public sealed partial class TextHint : Component, ITextHint
 
     IEnumerator Stay()
     {
-        if (m_SelfText.Text.Length - LETTERS_AT_A_GLANCE is > 0 and var more)
-            yield return Wait.Seconds(more / LETTERS_PER_SECOND);
+        yield return Wait.Seconds(m_Rest + Math.Max(m_SelfText.Text.Length - LETTERS_AT_A_GLANCE, 0) / LETTERS_PER_SECOND);
         Fade();
     }
 

@@ -7,6 +7,8 @@ public interface ITextHintsManager
 /// <summary>Shows hints, one for each text id at a time. The newest manager of a scene is the one.</summary>
 public sealed partial class TextHintsManager : Component, ITextHintsManager
 {
+    const float NEWS_REST = 2;
+
     static TextHintsManager? m_Inst;
 
     readonly List<ITextHint> m_Hints = [];
@@ -15,10 +17,14 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
     public static ITextHintsManager? Inst => m_Inst.OrNone();
 
     /// <param name="name">What the text calls so.</param>
-    public static void Tell(string textId, string name = "") => Inst?.Create(0, textId, StringManager.GetInst().GetString(textId).Replace("[name]", name));
-    public static void TellInMenu(string textId, string name = "") => MainMenuReturn.TellLater(() => Tell(textId, name));
+    public static void Tell(string textId, string name = "") => Tell(textId, name, 0);
+    public static void TellInMenu(string textId, string name = "") => MainMenuReturn.TellLater(() => Tell(textId, name, NEWS_REST));
 
-    public void Create(float y, string textId, string text)
+    static void Tell(string textId, string name, float rest) => m_Inst.OrNone()?.Create(0, textId, StringManager.GetInst().GetString(textId).Replace("[name]", name), rest);
+
+    public void Create(float y, string textId, string text) => Create(y, textId, text, 0);
+
+    void Create(float y, string textId, string text, float rest)
     {
         if (m_Hints.Find(h => h.pr_TextId == textId) is { } old)
         {
@@ -26,6 +32,7 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
             old.FastDestroy();
         }
         var hint = m_HintPreFab.Copy();
+        hint.m_Rest = rest;
         m_Hints.Add(hint);
         hint.Init(y, textId, text, Object, OnHintDestroy);
     }
