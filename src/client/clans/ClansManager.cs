@@ -68,8 +68,7 @@ public sealed partial class ClansManager : Component, IClansManager
         m_Inbox = new(prof.pr_Clans, conf, TryAutoconnectToClanIfNotClan, seasons, cloudTimeStamp.GetTimeStamp);
         if (evManager is not null)
         {
-            foreach (var ev in evManager.pr_InviteToClanEvents)
-                OnInviteToClan(ev);
+            TakeInvitations();
             foreach (var ev in evManager.pr_JoinToClanResultEvent)
                 OnJoinToClanResult(ev);
             evManager.ev_InviteToClanEvent += OnInviteToClan;
@@ -99,10 +98,21 @@ public sealed partial class ClansManager : Component, IClansManager
     {
         m_Clan?.Dispose();
         m_Clan = clan;
+        TakeInvitations();
+    }
+
+    void TakeInvitations()
+    {
+        foreach (var ev in m_EvManager?.pr_InviteToClanEvents ?? [])
+            OnInviteToClan(ev);
     }
 
     void OnInviteToClan(IInviteToClanEvent ev)
     {
+        // A clan invites no members: who was sent away has yet to hear it, and would lose the invitation.
+        if (m_Prof.pr_Clans.pr_MyClan is { } mine && (m_Clan?.GetUser(m_Prof.pr_UserId) is not { } me
+            || mine.pr_ClanId == ev.pr_ClanHeader.pr_ClanId && me.pr_CreateTime < ev.pr_CreateTime))
+            return;
         m_Inbox.OnInviteToClanEvent(ev);
         Finish(ev);
     }
@@ -184,6 +194,7 @@ public sealed partial class ClansManager : Component, IClansManager
         m_Prof.pr_Clans.RemoveClan();
         if (m_Clan?.TryPushKickToInbox() == true)
             TextHintsManager.TellInMenu("PPW_KICKED");
+        TakeInvitations();
         m_Prof.Save(true, null);
         if (m_Clan is not { } clan)
             return;
