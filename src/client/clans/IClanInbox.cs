@@ -13,4 +13,7 @@ public interface IClanInbox
     void MoveLatestInboxesToHistory_profModify();
 
     void PushAcceptDeepLinkInvite(string userName, DateTime dt);
+
+    /// <summary>All but what the leaders of earlier clans have said, the newest first.</summary>
+    IInbox[] pr_Readable { get; }
 }

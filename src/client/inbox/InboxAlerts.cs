@@ -38,6 +38,8 @@ public sealed class InboxAlerts : Component, IInboxAlerts
             return;
         }
         Notices.ev_OnUpdateInbox += OnUpdateInbox;
+        ClansManager.Inst.ev_OnJoinedToClan += OnUpdateInbox;
+        ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
         ProfileManager.Inst!.MyProf.pr_Inbox.ev_OnUpdateUnreadCount += OnUpdateInbox;
         OnUpdateInbox();
     }
@@ -46,15 +48,19 @@ public sealed class InboxAlerts : Component, IInboxAlerts
     {
         m_Inst.Release(this);
         Notices.ev_OnUpdateInbox -= OnUpdateInbox;
+        ClansManager.Inst.ev_OnJoinedToClan -= OnUpdateInbox;
+        ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
         if (ProfileManager.Inst is { pr_IsInit: true } manager)
             manager.MyProf.pr_Inbox.ev_OnUpdateUnreadCount -= OnUpdateInbox;
     }
+
+    void OnLeaveClan(bool isKickOffFromClan) => OnUpdateInbox();
 
     void OnUpdateInbox()
     {
         Notices.MoveLatestInboxesToHistory_profModify();
         var lastReadedId = ReadMark.pr_LastReadedId;
-        var count = Notices.pr_InboxesHistory.Count(inbox => inbox.pr_InboxType == eInbox.INVITE_TO_CLAN || inbox.pr_Id > lastReadedId)
+        var count = Notices.pr_Readable.Count(inbox => inbox.pr_InboxType == eInbox.INVITE_TO_CLAN || inbox.pr_Id > lastReadedId)
             + (InboxMessagesLoader.Inst?.GetUnreadCount() ?? 0);
         if (count == pr_AlertsCount)
             return;

@@ -26,8 +26,7 @@ public sealed partial class PlayerProfileWindow_inbox : Component
             }
             loader.ev_OnRemoveMessage += OnRemoveMessage;
         }
-        var notices = ClansManager.Inst.pr_ClanInbox;
-        IInbox[] inboxes = [.. notices.pr_InboxesLatest.Reverse(), .. notices.pr_InboxesHistory.Reverse()];
+        var inboxes = ClansManager.Inst.pr_ClanInbox.pr_Readable;
         foreach (var inbox in inboxes)
             CreateInbox(inbox);
         m_NoMessages.Active = inboxes.Length == 0;
