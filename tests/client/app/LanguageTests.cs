@@ -3,7 +3,7 @@ namespace Quillmark.Tests.Client.Starting;
 /// <summary>On a machine that has the game's own letters only: Latin, Greek and Cyrillic.</summary>
 public sealed class LanguageTests : IDisposable
 {
-    static readonly string[] s_Foreign = ["ar", "he", "hi", "ja", "ko", "zh-Hans", "zh-Hant"];
+    public static readonly string[] Foreign = ["ar", "he", "hi", "ja", "ko", "zh-Hans", "zh-Hant"];
 
     readonly HeadlessHost m_Host = new();
 
@@ -16,7 +16,7 @@ public sealed class LanguageTests : IDisposable
     /// <summary>Languages in other letters are then written in English ones.</summary>
     static void LendLetters(bool isLent)
     {
-        foreach (var language in s_Foreign)
+        foreach (var language in Foreign)
             ContentFiles.Set("strings_" + language, isLent ? ContentFiles.Find("strings_en") : null);
     }
 

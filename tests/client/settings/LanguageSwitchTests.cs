@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Quillmark.Tests.Client.Starting;
 using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Settings;
@@ -103,7 +104,7 @@ public sealed partial class LanguageSwitchTests : MenuTest
         var window = Find<ChangeLanguageWindow>();
         string[] offered = [.. StringManagerMediator.pr_Languages.Where(language => window.Object.Find("Languages")!.Find(language) is not null)];
         // No others can be drawn with the game's own letters.
-        Expect.Equal(["en", "ru", "es", "fr", "de", "it", "Português", "Bahasa_indonesaia", "Українська", "nl", "no", "tr"], offered);
+        Expect.Equal(StringManagerMediator.pr_Languages.Where(static language => !LanguageTests.Foreign.Contains(Languages.GetPlainName(language))), offered);
         // The current one can't be picked.
         Tap(window.Object.Find("Languages")!.Find("en")!);
         Expect.Null(Scenes.FindComponent<ChangeLanguageWindow_confirm>());
