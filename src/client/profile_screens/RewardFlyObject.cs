@@ -33,6 +33,9 @@ public sealed partial class RewardFlyObject : Component
     const float TRAIL_DELAY = 0.04f;
     const float TRAIL_WIDTH = 130;
 
+    /// <summary>Room for a number.</summary>
+    const float START_WIDTH = 240;
+
     static int m_FlyIndex;
     static int s_Flying;
 
@@ -49,6 +52,7 @@ public sealed partial class RewardFlyObject : Component
     IRewardFlyObjLock m_LockObj = null!;
     Action? m_OnComplete;
     string m_CurrencyPanelId = "";
+    bool m_HasLeft;
     bool m_IsReleased;
     bool m_IsHolding;
 
@@ -167,7 +171,7 @@ public sealed partial class RewardFlyObject : Component
         m_CurrencyPanelId = $"reward_fly_{m_FlyIndex++}";
         if (Bar is { } bar)
             CurrencyPanel.Show(bar, m_CurrencyPanelId);
-        Object.Position = new(fromPos, 0);
+        SpreadOut();
         m_Count.Text = count.Text();
         m_Count.Object.Active = count > 1;
         foreach (var picture in m_Trail)
@@ -177,6 +181,14 @@ public sealed partial class RewardFlyObject : Component
             m_WaitInterp.Timer(WAIT_TIME, Fly);
         else
             OnDisabled();
+    }
+
+    /// <summary>Those that wait at about one point stand side by side: else one number covers the other.</summary>
+    void SpreadOut()
+    {
+        RewardFlyObject[] waiting = [.. (Object.Parent ?? Object).GetAllBelow<RewardFlyObject>().Where(f => !f.m_HasLeft && Vector2.Distance(f.m_FromPos, m_FromPos) < START_WIDTH)];
+        for (var i = 0; i < waiting.Length; i++)
+            waiting[i].Object.Position = new(waiting[i].m_FromPos + new Vector2(((waiting.Length - 1) / 2f - i) * START_WIDTH, 0), 0);
     }
 
     CurrencyPanel.eType? Bar => m_LockObj?.GetRewardType() switch
@@ -189,6 +201,7 @@ public sealed partial class RewardFlyObject : Component
 
     void Fly()
     {
+        (m_HasLeft, m_FromPos) = (true, new(Object.Position.X, Object.Position.Y));
         m_FlyPosInterp.Interpolate(m_FromPos, m_ToPos, FLY_TIME, ShowAt, Hide, INTERPOLATE_TYPE_4SIN);
         for (var i = 0; i < m_Trail.Length; i++)
             if (m_Trail[i].Object.Active)

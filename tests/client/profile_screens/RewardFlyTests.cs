@@ -1,6 +1,7 @@
 using System.Numerics;
 using Deffered;
 using Quillmark.Tests.Client.Ui;
+using static RewardFlyObject;
 using static RewardFlyObject.eRewardType;
 
 namespace Quillmark.Tests.Client.ProfileScreens;
@@ -93,6 +94,19 @@ public sealed class RewardFlyTests : MenuTest
         Expect.Equal(before + 106, Shown);
         Expect.Empty(m_Complaints);
         Expect.Empty(m_Faults);
+    }
+
+    [Fact]
+    public void WhatStartsAtOnePointStandsSideBySide()
+    {
+        eRewardType[] types = [COINS, CRYSTALS, SCULLS];
+        foreach (var type in types)
+            RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(type), 5000, new(100, -300), null);
+        // Elsewhere, and alone.
+        RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(XP), 5000, new(100, 300), null);
+        m_Host.Run(1, TENTH);
+        Expect.Equal([new(340, -300), new(100, -300), new(-140, -300), new(100, 300)],
+            Scenes.FindComponent<RewardFlyObject>()!.Object.Parent!.GetAllBelow<RewardFlyObject>().Select(static f => new Vector2(f.m_FlyObj.Object.Position.X, f.m_FlyObj.Object.Position.Y)));
     }
 
     [Fact]
