@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmark.Tests.Client.Ui;
 using static MainMenuHorizontalScroll;
 
@@ -31,7 +32,7 @@ public sealed class DeckPageTests : MenuTest
         m_Host.Run(40);
     }
 
-    void Drag(SceneObject from, SceneObject to)
+    void Drag(SceneObject from, SceneObject to, int rest = 40)
     {
         var (start, way) = (HeadlessHost.PlaceOf(from), HeadlessHost.PlaceOf(to) - HeadlessHost.PlaceOf(from));
         m_Host.Press(start);
@@ -42,7 +43,7 @@ public sealed class DeckPageTests : MenuTest
         }
         m_Host.Run(2);
         m_Host.Release();
-        m_Host.Run(40);
+        m_Host.Run(rest);
     }
 
     static SceneObject Button(Component screen, string name) => screen.Object.FindBelow(name)!;
@@ -114,6 +115,26 @@ public sealed class DeckPageTests : MenuTest
         Drag(screen.m_DeckCardPositions[0], screen.Object.FindBelow("RandomOrder")!);
         Expect.False(screen.m_ApplyBtn.Active);
         Expect.Equal(screen.m_DeckCardPositions[0].Position, screen.m_DeckCardPositions[0].GetBelow<CardsDragBehaviour>()!.pr_Position);
+        screen.OnCancelBtn();
+    }
+
+    [Fact]
+    public void ACardThatIsCaughtOnItsWayHomeStaysInTheHand()
+    {
+        Tap(Button(Find<BattleDeck>(), "Order"));
+        var screen = Find<CardsDragManager>();
+        var (card, beside) = (screen.m_DeckCardPositions[0].GetBelow<CardsDragBehaviour>()!, screen.Object.FindBelow("RandomOrder")!);
+        Drag(card.Object, beside, rest: 8);
+        var place = HeadlessHost.PlaceOf(card.Object);
+        m_Host.Press(place);
+        m_Host.Run();
+        m_Host.MoveTo(place + new Vector2(60, 0));
+        m_Host.Run(2);
+        var held = card.pr_Position;
+        m_Host.Run(40);
+        Expect.Equal(held, card.pr_Position);
+        m_Host.Release();
+        m_Host.Run(40);
         screen.OnCancelBtn();
     }
 
