@@ -15,6 +15,10 @@ public interface IGameObservers_internal
 public sealed class GameObservers : IGameObservers, IGameObservers_internal
 {
     public int pr_ObserversCount { get; private set; }
+
+    /// <summary>Also when everybody has left again.</summary>
+    public bool pr_WasWatched { get; private set; }
+
     public event Action? ev_OnObserversCountUpdate;
 
     public void SetObserversCount(int count)
@@ -22,6 +26,7 @@ public sealed class GameObservers : IGameObservers, IGameObservers_internal
         if (count == pr_ObserversCount)
             return;
         pr_ObserversCount = count;
+        pr_WasWatched |= count > 0;
         ev_OnObserversCountUpdate?.Invoke();
     }
 }

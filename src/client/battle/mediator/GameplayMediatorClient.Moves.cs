@@ -19,6 +19,7 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
     (int CardId, eDir Direction)? m_EarlySwipe;
 
     bool IFinalFightWindowCloseState.pr_IsCloseAvailable => m_IsRoomComplate;
+    bool IFinalFightWindowCloseState.pr_WasWatched => m_GameObservers.pr_WasWatched;
 
     // --- touches ---
 
