@@ -5,8 +5,6 @@ using ProfEvents;
 /// <summary>Once in each main menu, puts the last battle's reward into the profile and lets the player see it arrive.</summary>
 public sealed class BattleRewardsCatcher : Component
 {
-    const int ANNIHILATION_SCULLS = 8;
-
     public SceneObject m_StartFlyMarker = null!;
 
     bool m_IsProcComplate;
@@ -139,7 +137,7 @@ public sealed class BattleRewardsCatcher : Component
         if (!reward.pr_IsWin)
             return;
         (TutorialUtility.IsComplete ? Profile.pr_User.pr_WinsCount : Profile.pr_Tutorial.pr_WinsCount).Inc(1);
-        if (reward.pr_Sculs == ANNIHILATION_SCULLS)
+        if (reward.pr_IsSweep)
             Profile.pr_User.pr_TotalAnnihilationWinsCount.Inc(1);
     }
 
