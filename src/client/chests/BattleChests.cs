@@ -17,6 +17,9 @@ public sealed class BattleChests : Component
     public void OnSlotClick(int index)
     {
         var slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(index)!;
+        // It is still shown while its chest is about to open.
+        if (slot.pr_State is eChestSlotState.EMPTY)
+            return;
         switch (slot.pr_Deffered.pr_State)
         {
             case eChestSlotState.EMPTY:

@@ -17,7 +17,8 @@ public sealed partial class KillerChest : Component
 
     public void OnClickMe()
     {
-        if (m_Chest.pr_Deffered.pr_State == eChestKingState.FULL_CROWNS)
+        // It is still shown while it is about to open.
+        if (m_Chest.pr_Deffered.pr_State == eChestKingState.FULL_CROWNS && !ProfileSaving.IsWaiting)
             ChestOpening.Start(eChest.KING, Profile.pr_User.pr_UserArena.pr_Value, eChestSource.DEATH_CHEST, m_Chest.TakeChest, static () =>
             {
                 JX_AnaliticsWriter.Inst.OpenChest(eChest.KING, eOpeningChestType.DEAD_MEN);

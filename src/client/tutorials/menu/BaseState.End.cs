@@ -1,3 +1,4 @@
+using Deffered;
 using JXAnalitics;
 
 namespace MainMenuTutorial;
@@ -7,19 +8,23 @@ partial class BaseState
 {
     const string FINAL_CHEST = "FINAL_CHEST";
 
-    /// <summary>Chest and step are one change of the profile; only the menu learns of the step after the reveal.</summary>
+    /// <summary>Chest and step are one change of the profile; the menu learns of the step after the reveal. The mentor stays until the chest opens.</summary>
     /// <param name="step">Leads the tutorial on.</param>
-    protected static void OpenGoldenChest(Action step, Action? seen = null)
+    protected void OpenGoldenChest(Action step, Action? seen = null)
     {
-        var tutorial = Prof.pr_Tutorial.pr_State;
+        IDefferedLocker[] held = [Prof.pr_Tutorial.pr_State, Prof.pr_User.pr_UserArena];
         ChestOpening.Start(eChest.GOLDEN, 0, eChestSource.BATTLE_CHEST, RemoveGoldenChest, () =>
         {
-            tutorial.PushLocker(FINAL_CHEST);
+            Array.ForEach(held, static shown => shown.PushLocker(FINAL_CHEST));
             step();
         }, () =>
         {
-            tutorial.PopLocker(FINAL_CHEST);
+            Array.ForEach(held, static shown => shown.PopLocker(FINAL_CHEST));
             seen?.Invoke();
+        }, show =>
+        {
+            show(true);
+            HideMentor();
         });
     }
 

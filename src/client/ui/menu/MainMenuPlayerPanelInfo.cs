@@ -6,11 +6,11 @@ public sealed class MainMenuPlayerPanelInfo : Component
     public SceneObject m_TutorialObj = null!;
     public SceneObject m_AfterTutorialObj = null!;
 
-    IStateRead<eTutorialState> m_State = null!;
+    IDefferedState<eTutorialState> m_State = null!;
 
     protected override void OnCreated()
     {
-        m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State;
+        m_State = ProfileManager.Inst!.MyProf.pr_Tutorial.pr_State.pr_Deffered;
     }
 
     protected override void OnStart()

@@ -16,7 +16,7 @@ public sealed class Tut1_State_FinalChest() : BaseState(eTutorialState.TUT1_FINA
         Say("TUTORIAL_A_TUTORIAL_COMPLETE", "mentor_happy", isCanSkip: true, lockInput: true, robot: "TUT1_BATTLE_1_GOBLIN_GREETINGS", onShown: ShowChest, onComplete: () =>
         {
             OpenGoldenChest(Complete, static () => TutorialRoboTest.Inst?.MarkAsComplete());
-            return true;
+            return false;
         });
     }
 
