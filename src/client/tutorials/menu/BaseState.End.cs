@@ -12,7 +12,7 @@ partial class BaseState
     /// <param name="step">Leads the tutorial on.</param>
     protected void OpenGoldenChest(Action step, Action? seen = null)
     {
-        IDefferedLocker[] held = [Prof.pr_Tutorial.pr_State, Prof.pr_User.pr_UserArena];
+        IDefferedLocker[] held = [Prof.pr_User.pr_UserArena, Prof.pr_Tutorial.pr_State];
         ChestOpening.Start(eChest.GOLDEN, 0, eChestSource.BATTLE_CHEST, RemoveGoldenChest, () =>
         {
             Array.ForEach(held, static shown => shown.PushLocker(FINAL_CHEST));
