@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 
 namespace Quillmark.Backend;
 
@@ -16,7 +17,7 @@ static class JournalMark
 
     const int FirstPageSize = Before + sizeof(int);
 
-    const int HeaderSize = 32, PageSizePlace = 8, SaltPlace = 16, SaltSize = 8, FrameHeaderSize = 24, FrameSaltPlace = 8;
+    const int HeaderSize = 32, PageSizePlace = 8, SaltPlace = 16, SaltSize = 8, FrameHeaderSize = 24, CommitPlace = 4, FrameSaltPlace = 8;
 
     /// <summary>To be said in the transaction that it marks.</summary>
     public static void Write(SqliteConnection connection)
@@ -32,28 +33,37 @@ static class JournalMark
     public static bool IsForeign(string journalPath, string path)
     {
         Span<byte> own = stackalloc byte[FirstPageSize], header = stackalloc byte[HeaderSize], frame = stackalloc byte[FrameHeaderSize + FirstPageSize];
-        if (!File.Exists(journalPath) || !File.Exists(path) || !Read(path, own) || !own.StartsWith("SQLite format 3\0"u8) || !Read(journalPath, header))
+        if (!Read(path, own) || !own.StartsWith("SQLite format 3\0"u8) || !Read(journalPath, header))
             return false;
         var last = own.Slice(This, sizeof(int));
         var isNamed = false;
-        var size = FrameHeaderSize + BinaryPrimitives.ReadUInt32BigEndian(header[PageSizePlace..]);
-        using var journal = File.OpenHandle(journalPath);
+        var size = FrameHeaderSize + (long)BinaryPrimitives.ReadUInt32BigEndian(header[PageSizePlace..]);
+        using var journal = Open(journalPath);
         // Behind its last frame may lie some of the journal before, with other salts.
         for (long at = HeaderSize; RandomAccess.Read(journal, frame, at) == frame.Length && frame.Slice(FrameSaltPlace, SaltSize).SequenceEqual(header.Slice(SaltPlace, SaltSize)); at += size)
         {
-            if (BinaryPrimitives.ReadInt32BigEndian(frame) != 1)
-                continue;
             var page = frame[FrameHeaderSize..];
-            if (page.Slice(This, sizeof(int)).SequenceEqual(last) || page.Slice(Before, sizeof(int)).SequenceEqual(last))
+            if (BinaryPrimitives.ReadInt32BigEndian(frame) == 1)
+            {
+                if (page.Slice(This, sizeof(int)).SequenceEqual(last) || page.Slice(Before, sizeof(int)).SequenceEqual(last))
+                    return false;
+                isNamed = true;
+            }
+            // Stored by an earlier version. What follows may be torn, and name anything.
+            else if (!isNamed && BinaryPrimitives.ReadInt32BigEndian(frame[CommitPlace..]) != 0)
                 return false;
-            isNamed = true;
         }
         return isNamed;
     }
 
     static bool Read(string path, Span<byte> start)
     {
-        using var file = File.OpenHandle(path);
+        if (!File.Exists(path))
+            return false;
+        using var file = Open(path);
         return RandomAccess.Read(file, start, 0) == start.Length;
     }
+
+    /// <summary>Also while another program has the file open.</summary>
+    static SafeFileHandle Open(string path) => File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
 }

@@ -168,13 +168,16 @@ sealed class StoreFile : IDisposable
         if (isWriting)
             m_Keeper?.WaitForRoom();
         Run(isWriting ? "BEGIN IMMEDIATE" : "BEGIN");
+        m_Changes = CountChanges();
     }
+
+    int CountChanges() => SQLitePCL.raw.sqlite3_total_changes(m_Connection.Handle);
 
     public void Commit()
     {
-        if (SQLitePCL.raw.sqlite3_total_changes(m_Connection.Handle) is var changes && changes != m_Changes)
+        if (CountChanges() != m_Changes)
         {
-            (m_Changes, m_Journal) = (changes, m_Journal + 1);
+            m_Journal++;
             JournalMark.Write(m_Connection);
         }
         Run("COMMIT");
@@ -471,8 +474,11 @@ sealed class StoreFile : IDisposable
     {
         try
         {
-            if (IsChecked)
-                Run("DELETE FROM meta WHERE name = $name", ("$name", InUse));
+            if (!IsChecked)
+                return;
+            Begin(true);
+            Run("DELETE FROM meta WHERE name = $name", ("$name", InUse));
+            Commit();
         }
         catch (SqliteException) { }
     }
