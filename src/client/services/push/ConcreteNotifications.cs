@@ -69,7 +69,7 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
         Update(s_FreeChest);
         for (var i = 0; i < Profile.pr_ChestStack.pr_SlotCount; i++)
             UpdateSlot(i);
-        MoveAbsenceReminders();
+        HasBeenInTheGameForALongTime();
         ClanKillerChestNotifications();
         Update(s_ClanCard);
     }
@@ -168,7 +168,7 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
             Plan(reminder.Notification, reminder.Key, seconds);
     }
 
-    void MoveAbsenceReminders()
+    void HasBeenInTheGameForALongTime()
     {
         if (m_IsDestroyed)
             return;
