@@ -19,6 +19,7 @@ partial class ClansManager
         /// <summary>Answered with true when the clan has heard it from a member.</summary>
         void Tell(Protocol request, Action<bool>? clbk) => Send(request, answer => clbk?.Invoke(answer is not null && !pr_IsLeave));
 
+        public void AskWhetherMember(Action<bool> clbk) => Tell(new ReqSync(false), clbk);
         public void SendMessage(string message, Action<bool>? clbk) => Tell(new ReqSend(new BlockMessage(m_MyUserId, message)), clbk);
         public void SendChiefMessage(string caption, string message, Action<bool>? clbk) => Tell(new ReqSend(new BlockChiefMessage(m_MyUserId, caption, message)), clbk);
         public void PromouteUser(string userId, eClanMemberRole role, Action<bool>? clbk) => Tell(new ReqPromoute(userId, role), clbk);

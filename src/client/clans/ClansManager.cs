@@ -109,10 +109,16 @@ public sealed partial class ClansManager : Component, IClansManager
 
     void OnInviteToClan(IInviteToClanEvent ev)
     {
-        // A clan invites no members: who was sent away has yet to hear it, and would lose the invitation.
-        if (m_Prof.pr_Clans.pr_MyClan is { } mine && (m_Clan?.GetUser(m_Prof.pr_UserId) is not { } me
-            || mine.pr_ClanId == ev.pr_ClanHeader.pr_ClanId && me.pr_CreateTime < ev.pr_CreateTime))
+        if (m_Prof.pr_Clans.pr_MyClan is not null)
+        {
+            // Nobody invites members: he may have been sent away, and would lose the invitation.
+            m_Clan?.AskWhetherMember(isMember =>
+            {
+                if (isMember)
+                    Finish(ev);
+            });
             return;
+        }
         m_Inbox.OnInviteToClanEvent(ev);
         Finish(ev);
     }
