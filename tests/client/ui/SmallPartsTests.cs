@@ -27,6 +27,23 @@ public sealed class SmallPartsTests : IDisposable
     }
 
     [Fact]
+    public void NewsWaitForOneAnother()
+    {
+        var hints = Templates.Copy<TextHintsManager>("TextHintsManager")!;
+        new SceneObject("Menu").Add<MainMenuReturn>();
+        List<string> told = [];
+        TextHintsManager.TellInMenu("PPW_LET_IN", "Owls");
+        TextHintsManager.TellInMenu("PPW_KICKED");
+        for (var i = 0; i < 100; i++)
+        {
+            m_Host.Run(1, 0.1);
+            if (hints.Object.Children.Count > 0 && hints.Object.Children.Single().Get<TextHint>()!.pr_TextId is var id && !told.Contains(id))
+                told.Add(id);
+        }
+        Expect.Equal(["PPW_LET_IN", "PPW_KICKED"], told);
+    }
+
+    [Fact]
     public void TheLoadingOverlayForgetsWhatItShowed()
     {
         var root = Templates.Copy("InfinityLoading")!;

@@ -18,7 +18,15 @@ public sealed partial class TextHintsManager : Component, ITextHintsManager
 
     /// <param name="name">What the text calls so.</param>
     public static void Tell(string textId, string name = "") => Tell(textId, name, 0);
-    public static void TellInMenu(string textId, string name = "") => MainMenuReturn.TellLater(() => Tell(textId, name, NEWS_REST));
+
+    public static void TellInMenu(string textId, string name = "") => MainMenuReturn.TellLater(() =>
+    {
+        // All appear in one place.
+        if (m_Inst.OrNone()?.m_Hints.Exists(h => h.pr_TextId != textId) == true)
+            TellInMenu(textId, name);
+        else
+            Tell(textId, name, NEWS_REST);
+    });
 
     static void Tell(string textId, string name, float rest) => m_Inst.OrNone()?.Create(0, textId, StringManager.GetInst().GetString(textId).Replace("[name]", name), rest);
 
