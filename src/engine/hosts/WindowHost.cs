@@ -28,6 +28,8 @@ public sealed partial class WindowHost
     const string NoWindow = "No display was found, or its graphics libraries are missing.";
     const string FullScreenName = "FullScreen";
 
+    static volatile bool s_IsClosed;
+
     /// <summary>
     /// Opens the window, calls start when everything is ready, and comes back when it is closed. Gives the reason when there
     /// can be none.
@@ -63,7 +65,8 @@ public sealed partial class WindowHost
 
         static void Quit(PosixSignalContext signal)
         {
-            signal.Cancel = true;
+            // Whoever presses Ctrl+C when the window has gone doesn't want to wait for what is still on its way.
+            signal.Cancel = !s_IsClosed || signal.Signal != PosixSignal.SIGINT;
             App.Quit();
             // Windows ends the program as soon as this call is back, or a little later.
             if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)
@@ -238,6 +241,7 @@ public sealed partial class WindowHost
             // What the player did last may still be on its way over a slow line. He needn't see that.
             Sdl.Hide(Window.Handle);
             SoundLibrary.Reset();
+            s_IsClosed = true;
             App.RaiseQuitting();
             m_Statistics?.Write();
             m_Painter?.Dispose();
