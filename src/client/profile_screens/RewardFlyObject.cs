@@ -183,12 +183,17 @@ public sealed partial class RewardFlyObject : Component
             OnDisabled();
     }
 
-    /// <summary>Those that wait at about one point stand side by side: else one number covers the other.</summary>
+    /// <summary>Those that wait at about one point stand side by side, all within the view: else one number covers the other.</summary>
     void SpreadOut()
     {
+        Object.Position = new(m_FromPos, 0);
         RewardFlyObject[] waiting = [.. (Object.Parent ?? Object).GetAllBelow<RewardFlyObject>().Where(f => !f.m_HasLeft && Vector2.Distance(f.m_FromPos, m_FromPos) < START_WIDTH)];
+        if (waiting.Length < 2)
+            return;
+        var room = Math.Max(0, (View.WorldWidth - waiting.Length * START_WIDTH) / 2);
+        var right = Math.Clamp(m_FromPos.X, -room, room) + (waiting.Length - 1) * START_WIDTH / 2;
         for (var i = 0; i < waiting.Length; i++)
-            waiting[i].Object.Position = new(waiting[i].m_FromPos + new Vector2(((waiting.Length - 1) / 2f - i) * START_WIDTH, 0), 0);
+            waiting[i].Object.Position = new(right - i * START_WIDTH, waiting[i].m_FromPos.Y, 0);
     }
 
     CurrencyPanel.eType? Bar => m_LockObj?.GetRewardType() switch

@@ -103,9 +103,12 @@ public sealed class RewardFlyTests : MenuTest
         foreach (var type in types)
             RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(type), 5000, new(100, -300), null);
         // Elsewhere, and alone.
-        RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(XP), 5000, new(100, 300), null);
+        RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(XP), 5000, new(700, 300), null);
+        // Two gifts at once, from a button at the edge.
+        foreach (var type in (eRewardType[])[COINS, XP, COINS, XP])
+            RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(type), 50, new(700, 700), null);
         m_Host.Run(1, TENTH);
-        Expect.Equal([new(340, -300), new(100, -300), new(-140, -300), new(100, 300)],
+        Expect.Equal([new(340, -300), new(100, -300), new(-140, -300), new(700, 300), new(648, 700), new(408, 700), new(168, 700), new(-72, 700)],
             Scenes.FindComponent<RewardFlyObject>()!.Object.Parent!.GetAllBelow<RewardFlyObject>().Select(static f => new Vector2(f.m_FlyObj.Object.Position.X, f.m_FlyObj.Object.Position.Y)));
     }
 
