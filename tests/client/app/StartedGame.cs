@@ -152,7 +152,9 @@ sealed class StartedGame : IDisposable
             Run(5);
             RunUntil(InputLock.IsGuiEnabled);
         }
-        Expect.Empty(InputLock.Describe());
+        // The chest of a pack that was paid before opens at once.
+        if (Scenes.FindComponent<OpenChestScene>() is null)
+            Expect.Empty(InputLock.Describe());
     }
 
     /// <summary>Another player of this world, with a deck like the own one.</summary>

@@ -20,6 +20,7 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
     IRewardFlyObjLock? m_RewardLockGold;
     IPurchaseProfileItemPack? m_Pack;
     Action? m_ShowChestCounters;
+    InputHold? m_ChestHold;
 
     public abstract ePurchaseProfileItem pr_ItemType { get; }
 
@@ -45,7 +46,11 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
     public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item)
     {
         if (isSuccess)
+        {
             m_PurchaseProc = ePurchaseProc.CURRENCY_BEGIN;
+            // At once: nothing else comes in between.
+            OnFrame();
+        }
         else
         {
             ReleaseLocks();
@@ -66,13 +71,14 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
 
     protected override void OnFrame()
     {
+        // A chest would cover counters that still run.
+        if (!RewardFlyObject.IsAnyFlying)
+            m_ChestHold?.Release();
         if (WindowManager.Inst?.IsBusy() is true || !InputLock.IsGuiEnabled())
             return;
         switch (m_PurchaseProc)
         {
             case ePurchaseProc.CHEST_COMPLETE: Reset(); break;
-            // It would cover counters that still run.
-            case ePurchaseProc.CHEST_BEGIN when RewardFlyObject.IsAnyFlying: break;
             case ePurchaseProc.CHEST_BEGIN: ShowChest(); break;
             case ePurchaseProc.CURRENCY_BEGIN: ShowCurrency(); break;
             default: OnQuiet(); break;
@@ -102,6 +108,9 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
             RewardFlyObject.CreateReward(crystals, m_Pack!.pr_Crystals ?? 0, default, OnLanded, isHolding: true);
         if (gold is not null)
             RewardFlyObject.CreateReward(gold, m_Pack!.pr_Gold ?? 0, default, OnLanded, isHolding: true);
+        // Whoever could press before the chest is there would open something else first.
+        if (m_CardsMask is not null)
+            m_ChestHold = new(nameof(PackPurchaseShow), InputLock.eBackground.NONE, InputHold.NO_LIMIT, owner: this);
 
         // The first to land brings the chest.
         void OnLanded()

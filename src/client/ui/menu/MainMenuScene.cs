@@ -86,7 +86,7 @@ public static class MainMenuScene
         if (!TutorialUtility.IsComplete)
             AddTutorial(pager);
         Templates.Copy("TextHintsManager");
-        Templates.Copy("QuestsNotificationManager");
+        Templates.Copy<QuestsNotificationManager>("QuestsNotificationManager")!.m_WaitsForChests = true;
     }
 
     static void AddTutorial(HorizontalScreen pager)
