@@ -5,9 +5,6 @@ public sealed partial class QuestsNotificationManager : Component
 
     public SceneObject m_NotifParent = null!;
 
-    /// <summary>Where chests are opened: what one brings is told with it, not while it is stored or something flies ahead of it.</summary>
-    public bool m_WaitsForChests;
-
     readonly Queue<Obj> m_List = [];
     IQuestsManager m_Quests = null!;
     bool m_IsSomeInProcess;
@@ -22,17 +19,23 @@ public sealed partial class QuestsNotificationManager : Component
 
     void OnQuestChangeCount(eQuest quest, int countBefore, int countAfter)
     {
-        if (countBefore < countAfter)
-            m_List.Enqueue(new(quest, countBefore, countAfter));
+        if (countBefore >= countAfter)
+            return;
+        m_List.Enqueue(new(quest, countBefore, countAfter));
+        TryToShow();
     }
 
-    protected override void OnLateFrame()
+    void TryToShow()
     {
-        if (m_IsSomeInProcess || m_WaitsForChests && !InputLock.IsGuiEnabled() || !m_List.TryDequeue(out var next))
+        if (m_IsSomeInProcess || !m_List.TryDequeue(out var next))
             return;
         m_IsSomeInProcess = true;
         // An opened chest tells up there what it holds.
         m_NotifParent.Rect!.AnchoredPosition = new(0, Scenes.FindComponent<OpenChestScene>() is null ? -FROM_TOP : -FROM_TOP_OF_CHEST);
-        QuestNotification.Create(next.m_Quest, next.m_CountBefore, next.m_CountAfter, m_NotifParent, () => m_IsSomeInProcess = false);
+        QuestNotification.Create(next.m_Quest, next.m_CountBefore, next.m_CountAfter, m_NotifParent, () =>
+        {
+            m_IsSomeInProcess = false;
+            TryToShow();
+        });
     }
 }

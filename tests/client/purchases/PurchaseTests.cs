@@ -206,14 +206,12 @@ public sealed class PurchaseTests
             if (Quillmark.Engine.Scenes.FindComponent<OpenChestScene>() is not null)
                 return true;
             shown = gold.pr_Deffered.pr_Value;
-            isNamed |= Quillmark.Engine.Scenes.FindComponent<AchievementNotice>()?.Get<Quillmark.Engine.OpacityGroup>()!.Alpha > 0.1f
-                || Quillmark.Engine.Scenes.FindComponent<QuestNotification>() is not null;
+            isNamed |= Quillmark.Engine.Scenes.FindComponent<AchievementNotice>()?.Get<Quillmark.Engine.OpacityGroup>()!.Alpha > 0.1f;
             isFree |= InputLock.IsGuiEnabled();
             return false;
         });
         // Nor can the player open anything else before it.
         Expect.Equal((old + 3000, true, false, false), (shown, gold.pr_Value > shown, isNamed, isFree));
-        game.RunUntil(static () => Quillmark.Engine.Scenes.FindComponent<QuestNotification>() is not null);
         Settle(game);
         game.RunUntil(static () => Quillmark.Engine.Scenes.FindComponent<AchievementNotice>()?.Get<Quillmark.Engine.OpacityGroup>()!.Alpha == 1);
     }

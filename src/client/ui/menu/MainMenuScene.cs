@@ -86,7 +86,7 @@ public static class MainMenuScene
         if (!TutorialUtility.IsComplete)
             AddTutorial(pager);
         Templates.Copy("TextHintsManager");
-        Templates.Copy<QuestsNotificationManager>("QuestsNotificationManager")!.m_WaitsForChests = true;
+        Templates.Copy("QuestsNotificationManager");
     }
 
     static void AddTutorial(HorizontalScreen pager)
