@@ -134,6 +134,23 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void EachStartsInTheFrameAfterItIsSwitchedOnHoweverThatHappens()
+    {
+        SceneObject open = new("open"), closed = new("closed") { Active = false }, empty = new("empty", open) { Active = false };
+        Probe below = NewProbe("below", new("shelf", closed)), moved = NewProbe("moved", empty), off = NewProbe("off", open), maker = NewProbe("maker", open);
+        off.Enabled = false;
+        m_Host.Run();
+        Expect.Equal("maker start", Taken("start"));
+        Action[] deeds = [() => closed.Active = true, () => moved.Object.SetParent(open), () => off.Enabled = true, () => maker.Frame = () => { NewProbe("made", open); maker.Frame = null; }];
+        foreach (var deed in deeds)
+        {
+            deed();
+            m_Host.Run(2);
+        }
+        Expect.Equal("below start, moved start, off start, made start", Taken("start"));
+    }
+
+    [Fact]
     public void WhatMovesBelowAMirroredObjectKeepsItsPlaceOnTheScreen()
     {
         var mirrored = new SceneObject("mirrored") { LocalScale = new(-2, 2), LocalTurn = 30, LocalPosition = new(50, 0, 0) };

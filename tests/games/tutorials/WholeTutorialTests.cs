@@ -16,7 +16,11 @@ public sealed class WholeTutorialTests : IDisposable
     void PlayWithoutAHand() =>
         new SceneObject("Robot").Add<TutorialRoboTest>(t => t.m_Results = text => m_Log += text).Object.KeepAlive();
 
-    string Describe() => $"It stands still in {State} after:\n{m_Log}{string.Join('\n', InputLock.Describe())}";
+    void ExpectProgress(bool isThere)
+    {
+        if (!isThere)
+            Expect.Fail($"It stands still in {State} after:\n{m_Log}{string.Join('\n', InputLock.Describe())}");
+    }
 
     [Fact]
     public void ANewPlayerComesThroughTheWholeTutorialWithoutAHand()
@@ -25,7 +29,7 @@ public sealed class WholeTutorialTests : IDisposable
         while (!m_Log.Contains("COMPLETE!"))
         {
             m_Game.Run(20);
-            Expect.True(Clock.Time < 1800, Describe());
+            ExpectProgress(Clock.Time < 1800);
             // In the first battle nobody comes after the three that stand there.
             if (State == eTutorialState.TUT1_BATTLE_1 && Scenes.FindComponent<VisualManager>() is { } field && IsWon(field))
                 Expect.Null(Scenes.FindComponent<OpponentTurnMessage>());
@@ -65,7 +69,7 @@ public sealed class WholeTutorialTests : IDisposable
         Expect.Null(Scenes.FindComponent<SurrenderWindow>());
         for (var frame = 0; Scenes.FindComponent<SurrenderWindow>() is null; frame++)
         {
-            Expect.True(frame < 6000, Describe());
+            ExpectProgress(frame < 6000);
             if (frame % 60 == 0)
             {
                 m_Game.Engine.Press(new(5, 500));
@@ -169,7 +173,7 @@ public sealed class WholeTutorialTests : IDisposable
         // Who loses it starts anew.
         for (var end = Clock.Time + 900; Scenes.FindComponent<FinalFightWindow>() is null && StartedGame.Scene == "Game"; Tap(60))
         {
-            Expect.True(Clock.Time < end, Describe());
+            ExpectProgress(Clock.Time < end);
             if (battle.IsCanMakeTurn() && InputLock.IsGestureEnabled() && TutorialsMovesForFinger.GetMoveForFinger(battle.GetPossibleMoves()) is { } move)
                 battle.MakeForcedPlayerMove(new(move.m_Pos.m_X, move.m_Pos.m_Y), move.m_Dir);
         }
@@ -232,7 +236,7 @@ public sealed class WholeTutorialTests : IDisposable
             }
             since = State == last ? since + 1 / 3.0 : 0;
             last = State;
-            Expect.True(since < 3000, Describe());
+            ExpectProgress(since < 3000);
         }
         Expect.InRange(killed.Count, 5, int.MaxValue);
         Expect.Empty(m_Game.Asserts);
