@@ -7,6 +7,9 @@ namespace Quillmark.Tests.Backend;
 /// <summary>Links alone, without a host.</summary>
 public sealed class LinkTests : IDisposable
 {
+    /// <summary>Until a test counts as hanging. The machine may be busy with a hundred other things.</summary>
+    static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(90);
+
     readonly TcpListener m_Listener = new(IPAddress.Loopback, 0);
     readonly List<TcpClient> m_Others = [];
 
@@ -91,7 +94,7 @@ public sealed class LinkTests : IDisposable
             Send(Accept().Link);
         var (link, reader) = Accept();
         Send(link);
-        reader.ReceiveTimeout = 5000;
+        reader.ReceiveTimeout = (int)s_Patience.TotalMilliseconds;
         reader.GetStream().ReadExactly(new byte[large.Length]);
 
         void Send(SocketLink link)
@@ -119,8 +122,8 @@ public sealed class LinkTests : IDisposable
             {
                 link.Send(news);
                 return link.IsClosed;
-            }, 10_000));
-            Expect.True(isOver.Wait(10_000));
+            }, s_Patience));
+            Expect.True(isOver.Wait(s_Patience));
         }
     }
 
@@ -177,7 +180,7 @@ public sealed class LinkTests : IDisposable
                     Interlocked.Increment(ref wrong);
             }
         }
-        await Task.WhenAll(ends).WaitAsync(TimeSpan.FromSeconds(60));
+        await Task.WhenAll(ends).WaitAsync(s_Patience);
         Expect.Equal((0, 40), (wrong, whole));
     }
 
@@ -212,7 +215,7 @@ public sealed class LinkTests : IDisposable
                 known = link.Traffic;
             var before = link.Traffic;
             host.GetStream().ReadExactly(new byte[200_000]);
-            Expect.True(SpinWait.SpinUntil(() => link.IsHalfway && link.Traffic > before, 10_000));
+            Expect.True(SpinWait.SpinUntil(() => link.IsHalfway && link.Traffic > before, s_Patience));
         }
         link.Close();
     }
@@ -265,23 +268,29 @@ public sealed class LinkTests : IDisposable
         closed.Stop();
         foreach (var (listener, certificate) in new[] { (stranger, certificates[0]), (m_Listener, certificates[1]) })
             _ = Task.Run(async () => new SocketLink(await listener.AcceptSocketAsync(), SslStreamCertificateContext.Create(certificate, null, offline: true)).Open(static _ => { }, static () => { }));
-        using var wire = await SocketLink.Connect(ways, TlsChannel.FingerprintOf(certificates[1]), CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(10));
+        using var wire = await SocketLink.Connect(ways, TlsChannel.FingerprintOf(certificates[1]), CancellationToken.None).WaitAsync(s_Patience);
         Expect.Equal(m_Listener.LocalEndpoint, wire.Socket.RemoteEndPoint);
-        await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect([ways[2], ways[2]], null, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(4)));
         Array.ForEach(certificates, static certificate => certificate.Dispose());
     }
 
+    /// <summary>Else each would take five seconds.</summary>
     [Fact]
     public async Task ConnectingEndsAtOnceWhenItIsRefusedOrNoLongerWanted()
     {
         m_Listener.Stop();
-        var port = ((IPEndPoint)m_Listener.LocalEndpoint).Port;
-        await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect([new("127.0.0.1", port)], null, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(4)));
-        using var isOver = new ManualResetEventSlim();
-        // Nobody answers there.
-        SocketLink link = new("192.0.2.1", port);
-        link.Open(static _ => { }, isOver.Set);
-        link.Close();
-        Expect.True(isOver.Wait(4000));
+        HostAddress closed = new("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port);
+        await Task.Run(async () =>
+        {
+            for (var i = 0; i < 30; i++)
+            {
+                await Expect.ThrowsAsync<SocketException>(() => SocketLink.Connect(i % 2 == 0 ? [closed] : [closed, closed], null, CancellationToken.None));
+                TaskCompletionSource isOver = new();
+                // Nobody answers there.
+                SocketLink link = new("192.0.2.1", closed.Port);
+                link.Open(static _ => { }, isOver.SetResult);
+                link.Close();
+                await isOver.Task;
+            }
+        }).WaitAsync(s_Patience);
     }
 }

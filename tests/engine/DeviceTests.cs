@@ -117,7 +117,7 @@ public sealed class DeviceTests : IDisposable
 
     async Task WaitFor(Quillmark.Engine.WebRequest request)
     {
-        for (var i = 0; i < 1000 && !request.IsDone; i++)
+        for (var i = 0; i < 10_000 && !request.IsDone; i++)
         {
             await Task.Delay(5);
             m_Host.Run();

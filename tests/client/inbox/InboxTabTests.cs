@@ -151,7 +151,7 @@ public sealed class InboxTabTests : MenuTest
         var picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
         byte[] answer = [.. System.Text.Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {picture.Length}\r\n\r\n"), .. picture];
         await client.GetStream().WriteAsync(answer);
-        for (var i = 0; i < 1000 && Scenes.FindComponent<InboxMessageWindow>() is null; i++)
+        for (var i = 0; i < 10_000 && Scenes.FindComponent<InboxMessageWindow>() is null; i++)
         {
             await Task.Delay(5);
             m_Host.Run();

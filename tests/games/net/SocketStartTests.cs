@@ -47,7 +47,7 @@ public class SocketStartTests
             for (var start = Stopwatch.GetTimestamp(); !isDone(); Thread.Sleep(1))
             {
                 engine.Run(1, 0.001);
-                Expect.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 20, "it did not happen in time");
+                Expect.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 90, "it did not happen in time");
             }
         }
     }
