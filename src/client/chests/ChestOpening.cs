@@ -46,17 +46,13 @@ public static class ChestOpening
 
         void Show(bool isHere)
         {
-            try
+            if (isHere)
             {
-                if (isHere)
-                    OpenChestScene.CreateWindow(rewards, cardsMask, seen);
-                else
-                    seen?.Invoke();
+                OpenChestScene.CreateWindow(rewards, cardsMask, seen, showCounters);
+                return;
             }
-            finally
-            {
-                showCounters();
-            }
+            showCounters();
+            seen?.Invoke();
         }
     }
 

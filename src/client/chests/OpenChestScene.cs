@@ -27,6 +27,7 @@ public sealed partial class OpenChestScene : Component
     readonly CoroutineInterpolator m_LightInterp;
     IChestsRewardSlot[] m_Rewards = [];
     Action? m_OnComplete;
+    Action? m_ShowCounters;
     SceneObject? m_LastBigObj;
     eState m_State;
     string m_LastPlayedMusic = "";
@@ -42,20 +43,18 @@ public sealed partial class OpenChestScene : Component
     public static bool pr_IsSomeWindowCreated { get; private set; }
 
     /// <param name="onComplete">When the player has seen everything.</param>
-    public static void CreateWindow(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete)
+    /// <param name="showCounters">When he no longer sees the menu: the scene's drawings may take a moment.</param>
+    public static void CreateWindow(IChestsRewards chestRewards, ProfileCardsMask cardsMask, Action? onComplete, Action? showCounters = null)
     {
-        if (chestRewards.GetRewards().Length == 0)
+        var isEmpty = chestRewards.GetRewards().Length == 0;
+        Assert.Check(!isEmpty, $"OpenChestScene.CreateWindow: {chestRewards.pr_ChestType} was empty");
+        if (isEmpty || Window.Create<OpenChestScene>(w => w.Init(chestRewards, cardsMask)) is not { } scene)
         {
-            Assert.Check(false, $"OpenChestScene.CreateWindow: {chestRewards.pr_ChestType} was empty");
+            showCounters?.Invoke();
             onComplete?.Invoke();
             return;
         }
-        if (Window.Create<OpenChestScene>(w => w.Init(chestRewards, cardsMask)) is not { } scene)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        scene.m_OnComplete = onComplete;
+        (scene.m_OnComplete, scene.m_ShowCounters) = (onComplete, showCounters);
         pr_IsSomeWindowCreated = true;
     }
 
@@ -85,6 +84,7 @@ public sealed partial class OpenChestScene : Component
 
     void Complete()
     {
+        m_ShowCounters?.Invoke();
         var onComplete = m_OnComplete;
         m_OnComplete = null;
         onComplete?.Invoke();
@@ -123,6 +123,7 @@ public sealed partial class OpenChestScene : Component
 
     void OnShowItem(int itemIndex)
     {
+        m_ShowCounters?.Invoke();
         m_LastBigObj?.Destroy();
         m_LastBigObj = OpenChestScene_bigObj.New(m_BigPlace, m_Rewards[itemIndex], m_Chest.m_Context.pr_TimeToFace).Object;
         m_LightInterp.Interpolate(m_Lights[0].Colour, m_Chest.m_Context.pr_RoomLight, LIGHT_TIME, SetLight, null, INTERPOLATE_TYPE_LINEAR);

@@ -43,6 +43,12 @@ public static class InboxMessagesReward
                     yield return Wait.Until(static () => !RewardFlyObject.IsAnyFlying);
                     hold.Release();
                 }
+                if (chest is not null)
+                {
+                    OpenChestScene.CreateWindow(chest, cardsMask, clbk, showCounters);
+                    // The chest does it.
+                    showCounters = static () => { };
+                }
             }
             finally
             {
@@ -51,8 +57,6 @@ public static class InboxMessagesReward
             }
             if (chest is null)
                 clbk?.Invoke();
-            else
-                OpenChestScene.CreateWindow(chest, cardsMask, clbk);
         }
 
         void ShowAll()

@@ -68,7 +68,10 @@ public sealed class EndedOpeningTests
             Press();
         game.RunUntil(() =>
         {
-            var isOpen = Scenes.FindComponent<OpenChestScene>() is not null;
+            var chest = Scenes.FindComponent<OpenChestScene>();
+            Expect.Equal(place == "mentor" && chest is null, Mentor?.Get<OpacityGroup>()!.Alpha == 1);
+            // Until the first thing comes out, the menu may still be seen.
+            var isOpen = chest?.m_BigPlace.Children.Count > 0;
             Expect.Equal(isOpen, shown != Shown());
             return isOpen;
         });
@@ -84,7 +87,7 @@ public sealed class EndedOpeningTests
                 Scenes.FindComponent<BattleChests>()!.OnSlotClick(0);
         }
 
-        string Shown() => $"{slot.pr_Deffered.pr_State} {king.pr_Deffered.pr_State} {Mentor?.Get<OpacityGroup>()!.Alpha} {game.Profile.pr_User.pr_UserArena.pr_Deffered.pr_Value}";
+        string Shown() => $"{slot.pr_Deffered.pr_State} {king.pr_Deffered.pr_State} {game.Profile.pr_Currency.pr_Gold.pr_Deffered.pr_Value} {game.Profile.pr_User.pr_UserArena.pr_Deffered.pr_Value}";
     }
 
     static MainMenuBigMentor? Mentor => Scenes.FindComponent<MainMenuBigMentor>();

@@ -67,7 +67,7 @@ public sealed class LetterRewardTests
             return isOpen;
         });
         Expect.Equal((before + 300, true), (shown, gold.pr_Value > shown));
-        Expect.Equal(gold.pr_Value, gold.pr_Deffered.pr_Value);
+        game.RunUntil(() => gold.pr_Value == gold.pr_Deffered.pr_Value);
     }
 
     /// <summary>The same for what the server has put into the mailbox; two gifts come with one menu after the other.</summary>

@@ -93,7 +93,8 @@ public abstract class PackPurchaseShow : Component, IPurchaseVisualProcessor
             return;
         }
         m_PurchaseProc = ePurchaseProc.CHEST_PROC;
-        OpenChestScene.CreateWindow(chest, m_CardsMask, () => m_PurchaseProc = ePurchaseProc.CHEST_COMPLETE);
+        OpenChestScene.CreateWindow(chest, m_CardsMask, () => m_PurchaseProc = ePurchaseProc.CHEST_COMPLETE, m_ShowChestCounters);
+        m_ShowChestCounters = null;
         ReleaseLocks();
     }
 
