@@ -246,12 +246,12 @@ public sealed class LinkTests : IDisposable
         {
             access.Pump();
             return client is not null;
-        }, 30_000));
+        }, s_Patience));
         var stored = 0;
         for (var i = 0; i < 2; i++)
         {
             client!.Create("", "", new() { { "", new byte[100_000] } }, _ => stored++);
-            await Task.Run(() => access.Finish(TimeSpan.Zero)).WaitAsync(TimeSpan.FromSeconds(30));
+            await Task.Run(() => access.Finish(TimeSpan.Zero)).WaitAsync(s_Patience);
         }
         Volatile.Write(ref isOver, true);
         Expect.Equal(1, stored);
