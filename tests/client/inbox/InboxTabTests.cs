@@ -42,10 +42,10 @@ public sealed class InboxTabTests : MenuTest
         return Scenes.FindComponent<PlayerProfileWindow_inbox>()!;
     }
 
-    Message Letter(string id, string text = "", string type = "INFO", string window = "", bool isPopup = false)
+    Message Letter(string id, string text = "", string type = "INFO", string window = "", bool isPopup = false, DateTime? date = null)
     {
         var document = DocumentJson.Read($$"""
-            {"date_show": {"$date": "2024-05-14T10:58:00Z"}, "date_hide": {"$date": "2027-12-01T00:00:00Z"}, "message_type": "{{type}}", "is_enable": true,
+            {"date_show": {"$date": "{{date ?? new(2024, 5, 14, 10, 58, 0):s}}Z"}, "date_hide": {"$date": "2027-12-01T00:00:00Z"}, "message_type": "{{type}}", "is_enable": true,
              "is_show_popup": {{(isPopup ? "true" : "false")}}, "is_show_inbox": true, "inbox_caption_id": "c", "inbox_text_id": "t", "reward": {"GOLD": 50},
              "string": {"c": {"en": "{{id}}"}, "t": {"en": "{{text}}"} }, "window": [{{window}}]}
             """);
@@ -93,7 +93,6 @@ public sealed class InboxTabTests : MenuTest
     {
         Begin(Letter("short", "One line"), Letter("long", string.Join(' ', Enumerable.Repeat("words", 60))), Letter("unbroken", new string('W', 400)));
         var views = Open().m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_developer>()).OfType<PlayerProfileWindow_inbox_developer>().ToArray();
-        Expect.Equal("1d 1h", views[0].m_Time.Text);
         Expect.True(views[0].Rect!.Height < 320);
         foreach (var view in views)
         {
@@ -101,6 +100,16 @@ public sealed class InboxTabTests : MenuTest
             Expect.True(text.Layout.Size.Y <= text.Rect!.Height + 1 && text.Layout.Size.X <= text.Rect.Width + 1);
             Expect.True(text.Rect!.Height + 220 < view.Rect!.Height + 1, $"{text.Rect.Height} in {view.Rect.Height}");
         }
+    }
+
+    [Fact]
+    public void NoLetterIsOlderThanItsReadersGame()
+    {
+        var begun = Profile.pr_TimeInstallGame;
+        Begin(Letter("before", date: begun.AddDays(-19)), Letter("since", date: begun.AddHours(2)));
+        m_Host.Run(1, 26 * 3600);
+        m_Time.Now = Clock.UtcNow;
+        Expect.Equal(["1d 2h", "1d 0h"], Open().m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_developer>()?.m_Time.Text).OfType<string>());
     }
 
     [Fact]

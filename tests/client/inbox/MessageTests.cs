@@ -110,4 +110,13 @@ public sealed class MessageTests : IDisposable
         Expect.NotEmpty(texts);
         Expect.All(texts, static text => Expect.Empty(StringManagerMediator.pr_Languages.Except(text.Value!.AsObject().Select(static t => t.Key))));
     }
+
+    [Fact]
+    public void TheLetterAboutFriendsNamesTheLevelThatOpensTheirPage()
+    {
+        var level = Read("config/user.json")["social_unlock_level"]!.ToString();
+        Expect.All(Read("backend/inboxMessages/friends.json")["string"]!["letter"]!.AsObject(), text => Expect.Contains(level, text.Value!.ToString()));
+
+        static JsonNode Read(string path) => JsonNode.Parse(File.ReadAllText(Path.Combine(Folders.Content, path)))!;
+    }
 }
