@@ -72,7 +72,7 @@ public sealed class ClanLettersTests : IDisposable
         Expect.Equal(2, Letters().Length);
         // Nobody is in two clans.
         m_Game.Engine.Tap(Views.First().m_Body.Find("Join")!);
-        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>() is not null && InputLock.IsGuiEnabled());
+        m_Game.RunUntil(static () => Scenes.FindComponent<TextHint>()?.pr_TextId == "PPW_IN_CLAN" && InputLock.IsGuiEnabled());
         Expect.Same(clan, ClansManager.Inst.pr_ClanDynamic);
 
         bo = new(m_Game, "Bo");

@@ -5,7 +5,6 @@ using NetWork;
 public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfileWindow_inbox_clanView
 {
     const string LOCK = "JOIN_BY_INVITE";
-    const string REFUSED = "PPW_CANT_JOIN";
 
     IInbox m_Inbox = null!;
     string m_ClanId = "";
@@ -37,13 +36,18 @@ public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfi
         {
             hold.Release();
             Answer();
-            if (result is eJoinResult.BANNED or eJoinResult.ERROR)
-                TextHintsManager.Tell(REFUSED);
-            else if (result == eJoinResult.JOIN_SUCCESS)
+            if (result == eJoinResult.JOIN_SUCCESS)
             {
                 Scenes.FindComponent<PlayerProfileWindow>()?.CloseClick();
                 MainMenu_moveToClan.MoveNow();
             }
+            else
+                TextHintsManager.Tell(result switch
+                {
+                    eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED",
+                    eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED",
+                    _ => ProfileManager.Inst!.MyProf.pr_Clans.pr_MyClan is null ? "PPW_CANT_JOIN" : "PPW_IN_CLAN",
+                });
         });
     }
 
