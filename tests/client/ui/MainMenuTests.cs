@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using FriendBattleInvite;
 using static MainMenuHorizontalScroll;
 
 namespace Quillmark.Tests.Client.Ui;
@@ -361,6 +362,24 @@ public sealed partial class MainMenuTests : MenuTest
         m_Host.Release();
         m_Host.Run(8, 0.1);
         Expect.Equal((1, true), (notices[1].Taps, notices[1].IsRemoved));
+    }
+
+    /// <summary>It waits behind a window, and would be seen again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AChallengeIsToldWhileItStands(bool isCalledOff)
+    {
+        var invite = new InviteFromFriend(eInviteType.DIRECTION, "friend", 1, "Barnaby", "", 1);
+        InviteFromFriendTopPanel.Create(invite, Find<SocialTab>());
+        m_Host.Run(10, 0.1);
+        SettingsWindow.CreateWindow();
+        m_Host.Run(10, 0.1);
+        if (isCalledOff)
+            ((IInviteFromFriend_internal)invite).SetComplete(eCompleteStateIncoming.CANCELED_BY_OPPONENT);
+        Find<SettingsWindow>().Get<Window>()!.CloseWindow();
+        m_Host.Run(10, 0.1);
+        Expect.Equal(isCalledOff, Scenes.FindComponent<InviteFromFriendTopPanel>() is null);
     }
 
     [Fact]

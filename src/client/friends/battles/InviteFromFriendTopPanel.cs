@@ -1,3 +1,5 @@
+using FriendBattleInvite;
+
 /// <summary>Slides down and tells who wants to fight. A tap leads to the friends' page.</summary>
 public sealed class InviteFromFriendTopPanel : TopNotificationBase
 {
@@ -5,21 +7,24 @@ public sealed class InviteFromFriendTopPanel : TopNotificationBase
 
     public Label m_Text = null!;
 
-    SocialTab? m_SocialTab;
+    SocialTab m_SocialTab = null!;
+    IInviteFromFriend m_Invite = null!;
 
-    public static void Create(bool isPersonalRequest, string friendName, SocialTab socialTab)
+    public static void Create(IInviteFromFriend invite, SocialTab socialTab)
     {
         if (pr_Manager?.GetParent() is not { } parent)
             return;
         var panel = Templates.Copy<InviteFromFriendTopPanel>("InviteFromFriendTopPanel", parent)!;
-        panel.m_SocialTab = socialTab;
-        panel.m_Text.Text = $"{friendName} {StringManager.GetInst().GetString(isPersonalRequest ? "FRND_BTL_CHALLENGE_1" : "FRND_BTL_CHALLENGE_2")}";
+        (panel.m_SocialTab, panel.m_Invite) = (socialTab, invite);
+        panel.m_Text.Text = $"{invite.pr_UserName} {StringManager.GetInst().GetString(invite.pr_InviteType == eInviteType.DIRECTION ? "FRND_BTL_CHALLENGE_1" : "FRND_BTL_CHALLENGE_2")}";
     }
+
+    protected override bool pr_IsTrue => m_Invite.pr_CompleteState == eCompleteStateIncoming._END;
 
     protected override void OnPanelClick()
     {
         if (pr_Manager?.TryScrollToSocial() == true)
-            m_SocialTab?.OnTab3Click();
+            m_SocialTab.OnTab3Click();
     }
 
     [Template("InviteFromFriendTopPanel")]

@@ -33,6 +33,6 @@ public sealed class InviteFromFriendsTopPanelsManager : Component
         // Nobody can decline what goes to all: once must do.
         m_Invites.RemoveAll(static known => known.pr_InviteType == eInviteType.BROADCAST);
         if (!m_SocialTab.pr_IsFriendsTabSelected || MainMenuHorizontalScroll.pr_CurrentScrollItem_ != MainMenuHorizontalScroll.eMainMenuItem.SOCIAL)
-            InviteFromFriendTopPanel.Create(invite.pr_InviteType == eInviteType.DIRECTION, invite.pr_UserName, m_SocialTab);
+            InviteFromFriendTopPanel.Create(invite, m_SocialTab);
     }
 }

@@ -55,7 +55,7 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
     static bool IsTutorialComplete => Profile.pr_Tutorial.pr_State.pr_State == eTutorialState.COMPLETE;
-    static bool IsClanChest(eClanChat_chestsPanels state) => Clan is not null && ClanChat_chetsPanels_data.GetState() == state;
+    internal static bool IsClanChest(eClanChat_chestsPanels state) => Clan is not null && ClanChat_chetsPanels_data.GetState() == state;
 
     public static void Init()
     {

@@ -1,21 +1,27 @@
-/// <summary>The reminders, each with the id of its text at the push service.</summary>
+/// <summary>
+/// The reminders, each with the id of its text at the push service, and whether that is so: the player may have been here when it
+/// came due, and have taken what it tells of.
+/// </summary>
 public static class NotificationsIds
 {
-    static readonly (string Name, string Template)[] s_All =
+    static readonly (string Name, string Template, Func<bool> IsTrue)[] s_All =
     [
-        ("REQUEST_CLAN_CARD", "5d1c2b7e-8a40-4f6b-9d3e-1c0a7b52e941"),
-        ("KILLER_CHEST_AVAILABLE", "b83f0c15-2e6d-47a9-8c71-f4d95e03a62b"),
-        ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", "0e97a4d2-6b1f-4c38-b5ea-73c82f1d6490"),
-        ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", "c24d8e6f-91b3-4a07-a6f2-5e0b3d79c18a"),
-        ("FREE_CHEST_AVAILABLE", "7af61b39-d05c-4e82-93b4-28c6e1f07d5a"),
-        ("CLAN_KILLER_CHEST_START", "e1b50d94-3c7a-4692-8fd6-b90a24c7e83f"),
-        ("CLAN_KILLER_CHEST_END", "46c9f7a0-5e2b-4d13-a8c9-0d7e61b3f925"),
-        ("CLAN_KILLER_CHEST_BEFORE_END", "92e3b6d8-f14a-4075-bc2e-d6a18f5c0793"),
-        ("CAN_OPEN_SOME_CHEST", "3b7d05c1-a89e-4f2c-960d-e5c4172ab68f"),
-        ("CAN_OPEN_CHEST_SLOT_8H", "d80a4e27-1f6c-49b5-87e3-9c2f6d0b51ea"),
-        ("CAN_OPEN_CHEST_SLOT", "6fc1925b-e7d3-4a8e-b04f-81d5a3c96e70"),
-        ("NOTIF_CLAN_KILLER_CHEST_ENDED", "a5e8d31c-0b94-4c67-9ef1-37b2c0d8465e"),
+        ("REQUEST_CLAN_CARD", "5d1c2b7e-8a40-4f6b-9d3e-1c0a7b52e941", static () => Clan is not null && ClanChat_requestCardBtn.pr_SecondsLeft == 0),
+        ("KILLER_CHEST_AVAILABLE", "b83f0c15-2e6d-47a9-8c71-f4d95e03a62b", static () => Profile.pr_ChestKing.pr_Deffered.pr_State == eChestKingState.WAITING_CROWNS),
+        ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME_3D", "0e97a4d2-6b1f-4c38-b5ea-73c82f1d6490", IsJustBack),
+        ("HAS_BEEN_IN_THE_GAME_FOR_A_LONG_TIME", "c24d8e6f-91b3-4a07-a6f2-5e0b3d79c18a", IsJustBack),
+        ("FREE_CHEST_AVAILABLE", "7af61b39-d05c-4e82-93b4-28c6e1f07d5a", static () => QuestsManager.Inst.pr_FreeChestState is eQuestFreeChestState.TAKE_1 or eQuestFreeChestState.TAKE_2 or eQuestFreeChestState.TAKE_3),
+        ("CLAN_KILLER_CHEST_START", "e1b50d94-3c7a-4692-8fd6-b90a24c7e83f", static () => ConcreteNotifications.IsClanChest(eClanChat_chestsPanels.IN_PROCESS)),
+        ("CLAN_KILLER_CHEST_END", "46c9f7a0-5e2b-4d13-a8c9-0d7e61b3f925", static () => ConcreteNotifications.IsClanChest(eClanChat_chestsPanels.OPEN)),
+        ("CLAN_KILLER_CHEST_BEFORE_END", "92e3b6d8-f14a-4075-bc2e-d6a18f5c0793", static () => ConcreteNotifications.IsClanChest(eClanChat_chestsPanels.IN_PROCESS) && Clan!.pr_ClanChest.pr_TimeToFinishSeason_sec is > 90 * 60 and <= 120 * 60),
+        ("CAN_OPEN_SOME_CHEST", "3b7d05c1-a89e-4f2c-960d-e5c4172ab68f", IsAnyChestOpen),
+        ("CAN_OPEN_CHEST_SLOT_8H", "d80a4e27-1f6c-49b5-87e3-9c2f6d0b51ea", IsAnyChestOpen),
+        ("CAN_OPEN_CHEST_SLOT", "6fc1925b-e7d3-4a8e-b04f-81d5a3c96e70", IsAnyChestOpen),
+        ("NOTIF_CLAN_KILLER_CHEST_ENDED", "a5e8d31c-0b94-4c67-9ef1-37b2c0d8465e", static () => ConcreteNotifications.IsClanChest(eClanChat_chestsPanels.OPEN)),
     ];
+
+    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    static IClanDynamic? Clan => ClansManager.Inst.pr_ClanDynamic;
 
     public static string? GetId(string? name)
     {
@@ -30,4 +36,11 @@ public static class NotificationsIds
         Assert.Check(name is not null, "NotificationsIds.GetName: unknown template " + template);
         return name;
     }
+
+    public static bool IsTrue(string template) => s_All.FirstOrDefault(notification => notification.Template == template).IsTrue?.Invoke() == true;
+
+    static bool IsAnyChestOpen() => Enumerable.Range(0, Profile.pr_ChestStack.pr_SlotCount).Any(static i => Profile.pr_ChestStack.GetSlot(i)!.pr_State == eChestSlotState.CHEST_OPENED);
+
+    /// <summary>He has not fought since the game was started.</summary>
+    static bool IsJustBack() => GameInitContext.Inst?.pr_Room is null;
 }

@@ -1,4 +1,4 @@
-/// <summary>A message that came while the game was closed, at the upper edge of the menu. A tap on it opens it.</summary>
+/// <summary>A message that came while the game was closed, at the upper edge of the menu. A tap sends it away.</summary>
 public sealed class PushNotice : TopNotificationBase
 {
     public LanguageStr m_Text = null!;
@@ -24,6 +24,7 @@ public sealed class PushNotice : TopNotificationBase
         return choice == 1 ? id : $"{id}_{choice.Text()}";
     }
 
+    protected override bool pr_IsTrue => NotificationsIds.IsTrue(m_Template);
     protected override void OnPanelClick() => PushService.Open(m_Template);
 
     [Template("PushNotice")]
