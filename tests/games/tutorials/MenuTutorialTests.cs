@@ -108,6 +108,20 @@ public sealed class MenuTutorialTests : MenuTest
         Wait(4);
     }
 
+    /// <summary>With the right one before him he opens another, which he can't upgrade.</summary>
+    void LookAtAnotherCard()
+    {
+        var deck = Find<BattleDeck>()!;
+        var popups = deck.m_CardSelectorPrefab.m_ViewPort.Object;
+        if (popups.Children.Count == 0 || Find<Window>() is not null)
+            return;
+        m_Host.Tap(deck.m_DeckCardPositions[1], STEP);
+        m_Host.Run(1, STEP);
+        m_Host.Tap(Expect.Single(popups.Children).FindBelow("Info")!, STEP);
+        Wait(1);
+        Expect.NotNull(Find<CardsDescriptionWindow>());
+    }
+
     public static TheoryData<string, Action<MenuTutorialTests>> Mischief => new()
     {
         { "taps elsewhere", static t => { t.Press(new(560, 500)); t.Press(new(20, 560)); t.Press(new(288, 130)); } },
@@ -116,6 +130,7 @@ public sealed class MenuTutorialTests : MenuTest
         { "closes what is open", static t => { if (Scenes.FindComponent<Window>()?.Object.Find("Close") is { } close) t.m_Host.Tap(close, STEP); t.Wait(1); } },
         { "scrolls the list away", static t => t.ScrollAway() },
         { "turns to another page", static t => { Scenes.FindComponent<HorizontalScreen>()!.ScrollTo((int)eMainMenuItem.SOCIAL); t.Wait(2); } },
+        { "looks at another card", static t => t.LookAtAnotherCard() },
         { "starts the menu anew", static t => t.Open() },
     };
 

@@ -56,7 +56,7 @@ sealed class Showcase
         description.LineSpacing = 1.36f;
         description.Colour = Colour.Hex("#DCE4FF");
         description.Wraps = true;
-        GameButton.New("Close", GameButton.eLook.CLOSE, 70, 70, panel).At(-13, -3, 1, 1).m_OnClick = onClose;
+        GameButton.New("Close", GameButton.eLook.CLOSE, 70, 70, panel).At(-13, -3, 1, 1).Mark("CLOSE_CARD", turn: -90).m_OnClick = onClose;
         root.Add<WindowExitHandler>(h => h.m_OnClose = onClose);
         return new(rise)
         {

@@ -43,7 +43,8 @@ public sealed partial class MainMenuCardSelected : Component
 
     protected override void OnFrame()
     {
-        if (m_Card.OrNone() is not { } card)
+        // The tutorial keeps it open, but not below the next one.
+        if (m_Card.OrNone() is not { } card || m_ViewPort.Object.Children[^1] != Object)
         {
             Close();
             return;

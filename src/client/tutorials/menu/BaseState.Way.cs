@@ -106,8 +106,8 @@ partial class BaseState
 
     bool CanPointAt(WayPoint point)
     {
-        if (point.When?.Invoke() == false || MainMenuTutorialMarker.GetMarker(point.MarkerId) is not { } marker || marker.pr_FingerPos.OrNone() is not { ActiveInTree: true } finger
-            || MathF.Abs(finger.World.Translation.X) > View.WorldWidth / 2)
+        if (point.When?.Invoke() == false || MainMenuTutorialMarker.GetMarker(point.MarkerId) is not { pr_DelegateBtn.pr_IsActive: true } marker
+            || marker.pr_FingerPos.OrNone() is not { ActiveInTree: true } finger || MathF.Abs(finger.World.Translation.X) > View.WorldWidth / 2)
             return false;
         if (finger.GetAbove<Window>() is { } window)
             return !window.pr_IsWindowHidden;

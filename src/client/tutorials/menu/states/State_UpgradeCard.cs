@@ -19,6 +19,7 @@ public class State_UpgradeCard(eTutorialState state) : BaseState(state)
         Lead(
             new("CARDS_SCREEN") { IsOnUi = true, When = () => !IsOnDeck },
             new("CLOSE_TREASURE") { Angle = 87, IsFlipX = true },
+            new("CLOSE_CARD"),
             new(CARD) { When = () => IsOnDeck && m_IsListShown, Label = CARD },
             new("UPGRADE_CARD_2")
             {

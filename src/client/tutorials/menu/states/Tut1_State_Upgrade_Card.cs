@@ -17,6 +17,7 @@ public sealed class Tut1_State_Upgrade_Card() : BaseState(eTutorialState.TUT1_DU
         Lead(
             new("CARDS_SCREEN") { IsOnUi = true, When = () => GetContext().pr_HorizontalScroll.pr_CurrentScrollItem != eMainMenuItem.DECK, OnShown = HideMentor },
             new("CLOSE_TREASURE") { Angle = 87, IsFlipX = true },
+            new("CLOSE_CARD") { OnShown = HideMentor },
             new("UPGRADE_CARD_1", OnClickCard1)
             {
                 When = () => m_IsDeckExplained, Label = "TUT1_UPGRADE_CARD_GOBLIN_CARD_CLICKED", OnShown = () => Say("TUTORIAL_A_UPGRADE_GOBLIN", "mentor_happy"),

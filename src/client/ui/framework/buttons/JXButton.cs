@@ -93,6 +93,7 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
 
     public Vector2 pr_WorldPos => m_SelfTransform is null ? default : Object.World.Translation;
     public Vector2 pr_WorldSize => m_SelfTransform?.Size ?? Vector2.One;
+    public bool pr_IsActive => !m_IsDisabled;
 
     /// <summary>Lets go of every pressed button, so that no click follows.</summary>
     public static void SendForcedMouseUp_toAll()
