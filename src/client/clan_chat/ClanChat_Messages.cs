@@ -13,6 +13,8 @@ public sealed class ClanChat_Messages : Component
 
     bool m_IsCanUseOnEnable;
 
+    static IProfileClanChatAlerts ReadMark => ProfileManager.Inst!.MyProf.pr_Clans.pr_ChatAlerts;
+
     public bool pr_IsOnScreen => MainMenuPage.IsInSight(this);
 
     public bool pr_IsScrollDown => m_Scroll.pr_IsScrollDown;
@@ -76,9 +78,9 @@ public sealed class ClanChat_Messages : Component
         MoveLatestToHistory(clan);
     }
 
-    static void MoveLatestToHistory(IClanDynamic clan)
+    static void MoveLatestToHistory(IClanDynamic clan, bool isRead = false)
     {
-        if (clan.pr_LatestBlockCount == 0)
+        if (clan.pr_LatestBlockCount == 0 && !isRead)
             return;
         clan.MoveLatestBlocksToHistory_profModify();
         ProfileManager.Inst!.MyProf.Save(true, null);
@@ -115,9 +117,10 @@ public sealed class ClanChat_Messages : Component
             return;
         if (m_LastUpdateTime == 0)
         {
+            var lastRead = ReadMark.pr_LastReadedId;
             ClanChatAlerts.Inst?.MarkAsReaded();
             if (m_Clan is not null)
-                MoveLatestToHistory(m_Clan);
+                MoveLatestToHistory(m_Clan, isRead: ReadMark.pr_LastReadedId != lastRead);
         }
         m_LastUpdateTime += Clock.FrameTime;
         if (m_LastUpdateTime >= UPDATE_TIME)

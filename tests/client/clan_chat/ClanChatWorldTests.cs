@@ -9,13 +9,7 @@ public sealed class ClanChatWorldTests
     public void ACardThatAMateAsksForIsGivenInTheChatAndCountsForBothAlsoAfterARestart()
     {
         using StartedGame game = new();
-        game.RunTo("MainMenu");
-        game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
-        var isFounded = false;
-        ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = Clans.eClanType.OPEN, location = "--" }, () => isFounded = true);
-        game.RunUntil(() => isFounded);
-        ClanMate mate = new(game, "Barnaby");
-        mate.Join(ClansManager.Inst.pr_ClanDynamic!.pr_Header.pr_ClanId);
+        var mate = FindMate(game);
         var card = game.Profile.pr_Card.pr_Cards[0];
         card.SetCount(5);
         mate.Clan.SendMessage("My goblins are so lonely", null);
@@ -39,5 +33,42 @@ public sealed class ClanChatWorldTests
         Expect.Equal(0, ClansManager.Inst.pr_ClanDynamic!.pr_LatestBlockCount);
 
         static Clans.VBlockRequestCards Request(IClanDynamic clan) => clan.pr_HistoryBlocks.Concat(clan.pr_LatestBlocks).OfType<Clans.VBlockRequestCards>().Single();
+    }
+
+    [Fact]
+    public void WhatHasBeenReadIsNoNewsAtTheNextStart()
+    {
+        using StartedGame game = new();
+        FindMate(game).Clan.SendMessage("My goblins are so lonely", null);
+        game.Run(60);
+        Restart();
+        Expect.True(Alerts.pr_AlertsCount > 1);
+        Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
+        // What is left is the card that he may ask for.
+        game.RunUntil(static () => Alerts.pr_IsAlertGreen);
+        game.Run(60);
+        Restart();
+        Expect.True(Alerts.pr_IsAlertGreen);
+
+        void Restart()
+        {
+            game.Kill();
+            game.RunTo("MainMenu");
+            game.Run(60);
+        }
+    }
+
+    static IClanChatAlerts Alerts => ClanChatAlerts.Inst!;
+
+    static ClanMate FindMate(StartedGame game)
+    {
+        game.RunTo("MainMenu");
+        game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        var isFounded = false;
+        ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = Clans.eClanType.OPEN, location = "--" }, () => isFounded = true);
+        game.RunUntil(() => isFounded);
+        ClanMate mate = new(game, "Barnaby");
+        mate.Join(ClansManager.Inst.pr_ClanDynamic!.pr_Header.pr_ClanId);
+        return mate;
     }
 }
