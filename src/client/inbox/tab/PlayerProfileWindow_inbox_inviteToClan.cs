@@ -42,12 +42,8 @@ public sealed partial class PlayerProfileWindow_inbox_inviteToClan : PlayerProfi
                 MainMenu_moveToClan.MoveNow();
             }
             else
-                TextHintsManager.Tell(result switch
-                {
-                    eJoinResult.JOIN_REQUEST => "CLAN_INFO_WIN_ASKED",
-                    eJoinResult.BANNED => "CLAN_INFO_WIN_BANNED",
-                    _ => ProfileManager.Inst!.MyProf.pr_Clans.pr_MyClan is null ? "PPW_CANT_JOIN" : "PPW_IN_CLAN",
-                });
+                TextHintsManager.Tell(result == eJoinResult.BANNED ? "CLAN_INFO_WIN_BANNED"
+                    : ProfileManager.Inst!.MyProf.pr_Clans.pr_MyClan is null ? "PPW_CANT_JOIN" : "PPW_IN_CLAN");
         });
     }
 
