@@ -115,12 +115,11 @@ public sealed class ClanChat_Messages : Component
     {
         if (!pr_IsOnScreen)
             return;
-        if (m_LastUpdateTime == 0)
+        if (m_LastUpdateTime == 0 && m_Clan is not null)
         {
             var lastRead = ReadMark.pr_LastReadedId;
             ClanChatAlerts.Inst?.MarkAsReaded();
-            if (m_Clan is not null)
-                MoveLatestToHistory(m_Clan, isRead: ReadMark.pr_LastReadedId != lastRead);
+            MoveLatestToHistory(m_Clan, isRead: ReadMark.pr_LastReadedId != lastRead);
         }
         m_LastUpdateTime += Clock.FrameTime;
         if (m_LastUpdateTime >= UPDATE_TIME)
