@@ -24,6 +24,7 @@ sealed class Duel : IDisposable
     readonly double[] m_ThereSince = new double[2];
     readonly double[] m_NextCut = new double[2];
     double m_ActAt;
+    int? m_HasActed;
 
     public int Acts { get; private set; }
     public int Ultimates { get; private set; }
@@ -77,6 +78,9 @@ sealed class Duel : IDisposable
         {
             Expect.True(m_Time.Seconds < 900, $"the battle stands still in {room.State}");
             Frame();
+            // Not even while his act is on its way to the room.
+            Expect.False(m_HasActed is { } actor && m_Time.Seconds > m_ThereSince[actor] && m_Players[actor].IsUltimateLit, "an ultimate shines in vain");
+            m_HasActed = null;
             var mover = room.State == eGameRoomStates.FIGHT_WAITING_PLAYER_ACTION ? Array.FindIndex(m_Players, static player => player.IsOwnTurn) : -1;
             if (mover < 0)
                 m_ActAt = m_Time.Seconds + REST + m_Chance.NextDouble() * 5;
@@ -124,6 +128,7 @@ sealed class Duel : IDisposable
         }
         else
             player.Move(m_Chance.Next(1000));
+        m_HasActed = mover;
         // The worst moment: the act or its answer is on its way.
         if (m_IsCutting && m_Chance.Next(8) == 0)
             m_NextCut[mover] = m_Time.Seconds + m_Chance.NextDouble() * 0.3;

@@ -55,11 +55,12 @@ public sealed class HeardTests : IDisposable
         m_World.Run(1);
         Expect.Equal((0, 0f), (fired, MathF.Round(mana.m_Bar.LocalPosition.X, 2)));
 
-        (player.pr_Mana, player.pr_IsTurnActive) = (25, true);
+        (player.pr_Mana, player.pr_IsTurnActive) = (24.9f, true);
         Expect.Contains("ultimate_ready", Listen(0.2));
         m_World.Run(4);
         player.pr_IsTurnActive = false;
         m_World.Run(0.1);
+        Expect.Equal("25 / 25", mana.m_ManaCountText.Text);
         player.pr_IsTurnActive = true;
         Expect.DoesNotContain("ultimate_ready", Listen(0.2));
         mana.OnApplyManaBtnClick();
@@ -80,7 +81,7 @@ public sealed class HeardTests : IDisposable
         public float pr_Mana { get; set; }
         public float pr_ManaMax => 25;
         public bool pr_IsManaDrainActive => false;
-        public bool pr_IsUltActive => pr_Mana >= pr_ManaMax;
+        public bool pr_IsUltActive => pr_Mana >= pr_ManaMax - 0.2f;
         public bool pr_IsUltPossibleApply => pr_IsUltActive && pr_IsTurnActive;
         public bool pr_IsTurnActive { get; set; }
         public bool pr_IsPlayerNewTurn => false;

@@ -64,7 +64,9 @@ partial class GameplayMediatorClient
             m_CommandStack.Enqueue(() => StartSimulation(simulation));
         if (message.Get(eServerGameDataKey.IS_NEED_TO_RESET_MODEL, false))
             ResetModel();
-        if (!isOvertime && message.TryGet(eServerGameDataKey.CAN_MAKE_TURN, out ePlayer player))
+        if (isOvertime)
+            m_CommandStack.Enqueue(DarkenMoves);
+        else if (message.TryGet(eServerGameDataKey.CAN_MAKE_TURN, out ePlayer player))
         {
             var (turnTime, isNewTurn) = (message.GetFloat(eServerGameDataKey.TURN_TIME), message.Get(eServerGameDataKey.PLAYER_NEW_TURN, false));
             m_CommandStack.Enqueue(() => OnCanMakeTurn(player, turnTime, isNewTurn));
@@ -200,7 +202,7 @@ partial class GameplayMediatorClient
 
     void StartSimulation(NetMessage recording)
     {
-        m_CardTurnTracer.CardToMoveDeactivate();
+        DarkenMoves();
         m_CardTurnTracer.ClearPossibleMoving();
         m_SimulationCoroutine = Run(PlaySimulationProc(recording));
     }

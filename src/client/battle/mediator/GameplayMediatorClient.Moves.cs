@@ -58,7 +58,7 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
         if (FindMoving(cardId)?.pr_Directions.Contains(direction) != true)
             return;
         m_Hud.m_SwipeController.SetEnableSwipes(false);
-        m_CardTurnTracer.CardToMoveDeactivate();
+        DarkenMoves();
         PredictTurnCard(x, y, direction);
         SendTurnCard(x, y, direction);
     }
@@ -86,8 +86,16 @@ partial class GameplayMediatorClient : IFinalFightWindowCloseState
             return;
         PredictUseUlt();
         Send(eClientGameMessageType.USE_ULTIMATE);
-        m_CardTurnTracer.CardToMoveDeactivate();
+        DarkenMoves();
         m_Hud.m_SwipeController.SetEnableSwipes(false);
+    }
+
+    /// <summary>Until the next move is somebody's, neither a card nor an ultimate may look as if it could be used.</summary>
+    void DarkenMoves()
+    {
+        m_CardTurnTracer.CardToMoveDeactivate();
+        m_You!.SetTurnDeactive();
+        m_Opponet!.SetTurnDeactive();
     }
 
     void OnSlotMoveCardToNext(int cardId)
