@@ -39,6 +39,8 @@ partial class VisualManager
         };
         SubscribeUltimates(m_EventManager.GetInterface<IUltimatesEvents>());
         var turns = m_EventManager.GetInterface<ITurnEvents>();
+        // What a picture of the whole field shows has been there before.
+        turns.ev_OnSimulateStaticCreation += (_, _) => m_IterationTime = 0;
         turns.ev_OnStartFight += () => m_IsNeedShowFightStartWindow = true;
         turns.ev_OnTurnCommandStart += commandType =>
         {

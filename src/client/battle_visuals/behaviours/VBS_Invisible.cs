@@ -45,6 +45,8 @@ public sealed class VBS_Invisible : VBS_Plain
             case eCardInvisible.ENABLE:
                 m_BlinkInterp.Skip();
                 Hide();
+                if (IsOld)
+                    break;
                 if (pr_Card.pr_CardType == eCard.NINJA)
                     pr_FxFactory.PlayEffNinjaShow(pr_Card.pr_Position);
                 else
@@ -55,6 +57,9 @@ public sealed class VBS_Invisible : VBS_Plain
                 break;
         }
     }
+
+    /// <summary>Whoever comes back gets a picture of the whole field, and must not see the card go.</summary>
+    bool IsOld => pr_VisualManager.pr_IterationTime == 0;
 
     void Hide()
     {
@@ -73,9 +78,10 @@ public sealed class VBS_Invisible : VBS_Plain
 
     void FadeTo(float alpha)
     {
-        pr_Card.pr_Gui.FadeTo(alpha, m_ShowHideTime);
+        var time = IsOld ? 0 : m_ShowHideTime;
+        pr_Card.pr_Gui.FadeTo(alpha, time);
         m_IsInterpolate = true;
-        m_FadeInterp.Interpolate(m_Body.Alpha, alpha, m_ShowHideTime, a => m_Body.Alpha = a, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);
+        m_FadeInterp.Interpolate(m_Body.Alpha, alpha, time, a => m_Body.Alpha = a, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);
     }
 
     /// <summary>A fade that has begun finishes first.</summary>

@@ -40,12 +40,16 @@ public partial class VBS_Plain : VBloodsuckerBase
             Object.Destroy();
     }
 
-    void FlyAttack(float delay, int points, bool isBuff) =>
-        CoroutineInterpolator.TimerUnmanaged(this, delay, () => pr_VisualManager.PlayDebuffAttackFly(pr_Card.pr_Position, points, isBuff, pr_Card));
+    void FlyAttack(float delay, int points, bool isBuff) => CoroutineInterpolator.TimerUnmanaged(this, delay, () =>
+    {
+        if (!isBuff || !pr_Card.pr_IsHidden)
+            pr_VisualManager.PlayDebuffAttackFly(pr_Card.pr_Position, points, isBuff, pr_Card);
+    });
 
     void ShowMana(bool isEnable, int buffManaPonts, int manaPoints)
     {
-        pr_Card.pr_DamageText.PlayBuffMana(pr_Card.pr_Gui.pr_ManaPosition, isEnable ? buffManaPonts : -buffManaPonts, FlyBase.eColor.MANA);
+        if (!pr_Card.pr_IsHidden)
+            pr_Card.pr_DamageText.PlayBuffMana(pr_Card.pr_Gui.pr_ManaPosition, isEnable ? buffManaPonts : -buffManaPonts, FlyBase.eColor.MANA);
         pr_Card.pr_Gui.SetFakeManaCount(manaPoints);
     }
 

@@ -103,7 +103,7 @@ partial class VCardBase
         var old = m_HealthAmount;
         m_HealthAmount = health;
         ev_OnChangeHealth?.Invoke();
-        if (IsCanPlayFlyScore_w())
+        if (IsCanPlayFlyScore_w() && !pr_IsHidden)
             m_VisualManager.PlayScoreFly(pr_Position, (int)(health - old), FlyBase.eColor.HEALTH, this);
         OnTakeHealth_w(health - old);
     }

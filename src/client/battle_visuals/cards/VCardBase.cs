@@ -32,6 +32,9 @@ public interface IVCard
     ePlayer pr_Player { get; }
     eCard pr_CardType { get; }
 
+    /// <summary>An invisible enemy: unless he acts or is hit, nothing may tell where he is.</summary>
+    bool pr_IsHidden { get; }
+
     /// <summary>The behaviours that show on it.</summary>
     IEnumerable<IVBloodsucker_internal> pr_Bloodsuckers { get; }
 }
@@ -206,6 +209,8 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
         m_Bloodsuckers[bsId] = bloodsucker;
         bloodsucker.Create(bsId, m_Body, evManager, this, m_VisualManager, m_FxFactory, bloodsuckerType);
         evManager.ev_OnUpdateLiveSteps += _ => pr_VCardInfoBubble?.UpdateEffects();
+        if (pr_IsHidden)
+            pr_VCardInfoBubble?.Destroy();
     }
 
     public void DestroyBloodsucker(int bsId, bool isImmediatly)
@@ -255,6 +260,7 @@ public abstract partial class VCardBase : Component, IVCard_internal, IVCard_for
     public IVCardDragController pr_DragController => m_DragController;
     public SceneObject pr_Body => m_Body;
     public bool pr_IsInvisibleMode => m_Bloodsuckers.Values.Any(static b => b.pr_BloodsuckerType == eBloodsucker.INVISIBLE);
+    public bool pr_IsHidden => !m_IsYou && pr_IsInvisibleMode;
     public IVCardInfoBubble? pr_VCardInfoBubble => m_VCardInfoBubble is { pr_IsDestroyed: false } bubble ? bubble : null;
 
     public void SetFakeManaCount(int manaCount) => m_Gui.SetFakeManaCount(manaCount);

@@ -145,7 +145,7 @@ public sealed partial class VCardGui : Component, IVCardGui
 
     void OnChangeDropMana()
     {
-        if (m_LevelDropImage.Object.Active)
+        if (m_LevelDropImage.Object.Active && !m_Card.pr_IsHidden)
             m_FxFactory.PlayFxIncDropMana(m_LevelDropImage.Object.Position);
         SetFakeManaCount(m_Card.pr_DropMana);
     }
