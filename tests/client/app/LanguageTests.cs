@@ -52,7 +52,8 @@ public sealed class LanguageTests : IDisposable
     {
         using var asserts = Assert.Capture();
         var names = StringManagerMediator.pr_Languages.Select(StringManagerMediator.GetLanguageName).ToArray();
-        Expect.InRange(names.Length, 19, 100);
+        Expect.Empty(Directory.GetFiles(Path.Combine(Folders.Content, "texts")).Select(Path.GetFileNameWithoutExtension)
+            .Except(StringManagerMediator.pr_Languages.Select(static language => "strings_" + Languages.GetPlainName(language)).Append("strings_names")));
         Expect.Equal(names.Distinct(), names);
         Expect.Empty(asserts);
         Expect.Equal("English", StringManagerMediator.GetLanguageName("EN"));

@@ -396,7 +396,7 @@ public sealed partial class MainMenuTests : MenuTest
     [Fact]
     public void EveryTextThatIsAskedForIsThere()
     {
-        var missing = new List<string>();
+        var missing = VCardInfoBubble.s_Icons.Keys.Select(static effect => $"EFFECT_{effect}").Where(static id => !StringManager.GetInst().IsStringExist(id)).ToList();
         Log.Message += (text, _, _) =>
         {
             if (text.Contains("Unknown ID"))

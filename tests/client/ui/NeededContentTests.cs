@@ -12,8 +12,16 @@ public sealed partial class NeededContentTests : IDisposable
 
     static T[] All<T>() where T : struct, Enum => Enum.GetValues<T>()[..^1];
 
+    [GeneratedRegex("""(?:SpriteLibrary\.Find\(|Drawing\("\w+", |(?:icon|sprite): |View<\w+>\(\w+, )"(\w+)"(?! \+)""")]
+    private static partial Regex DrawingInCode();
+
+    static IEnumerable<Match> InCode(Regex wanted) => Directory.EnumerateFiles(Path.Combine(Folders.Content, "..", "src", "client"), "*.cs", SearchOption.AllDirectories)
+        .SelectMany(file => wanted.Matches(File.ReadAllText(file)));
+
     static IEnumerable<string> Drawings() =>
     [
+        .. InCode(DrawingInCode()).Select(static call => call.Groups[1].Value),
+        .. VCardInfoBubble.s_Icons.Values,
         .. All<eCard>().Where(static card => card != eCard.SYS_STONE).Select(CardsTexts.GetBigImageName),
         .. from chest in All<eChest>() from isOpened in (bool[])[false, true] select ClosedChest.GetImageName(chest, isOpened),
         .. from ultimate in All<eUltimate>() from avatar in (eAvatar[])[eAvatar.KING, eAvatar.QUEEN]
@@ -27,29 +35,24 @@ public sealed partial class NeededContentTests : IDisposable
     ];
 
     [Fact]
-    public void EveryDrawingIsThere() => Expect.DoesNotContain(Drawings(), static name => SpriteLibrary.Find(name) is null);
+    public void EveryDrawingIsThere() => Expect.All(Drawings().Distinct(), static name => Expect.NotNull(SpriteLibrary.Find(name)));
 
     [GeneratedRegex("""(?:Play(?:Sound|Music|Cut)|SetCustomSound)\("(\w+)"|m_\w*(?:Sound|Music)Names? = \[?"(\w+)"(?:, "(\w+)")?""")]
     private static partial Regex SoundInCode();
 
-    static IEnumerable<string> Sounds()
-    {
-        var code = Directory.EnumerateFiles(Path.Combine(Folders.Content, "..", "src", "client"), "*.cs", SearchOption.AllDirectories);
-        return
-        [
-            .. code.SelectMany(static file => SoundInCode().Matches(File.ReadAllText(file)))
-                .SelectMany(static call => call.Groups.Values.Skip(1)).Where(static name => name.Success).Select(static name => name.Value),
-            .. All<eCard>().Select(CardDeeds.Of).SelectMany(static deeds => (string?[])[deeds.Sound, deeds.CircleSound, deeds.Chain?.Sound]).OfType<string>(),
-            .. SoundCutter.m_DeletePrincipes.SelectMany(static rule => rule.Value.Append(rule.Key)),
-            .. VisualManager.AllComboSounds,
-        ];
-    }
+    static IEnumerable<string> Sounds() =>
+    [
+        .. InCode(SoundInCode()).SelectMany(static call => call.Groups.Values.Skip(1)).Where(static name => name.Success).Select(static name => name.Value),
+        .. All<eCard>().Select(CardDeeds.Of).SelectMany(static deeds => (string?[])[deeds.Sound, deeds.CircleSound, deeds.Chain?.Sound]).OfType<string>(),
+        .. SoundCutter.m_DeletePrincipes.SelectMany(static rule => rule.Value.Append(rule.Key)),
+        .. VisualManager.AllComboSounds,
+    ];
 
     [Fact]
     public void EverySoundIsThere()
     {
         var sounds = Sounds().Distinct().ToArray();
         Expect.Contains("battle2", sounds);
-        Expect.DoesNotContain(sounds, static name => SoundLibrary.Find(name) is null);
+        Expect.All(sounds, static name => Expect.NotNull(SoundLibrary.Find(name)));
     }
 }

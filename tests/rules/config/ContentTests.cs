@@ -147,11 +147,10 @@ public class ContentTests
         Expect.All(chests.pr_DropLoopChests.Concat(chests.pr_AdditionalDropChest.Select(chest => chest.pr_Item)).Distinct().Select(chests.Get),
             chest => Expect.True(chest is { pr_TimeToOpen: > 0, pr_GemsToOpen: > 0 }));
 
-        var quests = Enum.GetValues<eQuest>()[..^1].Select(s_Conf.pr_Quests.GetConcreteQuest).OfType<IQuestConfParams>().ToArray();
-        Expect.InRange(quests.Length, 30, 1000);
-        Expect.All(quests, quest => Expect.Single(
-            new[] { quest.pr_Gold, quest.pr_Crystals, quest.pr_Common, quest.pr_Rare, quest.pr_Epic }, reward => reward > 0));
-        var most = quests.Max(quest => quest.pr_Points);
+        var quests = Enum.GetValues<eQuest>()[..^1].ToDictionary(quest => quest, s_Conf.pr_Quests.GetConcreteQuest);
+        Expect.Empty(quests.Where(quest => quest.Value is not { } paid
+            || new[] { paid.pr_Gold, paid.pr_Crystals, paid.pr_Common, paid.pr_Rare, paid.pr_Epic }.Count(reward => reward > 0) != 1).Select(quest => quest.Key));
+        var most = quests.Values.Max(quest => quest!.pr_Points);
         foreach (var chain in Enumerable.Range(0, s_Conf.pr_Quests.pr_ChestsChainsCount).Select(s_Conf.pr_Quests.GetChestsChain))
         {
             Expect.Contains(chain, chest => chest != eChest.LEGENDARY);
