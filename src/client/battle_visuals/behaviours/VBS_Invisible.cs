@@ -34,7 +34,7 @@ public sealed class VBS_Invisible : VBS_Plain
                 m_BlinkInterp.Timer(m_ShowHideTime + m_BlinkTime, () =>
                 {
                     pr_FxFactory.PlayEffNinjaHide(pr_Card.pr_Position);
-                    Hide();
+                    Hide(m_ShowHideTime);
                 });
                 break;
             case eCardInvisible.DISABLE:
@@ -44,8 +44,8 @@ public sealed class VBS_Invisible : VBS_Plain
                 break;
             case eCardInvisible.ENABLE:
                 m_BlinkInterp.Skip();
-                Hide();
-                if (IsOld)
+                Hide(IsNew ? m_ShowHideTime : 0);
+                if (!IsNew)
                     break;
                 if (pr_Card.pr_CardType == eCard.NINJA)
                     pr_FxFactory.PlayEffNinjaShow(pr_Card.pr_Position);
@@ -58,13 +58,10 @@ public sealed class VBS_Invisible : VBS_Plain
         }
     }
 
-    /// <summary>Whoever comes back gets a picture of the whole field, and must not see the card go.</summary>
-    bool IsOld => pr_VisualManager.pr_IterationTime == 0;
-
-    void Hide()
+    void Hide(float time)
     {
         m_Mark!.Object.Active = pr_Card.pr_IsYou;
-        FadeTo(pr_Card.pr_IsYou ? OwnAlpha : 0);
+        FadeTo(pr_Card.pr_IsYou ? OwnAlpha : 0, time);
         if (!pr_Card.pr_IsYou)
             pr_Card.DisableTrail();
     }
@@ -72,13 +69,12 @@ public sealed class VBS_Invisible : VBS_Plain
     void Show()
     {
         m_Mark!.Object.Active = false;
-        FadeTo(1);
+        FadeTo(1, m_ShowHideTime);
         pr_Card.EnableTrail();
     }
 
-    void FadeTo(float alpha)
+    void FadeTo(float alpha, float time)
     {
-        var time = IsOld ? 0 : m_ShowHideTime;
         pr_Card.pr_Gui.FadeTo(alpha, time);
         m_IsInterpolate = true;
         m_FadeInterp.Interpolate(m_Body.Alpha, alpha, time, a => m_Body.Alpha = a, () => m_IsInterpolate = false, INTERPOLATE_TYPE_LINEAR);

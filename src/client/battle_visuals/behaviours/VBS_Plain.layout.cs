@@ -21,7 +21,8 @@ partial class VBS_Plain
             v.m_IsHidingMana = true;
             v.m_Begin = static (me, events) =>
             {
-                WitchAttackEffect.Create(new(me.pr_Card.pr_Position.X, me.pr_Card.pr_Position.Y));
+                if (me.IsNew)
+                    WitchAttackEffect.Create(new(me.pr_Card.pr_Position.X, me.pr_Card.pr_Position.Y));
                 events.ev_OnFreezeCreated += static () => SoundCutter.Inst?.PlaySound("tile_freeze", false, false);
             };
         }, end: FxLooks.Shatter(Tint.Ice, "fx_shard")),
@@ -45,7 +46,8 @@ partial class VBS_Plain
             (v.m_ParticleTime, v.m_RestTime) = (2, 2);
             v.m_Begin = static (me, events) =>
             {
-                me.pr_FxFactory.PlayEffWaterElementalMakeShield(me.pr_Card.pr_Position);
+                if (me.IsNew && !me.pr_Card.pr_IsHidden)
+                    me.pr_FxFactory.PlayEffWaterElementalMakeShield(me.pr_Card.pr_Position);
                 events.ev_OnBuffAtackEnable += points => me.FlyAttack(0, points, true);
                 events.ev_OnWaterElementalShieldBroken += () => me.pr_FxFactory.PlayWaterElementalShieldBroken(me.pr_Card.pr_Position);
             };
