@@ -40,7 +40,7 @@ public sealed class ManaProgress : Component
     {
         if (m_PlayerInfo is { pr_IsUltPossibleApply: true })
             m_OnUltApp?.Invoke();
-        else if (m_Bar is { } bar && m_PlayerInfo is { } player && player.pr_Mana < player.pr_ManaMax)
+        else if (m_Bar is { } bar && m_PlayerInfo is { pr_IsUltActive: false })
             CoroutineInterpolator.InterpolateUnmanaged(this, 0, 1, SHAKE_TIME,
                 way => bar.LocalPosition = new(SHAKE_WIDTH * (1 - way) * MathF.Sin(3 * MathF.Tau * way), 0, 0), null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
     }

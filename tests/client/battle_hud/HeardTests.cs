@@ -61,6 +61,9 @@ public sealed class HeardTests : IDisposable
         player.pr_IsTurnActive = false;
         m_World.Run(0.1);
         Expect.Equal("25 / 25", mana.m_ManaCountText.Text);
+        mana.OnApplyManaBtnClick();
+        m_World.Run(0.05);
+        Expect.Equal(0, mana.m_Bar.LocalPosition.X);
         player.pr_IsTurnActive = true;
         Expect.DoesNotContain("ultimate_ready", Listen(0.2));
         mana.OnApplyManaBtnClick();

@@ -55,7 +55,8 @@ partial class GameplayMediatorClient
         {
             if (player != pr_Player)
                 return;
-            pr_ManaMax = manaMax;
+            // Whoever comes late was not told when it filled.
+            (pr_ManaMax, pr_IsUltActive) = (manaMax, GameModel.ManaContainer.IsFull(mana, manaMax));
             SetManaValue(mana);
         }
 

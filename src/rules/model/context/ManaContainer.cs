@@ -72,7 +72,9 @@ public sealed class ManaContainer : IManaContainerWrite
     bool IsInert => m_MaxManaCount < float.Epsilon;
     IManaContainerEventsWrite Events => m_EventsManager.GetInterface<IManaContainerEventsWrite>();
 
-    public bool IsManaFull() => !IsInert && Math.Abs(m_MaxManaCount - m_ManaCount) <= FULL_TOLERANCE;
+    public static bool IsFull(float mana, float most) => most >= float.Epsilon && Math.Abs(most - mana) <= FULL_TOLERANCE;
+
+    public bool IsManaFull() => IsFull(m_ManaCount, m_MaxManaCount);
 
     public float GetManaCount() => m_ManaCount;
 
