@@ -130,14 +130,16 @@ public sealed class GreetingTests : IDisposable
         Expect.StartsWith(greeting, Greeting);
     }
 
+    /// <summary>In the first menu he was faster.</summary>
     [Fact]
-    public void WhoHasFoughtSinceIsNotMissedAnyMore()
+    public void WhoHasFoughtSinceIsGreetedWithWhatStillWaits()
     {
         Return(TimeSpan.FromHours(30));
         ConcreteLoading.GoFromMainMenuToGameScene(new TransitionTests.SilentRoom(), false, new WatchInfoController(), -1);
         m_Game.RunTo("Game");
         ConcreteLoading.GoFromGameSceneToMainMenu();
         m_Game.RunTo("MainMenu");
-        ExpectNone();
+        m_Game.RunUntil(static () => Greeting != "");
+        Expect.Equal("PUSH_KILLER_CHEST_AVAILABLE", Greeting);
     }
 }

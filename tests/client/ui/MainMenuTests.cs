@@ -341,6 +341,8 @@ public sealed partial class MainMenuTests : MenuTest
     sealed class Notice : TopNotificationBase
     {
         public int Taps;
+        public bool IsOld;
+        protected override bool pr_IsTrue => !IsOld;
         protected override void OnPanelClick() => Taps++;
     }
 
@@ -348,7 +350,7 @@ public sealed partial class MainMenuTests : MenuTest
     public void NotificationsSlideInOneAfterTheOther()
     {
         var parent = TopNotificationsManager.Inst!.GetParent()!;
-        var notices = Enumerable.Range(0, 2).Select(i => UiRect.New($"{i}", 600, 200, parent).Add<Notice>()).ToArray();
+        var notices = Enumerable.Range(0, 3).Select(i => UiRect.New($"{i}", 600, 200, parent).Add<Notice>()).ToArray();
         m_Host.Run(10, 0.1);
         Expect.Equal((-200, 1, 0), (notices[0].Object.LocalPosition.Y, notices[0].Get<OpacityGroup>()!.Alpha, notices[1].Object.LocalPosition.Y));
         InputLock.LockGui("test", InputLock.eBackground.NONE);
@@ -362,6 +364,10 @@ public sealed partial class MainMenuTests : MenuTest
         m_Host.Release();
         m_Host.Run(8, 0.1);
         Expect.Equal((1, true), (notices[1].Taps, notices[1].IsRemoved));
+        // Nobody is told what was so when it began to wait.
+        notices[2].IsOld = true;
+        m_Host.Run(3, 0.1);
+        Expect.True(notices[2].IsRemoved);
     }
 
     /// <summary>It waits behind a window, and would be seen again.</summary>

@@ -8,7 +8,7 @@ public sealed class InviteFromFriendTopPanel : TopNotificationBase
     public Label m_Text = null!;
 
     SocialTab m_SocialTab = null!;
-    IInviteFromFriend m_Invite = null!;
+    IInviteFromFriend? m_Invite;
 
     public static void Create(IInviteFromFriend invite, SocialTab socialTab)
     {
@@ -19,7 +19,7 @@ public sealed class InviteFromFriendTopPanel : TopNotificationBase
         panel.m_Text.Text = $"{invite.pr_UserName} {StringManager.GetInst().GetString(invite.pr_InviteType == eInviteType.DIRECTION ? "FRND_BTL_CHALLENGE_1" : "FRND_BTL_CHALLENGE_2")}";
     }
 
-    protected override bool pr_IsTrue => m_Invite.pr_CompleteState == eCompleteStateIncoming._END;
+    protected override bool pr_IsTrue => m_Invite?.pr_CompleteState is null or eCompleteStateIncoming._END;
 
     protected override void OnPanelClick()
     {

@@ -4,13 +4,10 @@ public sealed class PushNotice : TopNotificationBase
     public LanguageStr m_Text = null!;
     string m_Template = "";
 
-    public static void Create(string template, SceneObject parent)
+    public void Init(string template)
     {
-        if (NotificationsIds.GetName(template) is not { } name)
-            return;
-        var notice = Templates.Copy<PushNotice>("PushNotice", parent)!;
-        notice.m_Template = template;
-        notice.m_Text.SetNewTextId(ChooseText("PUSH_" + name));
+        m_Template = template;
+        m_Text.SetNewTextId(ChooseText("PUSH_" + NotificationsIds.GetName(template)));
     }
 
     /// <summary>Whoever comes each day is not greeted with the same words.</summary>

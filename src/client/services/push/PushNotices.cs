@@ -1,9 +1,12 @@
 /// <summary>Shows in the menu what the push service has delivered.</summary>
 public sealed class PushNotices : Component
 {
+    /// <summary>Nobody else waits for a greeting that says nothing any more.</summary>
+    protected override void OnCreated() => PushService.ForgetOld();
+
     protected override void OnFrame()
     {
         if (PushService.HasDelivered && TopNotificationsManager.Inst?.GetParent() is { } parent && UnaskedWindows.IsTurn(eUnasked.GREETING) && PushService.TakeDelivered() is { } template)
-            PushNotice.Create(template, parent);
+            Templates.Copy<PushNotice>("PushNotice", parent)!.Init(template);
     }
 }

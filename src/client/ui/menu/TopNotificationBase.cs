@@ -35,7 +35,12 @@ public abstract class TopNotificationBase : Component, ITopNotification
     /// <summary>Asked each time it comes into view: the player may come back from what it tells of.</summary>
     protected virtual bool pr_IsTrue => true;
 
-    public virtual void Show(SceneObject parent) => Slide(0, -m_SelfRectTransform.Height, () => m_WaitingInterp.Timer(STAY_TIME, Leave));
+    public virtual void Show(SceneObject parent)
+    {
+        // It may have waited long behind another.
+        m_Opacity.Alpha = 0;
+        Slide(0, -m_SelfRectTransform.Height, () => m_WaitingInterp.Timer(STAY_TIME, Leave));
+    }
 
     protected virtual void OnPanelClick() { }
     protected virtual void OnAwake() { }
