@@ -102,14 +102,17 @@ public sealed class InboxTabTests : MenuTest
         }
     }
 
-    [Fact]
-    public void NoLetterIsOlderThanItsReadersGame()
+    /// <summary>By a clock that is days behind the one he began by, nobody knows how old the game is: letters then have their own age.</summary>
+    [Theory]
+    [InlineData(26, "1d 2h", "1d 0h")]
+    [InlineData(-2, "just now")]
+    [InlineData(-48, "17d 0h")]
+    public void NoLetterIsOlderThanItsReadersGame(int hoursSince, params string[] ages)
     {
         var begun = Profile.pr_TimeInstallGame;
         Begin(Letter("before", date: begun.AddDays(-19)), Letter("since", date: begun.AddHours(2)));
-        m_Host.Run(1, 26 * 3600);
-        m_Time.Now = Clock.UtcNow;
-        Expect.Equal(["1d 2h", "1d 0h"], Open().m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_developer>()?.m_Time.Text).OfType<string>());
+        Engine.Engine.RunFrame(TimeSpan.FromSeconds(1), m_Time.Now = begun.AddHours(hoursSince));
+        Expect.Equal(ages, Open().m_Content.Children.Select(static child => child.Get<PlayerProfileWindow_inbox_developer>()?.m_Time.Text).OfType<string>());
     }
 
     [Fact]
