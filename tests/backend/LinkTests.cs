@@ -267,10 +267,29 @@ public sealed class LinkTests : IDisposable
         HostAddress[] ways = [.. new[] { silent, stranger, closed, m_Listener }.Select(static listener => new HostAddress("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port))];
         closed.Stop();
         foreach (var (listener, certificate) in new[] { (stranger, certificates[0]), (m_Listener, certificates[1]) })
-            _ = Task.Run(async () => new SocketLink(await listener.AcceptSocketAsync(), SslStreamCertificateContext.Create(certificate, null, offline: true)).Open(static _ => { }, static () => { }));
+            _ = Task.Run(async () =>
+            {
+                // Somebody else may still look for the host that had this port before.
+                while (true)
+                    new SocketLink(await listener.AcceptSocketAsync(), SslStreamCertificateContext.Create(certificate, null, offline: true)).Open(static _ => { }, static () => { });
+            });
         using var wire = await SocketLink.Connect(ways, TlsChannel.FingerprintOf(certificates[1]), CancellationToken.None).WaitAsync(s_Patience);
         Expect.Equal(m_Listener.LocalEndpoint, wire.Socket.RemoteEndPoint);
         Array.ForEach(certificates, static certificate => certificate.Dispose());
+    }
+
+    /// <summary>The last way may lead to somebody who never answers.</summary>
+    [Fact]
+    public async Task WhoArrivesWhileTheLastOneStartsHasWon()
+    {
+        TaskCompletionSource<MemoryStream> first = new(), silent = new();
+        using MemoryStream prize = new();
+        Expect.Equal(prize, await Race.Run([first, silent], (runner, _) =>
+        {
+            if (runner == silent)
+                first.SetResult(prize);
+            return runner.Task;
+        }, CancellationToken.None).WaitAsync(s_Patience));
     }
 
     /// <summary>Else each would take five seconds.</summary>

@@ -14,20 +14,21 @@ static class Race
         {
             while (true)
             {
-                if (runs.Count < runners.Count)
-                    runs.Add(run(runners[runs.Count], over.Token));
+                // Before the winner is looked for: whoever arrives meanwhile ends the wait.
                 List<Task> awaited = [.. runs.Where(static one => !one.IsCompleted)];
-                if (runs.Count < runners.Count)
-                    awaited.Add(Task.Delay(s_HeadStart, over.Token));
-                if (awaited.Count > 0)
-                    await Task.WhenAny(awaited).ConfigureAwait(false);
                 if (runs.Find(static one => one.IsCompletedSuccessfully) is { } winner)
                 {
                     runs.Remove(winner);
                     return winner.Result;
                 }
-                if (runs.Count == runners.Count && runs.TrueForAll(static one => one.IsCompleted))
+                if (runs.Count < runners.Count)
+                {
+                    runs.Add(run(runners[runs.Count], over.Token));
+                    awaited.AddRange([runs[^1], Task.Delay(s_HeadStart, over.Token)]);
+                }
+                if (awaited.Count == 0)
                     return await runs[0].ConfigureAwait(false);
+                await Task.WhenAny(awaited).ConfigureAwait(false);
             }
         }
         finally
