@@ -37,7 +37,10 @@ public sealed class BattleRewardsCatcher : Component
             return;
         // Whatever happens now, nobody is paid twice.
         BattleFinalRewardSession.Inst.Clear();
-        Action? settled = PlayWithBot.Inst.pr_Reward is null ? null : PlayWithBot.Inst.UnMark;
+        var battle = Profile.pr_Battle.GetBattleSceneName();
+        Action settled = () => KeptReward.Forget(battle);
+        if (PlayWithBot.Inst.pr_Reward is not null)
+            settled += PlayWithBot.Inst.UnMark;
         try
         {
             Give(reward);

@@ -13,11 +13,14 @@ public sealed record KeptReward(eChest pr_Chest, eChestRewardState pr_ChestState
 
     static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
 
+    /// <summary>Before a player gets it, he may fight in another world. Earlier versions know the last one only.</summary>
+    static string[] KeysOf(string battle) => [$"{KEY}_{battle}", KEY];
+
     /// <summary>From now on this counts, whatever the battle's room or the device's own mark say.</summary>
     public static void Keep(string battle, IBattleFinalReward reward)
     {
         var drop = Profile.pr_DropChest;
-        Pm.SetString(KEY, new JsonObject
+        var kept = new JsonObject
         {
             ["battle"] = battle,
             ["chest"] = (int)reward.pr_Chest,
@@ -34,14 +37,23 @@ public sealed record KeptReward(eChest pr_Chest, eChestRewardState pr_ChestState
             ["additional_drop"] = new JsonObject(ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_AdditionalDropChest
                 .DistinctBy(static item => item.pr_UniquId)
                 .Select(item => KeyValuePair.Create(item.pr_UniquId, (JsonNode?)drop.GetAdditionalDropIndex(item.pr_UniquId)))),
-        }.ToJsonString());
+        }.ToJsonString();
+        Array.ForEach(KeysOf(battle), key => Pm.SetString(key, kept));
+        Pm.SaveData();
+    }
+
+    /// <summary>The stored profile has it. An older copy of the world may be put back, in which that battle is still open.</summary>
+    public static void Forget(string battle)
+    {
+        Array.ForEach(KeysOf(battle), Pm.DeleteKey);
         Pm.SaveData();
     }
 
     /// <summary>Null unless it belongs to the battle that the profile still has open.</summary>
     public static IBattleFinalReward? Find()
     {
-        if (Profile.pr_Battle.GetBattleSceneName() is not { Length: > 0 } battle || Pm.GetString(KEY, "") is not { Length: > 0 } text)
+        if (Profile.pr_Battle.GetBattleSceneName() is not { Length: > 0 } battle
+            || KeysOf(battle).Select(static key => Pm.GetString(key, "")).FirstOrDefault(static text => text.Length > 0) is not { } text)
             return null;
         try
         {
