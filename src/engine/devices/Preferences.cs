@@ -31,7 +31,17 @@ public static class Preferences
     public static void SetFloat(string name, float value) => Set(name, value);
     public static void SetText(string name, string value) => Set(name, value ?? "");
 
+    public static string[] Names => [.. Values.Keys];
+
     public static void Delete(string name) => s_IsChanged |= Values.Remove(name);
+
+    public static void Rename(string name, string newName)
+    {
+        if (!Values.Remove(name, out var value))
+            return;
+        Values[newName] = value;
+        s_IsChanged = true;
+    }
 
     public static void DeleteAll()
     {
