@@ -14,12 +14,14 @@ partial class SettingsWindow
     static IJXGameServices GameServices => JX_GameServicesManager.Inst!.pr_GameServices;
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
+    /// <summary>Who signed in at home is so in a friend's world too, but there no account finds his profile yet.</summary>
     public void UpdateGPlayState()
     {
         if (Object.IsRemoved)
             return;
         m_GPlayWaiting.Active = false;
-        m_GPlayButtonsSwitcher.EnableButton(JX_GameServicesManager.Inst?.pr_GameServices.pr_IsConnected == true ? m_GPlayConnectedBtn : m_GPlayDisconnectedBtn);
+        var isTied = JX_GameServicesManager.Inst?.pr_GameServices.pr_IsConnected == true && Profile.pr_SocialId.Length > 0;
+        m_GPlayButtonsSwitcher.EnableButton(isTied ? m_GPlayConnectedBtn : m_GPlayDisconnectedBtn);
     }
 
     public void OnGPlayBtnDisconnectClick()

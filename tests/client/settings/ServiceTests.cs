@@ -143,6 +143,27 @@ public sealed class ServiceTests : IDisposable
         Expect.NotEmpty(m_Game.Profile.pr_SocialId);
     }
 
+    /// <summary>The device stays signed in, but his profile there is a new one.</summary>
+    [Fact]
+    public void InAFriendsWorldAnAccountIsTiedAnew()
+    {
+        SignIn("Yes");
+        Settle();
+        m_Game.World = "friend";
+        m_Game.Kill();
+        m_Game.RunTo("MainMenu");
+        // As the first start of each process does.
+        JX_GameServicesManager.Inst!.pr_GameServices.Init();
+        m_Game.RunUntil(static () => JX_GameServicesManager.Inst!.pr_GameServices.pr_IsConnected);
+        SettingsWindow.CreateWindow();
+        Settle();
+        var settings = Find<SettingsWindow>()!;
+        Expect.Equal((settings.m_GPlayDisconnectedBtn, ""), (settings.m_GPlayButtonsSwitcher.GetActiveButton(), m_Game.Profile.pr_SocialId));
+        m_Game.Engine.Tap(settings.m_GPlayDisconnectedBtn.Object);
+        Settle();
+        Expect.Equal((settings.m_GPlayConnectedBtn, JX_GameServicesManager.Inst!.pr_GameServices.pr_Account), (settings.m_GPlayButtonsSwitcher.GetActiveButton(), m_Game.Profile.pr_SocialId));
+    }
+
     [Fact]
     public void AnAccountLeadsBackToItsProfileFromAnotherDevice()
     {
