@@ -81,8 +81,9 @@ public sealed class Gallery
         Next();
     }
 
-    static IEnumerable<string> Match(string name) => !name.Contains('*') ? [name]
-        : Templates.Names.Where(n => FileSystemName.MatchesSimpleExpression(name, n, ignoreCase: false)).Order(StringComparer.Ordinal);
+    /// <summary>What fits nothing stays as it is, and is told like any name that there isn't.</summary>
+    static IEnumerable<string> Match(string name) =>
+        Templates.Names.Where(n => FileSystemName.MatchesSimpleExpression(name, n, ignoreCase: false)).Order(StringComparer.Ordinal).DefaultIfEmpty(name);
 
     void Next()
     {
