@@ -3,6 +3,7 @@ using Game;
 using InboxMessages;
 using NetWork;
 using Quillmark.Backend;
+using Quillmark.Documents;
 
 const string Options = """
     --world FOLDER          where all that players reach is kept; without it, where the games of this computer keep it
@@ -114,16 +115,16 @@ try
     {
         switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            case ["ban", var user]: Do(user, "is locked out", () => host.Ban(user, true)); break;
-            case ["unban", var user]: Do(user, "may play again", () => host.Ban(user, false)); break;
+            case ["ban", var user]: Do(user, "is locked out", done => host.Ban(user, true, done)); break;
+            case ["unban", var user]: Do(user, "may play again", done => host.Ban(user, false, done)); break;
             case ["reward", var user, var template, .. var gifts]:
                 if (GetTemplates() is var templates && !templates.Contains(template))
                     throw new FormatException($"there is no template {template}, only {string.Join(", ", templates)}");
                 var reward = ReadReward(gifts);
-                Do(user, "finds a gift in the mailbox", () => host.Reward(user, template, reward));
+                Do(user, "finds a gift in the mailbox", done => host.Reward(user, template, reward, done));
                 break;
-            case ["close"]: host.SetOpen(false); Lines.Write(Console.Out, "closed: nobody can come in until you open it"); break;
-            case ["open"]: host.SetOpen(true); Lines.Write(Console.Out, "open"); break;
+            case ["close"]: host.SetOpen(false, error => Tell(error, "closed: nobody can come in until you open it")); break;
+            case ["open"]: host.SetOpen(true, error => Tell(error, "open")); break;
             case ["quit"]: isEnding.Set(); break;
             case []: break;
             default: throw new FormatException($"'{line}' is none of these:\n{commands}");
@@ -132,12 +133,15 @@ try
 
     string?[] GetTemplates() => [.. Directory.GetFiles(Path.Combine(settings.Content, "backend", Tables.InboxTemplate), "*.json").Select(Path.GetFileNameWithoutExtension)];
 
-    void Do(string user, string outcome, Action deed) => host.FindUser(user, name =>
+    void Do(string user, string outcome, Action<Action<BackendError?>> deed) => host.FindUser(user, (name, error) =>
     {
-        if (name is not null)
-            deed();
-        Lines.Write(Console.Out, name is null ? $"there is no player {user}" : $"{(name == "" ? user : name)} {outcome}");
+        if (name is null)
+            Tell(error, $"there is no player {user}");
+        else
+            deed(error => Tell(error, $"{(name == "" ? user : name)} {outcome}"));
     });
+
+    static void Tell(BackendError? error, string outcome) => Lines.Write(Console.Out, error is null ? outcome : $"not done, and nothing is changed: {error.Message}");
 
     void End(PosixSignalContext signal)
     {

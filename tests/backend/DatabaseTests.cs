@@ -375,6 +375,30 @@ public class DatabaseTests
     }
 
     [Fact]
+    public void OnAFullDiskNothingIsDoneForTheOwnerAndHeHearsOfIt()
+    {
+        using var world = new World();
+        var client = world.Login();
+        List<BackendErrorCode?> answers = [];
+        void Ask()
+        {
+            world.Host.Ban(client.UserId, true, Note);
+            world.Host.Reward(client.UserId, "gift", new InboxMessages.InboxMessageReward(null, 10, null), Note);
+            world.Host.SetOpen(false, Note);
+        }
+        void Note(BackendError? error) => answers.Add(error?.Code);
+
+        Ask();
+        world.RunOnAFullDisk(0);
+        Expect.Equal([BackendErrorCode.DiskFailed, BackendErrorCode.DiskFailed, BackendErrorCode.DiskFailed], answers);
+        world.Get<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_1", new() { { "season", 11 } }, done));
+        Ask();
+        world.Run();
+        Expect.Equal([null, null, null], answers[3..]);
+        Expect.Equal(BackendErrorCode.Denied, world.Ask<DocumentObject>(done => client.Create(Tables.RatingComplex, client.UserId + "_2", new() { { "season", 11 } }, done)).Error?.Code);
+    }
+
+    [Fact]
     public void WhatAPlayerTellsOfHisBattlesIsBoundedByWhatTheHostKnows()
     {
         using var world = new World();

@@ -342,7 +342,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     {
         if (m_Faults.FailsNextSave || m_Faults.StalesNextSave)
         {
-            var error = new BackendError(m_Faults.StalesNextSave ? BackendErrorCode.StaleVersion : BackendErrorCode.General, "made to fail");
+            var error = new BackendError(m_Faults.StalesNextSave ? BackendErrorCode.StaleVersion : BackendErrorCode.DiskFailed, "made to fail");
             m_Faults.FailsNextSave = m_Faults.StalesNextSave = false;
             Later(() => done(error));
             return;

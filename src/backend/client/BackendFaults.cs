@@ -11,7 +11,7 @@ public sealed class BackendFaults
     /// <summary>Everything arrives this much later.</summary>
     public TimeSpan Delay { get; set; }
 
-    /// <summary>The next save is answered with a failure, without being stored.</summary>
+    /// <summary>The next save is answered as if the host’s disk were full.</summary>
     public bool FailsNextSave { get; set; }
 
     /// <summary>The next save is answered as if another copy had been saved.</summary>

@@ -180,13 +180,15 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     public void Find(string userId, Action<bool> done) => store.Load(Table, userId, (stored, error) => done(stored is not null || error is not null));
 
     /// <summary>Also marks the profile, without making its owner's copy stale.</summary>
-    public void Set(string userId, string field, DocumentValue value)
+    public void Set(string userId, string field, DocumentValue value, Action<BackendError?>? done = null)
     {
-        foreach (var table in new[] { Table, NetWork.Tables.Users })
-            store.Change(table, userId, document =>
-            {
-                document[field] = value;
-                return document.Count > 1 ? document : null;
-            });
+        store.Change(Table, userId, Change);
+        store.Change(NetWork.Tables.Users, userId, Change, done);
+
+        DocumentObject? Change(DocumentObject document)
+        {
+            document[field] = value;
+            return document.Count > 1 ? document : null;
+        }
     }
 }

@@ -362,24 +362,39 @@ public sealed class Host : IDisposable
     internal event Action? Closed;
 
     /// <summary>Finds the name of a user, or null when this world has nobody with that id.</summary>
-    public void FindUser(string userId, Action<string?> done) => Loop.Post(() => Store.LoadKeys(Tables.Users, [userId], (users, _) =>
-        done(users is [{ } user] ? string.Concat(user.Read().Get("user_name", "").Where(static letter => !char.IsControl(letter))) : null)));
+    public void FindUser(string userId, Action<string?, BackendError?> done) => Loop.Post(() => Store.LoadKeys(Tables.Users, [userId], (users, error) =>
+        done(users is [{ } user] ? string.Concat(user.Read().Get("user_name", "").Where(static letter => !char.IsControl(letter))) : null, error)));
 
     /// <summary>Lets a user in again or keeps him out; he learns of it at once.</summary>
-    public void Ban(string userId, bool isBanned) => Loop.Post(() =>
+    public void Ban(string userId, bool isBanned, Action<BackendError?>? done = null) => Loop.Post(() =>
     {
-        Accounts.Set(userId, "banned", isBanned);
         Accounts.ShutHouse(userId, isBanned);
         if (isBanned)
             PlayerTables.Hide(userId);
-        foreach (var connection in m_Connections)
-            connection.OnBan(userId, isBanned);
-        Log.Info(isBanned ? "banned" : "no longer banned", userId);
+        // All of this is stored together.
+        Accounts.Set(userId, "banned", isBanned, error =>
+        {
+            if (error is null)
+            {
+                foreach (var connection in m_Connections)
+                    connection.OnBan(userId, isBanned);
+                Log.Info(isBanned ? "banned" : "no longer banned", userId);
+            }
+            done?.Invoke(error);
+        });
     });
 
     /// <summary>Leaves a gift in a player's mailbox. It opens in the window that the template describes.</summary>
-    public void Reward(string userId, string template, InboxMessages.IInboxMessageReward reward) => Loop.Post(() =>
-        Mailboxes.Write(userId, new ProfEvents.InboxRewardEvent(template, reward), () => Log.Info("was given a reward", userId)));
+    public void Reward(string userId, string template, InboxMessages.IInboxMessageReward reward, Action<BackendError?>? done = null) => Loop.Post(() => Store.Ask(true, file =>
+    {
+        Mailboxes.Write(file, userId, new ProfEvents.InboxRewardEvent(template, reward));
+        return true;
+    }, (_, error) =>
+    {
+        if (error is null)
+            Log.Info("was given a reward", userId);
+        done?.Invoke(error);
+    }));
 
     /// <summary>The user has proved that this account in the social network is his.</summary>
     public void SetSocialId(string userId, string socialId) => Loop.Post(() =>
@@ -391,15 +406,16 @@ public sealed class Host : IDisposable
     });
 
     /// <summary>Whether clients may play; each asks from time to time.</summary>
-    public void SetOpen(bool isOpen) => Loop.Post(() =>
+    public void SetOpen(bool isOpen, Action<BackendError?>? done = null) => Loop.Post(() => Store.Change(Tables.SystemConfig, "cloud_state", state =>
     {
-        Store.Change(Tables.SystemConfig, "cloud_state", state =>
-        {
-            state["is_cloud_available"] = isOpen;
-            return state;
-        });
-        Log.Info(isOpen ? "opened" : "closed");
-    });
+        state["is_cloud_available"] = isOpen;
+        return state;
+    }, error =>
+    {
+        if (error is null)
+            Log.Info(isOpen ? "opened" : "closed");
+        done?.Invoke(error);
+    }));
 
     /// <summary>Refuses new links, ends the rooms and finishes what is to be stored.</summary>
     public void Dispose()

@@ -65,15 +65,21 @@ public sealed class HostLog : IDisposable
         m_Alike.Clear();
     }
 
-    void Write(string level, string what, string? userId, string? room) => TryOnDisk(() =>
+    void Write(string level, string what, string? userId, string? room)
     {
-        if (m_File?.BaseStream.Position > MaxSize)
+        var line = string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}");
+        // That a disk is full can't be written there.
+        if (!TryOnDisk(() =>
         {
-            Close();
-            TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
-        }
-        (m_File ??= Open()).WriteLine(string.Create(CultureInfo.InvariantCulture, $"{m_Clock.GetUtcNow():yyyy-MM-dd HH:mm:ss.fff} {level} {room ?? "-"} {userId ?? "-"} {what}"));
-    });
+            if (m_File?.BaseStream.Position > MaxSize)
+            {
+                Close();
+                TryOnDisk(() => File.Move(m_Path, m_Path + ".old", true));
+            }
+            (m_File ??= Open()).WriteLine(line);
+        }))
+            Lines.Write(Console.Error, line);
+    }
 
     void Close()
     {
@@ -83,10 +89,17 @@ public sealed class HostLog : IDisposable
     }
 
     /// <summary>A full disk costs lines of the log, not the world.</summary>
-    static void TryOnDisk(Action work)
+    static bool TryOnDisk(Action work)
     {
-        try { work(); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ObjectDisposedException) { }
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ObjectDisposedException)
+        {
+            return false;
+        }
     }
 
     public void Dispose()

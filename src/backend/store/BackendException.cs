@@ -8,5 +8,5 @@ public sealed class BackendException(BackendErrorCode code, string message) : Ex
     public BackendError Error { get; } = new(code, message);
 
     internal static BackendError Describe(Exception fault) =>
-        fault is BackendException refusal ? refusal.Error : new BackendError(BackendErrorCode.General, fault.Message) { IsOfDisk = Store.IsOfFile(fault) };
+        fault is BackendException refusal ? refusal.Error : new BackendError(BackendErrorCode.General, fault.Message);
 }

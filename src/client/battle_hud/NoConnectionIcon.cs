@@ -12,9 +12,12 @@ public interface INoConnectionIcon
     void Show();
 
     void Hide();
+
+    /// <summary>Looks anew whether the game can go on.</summary>
+    void Refresh();
 }
 
-/// <summary>Holds the game while the connection is away, and says so when that takes long.</summary>
+/// <summary>Holds the game while the connection is away or nothing can be stored, and says so when that takes long.</summary>
 public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
 {
     /// <param name="unactiveRooms">Beginnings of the types of rooms that may be lost; null for all.</param>
@@ -42,7 +45,12 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
     readonly CoroutineInterpolator m_ShowImgInterp;
     readonly List<DisableObj> m_DisableObjList = [];
     SceneObject m_IconObj = null!;
-    bool m_IsShowed;
+    UiRect m_Panel = null!;
+    LanguageStr m_Text = null!;
+
+    /// <summary>The text that says why the game is held, if it is.</summary>
+    string? m_Reason;
+
     bool m_IsCanCheckNotInit;
 
     public NoConnectionIcon() => m_ShowImgInterp = new(this);
@@ -75,6 +83,8 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
         CheckAndUpdateState();
     }
 
+    public void Refresh() => CheckAndUpdateState();
+
     protected override void OnCreated()
     {
         if (!m_Inst.TryTake(this))
@@ -105,18 +115,27 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
         }
     }
 
+    /// <summary>A battle is fought to its end first, unless it waits for that.</summary>
+    static bool IsUnstored => DiskRefusal.IsAny && (Scenes.Active.Name != "Game" || ProfileSaving.IsWaiting);
+
+    bool IsLinkLost => (Net.IsInit ? Net.GetInst()?.GetState() : null) switch
+    {
+        eNetworkState.NOT_INIT => m_IsCanCheckNotInit,
+        eNetworkState.RECONNECTING => m_DisableObjList.TrueForAll(static obj => obj.pr_IsNeedToShowLock),
+        _ => false,
+    };
+
     void CheckAndUpdateState()
     {
-        var isNeeded = (Net.IsInit ? Net.GetInst()?.GetState() : null) switch
+        var (last, reason) = (m_Reason, IsLinkLost ? "NO_CONNECTION" : IsUnstored ? "NOTHING_STORED" : null);
+        m_Reason = reason;
+        if (reason is null == last is null)
         {
-            eNetworkState.NOT_INIT => m_IsCanCheckNotInit,
-            eNetworkState.RECONNECTING => m_DisableObjList.TrueForAll(static obj => obj.pr_IsNeedToShowLock),
-            _ => false,
-        };
-        if (isNeeded == m_IsShowed)
+            if (reason != last && m_IconObj.Active)
+                ShowReason();
             return;
-        m_IsShowed = isNeeded;
-        if (isNeeded)
+        }
+        if (reason is not null)
         {
             InputLock.LockAll(LOCK_ID, InputLock.eBackground.NONE);
             m_ShowImgInterp.Timer(TIME_TO_ICON, () => ShowIcon(true));
@@ -136,5 +155,15 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
         else
             BattleAnalyzer.Inst.HideDisconnectIcon();
         m_IconObj.Active = isShown;
+        if (isShown)
+            ShowReason();
+    }
+
+    void ShowReason()
+    {
+        m_Text.SetNewTextId(m_Reason!);
+        // One says more than the other.
+        var height = m_Text.Get<Label>()!.Rect!.Height = m_Reason == "NO_CONNECTION" ? 80 : 270;
+        m_Panel.Height = height + 190;
     }
 }

@@ -168,7 +168,7 @@ public partial class PIONetwork
         }
 
         /// <summary>Repeats a database request until it is answered; only the end of the connection ends it.</summary>
-        void Ask<T>(Action<Action<Answer<T>>> ask, int errorTrace, Action<T?> done) => m_CoroutineManager.StartCoroutine(Repeat(ask, () => m_IsDispose, answer =>
+        void Ask<T>(Action<Action<Answer<T>>> ask, int errorTrace, Action<T?> done, bool isStoring = false) => m_CoroutineManager.StartCoroutine(Repeat(ask, () => m_IsDispose, answer =>
         {
             if (answer.Error is { } error)
             {
@@ -177,7 +177,7 @@ public partial class PIONetwork
             }
             done(answer.Value);
             return eNext.END;
-        }));
+        }, isStoring));
 
         /// <summary>Null for the player's own objects and those of the game. Anybody's news lies in his mailbox.</summary>
         static ForeignRow? Distrust(DocumentObject document, bool isWritable) =>
@@ -195,13 +195,13 @@ public partial class PIONetwork
         public void CreateLoadDataObject(string table, string key, bool isWritable, dOnLoadOrCreateDataObject? clbk)
         {
             if (clbk is not null)
-                Ask<DocumentObject>(done => Client.LoadOrCreate(table, key, done), 8, document => clbk(Wrap(document!, isWritable)));
+                Ask<DocumentObject>(done => Client.LoadOrCreate(table, key, done), 8, document => clbk(Wrap(document!, isWritable)), true);
         }
 
         public void CreateDataObject(string table, string key, IDataObject dataObject, bool isWritable, dOnCreateDataObject? clbk)
         {
             if (clbk is not null)
-                Ask<DocumentObject>(done => Client.Create(table, key, ((PIODataObject)dataObject).GetSelfObj(), done), 8, document => clbk(Wrap(document!, isWritable)));
+                Ask<DocumentObject>(done => Client.Create(table, key, ((PIODataObject)dataObject).GetSelfObj(), done), 8, document => clbk(Wrap(document!, isWritable)), true);
         }
 
         public void LoadDataObject(string table, string key, bool isWritable, dOnLoadDataObject? clbk)

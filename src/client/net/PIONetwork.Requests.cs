@@ -14,8 +14,9 @@ public partial class PIONetwork
     }
 
     /// <summary>Asks the backend until the answer is final; the answer is handled by the task, on a later frame.</summary>
-    static IEnumerator Repeat<T>(Action<Action<Answer<T>>> ask, Func<bool> isOver, Func<Answer<T>, eNext> onAnswer)
+    static IEnumerator Repeat<T>(Action<Action<Answer<T>>> ask, Func<bool> isOver, Func<Answer<T>, eNext> onAnswer, bool isStoring = false)
     {
+        using DiskRefusal refusal = new();
         while (true)
         {
             Answer<T>? answer = null;
@@ -25,6 +26,7 @@ public partial class PIONetwork
             while (answer is null);
             if (isOver())
                 yield break;
+            refusal.Note(isStoring ? answer.Value.Error : null);
             var next = onAnswer(answer.Value);
             if (next == eNext.END)
                 yield break;

@@ -4,21 +4,22 @@ namespace NetWork;
 
 public partial class PIONetwork
 {
-    /// <summary>Saves an object until it is stored. Only a full disk ends that: the player has to make room.</summary>
+    /// <summary>Saves an object until it is stored. While a disk refuses it, the player is told.</summary>
     public sealed class SaveWithoutFail
     {
-        public SaveWithoutFail(ICoroutineManager coroutineManager, IErrorCatcher errorCatcher, IDataObject? obj, Action? clbk)
+        public SaveWithoutFail(ICoroutineManager coroutineManager, IDataObject? obj, Action? clbk)
         {
             Assert.Check(obj is PIODataObject, "Obj is not PIODataObject class");
             if (obj is not PIODataObject dataObject || dataObject.m_IsDisableSave)
                 return;
             Assert.Check(dataObject.m_IsWritable, "Obj is not writable");
             if (dataObject.m_IsWritable)
-                coroutineManager.StartCoroutine(TryToSave_corotine(errorCatcher, dataObject, clbk));
+                coroutineManager.StartCoroutine(TryToSave_corotine(dataObject, clbk));
         }
 
-        static IEnumerator TryToSave_corotine(IErrorCatcher errorCatcher, PIODataObject obj, Action? clbk)
+        static IEnumerator TryToSave_corotine(PIODataObject obj, Action? clbk)
         {
+            using DiskRefusal refusal = new();
             while (true)
             {
                 bool? isSaved = null;
@@ -30,13 +31,9 @@ public partial class PIONetwork
                         yield break;
                 }
                 while (isSaved is null);
+                refusal.Note(obj.m_Refusal);
                 if (isSaved.Value)
                     break;
-                if (Folders.IsFull)
-                {
-                    errorCatcher.ProcessInternalError(new NetError(eNetworkError.UNKWNOWN, "The disk is full", 0));
-                    yield break;
-                }
                 yield return new WaitSeconds(NetConfig.WAIT_TIME_AFTER_ERR);
             }
             clbk?.Invoke();

@@ -157,7 +157,7 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
     void INet.SaveWithoutFail(IDataObject obj, Action? clbk)
     {
         if (Need(eNetworkError.CAN_NOT_SAVE_DATA_OBJECT_IN_INCORRECT_STATE) is not null)
-            _ = new SaveWithoutFail(CreateCoroutineManager(), m_ErrorCatcher, obj, clbk);
+            _ = new SaveWithoutFail(CreateCoroutineManager(), obj, clbk);
     }
 
     public string GetConnectionUserId()

@@ -54,6 +54,7 @@ public partial class PIODataObject
                 m_DataObj.m_IsDisableSave = true;
                 return;
             }
+            m_DataObj.m_Refusal = error;
             try
             {
                 clbk?.Invoke(error is null);

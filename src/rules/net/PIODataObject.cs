@@ -101,6 +101,9 @@ public partial class PIODataObject : IDataObject
     public bool m_IsWritable;
     public IPIODataErrorHandler? m_ErrorHandler;
 
+    /// <summary>Why the last save has failed, if it has.</summary>
+    public BackendError? m_Refusal;
+
     /// <summary>Set when others have a hand in what is stored here.</summary>
     public ForeignRow? m_Foreign;
 

@@ -3,13 +3,12 @@ namespace Quillmark.Documents;
 public enum BackendErrorCode
 {
     General, UnknownRoom, StaleVersion, Denied, TooLarge, AuthFailed, LinkLost,
+
+    /// <summary>It is full, or takes nothing for another reason. That may be better next time.</summary>
+    DiskFailed,
 }
 
-public sealed record BackendError(BackendErrorCode Code, string Message)
-{
-    /// <summary>The disk has failed, which may be better next time.</summary>
-    public bool IsOfDisk { get; init; }
-}
+public sealed record BackendError(BackendErrorCode Code, string Message);
 
 public interface IDocumentSaver
 {
