@@ -11,7 +11,7 @@ public interface IPopUpManager
     void End();
 }
 
-/// <summary>Chooses the banner for what happens, and keeps at most one of the opponent's turn up.</summary>
+/// <summary>Chooses the banner for what happens. They fly by one after the other; only that of the opponent's turn stays.</summary>
 public sealed class PopUpManager : Component, IPopUpManager
 {
     public const string TURN_OF = "GAME_SCENE_TURN_OF";
@@ -26,6 +26,9 @@ public sealed class PopUpManager : Component, IPopUpManager
     public YouTurnMessage m_OvertimeMessageWatch = null!;
     public OpponentTurnMessage m_OpponentTurnMessage = null!;
 
+    /// <summary>The first of them is up. Each calls what it is given when the next may come.</summary>
+    readonly Queue<Action<Action>> m_Banners = [];
+
     IOpponentTurnMessage? m_LastTurn;
 
     /// <summary>Rises with every request, so that a late banner knows when it is out of date.</summary>
@@ -38,15 +41,18 @@ public sealed class PopUpManager : Component, IPopUpManager
         if (IsReplay)
             return;
         ClearLastTurn();
-        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () =>
+        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => Push(next =>
         {
             if (m_IsOver)
+            {
+                next();
                 return;
+            }
             var watched = m_GameplayMediator.GetWatchedName(isYou: true);
-            m_YouTurnMessage.Play(Object, null, watched);
+            m_YouTurnMessage.Play(Object, next, watched);
             if (watched is null)
                 SoundCutter.Inst?.PlaySound("your_turn", false, false);
-        });
+        }));
     }
 
     public void ShowOpponentTurnMessage()
@@ -55,18 +61,20 @@ public sealed class PopUpManager : Component, IPopUpManager
             return;
         ClearLastTurn();
         var request = m_Requests;
-        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () =>
+        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => Push(next =>
         {
             // This one stays, and nobody would take it away again.
             if (request == m_Requests && !m_IsOver)
                 m_LastTurn = m_OpponentTurnMessage.Play(Object, m_GameplayMediator.GetWatchedName(isYou: false));
-        });
+            next();
+        }));
     }
 
     public void ManaX2Message()
     {
         ClearLastTurn();
-        m_60SecLeftMessage.Play(Object, () => m_X2ManaMessage.Play(Object, null));
+        Push(next => m_60SecLeftMessage.Play(Object, next));
+        Push(next => m_X2ManaMessage.Play(Object, next));
     }
 
     public void DamageX2Message() => ManaX2Message();
@@ -76,7 +84,7 @@ public sealed class PopUpManager : Component, IPopUpManager
         SoundManager.PlaySound("overtime", false, true);
         ClearLastTurn();
         var isOwn = m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME;
-        (isOwn ? m_OvertimeMessage : m_OvertimeMessageWatch).Play(Object, null);
+        Push(next => (isOwn ? m_OvertimeMessage : m_OvertimeMessageWatch).Play(Object, next));
     }
 
     public void End()
@@ -86,6 +94,20 @@ public sealed class PopUpManager : Component, IPopUpManager
     }
 
     bool IsReplay => m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.REPLAY;
+
+    void Push(Action<Action> banner)
+    {
+        m_Banners.Enqueue(banner);
+        if (m_Banners.Count == 1)
+            banner(ShowNext);
+    }
+
+    void ShowNext()
+    {
+        m_Banners.Dequeue();
+        if (m_Banners.TryPeek(out var banner))
+            banner(ShowNext);
+    }
 
     void ClearLastTurn()
     {
