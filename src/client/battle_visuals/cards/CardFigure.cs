@@ -63,7 +63,7 @@ public sealed class CardFigure : Component
         m_TiltSpeed += ((goal - m_Tilt) * Stiffness - m_TiltSpeed * Damping) * time;
         m_Tilt += m_TiltSpeed * time;
 
-        var breath = 1 + BreathHeight * MathF.Sin((float)Clock.Time / BreathTime * MathF.Tau + m_Phase);
+        var breath = 1 + BreathHeight * (float)Math.Sin(Clock.Time / BreathTime * Math.Tau + m_Phase);
         var height = breath * (1 + Math.Clamp(m_Tilt.Y * 0.008f, -0.14f, 0.14f));
         Object.LocalScale = m_Scale * new Vector2(2 - height, height);
         Object.LocalTurn = m_Tilt.X;

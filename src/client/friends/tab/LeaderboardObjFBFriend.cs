@@ -67,7 +67,7 @@ public sealed class LeaderboardObjFBFriend : LeaderboardObjTop100
         }
         m_OnlineBack.Active = !isInBattle && (m_Prof.pr_UserId == MyUserId || GetUserOnlineService.Inst?.IsOnline(m_Prof.pr_UserId) == true);
         if (isInBattle)
-            m_BattleGlow.Colour = Colour.Lerp(Colour.White, s_Glow, (MathF.Sin(2 * (float)Clock.Time) + 1) / 2);
+            m_BattleGlow.Colour = Colour.Lerp(Colour.White, s_Glow, (float)(Math.Sin(2 * Clock.Time) + 1) / 2);
     }
 
     protected override void OnSelfClick_w()

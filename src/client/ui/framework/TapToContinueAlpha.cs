@@ -7,7 +7,7 @@ public sealed class TapToContinueAlpha : Component
 
     readonly CoroutineInterpolator m_AlphaInterp;
     Label? m_SelfText;
-    float m_LiveTime;
+    double m_LiveTime;
     bool m_IsShow;
     float m_ShowAlpha;
 
@@ -25,7 +25,7 @@ public sealed class TapToContinueAlpha : Component
     {
         m_LiveTime += Clock.UnscaledFrameTime;
         if (m_SelfText is not null)
-            m_SelfText.Alpha = m_ShowAlpha * (1 - (MathF.Sin(m_LiveTime / m_TimePeriod) + 1) / 2 * m_Alpha);
+            m_SelfText.Alpha = m_ShowAlpha * (1 - ((float)Math.Sin(m_LiveTime / m_TimePeriod) + 1) / 2 * m_Alpha);
     }
 
     void Fade(bool isShow)
