@@ -64,8 +64,12 @@ static class Worlds
             if (s_IsBringing && s_JoinFile is null)
                 return "--bring goes with --join: progress is brought into another world.";
             if (s_JoinFile is not null)
-                return Join(JoinFile.Read(s_JoinFile));
-            if (s_Settings.IsForOthers)
+            {
+                s_First = Join(s_JoinFile);
+                if (s_IsBringing)
+                    Bring();
+            }
+            else if (s_Settings.IsForOthers)
             {
                 s_First = Open(PIONetwork.NetConfig.eEnvironment.PROD);
                 if (s_Settings.AboutJoinFile is { } about)
@@ -108,7 +112,12 @@ static class Worlds
     static (BackendEntry, Action) TakeUsual()
     {
         if (s_First is { } first)
+        {
+            s_First = null;
             return first;
+        }
+        if (s_JoinFile is not null)
+            return Join(s_JoinFile);
         var opening = s_Opening;
         // What could not be opened is tried anew. Its fault may be an old one: the player has made room on his disk since.
         s_Opening = null;
@@ -125,26 +134,43 @@ static class Worlds
             opening.Result.Close();
     }
 
-    static string? Join(JoinFile file)
+    static void Bring()
     {
+        var home = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);
+        // Says at once when another game keeps that world.
+        new Host(home).Dispose();
+        ConcreteLoading.FindProgressElsewhere = udid => Host.FindProfile(home, udid);
+    }
+
+    /// <summary>The window does not wait for a host who may be far away. Whether he still has the world that the file is for is asked again with later links.</summary>
+    static (BackendEntry, Action) Join(string path)
+    {
+        var file = JoinFile.Read(path);
         if (file.GameId != PIONetwork.NetConfig.SERVER_NAME)
-            return $"{s_JoinFile} is for another game: {file.GameId}";
-        // The window does not wait for a host that may be far away.
-        Task.Run(() => End(file.FindFault()));
-        if (s_IsBringing)
+            throw new InvalidDataException($"{path} is for another game: {file.GameId}");
+        var test = Task.Run(Test);
+        var backend = new BackendAccess(() =>
         {
-            var home = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);
-            // Says at once when another game keeps that world.
-            new Host(home).Dispose();
-            ConcreteLoading.FindProgressElsewhere = udid => Host.FindProfile(home, udid);
-        }
-        var backend = new BackendAccess(file.Connect);
-        s_First = (new(backend, file.RegistrationSecret), () =>
+            if (test.IsCompleted && !IsStale())
+                test = Task.Run(Test);
+            return file.Connect();
+        });
+        return (new(backend, file.RegistrationSecret, () => IsStale() ? Path.GetFullPath(path) : null), () =>
         {
             backend.Finish(TimeSpan.FromSeconds(3));
             backend.Dispose();
         });
-        return null;
+
+        bool IsStale() => test is { IsCompletedSuccessfully: true, Result: true };
+
+        async Task<bool> Test()
+        {
+            if (file.IsStale())
+                return true;
+            // Links may come and go quickly.
+            await Task.Delay(5000);
+            return false;
+        }
     }
 
     static (BackendEntry, Action) Open(PIONetwork.NetConfig.eEnvironment environment)

@@ -243,7 +243,7 @@ public sealed class SocketTests : IDisposable
         string path = Path.Combine(m_Folder, "friend.json"), content;
         StartServer(FreePort(), "--listen", "127.0.0.2", "--write-join", path, "--address", "127.0.0.2");
         var file = JoinFile.Read(path);
-        Expect.Null(file.FindFault());
+        Expect.False(file.IsStale());
         Expect.EndsWith("friend.json'.", Expect.Throws<IOException>(() => file.Write(Path.Combine(m_Folder, "missing", "friend.json"))).Message);
         using var backend = new BackendAccess(file.Connect);
         var client = Login(backend, file.RegistrationSecret);
@@ -265,9 +265,9 @@ public sealed class SocketTests : IDisposable
             PumpUntil(wrong, () => answer is not null);
             Expect.Equal(BackendErrorCode.LinkLost, answer!.Value.Error?.Code);
         }
-        Expect.NotNull((file with { Certificate = new string('0', 64) }).FindFault());
-        Expect.NotNull((file with { RegistrationSecret = "x" }).FindFault());
-        Expect.Null((file with { Ways = [new("127.0.0.2", FreePort())] }).FindFault());
+        Expect.True((file with { Certificate = new string('0', 64) }).IsStale());
+        Expect.True((file with { RegistrationSecret = "x" }).IsStale());
+        Expect.False((file with { Ways = [new("127.0.0.2", FreePort())] }).IsStale());
         foreach (var (damage, by) in new[] { ("certificate", "x"), ("address", "x"), ("{", "x"), ("127.0.0.2", "0.0.0.0"), ("127.0.0.2", "[::]"), ("127.0.0.2", new string('x', 300)) })
         {
             content = File.ReadAllText(path).Replace(damage, by, StringComparison.Ordinal);

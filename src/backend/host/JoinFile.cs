@@ -76,8 +76,8 @@ public sealed record JoinFile(HostAddress[] Ways, string GameId, string Registra
 
     public ILink Connect() => new SocketLink(Ways, Certificate);
 
-    /// <summary>Why it makes no sense to try on; null also when the host only does not answer yet.</summary>
-    public string? FindFault(CancellationToken ending = default) => Task.Run(async () =>
+    /// <summary>Whether it makes no sense to try on: the host there has another world. False also when he does not answer yet.</summary>
+    public bool IsStale(CancellationToken ending = default) => Task.Run(async () =>
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(ending);
         limit.CancelAfter(TimeSpan.FromSeconds(10));
@@ -87,13 +87,13 @@ public sealed record JoinFile(HostAddress[] Ways, string GameId, string Registra
         }
         catch (AuthenticationException)
         {
-            return $"The host at {Ways[0]} is not the one that the file is from. Ask your friend for a new file.";
+            return true;
         }
         catch (Exception fault) when (fault is IOException or SocketException or OperationCanceledException)
         {
-            return null;
+            return false;
         }
-        return IsRefused(ending) ? $"The host at {Ways[0]} does not accept this file. Ask your friend for a new one." : null;
+        return IsRefused(ending);
     }, CancellationToken.None).GetAwaiter().GetResult();
 
     /// <summary>Knocks as an unknown device: whoever knows the secret is let in.</summary>

@@ -95,6 +95,9 @@ public sealed partial class ErrorManager : Component
             case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.Damage is { } damage:
                 m_ErrorText.Text = $"{Text(damage.IsNewer ? "ERR_WIN_NEWER_WORLD" : "ERR_WIN_DAMAGED_WORLD")}\n{TextLayout.FromLeft}{damage.Place}";
                 break;
+            case eNetworkError.UNKWNOWN when PIONetwork.NetConfig.StaleFile is { } file:
+                m_ErrorText.Text = $"{Text("ERR_WIN_NEW_WORLD")}\n{TextLayout.FromLeft}{file}";
+                break;
             case eNetworkError.CUSTOM:
                 m_ErrorText.Text = Text("ERR_WIN_TOO_LONG");
                 break;

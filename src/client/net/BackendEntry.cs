@@ -3,4 +3,5 @@ using Quillmark.Backend;
 namespace NetWork;
 
 /// <summary>The way to the backend of one environment, and the secret with which devices register there.</summary>
-public sealed record BackendEntry(IBackend Backend, string RegistrationSecret);
+/// <param name="FindStaleFile">Gives the friend's file that led there, once it does so no more: he has begun his world anew.</param>
+public sealed record BackendEntry(IBackend Backend, string RegistrationSecret, Func<string?>? FindStaleFile = null);

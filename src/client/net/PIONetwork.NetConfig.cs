@@ -64,6 +64,9 @@ public partial class PIONetwork
         /// <summary>Why the backend did not open, if it was its own files.</summary>
         internal static DamagedWorldException? Damage { get; private set; }
 
+        /// <summary>The friend's file without whose successor there is no way in.</summary>
+        internal static string? StaleFile { get; private set; }
+
         /// <summary>The way to the current environment's backend, opened once.</summary>
         internal static BackendEntry Entry
         {
@@ -78,6 +81,7 @@ public partial class PIONetwork
                 {
                     var entry = (OpenBackend ?? throw new InvalidOperationException("no backend is set")).Invoke(environment);
                     m_Entries.Add((environment, entry));
+                    StaleFile = null;
                     return entry;
                 }
                 catch (DamagedWorldException damage)
@@ -93,6 +97,18 @@ public partial class PIONetwork
             // A callback may open another environment.
             for (var i = 0; i < m_Entries.Count; i++)
                 m_Entries[i].Entry.Backend.Pump();
+        }
+
+        /// <summary>Gives up a way that leads nowhere any more. The next start looks for another.</summary>
+        internal static bool GiveUpStale()
+        {
+            foreach (var way in m_Entries)
+                if (way.Entry.FindStaleFile?.Invoke() is { } file)
+                {
+                    StaleFile = file;
+                    return m_Entries.Remove(way);
+                }
+            return false;
         }
 
         public static string GetServerName(eEnvironment environment) => environment switch
@@ -112,6 +128,7 @@ public partial class PIONetwork
             m_Entries.Clear();
             OpenBackend = null;
             Damage = null;
+            StaleFile = null;
         }
 
         public static void GetPingPongTimes(ePingPongPriority ping, out float timeBetweenActions, out float pongWaitingTime)

@@ -31,8 +31,11 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
 
     protected override void OnFrame()
     {
-        if (m_Inst.Current == this)
-            NetConfig.Pump();
+        if (m_Inst.Current != this)
+            return;
+        NetConfig.Pump();
+        if (NetConfig.GiveUpStale())
+            OnError(new NetError(eNetworkError.UNKWNOWN, "another world has taken the place of this one", 0));
     }
 
     protected override void OnDestroyed()

@@ -1,3 +1,4 @@
+using NetWork;
 using Quillmark.Backend;
 using Quillmark.Documents;
 
@@ -97,6 +98,29 @@ public sealed class ErrorSceneTests
         Click(game);
         game.RunTo("MainMenu");
         Expect.Equal(player, game.Profile.pr_UserId);
+    }
+
+    /// <summary>He goes on there as soon as he has the new file, without closing the game.</summary>
+    [Fact]
+    public void WhoseFriendHasBegunAnewIsToldHowToFollow()
+    {
+        using var game = new StartedGame();
+        var open = PIONetwork.NetConfig.OpenBackend!;
+        string? stale = null;
+        PIONetwork.NetConfig.OpenBackend = environment => open(environment) with { FindStaleFile = () => stale };
+        game.RunTo("MainMenu");
+        var player = game.Profile.pr_UserId;
+        for (var i = 0; i < 2; i++)
+        {
+            (game.World, stale) = ($"new {i}", "friend.json");
+            game.RunTo("Error");
+            Expect.Equal($"{Text("ERR_WIN_NEW_WORLD")}\n{TextLayout.FromLeft}friend.json", Shown("Text"));
+            Click(game);
+            game.RunUntil(() => StartedGame.Scene == Loading.SCENE);
+        }
+        (game.World, stale) = ("newest", null);
+        game.RunTo("MainMenu");
+        Expect.NotEqual(player, game.Profile.pr_UserId);
     }
 
     [Fact]
