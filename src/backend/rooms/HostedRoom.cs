@@ -56,8 +56,8 @@ public abstract class HostedRoom
 
     internal void OnGreeted(RoomLink link)
     {
-        // What the room says from now on waits for the confirmation.
-        if (!m_Players.TryGetValue(KeyOf(link), out var player) || player.Link is not null)
+        // What the room says from now on waits for the confirmation. In a battle it would come before the whole picture, which makes no sense of it.
+        if (link.IsOfBattle || !m_Players.TryGetValue(KeyOf(link), out var player) || player.Link is not null)
             return;
         player.Link = link;
         player.Absences++;
