@@ -34,6 +34,9 @@ public abstract class BaseState(eGameRoomStates state) : State<eGameRoomStates, 
 
     public virtual void OnPlayerGotMessage(ePlayer playerType, NetMessage msg) { }
 
+    /// <summary>Takes the mana for the thought since it was last counted.</summary>
+    protected virtual void CountThought() { }
+
     // --- what several states do ---
 
     protected static ePlayer GetInvertPlayer(ePlayer player) => player == ePlayer.PLAYER_1 ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
@@ -71,6 +74,7 @@ public abstract class BaseState(eGameRoomStates state) : State<eGameRoomStates, 
         mask.StartSimulation();
         var isMoved = GetContext().pr_Model.SimulateMoveCardInStackToNext(player, cardId);
         mask.EndSimulation();
+        UpdateMana();
         return isMoved ? mask.Serialize() : null;
     }
 
@@ -78,16 +82,25 @@ public abstract class BaseState(eGameRoomStates state) : State<eGameRoomStates, 
     protected void MakeStaticSimulationAndPushToGameData(bool isSendStartFight = false)
     {
         var (mask, model, gameData) = (GetContext().pr_MaskEventsPlayer, GetContext().pr_Model, GetContext().pr_GameData);
-        foreach (var player in (ReadOnlySpan<ePlayer>)[ePlayer.PLAYER_1, ePlayer.PLAYER_2])
-            gameData.UpdateManaState(player, model.GetManaCount(player), model.IsManaFull(player));
+        UpdateMana();
         // Few ever ask for it, so nothing is recorded before.
         gameData.SetLastStaticModelState(() =>
         {
+            UpdateMana();
             mask.StartSimulation();
             model.SimulateStaticCreation(isSendStartFight);
             mask.EndSimulation();
             return mask.Serialize();
         });
+    }
+
+    /// <summary>A player's thought costs mana: what is told counts it up to now.</summary>
+    void UpdateMana()
+    {
+        GetManager().GetCurrentState().CountThought();
+        var model = GetContext().pr_Model;
+        foreach (var player in (ReadOnlySpan<ePlayer>)[ePlayer.PLAYER_1, ePlayer.PLAYER_2])
+            GetContext().pr_GameData.UpdateManaState(player, model.GetManaCount(player), model.IsManaFull(player));
     }
 
     /// <summary>Lets something happen in the model and shows it to both players.</summary>

@@ -125,10 +125,18 @@ public sealed class State_Fight_WaitingPlayerAction(ePlayer playerWhoMakeTurn, b
         Assert.Check(!CheckWinState(), "State_Fight_WaitingPlayerAction");
     }
 
+    protected override void CountThought()
+    {
+        if (m_ManaDecTimer.GetCurrentTime() is not (> 0 and var time))
+            return;
+        Model.DecManaTime(playerWhoMakeTurn, time);
+        m_ManaDecTimer.StartIncTime();
+    }
+
     void TryToMakeTurn(IMakeTurnStrategy strategy)
     {
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_FIGHT_WAITINGPLAYERACTION_TRYTOMAKETURN);
-        Model.DecManaTime(playerWhoMakeTurn, m_ManaDecTimer.GetCurrentTime());
+        CountThought();
         m_ManaDecTimer.Reset();
         GameData.SetCanMakeTurn(ePlayer._END);
         GameData.SetCanDecManaTime(ePlayer._END);
