@@ -162,6 +162,7 @@ partial class ConcreteLoading
         void GiveUp()
         {
             watchController.Dispose();
+            BattleFaultWindow.TellWatcher(BattleFaultWindow.MISSED);
             ReloadGame();
         }
     }

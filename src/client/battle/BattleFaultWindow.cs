@@ -9,6 +9,14 @@ public sealed class BattleFaultWindow : Component
     /// <summary>As this menu's one piece of news.</summary>
     public static void TellInMenu(string textId) => TellInMenu(w => w.m_Text.SetNewTextId(textId));
 
+    /// <summary>To who has watched a friend, or wanted to.</summary>
+    public static void TellWatcher(string textId) => TellInMenu(w =>
+    {
+        w.Caption().Get<LanguageStr>()!.SetNewTextId("FRIEND_WATCH");
+        w.m_Picture.Sprite = SpriteLibrary.Find("eye");
+        w.m_Text.SetNewTextId(textId);
+    });
+
     /// <param name="end">How his own battle went on; null when nobody knows.</param>
     /// <param name="isCutOff">It was his link that left it.</param>
     public static void TellInMenu(IBattleFinalReward? end, bool isCutOff) => TellInMenu(w => w.Init(end, isCutOff));

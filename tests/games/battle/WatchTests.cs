@@ -198,15 +198,26 @@ public sealed class WatchTests
     }
 
     [Fact]
-    public void WhenTheFriendIsGoneThereIsNothingLeftToWatch()
+    public void WhenTheFriendIsGoneWhoWatchesIsToldWhy()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         var friend = game.ConnectFriend();
         _ = new FriendsBattle(game, friend);
-        ConcreteLoading.GoFromMainMenuToWatchScene(friend.GetConnectionUserId() + "_1", friend.GetConnectionUserId(), ePlayer.PLAYER_1, 1);
+        var id = friend.GetConnectionUserId();
+        ConcreteLoading.GoFromMainMenuToWatchScene(id + "_1", id, ePlayer.PLAYER_1, 1);
         game.RunTo("Watch");
         friend.Dispose();
-        game.RunTo("MainMenu", 60);
+        Expect.Equal("The connection to this battle was lost.", Told());
+        game.RunTo("MainMenu");
+        // His row may still offer it.
+        ConcreteLoading.GoFromMainMenuToWatchScene(id + "_1", id, ePlayer.PLAYER_1, 1);
+        Expect.Equal("This battle ended without you.", Told());
+
+        string Told()
+        {
+            game.RunUntil(static () => Scenes.FindComponent<BattleFaultWindow>() is not null && InputLock.IsGuiEnabled(), 60);
+            return Scenes.FindComponent<BattleFaultWindow>()!.m_Text.Get<Label>()!.Text;
+        }
     }
 }

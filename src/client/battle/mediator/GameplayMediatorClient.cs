@@ -306,6 +306,8 @@ public sealed partial class GameplayMediatorClient : Component
                 }
                 if (m_Mode == eMediatorMode.REPLAY)
                     BattleFaultWindow.TellInMenu("REPLAY_CUT_OFF");
+                else if (m_Mode == eMediatorMode.WATCH)
+                    BattleFaultWindow.TellWatcher(BattleFaultWindow.LOST);
                 ConcreteLoading.GoFromGameSceneToMainMenu(isCutOff: m_Mode == eMediatorMode.GAME);
                 break;
             case eRoomState.CONNECTED:
