@@ -6,9 +6,9 @@ namespace Quillmark.Tests.Client.Battles;
 
 /// <summary>
 /// Two games that fight each other over a host, all in this process and on one clock. Both think, fire ultimates, lose their
-/// links and come back; before each act, both screens must show what the room knows.
+/// links and come back; before each act, both screens must show what the room knows, and so must those of two who watch.
 /// </summary>
-sealed class Duel : IDisposable
+sealed partial class Duel : IDisposable
 {
     const double FRAME = 1 / 20.0;
 
@@ -16,7 +16,7 @@ sealed class Duel : IDisposable
     const double REST = 1.2;
 
     readonly string m_Folder = Directory.CreateTempSubdirectory("quillmark").FullName;
-    readonly HandTime m_Time = new(HeadlessHost.DefaultStart);
+    readonly HandTime m_Time = new(s_Start);
     readonly bool m_IsCutting;
     readonly Random m_Chance;
     readonly Host m_Host;
@@ -46,6 +46,7 @@ sealed class Duel : IDisposable
         var random = (uint)seed;
         m_Host = new(new HostSettings { Folder = Path.Combine(m_Folder, "world"), Content = Folders.Content, CreateRandom = () => new((uint)seed, ++random) }, m_Time);
         m_Players = [.. Enumerable.Range(0, 2).Select(NewPlayer)];
+        m_Watchers = [.. Enumerable.Range(2, 2).Select(index => new Watcher(GameContext.Start<Duellist>(index, $"watcher{index}", Array.Empty<int>(), 0, (Func<ILink>)(() => m_Host.Connect()), m_Host.Secrets.Registration)))];
     }
 
     dynamic NewPlayer(int index)
@@ -61,6 +62,8 @@ sealed class Duel : IDisposable
         m_Time.Seconds += FRAME;
         foreach (var player in m_Players)
             player.Frame(FRAME);
+        foreach (var watcher in m_Watchers)
+            watcher.Game.Frame(FRAME);
         m_Host.RunWaiting();
     }
 
@@ -78,6 +81,7 @@ sealed class Duel : IDisposable
         {
             Expect.True(m_Time.Seconds < 900, $"the battle stands still in {room.State}");
             Frame();
+            SendWatchers(room);
             // Not even while his act is on its way to the room.
             Expect.False(m_HasActed is { } actor && m_Time.Seconds > m_ThereSince[actor] && m_Players[actor].IsUltimateLit, "an ultimate shines in vain");
             m_HasActed = null;
@@ -98,6 +102,8 @@ sealed class Duel : IDisposable
         for (var end = m_Time.Seconds + REST; m_Time.Seconds < end;)
             Frame();
         Compare(room.Model);
+        CompareEnds();
+        PlayAgain(room.Id);
         m_Host.Store.Load(NetWork.Tables.BattleData, room.Id, (record, _) => RecordSize = record!.Body.Length);
         m_Host.Store.Submit();
         Frame();
@@ -108,6 +114,7 @@ sealed class Duel : IDisposable
     {
         m_ActAt = double.MaxValue;
         Compare(model);
+        CompareWatchers(model);
         var player = m_Players[mover];
         // The room is named after its first player.
         var side = ((string)player.RoomId).StartsWith((string)player.UserId, StringComparison.Ordinal) ? ePlayer.PLAYER_1 : ePlayer.PLAYER_2;
@@ -118,6 +125,11 @@ sealed class Duel : IDisposable
         Acts++;
         if (m_Chance.Next(3) == 0)
             player.CallNextCard(m_Chance.Next(1000));
+        if (m_Chance.Next(200) == 0)
+        {
+            player.Surrender();
+            return;
+        }
         // Now and then he sleeps through his turn, and pays for it.
         if (m_Chance.Next(30) == 0)
             return;
@@ -150,8 +162,8 @@ sealed class Duel : IDisposable
 
     public void Dispose()
     {
-        foreach (var player in m_Players)
-            player.Dispose();
+        foreach (var game in (dynamic[])[.. m_Players, .. m_Watchers.Select(static watcher => watcher.Game)])
+            game.Dispose();
         m_Host.Dispose();
         Directory.Delete(m_Folder, true);
     }

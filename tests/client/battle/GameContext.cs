@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Client.Battles;
 /// <summary>A game's services are static: each game has its engine and its client to itself, and shares rules and backend.</summary>
 sealed class GameContext : AssemblyLoadContext
 {
-    static readonly GameContext[] s_All = [new(), new(), new()];
+    static readonly GameContext[] s_All = [new(), new(), new(), new()];
 
     /// <summary>Makes the object in the game with that number.</summary>
     public static dynamic Start<T>(int index, params object[] args) =>

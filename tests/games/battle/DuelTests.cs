@@ -19,7 +19,7 @@ public class DuelTests(ITestOutputHelper output)
         using var duel = new Duel(seed, isCutting: seed % 2 == 0);
         duel.Play();
         output.WriteLine(duel.ToString());
-        Expect.True(duel.Acts > 10, duel.ToString());
+        Expect.True(duel.Acts > 10 && duel.Looks > duel.Acts, duel.ToString());
         // Only a lost link parts a game from its room, or, once in some hundred battles, mana that is full or not by a message's delay.
         Expect.True(duel.Doubts <= duel.Cuts + (seed > USUAL ? 1 : 0), duel.ToString());
         // No battle comes near what the host takes. What rooms tell is also told to them: by games that fight a bot, for those who watch.

@@ -1,0 +1,75 @@
+using BattleArhive;
+using NetWork;
+using Quillmark.Tests.Client.BattleVisuals;
+
+namespace Quillmark.Tests.Client.Battles;
+
+// Battles of others, live or recorded, and what all who see one have in common.
+partial class Duellist
+{
+    /// <summary>He sees the battle's cards.</summary>
+    public bool IsThere => m_Mediator is { IsRemoved: false } mediator && mediator.m_VisualManager.pr_Field.GetAllCards().Length > 0;
+
+    /// <param name="side">That of the player who is watched.</param>
+    public void Watch(string roomId, string userId, int side) => ProfileManager.Inst!.LoadOtherProfile(userId, (_, friend) =>
+        ProfileManager.Inst.LoadOtherProfile(global::NetWork.RoomId.OwnerOf(roomId), (_, owner) => GameFinder.TryWatch(roomId, NewCoroutineManager(), (room, _) =>
+        {
+            Expect.True(room is not null, "the battle cannot be watched");
+            (BattleObserveRoom.pr_FriendProfile, BattleObserveRoom.pr_FriendPlayer) = (friend!, (ePlayer)side);
+            BattleObserveRoom.pr_OpponentProfile = side == 0 ? null : owner;
+            Open("Watch", room!);
+        })));
+
+    public void Replay(string recordId, int side) => new RecorderClient(NetWork.Net.GetInst()!).LoadRecordById(recordId, false, (_, record) =>
+    {
+        Expect.True(record is not null, "the battle was not kept");
+        var room = new BattleReplayRoom();
+        room.Init(NewCoroutineManager(), record!);
+        (BattleReplayRoom.pr_YourPlayer, BattleReplayRoom.pr_LastBattleRecord) = ((ePlayer)side, record);
+        Open("Replay", new GameRoomWrapper(room, eOpponentType.BOT, new GameCardsSniffer(), null));
+    });
+
+    /// <summary>Without a word, as if his game had ended.</summary>
+    public void Leave()
+    {
+        Scenes.Load("ARENA_BACK_1", single: true);
+        (m_Mediator, RoomId) = (null, null);
+    }
+
+    public string Field => FieldText.OfViews(m_Mediator!.m_VisualManager.pr_Field);
+
+    /// <summary>What stands around the field and on it beside cards and traps.</summary>
+    public string Surroundings
+    {
+        get
+        {
+            var (mediator, hud) = (m_Mediator!, m_Mediator!.m_Hud);
+            var (mana, opponent) = (hud.m_ManaProgress, hud.m_OpponentInfo);
+            var found = mediator.m_VisualManager.m_HolidayObjContainer.Children.Select(static item => $"{item.Name} {item.LocalPosition}").Order();
+            return string.Join(" | ",
+            [
+                mediator.m_ReplayPlayerName?.m_SelfText.Text ?? Device.Id, mana.m_UltLvl.Text, mana.m_UltBtnImage.Sprite!.Name, $"charged {mana.m_PossibleAppUltEff.Object.Active}",
+                opponent.m_OpponentName.Text, opponent.m_Lvl.Text, opponent.m_Rating.Text, opponent.m_AvatarImg.Sprite!.Name,
+                $"killed {hud.m_YouKilledCards.GetKilledCardsCount()} {hud.m_OpponetKilledCards.GetKilledCardsCount()}", .. found,
+            ]);
+        }
+    }
+
+    /// <summary>The battle's clock, both fuses, and mana: the own one, and the opponent's where that is shown.</summary>
+    public float[] Clocks
+    {
+        get
+        {
+            var hud = m_Mediator!.m_Hud;
+            var time = hud.m_VisulGameTimer.m_TimeText.Text.Split(':');
+            return
+            [
+                60 * int.Parse(time[0]) + int.Parse(time[1]), 30 * hud.m_YourTurnFuse.Get<Image>()!.Fill, 30 * hud.m_OpponentTurnFuse.Get<Image>()!.Fill,
+                Mana, m_Mediator.m_OpponentManaProgress?.pr_Shown ?? 0,
+            ];
+        }
+    }
+
+    /// <summary>Whom the last window calls the winner; empty before it opens.</summary>
+    public string Winner => Scenes.FindComponent<FinalFightWindow>()?.Object.GetAllBelow<Label>().FirstOrDefault(static text => text.Text.EndsWith(" wins!", StringComparison.Ordinal))?.Text ?? "";
+}
