@@ -54,8 +54,11 @@ public class RoomTests
         Expect.Equal((1, 0), (Ask("late").Messages.Count, Ask("later").Messages.Count));
         world.Address = "2001:db8:1::1";
         Expect.Single(Ask("friend").Messages);
+        // Nor does his game wait without a word where nobody new can be stored.
+        Expect.Single(Ask("unlucky", isFull: true).Errors);
+        Expect.Single(Ask("unlucky").Messages);
 
-        RoomClient Ask(string udid)
+        RoomClient Ask(string udid, bool isFull = false)
         {
             var device = world.LoginDevice(udid);
             var room = new RoomClient(world.Get<IRoomConnection>(done => device.CreateJoinRoom(udid, RoomTypes.Register, false, s_None, s_None, done)));
@@ -63,6 +66,8 @@ public class RoomTests
             Msg<eUserIdRegistrationKey> request = new();
             request.Set(eUserIdRegistrationKey.UDID, udid);
             room.Send(request);
+            if (isFull)
+                world.RunOnAFullDisk(0);
             world.Run();
             return room;
         }

@@ -5,8 +5,6 @@ namespace Quillmark.Backend;
 /// <summary>Gives a device its user; lives as long as the device's connection.</summary>
 sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomTypes.Register)
 {
-    static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(5);
-
     bool m_IsAsked;
 
     protected override TimeSpan Patience => TimeSpan.Zero;
@@ -22,26 +20,13 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
         if (m_IsAsked)
             return;
         m_IsAsked = true;
-        Register(player);
-    }
-
-    void Register(RoomPlayer player)
-    {
-        if (IsEnded)
-            return;
         Host.Accounts.Register(player.Account.Udid, player.Account.House, (identity, error) =>
         {
-            if (error is not null)
-                Host.Log.Warn($"registration failed: {error.Message}", room: Id);
-            if (error is not null && Retry.IsUseful(error))
-            {
-                Host.Loop.Schedule(s_Pause, () => Register(player));
-                return;
-            }
             m_IsAsked = false;
             if (error is not null)
             {
-                // His game learns when he may come when it starts again.
+                Host.Log.Warn($"registration failed: {error.Message}", room: Id);
+                // Where the disk is full he comes in vain; else his game learns when he may come when it starts again.
                 player.SendError(new(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "", 0));
                 return;
             }
