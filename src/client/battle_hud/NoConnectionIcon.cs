@@ -163,7 +163,8 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
     {
         m_Text.SetNewTextId(m_Reason!);
         // One says more than the other.
-        var height = m_Text.Get<Label>()!.Rect!.Height = m_Reason == "NO_CONNECTION" ? 80 : 270;
-        m_Panel.Height = height + 190;
+        var text = m_Text.Get<Label>()!;
+        (text.Size, text.Rect!.Height) = m_Reason == "NO_CONNECTION" ? (46, 80) : (40, 260);
+        m_Panel.Height = text.Rect.Height + 190;
     }
 }
