@@ -130,7 +130,8 @@ public abstract partial class Loading : Component, ILoading
             return;
         App.IsHurried = (Clock.Monotonic - m_CmdStart).TotalSeconds < HURRY_TIME;
         SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
-        if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > TIME_WITH_FAULT && (m_Fault is not null || Folders.IsFull))
+        // A save that is refused goes on being tried, and the player is told: nothing of it may get lost.
+        if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > TIME_WITH_FAULT && (m_Fault is not null || Folders.IsFull && !DiskRefusal.IsAny))
         {
             ConcreteLoading.GoFromAnySceneToError(eNetworkError.UNKWNOWN, m_Fault ?? "");
             return;
