@@ -94,18 +94,14 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         }, (made, _) => done(made is null ? null : new ClansRatingData(new PIODataObject(made), seasons, false).pr_ClanHeaderResponse));
     }
 
-    /// <summary>The clan that counts the user among its members; null for none.</summary>
+    /// <summary>The clan that counts the user among its members; null for none. His account also keeps one that he has left.</summary>
     static string? FindClan(StoreFile file, string userId) => file.Load(Accounts.Table, userId)?.Read().Get(CLAN, "") is { Length: > 0 } id
         && file.Load(Tables.ClansUsers, id)?.Read()["users"].Object?.Contains(userId) == true ? id : null;
 
-    /// <param name="clanId">Null when he is in none any more.</param>
-    static void SetClan(StoreFile file, string userId, string? clanId)
+    static void SetClan(StoreFile file, string userId, string clanId)
     {
         var account = file.Load(Accounts.Table, userId)?.Read() ?? [];
-        if (clanId is null)
-            account.Remove(CLAN);
-        else
-            account[CLAN] = clanId;
+        account[CLAN] = clanId;
         file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
     }
 
@@ -152,7 +148,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                 return;
             }
             clan.UpdateRating();
-            Save(clan, null, null, null, _ => done());
+            Save(clan, null, null, _ => done());
         });
     }
 
@@ -168,10 +164,10 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     /// <param name="Contract">Of his invitation, which serves once; else empty.</param>
     public sealed record Entry(string UserId, IClanUser By, string Contract);
 
-    /// <summary>All of a clan at once, and with it who came in or went.</summary>
+    /// <summary>All of a clan at once, and with it who came in.</summary>
     /// <param name="room">The clan's room; null when it has none.</param>
     /// <param name="done">Gets false when who came in has gone elsewhere in the same moment; then nothing is stored.</param>
-    public void Save(Clan clan, ClanRoom? room, Entry? entry, string? left, Action<bool> done, int failures = 0)
+    public void Save(Clan clan, ClanRoom? room, Entry? entry, Action<bool> done, int failures = 0)
     {
         var tables = clan.Write();
         var isOver = clan.Users.pr_UsersCount == 0;
@@ -187,8 +183,6 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                 host.Mailboxes.Write(file, entry.UserId, news!);
                 file.Delete(ContractTable, Hash(entry.Contract));
             }
-            if (left is not null && FindClan(file, left) == clan.Id)
-                SetClan(file, left, null);
             var today = tables.First(static row => row.Table == Tables.ClansTop).Key;
             var isNewDay = file.Load(Tables.ClansTop, today) is null;
             foreach (var (table, key, body) in tables)
@@ -212,7 +206,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
                 {
                     // Another room knows the clan better by now.
                     if (room is null ? host.Rooms.Get(clan.Id) is null : !room.IsEnded)
-                        Save(clan, room, entry, left, done, failures + 1);
+                        Save(clan, room, entry, done, failures + 1);
                 });
             else
             {

@@ -59,8 +59,7 @@ partial class ClanRoom
                     break;
                 case ReqKick kick when clan.Users.GetUser(kick.pr_UserId) is { } other && ClanMemberRoleEnumConvert.IsCanKick(me.pr_MemberRole, other.pr_MemberRole):
                     clan.SendAway(UserId, other);
-                    Sync(left: other.pr_UserId);
-                    return;
+                    break;
                 case ReqCard card:
                     AskForCards(me, card);
                     break;
@@ -207,7 +206,7 @@ partial class ClanRoom
             clan.Remove(UserId);
             if (me.pr_MemberRole == eClanMemberRole.CHIEF && FindHeir() is { } next)
                 SetRole(next, eClanMemberRole.CHIEF);
-            Sync(left: UserId);
+            Sync();
             room.WhenStored(() =>
             {
                 // Nobody is left; the answer goes out before the room does.

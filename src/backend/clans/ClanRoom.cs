@@ -144,12 +144,12 @@ sealed partial class ClanRoom : HostedRoom
     }
 
     /// <summary>Not when the room has ended meanwhile: another one may have taken over, and the request will come to it again.</summary>
-    void Save(Action<bool> done, ClanDirectory.Entry? entry = null, string? left = null)
+    void Save(Action<bool> done, ClanDirectory.Entry? entry = null)
     {
         if (IsEnded || m_Clan is null)
             return;
         var save = ++m_Saves;
-        Host.Clans.Save(m_Clan, this, entry, left, isSaved =>
+        Host.Clans.Save(m_Clan, this, entry, isSaved =>
         {
             // Each holds all that was changed before.
             m_Stored = Math.Max(m_Stored, save);
@@ -190,12 +190,12 @@ sealed partial class ClanRoom : HostedRoom
         }
 
         /// <summary>Tells what is new. Who is no member learns only that.</summary>
-        void Sync(string? left = null)
+        void Sync()
         {
             if (room.IsEnded)
                 return;
             if (clan.Version != m_Version)
-                room.Save(static _ => { }, left: left);
+                room.Save(static _ => { });
             AnswerSync();
         }
 
