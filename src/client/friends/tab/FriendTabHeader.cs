@@ -11,14 +11,14 @@ public sealed partial class FriendTabHeader : Component
 
     public void ShowIntiveOneFriendTab(IRatingProfile friend)
     {
-        Show(m_WaitingTab.Object);
         m_WaitingTab.Init(friend);
+        Show(m_WaitingTab.Object);
     }
 
     public void ShowInviteAllFriendsTab()
     {
-        Show(m_WaitingTab.Object);
         m_WaitingTab.Init(null);
+        Show(m_WaitingTab.Object);
     }
 
     public void ShowIncommingDirrectionInvite(IInviteFromFriend incommingInvite)
