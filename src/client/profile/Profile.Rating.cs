@@ -12,6 +12,9 @@ partial class Profile
     /// <summary>The last change of season.</summary>
     IDataObject Legendary => m_DataObject.GetDataObjOrCreate("legendary_rating");
 
+    /// <summary>What the screens have been told.</summary>
+    int m_ShownRating;
+
     /// <summary>What each season has taken from the rating when it came, and when that was.</summary>
     IDataObject Taken => Legendary.GetDataObjOrCreate("taken");
 
@@ -56,8 +59,18 @@ partial class Profile
 
     int GetUserRating() => IsSeasonApplied ? StoredRating : StoredRating - Excess;
 
+    /// <summary>A season changes the rating by itself. The screens are told as soon as it is noticed, and before the next change.</summary>
+    void FollowSeason()
+    {
+        var moved = GetUserRating() - m_ShownRating;
+        m_ShownRating += moved;
+        m_UserRating.Follow(moved);
+    }
+
     void SetUserRating(int val)
     {
+        FollowSeason();
+        m_ShownRating = val;
         if (!IsSeasonApplied)
         {
             var excess = Excess;

@@ -66,7 +66,9 @@ public sealed partial class Profile : IProfileWrite, IProfileMutatorHelper
         pr_Promo = Add(new ProfilerPromo());
 
         m_UserRating = new IntValue(GetUserRating, SetUserRating, 0, int.MaxValue);
+        m_ShownRating = GetUserRating();
         ((IValueRead<int>)m_UserRating).ev_Change += OnRatingChange;
+        counterTimeStamp.ev_OnUpdate_sec += FollowSeason;
         m_UserRatingMax = dataObject.Number("user_rating_max");
 
         foreach (var profiler in m_Profilers)

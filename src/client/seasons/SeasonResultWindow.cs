@@ -15,7 +15,8 @@ public sealed class SeasonResultWindow : Component
         Get<Window>()!.ev_OnWindowClose += OnWindowClose;
         var profile = ProfileManager.Inst!.MyProf;
         m_AllLegendaryTrophiesText.Text = profile.pr_LegendaryTrophies.Text();
-        m_CurrentSeasonTrophiesText.Text = (profile.pr_UserRating.pr_Value + profile.pr_LegendaryTrophiesLastSeason).Text();
+        // Battles of the new season may have come first. Only who had more than the limit sees this.
+        m_CurrentSeasonTrophiesText.Text = (ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp + profile.pr_LegendaryTrophiesLastSeason).Text();
         m_LastSeasonLegendaryTrophiesText.Text = profile.pr_LegendaryTrophiesLastSeason.Text();
     }
 

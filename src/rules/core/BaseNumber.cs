@@ -57,6 +57,13 @@ public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDeffere
         return true;
     }
 
+    /// <summary>For what the owner's storage has changed by itself.</summary>
+    public void Follow(T moved)
+    {
+        if (!T.IsZero(moved))
+            MoveDeffered(moved);
+    }
+
     void MoveDeffered(T by)
     {
         if (m_DC.IsLock())

@@ -31,6 +31,37 @@ public sealed class RatingTests : IDisposable
             profile.pr_IsNeedCalcShowLegendaryTrophiesWindowInfo, profile.pr_UserRatingInPrevSeason);
     }
 
+    /// <summary>Also when a battle is the first to notice it, or its crowns are still on their way to their place.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void TheShownCrownsFollowANewSeasonOnce(bool isNoticed, bool isHeld)
+    {
+        var profile = m_World.Load();
+        profile.pr_UserRating.pr_Value = 5000;
+        var shown = profile.pr_UserRating.pr_Deffered;
+        m_World.pr_Season++;
+        if (isNoticed)
+        {
+            m_World.Run(2);
+            Expect.Equal(4000, shown.pr_Value);
+        }
+        if (isHeld)
+            profile.pr_UserRating.PushLocker("flight");
+        profile.pr_UserRating.Inc(30);
+        m_World.Run(2);
+        if (isHeld)
+        {
+            Expect.Equal(5000, shown.pr_Value);
+            profile.pr_UserRating.PopLocker("flight");
+        }
+        Expect.Equal(4030, shown.pr_Value);
+        profile.MarkShowAddLegendaryTrophiesWindowInfo();
+        m_World.Run(2);
+        Expect.Equal(4030, shown.pr_Value);
+    }
+
     [Fact]
     public void ASeasonThatOnlyAWrongClockBroughtTakesNothing()
     {
