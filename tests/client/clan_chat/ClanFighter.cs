@@ -144,6 +144,10 @@ public sealed class ClanFighter : IDisposable
 
     public string Challenger => Scenes.FindComponent<FriendTabHeader_incommingDirectInvite>()?.m_FriendName.Text ?? "";
 
+    public void LookForBattle() => SearchingOpponentWindow.Create(SearchingOpponentWindow.eRoomType.PVP, false);
+    public bool HasFoundOpponent => Scenes.FindComponent<SearchingOpponentWindow>()?.m_Found.Active == true;
+    public string RoomId => GameInitContext.Inst!.pr_Room!.pr_RoomId;
+
     public void CallOff() => FriendBattleMediator.Inst!.CancelLastInviteFromMe();
     public void Accept() => FriendBattle.Accept(InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites[0]);
     public void Decline() => InviteManager.Inst!.pr_LobbyIncomingInvites!.pr_Invites[0].Cancel();

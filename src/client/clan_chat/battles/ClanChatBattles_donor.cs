@@ -13,7 +13,6 @@ public sealed class ClanChatBattles_donor
     {
         (m_BlockId, m_CompleteClbk) = (blockId, completeClbk);
         Log.Warning("Donor");
-        SearchingOpponentWindow.GiveUp();
         GameFinder.TryJoin(battleRoomName, coroutineManager, FindComplete);
     }
 
