@@ -43,6 +43,8 @@ public sealed class QuestDayTests : IDisposable
         Tap(Scenes.FindComponent<QuestDeleteConfirmWindow>()!.Object.FindBelow("Yes")!);
         var third = Expect.Single(Quests.pr_OpenQuests);
         Expect.DoesNotContain(third, first.Append(second));
+        // He sees it already: the menu has no news of it.
+        Expect.Equal(0, Quests.pr_NewQuests);
         Replace();
         m_Game.Run(60);
         Expect.Null(Scenes.FindComponent<QuestDeleteConfirmWindow>());

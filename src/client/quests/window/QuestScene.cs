@@ -48,12 +48,11 @@ public sealed partial class QuestScene : Component
         var quests = QuestsManager.Inst;
         Dev2DevWriter.Inst?.QuestOpen(quests.pr_IsQuestChestFull || quests.pr_NewQuests > 0 || quests.pr_OpenQuests.Any(quests.IsQuestFull)
             || quests.pr_FreeChestState is eQuestFreeChestState.TAKE_1 or eQuestFreeChestState.TAKE_2 or eQuestFreeChestState.TAKE_3);
-        quests.UnmarkAllQuestsAsNew();
-        ProfileManager.Inst!.MyProf.Save(true, null);
         m_Subscriptions.Add(() => quests.ev_OnQuestRewardsAdded += OnPoints, () => quests.ev_OnQuestRewardsAdded -= OnPoints);
         m_Subscriptions.Add(() => quests.ev_OnTakeQuestChestAndGenerateNew += UpdateChest, () => quests.ev_OnTakeQuestChestAndGenerateNew -= UpdateChest);
         UpdateChest();
         m_Quests.Init();
+        ProfileManager.Inst!.MyProf.Save(true, null);
     }
 
     protected override void OnCreated()

@@ -33,6 +33,8 @@ public sealed class QuestScene_questsManager : Component
     {
         m_Rows.ForEach(static row => row.Destroy());
         m_Rows.Clear();
+        // Also one that comes while the window is open is no news afterwards.
+        QuestsManager.Inst.UnmarkAllQuestsAsNew();
         var open = QuestsManager.Inst.pr_OpenQuests;
         for (var i = 0; i < m_QuestBaseList.Count; i++)
             m_Rows.Add(i < open.Length
