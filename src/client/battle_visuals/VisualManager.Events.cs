@@ -50,6 +50,9 @@ partial class VisualManager
         var holidays = m_EventManager.GetInterface<IHolidayEvents>();
         holidays.ev_OnCreate += (id, objType, x, y) =>
         {
+            // The event may be over before the battle is.
+            if (m_MediatorMode == GameplayMediatorClient.eMediatorMode.GAME && !VHO_Collected.IsWanted(objType))
+                return;
             m_Field.CreateHolidayObj(id, objType)
                 ?.Create(false, m_MediatorMode == GameplayMediatorClient.eMediatorMode.GAME, m_You, new VHolidayEventObjEventManager(m_EventManager, id), id, x, y, m_PositionManager, m_FxFactory);
             m_Field.UncoverCells();

@@ -475,6 +475,22 @@ public sealed class CardViewTests : IDisposable
         Expect.Equal(1, Lights());
     }
 
+    /// <summary>The schedule goes on while somebody fights.</summary>
+    [Fact]
+    public void WhatAnEventDropsIsSeenOnlyWhileItCounts()
+    {
+        var running = new HolidayEvents.HolidayEventsManager_fake();
+        new SceneObject("Events").Add<HolidayEvents.HolidayEventsManager>(m => m.m_InstDynamic = running);
+        running.ChangeEvent(new HolidayEvents.HalloweenEvent_fake(running));
+        var events = m_Hubs.GetInterface<IHolidayEventsWrite>();
+        events.OnCreate(1, eHolidayEventObj.PUMPKIN, 0, 0);
+        running.ChangeEvent(new HolidayEvents.EmptyEvent_fake());
+        events.OnCreate(2, eHolidayEventObj.PUMPKIN, 1, 0);
+        events.OnPlayerTake(2, ePlayer.PLAYER_1, eHolidayEventObj.PUMPKIN, 1, 0);
+        events.OnDestroy(2);
+        Expect.Single(m_Manager.m_HolidayObjContainer.Children);
+    }
+
     [Fact]
     public void TheDeadLeaveAtOnceAndTheirLastEventsHarmNobody()
     {

@@ -24,6 +24,14 @@ public sealed partial class VHO_Collected : VHolidayEventObjBase
     bool m_IsCanDestroy = true;
     float m_LiveTime;
 
+    /// <summary>What counts no more would only hide traps.</summary>
+    public static bool IsWanted(eHolidayEventObj obj) => HolidayEventsManager.Inst is null || HolidayEventsManager.Find(obj switch
+    {
+        eHolidayEventObj.PUMPKIN => eHolidayEvents.HALLOWEEN,
+        eHolidayEventObj.CHRISTMAS_OBJ => eHolidayEvents.CHRISTMAS,
+        _ => eHolidayEvents.NEW_YEAR,
+    }) is { IsCollecting: true };
+
     protected override void OnCreate(bool isImmediatly)
     {
         m_LiveTime = EngineRandom.Between(0, LongestStart);
