@@ -47,6 +47,7 @@ public class TextTests
     [InlineData("קיבלת 1\u00A0000 מטבעות!", "!תועבטמ 1\u00A0000 תלביק")]
     [InlineData("1\u066B99 USD", "1\u066B99 USD")]
     [InlineData("See שלום there", "See םולש there")]
+    [InlineData("Half a sign \uD83C", "Half a sign \uD83C")]
     [InlineData("עד ל-200 איש, -5 או 8-12", "8-12 וא -5 ,שיא 200-ל דע")]
     [InlineData("העתיקו את התיקייה הזאת \u202D/home/me", "\u202D/home/me תאזה הייקיתה תא וקיתעה")]
     public void PassagesRunTheWayTheyAreRead(string text, string seen)
@@ -54,6 +55,14 @@ public class TextTests
         var layout = new TextLayout(text, s_Style);
 
         Expect.Equal(seen, layout.Seen);
+    }
+
+    [Fact]
+    public void APressNeverPartsAThaiLetterFromItsMarks()
+    {
+        var layout = new TextLayout("ที่นี่", s_Style);
+
+        Expect.Equal([0, 3, 6], Enumerable.Range(0, 30).Select(i => layout.IndexAt(new(layout.Size.X * i / 29, -20))).Distinct());
     }
 
     [Fact]

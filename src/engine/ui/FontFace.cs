@@ -13,10 +13,15 @@ sealed class FontFace(SKTypeface typeface)
     readonly Dictionary<int, (ushort Glyph, float Width)> m_Glyphs = [];
     Font? m_Shaper;
 
+    /// <summary>Only in fonts that are made for emoji.</summary>
+    public const int Mage = 0x1F9D9;
+
     /// <summary>The size in which <see cref="Shaper"/> measures.</summary>
     public const int ShapedSize = 4096;
 
     public Font Shaper => m_Shaper ??= NewShaper();
+
+    public bool HasEmoji => Has(Mage);
 
     public bool Has(int character) => Glyph(character).Glyph != 0;
 

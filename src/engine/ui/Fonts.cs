@@ -63,6 +63,9 @@ public static class Fonts
         return own;
     }
 
+    /// <summary>The face with coloured pictures; null where there is none. Others have the oldest of them in black and white.</summary>
+    internal static FontFace? Emoji(FontWeight weight) => For(weight, FontFace.Mage) is { HasEmoji: true } face ? face : null;
+
     /// <summary>Whether all letters of a text can be drawn. A missing sign or mark hides no meaning.</summary>
     public static bool CanDraw(string text)
     {

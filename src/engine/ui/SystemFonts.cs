@@ -67,6 +67,7 @@ static class SystemFonts
         >= 0x0590 and <= 0x05FF => "Hebrew",
         >= 0x0600 and <= 0x08FF or >= 0xFB50 and <= 0xFEFC => "Arabic",
         >= 0x0900 and <= 0x097F => "Devanagari",
+        >= 0x1F000 and < 0x20000 => "Emoji",
         _ => "",
     };
 

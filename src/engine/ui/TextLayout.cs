@@ -33,7 +33,7 @@ public sealed class TextLayout
     /// <summary>Hebrew letters and East Asian signs fill their line from top to bottom and need some air above it.</summary>
     const float FullLineSpacing = 1.18f;
 
-    /// <summary>Arabic and Indian letters reach far below their line, and their marks above it.</summary>
+    /// <summary>Arabic, Indian and Thai letters reach far below their line, and their marks above it.</summary>
     const float TallLineSpacing = 1.3f;
 
     // Those that the developers' console writes.
@@ -55,7 +55,7 @@ public sealed class TextLayout
         Style = style;
         Sprites = sprites ?? [];
         Text = ReadGlyphs(text);
-        var spacing = Text.AsSpan().ContainsAnyInRange('\u0600', '\u0DFF') ? TallLineSpacing
+        var spacing = Text.AsSpan().ContainsAnyInRange('\u0600', '\u109F') ? TallLineSpacing
             : Text.AsSpan().ContainsAnyInRange('\u0590', '\u05FF') || Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF') ? FullLineSpacing : 0;
         if (style.LineSpacing < spacing)
             Style = style with { LineSpacing = spacing };
@@ -167,8 +167,12 @@ public sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var count);
             // Without a face nothing is drawn; fonts have a box for the end of a line.
+            var last = m_Glyphs.Count > 0 ? m_Glyphs[^1].Face : null;
             var face = rune.Value is '\n' or '\r' or FromLeft ? null
-                : TextShaper.IsPartOfEmoji(rune.Value) && m_Glyphs.Count > 0 && m_Glyphs[^1].Face is { } last && last.Has(rune.Value) ? last : Fonts.For(Style.Weight, rune.Value);
+                : rune.Value == TextShaper.AsEmoji ? last is { HasEmoji: true } ? last : null
+                : TextShaper.IsPartOfEmoji(rune.Value) && last?.Has(rune.Value) == true ? last
+                : TextShaper.IsEmoji(text, i, i + count) && Fonts.Emoji(Style.Weight) is { } emoji && emoji.Has(rune.Value) ? emoji
+                : Fonts.For(Style.Weight, rune.Value);
             var (id, width) = face?.Glyph(rune.Value) ?? default;
             m_Glyphs.Add(new(face, id, shown.Length, count, 0, width * Style.Size, 0, colour, -1));
             shown.Append(text, i, count);

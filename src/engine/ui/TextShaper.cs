@@ -1,3 +1,4 @@
+using System.Text;
 using HarfBuzzSharp;
 using Glyph = Quillmark.Engine.TextLayout.Glyph;
 
@@ -8,13 +9,16 @@ static class TextShaper
 {
     const string Brackets = "()[]{}<>«»";
 
+    /// <summary>Asks for a picture in place of what stands before it. Fonts know their pictures without it.</summary>
+    public const char AsEmoji = '\uFE0F';
+
     /// <summary>In a game whose language runs from right to left, a letter of it counts for so many foreign ones.</summary>
     const int OwnLetter = 3;
 
     public static bool IsNeeded(string text)
     {
         foreach (var c in text)
-            if (c >= '\u0590' && (IsRightToLeft(c) || IsIndic(c) || IsEmoji(c)))
+            if (c >= '\u0590' && IsShaped(c))
                 return true;
         return false;
     }
@@ -26,14 +30,20 @@ static class TextShaper
         for (var from = 0; from < glyphs.Count; from++)
         {
             var first = glyphs[from];
-            if (first.Face is null || !IsShaped(text[first.Start]))
+            if (first.Face is null || !IsMember(first))
                 continue;
             var end = from + 1;
-            while (end < glyphs.Count && glyphs[end].Face == first.Face && glyphs[end].Colour == first.Colour && IsShaped(text[glyphs[end].Start]))
+            while (end < glyphs.Count && glyphs[end].Face == first.Face && glyphs[end].Colour == first.Colour && IsMember(glyphs[end]))
                 end++;
             var stop = glyphs[end - 1].Start + glyphs[end - 1].Length;
             buffer.ClearContents();
-            buffer.AddUtf16(text.AsSpan(first.Start, stop - first.Start));
+            buffer.ContentType = ContentType.Unicode;
+            for (var i = from; i < end; i++)
+            {
+                Rune.DecodeFromUtf16(text.AsSpan(glyphs[i].Start), out var rune, out _);
+                if (i == from || rune.Value != AsEmoji)
+                    buffer.Add(rune.Value, glyphs[i].Start - first.Start);
+            }
             buffer.GuessSegmentProperties();
             first.Face.Shaper.Shape(buffer);
             var (infos, places) = (buffer.GlyphInfos, buffer.GlyphPositions);
@@ -60,6 +70,8 @@ static class TextShaper
             glyphs.InsertRange(from, shaped);
             from += shaped.Length - 1;
         }
+
+        bool IsMember(in Glyph glyph) => glyph.Face is { } face && (face.HasEmoji || IsShaped(text[glyph.Start]));
     }
 
     /// <summary>
@@ -164,10 +176,16 @@ static class TextShaper
     }
 
     /// <summary>Joins or colours what stands before it, and looks right only in the same font.</summary>
-    public static bool IsPartOfEmoji(int c) => c is 0x200D or 0xFE0F or >= 0x1F3FB and <= 0x1F3FF;
+    public static bool IsPartOfEmoji(int c) => c is 0x200D or 0x20E3 or >= 0x1F3FB and <= 0x1F3FF or >= 0xE0020 and <= 0xE007F;
 
-    static bool IsShaped(char c) => IsRightToLeft(c) || IsIndic(c) || IsEmoji(c) || c is '\u200C' or '\u200D' or '\uFE0F';
+    /// <summary>Whether this character is meant as a picture: hearts, swords and digits are so only beside a part of one.</summary>
+    public static bool IsEmoji(string text, int from, int end) => IsEmoji(text[from]) || from > 0 && text[from - 1] == '\u200D'
+        || text.AsSpan(end) is ['\u200D' or AsEmoji or '\u20E3', ..] or ['\uD83C', >= '\uDFFB' and <= '\uDFFF', ..];
+
+    static bool IsShaped(char c) => IsRightToLeft(c) || IsIndic(c) || IsEmoji(c) || c is '\u200C' or '\u200D' or AsEmoji;
     static bool IsEmoji(char c) => c is >= '\uD83C' and <= '\uD83E';
     static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
-    static bool IsIndic(char c) => c is >= '\u0900' and <= '\u0DFF';
+
+    /// <summary>From India to Cambodia: their marks stand above and below each other.</summary>
+    static bool IsIndic(char c) => c is >= '\u0900' and <= '\u109F' or >= '\u1780' and <= '\u17FF';
 }
