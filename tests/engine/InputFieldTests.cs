@@ -108,6 +108,50 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void APressElsewhereKeepsTheSyllableThatWasComposed()
+    {
+        var other = InputField.New("other", 500, 100);
+        other.Rect!.AnchoredPosition = new(0, -300);
+        m_Field.Text = "안";
+        m_Field.Focus();
+        m_Host.Compose("녕");
+        m_Host.Press(HeadlessHost.PlaceOf(other.Object));
+        // Some systems send it all the same.
+        m_Host.Type("녕");
+        m_Host.Type("!");
+        Expect.Equal(("안녕", "!"), (m_Field.Text, other.Text));
+    }
+
+    [Fact]
+    public void WhatIsPastedIsPutTogetherAndLosesWhatNobodySees()
+    {
+        m_Field.Focus();
+        m_Host.Type("e\u0301\u202E \u1112\u1161\u11ABa\u00ADb\u2028c\uFEFF\uE000👩\u200D❤\uFE0F");
+        m_Host.Type("a");
+        m_Host.Type("\u0308");
+        Expect.Equal("é 한ab c👩\u200D❤\uFE0Fä", m_Field.Text);
+        m_Host.Type(new string('a', 50_000));
+        Expect.Equal(m_Field.Limit, m_Field.Text.Length);
+    }
+
+    [Fact]
+    public void ALongerTextHasLines()
+    {
+        var letter = InputField.New("letter", 500, 400);
+        letter.IsMultiLine = true;
+        m_Host.Run();
+        letter.Focus();
+        m_Host.Type("one");
+        m_Host.PressKey(Key.Enter);
+        m_Host.Type("two");
+        m_Host.PressKey(Key.Up);
+        m_Host.Type("!");
+        m_Host.PressKey(Key.Down);
+        m_Host.Type("?");
+        Expect.Equal("one!\ntwo?", letter.Text);
+    }
+
+    [Fact]
     public void ArrowsMoveTheCaretTheWayTheyPoint()
     {
         m_Field.Text = "שלום";
@@ -141,7 +185,9 @@ public sealed class InputFieldTests : IDisposable
         new SceneObject("below").Add<Probe>().Frame = () => isBackSeen |= InputState.BackWentDown;
         var prompt = TextPrompt.Open("Hel");
         m_Host.Run();
-        InputState.ReportText("lo");
+        InputState.ReportText("lp");
+        InputState.ReportKey(new(Key.Backspace));
+        InputState.ReportText("o");
         m_Host.PressKey(key);
         Expect.Equal((status, "Hello"), (prompt.Status, prompt.Text));
         Expect.False(isBackSeen);

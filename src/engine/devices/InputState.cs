@@ -20,6 +20,7 @@ public static class InputState
     static readonly List<KeyPress> s_Keys = [];
     static string s_NewText = "";
     static string s_NewComposed = "";
+    static string s_Taken = "";
     static float s_NewWheel;
 
     /// <summary>Pixels from the view's lower-left corner, y up.</summary>
@@ -46,12 +47,34 @@ public static class InputState
     public static void ReportDown(Vector2 at) => s_Pointer.Enqueue((Kind.Down, at));
     public static void ReportUp(Vector2 at) => s_Pointer.Enqueue((Kind.Up, at));
     public static void ReportWheel(float steps) => s_NewWheel += steps;
-    public static void ReportComposed(string text) => s_NewComposed = text;
+
+    public static void ReportComposed(string text)
+    {
+        s_NewComposed = text;
+        if (text.Length > 0)
+            s_Taken = "";
+    }
 
     public static void ReportText(string text)
     {
-        s_NewText += text;
-        s_NewComposed = "";
+        // Some systems still send what they are told to forget.
+        if (text != s_Taken)
+            s_NewText += text;
+        s_NewComposed = s_Taken = "";
+    }
+
+    /// <summary>Tells the system that nothing is composed any more; set by the host.</summary>
+    internal static Action? ComposedTaken { get; set; }
+
+    /// <summary>Ends the composing, as when the player turns to something else.</summary>
+    internal static string TakeComposed()
+    {
+        if (Composed.Length == 0)
+            return "";
+        s_Taken = Composed;
+        Composed = s_NewComposed = "";
+        ComposedTaken?.Invoke();
+        return s_Taken;
     }
 
     /// <summary>While something is composed, the keys belong to that.</summary>
@@ -98,7 +121,8 @@ public static class InputState
         s_Pointer.Clear();
         s_NewKeys.Clear();
         s_Keys.Clear();
-        s_NewText = Text = s_NewComposed = Composed = "";
+        s_NewText = Text = s_NewComposed = Composed = s_Taken = "";
+        ComposedTaken = null;
         s_NewWheel = Wheel = 0;
         PointerPosition = default;
         PointerWentDown = PointerIsHeld = PointerWentUp = BackWentDown = false;

@@ -52,6 +52,13 @@ static unsafe partial class Sdl
 
     public static void ShowFault(string title, string text) => SDL_ShowSimpleMessageBox(ErrorBox, title, text, 0);
 
+    /// <summary>Drops what is being composed.</summary>
+    public static void RestartText()
+    {
+        SDL_StopTextInput();
+        SDL_StartTextInput();
+    }
+
     /// <summary>As the user has ordered them in the system's settings.</summary>
     public static string[] PreferredLanguages()
     {
@@ -81,6 +88,12 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextPlace(in ScreenBox place);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_StartTextInput();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_StopTextInput();
 
     [LibraryImport(Library)]
     private static partial nint* SDL_GetPreferredLocales();

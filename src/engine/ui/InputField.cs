@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using System.Text;
 
 namespace Quillmark.Engine;
 
@@ -33,10 +35,10 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
     /// <summary>Shown while there is no text.</summary>
     public SceneObject? Placeholder { get; set; }
 
-    /// <summary>Longest text in UTF-16 units; 0 for any length.</summary>
-    public int Limit { get; set; }
+    /// <summary>Longest text in UTF-16 units. A whole book on the clipboard must not stop the game.</summary>
+    public int Limit { get; set; } = 1000;
 
-    /// <summary>Wraps, and takes line breaks by Shift and Enter.</summary>
+    /// <summary>Wraps, and Enter begins a new line.</summary>
     public bool IsMultiLine { get; set; }
 
     public bool CanType { get; set; } = true;
@@ -49,7 +51,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
         set
         {
             value ??= "";
-            if (Limit > 0 && value.Length > Limit)
+            if (value.Length > Limit)
                 value = value[..(char.IsHighSurrogate(value[Limit - 1]) ? Limit - 1 : Limit)];
             m_Text = value;
             m_Caret = m_Anchor = m_Text.Length;
@@ -171,6 +173,8 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
         }
         m_Anchor = m_Caret;
         m_Composed = "";
+        // He sees it written: a Korean's last syllable is only finished by the next key.
+        Insert(InputState.TakeComposed());
         Refresh();
         EditEnded?.Invoke(m_Text);
         Deselected?.Invoke();
@@ -189,8 +193,10 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
         var isAnyTaken = false;
         foreach (var rune in typed.EnumerateRunes())
         {
-            if (Rune(rune.Value) is not { } characters || Limit > 0 && text.Length + characters.Length > Limit)
+            if (Take(rune) is not { } characters)
                 continue;
+            if (text.Length + characters.Length > Limit)
+                break;
             var (newText, newCaret) = (text, caret);
             if (Validator is null)
             {
@@ -203,15 +209,20 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
             }
             (text, caret, isAnyTaken) = (newText, newCaret, true);
         }
-        if (isAnyTaken)
-            Change(text, caret, before);
+        if (!isAnyTaken)
+            return;
+        // Some keyboards and copied texts have a letter and its mark apart, which few fonts put together again.
+        var typedUpTo = text[..caret].Normalize();
+        Change(typedUpTo + text[caret..], typedUpTo.Length, before);
 
-        string? Rune(int value) => value switch
+        string? Take(Rune rune) => rune.Value switch
         {
-            '\n' when IsMultiLine => "\n",
-            '\t' or '\n' => " ",
+            '\n' or '\u0085' or '\u2028' or '\u2029' => IsMultiLine ? "\n" : " ",
+            '\t' => " ",
             < ' ' or >= 0x7F and < 0xA0 => null,
-            _ => char.ConvertFromUtf32(value),
+            // Copied along with texts, and drawn as boxes where no font knows them. Letters and emoji need the joiners, and flags what lies far behind.
+            0xAD or >= 0x180E and not (0x200C or 0x200D) and < 0xE0000 when Rune.GetUnicodeCategory(rune) is UnicodeCategory.Format or UnicodeCategory.PrivateUse => null,
+            _ => rune.ToString(),
         };
     }
 
@@ -223,8 +234,12 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
             pressed = pressed switch { Key.Left => Key.Right, Key.Right => Key.Left, _ => pressed };
         switch (pressed)
         {
-            case Key.Enter when IsMultiLine && key.Shift:
+            case Key.Enter when IsMultiLine:
                 Insert("\n");
+                break;
+            case Key.Up or Key.Down when IsMultiLine:
+                var lines = pressed == Key.Up ? 0.5f : -1.5f;
+                MoveTo(Label.Layout.IndexAt(Label.Layout.CaretAt(m_Caret) + new Vector2(0, lines * Label.Layout.Style.LineHeight)), key.Shift);
                 break;
             case Key.Enter or Key.Escape or Key.Tab:
                 Unfocus();

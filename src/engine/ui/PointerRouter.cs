@@ -68,6 +68,8 @@ static class PointerRouter
 
     public static void Dispatch()
     {
+        // Before a press that ends the typing.
+        TextFocus.Dispatch();
         // What was switched off since the list was made loses the event; it never falls through to what lies below.
         var hit = s_Front is { IsLive: true } ? s_Seen : null;
         var position = InputState.PointerPosition;
@@ -88,7 +90,6 @@ static class PointerRouter
             Release(hit);
         if (InputState.Wheel != 0)
             Tell<IWheel>(hit, s_Event, static (h, e) => h.OnWheel(e, InputState.Wheel));
-        TextFocus.Dispatch();
     }
 
     static void Hover(SceneObject? hit)

@@ -15,12 +15,12 @@ public sealed class TextPrompt : Component, IPointerClick
 
     public TextPromptStatus Status { get; private set; }
     public bool IsFinished => Status != TextPromptStatus.Open;
-    public string Text { get; private set; } = "";
+    public string Text => m_Field.Text;
 
     internal static bool IsAnyOpen => s_Current.OrNone() is { IsFinished: false };
 
     /// <summary>Opens a prompt; one that is still open is cancelled.</summary>
-    public static TextPrompt Open(string text = "", int limit = 0, string hint = "")
+    public static TextPrompt Open(string text = "", int limit = 1000, string hint = "")
     {
         s_Current.OrNone()?.Finish(TextPromptStatus.Cancelled);
         var root = UiRect.New("TextPrompt", 0, 0);
@@ -48,18 +48,12 @@ public sealed class TextPrompt : Component, IPointerClick
     /// <summary>A press beside the field.</summary>
     public void OnPointerClick(PointerEvent? e) => Finish(TextPromptStatus.Cancelled);
 
-    protected internal override void OnFrame()
+    /// <summary>By now the field has all that was typed before the key.</summary>
+    protected internal override void OnLateFrame()
     {
         foreach (var key in InputState.KeyList)
-        {
-            if (key.Key is not (Key.Enter or Key.Escape))
-                continue;
-            // Text of the same frame was typed before the key, but reaches the field only afterwards.
-            if (InputState.Text.Length > 0)
-                ((ITextTarget)m_Field).OnTyped(InputState.Text);
-            Finish(key.Key == Key.Enter ? TextPromptStatus.Done : TextPromptStatus.Cancelled);
-            return;
-        }
+            if (key.Key is Key.Enter or Key.Escape)
+                Finish(key.Key == Key.Enter ? TextPromptStatus.Done : TextPromptStatus.Cancelled);
     }
 
     protected internal override void OnDestroyed()
@@ -75,7 +69,6 @@ public sealed class TextPrompt : Component, IPointerClick
         if (IsFinished)
             return;
         Status = status;
-        Text = m_Field.Text;
         m_Field.Unfocus();
         Object.Destroy();
     }

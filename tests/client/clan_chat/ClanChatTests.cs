@@ -109,6 +109,32 @@ public sealed class ClanChatTests : MenuTest
     }
 
     [Fact]
+    public void WhatWasBegunWaitsUntilItIsSaid()
+    {
+        Open((new BlockMessage("Bo", "Hello"), 9));
+        LookAtChat();
+        var write = Find<ClanChat_sendMsgBtn>();
+        write.OnClickMe();
+        m_Host.Type("Hel");
+        m_Host.PressBack();
+        m_Host.Run();
+        write.OnClickMe();
+        m_Host.Type("lo B");
+        // As when a battle begins.
+        Scenes.Load("MainMenu", single: true);
+        m_Host.Run(30);
+        LookAtChat();
+        write = Find<ClanChat_sendMsgBtn>();
+        write.OnClickMe();
+        m_Host.Type("o!");
+        m_Host.PressKey(Key.Enter);
+        m_Host.Run(30);
+        Expect.Equal("Hello Bo!", ClansManager.Inst.pr_ClanDynamic!.pr_HistoryBlocks.Concat(ClansManager.Inst.pr_ClanDynamic.pr_LatestBlocks).OfType<VBlockMessage>().Last().pr_Message);
+        write.OnClickMe();
+        Expect.Equal("", Find<TextPrompt>().Text);
+    }
+
+    [Fact]
     public void TheChatStaysAtItsEndUnlessThePlayerReadsOlderMessages()
     {
         Open([.. Enumerable.Range(0, 3).Select(static i => ((Block)new BlockMessage("Bo", $"{i}"), 9))]);
