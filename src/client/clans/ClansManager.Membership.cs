@@ -134,7 +134,11 @@ partial class ClansManager
             while (answer is null)
                 yield return null;
             if (answer.Value.Header is not { } clan)
+            {
+                // The friend in whose world he plays may know more bad words.
+                TextHintsManager.Tell("CCHARACTER_WIN_INVALID_NAME");
                 yield break;
+            }
             PayFor(clan);
             m_Prof.pr_Clans.SetOrUpdateClan(clan);
             var isSaved = false;

@@ -36,7 +36,7 @@ partial class ClansManager
         if (m_Net is null)
             onCompleteClbk?.Invoke([]);
         else
-            Run(FindClans_coroutine(false, clanName, country, memberCountIndex, minRatingLimitation, isICanEnter, limit, iterationClbk, onCompleteClbk, token));
+            Run(FindClans_coroutine(false, clanName.Trim(), country, memberCountIndex, minRatingLimitation, isICanEnter, limit, iterationClbk, onCompleteClbk, token));
         return token;
     }
 

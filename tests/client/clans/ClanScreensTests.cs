@@ -267,7 +267,7 @@ public sealed class ClanScreensTests : IDisposable
         }
 
         Expect.Equal(["Oakshield"], Search("OAK"));
-        Expect.Equal(["Oakshield"], Search("#" + bo.Clan.pr_Header.pr_ClanPublicId));
+        Expect.Equal(["Oakshield"], Search($" #{bo.Clan.pr_Header.pr_ClanPublicId} "));
         // A closed clan is listed only for who asks for all.
         Expect.Empty(Search("rav"));
         Expect.True(clans.m_NoResults.Active && !clans.m_Offer!.Active);

@@ -58,7 +58,13 @@ public sealed class LinkDeviceTests : IDisposable
         window.OnOkClick();
         Expect.True(window.m_CodeIsntValid.Active);
         Expect.True(InputLock.IsGuiEnabled());
-        window.OnInputChanged(code);
+        window.m_LinkCodeInput.Text = "";
+        window.m_LinkCodeInput.Focus();
+        m_Game.Engine.Type(code[..5] + (code[5] == 'x' ? 'y' : 'x') + code[6..]);
+        Expect.False(window.m_CorrectMark.Active);
+        window.m_LinkCodeInput.Caret = 7;
+        m_Game.Engine.PressKey(Key.Backspace);
+        m_Game.Engine.Type(code[5..6]);
         Expect.True(window.m_CorrectMark.Active);
         window.OnOkClick();
 

@@ -32,6 +32,9 @@ public sealed partial class ClanInfoWindow_info : Component
         (m_Clan, m_DynamicParent) = (clan, dynamicParent);
         var header = clan.pr_Header;
         m_ClanDescr.Text = clan.pr_ClanDescription;
+        // So many short lines would lie over all that is below.
+        if (m_ClanDescr.Layout.Size.Y > m_ClanDescr.Rect!.Height)
+            m_ClanDescr.Text = clan.pr_ClanDescription.ReplaceLineEndings(" ");
         m_Tag.Text = "#" + header.pr_ClanPublicId;
         m_ClanImg.Sprite = SpriteLibrary.Find(header.pr_ClanIcon.pr_ClanImageName);
         m_ClanScore.Text = header.pr_ClanRating.Text();

@@ -30,12 +30,15 @@ public abstract class CodeEnterWindow : Component
 
     public void OnInputChanged(string value)
     {
-        var code = RemoveIncorrect(value);
-        if (code.Length > MaxSymbolsCount)
-            code = code[..MaxSymbolsCount];
+        var before = RemoveIncorrect(m_LinkCodeInput.Text[..m_LinkCodeInput.Caret]);
+        var code = Cut(RemoveIncorrect(value));
         m_CorrectMark.Active = Test(code);
         m_CodeIsntValid.Active = false;
         m_LinkCodeInput.Text = Show(code);
+        // A wrong letter in the middle is mended there.
+        m_LinkCodeInput.Caret = Show(Cut(before)).Length;
+
+        string Cut(string text) => text[..Math.Min(text.Length, MaxSymbolsCount)];
     }
 
     public void OnOkClick()
