@@ -52,7 +52,10 @@ public sealed class DeviceTests : IDisposable
         Expect.True(WindowPlace.IsMaximised);
         Expect.Equal(((2000, 60), (1100, 900)), WindowPlace.Find([left, right]));
         Expect.Equal((null, (1100, 900)), WindowPlace.Find([left]));
-        Expect.Equal((null, (1100, 600)), WindowPlace.Find([new(0, 0, 1200, 600)]));
+        Expect.Equal((null, (1100, 570)), WindowPlace.Find([new(0, 0, 1200, 600)]));
+        // A smaller screen in the same place.
+        Expect.Equal(((1920, 0), (1100, 570)), WindowPlace.Find([left, new(1920, 0, 1100, 600)]));
+        Expect.Equal(((1980, 40), (1100, 900)), WindowPlace.Find([left, new(1920, 0, 1160, 970)]));
         WindowPlace.Keep(new(300, 60, 1100, 1), isMaximised: false);
         Expect.Equal((null, (1536, 864)), WindowPlace.Find([left]));
     }

@@ -13,6 +13,9 @@ public static class WindowPlace
     /// <summary>Whoever has made it smaller would hardly find it again.</summary>
     const int SmallestSide = 200;
 
+    /// <summary>Stands above the window, and must fit on the screen with it.</summary>
+    const int TitleBar = 30;
+
     const string X = "WindowX";
     const string Y = "WindowY";
     const string Width = "WindowWidth";
@@ -32,8 +35,14 @@ public static class WindowPlace
         }
         foreach (var screen in screens)
             if (Math.Min(x + width, screen.X + screen.Width) - Math.Max(x, screen.X) >= Grip && y >= screen.Y && y <= screen.Y + screen.Height - Grip)
-                return ((x, y), (Math.Min(width, screen.Width), Math.Min(height, screen.Height)));
-        return (null, (Math.Min(width, first.Width), Math.Min(height, first.Height)));
+            {
+                // It may be another screen, and smaller than the one that the player had then.
+                var size = Within(screen);
+                return ((Math.Min(x, screen.X + screen.Width - size.Width), Math.Clamp(screen.Y + screen.Height - size.Height - TitleBar, screen.Y, y)), size);
+            }
+        return (null, Within(first));
+
+        (int Width, int Height) Within(ScreenBox screen) => (Math.Min(width, screen.Width), height > screen.Height ? screen.Height - TitleBar : height);
     }
 
     public static bool IsMaximised => Preferences.GetInt(Maximised) != 0;
