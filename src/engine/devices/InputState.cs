@@ -13,7 +13,7 @@ public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control
 /// <summary>Pointer, keys and text of this frame, taken from what the host reported since the last one.</summary>
 public static class InputState
 {
-    enum Kind { Move, Down, Up }
+    enum Kind { Move, Down, Up, WindowChange }
 
     static readonly Queue<(Kind Kind, Vector2 At)> s_Pointer = [];
     static readonly List<KeyPress> s_NewKeys = [];
@@ -22,9 +22,15 @@ public static class InputState
     static string s_NewComposed = "";
     static string s_Taken = "";
     static float s_NewWheel;
+    static bool s_IsFixed;
 
     /// <summary>Pixels from the view's lower-left corner, y up.</summary>
     public static Vector2 PointerPosition { get; private set; }
+
+    /// <summary>Where it was in the frame before, and where the last press began.</summary>
+    public static Vector2 LastPosition { get; private set; }
+    public static Vector2 PressPosition { get; private set; }
+
     public static bool PointerWentDown { get; private set; }
     public static bool PointerIsHeld { get; private set; }
     public static bool PointerWentUp { get; private set; }
@@ -46,6 +52,10 @@ public static class InputState
     public static void ReportMove(Vector2 at) => s_Pointer.Enqueue((Kind.Move, at));
     public static void ReportDown(Vector2 at) => s_Pointer.Enqueue((Kind.Down, at));
     public static void ReportUp(Vector2 at) => s_Pointer.Enqueue((Kind.Up, at));
+
+    /// <summary>The window has another place or size under the pointer. What that holds stays where it is until it is let go: nobody has moved it.</summary>
+    public static void ReportWindowChange() => s_Pointer.Enqueue((Kind.WindowChange, default));
+
     public static void ReportWheel(float steps) => s_NewWheel += steps;
 
     public static void ReportComposed(string text)
@@ -87,15 +97,38 @@ public static class InputState
     /// <summary>From pixels of the window, y down, to those of the view.</summary>
     public static Vector2 FromWindow(float x, float y) => new(x - View.X, View.Height - (y - View.Y));
 
+    /// <summary>The view has another size: all places are now those of the same points of the picture.</summary>
+    internal static void OnViewResized(Vector2 from, Vector2 to)
+    {
+        (PointerPosition, LastPosition, PressPosition) = (Follow(PointerPosition), Follow(LastPosition), Follow(PressPosition));
+        for (var left = s_Pointer.Count; left > 0; left--)
+        {
+            var (kind, at) = s_Pointer.Dequeue();
+            s_Pointer.Enqueue((kind, Follow(at)));
+        }
+
+        Vector2 Follow(Vector2 at) => (at - from / 2) * (to.Y / from.Y) + to / 2;
+    }
+
     internal static void Step()
     {
         PointerWentDown = PointerWentUp = false;
+        LastPosition = PointerPosition;
         while (s_Pointer.TryDequeue(out var next))
         {
-            PointerPosition = next.At;
+            if (next.Kind == Kind.WindowChange)
+            {
+                s_IsFixed = PointerIsHeld;
+                continue;
+            }
+            if (!s_IsFixed)
+                PointerPosition = next.At;
             if (next.Kind == Kind.Move || next.Kind == Kind.Down == PointerIsHeld)
                 continue;
             PointerIsHeld = next.Kind == Kind.Down;
+            s_IsFixed = false;
+            if (PointerIsHeld)
+                PressPosition = PointerPosition;
             PointerWentDown = PointerIsHeld;
             PointerWentUp = !PointerIsHeld;
             // The rest waits for the next frame: a light tap between two frames is a press and a release.
@@ -124,7 +157,7 @@ public static class InputState
         s_NewText = Text = s_NewComposed = Composed = s_Taken = "";
         ComposedTaken = null;
         s_NewWheel = Wheel = 0;
-        PointerPosition = default;
-        PointerWentDown = PointerIsHeld = PointerWentUp = BackWentDown = false;
+        PointerPosition = LastPosition = PressPosition = default;
+        s_IsFixed = PointerWentDown = PointerIsHeld = PointerWentUp = BackWentDown = false;
     }
 }

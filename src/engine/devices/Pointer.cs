@@ -14,6 +14,9 @@ public static class Pointer
     /// <summary>Pixels from the view's lower-left corner, y up.</summary>
     public static Vector2 Position => InputState.PointerPosition;
 
+    /// <summary>Where the last press began.</summary>
+    public static Vector2 PressPosition => InputState.PressPosition;
+
     /// <summary>Asked at each press, with what it hits. Who says yes keeps it from everything but drags.</summary>
     public static event Func<SceneObject?, bool>? Refusing;
 

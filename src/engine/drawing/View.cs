@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quillmark.Engine;
 
 /// <summary>The part of the window that is drawn: the largest centred rectangle of a phone's proportions.</summary>
@@ -38,6 +40,7 @@ public static class View
         windowHeight = Math.Max(1, windowHeight);
         if (windowWidth == WindowWidth && windowHeight == WindowHeight)
             return;
+        var before = new Vector2(Width, Height);
         WindowWidth = windowWidth;
         WindowHeight = windowHeight;
         var ratio = windowWidth / (float)windowHeight;
@@ -46,6 +49,8 @@ public static class View
         X = (windowWidth - Width) / 2;
         Y = (windowHeight - Height) / 2;
         Version++;
+        if (before.Y > 0)
+            InputState.OnViewResized(before, new(Width, Height));
     }
 
     internal static void Reset()

@@ -73,6 +73,13 @@ public sealed class HeadlessHost : IDisposable
         return true;
     }
 
+    /// <summary>As when the player goes to the full screen, also with something in his hand.</summary>
+    public static void Resize(int width, int height)
+    {
+        InputState.ReportWindowChange();
+        View.Resize(width, height);
+    }
+
     /// <summary>Pixels from the view's lower-left corner, y up. Seen in the next frame, like all input.</summary>
     public void MoveTo(Vector2 at) => InputState.ReportMove(m_Pointer = at);
 

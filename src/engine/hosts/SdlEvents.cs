@@ -10,6 +10,7 @@ namespace Quillmark.Engine;
 /// </summary>
 static unsafe partial class SdlEvents
 {
+    const uint WindowEvent = 0x200;
     const uint KeyDown = 0x300;
     const uint TextEditing = 0x302;
     const uint TextInput = 0x303;
@@ -18,6 +19,8 @@ static unsafe partial class SdlEvents
     const uint MouseUp = 0x402;
     const uint MouseWheel = 0x403;
     const int LeftButton = 1;
+    const int Moved = 4;
+    const int SizeChanged = 6;
     const int ShiftKeys = 0x0003;
     const int ControlKeys = 0x00C0 | 0x0C00;
     const int AltKeys = 0x0300;
@@ -64,6 +67,9 @@ static unsafe partial class SdlEvents
     {
         switch (*(uint*)e)
         {
+            case WindowEvent when e[12] is >= Moved and <= SizeChanged:
+                InputState.ReportWindowChange();
+                break;
             case MouseMotion:
                 InputState.ReportMove(PlaceOf(e));
                 break;

@@ -7,7 +7,6 @@ public sealed class PointerEvent
 {
     /// <summary>Pixels from the view's lower-left corner, y up.</summary>
     public Vector2 Position { get; internal set; }
-    public Vector2 PressPosition { get; internal set; }
     public Vector2 Move { get; internal set; }
 
     /// <summary>The element that was hit, which may lie below the handler.</summary>

@@ -14,7 +14,6 @@ static class PointerRouter
     static SceneObject? s_Pressed;
     static SceneObject? s_Clickable;
     static SceneObject? s_Dragged;
-    static Vector2 s_LastPosition;
 
     /// <summary>Called before anything of the frame runs: the player hits what was on the screen.</summary>
     public static void ListElements()
@@ -73,8 +72,7 @@ static class PointerRouter
         // What was switched off since the list was made loses the event; it never falls through to what lies below.
         var hit = s_Front is { IsLive: true } ? s_Seen : null;
         var position = InputState.PointerPosition;
-        var move = position - s_LastPosition;
-        s_LastPosition = position;
+        var move = position - InputState.LastPosition;
         s_Event.Position = position;
         s_Event.Move = move;
         s_Event.Target = hit;
@@ -107,7 +105,6 @@ static class PointerRouter
 
     static void Press(SceneObject? hit)
     {
-        s_Event.PressPosition = s_Event.Position;
         s_Event.IsDragging = s_Event.IsUsedUp = false;
         s_Clickable = Handler<IPointerClick>(hit);
         s_Dragged = Handler<IDrag>(hit);
@@ -125,7 +122,7 @@ static class PointerRouter
     {
         if (!s_Event.IsDragging)
         {
-            var way = s_Event.Position - s_Event.PressPosition;
+            var way = s_Event.Position - InputState.PressPosition;
             if (way == Vector2.Zero || way.Length() < Pointer.DragThreshold)
                 return;
             s_Event.IsDragging = true;
@@ -207,7 +204,6 @@ static class PointerRouter
         s_Event.IsDragging = false;
         s_Event.Camera = null;
         s_Event.Target = null;
-        s_LastPosition = default;
         Pointer.Reset();
         TextFocus.Reset();
     }

@@ -61,6 +61,22 @@ public sealed class SwipeTests : IDisposable
         Expect.Equal("click 2 2", Taken());
     }
 
+    /// <summary>As with F11 while a card is held: the field moves on under a pointer that nobody moves.</summary>
+    [Theory]
+    [InlineData(0, "click 2 2, cancel")]
+    [InlineData(100, "swipe RIGHT")]
+    public void AnotherSizeOfTheWindowIsNoSwipe(float dragged, string expected)
+    {
+        m_World.PressAt(0, 0);
+        m_World.DragTo(dragged, 0);
+        HeadlessHost.Resize(1920, 1080);
+        m_World.Host.MoveTo(new(700, 800));
+        m_World.Host.Run(3);
+        m_World.Host.Release(new(100, 100));
+        m_World.Host.Run();
+        Expect.Equal(expected, Taken().Split(" 0, ")[^1]);
+    }
+
     [Fact]
     public void DiagonalsBelongToOneSide() => Expect.Equal([eDir.RIGHT, eDir.UP, eDir.LEFT, eDir.DOWN],
         new Vector2[] { new(90, 90), new(-90, 90), new(-90, -90), new(90, -90) }.Select(SwipeController.GetDirection));

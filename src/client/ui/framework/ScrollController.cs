@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Decides once for each touch whether it scrolls, which way, and so whose it is.</summary>
 public sealed class ScrollController : Component
 {
@@ -9,7 +7,6 @@ public sealed class ScrollController : Component
     public float CLICK_THRESHOLD = 20;
 
     eState m_State;
-    Vector2 m_DownPosScreenSpace;
 
     public void ResetStateIfNeed() => m_State = eState.DEFAULT;
 
@@ -24,14 +21,13 @@ public sealed class ScrollController : Component
         else if (Pointer.WentDown)
         {
             m_State = eState.TOUCH;
-            m_DownPosScreenSpace = Pointer.Position;
             ScrollCatcher.SendDisableScroll();
         }
     }
 
     void Watch()
     {
-        var way = Pointer.Position - m_DownPosScreenSpace;
+        var way = Pointer.Position - Pointer.PressPosition;
         if (way.Length() < CLICK_THRESHOLD)
         {
             if (!Pointer.WentUp)

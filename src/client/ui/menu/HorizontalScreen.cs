@@ -42,7 +42,10 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
     eState m_State;
     Vector2 m_NeedScrollPos;
     int m_ScrollIndex;
+
+    /// <summary>In widths of a page: the window may change while the finger is on it.</summary>
     Vector2 m_MouseDownScrollPos;
+
     Vector2 m_MouseDownPos;
     int m_NearChildIndexWhenMouseDown;
 
@@ -55,7 +58,7 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
             return false;
         StopScroll();
         m_State = eState.TOUCH_SCROLL;
-        m_MouseDownScrollPos = ContentPos;
+        m_MouseDownScrollPos = ContentPos / m_SelfTransform.Width;
         m_MouseDownPos = new(pointer.X, 0);
         m_NearChildIndexWhenMouseDown = GetNearScrollIndex();
         return true;
@@ -161,7 +164,7 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
                 ? m_NearChildIndexWhenMouseDown - MathF.Sign(speed) : GetNearScrollIndex());
             return;
         }
-        ContentPos = m_MouseDownScrollPos + new Vector2(pointer.X - m_MouseDownPos.X, 0);
+        ContentPos = m_MouseDownScrollPos * m_SelfTransform.Width + new Vector2(pointer.X - m_MouseDownPos.X, 0);
         var pages = m_ScrollContent.Children;
         var area = m_SelfTransform.Area;
         if (m_SelfTransform.ToLocal(pages[0].World.Translation).X >= area.Right)
