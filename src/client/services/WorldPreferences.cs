@@ -27,7 +27,7 @@ public static class WorldPreferences
         var names = Preferences.Names;
         // Earlier versions did not say where they were: those of the last world are taken for this one's.
         if (last.Length > 0)
-            foreach (var name in names.Where(static name => s_Names.Any(name.StartsWith)))
+            foreach (var name in names.Where(static name => s_Names.Any(begin => name.StartsWith(begin, StringComparison.Ordinal))))
                 Preferences.Rename(name, $"{last}/{name}");
         foreach (var name in names.Where(name => name.StartsWith(world + "/", StringComparison.Ordinal)))
             Preferences.Rename(name, name[(world.Length + 1)..]);
