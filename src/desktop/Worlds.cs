@@ -155,7 +155,7 @@ static class Worlds
                 test = Task.Run(Test);
             return file.Connect();
         });
-        return (new(backend, file.RegistrationSecret, () => IsStale() ? Path.GetFullPath(path) : null), () =>
+        return (new(backend, file.RegistrationSecret, () => IsStale() ? Path.GetFullPath(path) : null, file.Certificate), () =>
         {
             backend.Finish(TimeSpan.FromSeconds(3));
             backend.Dispose();
@@ -177,7 +177,7 @@ static class Worlds
     {
         var world = World.Open(SettingsOf(environment));
         FriendsManager.IsWorldClosed = () => !world.IsOpenForOthers;
-        return (new(world.Backend, world.RegistrationSecret), world.Dispose);
+        return (new(world.Backend, world.RegistrationSecret, Fingerprint: world.Fingerprint), world.Dispose);
     }
 
     /// <summary>Others come to the usual world only.</summary>

@@ -46,6 +46,23 @@ public sealed class OutsideServiceTests : IDisposable
         }
     }
 
+    /// <summary>Earlier versions showed the same secret to every host.</summary>
+    [Fact]
+    public void AGamesAccountGoesOnWithASecretForThisWorldAlone()
+    {
+        string old = new('s', 64), hash = Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(old)));
+        var player = m_World.Login();
+        Connect(200, old);
+        m_World.Host.Secrets.OpenCertificate().Dispose();
+        var own = Secrets.Bind(hash, m_World.Host.Secrets.Fingerprint!);
+        Connect(403, Secrets.Bind(hash, "another world"));
+        Connect(200, own);
+        Connect(200, own);
+        Connect(403, old);
+
+        void Connect(int status, string secret) => Expect.Equal((secret, status), (secret, Ask(player, "games/connect", ("id", "g1"), ("secret", secret)).Status));
+    }
+
     [Fact]
     public void StrangersPushNobodysFriendsOut()
     {

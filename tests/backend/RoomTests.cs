@@ -34,6 +34,24 @@ public class RoomTests
         Expect.NotEqual(first.UserId, world.Register("two").UserId);
     }
 
+    /// <summary>Each host that a device has visited knows its id, and may come here as a guest.</summary>
+    [Fact]
+    public void ADevicesIdAloneGivesNobodyItsAccount()
+    {
+        using var world = new World();
+        // Of an earlier version, then of this one, then of the earlier one again: at home nobody is locked out.
+        var owner = world.Register("one");
+        Expect.Equal((owner, owner), (world.Register("one", "proof"), world.Register("one")));
+        world.Address = "203.0.113.5";
+        Expect.Equal(owner, world.Register("one", "proof"));
+        foreach (var guess in new[] { null, "", "another" })
+            Expect.Throws<Xunit.Sdk.SingleException>(() => world.Register("one", guess));
+        // With another certificate, all devices have other proofs.
+        world.Host.Secrets.OpenCertificate().Dispose();
+        Expect.Equal(owner, world.Register("one", "new proof"));
+        Expect.Throws<Xunit.Sdk.SingleException>(() => world.Register("one", "proof"));
+    }
+
     [Fact]
     public void WhoInventsPlayersWithoutEndWaitsForEachAndOthersDoNot()
     {

@@ -74,13 +74,15 @@ sealed class World : IDisposable
     public IBackendClient LoginDevice(string udid) =>
         Get<IBackendClient>(done => Access.Authenticate(Settings.GameId, "public", udid, Secrets.SignTime(udid, Host.Secrets.Registration, Clock.GetUtcNow()), done));
 
-    public (string UserId, string PublicId, string AuthCode) Register(string udid)
+    public (string UserId, string PublicId, string AuthCode) Register(string udid, string? proof = null)
     {
         var device = LoginDevice(udid);
         var room = new RoomClient(Get<IRoomConnection>(done => device.CreateJoinRoom(udid, NetWork.RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
         Run();
         Msg<NetWork.eUserIdRegistrationKey> request = new();
         request.Set(NetWork.eUserIdRegistrationKey.UDID, udid);
+        if (proof is not null)
+            request.Set(NetWork.eUserIdRegistrationKey.PROOF, proof);
         room.Send(request);
         Run();
         device.Logout();

@@ -42,12 +42,17 @@ sealed class GamesAccounts(Host host)
                 return null;
             if (isNew)
                 (stored["key"], stored["achievements"]) = (key, new DocumentObject());
-            if (!Secrets.AreEqual(stored.Get("key", ""), key))
+            var known = stored.Get("key", "");
+            // From earlier versions, which showed every world the same secret.
+            var isOld = host.Secrets.Fingerprint is { } world && Secrets.AreEqual(Secrets.Bind(known, world), secret);
+            if (isOld)
+                stored["key"] = key;
+            else if (!Secrets.AreEqual(known, key))
                 return null;
             account = stored;
             var achievement = form.GetValueOrDefault("achievement", "");
             if (path != Prefix + "unlock" || !Achievements.Contains(achievement))
-                return isNew ? stored : null;
+                return isNew || isOld ? stored : null;
             stored["achievements"].Object![achievement] = true;
             return stored;
         }, error =>

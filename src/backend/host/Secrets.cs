@@ -83,6 +83,13 @@ public sealed class Secrets
             ? TlsChannel.OpenCertificate(certificate, key) : throw NotComplete(m_Path);
     }
 
+    /// <summary>Of its certificate, by which other machines know it; null as long as none has come in.</summary>
+    public string? Fingerprint => m_Kept["certificate"].TryGet(out byte[] certificate) ? Convert.ToHexString(SHA256.HashData(certificate)) : null;
+
+    /// <summary>What a client shows of its secret to the world with that fingerprint. Whoever keeps that world can't use it in another.</summary>
+    public static string Bind(string secret, string fingerprint) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(fingerprint.ToUpperInvariant())));
+
     /// <summary>A code that only this world can make for these texts.</summary>
     public string Sign(params ReadOnlySpan<string> texts) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(m_ServerKey, Encoding.UTF8.GetBytes(string.Join('\n', texts!))));

@@ -23,10 +23,10 @@ public sealed class World : IDisposable
     volatile Host? m_Host;
     Task m_Change = Task.CompletedTask;
 
-    World(HostSettings settings, string secret, Host? host)
+    World(HostSettings settings, Secrets secrets, Host? host)
     {
         m_Settings = settings;
-        RegistrationSecret = secret;
+        (RegistrationSecret, Fingerprint) = (secrets.Registration, secrets.Fingerprint);
         m_Access = new BackendAccess(Connect);
         m_Host = host;
         if (host is not null)
@@ -35,6 +35,10 @@ public sealed class World : IDisposable
 
     public IBackend Backend => m_Access;
     public string RegistrationSecret { get; }
+
+    /// <summary>Null when nobody on another machine can have been here.</summary>
+    public string? Fingerprint { get; }
+
     public bool IsHosting => m_Host is not null;
 
     ILink Connect()
@@ -107,7 +111,7 @@ public sealed class World : IDisposable
             }
         }
 
-        World Own(Host host) => new(settings, host.Secrets.Registration, host);
+        World Own(Host host) => new(settings, host.Secrets, host);
     }
 
     /// <summary>Starts the host that its user wants; a game that only keeps the world for want of another host gives way.</summary>
@@ -192,7 +196,7 @@ public sealed class World : IDisposable
     }
 
     static World? TryJoin(HostSettings settings) =>
-        FindPort(settings) is null ? null : new World(settings, Secrets.Open(Path.Combine(settings.Folder, "secrets.json")).Registration, null);
+        FindPort(settings) is null ? null : new World(settings, Secrets.Open(Path.Combine(settings.Folder, "secrets.json")), null);
 
     static int? FindPort(HostSettings settings) => ReadCard(settings)?.Get("port", 0);
 

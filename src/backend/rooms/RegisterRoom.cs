@@ -11,7 +11,8 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)
     {
-        if (!message.To<eUserIdRegistrationKey>().TryGet(eUserIdRegistrationKey.UDID, out string udid) || udid != player.Account.Udid)
+        var request = message.To<eUserIdRegistrationKey>();
+        if (!request.TryGet(eUserIdRegistrationKey.UDID, out string udid) || udid != player.Account.Udid)
         {
             Drop(player, "a registration for another device");
             return;
@@ -20,7 +21,8 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
         if (m_IsAsked)
             return;
         m_IsAsked = true;
-        Host.Accounts.Register(player.Account.Udid, player.Account.House, (identity, error) =>
+        _ = request.TryGet(eUserIdRegistrationKey.PROOF, out string proof);
+        Host.Accounts.Register(player.Account.Udid, proof ?? "", player.Account.House, (identity, error) =>
         {
             m_IsAsked = false;
             if (error is not null)

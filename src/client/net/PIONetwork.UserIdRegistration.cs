@@ -74,6 +74,9 @@ public partial class PIONetwork
             request.Set(eUserIdRegistrationKey.UDID, m_GuestId);
             request.Set(eUserIdRegistrationKey.DEVICE_MODEL, Device.Model);
             request.Set(eUserIdRegistrationKey.OPERATING_SYSTEM, Device.OperatingSystem);
+            // Every host learns the device's id, and could pass for it in other worlds.
+            if (NetConfig.Entry.Fingerprint is { } world)
+                request.Set(eUserIdRegistrationKey.PROOF, Secrets.Bind(Device.Id, world));
             m_Room!.Send(request);
         }
 

@@ -10,4 +10,6 @@ public enum eUserIdRegistrationKey
     DEVICE_MODEL = 4,
     OPERATING_SYSTEM = 5,
     UDID_OLD_VER = 6,
+    /// <summary>What only this device can tell this world.</summary>
+    PROOF = 7,
 }

@@ -84,7 +84,10 @@ sealed class StartedGame : IDisposable
             RemoveLetters(host);
         BackendAccess backend = new(() => host.Connect(), new EngineTime());
         Worlds.Add((host, backend));
-        return new(backend, host.Secrets.Registration);
+        // So that others can come in.
+        if (World.Length > 0)
+            host.Secrets.OpenCertificate().Dispose();
+        return new(backend, host.Secrets.Registration, Fingerprint: host.Secrets.Fingerprint);
     }
 
     /// <summary>Nothing opens by itself in the menu.</summary>

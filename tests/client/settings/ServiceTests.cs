@@ -143,12 +143,13 @@ public sealed class ServiceTests : IDisposable
         Expect.NotEmpty(m_Game.Profile.pr_SocialId);
     }
 
-    /// <summary>The device stays signed in, but his profile there is a new one.</summary>
+    /// <summary>The device stays signed in, but his profile there is a new one. What it shows to the friend's host opens nothing at home.</summary>
     [Fact]
     public void InAFriendsWorldAnAccountIsTiedAnew()
     {
         SignIn("Yes");
         Settle();
+        var keyAtHome = Stored("gamesAccounts", JX_GameServicesManager.Inst!.pr_GameServices.pr_Account, "key");
         m_Game.World = "friend";
         m_Game.Kill();
         m_Game.RunTo("MainMenu");
@@ -162,6 +163,18 @@ public sealed class ServiceTests : IDisposable
         m_Game.Engine.Tap(settings.m_GPlayDisconnectedBtn.Object);
         Settle();
         Expect.Equal((settings.m_GPlayConnectedBtn, JX_GameServicesManager.Inst!.pr_GameServices.pr_Account), (settings.m_GPlayButtonsSwitcher.GetActiveButton(), m_Game.Profile.pr_SocialId));
+        Expect.NotEqual(keyAtHome, Stored("gamesAccounts", m_Game.Profile.pr_SocialId, "key"));
+        Expect.NotEqual("", Stored("devices", PIONetwork.NetConfig.UDID, "proof"));
+
+        string Stored(string table, string key, string field)
+        {
+            string? found = null;
+            var store = m_Game.Worlds[0].Host.Store;
+            store.Load(table, key, (row, _) => found = row!.Read().Get(field, ""));
+            store.Submit();
+            m_Game.RunUntil(() => found is not null);
+            return found!;
+        }
     }
 
     [Fact]

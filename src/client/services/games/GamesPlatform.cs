@@ -1,6 +1,8 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using NetWork;
+using Quillmark.Backend;
 
 namespace JXGameServices;
 
@@ -116,6 +118,10 @@ public sealed class GamesPlatform
     }
 
     static void Ask(Account account, string service, Action<string?> done, params (string, string)[] more) =>
-        Web.Post(PIONetwork.NetConfig.LOCAL_SERVICES + "games/" + service, [("id", account.Id), ("secret", account.Secret), .. more],
+        Web.Post(PIONetwork.NetConfig.LOCAL_SERVICES + "games/" + service, [("id", account.Id), ("secret", SecretHere(account)), .. more],
             request => done(request.Error is null ? request.Text : null));
+
+    /// <summary>No friend learns what opens this account in other worlds.</summary>
+    static string SecretHere(Account account) => PIONetwork.NetConfig.Entry.Fingerprint is { } world
+        ? Secrets.Bind(Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(account.Secret))), world) : account.Secret;
 }
