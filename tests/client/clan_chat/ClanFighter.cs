@@ -145,7 +145,6 @@ public sealed class ClanFighter : IDisposable
     public string Challenger => Scenes.FindComponent<FriendTabHeader_incommingDirectInvite>()?.m_FriendName.Text ?? "";
 
     public void LookForBattle() => SearchingOpponentWindow.Create(SearchingOpponentWindow.eRoomType.PVP, false);
-    public bool HasFoundOpponent => Scenes.FindComponent<SearchingOpponentWindow>()?.m_Found.Active == true;
     public string RoomId => GameInitContext.Inst!.pr_Room!.pr_RoomId;
 
     public void CallOff() => FriendBattleMediator.Inst!.CancelLastInviteFromMe();
