@@ -115,6 +115,8 @@ public sealed class RatingTests : IDisposable
             profile.pr_UserRating.Inc(rating == 4500 ? 500 : 10);
             if (season == 5)
                 Expect.Equal((rating, trophies), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
+            m_World.Run(1);
+            Expect.Equal(profile.pr_UserRating.pr_Value, profile.pr_UserRating.pr_Deffered.pr_Value);
         }
         m_World.pr_Season = 6;
         Expect.Equal((4000, trophies + 540), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
