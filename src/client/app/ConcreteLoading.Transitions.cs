@@ -2,6 +2,7 @@ using BattleArhive;
 using JXAnalitics;
 using NetWork;
 using ProfEvents;
+using System.Collections;
 
 partial class ConcreteLoading
 {
@@ -64,12 +65,19 @@ partial class ConcreteLoading
             battle.pr_GameSceneResources = room.GetResourcesNames(false, arenaNum);
             if (room.pr_OpponentType != eOpponentType.TUTORIAL_BOT)
                 Profile.pr_Analitics.WriteBattleStart(Profile.pr_SessionNumber);
-            Profile.Save(true, _ =>
-            {
-                if (room.pr_OpponentType is eOpponentType.PLAYER or eOpponentType.BOT && !isTraining)
-                    JX_AnaliticsWriter.Inst.LogBattleStart(arena);
-                Open("Game", room, isTraining, arenaNum, arena, watchController, !isChildCommand);
-            });
+            pr_LoadingManager.GetCoroutineManager().StartCoroutine(SaveAndOpen(arena));
+        }
+
+        IEnumerator SaveAndOpen(int arena)
+        {
+            var isSaved = false;
+            Profile.Save(true, _ => isSaved = true);
+            // The opponent doesn't wait until there is room on a disk.
+            while (!isSaved && !DiskRefusal.IsAny)
+                yield return null;
+            if (room.pr_OpponentType is eOpponentType.PLAYER or eOpponentType.BOT && !isTraining)
+                JX_AnaliticsWriter.Inst.LogBattleStart(arena);
+            Open("Game", room, isTraining, arenaNum, arena, watchController, !isChildCommand);
         }
     }
 
@@ -117,7 +125,7 @@ partial class ConcreteLoading
             pr_LoadingManager.GetCoroutineManager().StartCoroutine(WaitForFirstPackage(() => Open("Replay", wrapper, false, record.pr_Arena, record.pr_Arena, new WatchInfoController())));
         }
 
-        static System.Collections.IEnumerator WaitForFirstPackage(Action open)
+        static IEnumerator WaitForFirstPackage(Action open)
         {
             yield return null;
             yield return null;
