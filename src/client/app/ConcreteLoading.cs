@@ -59,10 +59,10 @@ public sealed partial class ConcreteLoading : Loading
         });
     }
 
-    /// <summary>Too much has changed while the machine slept. False while a battle in this process is finished first.</summary>
+    /// <summary>Too much has changed while the machine slept. False while a battle in this process is finished first, or something can't be stored.</summary>
     public static bool ReloadAfterSleep()
     {
-        if (Scenes.FindComponent<Game.GameplayMediatorClient>()?.TryToReloadLater() == true)
+        if (DiskRefusal.IsAny || Scenes.FindComponent<Game.GameplayMediatorClient>()?.TryToReloadLater() == true)
             return false;
         AppExits.ReloadGame();
         return true;

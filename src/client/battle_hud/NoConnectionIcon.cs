@@ -47,6 +47,7 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
     SceneObject m_IconObj = null!;
     UiRect m_Panel = null!;
     LanguageStr m_Text = null!;
+    SceneObject m_Restart = null!;
 
     /// <summary>The text that says why the game is held, if it is.</summary>
     string? m_Reason;
@@ -162,9 +163,10 @@ public sealed partial class NoConnectionIcon : Component, INoConnectionIcon
     void ShowReason()
     {
         m_Text.SetNewTextId(m_Reason!);
-        // One says more than the other.
+        // Whoever started anew would lose what waits to be stored.
+        m_Restart.Active = m_Reason == "NO_CONNECTION";
         var text = m_Text.Get<Label>()!;
-        (text.Size, text.Rect!.Height) = m_Reason == "NO_CONNECTION" ? (46, 80) : (40, 260);
-        m_Panel.Height = text.Rect.Height + 190;
+        text.Rect!.Height = text.PreferredHeight();
+        m_Panel.Height = text.Rect.Height + (m_Restart.Active ? 210 : 80);
     }
 }

@@ -109,6 +109,9 @@ public static class SampleWindows
             start.Init(false, PLAYER, OPPONENT, 1, 0, null);
             start.Play(2.4f);
         }
+        // Shown after some seconds.
+        if (root.Get<NoConnectionIcon>() is not null)
+            new NetWork.DiskRefusal().Note(new(Quillmark.Documents.BackendErrorCode.DiskFailed, ""));
         if (root.Get<HolidayNotification>() is { } holiday)
         {
             holiday.m_Progress.Init(SampleEvents.Collecting(eHolidayEvents.HALLOWEEN));
