@@ -125,6 +125,10 @@ public sealed class OutsideServiceTests : IDisposable
         Expect.Single(File.ReadAllLines(requests));
         Expect.Equal([200, 200, 200, 200, 429], Enumerable.Range(0, 5).Select(_ => Ask(player, "support/request", ("description", new string('x', 10_000))).Status));
         Expect.InRange(new FileInfo(requests).Length, 1, 20_000);
+        // A full disk cuts a letter off, but not the next one.
+        File.WriteAllText(requests, "{\"time\":");
+        Ask(m_World.Login(), "support/request", ("subject", "next"));
+        Expect.Equal("next", DocumentJson.Read(File.ReadAllLines(requests)[1]).Get("subject", ""));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quillmark.Documents;
@@ -60,7 +61,10 @@ sealed class OutsideServices(Host host)
             request[field] = form.GetValueOrDefault(field, "") is { Length: > MAX_TEXT } text ? text[..MAX_TEXT] : form.GetValueOrDefault(field, "");
         try
         {
-            File.AppendAllText(Path.Combine(host.Settings.Folder, "support.jsonl"), request.ToJsonString(s_AnyScript) + "\n");
+            using var file = File.Open(Path.Combine(host.Settings.Folder, "support.jsonl"), FileMode.OpenOrCreate);
+            // A full disk may have cut off the last one.
+            var isCut = file.Length > 0 && file.Seek(-1, SeekOrigin.End) >= 0 && file.ReadByte() != '\n';
+            file.Write(Encoding.UTF8.GetBytes((isCut ? "\n" : "") + request.ToJsonString(s_AnyScript) + "\n"));
             answer(new(200, ""));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
