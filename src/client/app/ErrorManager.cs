@@ -76,7 +76,7 @@ public sealed partial class ErrorManager : Component
                 if (m_CloudState?.pr_StoreUrl is { Length: > 0 })
                     m_ButtonText.SetNewTextId("ERR_WIN_UPDATE");
                 break;
-            case eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE:
+            case eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE when !Folders.IsFull:
                 SetText("TECH_WORK_CAPTION", "TECH_WORK_DESC");
                 m_IsTimerMode = m_CloudState?.pr_State == eCloudState.START_BY_TIME;
                 if (!m_IsTimerMode)
