@@ -38,8 +38,7 @@ partial class BattleHud
         UiRect.New("field_messages", 0, 0, hud.m_Messages);
         UiRect.New("Hints", 0, 0, hud.m_Messages).Add<HintMessageManager>(static m => m.m_Container = m.Object);
         UiRect.New("FlyObjects", 0, 0, hud.m_Messages).Add<GameUIFlyObjects>(static f => f.m_PumpkinPreFab = Templates.Original<PumpkinFlyObj>("PumpkinFlyObj")!);
-        // Over the ribbon of the opponent's turn: the field stays free for the next move.
-        UiRect.New("Combos", 0, 0, root).Rect!.At(0, OpponentTurnMessage.STANDING_Y).Object.Add<ComboNotificationsManager>();
+        AddNews(root);
         hud.AddSmiles(root, parent);
         if (mediator.pr_Mode != GameplayMediatorClient.eMediatorMode.GAME)
             hud.AddWatched(root, mediator);
@@ -203,6 +202,16 @@ partial class BattleHud
             p.m_OvertimeMessageWatch = Templates.Original<YouTurnMessage>("OvertimeMessageWatch")!;
             p.m_OpponentTurnMessage = Templates.Original<OpponentTurnMessage>("OpponentTurnMessage")!;
         });
+    }
+
+    /// <summary>Over the ribbon of the opponent's turn: the field stays free for the next move.</summary>
+    static void AddNews(SceneObject root)
+    {
+        var news = UiRect.New("News", 0, 0, root).Rect!.At(0, OpponentTurnMessage.STANDING_Y + 16).Object;
+        var queue = new NotificationQueue();
+        news.Add<ComboNotificationsManager>(m => m.m_Queue = queue);
+        news.Add<HolidayNotificationManager>(m => m.m_Queue = queue);
+        news.Add<MagicStonesNotificationManager>(m => m.m_Queue = queue);
     }
 
     /// <param name="front">Stays when the interface around the field goes.</param>

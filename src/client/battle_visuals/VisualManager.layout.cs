@@ -34,9 +34,6 @@ partial class VisualManager
         self.m_FlyScoreContainr = new("Numbers", texts);
         self.m_PlayerAbilityWork = AbilityWork.New("YourUltimate", "ribbon_blue", -HalfField - 70, texts);
         self.m_OpponentAbilityWork = AbilityWork.New("OpponentUltimate", "ribbon", HalfField + 70, texts);
-        var collected = new SceneObject("Collected", texts) { LocalPosition = new(0, 775, 0) };
-        collected.Add<HolidayNotificationManager>();
-        collected.Add<MagicStonesNotificationManager>();
         self.m_GuiMessagesParent = new("Messages", texts);
         var lifted = new SceneObject("TextsAboveShadow", texts);
         lifted.Add<Canvas>(static c => c.Order = (int)GameScene.eOrder.LIFTED_CARD_TEXTS);

@@ -118,7 +118,7 @@ public static class SampleWindows
         }
         if (root.Get<MagicStonesNotification>() is { } stone)
         {
-            stone.m_Panel1.Active = false;
+            stone.m_Panel1.Alpha = 0;
             stone.m_Text1.Text = StringManager.GetInst().GetString("GAME_SCENE_COMBO_SWING");
             stone.m_Text2.Text = StringManager.GetInst().GetString("WND_MAGIC_STONES_INFO_COMBO1");
         }

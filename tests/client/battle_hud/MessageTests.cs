@@ -61,6 +61,23 @@ public sealed class MessageTests : IDisposable
         }
     }
 
+    /// <summary>Both stand over the ribbon of the opponent's turn.</summary>
+    [Fact]
+    public void ACombosNameWaitsUntilWhatWasCollectedIsTold()
+    {
+        var running = new HolidayEvents.HolidayEventsManager_fake();
+        new SceneObject("Events").Add<HolidayEvents.HolidayEventsManager>(m => m.m_InstDynamic = running);
+        running.ChangeEvent(new HolidayEvents.ChristmasEvent_fake(running));
+        HolidayNotificationManager.Create(eHolidayEvents.CHRISTMAS, 1, 2);
+        ComboNotificationsManager.Create(false, "");
+        m_World.Run(3);
+        Expect.NotNull(Scenes.FindComponent<HolidayNotification>());
+        Expect.Null(Scenes.FindComponent<ComboNotification>());
+        m_World.Run(0.3);
+        Expect.Null(Scenes.FindComponent<HolidayNotification>());
+        Expect.NotNull(Scenes.FindComponent<ComboNotification>());
+    }
+
     [Fact]
     public void TheIntroductionHoldsTheInputUntilItIsOver()
     {

@@ -11,7 +11,7 @@ partial class MagicStonesNotification
         var root = UiRect.New("MagicStoneNotification", 0, 0);
         var missing = UiParts.Drawing("Missing", "panel", root, 860, 164).Object;
         var self = root.Add<MagicStonesNotification>();
-        self.m_Panel1 = missing;
+        self.m_Panel1 = missing.Add<OpacityGroup>();
         (self.m_Nums, self.m_Checks) = (new Label[MagicStoneLook.All.Length], new SceneObject[MagicStoneLook.All.Length]);
         for (var i = 0; i < MagicStoneLook.All.Length; i++)
         {
@@ -37,6 +37,7 @@ partial class MagicStonesNotification
         self.m_Text2 = UiParts.Text("Info", told, 36, 600).At(90, -38);
         root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(Intro, 0.9f)
             .Place("Told", Ease.Smooth, (0, 0, HIDDEN_Y), (0.35f, 0, 0), (0.9f, 0, 0))
+            .Opacity("Told", Ease.Linear, (0, 0), (0.35f, 1))
             .Scale("Stone", Ease.Overshoot, (0, 0), (0.35f, 0), (0.75f, 1), (0.9f, 1))
             .Scale("Light", Ease.Smooth, (0, 0), (0.35f, 0), (0.9f, 1))
             .Call(0.9f, static player => player.Get<MagicStonesNotification>()!.OnStoneParticleStart())));

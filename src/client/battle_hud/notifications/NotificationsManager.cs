@@ -3,33 +3,18 @@ public abstract class NotificationsManager<TSelf, TItem> : Component where TSelf
 {
     static readonly SceneSlot<TSelf> m_Inst = new();
 
-    readonly Queue<TItem> m_Values = [];
-    bool m_IsInProcess;
+    /// <summary>Shared by those that stand in the same place.</summary>
+    public NotificationQueue m_Queue = new();
 
     /// <summary>Nothing happens in a scene without a manager.</summary>
     protected static void Push(TItem item)
     {
-        if (m_Inst.Current is not { } manager)
-            return;
-        manager.m_Values.Enqueue(item);
-        manager.TryToShowNextNotification();
+        if (m_Inst.Current is { } manager)
+            manager.m_Queue.Push(done => manager.Show(item, done));
     }
 
     protected abstract void Show(TItem item, Action onShowComplete);
 
     protected override void OnCreated() => m_Inst.TryTake((TSelf)this);
     protected override void OnDestroyed() => m_Inst.Release((TSelf)this);
-
-    void TryToShowNextNotification()
-    {
-        if (m_IsInProcess || !m_Values.TryPeek(out var next))
-            return;
-        m_IsInProcess = true;
-        Show(next, () =>
-        {
-            m_Values.Dequeue();
-            m_IsInProcess = false;
-            TryToShowNextNotification();
-        });
-    }
 }
