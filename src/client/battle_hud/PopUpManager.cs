@@ -26,55 +26,34 @@ public sealed class PopUpManager : Component, IPopUpManager
     public YouTurnMessage m_OvertimeMessageWatch = null!;
     public OpponentTurnMessage m_OpponentTurnMessage = null!;
 
-    /// <summary>The first of them is up. Each calls what it is given when the next may come.</summary>
-    readonly Queue<Action<Action>> m_Banners = [];
+    readonly NotificationQueue m_Banners = new();
 
     IOpponentTurnMessage? m_LastTurn;
 
-    /// <summary>Rises with every request, so that a late banner knows when it is out of date.</summary>
-    int m_Requests;
+    /// <summary>Rises with every turn, so that a late banner knows when it is out of date.</summary>
+    int m_Turns;
 
     bool m_IsOver;
 
-    public void ShowYouTurnMessage()
+    public void ShowYouTurnMessage() => ShowTurn(next =>
     {
-        if (IsReplay)
-            return;
-        ClearLastTurn();
-        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => Push(next =>
-        {
-            if (m_IsOver)
-            {
-                next();
-                return;
-            }
-            var watched = m_GameplayMediator.GetWatchedName(isYou: true);
-            m_YouTurnMessage.Play(Object, next, watched);
-            if (watched is null)
-                SoundCutter.Inst?.PlaySound("your_turn", false, false);
-        }));
-    }
+        var watched = m_GameplayMediator.GetWatchedName(isYou: true);
+        m_YouTurnMessage.Play(Object, next, watched);
+        if (watched is null)
+            SoundCutter.Inst?.PlaySound("your_turn", false, false);
+    });
 
-    public void ShowOpponentTurnMessage()
+    public void ShowOpponentTurnMessage() => ShowTurn(next =>
     {
-        if (IsReplay)
-            return;
-        ClearLastTurn();
-        var request = m_Requests;
-        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => Push(next =>
-        {
-            // This one stays, and nobody would take it away again.
-            if (request == m_Requests && !m_IsOver)
-                m_LastTurn = m_OpponentTurnMessage.Play(Object, m_GameplayMediator.GetWatchedName(isYou: false));
-            next();
-        }));
-    }
+        m_LastTurn = m_OpponentTurnMessage.Play(Object, m_GameplayMediator.GetWatchedName(isYou: false));
+        next();
+    });
 
     public void ManaX2Message()
     {
         ClearLastTurn();
-        Push(next => m_60SecLeftMessage.Play(Object, next));
-        Push(next => m_X2ManaMessage.Play(Object, next));
+        m_Banners.Push(next => m_60SecLeftMessage.Play(Object, next));
+        m_Banners.Push(next => m_X2ManaMessage.Play(Object, next));
     }
 
     public void DamageX2Message() => ManaX2Message();
@@ -84,7 +63,7 @@ public sealed class PopUpManager : Component, IPopUpManager
         SoundManager.PlaySound("overtime", false, true);
         ClearLastTurn();
         var isOwn = m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.GAME;
-        Push(next => (isOwn ? m_OvertimeMessage : m_OvertimeMessageWatch).Play(Object, next));
+        m_Banners.Push(next => (isOwn ? m_OvertimeMessage : m_OvertimeMessageWatch).Play(Object, next));
     }
 
     public void End()
@@ -93,25 +72,23 @@ public sealed class PopUpManager : Component, IPopUpManager
         ClearLastTurn();
     }
 
-    bool IsReplay => m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.REPLAY;
-
-    void Push(Action<Action> banner)
+    void ShowTurn(Action<Action> banner)
     {
-        m_Banners.Enqueue(banner);
-        if (m_Banners.Count == 1)
-            banner(ShowNext);
-    }
-
-    void ShowNext()
-    {
-        m_Banners.Dequeue();
-        if (m_Banners.TryPeek(out var banner))
-            banner(ShowNext);
+        if (m_GameplayMediator.pr_Mode == GameplayMediatorClient.eMediatorMode.REPLAY)
+            return;
+        ClearLastTurn();
+        var turn = ++m_Turns;
+        CoroutineInterpolator.TimerUnmanaged(this, TURN_DELAY, () => m_Banners.Push(next =>
+        {
+            if (turn == m_Turns && !m_IsOver)
+                banner(next);
+            else
+                next();
+        }));
     }
 
     void ClearLastTurn()
     {
-        m_Requests++;
         m_LastTurn?.HideAndDestroy();
         m_LastTurn = null;
     }
