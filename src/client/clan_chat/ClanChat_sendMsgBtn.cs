@@ -5,14 +5,13 @@ public sealed class ClanChat_sendMsgBtn : Component
 {
     const float SEND = 170;
 
-    /// <summary>What was begun, until it is said: a press beside the line or a battle must not cost it.</summary>
-    static string s_Draft = "";
-
+    IClanDynamic? m_Clan;
     TextPrompt? m_Keyboard;
 
     public void OnClickMe()
     {
-        m_Keyboard = TextPrompt.Open(s_Draft, limit: ClanTexts.LONGEST_MESSAGE, hint: StringManager.GetInst().GetString("CCS_WRITE"));
+        m_Clan = ClansManager.Inst.pr_ClanDynamic;
+        m_Keyboard = TextPrompt.Open(m_Clan?.pr_Draft ?? "", limit: ClanTexts.LONGEST_MESSAGE, hint: StringManager.GetInst().GetString("CCS_WRITE"));
         // In place of the chat's controls, below what the player answers.
         m_Keyboard.Place.At(0, ClanChatTab.CONTROLS, 0, 0).Across(20, SEND + 40);
         var send = GameButton.New("Send", GameButton.eLook.GREEN, SEND, 130, m_Keyboard.Object).At(-20 - SEND / 2, ClanChatTab.CONTROLS, 1, 0);
@@ -22,17 +21,29 @@ public sealed class ClanChat_sendMsgBtn : Component
 
     protected override void OnFrame()
     {
-        if (m_Keyboard is not { IsFinished: true } keyboard)
-            return;
+        if (m_Keyboard is { IsFinished: true })
+            Finish();
+    }
+
+    /// <summary>A battle begins, or he is sent away: his next clan must not hear what he had begun here.</summary>
+    protected override void OnDisabled()
+    {
+        m_Keyboard?.Cancel();
+        Finish();
+    }
+
+    void Finish()
+    {
+        var keyboard = m_Keyboard;
         m_Keyboard = null;
-        s_Draft = keyboard.Text;
-        var text = s_Draft.Trim();
-        if (keyboard.Status != TextPromptStatus.Done || text.Length == 0 || ClansManager.Inst.pr_ClanDynamic is not { } clan)
+        if (keyboard is null || m_Clan is not { } clan)
             return;
-        s_Draft = "";
+        clan.pr_Draft = keyboard.Text;
+        var text = keyboard.Text.Trim();
+        if (keyboard.Status != TextPromptStatus.Done || text.Length == 0)
+            return;
+        clan.pr_Draft = "";
         clan.SendMessage(text, null);
         Dev2DevWriter.Inst?.MessageSent();
     }
-
-    protected override void OnDestroyed() => s_Draft = m_Keyboard?.Text ?? s_Draft;
 }

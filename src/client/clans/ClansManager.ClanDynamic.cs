@@ -70,6 +70,8 @@ partial class ClansManager
         public IClanUserExt[] pr_Users => [.. m_UsersMap.Values];
         public IClanChest pr_ClanChest => m_ClanChest;
         public string pr_ClanDescription { get; private set; } = "";
+        public string pr_Draft { get; set; } = "";
+        public (string Caption, string Text) pr_LetterDraft { get; set; } = ("", "");
         public bool IsUserOnline(string userId) => m_UsersOnlineList.Contains(userId);
         public int pr_OnlineUsersCount { get; private set; }
         public IVBlock[] pr_HistoryBlocks => [.. m_VHistoryBlocks];

@@ -31,6 +31,12 @@ public interface IClanDynamic : IClanInfoBase
     /// <param name="isOver">He has gone, or the clan has.</param>
     IEnumerable<(int Season, int Steps)> FindMissedChests(bool isOver);
 
+    /// <summary>A message that was begun: a press beside the line or a battle must not cost it.</summary>
+    string pr_Draft { get; set; }
+
+    /// <summary>A letter that was begun.</summary>
+    (string Caption, string Text) pr_LetterDraft { get; set; }
+
     void SendMessage(string message, Action<bool>? clbk);
     void SendChiefMessage(string caption, string message, Action<bool>? clbk);
     void PromouteUser(string userId, eClanMemberRole role, Action<bool>? clbk);

@@ -22,7 +22,7 @@ public sealed class TextPrompt : Component, IPointerClick
     /// <summary>Opens a prompt; one that is still open is cancelled.</summary>
     public static TextPrompt Open(string text = "", int limit = 1000, string hint = "")
     {
-        s_Current.OrNone()?.Finish(TextPromptStatus.Cancelled);
+        s_Current.OrNone()?.Cancel();
         var root = UiRect.New("TextPrompt", 0, 0);
         var camera = root.Add<Camera>(c => c.Depth = TopDepth);
         root.Add<Canvas>(c => c.Camera = camera);
@@ -45,8 +45,10 @@ public sealed class TextPrompt : Component, IPointerClick
     /// <summary>For a button that does the same as Enter.</summary>
     public void Confirm() => Finish(TextPromptStatus.Done);
 
+    public void Cancel() => Finish(TextPromptStatus.Cancelled);
+
     /// <summary>A press beside the field.</summary>
-    public void OnPointerClick(PointerEvent? e) => Finish(TextPromptStatus.Cancelled);
+    public void OnPointerClick(PointerEvent? e) => Cancel();
 
     /// <summary>By now the field has all that was typed before the key.</summary>
     protected internal override void OnLateFrame()

@@ -74,9 +74,11 @@ public sealed class ClanChatTests : MenuTest
     static IClanChatAlerts Alerts => ClanChatAlerts.Inst!;
     static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
 
+    void Join(params (Block Block, int Age)[] blocks) => ((ClansManager)ClansManager.Inst).JoinSample(seasons => m_Room = new(new SampleClanRoom(seasons, blocks)));
+
     void Open(params (Block Block, int Age)[] blocks)
     {
-        ((ClansManager)ClansManager.Inst).JoinSample(seasons => m_Room = new(new SampleClanRoom(seasons, blocks)));
+        Join(blocks);
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
     }
@@ -132,6 +134,39 @@ public sealed class ClanChatTests : MenuTest
         Expect.Equal("Hello Bo!", ClansManager.Inst.pr_ClanDynamic!.pr_HistoryBlocks.Concat(ClansManager.Inst.pr_ClanDynamic.pr_LatestBlocks).OfType<VBlockMessage>().Last().pr_Message);
         write.OnClickMe();
         Expect.Equal("", Find<TextPrompt>().Text);
+        m_Host.Type("Not for others");
+        m_Room.Lose();
+        m_Host.Run(30);
+        m_Host.PressKey(Key.Enter);
+        Join((new BlockMessage("Ann", "Welcome"), 9));
+        m_Host.Run(30);
+        Expect.Equal(1, ClansManager.Inst.pr_ClanDynamic!.pr_HistoryBlocks.Length + ClansManager.Inst.pr_ClanDynamic.pr_LatestBlockCount);
+        Find<ClanChat_sendMsgBtn>().OnClickMe();
+        Expect.Equal("", Find<TextPrompt>().Text);
+    }
+
+    [Fact]
+    public void ALetterWaitsToo()
+    {
+        Open((new BlockMessage("Bo", "Hello"), 9));
+        ClanLeaderMessageWindow Write()
+        {
+            _ = new ClanLeaderMessageWindow_behaviour();
+            m_Host.Run(60);
+            return Find<ClanLeaderMessageWindow>();
+        }
+
+        var letter = Write();
+        letter.m_Text.Focus();
+        m_Host.Type("To all of you");
+        letter.OnCloseClick();
+        m_Host.Run(60);
+        letter = Write();
+        Expect.Equal("To all of you", letter.m_Text.Text);
+        letter.m_Caption.Text = "News";
+        letter.OnSuccessClick();
+        m_Host.Run(60);
+        Expect.Equal(("", ""), (Write().m_Caption.Text, Find<ClanLeaderMessageWindow>().m_Text.Text));
     }
 
     [Fact]

@@ -10,11 +10,16 @@ public sealed class ClanLeaderMessageWindow : Component
     public JXButton m_SuccessBtn = null!;
 
     dClbk? m_Clbk;
+    IClanDynamic? m_Clan;
 
     /// <param name="clbk">Gets false and no texts when the player only closes the window.</param>
     public static void CreateWindow(dClbk? clbk) => Window.Create<ClanLeaderMessageWindow>(w => w.Init(clbk));
 
-    public void Init(dClbk? clbk) => m_Clbk = clbk;
+    public void Init(dClbk? clbk)
+    {
+        (m_Clbk, m_Clan) = (clbk, ClansManager.Inst.pr_ClanDynamic);
+        (m_Caption.Text, m_Text.Text) = m_Clan?.pr_LetterDraft ?? ("", "");
+    }
 
     public void OnSuccessClick()
     {
@@ -28,8 +33,16 @@ public sealed class ClanLeaderMessageWindow : Component
 
     void Close(bool isSuccess, string caption, string text)
     {
+        if (isSuccess)
+            m_Caption.Text = m_Text.Text = "";
         Get<Window>()!.CloseWindow();
         m_Clbk?.Invoke(isSuccess, caption, text);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Clan is { } clan)
+            clan.pr_LetterDraft = (m_Caption.Text, m_Text.Text);
     }
 
     protected override void OnLateFrame() => m_SuccessBtn.SetActive(pr_IsFilled);
