@@ -104,6 +104,7 @@ public sealed class NameWindowTests : MenuTest
     [InlineData("Morwen", "rename", true)]
     [InlineData("morwen", "rename", false)]
     [InlineData("Morwen", "renam", false)]
+    [InlineData("Morwen", "Rename", false)]
     public void ANewNameIsTypedTwiceAndConfirmed(string again, string word, bool isChanged)
     {
         User.pr_UserName = "before";
@@ -118,6 +119,7 @@ public sealed class NameWindowTests : MenuTest
         if (Question is not null)
         {
             Type(word);
+            Expect.Equal(word, Question.m_InputField.Text);
             TapOk(Question.m_OkBtnsSwitcher);
         }
         Expect.Equal(isChanged ? ("Morwen", eAvatar.QUEEN, true, 1) : ("before", eAvatar.KING, false, 0), (User.pr_UserName, User.pr_Avatar, User.pr_IsUserNameAlreadyChanged, m_Closed));

@@ -22,7 +22,6 @@ public sealed partial class ChangeCharacterConfirmWindow : Component
     public void Init(string name, string confirmText, eAvatar avatar, eUltimate ult, Action<bool>? clbk)
     {
         (m_Name, m_ConfirmText, m_Avatar, m_Ult, m_Clbk) = (name, confirmText, avatar, ult, clbk);
-        m_InputField.Validator = new InputFieldNameValidator { m_ValidateSymbols = confirmText };
         m_InputField.Focus();
         m_OkBtnsSwitcher.EnableButton(m_OkUnactiveBtn);
         m_UltTee.SetSprite(m_AvatarImg, UltimatesTexts.GetImgName(m_Ult, m_Avatar));

@@ -80,7 +80,6 @@ public abstract class CodeEnterWindow : Component
         var text = UiParts.Text("Info", root, 42, 760, textId).At(0, 30);
         (text.Wraps, text.Rect!.Height, text.Colour) = (true, 130, Colour.Hex("#C9D6FF"));
         self.m_LinkCodeInput = InputField.New("Code", 700, 124, root, example, 60).At(0, -120);
-        self.m_LinkCodeInput.Label.Align = TextAlign.Centre;
         self.m_CorrectMark = UiParts.Drawing("Correct", "tick", self.m_LinkCodeInput.Object, 84).At(-56, 0, 1).Object;
         var fault = UiParts.Text("NotValid", root, 38, 760, "CODE_WINDOW_NOT_A_CODE").At(0, -218);
         fault.Colour = Colour.Hex("#FF9C7A");
