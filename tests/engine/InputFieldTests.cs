@@ -132,6 +132,9 @@ public sealed class InputFieldTests : IDisposable
         Expect.Equal("é 한ab c👩\u200D❤\uFE0Fä", m_Field.Text);
         m_Host.Type(new string('a', 50_000));
         Expect.Equal(m_Field.Limit, m_Field.Text.Length);
+        (m_Field.Text, m_Field.Limit) = ("", 5);
+        m_Host.Type("\u095C\u095C\u095C");
+        Expect.Equal("\u0921\u093C\u0921\u093C", m_Field.Text);
     }
 
     [Fact]

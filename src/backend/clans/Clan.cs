@@ -13,7 +13,6 @@ namespace Quillmark.Backend;
 sealed class Clan
 {
     public const string ChainTable = "clanChain";
-    public const int MAX_DESCRIPTION = 300;
 
     const string JOIN_REQUESTS = "join_requests", BANNED = "banned", GIFTS = "gifts", RECEIVED = "received", HEARD = "heard", WON = "won", ASKED = "asked", SENT_AWAY = "sent_away";
     const int MAX_JOIN_REQUESTS = 100, MAX_SENT_AWAY = 100;
@@ -200,7 +199,7 @@ sealed class Clan
 
     public void UpdateSettings(string description, eClanType type, ClanIcon icon, int ratingForEnter, string country)
     {
-        Users.pr_Description = description.Cut(MAX_DESCRIPTION);
+        Users.pr_Description = description.Cut(ClanTexts.LONGEST_DESCRIPTION);
         Rating.UpdateSettings(type, new() { pr_Index = icon.pr_Index }, Math.Max(ratingForEnter, 0), country.Cut());
         m_HeaderVersion = ++Version;
     }

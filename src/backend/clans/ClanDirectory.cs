@@ -61,7 +61,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
     {
         var name = request.pr_ClanName.Trim();
         if (name.Length > Texts.LongestName || name.Any(char.IsControl) || !NameUtils.IsCorrectSymbols(name) || !Judge.IsCorrectName(name)
-            || request.pr_ClanDescription.Length > Clan.MAX_DESCRIPTION || request.pr_ClanType is < 0 or >= eClanType._END)
+            || request.pr_ClanType is < 0 or >= eClanType._END)
         {
             done(null);
             return;

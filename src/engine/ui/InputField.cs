@@ -222,7 +222,8 @@ public sealed class InputField : Component, IPointerDown, IDrag, ITextTarget
             < ' ' or >= 0x7F and < 0xA0 => null,
             // Copied along with texts, and drawn as boxes where no font knows them. Letters and emoji need the joiners, and flags what lies far behind.
             0xAD or >= 0x180E and not (0x200C or 0x200D) and < 0xE0000 when Rune.GetUnicodeCategory(rune) is UnicodeCategory.Format or UnicodeCategory.PrivateUse => null,
-            _ => rune.ToString(),
+            // Some letters take more room once they are put together.
+            _ => rune.ToString().Normalize(),
         };
     }
 

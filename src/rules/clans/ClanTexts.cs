@@ -8,6 +8,9 @@ public static class ClanTexts
 
     public const int LONGEST_MESSAGE = 500;
 
+    /// <summary>What the clan says of itself.</summary>
+    public const int LONGEST_DESCRIPTION = 120;
+
     /// <summary>Of who asks to be let in.</summary>
     public const int LONGEST_REQUEST = 160;
 }
