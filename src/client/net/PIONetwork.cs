@@ -24,6 +24,8 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
             Object.Destroy();
             return;
         }
+        // The last start may have looked for a way until its end.
+        NetConfig.GiveUpStale();
         m_ErrorCatcher.ev_OnError += OnError;
         Net.Init(this);
         Web.Serve(NetConfig.LOCAL_SERVICES, ServeLocally);
@@ -34,7 +36,8 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         if (m_Inst.Current != this)
             return;
         NetConfig.Pump();
-        if (NetConfig.GiveUpStale())
+        // An error is told once, and only to who listens by then.
+        if (!m_IsError && ev_OnError is not null && NetConfig.GiveUpStale())
             OnError(new NetError(eNetworkError.UNKWNOWN, "another world has taken the place of this one", 0));
     }
 

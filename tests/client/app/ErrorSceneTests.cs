@@ -115,6 +115,10 @@ public sealed class ErrorSceneTests
             (game.World, stale) = ($"new {i}", "friend.json");
             game.RunTo("Error");
             Expect.Equal($"{Text("ERR_WIN_NEW_WORLD")}\n{TextLayout.FromLeft}friend.json", Shown("Text"));
+            // As a login does that was under way.
+            game.World = $"left {i}";
+            _ = PIONetwork.NetConfig.Entry;
+            game.World = $"new {i}";
             Click(game);
             game.RunUntil(() => StartedGame.Scene == Loading.SCENE);
         }

@@ -16,6 +16,7 @@ public sealed class WorldPreferencesTests
         Enter("home", "of home", 1);
         Enter("friend", "", 0);
         Preferences.SetText(LETTER, "of the friend");
+        Enter("another friend", "", 0);
         Enter("home", "of home", 1);
         Preferences.Delete(BATTLE);
         Enter("friend", "of the friend", 0);
