@@ -123,6 +123,31 @@ public class RoomRulesTests
         Expect.Equal(eServerModelDataType.MOVE_CARD_IN_STACK_TO_NEXT, world.m_Guest.Last.GetEnum<eServerModelDataType>(eServerGameDataKey.MODEL_DATA_TYPE));
     }
 
+    [Fact]
+    public void WhatIsToldOfManaCountsTheThoughtSoFar()
+    {
+        var world = new RoomWorld().Start().UntilTurn();
+        while (world.Model.GetManaCount(world.OnTurn.Player) < 5)
+        {
+            world.Move();
+            world.UntilTurn();
+        }
+        var (thinker, mana) = (world.OnTurn, world.Model.GetManaCount(world.OnTurn.Player));
+        var cardIds = new List<int>();
+        world.Model.GetEventManager().GetInterface<ICardStackEvents>().ev_OnCardCreate += (id, _, _, player, state) =>
+        {
+            if (player == thinker.Player && state == eCardSlot.CARD)
+                cardIds.Add(id);
+        };
+        world.Model.SimulateStaticCreation(false);
+        world.m_Time.Pass(5);
+        thinker.Say(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT, msg => msg.Set(eClientGameDataKey.NEXT_CARD_ID, cardIds[^1]));
+        Expect.Equal(mana - 1, thinker.Last.GetFloat(eServerGameDataKey.MANA_COUNT), 0.01f);
+        world.m_Time.Pass(5);
+        world.m_Room.ReconnectPlayer(thinker);
+        Expect.Equal(mana - 2, thinker.Last.GetFloat(eServerGameDataKey.MANA_COUNT), 0.01f);
+    }
+
     [Theory]
     [InlineData(eGameRoomStates.WAITING_PLAYERS_READY, false)]
     [InlineData(eGameRoomStates.FIGHT_WAITING_END_OF_SIMULATION, true)]
