@@ -125,9 +125,11 @@ public sealed class WatchTests
             game.RunUntil(() => isReady);
         }
         game.Run(60);
+        IRoom? rivalsRoom = null;
         foreach (var player in new[] { friend, rival })
-            player.CreateRoomOnce(id, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, static room =>
+            player.CreateRoomOnce(id, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, room =>
             {
+                rivalsRoom = player == rival ? room : rivalsRoom;
                 room.Send(GameFinder.CreateBattleInitPackage(false, false, false, eHolidayEvents.EMPTY));
                 room.ev_OnGotMessage += _ => room.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
             });
@@ -136,9 +138,20 @@ public sealed class WatchTests
         game.RunTo("Watch");
         game.RunUntil(() => Mediator.m_Hud.m_OpponentInfo.m_OpponentName.Text == other);
         Expect.Equal(own, Scenes.FindComponent<ReplaysPlayerName>()!.m_SelfText.Text);
+        // Whichever of these is in his hand: all who watch hear of it, too.
+        for (var card = 0; card < 64; card++)
+        {
+            var change = Say(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT);
+            change.Set(eClientGameDataKey.NEXT_CARD_ID, card);
+            rivalsRoom!.Send(change);
+        }
         // Neither is "you" for who looks on.
         foreach (var player in new[] { "Friend", "Rival" })
-            game.RunUntil(() => Mediator.m_Hud.m_Messages.GetAllBelow<Label>().Any(l => l.Text == player + "’s turn"), 90);
+            game.RunUntil(() =>
+            {
+                Expect.Equal((own, other), (Mediator.GetWatchedName(isYou: true), Mediator.GetWatchedName(isYou: false)));
+                return Mediator.m_Hud.m_Messages.GetAllBelow<Label>().Any(l => l.Text == player + "’s turn");
+            }, 90);
         Expect.Empty(game.Asserts);
     }
 

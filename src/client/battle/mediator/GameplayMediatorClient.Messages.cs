@@ -43,11 +43,13 @@ partial class GameplayMediatorClient
         var gameInfo = CurrentGameInfo.Make(m_Mode, message);
         TryInitPlayersInfo(gameInfo);
         var simulation = isData ? TakeModelData(dataType, message.GetNetMessage(eServerGameDataKey.MODEL_DATA)) : null;
-        m_CommandStack.Enqueue(() =>
-        {
-            m_You!.ApplyGameInfo(gameInfo);
-            m_Opponet!.ApplyGameInfo(gameInfo);
-        });
+        // Who watches also hears how the second player's hand changes, told as to him: there the names are exchanged.
+        if (m_Mode == eMediatorMode.GAME)
+            m_CommandStack.Enqueue(() =>
+            {
+                m_You!.ApplyGameInfo(gameInfo);
+                m_Opponet!.ApplyGameInfo(gameInfo);
+            });
         if (!isOvertime)
         {
             CountBattleQuests(gameInfo, message);
