@@ -170,7 +170,8 @@ partial class ConcreteLoading
         void GiveUp()
         {
             watchController.Dispose();
-            BattleFaultWindow.TellWatcher(BattleFaultWindow.MISSED);
+            // It is over, or has too many watchers, or the friend's link is silent: nobody knows which.
+            BattleFaultWindow.TellWatcher("WATCH_MISSED");
             ReloadGame();
         }
     }

@@ -225,7 +225,7 @@ public sealed class WatchTests
         game.RunTo("MainMenu");
         // His row may still offer it.
         ConcreteLoading.GoFromMainMenuToWatchScene(id + "_1", id, ePlayer.PLAYER_1, 1);
-        Expect.Equal("This battle ended without you.", Told());
+        Expect.Equal("There’s nothing to see here right now. Maybe this battle is over.", Told());
 
         string Told()
         {
