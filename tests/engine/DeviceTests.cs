@@ -56,6 +56,9 @@ public sealed class DeviceTests : IDisposable
         // A smaller screen in the same place.
         Expect.Equal(((1920, 0), (1100, 570)), WindowPlace.Find([left, new(1920, 0, 1100, 600)]));
         Expect.Equal(((1980, 40), (1100, 900)), WindowPlace.Find([left, new(1920, 0, 1160, 970)]));
+        // On two screens at once, whichever is named first, also to the left of the main one.
+        WindowPlace.Keep(new(-300, 60, 1100, 900), isMaximised: false);
+        Expect.Equal(((-300, 60), (1100, 900)), WindowPlace.Find([new(-1280, 0, 1280, 1024), left]));
         WindowPlace.Keep(new(300, 60, 1100, 1), isMaximised: false);
         Expect.Equal((null, (1536, 864)), WindowPlace.Find([left]));
     }

@@ -33,15 +33,15 @@ public static class WindowPlace
             width = (int)MathF.Min(first.Width, first.Height * ScreenPart * Proportion);
             return (null, (width, (int)(width / Proportion)));
         }
-        foreach (var screen in screens)
-            if (Math.Min(x + width, screen.X + screen.Width) - Math.Max(x, screen.X) >= Grip && y >= screen.Y && y <= screen.Y + screen.Height - Grip)
-            {
-                // It may be another screen, and smaller than the one that the player had then.
-                var size = Within(screen);
-                return ((Math.Min(x, screen.X + screen.Width - size.Width), Math.Clamp(screen.Y + screen.Height - size.Height - TitleBar, screen.Y, y)), size);
-            }
-        return (null, Within(first));
+        // It may lie on two at once, and belongs to the one with most of it.
+        var beside = screens.Where(s => y >= s.Y && y <= s.Y + s.Height - Grip).OrderByDescending(Shown).ToList();
+        if (beside.Count == 0 || Shown(beside[0]) < Grip)
+            return (null, Within(first));
+        // That may be another screen, and smaller than the one that the player had then.
+        var (screen, size) = (beside[0], Within(beside[0]));
+        return ((Math.Min(x, beside.Max(static s => s.X + s.Width) - size.Width), Math.Clamp(screen.Y + screen.Height - size.Height - TitleBar, screen.Y, y)), size);
 
+        int Shown(ScreenBox screen) => Math.Min(x + width, screen.X + screen.Width) - Math.Max(x, screen.X);
         (int Width, int Height) Within(ScreenBox screen) => (Math.Min(width, screen.Width), height > screen.Height ? screen.Height - TitleBar : height);
     }
 
