@@ -73,6 +73,7 @@ public static class SoundLibrary
     /// <summary>In the order in which the game needs them, on half of the machine: the other half draws.</summary>
     static void MakeAll(Dictionary<string, SoundClip> clips, IAudioOutput output)
     {
+        var isFirst = clips.Values.Any(static c => !File.Exists(c.File));
         var threads = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
         Parallel.ForEach(Partitioner.Create(clips.Values, EnumerablePartitionerOptions.NoBuffering), threads, clip =>
         {
@@ -81,6 +82,9 @@ public static class SoundLibrary
             clip.MakeSure();
         });
         DropOld(clips.Values);
+        // Rendering leaves half a gigabyte behind, which a quiet game would keep. The loading picture still stands.
+        if (isFirst)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     static void DropOld(IEnumerable<SoundClip> clips)
