@@ -77,7 +77,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
 
     /// <summary>The same device always gets the same three values.</summary>
     /// <param name="proof">Earlier versions have none, and are believed as long as the device has shown none.</param>
-    public void Register(string udid, string proof, string house, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
+    public void Register(string udid, string house, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done, string proof = "") => store.Ask(true, file =>
     {
         // A world that got another certificate gets other proofs.
         string world = secrets.Fingerprint ?? "", shown = proof.Length > 0 ? $"{world}:{secrets.Sign("device", proof)}" : "";

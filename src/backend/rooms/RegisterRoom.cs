@@ -22,7 +22,7 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
             return;
         m_IsAsked = true;
         _ = request.TryGet(eUserIdRegistrationKey.PROOF, out string proof);
-        Host.Accounts.Register(player.Account.Udid, proof ?? "", player.Account.House, (identity, error) =>
+        Host.Accounts.Register(player.Account.Udid, player.Account.House, (identity, error) =>
         {
             m_IsAsked = false;
             if (error is not null)
@@ -37,7 +37,7 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
             answer.Set(eUserIdRegistrationKey.PUBLIC_ID, identity.PublicId);
             answer.Set(eUserIdRegistrationKey.AUTH_CODE, identity.AuthCode);
             player.SendMessage(answer);
-        });
+        }, proof ?? "");
     }
 
     protected override void OnGone(RoomPlayer player) => End();
