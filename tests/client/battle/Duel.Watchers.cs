@@ -57,7 +57,9 @@ partial class Duel
 
     void CompareWatchers(IModel model)
     {
-        m_Fields.Add(m_Players[0].Field);
+        // Who has just come back still sees it being drawn.
+        if (m_Time.Seconds >= m_ThereSince[0])
+            m_Fields.Add(m_Players[0].Field);
         foreach (var watcher in m_Watchers)
         {
             if (m_Time.Seconds < watcher.CameAt + ARRIVAL || !watcher.Game.IsThere)

@@ -140,7 +140,7 @@ sealed partial class Duel : IDisposable
         Acts++;
         if (m_Chance.Next(3) == 0)
             player.CallNextCard(m_Chance.Next(1000));
-        if (m_Chance.Next(200) == 0)
+        if (m_Chance.Next(200) == 0 && Acts > 20)
         {
             player.Surrender();
             return;
