@@ -27,6 +27,7 @@ public sealed class HeadlessHost : IDisposable
         Device.Country = "DE";
         Fonts.UsesSystem = false;
         Device.Network = NetworkKind.Local;
+        Web.ReachesNeighbours = true;
         App.Opener = address =>
         {
             OpenedAddress = address.AbsoluteUri;

@@ -135,6 +135,7 @@ public sealed partial class WindowHost
             Deactivated += static (_, _) =>
             {
                 InputState.ReportComposed("");
+                InputState.ReportLoss();
                 App.RaiseFocusLost();
             };
             Activated += static (_, _) =>
