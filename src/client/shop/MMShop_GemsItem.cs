@@ -23,7 +23,6 @@ public sealed partial class MMShop_GemsItem : ShopTile<IGemsSlot>, IMMShop_GemsI
     public Image m_Back = null!;
 
     bool m_IsLockState;
-    bool m_IsDestroyed;
 
     public string pr_Id => m_ConfSlot!.pr_Id;
     public int GetCount() => m_ConfSlot!.pr_Count;
@@ -57,12 +56,6 @@ public sealed partial class MMShop_GemsItem : ShopTile<IGemsSlot>, IMMShop_GemsI
             Assert.Check(reference is not null, $"{name} != null");
     }
 
-    protected override void OnDestroyed()
-    {
-        m_IsDestroyed = true;
-        base.OnDestroyed();
-    }
-
     protected override void Show(IGemsSlot confSlot)
     {
         OnChangeLanguage("");
@@ -85,7 +78,7 @@ public sealed partial class MMShop_GemsItem : ShopTile<IGemsSlot>, IMMShop_GemsI
         m_PriceLoadingIcon.Active = true;
         PurchaseWorker.Inst?.GetPurchaseInfo(confSlot.pr_IapStoreId, (isSuccess, info) =>
         {
-            if (m_IsDestroyed || !isSuccess)
+            if (IsRemoved || !isSuccess)
                 return;
             m_PriceText.Text = info!.GetPrice();
             m_PriceLoadingIcon.Active = false;

@@ -58,13 +58,6 @@ static class ShopStall
         return UiParts.Text("Time", bar.Object, 38, 176).At(24, 2);
     }
 
-    /// <summary>How a stall's clock says what is left: without seconds while there are hours.</summary>
-    public static string TimeText(int seconds)
-    {
-        var texts = StringManager.GetInst();
-        return TimeUtils.FormatStrHourMinSec(seconds, texts.GetString("MISC_H"), texts.GetString("MISC_MIN"), texts.GetString("MISC_SEC"), true, true, " ");
-    }
-
     /// <summary>A tile with its name, light behind its picture, and a touch for all of it.</summary>
     public static T NewTile<T>(Func<T, Action> onClick, string back = "row") where T : Component, new()
     {

@@ -4,14 +4,11 @@ using GameModel;
 
 namespace Game;
 
-// What a tutorial steers, smiles, the cheers of those who watch, and the pause before the overtime.
+// What a tutorial steers.
 partial class GameplayMediatorClient : IGameplayMediatorClient_forTutorial
 {
-    const string OVERTIME_LOCK = "OVERTIME";
-
     bool m_IsEnnableShowYourTurnMessage = true;
     bool m_IsEnableShowOpponentTurnMessage = true;
-    bool m_IsOvertimeStarted;
 
     public event Action? ev_OnBotTurnStart;
     public event Action? ev_OnButSubTurnStart;
@@ -67,63 +64,4 @@ partial class GameplayMediatorClient : IGameplayMediatorClient_forTutorial
     }
 
     IVCard_internal? GetCard(sPos pos) => m_VisualManager.GetCard(pos.x, pos.y);
-
-    void SendSmile(eSmile smile) => Send(eClientGameMessageType.SMILE_CHAT, message => message.Set(eClientGameDataKey.SMILE, smile));
-
-    void OnGotSmile(NetMessage netMessage)
-    {
-        var message = netMessage.To<eSmileChat>();
-        m_Hud.m_SmileChatManager.OnIncommingSmile(message.GetEnum<ePlayer>(eSmileChat.PLAYER), message.GetEnum<eSmile>(eSmileChat.SMILE));
-    }
-
-    /// <summary>A spectator cheers for the side shown as the own one.</summary>
-    public void SendFireCrackerBlue() => SendObserverFireCracker(m_You);
-    public void SendFireCrackerRed() => SendObserverFireCracker(m_Opponet);
-
-    void SendObserverFireCracker(PlayerInfo? side)
-    {
-        if (m_Mode == eMediatorMode.WATCH && side is not null)
-            SendAnyway(eClientGameMessageType.OBSERVER_FIRECRACKER, message => message.Set(eClientGameDataKey.FIRECRACKER_PLAYER, side.pr_Player));
-    }
-
-    void SendObserverExit()
-    {
-        if (m_Mode == eMediatorMode.WATCH)
-            SendAnyway(eClientGameMessageType.OBSERVER_EXIT);
-    }
-
-    void OnGotObserversFireCracker(NetMessage netMessage)
-    {
-        if (netMessage.To<eObserverFireCracker>().GetEnum<ePlayer>(eObserverFireCracker.PLAYER) == m_You?.pr_Player)
-            ObserverConfettiParticle.CreateBlue(Object);
-        else
-            ObserverConfettiParticle.CreateRed(Object);
-    }
-
-    void OnOvertimeStart()
-    {
-        if (m_IsOvertimeStarted)
-            return;
-        m_IsOvertimeStarted = true;
-        SetTurnTimersPause(true);
-        InputLock.LockAll(OVERTIME_LOCK, InputLock.eBackground.NONE);
-        Log.Info("OnOvertimeStart");
-        m_Hud.m_PopUpManager.ShowOvertimeMessage();
-    }
-
-    void OnOvertimeEnd()
-    {
-        if (!m_IsOvertimeStarted)
-            return;
-        m_IsOvertimeStarted = false;
-        SetTurnTimersPause(false);
-        InputLock.UnLockAll(OVERTIME_LOCK);
-        Log.Info("OnOvertimeEnd");
-    }
-
-    void SetTurnTimersPause(bool isPause)
-    {
-        m_TurnTimer.SetPause(isPause);
-        m_TurnTimerOpponent.SetPause(isPause);
-    }
 }

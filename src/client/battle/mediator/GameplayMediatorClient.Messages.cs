@@ -8,14 +8,13 @@ namespace Game;
 // What the room tells becomes commands, so that nothing cuts short what is still being shown.
 partial class GameplayMediatorClient
 {
-    const float LONGEST_COMPLETE_WAIT = 5;
+    const string OVERTIME_LOCK = "OVERTIME";
 
     readonly Queue<Action> m_CommandStack = [];
     StepTask? m_SimulationCoroutine;
     bool m_IsGameInit;
-    bool m_IsRoomPreComplate;
     bool m_IsRoomComplate;
-    float m_PreComplateTimeCounter;
+    bool m_IsOvertimeStarted;
     ePlayer m_AnnouncedTurn = ePlayer._END;
 
     // A task may end inside its own start, or by a fault in a view: only a living one holds the queue.
@@ -75,6 +74,33 @@ partial class GameplayMediatorClient
         }
         if (message.TryGet(eServerGameDataKey.OBSERVERS_COUNT, out int observersCount))
             m_GameObservers.SetObserversCount(observersCount);
+    }
+
+    void OnOvertimeStart()
+    {
+        if (m_IsOvertimeStarted)
+            return;
+        m_IsOvertimeStarted = true;
+        SetTurnTimersPause(true);
+        InputLock.LockAll(OVERTIME_LOCK, InputLock.eBackground.NONE);
+        Log.Info("OnOvertimeStart");
+        m_Hud.m_PopUpManager.ShowOvertimeMessage();
+    }
+
+    void OnOvertimeEnd()
+    {
+        if (!m_IsOvertimeStarted)
+            return;
+        m_IsOvertimeStarted = false;
+        SetTurnTimersPause(false);
+        InputLock.UnLockAll(OVERTIME_LOCK);
+        Log.Info("OnOvertimeEnd");
+    }
+
+    void SetTurnTimersPause(bool isPause)
+    {
+        m_TurnTimer.SetPause(isPause);
+        m_TurnTimerOpponent.SetPause(isPause);
     }
 
     /// <summary>Shows pictures at once; a simulation is handed back to wait for its turn.</summary>
@@ -168,11 +194,6 @@ partial class GameplayMediatorClient
         m_TurnTimerOpponent.Update();
         while (m_IsGameInit && !IsPlaying && m_CommandStack.TryDequeue(out var command))
             command();
-        if (!m_IsRoomPreComplate || m_IsRoomComplate)
-            return;
-        m_PreComplateTimeCounter += Clock.FrameTime;
-        // The room may be lost between the result and its storing; the player still gets out.
-        m_IsRoomComplate = m_PreComplateTimeCounter >= LONGEST_COMPLETE_WAIT;
     }
 
     void ShowStaticPicture(NetMessage recording)

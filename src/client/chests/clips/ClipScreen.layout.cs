@@ -12,7 +12,6 @@ partial class ClipScreen
             (5.5f, -14), (5.8f, 6), (6.1f, -14), (6.4f, 6), (6.7f, -14), (7, 6), (7.3f, -14), (7.6f, 6), (7.9f, -14), (8.2f, 6), (9, 0))
         .Turn("Chest", Ease.Smooth, (5.5f, 0), (5.7f, 3), (6, -3), (6.4f, 3), (6.8f, -3), (7.2f, 3), (7.6f, -3), (8, 3), (8.4f, 0), (10, 0), (10.2f, 7), (10.4f, -7), (10.6f, 0))
         .Scale("Chest", Ease.Overshoot, (10.5f, 1), (10.9f, 1.25f))
-        .Sprite("Chest", (0, "WoodenChestCloseIcon"), (10.6f, "WoodenChestOpenIcon"))
         .Scale("Rays", Ease.Overshoot, (10.5f, 0), (11.2f, 1))
         .Place("Mentor", Ease.Overshoot, (10.8f, 0, -1300), (11.8f, 0, 0));
 

@@ -48,7 +48,6 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
     readonly Subscriptions m_Subscriptions = new();
     IClanDynamic? m_ChestClan;
     bool m_IsInit;
-    bool m_IsDestroyed;
 
     public static IConcreteNotifications? Inst => m_Inst.Current;
 
@@ -82,7 +81,6 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
 
     protected override void OnDestroyed()
     {
-        m_IsDestroyed = true;
         m_Subscriptions.Clear();
         WatchClanChest(null);
         m_Inst.Release(this);
@@ -152,7 +150,7 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
 
     void Update(Reminder reminder)
     {
-        if (m_IsDestroyed)
+        if (IsRemoved)
             return;
         var planned = Preferences.GetText(reminder.Key);
         var isNeeded = reminder.IsNeeded();
@@ -170,7 +168,7 @@ public sealed class ConcreteNotifications : Component, IConcreteNotifications
 
     void HasBeenInTheGameForALongTime()
     {
-        if (m_IsDestroyed)
+        if (IsRemoved)
             return;
         foreach (var (_, key, _) in s_Absence)
             if (Preferences.GetText(key) is { Length: > 0 } planned)
