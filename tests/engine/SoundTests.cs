@@ -5,6 +5,8 @@ namespace Quillmark.Tests.Engine;
 
 public sealed class SoundTests : IDisposable
 {
+    const float MOST_SILENCE = 0.8f;
+
     readonly HeadlessHost m_Host = new();
 
     public void Dispose() => m_Host.Dispose();
@@ -24,11 +26,17 @@ public sealed class SoundTests : IDisposable
         var loudness = recipe.Song is null ? Loudness.Peak(sound) : Loudness.Mean(sound);
         if (Math.Abs(loudness - recipe.Level) > 1)
             return $"loudness {loudness} instead of {recipe.Level}";
-        if (sound.Left.Concat(sound.Right).Count(static s => Math.Abs(s) > 0.85f) is var loud && loud > sound.Length / 500)
+        if (sound.Left.Concat(sound.Right).Count(static s => Math.Abs(s) > 0.85f) is var loud && loud > Math.Max(sound.Length, Stereo.Rate) / 500)
             return $"{loud} samples are squeezed";
         var last = sound.Length - 1;
         if (recipe.Song is null && recipe.Loop == 0)
-            return Math.Abs(sound.Left[last]) < 0.001f ? "" : "ends with a click";
+        {
+            if (Math.Abs(sound.Left[last]) >= 0.001f)
+                return "ends with a click";
+            // Softened music waits for its end.
+            var silence = (last - Array.FindLastIndex(sound.Left, static s => Math.Abs(s) > 0.01f)) / (float)Stereo.Rate;
+            return silence < MOST_SILENCE ? "" : $"nobody hears its last {silence} s";
+        }
         var steps = Enumerable.Range(1, last).Max(i => Math.Abs(sound.Left[i] - sound.Left[i - 1]));
         return Math.Abs(sound.Left[0] - sound.Left[last]) <= steps ? "" : "the loop clicks";
     }

@@ -33,11 +33,12 @@ public sealed class Recipe(string name)
                 return Song.Length;
             if (Loop > 0)
                 return Loop;
+            // It starts far below the sound, so it is over long before it has fallen by 60 dB.
+            var room = RoomWet > 0 ? RoomSeconds * 0.4f : 0;
             var end = 0f;
             foreach (var layer in Layers)
-                end = Math.Max(end, Synthesiser.End(layer));
-            // The room starts far below the sound, so it is over long before it has fallen by 60 dB.
-            return end + (RoomWet > 0 ? RoomSeconds * 0.4f : 0);
+                end = Math.Max(end, Synthesiser.End(layer, room));
+            return end;
         }
     }
 }

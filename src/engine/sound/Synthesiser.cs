@@ -6,10 +6,13 @@ namespace Quillmark.Engine.Sound;
 public static class Synthesiser
 {
     /// <summary>Raise it when the same recipe comes to sound different: kept clips are then rendered anew.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     /// <summary>Where loud peaks begin to be rounded off.</summary>
     const float Knee = 0.6f;
+
+    /// <summary>Decibels from full scale down to a layer that is heard among others.</summary>
+    const float BelowPeak = 10;
 
     /// <summary>16-bit samples, left and right in turn.</summary>
     public static byte[] Render(Recipe recipe)
@@ -42,27 +45,30 @@ public static class Synthesiser
         return Finish(whole, Loudness.ToGain(recipe.Level - loudness), ring);
     }
 
-    public static float End(Layer layer)
+    /// <summary>Where nobody hears it any more.</summary>
+    /// <param name="room">Seconds for which the room answers to a loud tone.</param>
+    public static float End(Layer layer, float room)
     {
         if (layer.Generator is Generator.Sing)
-            return layer.At + Singer.Length(layer);
+            return layer.At + Singer.Length(layer) + room;
         var tune = 0f;
         var end = 0f;
         foreach (var note in layer.Tune)
         {
             if (note.Frequencies.Length > 0)
-                end = Math.Max(end, tune + LengthOf(layer, note.Units * layer.TuneUnit));
+                end = Math.Max(end, tune + LengthOf(layer, note.Units * layer.TuneUnit, room));
             tune += note.Units * layer.TuneUnit;
         }
         if (layer.Tune.Length == 0)
-            end = LengthOf(layer, layer.Hold);
+            end = LengthOf(layer, layer.Hold, room);
         return layer.At + end + (layer.Repeats - 1) * layer.RepeatEvery + layer.RepeatScatter * layer.RepeatEvery;
     }
 
-    static float LengthOf(Layer layer, float held)
+    static float LengthOf(Layer layer, float held, float room)
     {
-        var height = Instrument.Height - 6 + Loudness.ToDecibels(layer.Gain);
-        return layer.Instrument?.Length(held, height) ?? layer.Length(held, height);
+        var height = Instrument.Height - BelowPeak + Loudness.ToDecibels(layer.Gain);
+        // The room fades with what dies away by itself, and after what is held.
+        return Math.Max(layer.Instrument?.Length(held, height) ?? layer.Length(held, height), layer.Attack + held + room);
     }
 
     static void Play(Layer layer, Recipe recipe, Stereo into, bool ring)
