@@ -28,6 +28,7 @@ public sealed class HeardTests : IDisposable
     public void EveryUltimateSoundsWhereItStrikesOrLands()
     {
         m_World.Root.GetBelow<VisualManager>()!.Init(m_World.Hubs, GameplayMediatorClient.eMediatorMode.REPLAY, ePlayer.PLAYER_1, "", "", 1, eAvatar.KING, eAvatar.QUEEN);
+        m_World.Root.GetBelow<VisualManager>()!.SetSimulationIterationTime(0.02f);
         var ultimates = (UltimatesEvents)m_World.Hubs.GetInterface<IUltimatesEvents>();
         var cells = (CellEvents)m_World.Hubs.GetInterface<ICellEvents>();
         foreach (var (sound, begin) in new (string, Action)[]

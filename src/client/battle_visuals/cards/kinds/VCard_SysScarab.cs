@@ -17,13 +17,13 @@ public sealed class VCard_SysScarab : VCard_Runner
     protected override void PlayCreate(float time, bool isImmediately)
     {
         PushHideHelthProgress(this);
-        pr_Gui.PushHideMana(pr_Id);
-        pr_Gui.PushHideCardLevel(pr_Id);
         if (isImmediately)
         {
             base.PlayCreate(time, true);
             return;
         }
+        pr_Gui.PushHideMana(pr_Id);
+        pr_Gui.PushHideCardLevel(pr_Id);
         SoundCutter.Inst?.PlaySound("tile_bugs_spawning", false, false);
         m_IsPlayCreate = true;
         pr_Body.LocalScale = default;
