@@ -3,7 +3,7 @@ using System.Collections;
 /// <summary>Shows another tip every few seconds, for as long as its object is there.</summary>
 public sealed class LoadingTips : Component
 {
-    const double CHANGE_TIME = 4;
+    const float CHANGE_TIME = 4;
 
     readonly IJXSimpleRandom m_Rand = new JXSimpleRandom();
     Label? m_SelfText;
@@ -23,7 +23,7 @@ public sealed class LoadingTips : Component
         while (m_SelfText is not null && tipsIds.Count > 0)
         {
             m_SelfText.Text = texts.GetString(tipsIds[(int)m_Rand.GetUint_max((uint)tipsIds.Count)]);
-            yield return Wait.Seconds(CHANGE_TIME);
+            yield return Wait.Seconds(Math.Max(CHANGE_TIME, m_SelfText.Text.ReadingTime()));
         }
     }
 }

@@ -39,7 +39,7 @@ public abstract class TopNotificationBase : Component, ITopNotification
     {
         // It may have waited long behind another.
         m_Opacity.Alpha = 0;
-        Slide(0, -m_SelfRectTransform.Height, () => m_WaitingInterp.Timer(STAY_TIME, Leave));
+        Slide(0, -m_SelfRectTransform.Height, () => m_WaitingInterp.Timer(Math.Max(STAY_TIME, Object.GetAllBelow<Label>().Sum(static l => l.Text.ReadingTime())), Leave));
     }
 
     protected virtual void OnPanelClick() { }
