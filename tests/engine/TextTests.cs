@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Quillmark.Tests.Engine;
@@ -55,6 +56,23 @@ public class TextTests
         var layout = new TextLayout(text, s_Style);
 
         Expect.Equal(seen, layout.Seen);
+    }
+
+    /// <summary>The name neither turns the sentence around nor takes its marks and numbers along.</summary>
+    [Theory]
+    [InlineData("en", "אבגדהוז", "{0} wins!", "זוהדגבא wins!")]
+    [InlineData("en", "אבג!", "{0}, 12 wins", "!גבא, 12 wins")]
+    [InlineData("en", "Ada!", "{0} wins!", "Ada! wins!")]
+    [InlineData("he", "Moonhowlers & Moms!", "{0} ניצח!", "!חצינ Moonhowlers & Moms!")]
+    [InlineData("he", "Ada 2", "{0}: 12 נקודות", "תודוקנ 12 :Ada 2")]
+    [InlineData("he", "אבג 2", "{0} ניצח!", "!חצינ 2 גבא")]
+    public void AGameTextRunsAsItsLanguageDoesWhateverANameInIt(string language, string name, string text, string seen)
+    {
+        Fonts.Language = language;
+        var layout = new TextLayout(string.Format(CultureInfo.InvariantCulture, text, TextLayout.Insert(name)), s_Style);
+        Fonts.Language = "";
+
+        Expect.Equal(seen, layout.Seen.Replace("\u2068", "").Replace("\u2069", ""));
     }
 
     [Fact]

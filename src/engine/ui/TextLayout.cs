@@ -15,6 +15,10 @@ public sealed class TextLayout
     /// <summary>Here a path or a command begins, from left to right.</summary>
     public const char FromLeft = '\u202D';
 
+    // Between these a name keeps its own direction, and has no say in that of the text around it.
+    internal const char Inset = '\u2068';
+    internal const char InsetEnd = '\u2069';
+
     /// <summary>Start and length count in the shown text, without markup.</summary>
     public readonly record struct Line(int Start, int Length, float Left, float Width);
 
@@ -63,7 +67,7 @@ public sealed class TextLayout
         if (m_IsShaped)
         {
             TextShaper.Shape(m_Glyphs, Text, style.Size);
-            m_IsRightToLeft = TextShaper.SetLevels(m_Glyphs, Text);
+            m_IsRightToLeft = TextShaper.SetLevels(CollectionsMarshal.AsSpan(m_Glyphs), Text);
         }
         BreakLines(wraps && room > 0 ? room : float.PositiveInfinity);
         if (m_IsShaped)
@@ -97,6 +101,10 @@ public sealed class TextLayout
 
     /// <summary>For a second colour, which wants a picture of its own.</summary>
     internal TextLayout Twin => m_Twin ??= Copy();
+
+    /// <summary>What somebody has written, for a place in a text of the game's language.</summary>
+    public static string Insert(string text) =>
+        TextShaper.IsRightToLeftLanguage || text.Any(TextShaper.IsRightToLeft) ? $"{Inset}{text}{InsetEnd}" : text;
 
     /// <summary>Upper end of the caret before this character.</summary>
     public Vector2 CaretAt(int index)
@@ -168,7 +176,7 @@ public sealed class TextLayout
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var count);
             // Without a face nothing is drawn; fonts have a box for the end of a line.
             var last = m_Glyphs.Count > 0 ? m_Glyphs[^1].Face : null;
-            var face = rune.Value is '\n' or '\r' or FromLeft ? null
+            var face = rune.Value is '\n' or '\r' or FromLeft or Inset or InsetEnd ? null
                 : rune.Value == TextShaper.AsEmoji ? last is { HasEmoji: true } ? last : null
                 : TextShaper.IsPartOfEmoji(rune.Value) && last?.Has(rune.Value) == true ? last
                 : TextShaper.IsEmoji(text, i, i + count) && Fonts.Emoji(Style.Weight) is { } emoji && emoji.Has(rune.Value) ? emoji

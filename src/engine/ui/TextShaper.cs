@@ -15,6 +15,8 @@ static class TextShaper
     /// <summary>In a game whose language runs from right to left, a letter of it counts for so many foreign ones.</summary>
     const int OwnLetter = 3;
 
+    public static bool IsRightToLeftLanguage => Fonts.Language is "ar" or "he";
+
     public static bool IsNeeded(string text)
     {
         foreach (var c in text)
@@ -78,28 +80,45 @@ static class TextShaper
     /// Gives each glyph its level: odd ones run from right to left. The direction of the whole is that of most of its letters,
     /// as a sentence may begin with a foreign name.
     /// </summary>
-    public static bool SetLevels(List<Glyph> glyphs, string text)
+    public static bool SetLevels(Span<Glyph> glyphs, string text)
     {
         var balance = 0;
-        var right = Fonts.Language is "ar" or "he" ? OwnLetter : 1;
-        foreach (var glyph in glyphs)
-            balance += DirectionOf(text, glyph) switch { eDirection.LEFT => -1, eDirection.RIGHT => right, _ => 0 };
+        var right = IsRightToLeftLanguage ? OwnLetter : 1;
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            if (text[glyphs[i].Start] == TextLayout.Inset)
+                i = EndOfInset(glyphs, text, i);
+            else
+                balance += DirectionOf(text, glyphs[i]) switch { eDirection.LEFT => -1, eDirection.RIGHT => right, _ => 0 };
+        }
         var isRight = balance > 0;
         var before = isRight;
-        for (var i = 0; i < glyphs.Count;)
+        for (var i = 0; i < glyphs.Length;)
         {
+            if (text[glyphs[i].Start] == TextLayout.Inset)
+            {
+                var inset = glyphs[i..EndOfInset(glyphs, text, i)];
+                i += inset.Length;
+                inset[0] = inset[0] with { Level = LevelOf(isRight) };
+                if (!SetLevels(inset[1..], text) && isRight)
+                    foreach (ref var glyph in inset[1..])
+                        glyph = glyph with { Level = (byte)(glyph.Level + 2) };
+                before = isRight;
+                continue;
+            }
             var direction = DirectionOf(text, glyphs[i]);
             var end = i + 1;
             byte level;
             if (direction is eDirection.NONE)
             {
-                while (end < glyphs.Count && DirectionOf(text, glyphs[end]) is eDirection.NONE)
+                while (end < glyphs.Length && DirectionOf(text, glyphs[end]) is eDirection.NONE)
                     end++;
                 // What stands between two passages of one direction belongs to them.
-                var after = end == glyphs.Count ? isRight : DirectionOf(text, glyphs[end]) switch
+                var after = end == glyphs.Length ? isRight : DirectionOf(text, glyphs[end]) switch
                 {
                     eDirection.LEFT => false,
                     eDirection.RIGHT => true,
+                    eDirection.INSET => isRight,
                     _ => before,
                 };
                 level = before == after ? LevelOf(before) : LevelOf(isRight);
@@ -119,6 +138,13 @@ static class TextShaper
         return isRight;
 
         byte LevelOf(bool right) => right ? (byte)1 : isRight ? (byte)2 : (byte)0;
+    }
+
+    static int EndOfInset(ReadOnlySpan<Glyph> glyphs, string text, int from)
+    {
+        while (from < glyphs.Length && text[glyphs[from].Start] != TextLayout.InsetEnd)
+            from++;
+        return from;
     }
 
     /// <summary>Places one line's glyphs as they are seen, from this place on.</summary>
@@ -149,7 +175,7 @@ static class TextShaper
         }
     }
 
-    enum eDirection { NONE, LEFT, RIGHT, NUMBER }
+    enum eDirection { NONE, LEFT, RIGHT, NUMBER, INSET }
 
     static eDirection DirectionOf(string text, in Glyph glyph)
     {
@@ -158,6 +184,8 @@ static class TextShaper
             return eDirection.NUMBER;
         if (IsRightToLeft(c))
             return eDirection.RIGHT;
+        if (c == TextLayout.Inset)
+            return eDirection.INSET;
         return char.IsLetter(c) || IsIndic(c) || c == TextLayout.FromLeft ? eDirection.LEFT : eDirection.NONE;
     }
 
@@ -184,7 +212,7 @@ static class TextShaper
 
     static bool IsShaped(char c) => IsRightToLeft(c) || IsIndic(c) || IsEmoji(c) || c is '\u200C' or '\u200D' or AsEmoji;
     static bool IsEmoji(char c) => c is >= '\uD83C' and <= '\uD83E';
-    static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
+    public static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
 
     /// <summary>From India to Cambodia: their marks stand above and below each other.</summary>
     static bool IsIndic(char c) => c is >= '\u0900' and <= '\u109F' or >= '\u1780' and <= '\u17FF';

@@ -60,7 +60,7 @@ public sealed class FriendTabHeader_waiting : Component
             return;
         m_OnlineCount = count;
         var texts = StringManager.GetInst();
-        m_Text.Text = m_Friend is null ? $"{texts.GetString("FRND_BTL_ONLINE")} {count.Text()}" : $"{texts.GetString("FRND_BTL_WAITING")} {m_Friend.pr_UserName}";
+        m_Text.Text = m_Friend is null ? $"{texts.GetString("FRND_BTL_ONLINE")} {count.Text()}" : $"{texts.GetString("FRND_BTL_WAITING")} {TextLayout.Insert(m_Friend.pr_UserName)}";
     }
 
     /// <summary>Not who has chosen another part of the page: nothing would let him go.</summary>

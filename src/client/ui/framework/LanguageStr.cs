@@ -26,7 +26,7 @@ public class LanguageStr : Component
     public void ShowWithName(string id, string name)
     {
         m_Id = "";
-        m_Label!.Text = StringManager.GetInst().GetString(id).Replace("[name]", name);
+        m_Label!.Text = StringManager.GetInst().GetString(id).Replace("[name]", TextLayout.Insert(name));
     }
 
     protected virtual void OnChangeLanguage(string language)

@@ -14,7 +14,7 @@ public sealed class LostAccountAlertWindow : Component
     {
         m_OnCloseClick = onCloseClbk;
         m_Text.Text = StringManager.GetInst().GetString("GOOGLE_ACC_ALERT_WIN_TEXT")
-            .Replace("[player_level]", anotherPlayerLvl.Text()).Replace("[player_name]", anotherPlayerName);
+            .Replace("[player_level]", anotherPlayerLvl.Text()).Replace("[player_name]", TextLayout.Insert(anotherPlayerName));
     }
 
     public void OnYesClick() => Close(true);
