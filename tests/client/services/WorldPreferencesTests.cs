@@ -2,30 +2,46 @@ namespace Quillmark.Tests.Client.Services;
 
 public sealed class WorldPreferencesTests
 {
-    const string LETTER = "INBOX_MESSAGE_ID_0", BATTLE = "PLAY_WITH_BOT", LANGUAGE = "JX_LANG";
+    const string REMINDER = "FREE_CHEST_NOTIF_ID", BATTLE = "PLAY_WITH_BOT", LANGUAGE = "JX_LANG", LETTER = "INBOX_MESSAGE_ID_0";
 
-    /// <summary>Those of the world that was left last are found by an earlier version too, and were perhaps written by one.</summary>
-    [Fact]
-    public void EachWorldHasItsOwnBesideThoseOfTheDevice()
+    /// <summary>Earlier versions knew a world by its secret, and the first ones not at all.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("home's secret")]
+    public void EachWorldHasItsOwnBesideThoseOfTheDevice(string former)
     {
         using HeadlessHost engine = new();
-        Preferences.SetText(LETTER, "of home");
+        Preferences.SetText(REMINDER, "of home");
         Preferences.SetInt(BATTLE, 1);
         Preferences.SetText(LANGUAGE, "de");
+        if (former.Length > 0)
+        {
+            Preferences.SetText("WORLD", NameOf(former));
+            Preferences.SetText(NameOf("friend's secret") + "/" + REMINDER, "of the friend");
+        }
         Enter("home", "of home", 1);
         Enter("home", "of home", 1);
-        Enter("friend", "", 0);
+        Enter("friend", former.Length > 0 ? "of the friend" : "", 0);
+        Preferences.SetText(REMINDER, "another");
+        // What nobody has thought of, and what would slow down everything else.
+        Preferences.SetText("NEW", "of the friend");
         Preferences.SetText(LETTER, "of the friend");
-        Enter("another friend", "", 0);
+        Preferences.SetText("LONG", new('x', 5000));
+        // He passes his world off as the player's own.
+        Enter("false friend", "", 0, "home's secret");
+        Expect.Equal("", Preferences.GetText("NEW"));
         Enter("home", "of home", 1);
         Preferences.Delete(BATTLE);
-        Enter("friend", "of the friend", 0);
+        Enter("friend", "another", 0);
+        Expect.Equal(("of the friend", "", ""), (Preferences.GetText("NEW"), Preferences.GetText(LETTER), Preferences.GetText("LONG")));
         Enter("home", "of home", 0);
 
-        static void Enter(string world, string letter, int battle)
+        static void Enter(string world, string reminder, int battle, string? secret = null)
         {
-            WorldPreferences.Enter(world);
-            Expect.Equal((letter, battle, "de"), (Preferences.GetText(LETTER), Preferences.GetInt(BATTLE), Preferences.GetText(LANGUAGE)));
+            WorldPreferences.Enter(world, secret ?? world + "'s secret");
+            Expect.Equal((reminder, battle, "de"), (Preferences.GetText(REMINDER), Preferences.GetInt(BATTLE), Preferences.GetText(LANGUAGE)));
         }
+
+        static string NameOf(string world) => Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(world)))[..16];
     }
 }
