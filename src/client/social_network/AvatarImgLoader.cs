@@ -35,6 +35,9 @@ public sealed class AvatarImgLoader : Component, IAvatarImgLoader
     {
         const int NUMBER_OF_ATTEMPTS = 3;
 
+        /// <summary>Pixels. Lists show many at once.</summary>
+        const int SIDE = 256;
+
         bool m_IsDispose;
 
         public AvatarImgLoaderObj(AvatarImgLoader loader, string imgPath) => loader.Run(Load_coroutine(imgPath));
@@ -54,8 +57,8 @@ public sealed class AvatarImgLoader : Component, IAvatarImgLoader
             {
                 if (m_IsDispose)
                     yield break;
-                // Other players supply the address: the web client takes no other than http and https, and no huge files.
-                var request = Web.GetPicture(imgPath);
+                // Other players supply the address: the web client takes only safe ones, and no huge files.
+                var request = Web.GetPicture(imgPath, side: SIDE);
                 while (!request.IsDone)
                     yield return null;
                 pr_Img = request.Picture;

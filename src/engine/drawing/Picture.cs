@@ -5,7 +5,7 @@ namespace Quillmark.Engine;
 /// <summary>A picture made of pixels, such as a downloaded one. It needs no graphics device until it is drawn.</summary>
 public sealed class Picture
 {
-    const int LargestSide = 2048;
+    public const int LargestSide = 2048;
 
     /// <summary>One white point, for plain areas.</summary>
     public static Picture White { get; } = new(1, 1, [255, 255, 255, 255]);
@@ -44,7 +44,8 @@ public sealed class Picture
     }
 
     /// <summary>Reads a PNG, JPEG or WebP file; null when it is none or too large.</summary>
-    public static Picture? Decode(byte[] file)
+    /// <param name="side">In pixels: what is larger is made smaller.</param>
+    public static Picture? Decode(byte[] file, int side = LargestSide)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
@@ -52,8 +53,11 @@ public sealed class Picture
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
-        return codec.GetPixels(info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput
-            ? new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray())
-            : null;
+        if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            return null;
+        var scale = MathF.Min(1, (float)side / Math.Max(info.Width, info.Height));
+        using var small = scale < 1 ? bitmap.Resize(new SKSizeI(Math.Max(1, (int)(info.Width * scale)), Math.Max(1, (int)(info.Height * scale))), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)) : null;
+        var shown = small ?? bitmap;
+        return new(shown.Width, shown.Height, shown.GetPixelSpan().ToArray());
     }
 }

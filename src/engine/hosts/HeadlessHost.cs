@@ -27,7 +27,7 @@ public sealed class HeadlessHost : IDisposable
         Device.Country = "DE";
         Fonts.UsesSystem = false;
         Device.Network = NetworkKind.Local;
-        Web.ReachesNeighbours = true;
+        Web.AsksAnywhere = true;
         App.Opener = address =>
         {
             OpenedAddress = address.AbsoluteUri;

@@ -15,12 +15,12 @@ public static partial class Terminal
             AttachConsole(OfParent);
     }
 
-    /// <summary>A line that can't be written is lost, and nothing else with it.</summary>
+    /// <summary>A line that can't be written is lost, and nothing else with it. Others may have written part of it, and none of them commands the terminal.</summary>
     public static void Write(TextWriter to, string text)
     {
         try
         {
-            to.WriteLine(text);
+            to.WriteLine(string.Concat(text.Where(static letter => !char.IsControl(letter) || letter is '\n' or '\r' or '\t')));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
