@@ -24,6 +24,7 @@ sealed class TimedLink(ILink link) : ILink
     public long Traffic => link.Traffic;
     public bool IsHalfway => link.IsHalfway;
     event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
+    public void Release(int size) => link.Release(size);
     public void Close() => link.Close();
     public void Send(params ReadOnlySpan<Frame> frames) => link.Send(frames);
 

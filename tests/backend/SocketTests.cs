@@ -428,6 +428,7 @@ public sealed class SocketTests : IDisposable
             hear(frame);
         }, onClosed);
         public void Send(params ReadOnlySpan<Frame> frames) => link.Send(frames);
+        public void Release(int size) => link.Release(size);
         public void Close() => link.Close();
         public bool IsClosed => link.IsClosed;
         public bool IsCongested => link.IsCongested;

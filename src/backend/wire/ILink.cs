@@ -20,6 +20,9 @@ public interface ILink
     /// <summary>The other side does not take what it is sent.</summary>
     bool IsCongested { get; }
 
+    /// <summary>A frame of this size has been handled. The other side waits when too much is not.</summary>
+    void Release(int size) { }
+
     /// <summary>So many bytes have come and gone, also of a frame that is not whole yet: a sign of life on a slow link.</summary>
     long Traffic => 0;
 
