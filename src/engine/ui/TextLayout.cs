@@ -34,6 +34,9 @@ public sealed class TextLayout
         public bool IsRightToLeft => Level % 2 == 1;
     }
 
+    /// <summary>More than any page holds: others may have written the text, and each letter takes time.</summary>
+    const int MostLetters = 10_000;
+
     /// <summary>Hebrew letters and East Asian signs fill their line from top to bottom and need some air above it.</summary>
     const float FullLineSpacing = 1.18f;
 
@@ -58,7 +61,7 @@ public sealed class TextLayout
     {
         Style = style;
         Sprites = sprites ?? [];
-        Text = ReadGlyphs(text);
+        Text = ReadGlyphs(text.Length > MostLetters ? text[..MostLetters] : text);
         var spacing = Text.AsSpan().ContainsAnyInRange('\u0600', '\u109F') ? TallLineSpacing
             : Text.AsSpan().ContainsAnyInRange('\u0590', '\u05FF') || Text.AsSpan().ContainsAnyInRange('\u2E80', '\uD7FF') ? FullLineSpacing : 0;
         if (style.LineSpacing < spacing)

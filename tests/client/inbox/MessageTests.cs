@@ -52,6 +52,19 @@ public sealed class MessageTests : IDisposable
         Expect.Empty(m_Faults);
     }
 
+    /// <summary>Whoever hosts the world writes them. The game would never be done with fitting a text into that, nor could the device keep it.</summary>
+    [Fact]
+    public void NoPartIsLargerThanAnyScreen()
+    {
+        var document = DocumentJson.Read(FULL);
+        DocumentObject part = new() { { "transform", new DocumentObject { { "size_x", 1e9 }, { "size_y", double.NegativeInfinity }, { "pos_x", double.NaN } } } };
+        DocumentArray parts = [.. Enumerable.Repeat<DocumentValue>(part, 60)];
+        document["window"] = parts;
+        Message message = new(new PIODataObject(document), 7, m_Time, null), copy = new(message.Serialize(), m_Time, null);
+        var place = copy.pr_Window.pr_Elements[0].pr_Transform!;
+        Expect.Equal((50, 4096f, -4096f, 0f), (copy.pr_Window.pr_Elements.Length, place.pr_SizeX, place.pr_SizeY, place.pr_PosX));
+    }
+
     [Fact]
     public void ItIsActiveFromItsFirstMomentToItsLast()
     {

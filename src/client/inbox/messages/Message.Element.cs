@@ -28,12 +28,12 @@ partial class Message
 
     public sealed class TransformElement(IFields fields) : ITransformElement
     {
-        public float? pr_SizeX { get; } = fields.FindFloat("size_x");
-        public float? pr_SizeY { get; } = fields.FindFloat("size_y");
-        public float? pr_LocPosX { get; } = fields.FindFloat("loc_pos_x");
-        public float? pr_LocPosY { get; } = fields.FindFloat("loc_pos_y");
-        public float? pr_PosX { get; } = fields.FindFloat("pos_x");
-        public float? pr_PosY { get; } = fields.FindFloat("pos_y");
+        public float? pr_SizeX { get; } = fields.FindLength("size_x");
+        public float? pr_SizeY { get; } = fields.FindLength("size_y");
+        public float? pr_LocPosX { get; } = fields.FindLength("loc_pos_x");
+        public float? pr_LocPosY { get; } = fields.FindLength("loc_pos_y");
+        public float? pr_PosX { get; } = fields.FindLength("pos_x");
+        public float? pr_PosY { get; } = fields.FindLength("pos_y");
 
         public JsonObject Serialize() => new JsonObject()
             .With("size_x", pr_SizeX)
@@ -55,14 +55,14 @@ partial class Message
     public sealed class TextElement(IFields fields) : ITextElement
     {
         public string pr_TextId { get; } = fields.GetText("text_id") ?? "";
-        public float? pr_FontSize { get; } = fields.FindFloat("font_size");
+        public float? pr_FontSize { get; } = fields.FindLength("font_size");
         public bool pr_IsUnity { get; } = fields.FindBool("is_unity") ?? false;
         public Colour? pr_Color { get; } = FindColor(fields, "color");
         public Colour? pr_ColorShadow { get; } = FindColor(fields, "color_shadow");
-        public float? pr_OffsetLeft { get; } = fields.FindFloat("offset_left");
-        public float? pr_OffsetRight { get; } = fields.FindFloat("offset_right");
-        public float? pr_OffsetTop { get; } = fields.FindFloat("offset_top");
-        public float? pr_OffsetBottom { get; } = fields.FindFloat("offset_bottom");
+        public float? pr_OffsetLeft { get; } = fields.FindLength("offset_left");
+        public float? pr_OffsetRight { get; } = fields.FindLength("offset_right");
+        public float? pr_OffsetTop { get; } = fields.FindLength("offset_top");
+        public float? pr_OffsetBottom { get; } = fields.FindLength("offset_bottom");
 
         static Colour? FindColor(IFields fields, string key) => fields.FindText(key) is { } text && TryParseColor(text, out var color) ? color : null;
 
@@ -110,6 +110,13 @@ partial class Message
 
 static class JsonParts
 {
+    /// <summary>Units: more than any window is wide.</summary>
+    const float MAX_LENGTH = 4096;
+
+    /// <summary>Whoever hosts the world writes it, and none may be so large that the game has no end of drawing it.</summary>
+    public static float? FindLength(this IFields fields, string key) =>
+        fields.FindFloat(key) is { } length ? float.IsNaN(length) ? 0 : Math.Clamp(length, -MAX_LENGTH, MAX_LENGTH) : null;
+
     /// <summary>Leaves out what is null.</summary>
     public static JsonObject With(this JsonObject json, string key, JsonNode? value)
     {

@@ -6,11 +6,14 @@ partial class Message
 {
     public sealed class Window : IWindow
     {
+        /// <summary>Each may fill the screen with a drawing of its own.</summary>
+        const int MAX_ELEMENTS = 50;
+
         readonly Element[] m_Elements;
 
         public Window(IFields fields)
         {
-            m_Elements = [.. fields.GetList("window", "InboxMessages.Message.Windows.Windows").Select(static element => new Element(element))];
+            m_Elements = [.. fields.GetList("window", "InboxMessages.Message.Windows.Windows").Take(MAX_ELEMENTS).Select(static element => new Element(element))];
             pr_ImagesToLoad = [.. m_Elements.Select(static element => element.pr_Image?.pr_ImageUrl).OfType<string>()];
         }
 
