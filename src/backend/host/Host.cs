@@ -307,9 +307,7 @@ public sealed class Host : IDisposable
             }
             catch (WorldInUseException)
             {
-                Log.Warn("the world's lock was deleted, and another host has taken the world");
-                IsOusted = true;
-                Ousted?.Invoke();
+                Oust("Another program has taken the world over: its lock was deleted.");
                 return;
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -319,11 +317,27 @@ public sealed class Host : IDisposable
         Loop.Schedule(s_WatchTime, GuardLock);
     }
 
-    /// <summary>Another host has this world now: this one must end.</summary>
+    /// <summary>Whoever puts a copy in the place of the world means that one, and what players reach here would be lost. A game that keeps the world goes on: it can't begin another one.</summary>
+    public void GuardFile() => Loop.Post(() => Store.Ask(false, static file => file.IsMoved, (isMoved, _) =>
+    {
+        if (isMoved)
+            Oust($"The world in {Settings.Folder} was replaced, moved or deleted while it was in use.");
+        else
+            Loop.Schedule(s_WatchTime, GuardFile);
+    }));
+
+    void Oust(string why)
+    {
+        Log.Warn(why);
+        IsOusted = true;
+        Ousted?.Invoke(why);
+    }
+
+    /// <summary>The world's place belongs to another host, or to another world: this one must end.</summary>
     internal bool IsOusted { get; private set; }
 
-    /// <summary>Raised on a thread of the host's own.</summary>
-    public event Action? Ousted;
+    /// <summary>Raised on a thread of the host's own, with a sentence that says why.</summary>
+    public event Action<string>? Ousted;
 
     /// <summary>Does all that waits, by hand.</summary>
     public void RunWaiting()

@@ -74,7 +74,7 @@ public sealed class World : IDisposable
 
     void LookForClaims(Host host)
     {
-        host.Ousted += () => m_Change = Task.Run(CloseHost);
+        host.Ousted += _ => m_Change = Task.Run(CloseHost);
         if (!m_Settings.IsForOthers)
             host.Loop.Post(Look);
 

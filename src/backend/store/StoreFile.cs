@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
 using Quillmark.Documents;
 
@@ -23,6 +24,8 @@ sealed class StoreFile : IDisposable
 
     /// <summary>A setting of the connection: closing it leaves its journal as it is.</summary>
     const int NoJournalAtEnd = SQLitePCL.raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE;
+
+    const int HasMoved = 20;
 
     /// <summary>What all rows of one answer may take: several times any list that a game asks for.</summary>
     const long MaxRows = 512 << 10;
@@ -85,6 +88,12 @@ sealed class StoreFile : IDisposable
     public long Grown { get; private set; }
 
     public bool IsChecked => m_Check is null or { IsPassed: true };
+
+    /// <summary>Its place is empty, or another file's: whatever is stored from now on is lost. Windows lets nobody do that.</summary>
+    public bool IsMoved => AskFile(m_Connection.Handle!, null, HasMoved, out var isMoved) == SQLitePCL.raw.SQLITE_OK && isMoved != 0;
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    static extern int AskFile(SQLitePCL.sqlite3 connection, string? database, int question, out int answer);
 
     /// <summary>From now on the file names another commit than its last copy does, so what follows does not pass for the copy's.</summary>
     void BringJournal()
