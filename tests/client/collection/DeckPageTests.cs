@@ -119,6 +119,23 @@ public sealed class DeckPageTests : MenuTest
     }
 
     [Fact]
+    public void ACardGoesHomeWhenAnotherWindowComesToTheFront()
+    {
+        Tap(Button(Find<BattleDeck>(), "Order"));
+        var screen = Find<CardsDragManager>();
+        var card = screen.m_DeckCardPositions[0].GetBelow<CardsDragBehaviour>()!;
+        m_Host.Press(HeadlessHost.PlaceOf(card.Object));
+        m_Host.Run();
+        m_Host.MoveTo(HeadlessHost.PlaceOf(screen.m_DeckCardPositions[6]));
+        m_Host.Run(2);
+        InputState.ReportLoss();
+        m_Host.Run(40);
+        Expect.False(screen.m_ApplyBtn.Active);
+        Expect.Equal(screen.m_DeckCardPositions[0].Position, card.pr_Position);
+        screen.OnCancelBtn();
+    }
+
+    [Fact]
     public void ACardThatIsCaughtOnItsWayHomeStaysInTheHand()
     {
         Tap(Button(Find<BattleDeck>(), "Order"));

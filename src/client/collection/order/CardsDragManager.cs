@@ -135,7 +135,7 @@ public sealed partial class CardsDragManager : Component, ICardsDragManager
     void OnDragEnd(ICardsDragBehaviour card)
     {
         SetLight(eCardsDragLightMode.OFF);
-        if (GetNearCard(card) is { } target)
+        if (!InputState.PointerWasLost && GetNearCard(card) is { } target)
             SwapCards(card, target);
         else
             card.MoveToHome(CARD_MOVE_TIME);
