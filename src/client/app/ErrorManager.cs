@@ -61,7 +61,7 @@ public sealed partial class ErrorManager : Component
             return;
         m_LastTime = left;
         if (left == 0)
-            ConcreteLoading.ReloadGame();
+            ConcreteLoading.ReloadUnasked();
         else
             ShowTime();
     }

@@ -21,6 +21,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     static readonly eTutorialState[] s_FirstBattles =
         [eTutorialState.BATTLE_1, eTutorialState.TUT1_BATTLE_1, eTutorialState.TUT1_BATTLE_2, eTutorialState.TUT2_BATTLE_1];
 
+    IBattleFinalReward? m_Reward;
     float? m_TotalTime;
     bool m_IsReloadDue;
 
@@ -63,19 +64,18 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         Scenes.FindComponent<QuitBattleDialog>()?.Object.Destroy();
 
         var (you, opponent) = (m_You!, m_Opponet!);
-        var state = result.Winner == you.pr_Player ? eBattleState.WIN : result.Winner == ePlayer._END ? eBattleState.DEAD_HEAT : eBattleState.LOSING;
+        var state = StateOf(result);
         var (youSculls, opponentSculls) = (result.KilledCards(opponent.pr_Player), result.KilledCards(you.pr_Player));
-        if (state != eBattleState.WIN && IsTutorialState(s_FirstBattles))
+        if (IsFoughtAgain(state))
         {
             ConcreteLoading.ReloadGame();
             return;
         }
-        var reward = MakeReward(result, state, youSculls);
+        var reward = KeepReward(result);
         if (m_Mode == eMediatorMode.GAME)
         {
             WriteAnalytics(result, state, youSculls, opponentSculls);
             BattleFinalRewardSession.Inst.Push(reward);
-            KeptReward.Keep(m_Room.pr_RoomId, reward);
         }
         m_IsRoomComplate |= m_Mode != eMediatorMode.GAME;
 
@@ -103,6 +103,21 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
             FinalFightWindow.CreateWindow(m_WatchController, window, m_Hud.m_SmileChatManager, this, roomState, OnFinalWindowClosed);
         });
         m_Hud.m_GameGuiController.HideGui();
+    }
+
+    eBattleState StateOf(BattleResult result) =>
+        result.Winner == m_You!.pr_Player ? eBattleState.WIN : result.Winner == ePlayer._END ? eBattleState.DEAD_HEAT : eBattleState.LOSING;
+
+    static bool IsFoughtAgain(eBattleState state) => state != eBattleState.WIN && IsTutorialState(s_FirstBattles);
+
+    IBattleFinalReward KeepReward(BattleResult result)
+    {
+        if (m_Reward is not null)
+            return m_Reward;
+        m_Reward = MakeReward(result, StateOf(result), result.KilledCards(m_Opponet!.pr_Player));
+        if (m_Mode == eMediatorMode.GAME)
+            KeptReward.Keep(m_Room.pr_RoomId, m_Reward);
+        return m_Reward;
     }
 
     IBattleFinalReward MakeReward(BattleResult result, eBattleState state, int youSculls)

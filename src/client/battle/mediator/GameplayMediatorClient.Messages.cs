@@ -154,6 +154,9 @@ partial class GameplayMediatorClient
             message.GetInt(eServerGameDataKey.OPPONENT_RATING),
             message.GetBool(eServerGameDataKey.IS_TRAINING),
             message.Get(eServerGameDataKey.BOT_PRESET, "NONE"));
+        // Nobody else remembers how it ended, and its last blows take a while to be seen.
+        if (m_Room.pr_IsVirtual && m_Mode == eMediatorMode.GAME && !IsFoughtAgain(StateOf(result)))
+            KeepReward(result);
         m_CommandStack.Enqueue(() => OnEnd(result, state == eGameProcessState.COMPLETE));
     }
 
