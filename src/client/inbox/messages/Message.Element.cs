@@ -110,8 +110,8 @@ partial class Message
 
 static class JsonParts
 {
-    /// <summary>Units: more than any window is wide.</summary>
-    const float MAX_LENGTH = 4096;
+    /// <summary>Units: the height of the view.</summary>
+    const float MAX_LENGTH = 2048;
 
     /// <summary>Whoever hosts the world writes it, and none may be so large that the game has no end of drawing it.</summary>
     public static float? FindLength(this IFields fields, string key) =>
