@@ -1,5 +1,6 @@
 using BattleArhive;
 using Clans;
+using NetWork;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;
@@ -78,16 +79,20 @@ partial class ClanRoom
                     Accept(challenge);
                     break;
                 case ReqFriendlyBattleBattleRoom { pr_BattleRequestId: var id } opened when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting battle
-                    && battle.pr_ReceiverUserId == UserId && Access.OwnerOf("", opened.pr_BattleRoomId) == UserId:
+                    && battle.pr_ReceiverUserId == UserId && RoomId.OwnerOf(opened.pr_BattleRoomId) == UserId:
                     room.Host.Invitations.Add(opened.pr_BattleRoomId, battle.pr_AuthorUserId, false);
                     clan.Replace(id, new BlockFriendlyBattleStarting(battle.pr_AuthorUserId, UserId, opened.pr_BattleRoomId, battle.pr_Arena));
                     break;
-                case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle):
+                case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle, UserId):
+                    // Nobody fights two at once. What he says of earlier ones would fill the chat.
+                    foreach (var old in clan.Blocks.GetAllBlocks().OfType<BlockFriendlyBattleProcess>()
+                        .Where(old => IsPlayer(old, battle.pr_AuthorUserId) || IsPlayer(old, battle.pr_ReceiverUserId)).ToArray())
+                        room.EndBattle(old.pr_Id, old.pr_AuthorUserId);
                     BlockFriendlyBattleProcess begun = new(battle.pr_AuthorUserId, battle.pr_ReceiverUserId, battle.pr_BattleRoomId);
                     clan.Replace(id, begun);
                     room.Host.Loop.Schedule(s_BattleTime, () => ShowResult(id, begun, room.Host.Loop.Now, () => room.Save(static _ => { })));
                     break;
-                case ReqFriendlyBattleToResult { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess battle && IsPlayer(battle):
+                case ReqFriendlyBattleToResult { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleProcess battle && IsPlayer(battle, UserId):
                     ShowResult(id, battle, room.Host.Loop.Now + s_RecordTime, () => Sync());
                     return true;
                 case ReqFriendlyBattleIncViews { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleResult result:
@@ -117,7 +122,7 @@ partial class ClanRoom
             });
         }
 
-        bool IsPlayer(IBlock battle) => battle.pr_AuthorUserId == UserId || battle.pr_ReceiverUserId == UserId;
+        static bool IsPlayer(IBlock battle, string userId) => battle.pr_AuthorUserId == userId || battle.pr_ReceiverUserId == userId;
 
         /// <summary>The battle's own room may still be writing its record.</summary>
         void ShowResult(uint id, BlockFriendlyBattleProcess battle, TimeSpan until, Action done)
