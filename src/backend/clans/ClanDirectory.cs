@@ -165,7 +165,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
 
     /// <summary>All of a clan at once, and with it who came in.</summary>
     /// <param name="room">The clan's room; null when it has none.</param>
-    /// <param name="done">Gets false when who came in has gone elsewhere in the same moment; then nothing is stored.</param>
+    /// <param name="done">Gets false when who came in has gone elsewhere or was locked out meanwhile; then nothing is stored.</param>
     public void Save(Clan clan, ClanRoom? room, Entry? entry, Action<bool> done, int failures = 0)
     {
         var tables = clan.Write();
@@ -176,7 +176,7 @@ sealed class ClanDirectory(Host host) : ICounterTimeStamp
         {
             if (entry is not null)
             {
-                if (FindClan(file, entry.UserId) is { } other && other != clan.Id)
+                if (FindClan(file, entry.UserId) is { } other && other != clan.Id || Accounts.IsBanned(file, entry.UserId))
                     return false;
                 SetClan(file, entry.UserId, clan.Id);
                 host.Mailboxes.Write(file, entry.UserId, news!);

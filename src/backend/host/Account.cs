@@ -1,3 +1,5 @@
+using Quillmark.Documents;
+
 namespace Quillmark.Backend;
 
 /// <summary>Who is logged in. A public login is a device that has no account yet.</summary>
@@ -26,4 +28,17 @@ public sealed class Account
 
     /// <summary>His account for all games of the platform, once he has proved that it is his; else empty.</summary>
     public string GamesId { get; set; } = "";
+
+    /// <summary>
+    /// Every way into the host asks here; null lets him pass. A device without an account gets one, and nothing else. Who is
+    /// banned learns of it, keeps what he has reached and may ask why.
+    /// </summary>
+    public string? Refuse(bool isForDevices = false, bool isForBanned = false) =>
+        IsPublic && !isForDevices ? "log in first" : IsBanned && !isForBanned ? "the user is banned" : null;
+
+    public void Check(bool isForDevices = false, bool isForBanned = false)
+    {
+        if (Refuse(isForDevices, isForBanned) is { } refusal)
+            throw new BackendException(BackendErrorCode.Denied, refusal);
+    }
 }

@@ -115,6 +115,9 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>Who came before days were counted counts as if he had fought on each of them, up to a hundred.</summary>
     public int DaysOf(DocumentObject account) => account.Get(Days, (int)Math.Clamp((clock.GetUtcNow().UtcDateTime - account.Get(Since, default(DateTime))).TotalDays, 1, 100));
 
+    /// <summary>For what has begun before he was locked out.</summary>
+    public static bool IsBanned(StoreFile file, string userId) => file.Load(Table, userId)?.Read().Get("banned", false) == true;
+
     public bool IsKnown(StoreFile file, string userId) => file.Load(Table, userId)?.Read() is { } account && DaysOf(account) >= DaysToBeKnown;
 
     /// <summary>The device belongs to that user from now on, and what proved it to be the last one's proves nothing any more.</summary>

@@ -27,11 +27,6 @@ sealed class Billing(Host host)
 
     public void Serve(Account buyer, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
     {
-        if (buyer.IsPublic)
-        {
-            answer(new WebAnswer(403, "log in first"));
-            return;
-        }
         switch (path)
         {
             case Prefix + "products": List(buyer.UserId, answer); break;

@@ -137,6 +137,7 @@ partial class Connection
         var criteria = body.Pairs();
         int limit = body.Int(), offset = body.Int();
         body.End();
+        Account!.Check();
         List<HostedRoom> rooms = [.. m_Host.Rooms.List(type, criteria, limit, offset)];
         Answer(number, body =>
         {

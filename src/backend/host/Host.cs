@@ -360,12 +360,12 @@ public sealed class Host : IDisposable
     /// <summary>Services that are asked by path.</summary>
     internal void Serve(Account caller, string path, IReadOnlyDictionary<string, string> form, Action<WebAnswer> answer)
     {
-        if (path.StartsWith(Billing.Prefix, StringComparison.Ordinal))
+        if (caller.Refuse(isForBanned: path is "remote_config" or "support/request") is { } refusal)
+            answer(new WebAnswer(403, refusal));
+        else if (path.StartsWith(Billing.Prefix, StringComparison.Ordinal))
             Billing.Serve(caller, path, form, answer);
         else if (path.StartsWith(SocialNetwork.Prefix, StringComparison.Ordinal))
             SocialNetwork.Serve(caller, path, form, answer);
-        else if (caller.IsPublic)
-            answer(new WebAnswer(403, "log in first"));
         else if (path.StartsWith(GamesAccounts.Prefix, StringComparison.Ordinal))
             GamesAccounts.Serve(caller, path, form, answer);
         else
@@ -383,15 +383,15 @@ public sealed class Host : IDisposable
     public void Ban(string userId, bool isBanned, Action<BackendError?>? done = null) => Loop.Post(() =>
     {
         Accounts.ShutHouse(userId, isBanned);
-        if (isBanned)
-            PlayerTables.Hide(userId);
-        // All of this is stored together.
         Accounts.Set(userId, "banned", isBanned, error =>
         {
             if (error is null)
             {
                 foreach (var connection in m_Connections)
                     connection.OnBan(userId, isBanned);
+                // Not before: he could have written there until now.
+                if (isBanned)
+                    PlayerTables.Hide(userId);
                 Log.Info(isBanned ? "banned" : "no longer banned", userId);
             }
             done?.Invoke(error);

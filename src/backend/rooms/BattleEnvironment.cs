@@ -54,6 +54,8 @@ sealed class BattleEnvironment(Host host, Invitations.Invitation? match) : GameR
         host.Store.Ask(true, file =>
         {
             host.PlayerTables.Rank(file, userId, header);
+            if (Accounts.IsBanned(file, userId) || Accounts.IsBanned(file, opponentId))
+                header.Remove("cool_index");
             file.Put(Tables.BattleData, recordId, DocumentBinary.Write(data));
             file.Put(Tables.BattleHeader, recordId, DocumentBinary.Write(header));
             host.PlayerTables.EndBattles(file, userId);

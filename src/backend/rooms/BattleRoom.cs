@@ -174,6 +174,7 @@ sealed class BattleRoom : HostedRoom
     protected override void OnEnd()
     {
         m_Battle.Dispose();
+        Host.Invitations.Remove(Id);
         Host.Matchmaker.Meetings.OnRoomEnd(Id);
     }
 }

@@ -23,7 +23,7 @@ public abstract class HostedRoom
     public string Id { get; }
     public string Type { get; }
     public long CreateTime { get; }
-    public bool IsVisible { get; set; }
+    public virtual bool IsVisible { get; set; }
 
     /// <summary>The user that its opening counts for.</summary>
     internal string OpenedBy { get; set; } = "";

@@ -117,8 +117,11 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     public void OnBan()
     {
         Send(null, new NetWork.NetError(NetWork.eNetworkError.USER_HAS_BANNED, "", 0));
-        if (room.Id != Account.UserId)
-            Close();
+        if (room.Id == Account.UserId)
+            return;
+        // Nobody waits for him.
+        OnLogout();
+        Close();
     }
 
     public void Close()

@@ -7,7 +7,7 @@ namespace Quillmark.Backend;
 /// <summary>Relays a battle that runs in a player's own game to those who watch it.</summary>
 sealed class WatchRoom(Host host, string id) : HostedRoom(host, id, RoomTypes.Watch)
 {
-    readonly string m_HostId = Access.OwnerOf("", id);
+    readonly string m_HostId = RoomId.OwnerOf(id);
 
     static readonly TimeSpan s_LongestWait = TimeSpan.FromSeconds(10);
 

@@ -6,11 +6,12 @@ public static class RoomId
     public const string ORDER_CARD_INIT = "ORDER_CARD_INIT_";
     public const string SEARCH = "search_";
 
+    /// <summary>Nobody for an id that only is somebody's, and names no room of his.</summary>
     public static string OwnerOf(string roomId)
     {
         foreach (var mark in (ReadOnlySpan<string>)[ORDER_CARD_INIT, SEARCH])
             if (roomId.StartsWith(mark, StringComparison.Ordinal))
                 roomId = roomId[mark.Length..];
-        return roomId.LastIndexOf('_') is var end and >= 0 ? roomId[..end] : roomId;
+        return roomId.LastIndexOf('_') is var end and >= 0 ? roomId[..end] : "";
     }
 }
