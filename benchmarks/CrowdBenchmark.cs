@@ -163,7 +163,7 @@ static class CrowdBenchmark
         double At(double part) => trips[(int)(trips.Count * part)];
     }
 
-    static double Work(Process server)
+    internal static double Work(Process server)
     {
         server.Refresh();
         return server.TotalProcessorTime.TotalSeconds;

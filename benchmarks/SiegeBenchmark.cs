@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using ProfConfig;
 using Quillmark.Backend;
+using Quillmark.Documents;
 
 namespace Quillmark.Benchmarks;
 
@@ -19,39 +20,40 @@ static class SiegeBenchmark
     static readonly TimeSpan s_Pause = TimeSpan.FromSeconds(4);
 
     /// <summary>What was worst.</summary>
-    sealed record Harm(double Median, double Trip, double Wait, double Memory, double Disk)
+    sealed record Harm(double Median, double Trip, double Wait, double Memory, double Disk, double Work)
     {
         public bool IsBearable => Trip <= MostTrip && Wait <= MostWait && Memory <= s_MostMemory && Disk <= MostDisk;
     }
 
     public static void Run(string[] args)
     {
-        if (args is ["part", var file, var wanted, .. var accounts])
+        if (args is ["part", var file, var port, var wanted, .. var accounts])
         {
-            Besiege(JoinFile.Read(file), wanted, accounts);
+            Besiege(JoinFile.Read(file), int.Parse(port, CultureInfo.InvariantCulture), wanted, accounts);
             return;
         }
         var time = TimeSpan.FromSeconds(args.Length > 0 ? double.Parse(args[0], CultureInfo.InvariantCulture) : 12);
         string?[] kinds = [null, .. Besieger.Kinds.Keys.Where(name => args.Length < 2 || name.Contains(args[1], StringComparison.Ordinal)), .. args.Length < 2 ? ["all"] : Array.Empty<string>()];
         var folder = Directory.CreateTempSubdirectory("quillmark").FullName;
         var joinFile = Path.Combine(folder, "join.json");
-        using var server = CrowdBenchmark.Start("quillmark-server.dll", "--world", folder, "--port", CrowdBenchmark.FreePort(), "--write-join", joinFile);
+        using var server = CrowdBenchmark.Start("quillmark-server.dll", "--world", folder, "--listen", "127.0.0.2", "--port", CrowdBenchmark.FreePort(), "--write-join", joinFile);
         try
         {
             _ = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
             _ = server.StandardOutput.ReadToEndAsync();
             var host = JoinFile.Read(joinFile);
+            var openPort = DocumentJson.Read(File.ReadAllBytes(Path.Combine(folder, "host.json"))).Get("port", 0).ToString(CultureInfo.InvariantCulture);
             using Defence defence = new(host, server, folder);
             string[] invented = [.. defence.Invent(Besiegers).SelectMany(static account => new[] { account.Id, account.Code })];
-            Console.WriteLine($"{"",-45}   move there and back: median, 99 %   newcomer's wait      memory       disk");
-            var worst = new Harm(0, 0, 0, 0, 0);
+            Console.WriteLine($"{"",-45}   move there and back: median, 99 %   newcomer's wait  processors      memory       disk");
+            var worst = new Harm(0, 0, 0, 0, 0, 0);
             foreach (var kind in kinds)
             {
-                using var attack = kind is null ? null : CrowdBenchmark.Start("quillmark-benchmarks.dll", ["siege", "part", joinFile, kind, .. invented]);
+                using var attack = kind is null ? null : CrowdBenchmark.Start("quillmark-benchmarks.dll", ["siege", "part", joinFile, openPort, kind, .. invented]);
                 var harm = defence.Measure(time);
                 attack?.Kill();
-                Console.WriteLine($"{kind ?? "nobody besieges them",-45}{harm.Median,19:0.0} ms{harm.Trip,11:0.0} ms{harm.Wait,15:0} ms{harm.Memory,9:0} MB{harm.Disk,8:0} MB a minute{(harm.IsBearable ? "" : "   too much")}");
-                worst = new(Math.Max(worst.Median, harm.Median), Math.Max(worst.Trip, harm.Trip), Math.Max(worst.Wait, harm.Wait), Math.Max(worst.Memory, harm.Memory), Math.Max(worst.Disk, harm.Disk));
+                Console.WriteLine($"{kind ?? "nobody besieges them",-45}{harm.Median,19:0.0} ms{harm.Trip,11:0.0} ms{harm.Wait,15:0} ms{harm.Work,12:0.0}{harm.Memory,9:0} MB{harm.Disk,8:0} MB a minute{(harm.IsBearable ? "" : "   too much")}");
+                worst = new(Math.Max(worst.Median, harm.Median), Math.Max(worst.Trip, harm.Trip), Math.Max(worst.Wait, harm.Wait), Math.Max(worst.Memory, harm.Memory), Math.Max(worst.Disk, harm.Disk), 0);
                 defence.Measure(s_Pause);
             }
             Console.WriteLine(FormattableString.Invariant($"siege: at worst {worst.Trip:0} ms there and back at the 99th percentile (goal: {MostTrip}), {worst.Wait / 1000:0.0} s for a newcomer ({MostWait / 1000}), {worst.Memory:0} MB of memory ({s_MostMemory:0}), {worst.Disk:0} MB on the disk in a minute ({MostDisk})"));
@@ -66,7 +68,7 @@ static class SiegeBenchmark
     }
 
     /// <summary>Each on a thread of its own, which rests only when the host makes it wait.</summary>
-    static void Besiege(JoinFile host, string wanted, string[] accounts)
+    static void Besiege(JoinFile host, int openPort, string wanted, string[] accounts)
     {
         // They are on other machines: the server's processors are not theirs.
         using var self = Process.GetCurrentProcess();
@@ -75,7 +77,7 @@ static class SiegeBenchmark
         for (var i = 0; i < accounts.Length; i += 2)
         {
             var (number, neighbour) = (i / 2, accounts[(i + 2) % accounts.Length]);
-            Besieger one = new(host, new([127, 0, 1, (byte)(1 + number % Houses)]), (accounts[i], accounts[i + 1]), neighbour);
+            Besieger one = new(host, openPort, new([127, 0, 1, (byte)(1 + number % Houses)]), (accounts[i], accounts[i + 1]), neighbour);
             new Thread(() => one.Run(kinds[number % kinds.Length])) { IsBackground = true }.Start();
         }
         Thread.Sleep(TimeSpan.FromMinutes(2));
@@ -127,7 +129,7 @@ static class SiegeBenchmark
         public Harm Measure(TimeSpan time)
         {
             m_Trips.Clear();
-            var (start, disk) = (Stopwatch.GetTimestamp(), Disk);
+            var (start, disk, work) = (Stopwatch.GetTimestamp(), Disk, CrowdBenchmark.Work(server));
             double memory = 0, wait = 0;
             while (Stopwatch.GetElapsedTime(start) < time)
             {
@@ -147,7 +149,8 @@ static class SiegeBenchmark
                     wait = 30_000;
             }
             m_Trips.Sort();
-            return new(m_Trips[m_Trips.Count / 2], m_Trips[(int)(m_Trips.Count * 0.99)], wait, memory, (Disk - disk) / Math.Max(1, Stopwatch.GetElapsedTime(start).TotalMinutes));
+            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            return new(m_Trips[m_Trips.Count / 2], m_Trips[(int)(m_Trips.Count * 0.99)], wait, memory, (Disk - disk) / Math.Max(1, seconds / 60), (CrowdBenchmark.Work(server) - work) / seconds);
         }
 
         public void Dispose() => m_Pair.ForEach(static player => player.Dispose());

@@ -127,6 +127,40 @@ public sealed class LinkTests : IDisposable
         }
     }
 
+    /// <summary>To greet somebody is dear, and whoever only says the first words again and again pays nothing.</summary>
+    [Fact]
+    public async Task AFloodOfGreetingsHoldsUpItsOwnHouseAlone()
+    {
+        const int Most = 400;
+        var (certificate, key) = TlsChannel.CreateCertificate();
+        using var known = TlsChannel.OpenCertificate(certificate, key);
+        var context = SslStreamCertificateContext.Create(known, null, offline: true);
+        using MemoryStream first = new();
+        await Expect.ThrowsAsync<IOException>(() => TlsChannel.Connect(first, "", CancellationToken.None));
+        Greeters greeters = new();
+        Greeters.Door flooded = new(greeters), home = new(greeters);
+        var greeted = 0;
+        for (var i = 0; i < Most; i++)
+            Open(flooded).GetStream().Write(first.ToArray());
+        // A neighbour comes in as well.
+        foreach (var door in new[] { home, flooded })
+            await using (await TlsChannel.Connect(Open(door).GetStream(), TlsChannel.FingerprintOf(known), CancellationToken.None).WaitAsync(s_Patience))
+                Expect.InRange(greeted, 1, Most * 3 / 4);
+
+        TcpClient Open(Greeters.Door door)
+        {
+            var (link, other) = Accept(context);
+            link.AwaitTurn = async () =>
+            {
+                await door.Await().ConfigureAwait(false);
+                Interlocked.Increment(ref greeted);
+                Thread.Sleep(5);
+            };
+            link.Open(static _ => { }, static () => { });
+            return other;
+        }
+    }
+
     /// <summary>All links share buffers: one that is given back too early would bring somebody else's data.</summary>
     [Fact]
     public async Task ManyLinksAtOnceNeverMixUpWhatTheyCarryAlsoWhenSomeAreCut()
