@@ -132,8 +132,8 @@ public sealed unsafe partial class OpenAlOutput : IAudioOutput
     public void Dispose()
     {
         m_IsClosed = true;
-        // A check that is under way still needs the device.
-        lock (m_Check)
+        // A check that is under way still needs the device, but may never come back from a system that hangs.
+        if (Monitor.TryEnter(m_Check, s_CheckTime))
             m_Check.Dispose();
         foreach (var sounding in m_Voices.Values)
             Try(sounding, static i => i.Dispose());

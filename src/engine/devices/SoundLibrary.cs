@@ -10,7 +10,7 @@ public static class SoundLibrary
 
     static readonly HashSet<string> s_Missing = [];
     static readonly TimeSpan s_LookTime = TimeSpan.FromSeconds(30);
-    static TimeSpan s_NextLook = s_LookTime;
+    static TimeSpan s_NextLook;
     static bool s_IsLooking;
 
     /// <summary>Silent until a host opens a speaker.</summary>
@@ -35,12 +35,14 @@ public static class SoundLibrary
         return null;
     }
 
-    /// <summary>Who starts without a speaker may plug one in later.</summary>
+    /// <summary>The system may take its time over it, or never answer. Who starts without a speaker may plug one in later.</summary>
     internal static void LookForSpeaker()
     {
         if (Output is not SilentOutput silent || s_IsLooking || Clock.Monotonic < s_NextLook)
             return;
         (s_IsLooking, s_NextLook) = (true, Clock.Monotonic + s_LookTime);
+        // Needed by the first voice, also when nobody hears it.
+        Task.Run(static () => s_Clips.Value);
         Task.Run(() =>
         {
             var found = OpenAlOutput.Open();

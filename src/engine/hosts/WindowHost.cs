@@ -28,6 +28,7 @@ public sealed partial class WindowHost
     const string NoWindow = "No display was found, or its graphics libraries are missing.";
     const string FullScreenName = "FullScreen";
 
+    static readonly TimeSpan s_EndTime = TimeSpan.FromSeconds(3);
     static volatile bool s_IsClosed;
 
     /// <summary>
@@ -47,6 +48,7 @@ public sealed partial class WindowHost
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         // Who comes from another window means the button that he clicks.
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+        using Timer end = new(static _ => Environment.Exit(0));
         using var window = new Window(title, options, start);
         if (FrameShown is null && Sdl.IsInvisible)
             return OperatingSystem.IsLinux() ? NoWindow + OnLinux : NoWindow;
@@ -56,6 +58,8 @@ public sealed partial class WindowHost
         try
         {
             window.Run();
+            // All is saved. A sound system that hangs lets nobody go.
+            end.Change(s_EndTime, Timeout.InfiniteTimeSpan);
             return null;
         }
         catch (NoSuitableGraphicsDeviceException)
@@ -158,7 +162,7 @@ public sealed partial class WindowHost
             SdlEvents.Listen();
             if (SpriteLibrary.Find(Icon)?.Path is { } icon)
                 WindowIcon.Set(Window.Handle, icon);
-            SoundLibrary.Open(OpenAlOutput.Open());
+            SoundLibrary.LookForSpeaker();
             m_Start();
             if (m_ChoosesSize)
                 App.IsFullScreen = Preferences.GetInt(FullScreenName) != 0;
