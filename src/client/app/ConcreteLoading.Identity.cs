@@ -38,7 +38,9 @@ partial class ConcreteLoading
     {
         if (cloudState.pr_State == eCloudState.NEED_REDIRECT)
         {
-            if (cloudState.pr_Redirect is not { } environment || redirects == MAX_REDIRECTS)
+            // The other environments are worlds of this computer, in which no friend's has a say.
+            var isFriends = PIONetwork.NetConfig.Entry.FindStaleFile is not null;
+            if (cloudState.pr_Redirect is not { } environment || redirects == MAX_REDIRECTS || isFriends)
             {
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "");
                 return;

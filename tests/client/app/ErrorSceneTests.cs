@@ -134,6 +134,11 @@ public sealed class ErrorSceneTests
         game.RunTo("Error");
         Expect.Equal(2, game.Worlds.Count);
         Expect.Equal(Text("TECH_WORK_DESC"), Shown("Text"));
+        // No friend's world opens another one on this computer.
+        game.World = "friend";
+        game.Kill();
+        game.RunTo("Error");
+        Expect.Single(game.Worlds);
     }
 
     [Fact]
