@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Quillmark.Tests.Engine;
 
 public class SpriteTests
@@ -46,5 +48,18 @@ public class SpriteTests
         }
         taken.ForEach(t => shelves.GiveBack(t.X, t.Y, t.Wide));
         Expect.True(shelves.TryTake(side, side, out _, out _));
+    }
+
+    /// <summary>Others choose their portraits, and a list shows many at once.</summary>
+    [Theory]
+    [InlineData(512, 128, 256, 64)]
+    [InlineData(3, 2000, 1, 256)]
+    [InlineData(100, 256, 100, 256)]
+    public void APictureIsNoLargerThanItsPlace(int width, int height, int shownWidth, int shownHeight)
+    {
+        using SKBitmap drawn = new(width, height);
+        using var file = drawn.Encode(SKEncodedImageFormat.Png, 100);
+        var picture = Picture.Decode(file.ToArray(), 256)!;
+        Expect.Equal((shownWidth, shownHeight), (picture.Width, picture.Height));
     }
 }

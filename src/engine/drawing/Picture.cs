@@ -55,9 +55,10 @@ public sealed class Picture
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             return null;
-        var scale = MathF.Min(1, (float)side / Math.Max(info.Width, info.Height));
-        using var small = scale < 1 ? bitmap.Resize(new SKSizeI(Math.Max(1, (int)(info.Width * scale)), Math.Max(1, (int)(info.Height * scale))), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)) : null;
-        var shown = small ?? bitmap;
-        return new(shown.Width, shown.Height, shown.GetPixelSpan().ToArray());
+        if (Math.Max(info.Width, info.Height) is var longer && longer <= side)
+            return new(info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
+        SKSizeI size = new(Math.Max(1, info.Width * side / longer), Math.Max(1, info.Height * side / longer));
+        using var small = bitmap.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return new(size.Width, size.Height, small.GetPixelSpan().ToArray());
     }
 }
