@@ -139,7 +139,7 @@ static class Worlds
         var home = SettingsOf(PIONetwork.NetConfig.eEnvironment.PROD);
         // Says at once when another game keeps that world.
         new Host(home).Dispose();
-        ConcreteLoading.FindProgressElsewhere = udid => Host.FindProfile(home, udid);
+        ConcreteLoading.FindProgressElsewhere = udid => Host.FindProfile(home, udid, Device.Id);
     }
 
     /// <summary>The window does not wait for a host who may be far away. Whether he still has the world that the file is for is asked again with later links.</summary>

@@ -104,11 +104,14 @@ public sealed class LinkingTests : IDisposable
     [Fact]
     public void ACodeEndsAfterAnHour()
     {
-        Device old = new(m_World, "old"), fresh = new(m_World, "fresh");
+        Device old = new(m_World, "old"), fresh = new(m_World, "fresh"), early = new(m_World, "early");
         var (code, _) = old.Generate();
+        Expect.Equal(LinkCodeProcWorker.eLinkTestResult.CORRECT, early.Proc(code).Result);
         m_World.Run(3601);
         Expect.Equal((LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, ""), fresh.Proc(code));
         Expect.NotEqual(code, old.Generate().Code);
         Expect.Equal(LinkCodeProcWorker.eLinkTestResult.FAIL_INCORRECT_SIGNATURE, fresh.Proc(code).Result);
+        // Nor does it help to have shown it in time, and to wait.
+        Expect.False(early.Migrate(old.UserId));
     }
 }

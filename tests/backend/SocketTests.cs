@@ -146,10 +146,10 @@ public sealed class SocketTests : IDisposable
         {
             var client = Login(world.Backend, world.RegistrationSecret);
             Get<DocumentObject>(world.Backend, done => client.Create(Tables.Users, client.UserId, new() { { "user_rating", 70 } }, done));
-            Expect.Throws<WorldInUseException>(() => Host.FindProfile(settings, "one"));
+            Expect.Throws<WorldInUseException>(() => Host.FindProfile(settings, "one", ""));
         }
-        Expect.Equal(70, Host.FindProfile(settings, "one")!.Get("user_rating", 0));
-        Expect.Null(Host.FindProfile(settings, "two"));
+        Expect.Equal(70, Host.FindProfile(settings, "one", "")!.Get("user_rating", 0));
+        Expect.Null(Host.FindProfile(settings, "two", ""));
     }
 
     [Fact]
@@ -575,7 +575,8 @@ public sealed class SocketTests : IDisposable
         Run(() => client is not null);
         client!.CreateJoinRoom("device", RoomTypes.Register, false, RoomClient.None, RoomClient.None, answer => room = answer.Value);
         Run(() => room is not null);
-        Expect.NotNull(host.Rooms.Get("device"));
+        var isLost = false;
+        room!.Disconnected += () => isLost = true;
 
         using TcpClient idle = LoginBare(host, port, "idle", clock), slow = LoginBare(host, port, "slow", clock);
         // A profile, bit by bit.
@@ -590,12 +591,7 @@ public sealed class SocketTests : IDisposable
             clock.Pass(5);
             host.RunWaiting();
         }
-        SpinWait.SpinUntil(() =>
-        {
-            host.RunWaiting();
-            return host.Rooms.Get("device") is null;
-        }, PATIENCE);
-        Expect.Null(host.Rooms.Get("device"));
+        Run(() => isLost);
 
         // Who has logged in but enters no room wants nothing either.
         Expect.False(IsClosed(idle, 200));

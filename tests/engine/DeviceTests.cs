@@ -64,15 +64,27 @@ public sealed class DeviceTests : IDisposable
         Expect.Equal((null, (1536, 864)), WindowPlace.Find([left]));
     }
 
-    [Fact]
-    public void AGameThatCanMakeNoFolderStillStarts()
+    static void KeepIn(string folder, Action test)
     {
         const string home = "XDG_DATA_HOME";
         var before = Environment.GetEnvironmentVariable(home);
+        Environment.SetEnvironmentVariable(home, folder);
+        try
+        {
+            test();
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(home, before);
+        }
+    }
+
+    [Fact]
+    public void AGameThatCanMakeNoFolderStillStarts()
+    {
         var file = Path.Combine(m_Folder, "file");
         File.WriteAllText(file, "");
-        Environment.SetEnvironmentVariable(home, file);
-        try
+        KeepIn(file, () =>
         {
             Expect.StartsWith(file, Folders.Cache("drawings"));
             Preferences.Open(Folders.Data);
@@ -80,12 +92,27 @@ public sealed class DeviceTests : IDisposable
             Preferences.Flush();
             Expect.Equal(1, Preferences.GetInt("int"));
             Expect.True(Folders.IsFull);
-        }
-        finally
-        {
-            Environment.SetEnvironmentVariable(home, before);
-        }
+        });
     }
+
+    /// <summary>By it the worlds know their player.</summary>
+    [Theory]
+    [InlineData("device-id"), InlineData("preferences.json")]
+    public void ADeviceKeepsItsIdWhenAFileIsLost(string file) => KeepIn(m_Folder, () =>
+    {
+        var id = Read();
+        File.Delete(Path.Combine(Folders.Data, file));
+        Expect.Equal((32, id), (id.Length, Read()));
+
+        static string Read()
+        {
+            Preferences.Open(Folders.Data);
+            Device.Id = null!;
+            var id = Device.Id;
+            Preferences.Flush();
+            return id;
+        }
+    });
 
     [Theory]
     [InlineData("https://example.org/a?b=c", true)]

@@ -84,11 +84,12 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>What that device's player has reached in a world that nobody hosts now; null for a stranger there.</summary>
-    public static DocumentObject? FindProfile(HostSettings settings, string udid)
+    /// <param name="secret">What the device proves itself with.</param>
+    public static DocumentObject? FindProfile(HostSettings settings, string udid, string secret)
     {
         using Host host = new(settings);
         (DocumentObject? Profile, BackendError? Error) found = default;
-        host.Store.Ask(false, file => file.Load(Accounts.DeviceTable, udid)?.Read().Get("user_id", "") is { } userId ? file.Load(Tables.Users, userId)?.Read() : null,
+        host.Store.Ask(false, file => host.Accounts.Find(file, udid, secret) is { } userId ? file.Load(Tables.Users, userId)?.Read() : null,
             (profile, error) => found = (profile, error));
         host.Store.Submit();
         host.RunWaiting();

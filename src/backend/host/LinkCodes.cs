@@ -13,7 +13,7 @@ sealed class LinkCodes(Host host)
 {
     public const string Table = "linkCodes";
 
-    static readonly TimeSpan s_Life = TimeSpan.FromHours(1);
+    public static readonly TimeSpan Life = TimeSpan.FromHours(1);
 
     /// <summary>The same code for as long as it is valid.</summary>
     public void Generate(string userId, Action<string?, TimeSpan> done)
@@ -26,15 +26,15 @@ sealed class LinkCodes(Host host)
     {
         if (file.Load(Table, userId)?.Read() is { } known)
         {
-            if (known.Get("until", default(DateTime)) is var until && Countdown.IsRunning(until, s_Life, now))
+            if (known.Get("until", default(DateTime)) is var until && Countdown.IsRunning(until, Life, now))
                 return (Code(userId, known), until - now);
             file.Delete(Table, Hash(Code(userId, known)));
         }
-        DocumentObject made = new() { { "number", RandomNumberGenerator.GetHexString(32) }, { "until", now + s_Life } };
+        DocumentObject made = new() { { "number", RandomNumberGenerator.GetHexString(32) }, { "until", now + Life } };
         var code = Code(userId, made);
         file.Put(Table, userId, DocumentBinary.Write(made));
         file.Put(Table, Hash(code), DocumentBinary.Write(new() { { "user_id", userId } }));
-        return (code, s_Life);
+        return (code, Life);
     }
 
     /// <summary>Whose code it is.</summary>
@@ -51,7 +51,7 @@ sealed class LinkCodes(Host host)
                 ? (userId, known.Get("until", default(DateTime))) : ("", default),
             (found, error) => done(error is not null ? LinkCodeProcWorker.eLinkTestResult.FAIL_SERVER_ERROR
                 : found.UserId.Length == 0 ? LinkCodeProcWorker.eLinkTestResult.FAIL_INCORRECT_SIGNATURE
-                : Countdown.IsRunning(found.Until, s_Life, now) ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
+                : Countdown.IsRunning(found.Until, Life, now) ? LinkCodeProcWorker.eLinkTestResult.CORRECT : LinkCodeProcWorker.eLinkTestResult.FAIL_TIME_LEFT, found.UserId ?? ""));
     }
 
     /// <summary>It has served.</summary>

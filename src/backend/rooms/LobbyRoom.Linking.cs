@@ -4,13 +4,14 @@ namespace Quillmark.Backend;
 
 partial class LobbyRoom
 {
-    /// <summary>Accounts that a device of the owner has shown to be his, by a code or by his account for all games: it may move there.</summary>
-    readonly HashSet<(string Udid, string UserId)> m_Named = [];
+    /// <summary>Accounts that a device of the owner has shown to be his, by a code or by his account for all games, and when: it may move there soon.</summary>
+    readonly Dictionary<(string Udid, string UserId), TimeSpan> m_Named = [];
 
     static void FindBySocialId(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
     {
-        var socialId = request.To<FindUserIdBySocialIdWorker.eKey>().GetString(FindUserIdBySocialIdWorker.eKey.SOCIAL_ID);
-        if (socialId.Length == 0 || socialId != owner.Account.GamesId)
+        // Whatever the request names.
+        var socialId = owner.Account.GamesId;
+        if (socialId.Length == 0)
         {
             Answer(FindUserIdBySocialIdWorker.eResult.ERROR, "");
             return;
@@ -19,7 +20,7 @@ partial class LobbyRoom
         {
             var userId = found is [var holder] ? holder.Key : "";
             if (userId.Length > 0 && userId != room.Id)
-                room.m_Named.Add((owner.Account.Udid, userId));
+                room.m_Named[(owner.Account.Udid, userId)] = room.Host.Loop.Now;
             Answer(error is not null ? FindUserIdBySocialIdWorker.eResult.ERROR : userId.Length == 0 ? FindUserIdBySocialIdWorker.eResult.NOT_FOUND
                 : userId == room.Id ? FindUserIdBySocialIdWorker.eResult.FOUND_ON_MY_PROFILE : FindUserIdBySocialIdWorker.eResult.FOUND_ON_ANOTHER_PROFILE, userId);
         });
@@ -47,7 +48,7 @@ partial class LobbyRoom
         {
             var isCorrect = result == LinkCodeProcWorker.eLinkTestResult.CORRECT;
             if (isCorrect)
-                room.m_Named.Add((owner.Account.Udid, userId));
+                room.m_Named[(owner.Account.Udid, userId)] = room.Host.Loop.Now;
             Msg<LinkCodeProcWorker.eKey> found = new();
             found.Set(LinkCodeProcWorker.eKey.LINK_TEST_RESULT, result);
             found.Set(LinkCodeProcWorker.eKey.USER_ID, isCorrect ? userId : "");
@@ -58,7 +59,7 @@ partial class LobbyRoom
     static void Migrate(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
     {
         var userId = request.To<MigrateToAnotherAccountWorker.eKey>().GetString(MigrateToAnotherAccountWorker.eKey.OTHER_USER_ID);
-        if (room.m_Named.Contains((owner.Account.Udid, userId)))
+        if (room.m_Named.TryGetValue((owner.Account.Udid, userId), out var time) && room.Host.Loop.Now - time < LinkCodes.Life)
             room.Host.Accounts.Migrate(owner.Account.Udid, userId, isDone =>
             {
                 if (isDone)

@@ -18,7 +18,7 @@ public static class WorldPreferences
     /// <summary>With these the names of the device's own begin. All others belong to a world, so that none of its host's words counts elsewhere.</summary>
     static readonly string[] s_OfDevice =
     [
-        WORLD, "Window", "FullScreen", "SOUND_MANAGER_", "JX_LANG", "SMILE_CHAT_ACTIVE", "SPECIAL_USER_UDID", "JX_GAME_SERVICES_", "GAMES_PLATFORM_",
+        WORLD, "Window", "FullScreen", "SOUND_MANAGER_", "JX_LANG", "SMILE_CHAT_ACTIVE", "DEVICE_ID", "SPECIAL_USER_UDID", "JX_GAME_SERVICES_", "GAMES_PLATFORM_",
         "LOADING_GLOBAL_SESSION", "BATTLE_ANALYZER_", "ORDER_CARD_INIT_",
     ];
 

@@ -10,7 +10,7 @@ public enum NetworkKind { None = 0, Carrier = 1, Local = 2 }
 /// <summary>Facts about machine and program. Each can be set, for tests.</summary>
 public static class Device
 {
-    const string IdFile = "device-id";
+    const string IdFile = "device-id", IdPreference = "DEVICE_ID";
 
     static string? s_Id, s_Model, s_OperatingSystem, s_Country, s_ApplicationVersion;
     static string[]? s_Languages;
@@ -74,11 +74,12 @@ public static class Device
     static string ReadId()
     {
         var path = Path.Combine(Folders.Data, IdFile);
-        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known)
-            return known;
-        var made = Guid.NewGuid().ToString("N");
-        File.WriteAllText(path, made);
-        return made;
+        var id = File.Exists(path) ? File.ReadAllText(path).Trim() : "";
+        // With it the player would lose his accounts, so it is kept twice.
+        if (id.Length == 0)
+            File.WriteAllText(path, id = Preferences.GetText(IdPreference, Guid.NewGuid().ToString("N")));
+        Preferences.SetText(IdPreference, id);
+        return id;
     }
 
     static string[] ReadLanguages()

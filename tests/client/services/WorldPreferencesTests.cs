@@ -2,7 +2,7 @@ namespace Quillmark.Tests.Client.Services;
 
 public sealed class WorldPreferencesTests
 {
-    const string REMINDER = "FREE_CHEST_NOTIF_ID", BATTLE = "PLAY_WITH_BOT", LANGUAGE = "JX_LANG", LETTER = "INBOX_MESSAGE_ID_0";
+    const string REMINDER = "FREE_CHEST_NOTIF_ID", BATTLE = "PLAY_WITH_BOT", LANGUAGE = "JX_LANG", DEVICE = "DEVICE_ID", LETTER = "INBOX_MESSAGE_ID_0";
 
     /// <summary>Earlier versions knew a world by its secret, and the first ones not at all.</summary>
     [Theory]
@@ -14,6 +14,7 @@ public sealed class WorldPreferencesTests
         Preferences.SetText(REMINDER, "of home");
         Preferences.SetInt(BATTLE, 1);
         Preferences.SetText(LANGUAGE, "de");
+        Preferences.SetText(DEVICE, "mine");
         if (former.Length > 0)
         {
             Preferences.SetText("WORLD", NameOf(former));
@@ -39,7 +40,7 @@ public sealed class WorldPreferencesTests
         static void Enter(string world, string reminder, int battle, string? secret = null)
         {
             WorldPreferences.Enter(world, secret ?? world + "'s secret");
-            Expect.Equal((reminder, battle, "de"), (Preferences.GetText(REMINDER), Preferences.GetInt(BATTLE), Preferences.GetText(LANGUAGE)));
+            Expect.Equal((reminder, battle, "de", "mine"), (Preferences.GetText(REMINDER), Preferences.GetInt(BATTLE), Preferences.GetText(LANGUAGE), Preferences.GetText(DEVICE)));
         }
 
         static string NameOf(string world) => Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(world)))[..16];
