@@ -257,7 +257,7 @@ public sealed class InviteTests : IDisposable
     public void AnInviteLinkMakesFriendsOnce()
     {
         Gamer owner = Enter(), friend = Enter();
-        var token = Ask<LobbyGetMyDeepLinkTokenWorker.eKey>(owner, eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN, static _ => { }).GetString(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN);
+        var token = GetToken(owner);
         Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN, Accept(friend, owner.Id, token[1..]));
         Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN, Accept(owner, friend.Id, token));
         Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR, Accept(owner, owner.Id, token));
@@ -270,19 +270,41 @@ public sealed class InviteTests : IDisposable
         Expect.Equal([AcceptDeepLinkInviteEvent.NAME, RemoveDeepLinkFriendEvent.NAME, AcceptDeepLinkInviteEvent.NAME], Mailbox(owner).Select(news => news.Get("ev_name", "")));
         Expect.All(Mailbox(owner), news => Expect.Equal(friend.Id, news.Get("user_id", "")));
         Expect.Null(m_World.Ask<DocumentObject>(done => friend.Client.Load(Tables.Events, "unobody", done)).Value);
-
-        LobbyHandShakeByDeepLinkWorker.eState Accept(Gamer gamer, string userId, string code) => Ask<LobbyHandShakeByDeepLinkWorker.eKey>(gamer, eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK, request =>
-        {
-            request.Set(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID, userId);
-            request.Set(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN, code);
-        }).GetEnum<LobbyHandShakeByDeepLinkWorker.eState>(LobbyHandShakeByDeepLinkWorker.eKey.STATE);
-
-        void Remove(Gamer gamer, string userId) => Expect.True(Ask<LobbyRemoveDeepLinkFriendWorker.eKey>(gamer, eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND,
-            request => request.Set(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID, userId)).GetBool(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS));
-
-        IEnumerable<DocumentObject> Mailbox(Gamer gamer) => m_World.Get<DocumentObject>(done => gamer.Client.Load(Tables.Events, gamer.Id, done)) is var mailbox
-            ? mailbox["ev_map"].Array!.Select(id => mailbox[$"ev_{(id.TryGet(out int number) ? number : 0)}"].Object!) : [];
     }
+
+    /// <summary>Others who have the same link may still come.</summary>
+    [Fact]
+    public void WhoWasSentAwayNeedsANewLinkToBeAFriendAgain()
+    {
+        Gamer owner = Enter(), friend = Enter(), other = Enter();
+        var old = GetToken(owner);
+        Accept(friend, owner.Id, old);
+        // His place in the list was taken meanwhile: there may be one later.
+        Remove(owner, friend.Id);
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS, Accept(friend, owner.Id, old));
+        var mailbox = m_World.Get<DocumentObject>(done => owner.Client.Load(Tables.Events, owner.Id, done));
+        mailbox["ev_map"] = new DocumentArray();
+        Expect.Null(m_World.Ask(done => owner.Client.Save(mailbox, done)));
+        Remove(owner, friend.Id);
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN, Accept(friend, owner.Id, old));
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS, Accept(other, owner.Id, old));
+        Expect.Equal(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS, Accept(friend, owner.Id, GetToken(owner)));
+    }
+
+    string GetToken(Gamer gamer) =>
+        Ask<LobbyGetMyDeepLinkTokenWorker.eKey>(gamer, eLobbyWorkerKey.GET_MY_DEEP_LINK_TOKEN, static _ => { }).GetString(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN);
+
+    LobbyHandShakeByDeepLinkWorker.eState Accept(Gamer gamer, string userId, string code) => Ask<LobbyHandShakeByDeepLinkWorker.eKey>(gamer, eLobbyWorkerKey.HAND_SHAKE_BY_DEEP_LINK, request =>
+    {
+        request.Set(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID, userId);
+        request.Set(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN, code);
+    }).GetEnum<LobbyHandShakeByDeepLinkWorker.eState>(LobbyHandShakeByDeepLinkWorker.eKey.STATE);
+
+    void Remove(Gamer gamer, string userId) => Expect.True(Ask<LobbyRemoveDeepLinkFriendWorker.eKey>(gamer, eLobbyWorkerKey.REMOVE_DEEP_LINK_FRIEND,
+        request => request.Set(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID, userId)).GetBool(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS));
+
+    IEnumerable<DocumentObject> Mailbox(Gamer gamer) => m_World.Get<DocumentObject>(done => gamer.Client.Load(Tables.Events, gamer.Id, done)) is var mailbox
+        ? mailbox["ev_map"].Array!.Select(id => mailbox[$"ev_{(id.TryGet(out int number) ? number : 0)}"].Object!) : [];
 
     Msg<TKey> Ask<TKey>(Gamer gamer, eLobbyWorkerKey kind, Action<Msg<TKey>> fill) where TKey : struct, Enum
     {

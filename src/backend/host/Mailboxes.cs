@@ -76,13 +76,20 @@ sealed class Mailboxes(Host host)
     public void Write(string userId, DeepLinkEvent news, Action done) => Write(userId, file =>
     {
         var mailbox = Load(file, userId);
-        string[] known = [.. (mailbox["ev_map"].Array ?? []).Select(id => id.TryGet(out int number) ? mailbox[$"ev_{number}"].Object : null)
-            .Where(known => known?.Get("user_id", "") == news.pr_UserId).Select(static known => known!.Get("ev_name", "")!)
-            .Where(static name => name is AcceptDeepLinkInviteEvent.NAME or RemoveDeepLinkFriendEvent.NAME)];
+        var known = FindWords(mailbox, news.pr_UserId);
         // Only the last word of this friend counts.
         if (known.LastOrDefault() != news.pr_EvName)
             Add(file, userId, mailbox, news, known.Length < MaxOfFriend ? null : old => old is DeepLinkEvent { pr_UserId: var friend } && friend == news.pr_UserId);
     }, done);
+
+    /// <summary>What a friend has said that the player hasn't dealt with yet.</summary>
+    static string[] FindWords(DocumentObject mailbox, string friend) => [.. (mailbox["ev_map"].Array ?? [])
+        .Select(id => id.TryGet(out int number) ? mailbox[$"ev_{number}"].Object : null)
+        .Where(known => known?.Get("user_id", "") == friend).Select(static known => known!.Get("ev_name", "")!)
+        .Where(static name => name is AcceptDeepLinkInviteEvent.NAME or RemoveDeepLinkFriendEvent.NAME)];
+
+    /// <summary>He has followed the player's link, and is no friend yet.</summary>
+    public static bool IsWaiting(StoreFile file, string userId, string friend) => FindWords(Load(file, userId), friend).LastOrDefault() == AcceptDeepLinkInviteEvent.NAME;
 
     /// <summary>A mailbox inside one change of the store.</summary>
     sealed class Mailbox(IDataObject stored) : IEventsDataLoader

@@ -97,7 +97,9 @@ public sealed class Secrets
         Convert.ToHexStringLower(HMACSHA256.HashData(m_ServerKey, Encoding.UTF8.GetBytes(string.Join('\n', texts!))));
 
     /// <summary>In the links with which a user invites friends.</summary>
-    public string SignInvitation(string userId) => Sign("invitation", userId)[..32];
+    /// <param name="partings">How many he had sent away by then.</param>
+    public string SignInvitation(string userId, int partings) =>
+        partings == 0 ? Sign("invitation", userId)[..32] : $"{partings}-{Sign("invitation", userId, $"{partings}")[..32]}";
 
     /// <summary>The store's word that this receipt is its own.</summary>
     public string SignReceipt(string receipt) => Convert.ToHexStringLower(HMACSHA256.HashData(m_StoreKey, Encoding.UTF8.GetBytes(receipt)));

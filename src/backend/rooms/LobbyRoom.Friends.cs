@@ -1,29 +1,44 @@
+using System.Globalization;
 using NetWork;
 using ProfEvents;
+using Quillmark.Documents;
 
 namespace Quillmark.Backend;
 
 // Friends whom an invite link has brought together.
 partial class LobbyRoom
 {
-    static void GetInvitation(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
-    {
-        Msg<LobbyGetMyDeepLinkTokenWorker.eKey> token = new();
-        token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.IS_SUCCESS, true);
-        token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN, room.Host.Secrets.SignInvitation(room.Id));
-        answer(token);
-    }
+    /// <summary>In an account: how many friends its user has sent away, and which one as which. Links from before are nothing to them any more.</summary>
+    const string Partings = "partings", Parted = "parted";
+
+    const int MaxParted = 100;
+
+    static void GetInvitation(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer) =>
+        room.Host.Store.Ask(false, file => file.Load(Accounts.Table, room.Id)?.Read().Get(Partings, 0) ?? 0, (partings, error) =>
+        {
+            Msg<LobbyGetMyDeepLinkTokenWorker.eKey> token = new();
+            token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.IS_SUCCESS, error is null);
+            token.Set(LobbyGetMyDeepLinkTokenWorker.eKey.TOKEN, error is null ? room.Host.Secrets.SignInvitation(room.Id, partings) : "");
+            answer(token);
+        });
 
     static void AcceptInvitation(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
     {
         var link = request.To<LobbyHandShakeByDeepLinkWorker.eKey>();
-        var friend = link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID);
+        string friend = link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.USER_ID), token = link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN);
+        _ = int.TryParse(token.AsSpan(0, Math.Max(0, token.IndexOf('-', StringComparison.Ordinal))), NumberStyles.None, CultureInfo.InvariantCulture, out var partings);
         if (friend == room.Id)
             Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
-        else if (Secrets.AreEqual(link.GetString(LobbyHandShakeByDeepLinkWorker.eKey.TOKEN), room.Host.Secrets.SignInvitation(friend)))
-            room.Host.Mailboxes.Write(friend, new AcceptDeepLinkInviteEvent(room.Id, room.Time), () => Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS));
-        else
+        else if (!Secrets.AreEqual(token, room.Host.Secrets.SignInvitation(friend, partings)))
             Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN);
+        else
+            room.Host.Store.Ask(false, file => file.Load(Accounts.Table, friend)?.Read()[Parted].Object?.Get(room.Id, 0) > partings, (isOld, error) =>
+            {
+                if (error is not null || isOld)
+                    Answer(isOld ? LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR_INCORRECT_TOKEN : LobbyHandShakeByDeepLinkWorker.eState.IS_ERROR);
+                else
+                    room.Host.Mailboxes.Write(friend, new AcceptDeepLinkInviteEvent(room.Id, room.Time), () => Answer(LobbyHandShakeByDeepLinkWorker.eState.IS_SUCCESS));
+            });
 
         void Answer(LobbyHandShakeByDeepLinkWorker.eState state)
         {
@@ -39,7 +54,8 @@ partial class LobbyRoom
         room.Host.Accounts.Find(friend, isKnown =>
         {
             if (isKnown && friend != room.Id)
-                room.Host.Mailboxes.Write(friend, new RemoveDeepLinkFriendEvent(room.Id, room.Time), Answer);
+                Retry.UntilStored(room.Host, file => Part(file, room.Id, friend),
+                    _ => room.Host.Mailboxes.Write(friend, new RemoveDeepLinkFriendEvent(room.Id, room.Time), Answer));
             else
                 Answer();
         });
@@ -50,5 +66,19 @@ partial class LobbyRoom
             result.Set(LobbyRemoveDeepLinkFriendWorker.eKey.IS_SUCCESS, true);
             answer(result);
         }
+    }
+
+    static void Part(StoreFile file, string userId, string friend)
+    {
+        // For want of room in the list: there may be some later.
+        if (file.Load(Accounts.Table, userId)?.Read() is not { } account || Mailboxes.IsWaiting(file, userId, friend))
+            return;
+        var parted = account[Parted].Object ?? [];
+        parted.Remove(friend);
+        if (parted.Count >= MaxParted)
+            parted.Remove(parted.Keys.First());
+        parted[friend] = account.Get(Partings, 0) + 1;
+        (account[Partings], account[Parted]) = (account.Get(Partings, 0) + 1, parted);
+        file.Put(Accounts.Table, userId, DocumentBinary.Write(account));
     }
 }
