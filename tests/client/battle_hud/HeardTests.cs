@@ -51,6 +51,15 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
+    public void TheFanfareOfABattleGoesWithItsIntroduction()
+    {
+        var intro = FightStartWindow.CreateWindow(false, m_World.Root, "", "", 1, 0, null)!;
+        Expect.Contains("battle_info", Listen(0.1));
+        intro.Dispose();
+        Expect.DoesNotContain("battle_info", Listen(0.1));
+    }
+
+    [Fact]
     public void FullManaIsHeardOnceAndAButtonPressedTooEarlyShakesTheBar()
     {
         var (mana, player, fired) = (m_World.Hud.m_ManaProgress, new Someone(), 0);
