@@ -18,6 +18,9 @@ public sealed class KilledCards : Component
         events.ev_OnCardChangeState += OnCardChangeState;
     }
 
+    /// <summary>While it is told of a card that fell before: whoever begins to watch hears of all at once.</summary>
+    public bool IsRecalling { get; private set; }
+
     public int GetKilledCardsCount() => m_KilledCardsCount;
     public ePlayer GetPlayer() => m_Player;
 
@@ -34,7 +37,9 @@ public sealed class KilledCards : Component
         if (player != m_Player)
             return;
         m_SelfCardsIds.Add(id);
+        IsRecalling = true;
         OnCardChangeState(id, index, cardSlotState, player);
+        IsRecalling = false;
     }
 
     public void OnCardChangeState(int id, int index, eCardSlot cardSlotState, ePlayer player)

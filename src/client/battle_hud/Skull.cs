@@ -36,14 +36,15 @@ public sealed class Skull : Component
         Object.Active = false;
     }
 
-    public void Blow()
+    public void Blow(bool isImmediately = false)
     {
         if (m_IsDisabled || m_IsBlow)
             return;
         m_IsBlow = true;
         m_Light.Active = false;
         m_Skull.Active = false;
-        SkullKill.Create(new(m_Skull.Position.X, m_Skull.Position.Y));
+        if (!isImmediately)
+            SkullKill.Create(new(m_Skull.Position.X, m_Skull.Position.Y));
     }
 
     public void SetChildAlpha(float alpha)

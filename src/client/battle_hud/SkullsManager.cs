@@ -102,6 +102,6 @@ public sealed class SkullsManager : Component, ISkullManager
             return;
         m_KilledCardsCount = killedCardsCount;
         for (var i = 0; i < killedCardsCount; i++)
-            m_VisibleSkulls[i].Blow();
+            m_VisibleSkulls[i].Blow(m_KilledCards.IsRecalling);
     }
 }

@@ -137,7 +137,14 @@ public sealed class PanelTests : IDisposable
         Kill(0);
         Kill(3);
         Kill(1);
-        Expect.Equal("3: ---ss...", Row());
+        Expect.Equal(("3: ---ss...", 3), (Row(), Bursts()));
+
+        // Those that fell in an absence don't all burst at the return.
+        for (var card = 2; card < 4; card++)
+            m_World.Cards.OnCardCreate(card, card, new CardInfo(1, eCard.DWARF, 1, 1, 4, eCardRarity.COMMON), ePlayer.PLAYER_1, eCardSlot.CARD_KILLED);
+        Expect.Equal(("5: -----...", 3), (Row(), Bursts()));
+
+        static int Bursts() => Scenes.Active.Roots.Count(static o => o.Get<SkullKill>() is not null);
 
         void Kill(int card) => m_World.Cards.OnCardChangeState(card, card, eCardSlot.CARD_KILLED, ePlayer.PLAYER_1);
 
