@@ -87,7 +87,7 @@ static class TextShaper
         for (var i = 0; i < glyphs.Length; i++)
         {
             if (text[glyphs[i].Start] == TextLayout.Inset)
-                i = EndOfInset(glyphs, text, i);
+                i = EndOfInset(glyphs, text, i) - 1;
             else
                 balance += DirectionOf(text, glyphs[i]) switch { eDirection.LEFT => -1, eDirection.RIGHT => right, _ => 0 };
         }
@@ -140,11 +140,13 @@ static class TextShaper
         byte LevelOf(bool right) => right ? (byte)1 : isRight ? (byte)2 : (byte)0;
     }
 
-    static int EndOfInset(ReadOnlySpan<Glyph> glyphs, string text, int from)
+    /// <summary>None lies in another, however many somebody has typed.</summary>
+    static int EndOfInset(ReadOnlySpan<Glyph> glyphs, string text, int start)
     {
-        while (from < glyphs.Length && text[glyphs[from].Start] != TextLayout.InsetEnd)
-            from++;
-        return from;
+        var end = start + 1;
+        while (end < glyphs.Length && text[glyphs[end].Start] is not (TextLayout.InsetEnd or TextLayout.Inset))
+            end++;
+        return end;
     }
 
     /// <summary>Places one line's glyphs as they are seen, from this place on.</summary>
