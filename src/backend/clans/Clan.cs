@@ -23,7 +23,7 @@ sealed class Clan
     /// <summary>In seasons of the chest.</summary>
     const int LONGEST_AWAY = 52;
 
-    static readonly TimeSpan s_BanTime = TimeSpan.FromHours(24), s_Newness = TimeSpan.FromDays(3), s_RequestTime = TimeSpan.FromDays(14);
+    static readonly TimeSpan s_BanTime = TimeSpan.FromHours(24), s_RequestTime = TimeSpan.FromDays(14);
 
     readonly DocumentObject m_Rating, m_Users, m_Chain;
     readonly IQM_Config m_Config;
@@ -41,7 +41,7 @@ sealed class Clan
         // Who came while the clock was ahead would get and give nothing until that time. One that is behind makes nobody a newcomer.
         foreach (var (_, user) in users["users"].Object ?? [])
             if (user.Object?.Get("create_time", default(DateTime)) > now())
-                user.Object["create_time"] = now() - s_Newness;
+                user.Object["create_time"] = now() - Strangers.TimeInClan;
         Rating = new(new PIODataObject(rating), seasons, false);
         Users = new(new PIODataObject(users), config.pr_Clans, seasons, false, now);
         Blocks = new(new PIODataObject(chain), config.pr_Clans.pr_BlockchainSize, false, seasons, now);
@@ -75,10 +75,7 @@ sealed class Clan
     /// <summary>As he is now, for the thread of the store.</summary>
     public ClanUser Copy(IClanUser user) => new(user.Serialize(), m_Seasons, m_Now);
 
-    /// <summary>Strangers may come in crowds: all who have just come share one part of what there is, until a leader promotes them.</summary>
-    public bool IsNew(string userId) => Users.GetUser(userId) is not { } user || IsNew(user, Now);
-
-    static bool IsNew(IClanUser user, DateTime then) => user.pr_MemberRole == eClanMemberRole.MEMBER && Countdown.IsRunning(user.pr_CreateTime + s_Newness, s_Newness, then);
+    public bool IsNew(string userId) => Users.GetUser(userId) is not { } user || Strangers.IsNewcomer(user, Now);
 
     /// <summary>Whoever says more than others can read pushes out his own words, not theirs. Newcomers share what the first members leave.</summary>
     void MakeRoom(string userId)
@@ -106,7 +103,7 @@ sealed class Clan
         // Without the line that he has left, he would seem to ask still.
         BlockRequestCards => Users.GetUser(block.pr_AuthorUserId) is not null || Part(SENT_AWAY).Contains(block.pr_AuthorUserId),
         // What he did in his time needs his name.
-        BlockLeft left => !IsNew(left.pr_ClanUser, left.pr_CreateTime),
+        BlockLeft left => !Strangers.IsNewcomer(left.pr_ClanUser, left.pr_CreateTime),
         BlockGiftCards or BlockKick or BlockJoinRequestResult => true,
         _ => IsAsking(block),
     };

@@ -9,8 +9,6 @@ static class Access
 {
     public const float MaxScore = 30;
 
-    static readonly TimeSpan s_FirstDay = TimeSpan.FromDays(1);
-
     /// <summary>Marks the record of a battle that was fought here: neither player may change it.</summary>
     public const string IsHosted = "is_hosted";
 
@@ -218,7 +216,7 @@ static class Access
             else
             {
                 // First come those that the host has seen, and last those of who came just now.
-                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore) - (Countdown.IsRunning(caller.Since + s_FirstDay, s_FirstDay, now) ? 2 : 1) * MaxScore;
+                document["cool_index"] = Math.Clamp(document.Get("cool_index", 0f), 0, MaxScore) - (Strangers.HasJustCome(caller, now) ? 2 : 1) * MaxScore;
                 foreach (var player in (string[])["player_1", "player_2"])
                     CutNames(header[player].Object, "player_name", "clan_name");
             }

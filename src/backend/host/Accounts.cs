@@ -16,8 +16,8 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>When the account was made, and where its user came from last.</summary>
     public const string Since = "since", House = "house";
 
-    /// <summary>On how many days its user has fought here.</summary>
-    public const string Days = "days";
+    /// <summary>On how many days its user has fought here, and the last of them.</summary>
+    public const string Days = "days", LastDay = "last_day";
 
     /// <summary>By house: until when newcomers wait, and how many have come lately.</summary>
     public const string HouseTable = "houses";
@@ -27,9 +27,6 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
 
     /// <summary>A class or a large family. Who comes when more than these have just come counts a day later, for he may be invented.</summary>
     const int Crowd = 30;
-
-    /// <summary>Until then somebody is new. Where many come at once, who is new waits for those who are not.</summary>
-    const int DaysToBeKnown = 3;
 
     /// <summary>Of a device: the world's fingerprint, and what only that device can show there. Empty before it has.</summary>
     const string Proof = "proof";
@@ -132,7 +129,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>For what has begun before he was locked out.</summary>
     public static bool IsBanned(StoreFile file, string userId) => file.Load(Table, userId)?.Read().Get("banned", false) == true;
 
-    public bool IsKnown(StoreFile file, string userId) => file.Load(Table, userId)?.Read() is { } account && DaysOf(account) >= DaysToBeKnown;
+    public bool IsKnown(StoreFile file, string userId) => file.Load(Table, userId)?.Read() is { } account && Strangers.IsKnown(DaysOf(account));
 
     /// <summary>The device belongs to that user from now on, and what proved it to be the last one's proves nothing any more.</summary>
     public void Migrate(string udid, string userId, Action<bool> done) => store.Ask(true, file =>

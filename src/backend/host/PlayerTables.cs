@@ -46,7 +46,7 @@ sealed class PlayerTables(Host host)
             if (table == Tables.RatingComplex)
                 host.Ratings.EndDays(file, caller.UserId, key);
             else if (table == Tables.BattleHeader)
-                EndBattles(file, caller.UserId, Ratings.IsStranger(file, caller) ? MaxBattlesOfStranger : MaxBattles);
+                EndBattles(file, caller.UserId, Strangers.IsUntried(caller, file.Load(Accounts.Table, caller.UserId)?.Read()) ? MaxBattlesOfStranger : MaxBattles);
             return stored;
         }, done);
     }

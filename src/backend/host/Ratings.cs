@@ -17,8 +17,8 @@ sealed class Ratings(Host host)
 
     const int ArenaSlack = 100;
 
-    /// <summary>In a player's account: the crowns that he may have, and the last day on which he fought here.</summary>
-    const string Most = "most_rating", LastDay = "last_day";
+    /// <summary>In a player's account: the crowns that he may have.</summary>
+    const string Most = "most_rating";
 
     /// <summary>Who was away for two seasons still gets what his place in the one before them brings.</summary>
     const int KeptSeasons = 3;
@@ -111,18 +111,14 @@ sealed class Ratings(Host host)
     public void CountBattle(Account player) => host.Store.Ask(true, file =>
     {
         var today = (int)(host.Loop.UtcNow - DateTime.UnixEpoch).TotalDays;
-        if (file.Load(Accounts.Table, player.UserId)?.Read() is not { } account || account.Get(LastDay, 0) == today)
+        if (file.Load(Accounts.Table, player.UserId)?.Read() is not { } account || account.Get(Accounts.LastDay, 0) == today)
             return player.Days;
         var days = host.Accounts.DaysOf(account) + 1;
-        (account[Accounts.Days], account[LastDay], account[Most]) = (days, today, Known(account) + (days > 0 ? CrownsOfDay : CrownsInCrowd));
+        (account[Accounts.Days], account[Accounts.LastDay], account[Most]) = (days, today, Known(account) + (days > 0 ? CrownsOfDay : CrownsInCrowd));
         file.Put(Accounts.Table, player.UserId, DocumentBinary.Write(account));
         host.SocialNetwork.Rank(file, player.UserId, days);
         return days;
     }, (days, error) => player.Days = error is null ? days : player.Days);
-
-    /// <summary>He comes from outside, and has never fought here for as long as a battle lasts.</summary>
-    public static bool IsStranger(StoreFile file, Account player) =>
-        player is { Days: <= 0, House.Length: > 0 } && file.Load(Accounts.Table, player.UserId)?.Read().Contains(LastDay) != true;
 
     /// <summary>What his clan counts of him when he comes.</summary>
     public int Find(StoreFile file, Account player) => Believe(file, player, Told(file, player.UserId));
