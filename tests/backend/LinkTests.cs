@@ -154,7 +154,7 @@ public sealed class LinkTests : IDisposable
             {
                 await door.Await().ConfigureAwait(false);
                 Interlocked.Increment(ref greeted);
-                Thread.Sleep(5);
+                Thread.Sleep(10);
             };
             link.Open(static _ => { }, static () => { });
             return other;
