@@ -150,9 +150,9 @@ public sealed class LinkTests : IDisposable
         TcpClient Open(Greeters.Door door)
         {
             var (link, other) = Accept(context);
-            link.AwaitTurn = async () =>
+            link.AwaitTurn = async ending =>
             {
-                await door.Await().ConfigureAwait(false);
+                await door.Await(ending).ConfigureAwait(false);
                 Interlocked.Increment(ref greeted);
                 Thread.Sleep(10);
             };

@@ -4,11 +4,11 @@ namespace Quillmark.Backend;
 
 /// <summary>
 /// Work for those who come over secured links. That is dear for the host, and costs nothing whoever says the same first words again
-/// and again. So a few processors do it, and the next step is that of the house which has taken least.
+/// and again. So half of the processors do it at most, and the next step is that of the house which has taken least.
 /// </summary>
 sealed class Greeters
 {
-    static readonly int s_Most = Math.Max(1, Environment.ProcessorCount / 4);
+    static readonly int s_Most = Math.Max(1, Environment.ProcessorCount / 2);
 
     readonly Lock m_Gate = new();
     readonly Turn m_All = new();
@@ -17,9 +17,6 @@ sealed class Greeters
     /// <summary>Where one house waits.</summary>
     public sealed class Door
     {
-        /// <summary>Hardly a school has more in one moment.</summary>
-        const int MaxWaiting = 500;
-
         readonly Greeters m_Greeters;
         readonly Turn m_Turn;
         readonly LinkedList<TaskCompletionSource> m_Waiting = [];
@@ -27,23 +24,28 @@ sealed class Greeters
         public Door(Greeters greeters) => (m_Greeters, m_Turn) = (greeters, new(greeters.m_All, GreetNext));
 
         /// <summary>Comes when it is this house's turn. All that follows at once on the same thread is what it takes.</summary>
-        public Task Await()
+        public async Task Await(CancellationToken ending)
         {
-            TaskCompletionSource step = new();
-            TaskCompletionSource? oldest = null;
+            LinkedListNode<TaskCompletionSource> step = new(new());
             lock (m_Greeters.m_Gate)
             {
                 m_Waiting.AddLast(step);
-                if (m_Waiting.Count > MaxWaiting)
-                {
-                    oldest = m_Waiting.First!.Value;
-                    m_Waiting.RemoveFirst();
-                }
                 m_Turn.Await();
                 m_Greeters.Call();
             }
-            oldest?.SetCanceled();
-            return step.Task;
+            await using (ending.UnsafeRegister(_ => Leave(step), null))
+                await step.Value.Task.ConfigureAwait(false);
+        }
+
+        void Leave(LinkedListNode<TaskCompletionSource> step)
+        {
+            lock (m_Greeters.m_Gate)
+            {
+                if (step.List is null)
+                    return;
+                m_Waiting.Remove(step);
+            }
+            step.Value.SetCanceled();
         }
 
         /// <summary>The last first: who floods his own house then keeps no neighbour out.</summary>
@@ -52,7 +54,7 @@ sealed class Greeters
             TaskCompletionSource step;
             lock (m_Greeters.m_Gate)
             {
-                // Another greeter may have been quicker.
+                // He may have left, or another greeter was quicker.
                 if (m_Waiting.Last is null)
                     return;
                 step = m_Waiting.Last.Value;

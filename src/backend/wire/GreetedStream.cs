@@ -3,16 +3,16 @@ using System.Net.Sockets;
 namespace Quillmark.Backend;
 
 /// <summary>Of a link that is being greeted: what has arrived is worked on when the host has time for it.</summary>
-sealed class GreetedStream(Socket socket, Func<Task> turn) : NetworkStream(socket)
+sealed class GreetedStream(Socket socket, Func<CancellationToken, Task> turn) : NetworkStream(socket)
 {
     public bool IsIn { get; set; }
 
-    public override ValueTask<int> ReadAsync(Memory<byte> into, CancellationToken ending = default) => IsIn ? base.ReadAsync(into, ending) : ReadInTurn(into, ending);
+    public override ValueTask<int> ReadAsync(Memory<byte> into, CancellationToken ending = default) => IsIn || into.IsEmpty ? base.ReadAsync(into, ending) : ReadInTurn(into, ending);
 
     async ValueTask<int> ReadInTurn(Memory<byte> into, CancellationToken ending)
     {
         var count = await base.ReadAsync(into, ending).ConfigureAwait(false);
-        await turn().ConfigureAwait(false);
+        await turn(ending).ConfigureAwait(false);
         return count;
     }
 }
