@@ -67,6 +67,8 @@ partial class ConcreteLoading
         {
             var battle = Profile.pr_Battle;
             var arena = Profile.pr_User.pr_UserArena.pr_Value;
+            // In a copy of the world that was put back, its number comes again.
+            KeptReward.Forget(room.pr_RoomId);
             battle.SetBattleScene(room.pr_RoomId, Network.GetRevision());
             battle.pr_LastPlayerArena = arena;
             battle.pr_GameSceneResources = room.GetResourcesNames(false, arenaNum);
