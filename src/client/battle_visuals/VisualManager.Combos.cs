@@ -25,7 +25,7 @@ partial class VisualManager
     }
 
     /// <summary>While the event of the magic stones runs, a combo earns one of those still missing.</summary>
-    static bool TryCollect(eMagicStones magicStone)
+    internal static bool TryCollect(eMagicStones magicStone)
     {
         if (HolidayEventsManager.Inst?.pr_CurrentEvent?.To<IMagicStonesEvent>() is not { } running || running.GetStoneCount(magicStone) >= running.GetMaxStonesCount(magicStone))
             return false;

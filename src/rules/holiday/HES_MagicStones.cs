@@ -21,8 +21,11 @@ public sealed class HES_MagicStones() : HolidayEventsStartegyBase(HolidayEventsC
 
     bool IsEnemy(ICard card) => card.GetCardSoul().GetCardInfo().GetCardType() != eCard.SYS_STONE && card.GetPlayer() != CurrentPlayer;
 
-    void Award(eMagicStones magicStone) =>
+    void Award(eMagicStones magicStone)
+    {
+        pr_ModelContext.pr_BattleQuestsManager.OnFind(CurrentPlayer, magicStone);
         pr_ModelContext.GetExternalEventManager().GetInterface<IHolidayEventsWrite>().OnMagicStonesTake(CurrentPlayer, magicStone);
+    }
 
     void ForgetAttack()
     {

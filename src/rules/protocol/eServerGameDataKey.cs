@@ -36,6 +36,7 @@ public enum eServerGameDataKey
     MODEL = 30,
     IS_NEED_TO_RESET_MODEL = 31,
     IS_PLAYER_MOVE = 32,
+    YOUR_FINDS = 33,
 }
 
 /// <summary>What MODEL_DATA holds.</summary>

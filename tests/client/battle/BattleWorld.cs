@@ -27,7 +27,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
     public readonly List<string> Log = [];
 
     /// <param name="isSendModel">The player's moves are played ahead, as in a battle over the network.</param>
-    public BattleWorld(uint seed, bool isSendModel = false)
+    public BattleWorld(uint seed, bool isSendModel = false, eHolidayEvents season = eHolidayEvents.EMPTY)
     {
         Templates.AddFrom(typeof(VisualManager).Assembly);
         GameScenes.Register();
@@ -53,7 +53,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
         }
 
         var runtime = new CoroutineRoomRuntime(new CoroutineManager(context), "me", null!);
-        var room = GameFinder.CreateLocalRoom(runtime, new Chances(this, seed, isSendModel), "me_1", eBotMode.NORMAL_BOT, false, eHolidayEvents.EMPTY);
+        var room = GameFinder.CreateLocalRoom(runtime, new Chances(this, seed, isSendModel), "me_1", eBotMode.NORMAL_BOT, false, season);
         var isReady = false;
         room.OnGotMessage_add(eGameMessagePacker.ROOM_FINDER, _ => isReady = true);
         Expect.True(m_Host.RunUntil(() => isReady));

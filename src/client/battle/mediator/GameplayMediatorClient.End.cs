@@ -8,7 +8,7 @@ namespace Game;
 partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
 {
     /// <summary>The result as the room tells it.</summary>
-    sealed record BattleResult(ePlayer Winner, int KilledCardsPlayer_1, int KilledCardsPlayer_2, int OpponentRating, bool IsTraining, string BotPreset)
+    sealed record BattleResult(ePlayer Winner, int KilledCardsPlayer_1, int KilledCardsPlayer_2, int OpponentRating, bool IsTraining, string BotPreset, byte[] Finds)
     {
         public int KilledCards(ePlayer player) => player == ePlayer.PLAYER_1 ? KilledCardsPlayer_1 : KilledCardsPlayer_2;
     }
@@ -20,6 +20,9 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
     /// <summary>Who loses one of these fights it again.</summary>
     static readonly eTutorialState[] s_FirstBattles =
         [eTutorialState.BATTLE_1, eTutorialState.TUT1_BATTLE_1, eTutorialState.TUT1_BATTLE_2, eTutorialState.TUT2_BATTLE_1];
+
+    /// <summary>The player's own, as the room counts them.</summary>
+    readonly int[] m_ShownFinds = new int[1 + (int)eMagicStones._END];
 
     IBattleFinalReward? m_Reward;
     float? m_TotalTime;
@@ -76,6 +79,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         {
             WriteAnalytics(result, state, youSculls, opponentSculls);
             BattleFinalRewardSession.Inst.Push(reward);
+            CollectMissed(result.Finds);
         }
         m_IsRoomComplate |= m_Mode != eMediatorMode.GAME;
 
@@ -118,6 +122,27 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
         if (m_Mode == eMediatorMode.GAME)
             KeptReward.Keep(m_Room.pr_RoomId, m_Reward);
         return m_Reward;
+    }
+
+    /// <param name="kind">Others may have made the recording, and named one that there isn't.</param>
+    void CountFind(ePlayer player, int kind)
+    {
+        if (player == m_You!.pr_Player && kind >= 0 && kind < m_ShownFinds.Length)
+            m_ShownFinds[kind]++;
+    }
+
+    /// <summary>What was found while the link was lost has never been shown, and so not been counted.</summary>
+    void CollectMissed(byte[] finds)
+    {
+        // A game that was started anew doesn't know what it has counted before.
+        if (GameInitContext.Inst?.pr_IsFirstConnection != true)
+            return;
+        for (var kind = 0; kind < Math.Min(finds.Length, m_ShownFinds.Length); kind++)
+            for (; m_ShownFinds[kind] < finds[kind]; m_ShownFinds[kind]++)
+                if (kind > 0)
+                    VisualManager.TryCollect((eMagicStones)(kind - 1));
+                else if (HolidayEvents.HolidayEventsManager.Inst?.pr_CurrentEvent is { } season)
+                    VHO_Collected.TryCount(season.pr_EventType);
     }
 
     IBattleFinalReward MakeReward(BattleResult result, eBattleState state, int youSculls)

@@ -153,7 +153,8 @@ partial class GameplayMediatorClient
             message.GetInt(eServerGameDataKey.WIN_STATE_PLAYER_2_KILLED_CARDS),
             message.GetInt(eServerGameDataKey.OPPONENT_RATING),
             message.GetBool(eServerGameDataKey.IS_TRAINING),
-            message.Get(eServerGameDataKey.BOT_PRESET, "NONE"));
+            message.Get(eServerGameDataKey.BOT_PRESET, "NONE"),
+            message.TryGet(eServerGameDataKey.YOUR_FINDS, out byte[]? finds) ? finds : []);
         // Nobody else remembers how it ended, and its last blows take a while to be seen.
         if (m_Room.pr_IsVirtual && m_Mode == eMediatorMode.GAME && !IsFoughtAgain(StateOf(result)))
             KeepReward(result);
@@ -321,6 +322,9 @@ partial class GameplayMediatorClient
         turns.ev_OnSimulateStaticCreation += m_VisualManager.m_PositionManager.InitField;
         turns.ev_OnPlayerTurnStart += OnPlayerTurnStart;
         turns.ev_OnTurnCommandStart += OnTurnCommandStart;
+        var season = m_EventManager.GetInterface<IHolidayEvents>();
+        season.ev_OnPlayerTake += (_, player, _, _, _) => CountFind(player, 0);
+        season.ev_OnMagicStonesTake += (player, stone) => CountFind(player, 1 + (int)stone);
         var mana = m_EventManager.GetInterface<IManaContainerEvents>();
         mana.ev_OnCardIncMana += (_, player, incManaCount) => ChangeMana(player, info => info.IncMana(player, incManaCount));
         mana.ev_ManaValueOnSimulationStart += (player, value, max) => ChangeMana(player, info => info.SetManaValue(player, value, max));

@@ -53,20 +53,20 @@ public sealed partial class VHO_Collected : VHolidayEventObjBase
     void OnPlayerTake(int id, ePlayer player, eHolidayEventObj objType, int x, int y)
     {
         m_IsCanDestroy = false;
-        (player == pr_You && pr_IsRealGame && TryCount() ? m_CountedFx : m_OtherFx)(pr_FxFactory, Object.Position);
+        (player == pr_You && pr_IsRealGame && TryCount(m_Event) ? m_CountedFx : m_OtherFx)(pr_FxFactory, Object.Position);
         m_ScaleInterp.Interpolate(m_Pumpkin.LocalScale.X, 0, TakeTime, scale => m_Pumpkin.LocalScale = new(scale), Object.Destroy, INTERPOLATE_TYPE_LINEAR);
     }
 
-    bool TryCount()
+    internal static bool TryCount(eHolidayEvents season)
     {
-        if (HolidayEventsManager.Find(m_Event) is not { } items)
+        if (HolidayEventsManager.Find(season) is not { } items)
             return false;
         var old = items.pr_Count;
         items.Inc();
         if (items.pr_Count == old)
             return false;
         ProfileManager.Inst?.MyProf.Save(true, null);
-        HolidayNotificationManager.Create(m_Event, old, items.pr_Count);
+        HolidayNotificationManager.Create(season, old, items.pr_Count);
         return true;
     }
 

@@ -17,6 +17,8 @@ sealed class BattleQuests(ePlayer player, IModelContext modelContext)
     int m_AttackedCardsCount;
     int m_Ultimates;
 
+    public byte[] Finds { get; } = new byte[1 + (int)eMagicStones._END];
+
     public void Count(eQuest quest) => m_Counts[(int)quest]++;
 
     public Dictionary<eQuest, int> GetNotEmpty()

@@ -6,6 +6,9 @@ namespace GameModel;
 public interface IBattleQuestsManager
 {
     Dictionary<eQuest, int> GetNotEmptyQuests(ePlayer player);
+
+    /// <summary>What he has collected for the season: things from the field, then the stones of each colour.</summary>
+    byte[] GetFinds(ePlayer player);
 }
 
 /// <summary>The model reports feats here.</summary>
@@ -29,6 +32,9 @@ public interface IBattleQuestsManager_write : IBattleQuestsManager
     void OnFieldDoctorHeal(ePlayer player);
     void OnQuickDeath(ePlayer player);
     void OnSlyPlan(ePlayer player);
+
+    /// <param name="stone">None for a thing from the field.</param>
+    void OnFind(ePlayer player, eMagicStones? stone = null);
 }
 
 /// <summary>Counts the feats of both players. Every copy of a model has one, so the counts are made with the first feat.</summary>
@@ -46,6 +52,7 @@ public sealed class BattleQuestsManager(IQM_Config config, IModelContext modelCo
     };
 
     public Dictionary<eQuest, int> GetNotEmptyQuests(ePlayer player) => Of(player)?.GetNotEmpty() ?? [];
+    public byte[] GetFinds(ePlayer player) => Of(player)?.Finds ?? [];
 
     public void OnUseUltimate(ePlayer player) => Of(player)?.OnUseUltimate();
     public void OnPlayerTurnStart(ePlayer player) => Of(player)?.OnTurnStart();
@@ -71,4 +78,10 @@ public sealed class BattleQuestsManager(IQM_Config config, IModelContext modelCo
     public void OnFieldDoctorHeal(ePlayer player) => Of(player)?.Count(eQuest.Q_FIELD_DOCTOR);
     public void OnQuickDeath(ePlayer player) => Of(player)?.Count(eQuest.Q_QUICK_DEATH);
     public void OnSlyPlan(ePlayer player) => Of(player)?.Count(eQuest.Q_SLY_PLAN);
+
+    public void OnFind(ePlayer player, eMagicStones? stone = null)
+    {
+        if (Of(player) is { } own)
+            own.Finds[stone is { } colour ? 1 + (int)colour : 0]++;
+    }
 }

@@ -23,6 +23,7 @@ public interface IGameData
     void SetPlayerDetails(ePlayer player, string? name, int lvl, eAvatar avatar, eUltimate ult, int rating, string? clanName, ClanIcon? clanImg);
     void SetWinner(ePlayer player, int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
     void SetDeadHeat(int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
+    void SetFinds(byte[] player1, byte[] player2);
     void SetGameComplete();
     void SetIsTraining(bool isTraining);
     void SetBotPreset(string botPreset);
@@ -55,6 +56,7 @@ public sealed class GameData(TimeProvider clock, ITutorial_forRoom tutorial) : I
         public ClanIcon? ClanImg;
         public int KilledCards;
         public NetArray? BattleQuest;
+        public byte[]? Finds;
         public float ManaCount;
         public bool IsManaFull;
     }
@@ -131,6 +133,8 @@ public sealed class GameData(TimeProvider clock, ITutorial_forRoom tutorial) : I
         (m_Player2.KilledCards, m_Player2.BattleQuest) = (player2KilledCards, player2BattleQuest);
     }
 
+    public void SetFinds(byte[] player1, byte[] player2) => (m_Player1.Finds, m_Player2.Finds) = (player1, player2);
+
     Side GetSide(ePlayer player) => player == ePlayer.PLAYER_2 ? m_Player2 : m_Player1;
 
     public NetMessage CreateNetMessage(ePlayer player, bool isNeedToSendModelData) => isNeedToSendModelData && m_RecordStaticModel is { } record
@@ -200,6 +204,8 @@ public sealed class GameData(TimeProvider clock, ITutorial_forRoom tutorial) : I
         }
         if (own.BattleQuest is { } battleQuest)
             msg.Set(eServerGameDataKey.YOUR_BATTLE_QUEST, battleQuest);
+        if (own.Finds is { } finds)
+            msg.Set(eServerGameDataKey.YOUR_FINDS, finds);
         msg.Set(eServerGameDataKey.OBSERVERS_COUNT, m_ObserversCount);
         return msg;
     }
