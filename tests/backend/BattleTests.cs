@@ -108,7 +108,7 @@ public sealed partial class BattleTests : IDisposable
 
         guest.Battle = Open(guest.Client, id, RoomTypes.Game);
         // A friend of the host's, who would lose on purpose.
-        m_World.Host.Invitations.Add(id, strong.Client.UserId, false);
+        m_World.Host.Invitations.Add(id, strong.Client.UserId);
         var watcher = Open(strong.Client, id, RoomTypes.Game);
         m_World.Run();
         Expect.Equal("ROOM_IS_BUSSY", State(watcher));
@@ -165,7 +165,7 @@ public sealed partial class BattleTests : IDisposable
         Gamer host = Seek(500), guest = Seek(3000);
         var id = host.Client.UserId + "_9";
         host.Battle = Open(host.Client, id, RoomTypes.Game);
-        m_World.Host.Invitations.Add(id, guest.Client.UserId, false);
+        m_World.Host.Invitations.Add(id, guest.Client.UserId);
         guest.Battle = Open(guest.Client, id, RoomTypes.Game);
         m_World.Run();
         var init = Say(eClientGameMessageType.BATTLE_INIT);
@@ -223,13 +223,15 @@ public sealed partial class BattleTests : IDisposable
     [Fact]
     public void NonsenseInAProfileBecomesSomethingThatTheOpponentCanShow()
     {
-        Gamer host = Seek(500), guest = Seek(500);
+        var most = m_World.Host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp;
+        Gamer host = Seek(most), guest = Seek(500);
         var profile = m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.Users, guest.Client.UserId, done));
         profile["prof_card_stack"] = new DocumentObject { { "stack_0", new DocumentObject { { "cards", "all" }, { "ultimate", "NOTHING" } } } };
         profile["prof_user"] = new DocumentObject { { "user_avatar", "NOBODY" }, { "user_level", int.MaxValue }, { "user_name", new string('A', 1000) } };
         // Won in an earlier season.
         (profile["user_rating"], profile["user_rating_season"]) = (90_000, 1);
         Expect.Null(m_World.Ask(done => guest.Client.Save(profile, done)));
+        guest.Search.Send(new ReqSearch(500, 0, guest.Client.UserId + "_1").Serialize(2));
         Pass(0.5);
         BeginBattle(host, guest);
         using (Assert.Capture())
@@ -237,7 +239,7 @@ public sealed partial class BattleTests : IDisposable
         var data = Last(host.Battle);
         Expect.Equal((eAvatar.KING, eUltimate.METEOR_RAIN, m_World.Host.Config.pr_User.pr_MaxLevel, 32), (data.GetEnum<eAvatar>(eServerGameDataKey.OPPONENT_AVATAR),
             data.GetEnum<eUltimate>(eServerGameDataKey.OPPONENT_ULT), data.GetInt(eServerGameDataKey.OPPONENT_LVL), data.GetString(eServerGameDataKey.OPPONENT_NAME).Length));
-        Expect.Equal(m_World.Host.Config.pr_SeasonConfig.pr_LegendaryTrophiesRatingClamp, data.GetInt(eServerGameDataKey.OPPONENT_RATING));
+        Expect.Equal(most, data.GetInt(eServerGameDataKey.OPPONENT_RATING));
     }
 
     [Fact]
@@ -246,7 +248,7 @@ public sealed partial class BattleTests : IDisposable
         var config = m_World.Host.Config;
         DocumentObject cards = new() { { "GENIE", new DocumentObject { { "level", 2 } } }, { "ELF", new DocumentObject { { "level", 1 } } } };
         DocumentObject profile = new() { { "prof_cards", cards }, { "prof_card_stack", new DocumentObject { { "stack_0", new DocumentObject { { "cards", new DocumentArray { "ELF", "ELF", "NINJA" } } } } } } };
-        var deck = new StoredBattleProfile(new PIODataObject(profile), config, new ProfEvents.ProfileEventManager_server.SeasonsFake()).pr_Deck;
+        var deck = new StoredBattleProfile(profile, m_World.Host).pr_Deck;
         Expect.Equal([eCard.ELF, eCard.GENIE], deck[..2]);
         Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card.IsPlayers()));
     }

@@ -236,6 +236,12 @@ public class DatabaseTests
         world.Run(0.5);
         Expect.Null(world.Ask(done => opponent.DeleteKeys(Tables.BattleData, [battle], done)));
         Expect.Null(world.Ask<DocumentObject>(done => owner.Load(Tables.BattleData, battle, done)).Value);
+        // What the host has seen is on TV for a day, whoever has lost it.
+        DocumentObject seen = new() { { "opponet_id", opponent.UserId }, { Access.IsHosted, true }, { "dt_index", BattleArhive.RecorderTimeConvert.CalcDtIndex(world.Host.PlayersNow) } };
+        world.Host.Store.Change(Tables.BattleHeader, owner.UserId + "_3", _ => seen);
+        foreach (var player in new[] { owner, opponent })
+            Expect.Null(world.Ask(done => player.DeleteKeys(Tables.BattleHeader, [owner.UserId + "_3"], done)));
+        Expect.NotNull(world.Get<DocumentObject>(done => stranger.Load(Tables.BattleHeader, owner.UserId + "_3", done)));
         // Nor does its owner leave moves behind that nobody would find again.
         foreach (var table in new[] { Tables.BattleHeader, Tables.BattleData })
             world.Get<DocumentObject>(done => owner.Create(table, owner.UserId + "_2", [], done));

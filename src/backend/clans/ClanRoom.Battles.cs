@@ -80,7 +80,7 @@ partial class ClanRoom
                     break;
                 case ReqFriendlyBattleBattleRoom { pr_BattleRequestId: var id } opened when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting battle
                     && battle.pr_ReceiverUserId == UserId && RoomId.OwnerOf(opened.pr_BattleRoomId) == UserId:
-                    room.Host.Invitations.Add(opened.pr_BattleRoomId, battle.pr_AuthorUserId, false);
+                    room.Host.Invitations.Add(opened.pr_BattleRoomId, battle.pr_AuthorUserId);
                     clan.Replace(id, new BlockFriendlyBattleStarting(battle.pr_AuthorUserId, UserId, opened.pr_BattleRoomId, battle.pr_Arena));
                     break;
                 case ReqFriendlyBattleToProcess { pr_BattleRequestId: var id } when clan.Blocks.GetBlockById(id) is BlockFriendlyBattleStarting { pr_BattleRoomId.Length: > 0 } battle && IsPlayer(battle, UserId):

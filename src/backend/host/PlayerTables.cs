@@ -68,10 +68,14 @@ sealed class PlayerTables(Host host)
     public void Delete(string table, string[] keys, Action<bool, BackendError?> done) => host.Store.Ask(true, file =>
     {
         foreach (var key in keys)
-            if (file.Delete(table, key) && table == Tables.BattleHeader)
+            if (!(table is Tables.BattleHeader or Tables.BattleData && IsOfBoth(file, key)) && file.Delete(table, key) && table == Tables.BattleHeader)
                 DeleteBattle(file, key);
         return true;
     }, done);
+
+    /// <summary>What two have fought, neither takes from the other while it may be on TV.</summary>
+    bool IsOfBoth(StoreFile file, string battle) => file.Load(Tables.BattleHeader, battle)?.Read() is { } header && header.Contains(Access.IsHosted)
+        && header.Get("dt_index", 0) >= BattleArhive.RecorderTimeConvert.CalcDtIndex(host.PlayersNow) - host.Config.pr_Battle.pr_TV.pr_TVQuillerHourCount;
 
     static void DeleteBattle(StoreFile file, string key)
     {

@@ -33,6 +33,9 @@ public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
     public eProtocol pr_Protocol => protocol;
     public T? To<T>() where T : Protocol => this as T;
 
+    /// <summary>The challenger names it, so it is a drawing of the game itself. An address would be one that his friends' games ask.</summary>
+    protected static string Picture(string told) => told.StartsWith("portrait:", StringComparison.Ordinal) ? told : "";
+
     public override NetMessage Serialize()
     {
         var msg = NetMessage.CreateMessage<eKey>();
@@ -80,13 +83,13 @@ public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, str
 
     public eInviteType pr_InviteType => inviteType;
     public string pr_UserName => userName;
-    public string pr_UserImageUrl => userImageUrl;
+    public string pr_UserImageUrl => Picture(userImageUrl);
     public int pr_UserBattleArena => userBattleArena;
 
     protected override void Fields(RecordForm form)
     {
         form.Enum(eKey.INVITE_TYPE, ref inviteType);
-        form.Text(eKey.USER_NAME, ref userName);
+        form.Text(eKey.USER_NAME, ref userName, "name");
         form.Text(eKey.USER_IMAGE_URL, ref userImageUrl);
         form.Int(eKey.USER_BATTLE_ARENA, ref userBattleArena);
     }
@@ -176,7 +179,7 @@ public sealed class GodInvited(GodInvited.eInviteState inviteState, string guest
     public string pr_GuestId => guestId;
     public int pr_Id => id;
     public string pr_GuestUserName => guestUserName;
-    public string pr_GuestUserImageUrl => guestUserImageUrl;
+    public string pr_GuestUserImageUrl => Picture(guestUserImageUrl);
     public int pr_UserBattleArena => userBattleArena;
 
     protected override void Fields(RecordForm form)
