@@ -49,6 +49,8 @@ partial class ConcreteLoading
     {
         protected void Open(string scene, IGameRoomWrapper room, bool isTraining, int resourcesArena, int arena, IWatchInfoController watchController, bool hasProgress = true)
         {
+            // Others name it, in their profiles and recordings.
+            (resourcesArena, arena) = (Math.Clamp(resourcesArena, -1, ArenasTexts.pr_LastArenaNum), Math.Clamp(arena, 0, ArenasTexts.pr_LastArenaNum));
             ScenesResourcesManager.Inst!.SetNeededResourceScenes(["GameRes", .. room.GetResourcesNames(isTraining, resourcesArena)]);
             (hasProgress ? LoadingProgress(30) : pr_LoadingProgress)?.ChangeToSceneResourcesBehaviour();
             GameInitContext.Inst!.Init(room, arena, true, watchController, isTraining ? 0 : resourcesArena < 0 ? arena : resourcesArena);

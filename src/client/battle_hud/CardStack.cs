@@ -3,6 +3,9 @@ using GameModel;
 /// <summary>The hand: a side's cards that wait to enter the field, the next one first.</summary>
 public sealed class CardStack : Component
 {
+    /// <summary>More than any deck. Recordings say how many there are.</summary>
+    const int MAX_CARDS = 100;
+
     public CardStack_slot[] m_Slots = [];
 
     ePlayer m_Player;
@@ -34,7 +37,7 @@ public sealed class CardStack : Component
     void OnCardStackCreate(int count, int fixedCardsInDeckCount, ePlayer player)
     {
         if (player == m_Player)
-            m_Cards = new CardStackData?[count];
+            m_Cards = new CardStackData?[Math.Clamp(count, 0, MAX_CARDS)];
     }
 
     void OnCardCreate(int id, int index, ICardInfo cardInfo, ePlayer player, eCardSlot cardSlotState)

@@ -33,6 +33,9 @@ public interface IEventsPlayerClientside
     /// <summary>Replaces the recording; what was not yet played of the previous one is dropped.</summary>
     void Deserialize(NetMessage netMessge);
 
+    /// <summary>What the recording has to show.</summary>
+    int pr_EventsCount { get; }
+
     /// <summary>Raises the events of the next frame, after telling its time in seconds. False when none is left.</summary>
     bool PlayNext(out float nextIterationTime, Action<float>? onApplyIterationTime = null);
 }
@@ -87,6 +90,7 @@ public abstract class EventsPlayer : IEventsPlayer, IEventsPlayerServerside, IEv
         m_ServerLogicProfiler?.PushStage(eServerLogicProfilerStage.EVENTSPLAYER_ENDSIMULATION_COMPLETE);
     }
 
+    public int pr_EventsCount => m_TurnContainer!.pr_EventsCount;
     public float GetSimulationTime() => m_SimulationTime?.GetSimulationTime() ?? 0;
 
     public NetMessage Serialize()

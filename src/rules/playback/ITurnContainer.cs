@@ -3,6 +3,9 @@ namespace GameEventsPlayer;
 /// <summary>A recording.</summary>
 public interface ITurnContainer
 {
+    /// <summary>What there is to show of one that was read.</summary>
+    int pr_EventsCount { get; }
+
     void Clear();
     void Deserialize(NetMessage netMessage);
     NetMessage Serialize();

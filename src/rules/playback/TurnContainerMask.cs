@@ -20,10 +20,15 @@ public sealed class TurnContainerMask : ITurnContainer, ITurnContainer_forVisito
         public int Count => 1;
     }
 
+    /// <summary>A whole field has less than a hundred. Each may become something on the screen.</summary>
+    const int MAX_EVENTS = 1000;
+
     static readonly VisitorEmptyCommand s_Command = new();
     static readonly VisitorEmptyIteration s_Iteration = new();
 
     readonly List<INode> m_Nodes = [];
+
+    public int pr_EventsCount => m_Nodes.Count;
 
     public void PushEvent(INode node) => m_Nodes.Add(node);
     public void AppCommand(float iterationTime) { }
@@ -49,7 +54,8 @@ public sealed class TurnContainerMask : ITurnContainer, ITurnContainer_forVisito
             Assert.Check(false, "ITurnContainer.Deserialize Not found array");
             return;
         }
-        for (var i = 0; i < nodes.GetCount(); i++)
+        Assert.Check(nodes.GetCount() <= MAX_EVENTS, $"ITurnContainer.Deserialize Incorrect count of events {nodes.GetCount()}");
+        for (var i = 0; i < Math.Min(nodes.GetCount(), MAX_EVENTS); i++)
         {
             if (!nodes.TryGet(i, out NetMessage? message))
                 Assert.Check(false, "ITurnContainer.Deserialize Incorrect type");

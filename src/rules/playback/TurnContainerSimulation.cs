@@ -51,10 +51,8 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
     sealed record VisitedIteration(bool IsSomeWorkDone, int Count) : ITurnVisitorIteration;
 
-    /// <summary>No battle comes near it. A few damaged bytes could otherwise ask for a replay that never ends.</summary>
-    public const int MAX_FRAMES = 100_000;
-
-    const int MAX_EVENTS = 1_000_000;
+    /// <summary>Ten times what a turn needs. A few bytes could otherwise ask for a replay that never ends, or for more effects than fit into the memory.</summary>
+    const int MAX_FRAMES = 10_000, MAX_EVENTS = 1000;
 
     /// <summary>In seconds.</summary>
     const float MAX_ITERATION_TIME = 60;
@@ -65,7 +63,8 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
 
     // What a recording that is being read comes to.
     int m_FramesCount;
-    long m_EventsCount;
+
+    public int pr_EventsCount { get; private set; }
 
     // --- recording ---
 
@@ -258,7 +257,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
     public void Deserialize(NetMessage netMessage)
     {
         Clear();
-        (m_FramesCount, m_EventsCount) = (0, 0);
+        (m_FramesCount, pr_EventsCount) = (0, 0);
         var commands = netMessage.To<eKey>().GetNetArray(eKey.COMMANDS);
         for (var i = 0; i < commands?.GetCount(); i++)
         {
@@ -291,7 +290,7 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         {
             if (!iterations.TryGet(i, out NetMessage? message))
                 Assert.Check(false, "IIteration.Deserialize Incorrect interpretation iteration");
-            else if (message == last && TryToCount(lastCount, m_Nodes.Count - m_Iterations[^1].FirstNode))
+            else if (message == last && TryToCount(lastCount, m_Iterations[^1].FirstNode))
                 CollectionsMarshal.AsSpan(m_Iterations)[^1].Count += lastCount;
             else if (message != last)
             {
@@ -302,14 +301,17 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
     }
 
     /// <summary>False when there would be more iterations or events than can be.</summary>
-    bool TryToCount(int count, int nodesCount)
+    bool TryToCount(int count, int firstNode)
     {
-        var isPossible = count >= 1 && m_FramesCount + (long)count <= MAX_FRAMES && m_EventsCount + (long)count * nodesCount <= MAX_EVENTS;
+        var nodes = m_Nodes.Skip(firstNode);
+        // Each iteration also tells once that it begins, and how it ends.
+        var events = (long)count * Math.Max(nodes.Count() - 2, nodes.Count(static node => node.GetNodeType() is not (eEventType.TURN_ON_TURN_COMMAND_ITERATION or eEventType.TURN_ON_TURN_COMMAND_ITERATION_RESULT)));
+        var isPossible = count >= 1 && m_FramesCount + (long)count <= MAX_FRAMES && pr_EventsCount + events <= MAX_EVENTS;
         Assert.Check(isPossible, $"IIteration.Deserialize Incorrect count of iterations {count}");
         if (!isPossible)
             return false;
         m_FramesCount += count;
-        m_EventsCount += (long)count * nodesCount;
+        pr_EventsCount += (int)events;
         return true;
     }
 
@@ -320,11 +322,10 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
         var firstNode = m_Nodes.Count;
         if (message.GetNetArray(Iteration.eKey.NODES) is { } nodes)
             ReadNodes(nodes);
-        var nodesCount = m_Nodes.Count - firstNode;
         var count = message.Get(Iteration.eKey.RLE_BLOCKS_COUNT, 1);
-        if (!TryToCount(count, nodesCount))
+        if (!TryToCount(count, firstNode))
         {
-            m_Nodes.RemoveRange(firstNode, nodesCount);
+            m_Nodes.RemoveRange(firstNode, m_Nodes.Count - firstNode);
             return 0;
         }
         m_Iterations.Add(new() { FirstNode = firstNode, Count = count, IsSomeWorkDone = message.Get(Iteration.eKey.IS_SOME_WORK_DONE, false) });

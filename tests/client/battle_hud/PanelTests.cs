@@ -100,6 +100,8 @@ public sealed class PanelTests : IDisposable
     {
         var asked = new List<int>();
         m_World.Hud.m_CardStack.Init(ePlayer.PLAYER_1, m_World.Hubs, asked.Add);
+        // As a false recording tells it.
+        m_World.Cards.OnCardStackCreate(int.MaxValue, 8, ePlayer.PLAYER_1);
         m_World.Deal(eCard.DWARF, eCard.GOBLIN, eCard.WITCH, eCard.MAGE, eCard.ELF, eCard.GOLEM);
         Expect.Equal("CardDwarf CardGoblin CardWitch CardMage", Hand());
         for (var i = 0; i < 3; i++)

@@ -55,6 +55,15 @@ public sealed class CardViewTests : IDisposable
 
     string[] Numbers => [.. m_Manager.m_FlyScoreContainr.GetAllBelow<Label>().Select(static l => l.Text)];
 
+    /// <summary>Whoever stores a battle may tell of as many cards as he likes.</summary>
+    [Fact]
+    public void AFieldFillsNoMemory()
+    {
+        for (var id = 1000; id < 2000; id++)
+            Put(id, id % 5, 1, ePlayer.PLAYER_1);
+        Expect.InRange(m_Manager.pr_Field.GetAllCards().Length, 25, 200);
+    }
+
     [Fact]
     public void ItWalksToTheNextCellAndLeapsToFartherOnes()
     {

@@ -23,12 +23,12 @@ public sealed class OnlineTests
         Expect.False(online.IsOnline("unobody"));
         Expect.Null(online.TryGetOnline(id)!.pr_WatchRoomData);
 
-        friend.GetUtils()!.SetWatchBattleState(true, BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_1, 3));
+        friend.GetUtils()!.SetWatchBattleState(true, BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "r_1", ePlayer.PLAYER_1, 3));
         world.Run(5);
         Expect.Null(online.TryGetOnline(id)!.pr_WatchRoomData);
         online.SetBoostMode(true);
         world.Run(0.5);
-        Expect.Equal("r1", online.TryGetOnline(id)!.pr_WatchRoomData?.pr_BattleRoomId);
+        Expect.Equal("r_1", online.TryGetOnline(id)!.pr_WatchRoomData?.pr_BattleRoomId);
 
         // The end of the battle goes into a link that is already dead.
         world.Backend.Faults.CutLink();

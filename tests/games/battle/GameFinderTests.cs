@@ -74,12 +74,13 @@ public sealed class GameFinderTests
     [Theory]
     [InlineData("{}", 0)]
     [InlineData("[1]", 1)]
-    [InlineData("{\"room_id\":\"r1\",\"serv_mode\":true,\"arena\":3}", 0)]
+    [InlineData("{\"room_id\":\"r_1\",\"serv_mode\":true,\"arena\":3}", 0)]
     [InlineData("{\"room_id\":\"r1\",\"room_id\":\"r2\",\"serv_mode\":true,\"arena\":3,\"player\":1}", 1)]
+    [InlineData("{\"room_id\":\"lobby\",\"serv_mode\":true,\"arena\":3,\"player\":1}", 0)]
     public void WhatAFriendPublishesIsABattleOrNothing(string text, int reports)
     {
-        var battle = BattleRoomMetaData.Unpack(BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_2, 3))!;
-        Expect.Equal((eBattleWatchState.SERVER, "r1", ePlayer.PLAYER_2, 3), (battle.pr_WatchState, battle.pr_BattleRoomId, battle.pr_Player, battle.pr_Arena));
+        var battle = BattleRoomMetaData.Unpack(BattleRoomMetaData.Pack(eBattleWatchState.SERVER, "r_1", ePlayer.PLAYER_2, 3))!;
+        Expect.Equal((eBattleWatchState.SERVER, "r_1", ePlayer.PLAYER_2, 3), (battle.pr_WatchState, battle.pr_BattleRoomId, battle.pr_Player, battle.pr_Arena));
         using var capture = Assert.Capture();
         Expect.Null(BattleRoomMetaData.Unpack(text));
         Expect.Equal(reports, capture.Count);

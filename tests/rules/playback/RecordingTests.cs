@@ -142,7 +142,9 @@ public class RecordingTests
     [InlineData(0, 0, 1)]
     [InlineData(-1, 0, 1)]
     [InlineData(2_000_000_000, 0, 1)]
-    [InlineData(90_000, 100, 1)]
+    [InlineData(90_000, 0, 1)]
+    [InlineData(2000, 1, 1)]
+    [InlineData(1, 2000, 1)]
     public void CountsThatNoBattleReachesAreRefused(int count, int events, int frames)
     {
         var nodes = List([.. Enumerable.Repeat(Event(eEventType.TURN_ON_TURN_END), events)]);

@@ -10,8 +10,12 @@ partial class GameplayMediatorClient
 {
     const string OVERTIME_LOCK = "OVERTIME";
 
+    /// <summary>Seconds. Real ones take far longer.</summary>
+    const double EVENT_TIME = 0.005;
+
     readonly Queue<Action> m_CommandStack = [];
     StepTask? m_SimulationCoroutine;
+    double m_NextSimulation;
     bool m_IsGameInit;
     bool m_IsRoomComplate;
     bool m_IsOvertimeStarted;
@@ -238,7 +242,11 @@ partial class GameplayMediatorClient
     {
         while (m_IsSendFirstSimulationEventProc)
             yield return null;
+        // Whoever tells more in so short a time than any battle would fill the memory.
+        while (Clock.Time < m_NextSimulation)
+            yield return null;
         m_EventPlayerSimulation.Deserialize(recording);
+        m_NextSimulation = Clock.Time + m_EventPlayerSimulation.pr_EventsCount * EVENT_TIME;
         var elapsed = 0f;
         // One for all steps, of which there are many in a second.
         Action<float> setTime = m_VisualManager.SetSimulationIterationTime;

@@ -44,6 +44,9 @@ public interface IVFieldWrite : IVField
 
 public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer, SceneObject cellContainer, SceneObject holidayContainer) : IVFieldWrite
 {
+    /// <summary>Of each kind, on 25 cells. Only a false recording has more, and each takes memory.</summary>
+    const int MAX_VIEWS = 200;
+
     readonly Dictionary<int, IVCard_internal> m_Cards = [];
     readonly Dictionary<int, int> m_BooldsuckerIdToCardId = [];
     readonly Dictionary<int, IVCell_internal> m_Cells = [];
@@ -82,7 +85,7 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
     {
         if (TakeOld(m_Cards, id) is { } old)
             old.Destroy(true, eCardDestroy.SECRETIVE);
-        return Put(m_Cards, id, factory.TryCreateRes(card, cardContainer, pos));
+        return m_Cards.Count < MAX_VIEWS ? Put(m_Cards, id, factory.TryCreateRes(card, cardContainer, pos)) : null;
     }
 
     public bool DestroyCard(int id, bool isImmediatly, eCardDestroy destroyType)
@@ -100,7 +103,7 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
     {
         if (TakeOld(m_Cells, id) is { } old)
             old.Destroy(true);
-        var view = factory.TryCreateRes(cell);
+        var view = m_Cells.Count < MAX_VIEWS ? factory.TryCreateRes(cell) : null;
         view?.Object.SetParent(cellContainer);
         if (view is not null)
             view.pr_CellType = cell;
@@ -122,7 +125,7 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
     {
         if (TakeOld(m_HolidayObjects, id) is { } old)
             old.Destroy(true);
-        var view = factory.TryCreateRes(objType);
+        var view = m_HolidayObjects.Count < MAX_VIEWS ? factory.TryCreateRes(objType) : null;
         view?.Object.SetParent(holidayContainer);
         return Put(m_HolidayObjects, id, view);
     }
