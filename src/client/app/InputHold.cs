@@ -13,6 +13,7 @@ public sealed class InputHold
     public const double NO_LIMIT = double.PositiveInfinity;
 
     readonly string m_LockId;
+    readonly Scene m_Scene = Scenes.Active;
 
     /// <param name="onSilence">Called when the time is over.</param>
     /// <param name="owner">Who waits; else the game itself.</param>
@@ -28,7 +29,7 @@ public sealed class InputHold
 
     public bool IsHeld { get; private set; } = true;
 
-    /// <summary>False when it has let go already, or another scene is on its way: the answer comes too late.</summary>
+    /// <summary>False when it has let go already, or another scene is there or on its way: the answer comes too late.</summary>
     public bool Release()
     {
         if (!IsHeld)
@@ -36,16 +37,16 @@ public sealed class InputHold
         IsHeld = false;
         // A later hold may have the same id.
         InputLock.UnLockAll(m_LockId);
-        return !InputLock.IsGuiLockWith(SceneLoader.LOCK_ID);
+        return Scenes.Active == m_Scene && !InputLock.IsGuiLockWith(SceneLoader.LOCK_ID);
     }
 
     IEnumerator Wait(double patience, Action? onSilence)
     {
         try
         {
-            var (scene, end) = (Scenes.Active, Clock.Time + patience);
+            var end = Clock.Time + patience;
             // Somebody else frees all input when the game goes to its error screen.
-            while (IsHeld && Scenes.Active == scene && InputLock.IsGuiLockWith(m_LockId))
+            while (IsHeld && Scenes.Active == m_Scene && InputLock.IsGuiLockWith(m_LockId))
             {
                 // The answer comes once the connection is back. Whoever could press first would ask for the same thing twice.
                 if (InputLock.IsGuiLockWith(NoConnectionIcon.LOCK_ID))

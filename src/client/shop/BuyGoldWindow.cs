@@ -39,7 +39,11 @@ public sealed partial class BuyGoldWindow : Component
         else
         {
             Dev2DevWriter.Inst?.ProductPurchase("gold", "gold");
-            RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, m_ConfSlot.pr_GoldOut, Object.World.Translation, BuyGold);
+            Winnings.Give(won =>
+            {
+                won.Fly(RewardFlyObject.eRewardType.COINS, m_ConfSlot.pr_GoldOut, Object.World.Translation);
+                BuyGold();
+            });
         }
         Get<Window>()!.CloseWindow();
     }

@@ -1,8 +1,7 @@
 /// <summary>Gems for real money, and the place that they fly from when they are bought.</summary>
 public sealed class MMShop_Gems : ShopSection<MMShop_GemsItem, IGemsSlot>, IPurchaseVisualProcessor
 {
-    IRewardFlyObjLock? m_RewardLock;
-    IMMShop_GemsItem? m_VSlot;
+    Winnings? m_Won;
 
     public ePurchaseProfileItem pr_ItemType => ePurchaseProfileItem.GEMS;
 
@@ -23,26 +22,16 @@ public sealed class MMShop_Gems : ShopSection<MMShop_GemsItem, IGemsSlot>, IPurc
 
     public bool BeginPurchaseEff(IPurchaseProfileItem item)
     {
-        m_VSlot = FindSlotById(item.pr_Id);
-        Assert.Check(m_VSlot is not null, $"MMShop_Gems.BeginPurchaseEff Not foud SlotById: {item.pr_Id}");
-        if (m_VSlot is null)
+        var slot = FindSlotById(item.pr_Id);
+        Assert.Check(slot is not null, $"MMShop_Gems.BeginPurchaseEff Not foud SlotById: {item.pr_Id}");
+        if (slot is null || item.To<IPurchaseProfileItemGems>() is not { } gems)
             return false;
-        m_RewardLock = RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.CRYSTALS);
+        m_Won = new();
+        m_Won.Fly(RewardFlyObject.eRewardType.CRYSTALS, gems.pr_GemsCount, new(slot.GetPosition().X, slot.GetPosition().Y));
         return true;
     }
 
-    public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item)
-    {
-        var (rewardLock, slot) = (m_RewardLock, m_VSlot);
-        (m_RewardLock, m_VSlot) = (null, null);
-        if (isSuccess && rewardLock is not null && slot is not null && item.To<IPurchaseProfileItemGems>() is { } gems)
-        {
-            var from = slot.GetPosition();
-            RewardFlyObject.CreateReward(rewardLock, gems.pr_GemsCount, new(from.X, from.Y), null, isHolding: true);
-        }
-        else
-            rewardLock?.UnLock();
-    }
+    public void EndPurchaseEff(bool isSuccess, IPurchaseProfileItem item) => m_Won?.Show(isSuccess);
 
     protected override IEnumerable<IGemsSlot> GetOffers() => ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_Gems.pr_Slots;
 
@@ -55,7 +44,7 @@ public sealed class MMShop_Gems : ShopSection<MMShop_GemsItem, IGemsSlot>, IPurc
     protected override void OnDestroyed()
     {
         PurchaseWorker.Inst?.PopVisualProcessor(this);
-        m_RewardLock?.UnLock();
-        (m_RewardLock, m_VSlot) = (null, null);
+        m_Won?.ShowCounters();
+        m_Won = null;
     }
 }

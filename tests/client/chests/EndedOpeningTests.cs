@@ -114,7 +114,11 @@ public sealed class EndedOpeningTests
             game.Run(60);
             Scenes.FindComponent<QuestScene_freeChests>()!.m_SlotState_1.OnCollectClick();
         },
-        ["gold"] = static game => RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, 5, default, () => game.Profile.pr_Currency.pr_Gold.Inc(5, eGoldTarget.INC_QUESTS, null)),
+        ["gold"] = static game => Winnings.Give(won =>
+        {
+            won.Fly(RewardFlyObject.eRewardType.COINS, 5);
+            game.Profile.pr_Currency.pr_Gold.Inc(5, eGoldTarget.INC_QUESTS, null);
+        }),
         ["letter"] = static _ => InboxMessagesReward.GetReward(new CoroutineManager(Scenes.FindComponent<InboxMessagesWindowManager>()!),
             new InboxMessages.InboxMessageReward(10, 300, eChest.WOODEN), null, null, null),
     };
@@ -198,6 +202,20 @@ public sealed class EndedOpeningTests
             });
             game.RunTo(scene);
         }
+    }
+
+    /// <summary>As when the store brings what it still owed.</summary>
+    [Fact]
+    public void AChestOpensAlsoWhenSomethingElseLandsBefore()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        game.Run(60);
+        s_Wins["gold"](game);
+        game.RunUntil(static () => IsShown);
+        game.Run(10);
+        s_Wins["letter"](game);
+        game.RunUntil(static () => Scenes.FindComponent<OpenChestScene>() is not null);
     }
 
     /// <summary>Between them the menu would flash up.</summary>

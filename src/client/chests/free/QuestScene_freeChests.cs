@@ -47,17 +47,14 @@ public sealed partial class QuestScene_freeChests : Component
         };
         Assert.Check(number > 0, $"QuestScene_freeChest.OnCollectClick: unknown state {Quests.pr_FreeChestState}");
         Dev2DevWriter.Inst?.FreeChestUse(number);
-        var points = 0;
-        ChestOpening.Start(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST, () =>
+        Winnings.Give(won =>
         {
-            points = Quests.AddFreeChestPoints();
+            won.Fly(RewardFlyObject.eRewardType.QUEST_CHEST, Quests.AddFreeChestPoints(), m_SlotState_1.Object.World.Translation);
+            won.m_OnLanded = Quests.ShowAddedPoints;
             Quests.GoToNextFreeChestState();
-        }, static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE), ahead: show =>
-            RewardFlyObject.CreateReward(RewardFlyObject.LockDeffered(RewardFlyObject.eRewardType.QUEST_CHEST), points, m_SlotState_1.Object.World.Translation, () =>
-            {
-                Quests.ShowAddedPoints();
-                show(!Object.IsDoomed);
-            }, isHolding: true));
+            won.Open(new ChestsRewards(eChest.WOODEN, ProfileManager.Inst!.MyProf.pr_User.pr_UserArena.pr_Value, eChestSource.FREE_CHEST));
+            Guard.Call(static () => JX_AnaliticsWriter.Inst.OpenChest(eChest.WOODEN, eOpeningChestType.FREE));
+        });
     }
 
     protected override void OnCreated()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using JXAnalitics;
 using static NoGoldWindow_defaultBehaviour;
 
@@ -95,8 +94,9 @@ partial class MainMenuCardSelected
             return;
         var rarity = Config.GetCard(m_CardType)!.pr_Rarity;
         var gold = Config.CalcGoldFromCard(rarity, count);
-        RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, gold, Vector2.Zero, () =>
+        Winnings.Give(won =>
         {
+            won.Fly(RewardFlyObject.eRewardType.COINS, gold);
             Owned.pr_Count.Dec(count);
             Prof.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_SELL_CARDS, new Dictionary<string, string>
             {

@@ -46,15 +46,17 @@ public sealed partial class HolidayEventsTierWindow_stage : Component
     void TakeGoldReward(IStagesEvent running)
     {
         var gold = running.GetGoldCountForStage(m_StageIndex);
-        RewardFlyObject.Give(RewardFlyObject.eRewardType.COINS, gold, Object.World.Translation, () =>
+        Winnings.Give(won =>
         {
+            won.Fly(RewardFlyObject.eRewardType.COINS, gold, Object.World.Translation);
             ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold.Inc(gold, eGoldTarget.INC_HOLIDAY_EVENT, new Dictionary<string, string>());
             running.MarkStageAsComplete(m_StageIndex);
-        }, () =>
-        {
-            // The last reward closes the window.
-            if (!IsRemoved)
-                CoroutineInterpolator.InterpolateUnmanaged(this, 1f, TAKEN_ALPHA, SINK_TIME, alpha => m_Group.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+            won.m_OnLanded = () =>
+            {
+                // The last reward closes the window.
+                if (!IsRemoved)
+                    CoroutineInterpolator.InterpolateUnmanaged(this, 1f, TAKEN_ALPHA, SINK_TIME, alpha => m_Group.Alpha = alpha, null, INTERPOLATE_TYPE_LINEAR);
+            };
         });
         UpdateState();
     }

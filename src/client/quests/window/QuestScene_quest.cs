@@ -1,3 +1,4 @@
+using System.Numerics;
 using static RewardFlyObject;
 
 /// <summary>A quest with its progress and reward, to be taken or replaced.</summary>
@@ -61,42 +62,26 @@ public sealed partial class QuestScene_quest : Component
         }
         SoundManager.PlaySound("chest_open", false, false);
         var start = m_TakeRewardBtn.World.Translation;
-        var profile = ProfileManager.Inst!.MyProf;
-        var (coins, crystals, points) = (LockDeffered(eRewardType.COINS), LockDeffered(eRewardType.CRYSTALS), LockDeffered(eRewardType.QUEST_CHEST));
         var (card, count) = rewards.pr_CommonCardType is not eCard._END ? (rewards.pr_CommonCardType, rewards.pr_CommonCardsCount)
             : rewards.pr_RareCardType is not eCard._END ? (rewards.pr_RareCardType, rewards.pr_RareCardsCount)
             : (rewards.pr_EpicCardType, rewards.pr_EpicCardsCount);
-        var old = profile.pr_Card.GetCard(card)?.pr_Count.pr_Value ?? 0;
-        // The quest has left the profile: its reward must not wait for anything that flies.
-        rewards.SaveRewardToProfile();
-        profile.SaveThenShow(isHere =>
+        var old = ProfileManager.Inst!.MyProf.pr_Card.GetCard(card)?.pr_Count.pr_Value ?? 0;
+        Winnings.Give(won =>
         {
-            if (!isHere)
-            {
-                coins.UnLock();
-                crystals.UnLock();
-                return;
-            }
-            Fly(coins, rewards.pr_Gold, new(30, 50));
-            Fly(crystals, rewards.pr_Crystals, new(-30, -50));
-            CreateReward(points, rewards.pr_Points, start, () =>
+            won.Fly(eRewardType.COINS, rewards.pr_Gold, start + new Vector2(30, 50));
+            won.Fly(eRewardType.CRYSTALS, rewards.pr_Crystals, start - new Vector2(30, 50));
+            won.Fly(eRewardType.QUEST_CHEST, rewards.pr_Points, start);
+            rewards.SaveRewardToProfile();
+            won.m_OnLanded = () =>
             {
                 rewards.ShowAdded();
-                if (card is eCard._END || Object.IsDoomed)
+                if (card is eCard._END)
                     Complete();
                 else
                     CollectTileScene.Create(card, old, old + count, Complete);
-            }, isHolding: true);
+            };
         });
         Dev2DevWriter.Inst?.CollectRewardTap();
-
-        void Fly(IRewardFlyObjLock locker, int amount, System.Numerics.Vector2 aside)
-        {
-            if (amount > 0)
-                CreateReward(locker, amount, start + aside, null);
-            else
-                locker.UnLock();
-        }
     }
 
     public void OnSkipClick()

@@ -29,7 +29,8 @@ public sealed class PromoCodeGetGold : Component
         if (m_LockObj is { } lockObj)
         {
             m_LockObj = null;
-            RewardFlyObject.CreateReward(lockObj, m_CrystalCount, new(m_CrystalPos.Position.X, m_CrystalPos.Position.Y), null, isHolding: true);
+            InputHold hold = new(nameof(PromoCodeGetGold), InputLock.eBackground.NONE, InputHold.NO_LIMIT);
+            RewardFlyObject.CreateReward(lockObj, m_CrystalCount, new(m_CrystalPos.Position.X, m_CrystalPos.Position.Y), () => hold.Release());
         }
         Get<Window>()!.CloseWindow();
     }

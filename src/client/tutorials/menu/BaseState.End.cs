@@ -21,11 +21,7 @@ partial class BaseState
         {
             Array.ForEach(held, static shown => shown.PopLocker(FINAL_CHEST));
             seen?.Invoke();
-        }, show =>
-        {
-            show(true);
-            HideMentor();
-        });
+        }, HideMentor);
     }
 
     static void RemoveGoldenChest()
