@@ -13,9 +13,6 @@ public partial class VBS_Plain : VBloodsuckerBase
     public bool m_IsSecret;
     public Action<VBS_Plain, IVBloodsuckerEventManager>? m_Begin;
 
-    /// <summary>False in a picture of the whole field, which whoever comes back gets: he must not see it come again.</summary>
-    protected bool IsNew => pr_VisualManager.pr_IterationTime > 0;
-
     protected override void OnCreate()
     {
         if (m_Particle is { } particle)

@@ -29,6 +29,10 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
     protected IFxFactory pr_FxFactory => m_FxFactory;
     protected IVisualManager_internal pr_VisualManager => m_VisualManager;
     protected IVBloodsuckerEventManager pr_EvManager => m_EvManager;
+
+    /// <summary>False in a picture of the whole field, which whoever comes back gets: he must not see it come again.</summary>
+    protected bool IsNew => m_VisualManager.pr_IterationTime > 0;
+
     public eBloodsucker pr_BloodsuckerType => m_BloodsuckerType;
     public int pr_LiveSteps { get; private set; }
 
@@ -46,7 +50,7 @@ public abstract class VBloodsuckerBase : Component, IVBloodsucker_internal
         evManager.Init();
         evManager.ev_OnUpdateLiveSteps += further =>
         {
-            pr_LiveSteps = m_TurnsLeft.Count(further);
+            pr_LiveSteps = m_TurnsLeft.Count(further, IsNew);
             card.pr_Gui.UpdateBloodsuckerLiveSteps(bloodsuckerType, pr_LiveSteps);
         };
         OnCreate();

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>How many turns a cell has left.</summary>
 public interface ICellLiveSteps_gui
 {
-    void UpdateLiveSteps(int steps, bool isYou);
+    void UpdateLiveSteps(int steps, bool isYou, bool isNew);
     void Hide();
 }
 
@@ -29,7 +29,7 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
         Hide();
     }
 
-    public void UpdateLiveSteps(int steps, bool isYou)
+    public void UpdateLiveSteps(int steps, bool isYou, bool isNew)
     {
         if (steps is < 0 or > MostSteps)
         {
@@ -39,7 +39,7 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
         m_BlueBack.Active = isYou;
         m_RedBack.Active = !isYou;
         m_Num.Object.Active = true;
-        m_Num.Text = m_TurnsLeft.Count(steps).Text();
+        m_Num.Text = m_TurnsLeft.Count(steps, isNew).Text();
     }
 
     public void Hide() => m_BlueBack.Active = m_RedBack.Active = m_Num.Object.Active = false;

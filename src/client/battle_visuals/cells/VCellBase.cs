@@ -41,7 +41,7 @@ public abstract class VCellBase : VFieldObject, IVCell_internal
         OnCreate(isImmediatly);
         evManager.ev_OnTrap += OnTrap;
         evManager.ev_OnMoveTrap += OnMoveTrap;
-        evManager.ev_OnUpdateLiveSteps += steps => m_CellLiveStepsGui.UpdateLiveSteps(steps, pr_IsYou);
+        evManager.ev_OnUpdateLiveSteps += steps => m_CellLiveStepsGui.UpdateLiveSteps(steps, pr_IsYou, !isImmediatly);
     }
 
     public void Destroy(bool isImmediatly)
