@@ -75,6 +75,17 @@ public class TextTests
         Expect.Equal(seen, layout.Seen.Replace("\u2068", "").Replace("\u2069", ""));
     }
 
+    /// <summary>Other players write names and letters. Each inset took its part of the stack, and of the time.</summary>
+    [Fact]
+    public void NamesWithinNamesWithoutEndAreLaidOut()
+    {
+        var seen = "";
+        Thread thread = new(() => seen = new TextLayout("א" + new string('\u2068', 1900) + "ab", s_Style).Seen, 1 << 18);
+        thread.Start();
+        thread.Join();
+        Expect.Equal("abא", seen.Replace("\u2068", ""));
+    }
+
     [Fact]
     public void APressNeverPartsAThaiLetterFromItsMarks()
     {

@@ -34,8 +34,8 @@ public sealed class TextLayout
         public bool IsRightToLeft => Level % 2 == 1;
     }
 
-    /// <summary>More than any page holds: others may have written the text, and each letter takes time.</summary>
-    const int MostLetters = 10_000;
+    /// <summary>More than anybody types or reads at once: others may have written the text, and each letter takes time.</summary>
+    const int MostLetters = 2000;
 
     /// <summary>Hebrew letters and East Asian signs fill their line from top to bottom and need some air above it.</summary>
     const float FullLineSpacing = 1.18f;

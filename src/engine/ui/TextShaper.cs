@@ -29,22 +29,27 @@ static class TextShaper
     public static void Shape(List<Glyph> glyphs, string text, float size)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
-        for (var from = 0; from < glyphs.Count; from++)
+        Glyph[] plain = [.. glyphs];
+        glyphs.Clear();
+        for (int from = 0, end; from < plain.Length; from = end)
         {
-            var first = glyphs[from];
+            var first = plain[from];
+            end = from + 1;
             if (first.Face is null || !IsMember(first))
+            {
+                glyphs.Add(first);
                 continue;
-            var end = from + 1;
-            while (end < glyphs.Count && glyphs[end].Face == first.Face && glyphs[end].Colour == first.Colour && IsMember(glyphs[end]))
+            }
+            while (end < plain.Length && plain[end].Face == first.Face && plain[end].Colour == first.Colour && IsMember(plain[end]))
                 end++;
-            var stop = glyphs[end - 1].Start + glyphs[end - 1].Length;
+            var stop = plain[end - 1].Start + plain[end - 1].Length;
             buffer.ClearContents();
             buffer.ContentType = ContentType.Unicode;
             for (var i = from; i < end; i++)
             {
-                Rune.DecodeFromUtf16(text.AsSpan(glyphs[i].Start), out var rune, out _);
+                Rune.DecodeFromUtf16(text.AsSpan(plain[i].Start), out var rune, out _);
                 if (i == from || rune.Value != AsEmoji)
-                    buffer.Add(rune.Value, glyphs[i].Start - first.Start);
+                    buffer.Add(rune.Value, plain[i].Start - first.Start);
             }
             buffer.GuessSegmentProperties();
             first.Face.Shaper.Shape(buffer);
@@ -68,9 +73,7 @@ static class TextShaper
                     Right = places[i].XOffset * scale, Up = places[i].YOffset * scale,
                 };
             }
-            glyphs.RemoveRange(from, end - from);
-            glyphs.InsertRange(from, shaped);
-            from += shaped.Length - 1;
+            glyphs.AddRange(shaped);
         }
 
         bool IsMember(in Glyph glyph) => glyph.Face is { } face && (face.HasEmoji || IsShaped(text[glyph.Start]));

@@ -62,7 +62,7 @@ public sealed class MessageTests : IDisposable
         document["window"] = parts;
         Message message = new(new PIODataObject(document), 7, m_Time, null), copy = new(message.Serialize(), m_Time, null);
         var place = copy.pr_Window.pr_Elements[0].pr_Transform!;
-        Expect.Equal((50, 2048f, -2048f, 0f), (copy.pr_Window.pr_Elements.Length, place.pr_SizeX, place.pr_SizeY, place.pr_PosX));
+        Expect.Equal((20, 2048f, -2048f, 0f), (copy.pr_Window.pr_Elements.Length, place.pr_SizeX, place.pr_SizeY, place.pr_PosX));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ partial class Message
     public sealed class Window : IWindow
     {
         /// <summary>Each may fill the screen with a drawing of its own.</summary>
-        const int MAX_ELEMENTS = 50;
+        const int MAX_ELEMENTS = 20;
 
         readonly Element[] m_Elements;
 
