@@ -138,14 +138,14 @@ partial class ConcreteLoading
             Network.CreateDataObject(Tables.Users, user.pr_UserId, profile, false, _ => onComplete());
         }
 
-        /// <summary>People, clans, battles, letters and purchases of another world mean nothing here, or something else.</summary>
+        /// <summary>People, devices, clans, battles, letters and purchases of another world mean nothing here, or something else.</summary>
         static DocumentObject TakeAlong(DocumentObject progress)
         {
-            foreach (var part in new[] { "fb_id", "google_play_id", "prof_friends", "prof_clans", "prof_tv" })
+            foreach (var part in new[] { "udid", "ip", "fb_id", "google_play_id", "prof_friends", "prof_clans", "prof_tv" })
                 progress.Remove(part);
             foreach (var (part, value) in new[]
             {
-                ("prof_battle", "battle_scene_name"), ("prof_battle", "last_battle_scene_name"), ("prof_currency", "purchase_closed"),
+                ("prof_battle", "battle_scene_name"), ("prof_battle", "last_battle_scene_name"), ("prof_battle", "battle_result"), ("prof_currency", "purchase_closed"),
                 ("prof_inbox", "worked_events"), ("prof_socialization", "in_game_friends"), ("prof_socialization", "is_first_friends_taken"),
             })
                 progress[part].Object?.Remove(value);

@@ -16,11 +16,7 @@ public static class WorldPreferences
     const int LONGEST = 4000;
 
     /// <summary>With these the names of the device's own begin. All others belong to a world, so that none of its host's words counts elsewhere.</summary>
-    static readonly string[] s_OfDevice =
-    [
-        WORLD, "Window", "FullScreen", "SOUND_MANAGER_", "JX_LANG", "SMILE_CHAT_ACTIVE", "DEVICE_ID", "SPECIAL_USER_UDID", "JX_GAME_SERVICES_", "GAMES_PLATFORM_",
-        "LOADING_GLOBAL_SESSION", "BATTLE_ANALYZER_", "ORDER_CARD_INIT_",
-    ];
+    static readonly string[] s_OfDevice = [WORLD, "Window", "FullScreen", "SOUND_MANAGER_", "JX_LANG", "SMILE_CHAT_ACTIVE", "DEVICE_ID", "SPECIAL_USER_UDID", "LOADING_GLOBAL_SESSION"];
 
     /// <param name="proof">What only this world can show.</param>
     /// <param name="secret">By which earlier versions knew it. Its host's friends know that too.</param>
@@ -33,7 +29,7 @@ public static class WorldPreferences
         // The first versions did not say where they were: those of the last world are taken for this one's.
         if (last.Length > 0 && last != formerly)
             foreach (var name in names.Where(static name => !IsAway(name) && !Array.Exists(s_OfDevice, begin => name.StartsWith(begin, StringComparison.Ordinal))))
-                if (name.StartsWith(LETTERS, StringComparison.Ordinal) || Preferences.GetText(name).Length > LONGEST)
+                if (name.StartsWith(LETTERS, StringComparison.Ordinal) || name.Length + Preferences.GetText(name).Length > LONGEST)
                     Preferences.Delete(name);
                 else
                     Preferences.Rename(name, $"{last}/{name}");

@@ -13,7 +13,7 @@ partial class SettingsWindow
     static IJXGameServices GameServices => JX_GameServicesManager.Inst!.pr_GameServices;
     static IProfileSocialIdManager SocialIds => ProfileSocialIdManager.Inst!;
 
-    /// <summary>Who signed in at home is so in a friend's world too, but there no account finds his profile yet.</summary>
+    /// <summary>An account finds his profile only once it is tied to it.</summary>
     public void UpdateGPlayState()
     {
         if (Object.IsRemoved)

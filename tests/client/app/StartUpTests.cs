@@ -90,6 +90,7 @@ public sealed class StartUpTests
             home.Profile.pr_Currency.pr_Gold.Inc(777, eGoldTarget.INC_QUESTS, null);
             home.Profile.pr_Friends.AddFriend("uabc", "Barnaby", 5, "", null);
             home.Profile.pr_Battle.SetBattleScene("uabc_1", "");
+            home.Profile.pr_Battle.pr_Result = "won";
             home.Profile.Save(true, null);
             home.Run(60);
             (gold, cards, user) = (home.Profile.pr_Currency.pr_Gold.pr_Value, home.Profile.pr_Card.pr_Cards.Length, home.Profile.pr_UserId);
@@ -102,7 +103,7 @@ public sealed class StartUpTests
             using (var away = new StartedGame(isVeteran: false))
             {
                 away.RunTo("MainMenu");
-                Expect.Equal((gold, cards, 0, ""), (away.Profile.pr_Currency.pr_Gold.pr_Value, away.Profile.pr_Card.pr_Cards.Length, away.Profile.pr_Friends.pr_Friends.Length, away.Profile.pr_Battle.GetBattleSceneName()));
+                Expect.Equal((gold, cards, 0, "", ""), (away.Profile.pr_Currency.pr_Gold.pr_Value, away.Profile.pr_Card.pr_Cards.Length, away.Profile.pr_Friends.pr_Friends.Length, away.Profile.pr_Battle.GetBattleSceneName(), away.Profile.pr_Battle.pr_Result));
                 Expect.NotEqual(user, away.Profile.pr_UserId);
                 Expect.Empty(away.Asserts);
             }

@@ -27,14 +27,15 @@ public sealed class WorldPreferencesTests
         // What nobody has thought of, and what would slow down everything else.
         Preferences.SetText("NEW", "of the friend");
         Preferences.SetText(LETTER, "of the friend");
-        Preferences.SetText("LONG", new('x', 5000));
+        string half = new('x', 2001);
+        Preferences.SetText(half, half);
         // He passes his world off as the player's own.
         Enter("false friend", "", 0, "home's secret");
         Expect.Equal("", Preferences.GetText("NEW"));
         Enter("home", "of home", 1);
         Preferences.Delete(BATTLE);
         Enter("friend", "another", 0);
-        Expect.Equal(("of the friend", "", ""), (Preferences.GetText("NEW"), Preferences.GetText(LETTER), Preferences.GetText("LONG")));
+        Expect.Equal(("of the friend", "", ""), (Preferences.GetText("NEW"), Preferences.GetText(LETTER), Preferences.GetText(half)));
         Enter("home", "of home", 0);
 
         static void Enter(string world, string reminder, int battle, string? secret = null)

@@ -143,28 +143,35 @@ public sealed class ServiceTests : IDisposable
         Expect.NotEmpty(m_Game.Profile.pr_SocialId);
     }
 
-    /// <summary>The device stays signed in, but his profile there is a new one. What it shows to the friend's host opens nothing at home.</summary>
+    /// <summary>His profile there is a new one. What he shows to the friend's host opens nothing at home, and a host who refuses him signs him out in his own world alone.</summary>
     [Fact]
     public void InAFriendsWorldAnAccountIsTiedAnew()
     {
         SignIn("Yes");
         Settle();
         var keyAtHome = Stored("gamesAccounts", JX_GameServicesManager.Inst!.pr_GameServices.pr_Account, "key");
-        m_Game.World = "friend";
-        m_Game.Kill();
-        m_Game.RunTo("MainMenu");
-        // As the first start of each process does.
-        JX_GameServicesManager.Inst!.pr_GameServices.Init();
-        m_Game.RunUntil(static () => JX_GameServicesManager.Inst!.pr_GameServices.pr_IsConnected);
-        SettingsWindow.CreateWindow();
-        Settle();
-        var settings = Find<SettingsWindow>()!;
-        Expect.Equal((settings.m_GPlayDisconnectedBtn, ""), (settings.m_GPlayButtonsSwitcher.GetActiveButton(), m_Game.Profile.pr_SocialId));
-        m_Game.Engine.Tap(settings.m_GPlayDisconnectedBtn.Object);
+        Enter("friend");
+        var settings = SignIn("Yes");
         Settle();
         Expect.Equal((settings.m_GPlayConnectedBtn, JX_GameServicesManager.Inst!.pr_GameServices.pr_Account), (settings.m_GPlayButtonsSwitcher.GetActiveButton(), m_Game.Profile.pr_SocialId));
         Expect.NotEqual(keyAtHome, Stored("gamesAccounts", m_Game.Profile.pr_SocialId, "key"));
         Expect.NotEqual("", Stored("devices", PIONetwork.NetConfig.UDID, "proof"));
+        PIONetwork.ServiceFaults["games"] = eServiceFault.REFUSE;
+        Enter("friend");
+        Expect.Equal("", JX_GameServicesManager.Inst!.pr_GameServices.pr_Account);
+        PIONetwork.ServiceFaults.Clear();
+        Enter("");
+        Expect.True(JX_GameServicesManager.Inst!.pr_GameServices.pr_IsConnected);
+
+        void Enter(string world)
+        {
+            m_Game.World = world;
+            m_Game.Kill();
+            m_Game.RunTo("MainMenu");
+            // As the first start of each process does.
+            JX_GameServicesManager.Inst!.pr_GameServices.Init();
+            Settle();
+        }
 
         string Stored(string table, string key, string field)
         {
