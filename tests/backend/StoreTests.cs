@@ -87,6 +87,7 @@ public sealed class StoreTests : IDisposable
     {
         using SemaphoreSlim free = new(32);
         using var store = Open();
+        var isReplaced = false;
         store.Start();
         // Nobody waits for who reads for long, as the check of a large file does. Else all would, five seconds again and again.
         using (Microsoft.Data.Sqlite.SqliteConnection reader = new($"Data Source={File};Pooling=False"))
@@ -100,6 +101,7 @@ public sealed class StoreTests : IDisposable
             Expect.InRange(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 60);
         }
         Expect.InRange(Fill(2000), 1 << 20, 150 << 20);
+        Expect.False(isReplaced);
 
         long Fill(int count)
         {
@@ -107,6 +109,7 @@ public sealed class StoreTests : IDisposable
             for (var i = 0; i < count; i++)
             {
                 free.Wait();
+                store.Ask(false, static file => file.IsReplaced, (found, _) => isReplaced |= found);
                 store.Change("t", "key" + i, static _ => new() { { "x", new byte[100_000] } }, _ => free.Release());
                 store.Submit();
                 journal = Math.Max(journal, new FileInfo(File + "-wal").Length);

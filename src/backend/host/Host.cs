@@ -319,9 +319,9 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>Whoever puts a copy in the place of the world means that one, and what players reach here would be lost. A game that keeps the world goes on: it can't begin another one.</summary>
-    public void GuardFile() => Loop.Post(() => Store.Ask(false, static file => file.IsMoved, (isMoved, _) =>
+    public void GuardFile() => Loop.Post(() => Store.Ask(false, static file => file.IsReplaced, (isReplaced, _) =>
     {
-        if (isMoved)
+        if (isReplaced)
             Oust($"The world in {Settings.Folder} was replaced, moved or deleted while it was in use.");
         else
             Loop.Schedule(s_WatchTime, GuardFile);

@@ -49,6 +49,8 @@ sealed class JournalKeeper : IDisposable
             try
             {
                 Volatile.Write(ref m_Behind, 0);
+                if (StoreFile.HasForeignJournal(m_Connection.DataSource))
+                    continue;
                 // Whoever still reads what was there before holds it up, such as the check of a large file. Nobody waits for him.
                 if (Bring("PASSIVE") is var (pages, brought) && (pages < MaxJournal || brought < pages))
                     continue;

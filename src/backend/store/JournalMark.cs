@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
-using Microsoft.Win32.SafeHandles;
 
 namespace Quillmark.Backend;
 
@@ -15,7 +14,7 @@ static class JournalMark
     /// <summary>Where the first page has two numbers for its owner: user_version and application_id.</summary>
     const int This = 60, Before = 68;
 
-    const int FirstPageSize = Before + sizeof(int);
+    const int MarkedSize = Before + sizeof(int);
 
     const int HeaderSize = 32, PageSizePlace = 8, SaltPlace = 16, SaltSize = 8, FrameHeaderSize = 24, CommitPlace = 4, FrameSaltPlace = 8;
 
@@ -29,23 +28,28 @@ static class JournalMark
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Journals of earlier versions name nothing and count as the file's own, and so does whatever lies beside a file that can't be read.</summary>
+    /// <summary>
+    /// Also tells of a file in use whether a copy was written over it. Journals of earlier versions name nothing and count as the file's
+    /// own, and so does whatever lies beside a file that can't be read.
+    /// </summary>
     public static bool IsForeign(string journalPath, string path)
     {
-        Span<byte> own = stackalloc byte[FirstPageSize], header = stackalloc byte[HeaderSize], frame = stackalloc byte[FrameHeaderSize + FirstPageSize];
-        if (!Read(path, own) || !own.StartsWith("SQLite format 3\0"u8) || !Read(journalPath, header))
+        Span<byte> header = stackalloc byte[HeaderSize], frame = stackalloc byte[FrameHeaderSize + MarkedSize];
+        if (!File.Exists(journalPath) || Find(path) is not { } last)
             return false;
-        var last = own.Slice(This, sizeof(int));
+        // Also while another program has it open.
+        using var journal = File.OpenHandle(journalPath, share: FileShare.ReadWrite | FileShare.Delete);
+        if (RandomAccess.Read(journal, header, 0) < header.Length)
+            return false;
         var isNamed = false;
         var size = FrameHeaderSize + (long)BinaryPrimitives.ReadUInt32BigEndian(header[PageSizePlace..]);
-        using var journal = Open(journalPath);
         // Behind its last frame may lie some of the journal before, with other salts.
         for (long at = HeaderSize; RandomAccess.Read(journal, frame, at) == frame.Length && frame.Slice(FrameSaltPlace, SaltSize).SequenceEqual(header.Slice(SaltPlace, SaltSize)); at += size)
         {
             var page = frame[FrameHeaderSize..];
             if (BinaryPrimitives.ReadInt32BigEndian(frame) == 1)
             {
-                if (page.Slice(This, sizeof(int)).SequenceEqual(last) || page.Slice(Before, sizeof(int)).SequenceEqual(last))
+                if (BinaryPrimitives.ReadInt32BigEndian(page[This..]) == last || BinaryPrimitives.ReadInt32BigEndian(page[Before..]) == last)
                     return false;
                 isNamed = true;
             }
@@ -56,14 +60,20 @@ static class JournalMark
         return isNamed;
     }
 
-    static bool Read(string path, Span<byte> start)
+    /// <summary>The last commit in the file itself. On some systems, whoever opens and closes the file by other means unlocks it for everybody.</summary>
+    static int? Find(string path)
     {
-        if (!File.Exists(path))
-            return false;
-        using var file = Open(path);
-        return RandomAccess.Read(file, start, 0) == start.Length;
+        using SqliteConnection file = new(new SqliteConnectionStringBuilder { DataSource = $"file:{Uri.EscapeDataString(path)}?immutable=1", Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+        try
+        {
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = "PRAGMA user_version";
+            return (int)(long)command.ExecuteScalar()!;
+        }
+        catch (SqliteException)
+        {
+            return null;
+        }
     }
-
-    /// <summary>Also while another program has the file open.</summary>
-    static SafeFileHandle Open(string path) => File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
 }
