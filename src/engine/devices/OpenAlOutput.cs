@@ -112,7 +112,11 @@ public sealed unsafe partial class OpenAlOutput : IAudioOutput
     public void Resume(AudioSource voice)
     {
         if (!m_Voices.TryGetValue(voice, out var sounding))
+        {
+            // Paused before there was a speaker.
+            Start(voice);
             return;
+        }
         sounding.IsPaused = false;
         Try(sounding, static i => i.Resume());
     }
