@@ -74,7 +74,7 @@ sealed class World : IDisposable
     public IBackendClient LoginDevice(string udid) =>
         Get<IBackendClient>(done => Access.Authenticate(Settings.GameId, "public", udid, Secrets.SignTime(udid, Host.Secrets.Registration, Clock.GetUtcNow()), done));
 
-    public (string UserId, string PublicId, string AuthCode) Register(string udid, string? proof = null)
+    public (string UserId, string PublicId, string AuthCode) Register(string udid, string? proof = null, bool isBack = false)
     {
         var device = LoginDevice(udid);
         var room = new RoomClient(Get<IRoomConnection>(done => device.CreateJoinRoom(udid, NetWork.RoomTypes.Register, false, RoomClient.None, RoomClient.None, done)));
@@ -83,6 +83,8 @@ sealed class World : IDisposable
         request.Set(NetWork.eUserIdRegistrationKey.UDID, udid);
         if (proof is not null)
             request.Set(NetWork.eUserIdRegistrationKey.PROOF, proof);
+        if (isBack)
+            request.Set(NetWork.eUserIdRegistrationKey.UDID_OLD_VER, udid);
         room.Send(request);
         Run();
         device.Logout();

@@ -114,7 +114,7 @@ sealed partial class ClanRoom : HostedRoom
 
         void Handle()
         {
-            if (IsEnded)
+            if (IsEnded || player.Account.IsBanned)
                 return;
             Request asked = new(this, player, member, number, clan);
             try

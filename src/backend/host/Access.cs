@@ -232,7 +232,6 @@ static class Access
         {
             document["public_id"] = caller.PublicId;
             document["udid"] = caller.Udid;
-            document["banned"] = caller.IsBanned;
         }
         return true;
     }

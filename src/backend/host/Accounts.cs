@@ -28,7 +28,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <summary>A class or a large family. Who comes when more than these have just come counts a day later, for he may be invented.</summary>
     const int Crowd = 30;
 
-    /// <summary>Of a device: the world's fingerprint, and what only that device can show there. Empty before it has.</summary>
+    /// <summary>Of a device: the world's fingerprint, and what only that device can show there. Rows of earlier versions may lack it.</summary>
     const string Proof = "proof";
 
     const string ShutUntil = "shut_until", ShutMinutes = "shut_minutes", FreeFrom = "free_from";
@@ -77,13 +77,16 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// somebody has shown with it what is worth nothing in other worlds: whoever shows something else is another device.
     /// </summary>
     /// <param name="proof">Earlier versions have none, nor has a game on the host's machine that came with a friend's file.</param>
-    string NameOf(StoreFile file, string udid, string house, string proof)
+    /// <param name="isBack">It has been here before. Who comes for the first time would share the account of somebody who has named him without a proof.</param>
+    string NameOf(StoreFile file, string udid, string house, string proof, bool isBack)
     {
-        if (file.Load(DeviceTable, udid)?.Read() is not { } known || known.Get(Proof, "") is var first && (first == Sign(proof) || !first.StartsWith(World, StringComparison.Ordinal)))
+        var own = Sign(proof.Length > 0 ? proof : udid);
+        if (file.Load(DeviceTable, udid)?.Read() is not { } known || known.Get(Proof, "") is var first && (first == Sign(proof) || !first.StartsWith(World, StringComparison.Ordinal)
+            || isBack && first == Sign("") && file.Load(DeviceTable, own) is null))
             return udid;
         // At home nobody loses his progress, whatever he has lost. But who came from outside may have taken the name before him.
         var isAtHome = IsHere(house) && (proof.Length == 0 || IsHere(file.Load(Table, known.Get("user_id", ""))?.Read().Get(House, "") ?? ""));
-        return isAtHome ? udid : Sign(proof.Length > 0 ? proof : udid);
+        return isAtHome ? udid : own;
     }
 
     /// <summary>With another certificate it gets other proofs.</summary>
@@ -92,13 +95,13 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     string Sign(string proof) => World + secrets.Sign("device", proof);
 
     /// <summary>The same device always gets the same three values.</summary>
-    public void Register(Account caller, string proof, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
+    public void Register(Account caller, string proof, bool isBack, Action<(string UserId, string PublicId, string AuthCode), BackendError?> done) => store.Ask(true, file =>
     {
         var house = caller.House;
-        string udid = NameOf(file, caller.Udid, house, proof), shown = proof.Length > 0 ? Sign(proof) : "";
+        string udid = NameOf(file, caller.Udid, house, proof, isBack), shown = Sign(proof);
         if (file.Load(DeviceTable, udid)?.Read() is { } device && device.Get("user_id", "") is var known && file.Load(Table, known)?.Read() is { } account)
         {
-            if (shown.Length > 0 && device.Get(Proof, "") != shown)
+            if (proof.Length > 0 && device.Get(Proof, "") != shown)
             {
                 device[Proof] = shown;
                 file.Put(DeviceTable, udid, DocumentBinary.Write(device));
@@ -121,7 +124,7 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
 
     /// <summary>The user of a device of this machine.</summary>
     public string? Find(StoreFile file, string udid, string secret) =>
-        file.Load(DeviceTable, NameOf(file, udid, "", Secrets.Bind(secret, secrets.Fingerprint)))?.Read().Get("user_id", "");
+        file.Load(DeviceTable, NameOf(file, udid, "", Secrets.Bind(secret, secrets.Fingerprint), true))?.Read().Get("user_id", "");
 
     /// <summary>Who came before days were counted counts as if he had fought on each of them, up to a hundred.</summary>
     public int DaysOf(DocumentObject account) => account.Get(Days, (int)Math.Clamp((clock.GetUtcNow().UtcDateTime - account.Get(Since, default(DateTime))).TotalDays, 1, 100));

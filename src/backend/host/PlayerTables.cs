@@ -89,9 +89,14 @@ sealed class PlayerTables(Host host)
             host.Ratings.Bound(file, caller, content);
         else if (table == Tables.BattleHeader && content.Contains("arena"))
             Rank(file, caller.UserId, content);
-        // By it other devices find their player. It stays when he signs out, and whatever he names, it is the one that he has proved to be his.
-        else if (table == Tables.Users && content.Get(GamesAccounts.Field, "").Length > 0)
-            content[GamesAccounts.Field] = file.Load(table, caller.UserId)?.Read().Get(GamesAccounts.Field, "") is { Length: > 0 } tied ? tied : caller.GamesId;
+        else if (table == Tables.Users)
+        {
+            // He may have been locked out since he asked.
+            content["banned"] = Accounts.IsBanned(file, caller.UserId);
+            // By it other devices find their player. It stays when he signs out, and whatever he names, it is the one that he has proved to be his.
+            if (content.Get(GamesAccounts.Field, "").Length > 0)
+                content[GamesAccounts.Field] = file.Load(table, caller.UserId)?.Read().Get(GamesAccounts.Field, "") is { Length: > 0 } tied ? tied : caller.GamesId;
+        }
     }
 
     /// <summary>On TV a battle comes last that lies far from where its player's crowns put him. His own replay shows the arena as it was.</summary>

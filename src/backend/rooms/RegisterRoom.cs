@@ -22,7 +22,7 @@ sealed class RegisterRoom(Host host, string udid) : HostedRoom(host, udid, RoomT
             return;
         m_IsAsked = true;
         _ = request.TryGet(eUserIdRegistrationKey.PROOF, out string proof);
-        Host.Accounts.Register(player.Account, proof ?? "", (identity, error) =>
+        Host.Accounts.Register(player.Account, proof ?? "", request.IsKeyExist(eUserIdRegistrationKey.UDID_OLD_VER), (identity, error) =>
         {
             m_IsAsked = false;
             if (error is not null)

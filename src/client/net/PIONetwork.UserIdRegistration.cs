@@ -77,6 +77,8 @@ public partial class PIONetwork
             // Every host learns the device's id, and could pass for it in other worlds.
             if (NetConfig.Entry.Fingerprint is { } world)
                 request.Set(eUserIdRegistrationKey.PROOF, Secrets.Bind(Device.Id, world));
+            if (WorldPreferences.IsKnown(NetConfig.Entry.Proof, NetConfig.Entry.RegistrationSecret))
+                request.Set(eUserIdRegistrationKey.UDID_OLD_VER, m_GuestId);
             m_Room!.Send(request);
         }
 

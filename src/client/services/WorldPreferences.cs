@@ -33,11 +33,20 @@ public static class WorldPreferences
                     Preferences.Delete(name);
                 else
                     Preferences.Rename(name, $"{last}/{name}");
-        foreach (var name in names.Where(name => IsAway(name) && (name.StartsWith(world, StringComparison.Ordinal) || name.StartsWith(formerly, StringComparison.Ordinal))))
+        foreach (var name in names.Where(name => IsOf(name, world) || IsOf(name, formerly)))
             Preferences.Rename(name, name[(world.Length + 1)..]);
         Preferences.SetText(WORLD, world);
         Preferences.Flush();
     }
+
+    /// <summary>Whether the player has been there, perhaps with one of the first versions.</summary>
+    public static bool IsKnown(string proof, string secret)
+    {
+        string world = NameOf(proof), formerly = NameOf(secret), last = Preferences.GetText(WORLD);
+        return last.Length == 0 || last == world || last == formerly || Preferences.Names.Any(name => IsOf(name, world) || IsOf(name, formerly));
+    }
+
+    static bool IsOf(string name, string world) => IsAway(name) && name.StartsWith(world, StringComparison.Ordinal);
 
     static string NameOf(string world) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(world)))[..16];
 

@@ -22,6 +22,7 @@ public sealed class WorldPreferencesTests
         }
         Enter("home", "of home", 1);
         Enter("home", "of home", 1);
+        Expect.Equal((true, former.Length > 0, false), (IsKnown("home"), IsKnown("friend"), IsKnown("false friend")));
         Enter("friend", former.Length > 0 ? "of the friend" : "", 0);
         Preferences.SetText(REMINDER, "another");
         // What nobody has thought of, and what would slow down everything else.
@@ -37,6 +38,9 @@ public sealed class WorldPreferencesTests
         Enter("friend", "another", 0);
         Expect.Equal(("of the friend", "", ""), (Preferences.GetText("NEW"), Preferences.GetText(LETTER), Preferences.GetText(half)));
         Enter("home", "of home", 0);
+        Expect.True(IsKnown("friend"));
+
+        static bool IsKnown(string world) => WorldPreferences.IsKnown(world, world + "'s secret");
 
         static void Enter(string world, string reminder, int battle, string? secret = null)
         {
