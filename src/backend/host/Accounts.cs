@@ -80,14 +80,18 @@ sealed class Accounts(Store store, Secrets secrets, TimeProvider clock)
     /// <param name="isBack">It has been here before. Who comes for the first time would share the account of somebody who has named him without a proof.</param>
     string NameOf(StoreFile file, string udid, string house, string proof, bool isBack)
     {
-        var own = Sign(proof.Length > 0 ? proof : udid);
-        if (file.Load(DeviceTable, udid)?.Read() is not { } known || known.Get(Proof, "") is var first && (first == Sign(proof) || !first.StartsWith(World, StringComparison.Ordinal)
-            || isBack && first == Sign("") && file.Load(DeviceTable, own) is null))
+        string own = Sign(proof.Length > 0 ? proof : udid), first = file.Load(DeviceTable, udid)?.Read().Get(Proof, "") ?? "";
+        if (first == Sign(proof) || !first.StartsWith(World, StringComparison.Ordinal))
+            return udid;
+        // It came without proofs until now.
+        if (isBack && first == Sign("") && file.Load(DeviceTable, own) is null)
             return udid;
         // At home nobody loses his progress, whatever he has lost. But who came from outside may have taken the name before him.
-        var isAtHome = IsHere(house) && (proof.Length == 0 || IsHere(file.Load(Table, known.Get("user_id", ""))?.Read().Get(House, "") ?? ""));
-        return isAtHome ? udid : own;
+        return IsHere(house) && (proof.Length == 0 || IsHere(HouseOf(file, udid))) ? udid : own;
     }
+
+    static string HouseOf(StoreFile file, string udid) =>
+        file.Load(DeviceTable, udid)?.Read().Get("user_id", "") is { } userId ? file.Load(Table, userId)?.Read().Get(House, "") ?? "" : "";
 
     /// <summary>With another certificate it gets other proofs.</summary>
     string World => secrets.Fingerprint + ":";
