@@ -93,7 +93,18 @@ sealed class StoreFile : IDisposable
     public bool IsReplaced => AskFile(m_Connection.Handle!, null, HasMoved, out var isMoved) == SQLitePCL.raw.SQLITE_OK && isMoved != 0 || HasForeignJournal(Path);
 
     /// <summary>Brought into the file, it would spoil both.</summary>
-    public static bool HasForeignJournal(string path) => JournalMark.IsForeign(path + "-wal", path);
+    public static bool HasForeignJournal(string path)
+    {
+        try
+        {
+            return JournalMark.IsForeign(path + "-wal", path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Whoever uses the file next tells what is wrong.
+            return false;
+        }
+    }
 
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
     static extern int AskFile(SQLitePCL.sqlite3 connection, string? database, int question, out int answer);
