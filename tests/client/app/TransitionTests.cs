@@ -2,6 +2,7 @@ using BattleArhive;
 using BattleRec;
 using NetWork;
 using ProfEvents;
+using Quillmark.Backend;
 using Quillmark.Documents;
 using static ProfEvents.BattleComplateEvent;
 
@@ -194,6 +195,40 @@ public sealed class TransitionTests
         game.RunTo("MainMenu");
         game.Run(10);
         Expect.Equal(0, game.Profile.pr_User.pr_WinsCount.pr_Value);
+    }
+
+    /// <summary>Else a laptop that wakes by itself would take the game out of its player's hands.</summary>
+    [Fact]
+    public void ADeviceThatWakesLeavesTheGameToAnotherOneUntilItsPlayerAsks()
+    {
+        using var game = new StartedGame();
+        game.RunTo("MainMenu");
+        ConcreteLoading.ReloadAfterSleep();
+        game.Run(5);
+        game.RunTo("MainMenu");
+        var id = UserId.Inst;
+        IBackendClient? client = null;
+        game.Backend.Authenticate(PIONetwork.NetConfig.SERVER_NAME, "auth", id.pr_UserId, id.pr_AuthCode, answer => client = answer.Value);
+        game.RunUntil(() => client is not null);
+        ConcreteLoading.ReloadAfterSleep();
+        game.Run(3);
+        var isOusted = false;
+        client!.CreateJoinRoom(id.pr_UserId, RoomTypes.Lobby, true, new Dictionary<string, string>(), new Dictionary<string, string> { ["conn"] = "other" }, answer =>
+        {
+            var lobby = answer.Value!;
+            lobby.Message += (type, _) =>
+            {
+                if (type == "h")
+                    lobby.Send("c");
+            };
+            lobby.Disconnected += () => isOusted = true;
+            lobby.Send("h");
+        });
+        game.RunTo("Error");
+        Expect.False(isOusted);
+        ConcreteLoading.ReloadGame();
+        game.RunTo("MainMenu");
+        Expect.True(isOusted);
     }
 
     /// <summary>Also those of the window that asks a newcomer for his name.</summary>
