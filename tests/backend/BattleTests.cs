@@ -162,6 +162,8 @@ public sealed partial class BattleTests : IDisposable
     [Fact]
     public void AChallengeIsFoughtWithEqualCardsAndCountsForNothing()
     {
+        while (m_World.Host.Config.pr_HolidayEvents.GetCur(m_World.Host.PlayersNow)?.pr_Type is null or eHolidayEvents.MAGIC_STONES)
+            m_World.Clock.Pass(TimeSpan.FromDays(5).TotalSeconds);
         Gamer host = Seek(500), guest = Seek(3000);
         var id = host.Client.UserId + "_9";
         host.Battle = Open(host.Client, id, RoomTypes.Game);
@@ -169,8 +171,10 @@ public sealed partial class BattleTests : IDisposable
         guest.Battle = Open(guest.Client, id, RoomTypes.Game);
         m_World.Run();
         var init = Say(eClientGameMessageType.BATTLE_INIT);
-        // One who would win rating from a friend, with cards that the friend has not.
-        init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE).Set(eBattleInitKey.IS_TRAINING, false);
+        // One who would win rating from a friend, with cards that the friend has not, and collect what the holiday brings.
+        var package = init.CreateNetMessage<eBattleInitKey>(eClientGameDataKey.BATTLE_INIT_PACKAGE);
+        package.Set(eBattleInitKey.IS_TRAINING, false);
+        package.Set(eBattleInitKey.HOLIDAY_EVENT, eHolidayEvents.CHRISTMAS);
         host.Battle.Send(init);
         Pass(0.5);
         foreach (var gamer in new[] { host, guest })
@@ -181,6 +185,8 @@ public sealed partial class BattleTests : IDisposable
         Expect.NotEmpty(model.GetCards(ePlayer.PLAYER_1));
         Expect.All([.. model.GetCards(ePlayer.PLAYER_1), .. model.GetCards(ePlayer.PLAYER_2)], card =>
             Expect.InRange(card.GetCardSoul().GetCardInfo().GetLevel(), 1, levels.pr_Common));
+        var snapshot = System.Text.Encoding.ASCII.GetString(model.Serialize().ToByteArray());
+        Expect.Equal([eHolidayEvents.MAGIC_STONES, eHolidayEvents.EMPTY], Enum.GetValues<eHolidayEvents>().Where(holiday => snapshot.Contains(HolidayEventsConvert.ToStr(holiday))));
         // Ultimates grow with their players.
         Expect.Equal((levels.pr_Avatar, levels.pr_Avatar), (Last(host.Battle).GetInt(eServerGameDataKey.YOUR_LVL), Last(host.Battle).GetInt(eServerGameDataKey.OPPONENT_LVL)));
         host.Battle.Send(Say(eClientGameMessageType.SURRENDER));

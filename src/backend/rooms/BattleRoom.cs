@@ -142,7 +142,8 @@ sealed class BattleRoom : HostedRoom
             var isClanBattle = !m_IsMatch && init.Get(eBattleInitKey.IS_CLAN_BATTLE, false);
             init.Set(eBattleInitKey.IS_CLAN_BATTLE, isClanBattle);
             init.Set(eBattleInitKey.IS_FRIEND_BATTLE, !m_IsMatch && !isClanBattle);
-            init.Set(eBattleInitKey.HOLIDAY_EVENT, Host.Config.pr_HolidayEvents.GetCur(Host.PlayersNow)?.pr_Type ?? eHolidayEvents.EMPTY);
+            // Friends would collect for each other.
+            init.Set(eBattleInitKey.HOLIDAY_EVENT, m_IsMatch && Host.Config.pr_HolidayEvents.GetCur(Host.PlayersNow) is { } holiday ? holiday.pr_Type : eHolidayEvents.EMPTY);
         }
         string[] faults;
         using (var capture = Assert.Capture())

@@ -39,8 +39,11 @@ sealed class Matchmaker(Host host)
         var arena = room.Data.GetValueOrDefault("arena", "");
         Seeker seeker = new(room, player, requestId, request, arena, host.Loop.Now);
         m_Seekers.Add(seeker);
-        host.Store.Ask(false, file => (Profile: file.Load(Tables.Users, player.UserId)?.Read(ForeignRow.LONGEST_LIST), Rating: host.Ratings.FindStrength(file, player.UserId)), (known, _) =>
+        host.Store.Ask(false, file => (Profile: file.Load(Tables.Users, player.UserId)?.Read(ForeignRow.LONGEST_LIST), Rating: host.Ratings.FindStrength(file, player.UserId)), (known, error) =>
         {
+            // With the cards of a beginner he would lose.
+            if (error is not null)
+                return;
             seeker.Profile = new(known.Profile, host, Math.Max(known.Rating, request.pr_Rating), arena);
             seeker.Window = new(host.Config.pr_Matchmaking, seeker.Profile.pr_UserRating, request.pr_WinsInRow);
             room.Publish();

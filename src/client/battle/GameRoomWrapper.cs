@@ -75,8 +75,9 @@ public sealed class GameRoomWrapper : IGameRoomWrapper
         observers.Add(observer);
         if (observers.Count > 1 || !m_UncatchedMessages.Remove(channel, out var messages))
             return;
+        // Whoever begins to listen has more to begin: a false recording must not stop him there.
         foreach (var message in messages)
-            observer(message);
+            Guard.Call(() => observer(message));
     }
 
     public void OnGotMessage_del(dOnGotMessage observer)

@@ -4,7 +4,12 @@ using System.Runtime.CompilerServices;
 /// <summary>Soft assertions: a failed one writes a line and the game goes on.</summary>
 public static class Assert
 {
+    /// <summary>In a second. To find each caller takes a while, and what somebody else has written may fail a million checks at once.</summary>
+    const int MOST_TOLD = 100;
+
     static volatile Action<string> s_Sink = static text => Lines.Write(Console.Error, text);
+    static long s_Second;
+    static int s_Told;
 
     /// <summary>Takes the line of each failed check; called from whatever thread a battle runs on.</summary>
     public static Action<string> Sink
@@ -34,8 +39,16 @@ public static class Assert
     {
         if (AssertCapture.Current is { } capture)
             capture.Take(msg ?? "");
-        else
+        else if (IsToBeTold())
             s_Sink($"[Assert ] {CallerFrame()}: {msg}");
+    }
+
+    static bool IsToBeTold()
+    {
+        var second = Environment.TickCount64 / 1000;
+        if (Interlocked.Exchange(ref s_Second, second) != second)
+            s_Told = 0;
+        return Interlocked.Increment(ref s_Told) <= MOST_TOLD;
     }
 
     static string CallerFrame()

@@ -16,12 +16,16 @@ public class AssertTests
         {
             Assert.Check(true, "fine");
             Assert.Check(false, "AssertTests.A: wrong");
+            // As a false recording does it. Each takes a tenth of a millisecond to tell.
+            for (var i = 0; i < 100_000; i++)
+                Assert.Check(false, "again");
         }
         finally
         {
             Assert.Sink = before;
         }
-        var line = Expect.Single(lines, l => l.Contains("AssertTests"));
+        var line = Expect.Single(lines, l => l.Contains("AssertTests.A:"));
+        Expect.InRange(lines.Count, 2, 1000);
         Expect.Matches(@"^\[Assert \] .*AFailedCheckNamesItsCallerAndGoesOn.*AssertTests\.\u001Fcs.*: AssertTests\.A: wrong$", line);
     }
 

@@ -10,12 +10,12 @@ partial class GameplayMediatorClient
 {
     const string OVERTIME_LOCK = "OVERTIME";
 
-    /// <summary>Seconds. Real ones take far longer.</summary>
-    const double EVENT_TIME = 0.005;
+    /// <summary>Seconds. Real ones take far longer, but for some that come at once.</summary>
+    const double EVENT_TIME = 0.005, MOST_AT_ONCE = 2;
 
     readonly Queue<Action> m_CommandStack = [];
     StepTask? m_SimulationCoroutine;
-    double m_NextSimulation;
+    double m_EventsTime;
     bool m_IsGameInit;
     bool m_IsRoomComplate;
     bool m_IsOvertimeStarted;
@@ -243,10 +243,10 @@ partial class GameplayMediatorClient
         while (m_IsSendFirstSimulationEventProc)
             yield return null;
         // Whoever tells more in so short a time than any battle would fill the memory.
-        while (Clock.Time < m_NextSimulation)
+        while (m_EventsTime > Clock.Time + MOST_AT_ONCE)
             yield return null;
         m_EventPlayerSimulation.Deserialize(recording);
-        m_NextSimulation = Clock.Time + m_EventPlayerSimulation.pr_EventsCount * EVENT_TIME;
+        m_EventsTime = Math.Max(m_EventsTime, Clock.Time) + m_EventPlayerSimulation.pr_EventsCount * EVENT_TIME;
         var elapsed = 0f;
         // One for all steps, of which there are many in a second.
         Action<float> setTime = m_VisualManager.SetSimulationIterationTime;
