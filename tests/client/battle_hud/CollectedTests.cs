@@ -7,7 +7,7 @@ public sealed class CollectedTests : IDisposable
 {
     readonly HeadlessHost m_Host = new();
     readonly AssertCapture m_Asserts = Assert.Capture();
-    readonly Stones m_Event = new();
+    readonly Stones m_Event = new(2);
     readonly SceneObject m_Shown = new("Collected");
 
     public CollectedTests()
@@ -58,25 +58,5 @@ public sealed class CollectedTests : IDisposable
         MagicStonesNotificationManager.Create(eMagicStones.RED, 1, 2);
         Run(0.1);
         Expect.Single(m_Shown.Children);
-    }
-
-    sealed class Stones : IHolidayEventsManager, IMagicStonesEvent
-    {
-        public bool IsOver;
-
-        public IHolidayEvent? pr_CurrentEvent => IsOver ? null : this;
-        public eHolidayEvents pr_EventType => eHolidayEvents.MAGIC_STONES;
-        public uint pr_RemainingTime => 60;
-        public bool pr_IsCanTakeReward => false;
-        public bool pr_IsRewardTaken => false;
-        public event Action? ev_OnChangeEvent { add { } remove { } }
-        public bool pr_IsInit => true;
-
-        public void Init(IProfilerHolidayEventsWrite prof, IHolidayEventsConf conf, ICounterTimeStamp counterTimeStamp) { }
-        public T? To<T>() where T : class => this as T;
-        public int GetStoneCount(eMagicStones stoneType) => 0;
-        public int GetMaxStonesCount(eMagicStones stoneType) => 2;
-        public void Inc(eMagicStones stoneType) { }
-        public void TakeReward() { }
     }
 }
