@@ -59,8 +59,7 @@ public sealed class AvatarImgLoader : Component, IAvatarImgLoader
                     yield break;
                 // Other players supply the address: the web client takes only safe ones, and no huge files.
                 var request = Web.GetPicture(imgPath, side: SIDE);
-                while (!request.IsDone)
-                    yield return null;
+                yield return Wait.Until(() => request.IsDone);
                 pr_Img = request.Picture;
             }
             (pr_IsLoadComplete, pr_IsError) = (true, pr_Img is null);

@@ -136,8 +136,7 @@ public sealed class ComputerBuild : Component, IComputerBuild
         for (var tries = 0; tries * WAIT_TIME_AFTER_ERR < PATIENCE; tries++)
         {
             var request = Web.Get(ADDRESS + code);
-            while (!request.IsDone)
-                yield return null;
+            yield return Wait.Until(() => request.IsDone);
             if (request.Error is null && request.Text.Length > 0)
             {
                 var isValid = request.Text == "VALID";
