@@ -43,8 +43,6 @@ public sealed partial class ConcreteLoading : Loading
     }
 
     static INet Network => Net.GetInst()!;
-    static IQM_Config Config => ProfileConfigManager.Inst!.pr_Conf!;
-    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
     static ICloudTimeStamp Time => CloudTimeStamp.Inst!;
 
     /// <summary>Starts the game anew, with new services.</summary>

@@ -30,7 +30,7 @@ public sealed class MainMenuArenasBtn : Component
 
     protected override void OnCreated()
     {
-        m_Prof = ProfileManager.Inst!.MyProf;
+        m_Prof = MyProf;
         m_Prof.pr_User.pr_UserArena.pr_Deffered.ev_Change += OnNewArena;
         m_Prof.pr_User.pr_UserArenaMax.ev_Change += OnNewReached;
         m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += ShowHeroes;

@@ -4,8 +4,6 @@ public abstract class PurchaseProfileItemBase : IPurchaseProfileItem_internal, I
     public abstract ePurchaseProfileItem pr_Type { get; }
     public IPurchaseProfileItem pr_Base => this;
 
-    protected static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
-
     public T? To<T>() where T : class, IPurchaseProfileItem => this as T;
 
     public void SaveToProfile(IJX_Purchase purchase)

@@ -11,7 +11,7 @@ sealed class SampleProfile(bool isMine) : PlayerProfileWindow_behaviourBase
 
     protected override bool TryToGetProfile_w(out IProfile? prof)
     {
-        prof = ProfileManager.Inst!.MyProf;
+        prof = MyProf;
         return true;
     }
 }

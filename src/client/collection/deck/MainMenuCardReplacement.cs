@@ -91,7 +91,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
             Close();
             return;
         }
-        var profile = ProfileManager.Inst!.MyProf;
+        var profile = MyProf;
         var deck = profile.pr_CardStack.GetCur()!;
         var position = Array.IndexOf(deck.pr_Cards, replaced.pr_CardType);
         if (position < 0)

@@ -34,7 +34,7 @@ public sealed partial class PlayerProfileWindow_inbox : Component
         if (InboxAlerts.Inst is not { } alerts)
             return;
         alerts.MarkAsReaded();
-        ProfileManager.Inst!.MyProf.Save(true, null);
+        MyProf.Save(true, null);
     }
 
     protected override void OnDestroyed()

@@ -15,7 +15,7 @@ public static class TutorialUtility
     /// <summary>The first battle of all brings nothing but the next one.</summary>
     public static void GoToSecondBattle()
     {
-        var profile = ProfileManager.Inst!.MyProf;
+        var profile = MyProf;
         profile.pr_Tutorial.pr_State.pr_State = eTutorialState.TUT1_BATTLE_2;
         profile.pr_Tutorial.pr_WinsCount.Inc(1);
         profile.pr_Battle.ClearBattleScene();

@@ -52,7 +52,7 @@ public sealed partial class QuestScene : Component
         m_Subscriptions.Add(() => quests.ev_OnTakeQuestChestAndGenerateNew += UpdateChest, () => quests.ev_OnTakeQuestChestAndGenerateNew -= UpdateChest);
         UpdateChest();
         m_Quests.Init();
-        ProfileManager.Inst!.MyProf.Save(true, null);
+        MyProf.Save(true, null);
     }
 
     protected override void OnCreated()

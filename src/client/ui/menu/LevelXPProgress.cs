@@ -31,7 +31,7 @@ public class LevelXPProgress : Component
 
     protected override void OnCreated()
     {
-        m_User = ProfileManager.Inst!.MyProf.pr_User;
+        m_User = MyProf.pr_User;
         m_User.pr_UserLevel.pr_Deffered.ev_Change += OnChange;
         m_User.pr_UserXp.pr_Deffered.ev_Change += OnChange;
         UpdateAll();

@@ -10,7 +10,7 @@ public sealed class MMTresuresAlert : Component
 
     protected override void OnCreated()
     {
-        m_Prof = ProfileManager.Inst!.MyProf;
+        m_Prof = MyProf;
         m_Prof.pr_ChestKing.pr_Deffered.ev_OnUpdateState += OnKing;
         for (var i = 0; i < m_Prof.pr_ChestStack.pr_SlotCount; i++)
             m_Prof.pr_ChestStack.GetSlot(i)!.pr_Deffered.ev_OnChangeState += OnSlot;

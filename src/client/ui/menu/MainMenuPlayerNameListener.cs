@@ -6,7 +6,7 @@ public sealed class MainMenuPlayerNameListener : Component
     protected override void OnCreated()
     {
         m_SelfText = Get<Label>()!;
-        m_User = ProfileManager.Inst!.MyProf.pr_User;
+        m_User = MyProf.pr_User;
         m_User.ev_OnChangeName += OnChangeName;
         OnChangeName(m_User.pr_UserName);
     }

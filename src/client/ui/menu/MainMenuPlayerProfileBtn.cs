@@ -20,7 +20,7 @@ public sealed class MainMenuPlayerProfileBtn : Component
 
     protected override void OnCreated()
     {
-        m_Prof = ProfileManager.Inst!.MyProf;
+        m_Prof = MyProf;
         m_Prof.pr_User.ev_OnChangeName += OnChangeName;
         m_Prof.pr_User.ev_OnChangeAvatar += OnChangeAvatar;
         m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += UpdateImage;

@@ -16,7 +16,7 @@ public static class MainMenuScene
     /// <summary>Those that only this player's first page shows.</summary>
     public static IReadOnlyList<string> GetOwnSprites()
     {
-        var profile = ProfileManager.Inst!.MyProf;
+        var profile = MyProf;
         string[] tutorial = TutorialUtility.IsComplete ? [] : ["progress_back", "progress_fill_green", .. Mentor.Sprites];
         return [.. tutorial, .. profile.pr_User.pr_IsContainUserName ? [] : ChangeCharacterWindow.Sprites, .. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
     }
