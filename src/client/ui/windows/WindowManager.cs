@@ -105,9 +105,8 @@ public sealed partial class WindowManager : Component, IWindowManager
     {
         Pointer.Refusing -= m_LatePresses.IsRefused;
         Assert.Check(m_Inst.Current == this, "Incorrect behaviour");
-        if (m_Inst.Current != this)
+        if (!m_Inst.Release(this))
             return;
-        m_Inst.Release(this);
         // The locks outlive the scene, and the next one may have no manager to free them.
         InputLock.UnLockGesture(LOCK_ID);
         InputLock.UnLockGui(LOCK_ID);
