@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 public interface ICameraFade
 {
     /// <summary>Covers the screen and holds all input until a fade-out.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Shakes the battle's camera: at full strength first, then less and less.</summary>
 public sealed class CameraShake : Component

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>How near the battle's camera stands.</summary>
 public interface IGameSceneCameraZoom
 {

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>A text that fades in, drifts upwards and fades out.</summary>
 public sealed class HintMessage : Component
 {

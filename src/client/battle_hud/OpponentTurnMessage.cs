@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 public interface IOpponentTurnMessage
 {
     void HideAndDestroy();

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Corners that pulse around what the player should look at.</summary>
 public sealed class RedBrackets : Component

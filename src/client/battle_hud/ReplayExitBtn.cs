@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The way out of a battle that one only watches. It fades while nobody touches the screen or moves the mouse.</summary>
 public sealed class ReplayExitBtn : Component

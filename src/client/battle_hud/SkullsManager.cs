@@ -67,7 +67,7 @@ public sealed class SkullsManager : Component, ISkullManager
             {
                 for (var i = 0; i < UsedPatches; i++)
                     m_Patches[i].Colour = Colour.White.WithAlpha(alpha);
-            }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+            }, null, INTERPOLATE_TYPE_LINEAR);
     }
 
     public void HidePatcherFast()

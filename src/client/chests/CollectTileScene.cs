@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Celebrates copies of one card: its bar fills by what has come. A tap hurries it, the next one ends it.</summary>
 public sealed partial class CollectTileScene : Component
 {

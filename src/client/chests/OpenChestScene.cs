@@ -1,5 +1,4 @@
 using OChest;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>
 /// Shows what a chest held, thing by thing and then all together. The player owns everything already: the numbers from

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>One of the things from a chest, beside all the others.</summary>
 public static class OpenChestScene_smallObj
 {

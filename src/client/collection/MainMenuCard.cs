@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A card of the player on the deck page.</summary>
 public interface IMainMenuCard

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Deffered;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>
 /// A reward on its way to where the player has the rest of its kind. Take the lock, change the profile, then let it fly:

@@ -31,7 +31,7 @@ public sealed partial class MMShop : Component
         m_Scroll.Content.LayOutNow();
         m_Scroll.Velocity = 0;
         m_ScrollInterp.Interpolate(m_Scroll.Offset, ClampY(-target.Object.LocalPosition.Y), m_MoveTime, at => m_Scroll.Offset = at, null,
-            Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+            INTERPOLATE_TYPE_SIN_DECEL);
     }
 
     public float ClampY(float y) => MathF.Min(y, m_Scroll.Content.Height - m_MaskView.Height);

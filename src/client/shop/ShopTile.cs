@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>What a stall holds of each of its offers.</summary>
 public interface IShopTile

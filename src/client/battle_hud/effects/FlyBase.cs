@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A number that rises over the field and fades.</summary>
 public abstract class FlyBase : Component

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A beam that leaves the field.</summary>
 public sealed class LightElementalAttackFx : Component

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Mana that gathers, flies away and arrives.</summary>
 public sealed class ThiefTakeManaFx : Component

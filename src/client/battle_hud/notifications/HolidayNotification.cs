@@ -1,5 +1,4 @@
 using HolidayEvents;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Slides in with the event's progress, fills it up and leaves.</summary>
 public sealed partial class HolidayNotification : Component

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A pumpkin on its way to where pumpkins are counted.</summary>
 public sealed class PumpkinFlyObj : Component

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>A behaviour's picture over its card. It springs up, and fades when the behaviour ends.</summary>
 public sealed class CardMark : Component
 {

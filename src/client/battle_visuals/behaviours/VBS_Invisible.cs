@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Hides its card: from the opponent wholly, from its owner by half.</summary>
 public sealed class VBS_Invisible : VBS_Plain
 {

@@ -1,6 +1,5 @@
 using GameModel;
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Moves a card from cell to cell; what shakes it on the way is added on top.</summary>
 public interface ICardMoveActor

@@ -1,5 +1,4 @@
 using GameModel;
-using static ZORIZ.Interpolations.eInterpolation;
 
 // What a kind of card may do in its own way.
 partial class VCardBase

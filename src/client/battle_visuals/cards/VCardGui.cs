@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Level, health, mana drop and behaviour icons over a card.</summary>
 public interface IVCardGui

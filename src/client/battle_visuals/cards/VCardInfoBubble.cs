@@ -1,6 +1,5 @@
 using System.Numerics;
 using static Game.eBloodsucker;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>Tells for some seconds what a tapped card does and what its icons mean.</summary>
 public interface IVCardInfoBubble
@@ -139,8 +138,6 @@ public sealed partial class VCardInfoBubble : Component, IVCardInfoBubble
         }
         m_Body.LayOutNow();
     }
-
-    static string Translate(string id) => StringManager.GetInst().GetString(id);
 
     protected override void OnLateFrame()
     {

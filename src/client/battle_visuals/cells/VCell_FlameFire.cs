@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Burns in the colour of its side.</summary>
 public sealed class VCell_FlameFire : VCellBase
 {

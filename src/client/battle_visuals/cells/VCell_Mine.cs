@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Marks the cells that it will hit.</summary>
 public sealed class VCell_Mine : VCell_Simple
 {

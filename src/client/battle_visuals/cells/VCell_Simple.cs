@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A cell that grows out of the ground and shrinks back into it.</summary>
 public partial class VCell_Simple : VCellBase

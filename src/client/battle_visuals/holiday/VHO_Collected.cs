@@ -1,5 +1,4 @@
 using HolidayEvents;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A pumpkin, toy or gift that floats over its cell until somebody takes it.</summary>
 public sealed partial class VHO_Collected : VHolidayEventObjBase

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Grows beside what was tapped, points at it, and shrinks away at the next press elsewhere.</summary>
 public abstract class ChatBubble : Component
 {

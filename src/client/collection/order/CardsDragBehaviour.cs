@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A card on the screen of the cards' order.</summary>
 public interface ICardsDragBehaviour

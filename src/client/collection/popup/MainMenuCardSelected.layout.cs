@@ -92,6 +92,6 @@ partial class MainMenuCardSelected
         {
             m_Body.Object.LocalScale = new(way);
             m_Body.Object.LocalPosition = at * way;
-        }, null, Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+        }, null, INTERPOLATE_TYPE_SIN_DECEL);
     }
 }

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>A row for each open quest, and a waiting one for each that is to come.</summary>
 public sealed class QuestScene_questsManager : Component
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The queen who sells packs. She breathes and sways the gem in her hand; now and then she lifts it and winks.</summary>
 public sealed partial class QueenBannerAnim : Component

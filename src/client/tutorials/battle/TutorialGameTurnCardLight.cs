@@ -23,7 +23,7 @@ public sealed class TutorialGameTurnCardLight : Component
     }
 
     public void Light() => m_AlphaInterp.Interpolate(1, 0.7f, PULSE_TIME, alpha => m_SelfImage.Colour = Colour.White.WithAlpha(alpha), null,
-        Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+        INTERPOLATE_TYPE_LINEAR);
 
     public new void Destroy() => Object.Destroy();
 

@@ -46,6 +46,6 @@ public sealed partial class TutorialBottomText : Component
     {
         var place = m_Hand.pr_IsShown ? PLACE_OVER_HAND : PLACE;
         m_PosInterp.Interpolate(place - WAY, place, ENTER_TIME, y => m_Internal.LocalPosition = new(0, y, 0), null,
-            Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+            INTERPOLATE_TYPE_SIN_DECEL);
     }
 }

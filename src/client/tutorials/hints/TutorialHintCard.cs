@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Explains one part of the battle while all else waits.</summary>
 public abstract partial class TutorialHintCard : Component
 {

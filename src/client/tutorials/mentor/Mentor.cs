@@ -1,5 +1,4 @@
 using System.Collections;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>
 /// A character who speaks to the player, one bubble after the other. While he locks the input, only the tap to go on reaches

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>What the tutorials do with the deck page.</summary>
 public sealed class MainMenuCollectionsTutorial : Component
 {

@@ -39,6 +39,6 @@ public sealed class TapToContinueAlpha : Component
             return;
         }
         m_AlphaInterp.Interpolate(m_ShowAlpha, isShow ? 1 : 0, FADE_TIME, alpha => m_ShowAlpha = alpha, null,
-            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+            INTERPOLATE_TYPE_LINEAR);
     }
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 public interface ITextHint
 {

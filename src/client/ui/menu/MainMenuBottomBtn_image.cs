@@ -24,8 +24,8 @@ public sealed class MainMenuBottomBtn_image : Component
     void GoTo(UiRect frame, float time)
     {
         m_MinOffsetInterp.Interpolate(Rect!.OffsetMin, frame.OffsetMin, time, v => Rect!.OffsetMin = v, null,
-            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+            INTERPOLATE_TYPE_LINEAR);
         m_MaxOffsetInterp.Interpolate(Rect!.OffsetMax, frame.OffsetMax, time, v => Rect!.OffsetMax = v, null,
-            Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+            INTERPOLATE_TYPE_LINEAR);
     }
 }

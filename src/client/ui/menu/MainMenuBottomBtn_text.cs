@@ -15,5 +15,5 @@ public sealed class MainMenuBottomBtn_text : Component
     }
 
     void FadeTo(float alpha, float time) => m_AlphaInterp.Interpolate(m_SelfText.Alpha, alpha, time, a => m_SelfText.Alpha = a, null,
-        Interpolations.eInterpolation.INTERPOLATE_TYPE_LINEAR);
+        INTERPOLATE_TYPE_LINEAR);
 }

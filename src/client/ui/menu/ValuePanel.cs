@@ -60,7 +60,7 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
             return;
         if (value > m_LastValue)
             m_BumpInterp.Interpolate(BUMP, 1, INTERP_TIME, scale => m_ToObj.LocalScale = new(scale), null,
-                Interpolations.eInterpolation.INTERPOLATE_TYPE_SIN_DECEL);
+                INTERPOLATE_TYPE_SIN_DECEL);
         m_NumInterp.Count(m_LastValue, value, INTERP_TIME, shown =>
         {
             m_LastValue = shown;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The window grows to its size while it fades in, and vanishes at once. What fills the view only fades in: its sides would show.</summary>
 public sealed class WindowAnimatorDefault : WindowAnimator

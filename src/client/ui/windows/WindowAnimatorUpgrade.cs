@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>The window stands at once and fades out.</summary>
 public sealed class WindowAnimatorUpgrade : WindowAnimator

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A shield with turning rays that pops up, rises and fades.</summary>
 public sealed class OldKnightShield : Component

@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Glows while it rages.</summary>
 public sealed class VCard_Paladin : VCard_Plain
 {

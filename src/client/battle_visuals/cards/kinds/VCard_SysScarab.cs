@@ -1,5 +1,3 @@
-using static ZORIZ.Interpolations.eInterpolation;
-
 /// <summary>Digs itself out, then runs off with the traps it has found.</summary>
 public sealed class VCard_SysScarab : VCard_Runner
 {

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using static ZORIZ.Interpolations.eInterpolation;
 
 /// <summary>A button as the one sees it that lies over it and acts for it.</summary>
 public interface IJXButton_forDelegator
