@@ -77,7 +77,6 @@ partial class Connection
             m_Host.Store.Load(table, key, (stored, error) => AnswerDocument(number, table, stored, error ?? (stored is null ? refusal.Error : null)));
             return;
         }
-        Access.SetHostFields(Account!, table, content, m_Host.PlayersNow);
         m_Host.PlayerTables.Create(Account!, table, key, content, (stored, error) => AnswerDocument(number, table, stored, error));
     }
 
@@ -88,7 +87,6 @@ partial class Connection
         var content = DocumentBinary.Read(body.Span());
         body.End();
         var test = Access.CheckSave(Account!, table, key, content, m_Host.Settings.IsDev);
-        Access.SetHostFields(Account!, table, content, m_Host.PlayersNow);
         m_Host.PlayerTables.Save(Account!, table, key, version, saveId, content, test, (stored, error) =>
         {
             if (error is null)
