@@ -9,6 +9,7 @@ partial class SearchRoom
     sealed class RoomWrapper
     {
         readonly IRoom m_Room;
+        readonly ICoroutineManager m_CoroutineManager;
         readonly string m_BattleRoomId;
         readonly Action<SearchResult> m_OnComplete;
 
@@ -21,14 +22,18 @@ partial class SearchRoom
 
         public RoomWrapper(IRoom room, ICoroutineManager coroutineManager, float limitTimeOut_s, ReqSearch request, Action<SearchResult> onComplete)
         {
-            (m_Room, m_BattleRoomId, m_OnComplete) = (room, request.pr_BattleRoomId, onComplete);
+            (m_Room, m_CoroutineManager, m_BattleRoomId, m_OnComplete) = (room, coroutineManager, request.pr_BattleRoomId, onComplete);
             room.ev_OnChangeRoomState += OnChangeRoomState;
             room.ev_OnGotMessage += OnGotMessage;
             Send(request);
             coroutineManager.StartCoroutine(TimeOut(limitTimeOut_s));
         }
 
-        public void Cancel() => m_CancelId ??= Send(new ReqCancel());
+        public void Cancel()
+        {
+            m_CancelId = Send(new ReqCancel());
+            m_CoroutineManager.StartCoroutine(TimeOut(LONGEST_CANCEL));
+        }
 
         IEnumerator TimeOut(float limit)
         {
