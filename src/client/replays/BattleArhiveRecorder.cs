@@ -47,7 +47,8 @@ public sealed partial class BattleArhiveRecorder : Component, IBattleArhiveRecor
         m_Recorder!.LoadRecordById(lastBattleId, true, (_, record) =>
         {
             m_Loads--;
-            if (record is not null && Add(record, 0))
+            // Whose room it was may have written another battle under its name.
+            if (record is not null && (record.pr_UserId == m_Prof.pr_UserId || record.pr_OpponetId == m_Prof.pr_UserId) && Add(record, 0))
                 ev_OnUpdateActivityLog?.Invoke();
         });
     }

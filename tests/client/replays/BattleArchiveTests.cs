@@ -73,6 +73,14 @@ public sealed class BattleArchiveTests
         Expect.Null(old);
         Expect.Equal([7], last!.pr_BattleData!);
 
+        // Whose room it was may have written another battle under its name.
+        var others = new PIODataObject();
+        new BattleRecord("bob_1", "", "bob", Bot.BOT_NAME, 1, 1, StartedGame.START, last.pr_BattleHeader, [7]).Serialize(others, new PIODataObject());
+        Wait(game, done => game.Host.Store.Create(Tables.BattleHeader, "bob_1", others.GetSelfObj(), (_, _) => done()));
+        BattleArhiveRecorder.Inst.TryLoadLastRecord("bob_1");
+        game.RunUntil(() => !BattleArhiveRecorder.Inst.pr_IsActivityLogBusy);
+        Expect.Equal("last", Log[0]);
+
         static bool Done(Action done)
         {
             done();
