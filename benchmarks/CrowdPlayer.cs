@@ -99,7 +99,7 @@ sealed class CrowdPlayer : IDisposable
         Open($"search_{id}_{m_Battles}", RoomTypes.Search, channel => (search = channel).Send(new ReqSearch(500, 0, $"{id}_{m_Battles}").Serialize(1)), message =>
         {
             if (Protocol.Deserialize(message, out _) is AnsMatch match)
-                Open(match.pr_BattleRoomId, RoomTypes.Game, battle => Enter(battle, match.pr_BattleRoomId == $"{id}_{m_Battles}"), OnBattle);
+                Open(match.pr_BattleRoomId, RoomTypes.Game, battle => Enter(battle, RoomId.OwnerOf(match.pr_BattleRoomId) == id), OnBattle);
             else if (Protocol.Deserialize(message, out _) is not AnsCancel)
                 return;
             else

@@ -81,12 +81,10 @@ sealed class Matchmaker(Host host)
         {
             if (!m_Seekers.Contains(first) || !first.Player.IsPresent)
                 continue;
-            // Opened before there was an opponent, it would not know whose battle it is.
-            if (host.Rooms.Get(first.Request.pr_BattleRoomId) is not null)
-                Answer(first, new AnsCancel());
-            else if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
+            if (m_Seekers.Find(other => other != first && other.Player.IsPresent && other.Arena == first.Arena && Suits(first, other) && Suits(other, first)) is { } second)
             {
-                var battle = first.Request.pr_BattleRoomId;
+                // By a name that one of them had chosen, the other could come to another room, or to an earlier battle.
+                var battle = $"{first.Player.UserId}{RoomId.MATCH}{host.Rooms.NextCreateTime():x}";
                 host.Invitations.Add(battle, second.Player.UserId, new(first.Profile!, second.Profile!));
                 Meetings.Add(battle, first.Player.UserId, second.Player.UserId);
                 Answer(first, new AnsMatch(second.Player.UserId, battle));

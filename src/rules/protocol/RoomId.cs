@@ -6,6 +6,9 @@ public static class RoomId
     public const string ORDER_CARD_INIT = "ORDER_CARD_INIT_";
     public const string SEARCH = "search_";
 
+    /// <summary>Before the number of a match, which the host names.</summary>
+    public const string MATCH = "_m";
+
     /// <summary>Nobody for an id that only is somebody's, and names no room of his.</summary>
     public static string OwnerOf(string roomId)
     {

@@ -61,7 +61,7 @@ public abstract class Protocol(eProtocol protocol) : DataRecord, IProtocol
     }
 }
 
-/// <param name="battleRoomId">Where this player would have the battle.</param>
+/// <param name="battleRoomId">Where this player would have the battle. Only hosts of earlier versions let him choose.</param>
 public sealed class ReqSearch(int rating, int winsInRow, string battleRoomId) : Protocol(eProtocol.REQ_SEARCH)
 {
     public new enum eKey { RATING = 0, WINS_IN_ROW = 1, BATTLE_ROOM_ID = 2 }

@@ -114,13 +114,18 @@ public sealed class WatchTests
         game.RunTo("MainMenu");
         using var friend = game.ConnectFriend();
         using var rival = game.ConnectFriend("Rival");
-        var id = friend.GetConnectionUserId() + "_1";
+        var id = "";
         foreach (var player in new[] { friend, rival })
         {
             var isReady = false;
             player.CreateInfinityRoom($"search_{player.GetConnectionUserId()}_1", RoomTypes.Search, new RoomSearchData(), false, ePingPongPriority.LOW, search =>
             {
-                search.ev_OnGotMessage += message => isReady |= Search.Protocol.Deserialize(message, out _)?.To<Search.AnsOK>() is not null;
+                search.ev_OnGotMessage += message =>
+                {
+                    var answer = Search.Protocol.Deserialize(message, out _);
+                    isReady |= answer is Search.AnsOK;
+                    id = answer is Search.AnsMatch match ? match.pr_BattleRoomId : id;
+                };
                 search.Send(new Search.ReqSearch(0, 0, player.GetConnectionUserId() + "_1").Serialize(1));
             });
             game.RunUntil(() => isReady);

@@ -17,7 +17,7 @@ public static class Messages
         [eGameMessagePacker.GAMEPLAY_MEDIATOR] = gameData,
     });
 
-    static Msg<eGameFinderKey> CreateState(eGameRoomStateForConnections state)
+    public static Msg<eGameFinderKey> CreateState(eGameRoomStateForConnections state)
     {
         var msg = new Msg<eGameFinderKey>();
         msg.Set(eGameFinderKey.STATE, state);
