@@ -26,8 +26,6 @@ public sealed class SceneFpsWriter : Component
             Init();
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     protected override void OnFrame()
     {
         if (!m_IsActive || SceneLoader.GetInst() is not { } loader)

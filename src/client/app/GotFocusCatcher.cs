@@ -23,7 +23,6 @@ public sealed class GotFocusCatcher : Component
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         App.Paused -= OnPause;
         App.Resumed -= OnUnpause;
     }

@@ -22,7 +22,6 @@ public sealed class GameFocusTracer : Component, IGameFocusTracer
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         App.Paused -= OnPaused;
         App.Resumed -= OnResumed;
     }

@@ -34,6 +34,4 @@ public sealed class BackgroundRes : Component
             m_Inst.Release(old);
         m_Inst.TryTake(this);
     }
-
-    protected override void OnDestroyed() => m_Inst.Release(this);
 }

@@ -69,8 +69,6 @@ public sealed class CameraShake : Component
         m_Inst.TryTake(this);
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     protected override void OnFixedStep()
     {
         if (m_ShakeAmount is not { } amount)

@@ -106,8 +106,6 @@ public sealed class GameSceneCameraZoom : Component, IGameSceneCameraZoom
         KeepAsNormal();
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     void KeepAsNormal() => m_NormalZoom = m_Camera.HalfHeight;
 
     void Zoom(float to, float time, Interpolations.eInterpolation curve, Action? onComplate) =>

@@ -34,6 +34,4 @@ public sealed partial class TreasuresWindow : Component
         if (m_KillerChest.Active)
             Rect!.Height += KILLER_HEIGHT;
     }
-
-    protected override void OnDestroyed() => m_Inst.Release(this);
 }

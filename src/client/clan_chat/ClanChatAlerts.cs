@@ -46,7 +46,6 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         ClansManager.Inst.ev_OnJoinedToClan -= OnJoinedToClan;
         ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;
         Forget();

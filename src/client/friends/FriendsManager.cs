@@ -68,7 +68,6 @@ public sealed partial class FriendsManager : Component, IFriendsManager
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         if (!pr_IsInit)
             return;
         CloseMailbox();

@@ -22,8 +22,6 @@ public sealed class RewardForJoiningFriend : Component
         Refresh();
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     void Refresh()
     {
         if (!IsLogin)

@@ -43,7 +43,6 @@ public sealed class InboxAlerts : Component, IInboxAlerts
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         Notices.ev_OnUpdateInbox -= OnUpdateInbox;
         ClansManager.Inst.ev_OnJoinedToClan -= OnUpdateInbox;
         ClansManager.Inst.ev_OnLeaveClan -= OnLeaveClan;

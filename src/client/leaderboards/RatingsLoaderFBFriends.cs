@@ -26,7 +26,6 @@ public sealed class RatingsLoaderFBFriends : RatingsLoaderBase
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         if (FriendsManager.Inst is { } friends)
             friends.ev_OnUpdateFriendList -= StartLoading;
         base.OnDestroyed();

@@ -44,7 +44,6 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
             return;
         DropRegistration();
         DropConnection();
-        m_Inst.Release(this);
     }
 
     INet? INetworkInternalInstance.GetInst() => m_Inst.Current;

@@ -30,7 +30,6 @@ public abstract class LevelPanel<TSelf> : LevelXPProgress where TSelf : LevelPan
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         base.OnDestroyed();
         StringManager.GetInst().OnChangeLanguage_del(OnChangeLanguage);
     }

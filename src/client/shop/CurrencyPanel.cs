@@ -81,8 +81,6 @@ public sealed partial class CurrencyPanel : Component
             m_MainMenuHorizontalScroll.ev_OnChangeScrollItem += OnChangeMainMenuScrollItem;
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     protected override void OnFrame()
     {
         m_XPCanvasCanvasGroup.Alpha = m_XPAlphaInterp.pr_Alpha;

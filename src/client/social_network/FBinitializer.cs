@@ -53,11 +53,7 @@ public sealed class FBinitializer : Component, IFBInitializer
         FB.GetInst().TryToInit(false, OnInitComplete);
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Inst.Release(this);
-        m_Run++;
-    }
+    protected override void OnDestroyed() => m_Run++;
 
     void OnInitComplete(bool isInit)
     {

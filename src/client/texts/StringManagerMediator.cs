@@ -77,8 +77,6 @@ public sealed class StringManagerMediator : Component
             StringManager.GetInst().SetLanguage(GetLanguageFromProfile());
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     /// <summary>The game's code for a tag such as "pt-BR"; null when it has none.</summary>
     static string? Find(string tag)
     {

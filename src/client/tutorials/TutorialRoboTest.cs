@@ -50,6 +50,4 @@ public sealed class TutorialRoboTest : Component, ITutorialRoboTest
         var text = UiParts.Text("Text", canvas, 30, 400).At(0, 20, 0.5f, 0);
         (text.Text, text.Alpha) = ("Test run", 0.5f);
     }
-
-    protected override void OnDestroyed() => m_Inst.Release(this);
 }

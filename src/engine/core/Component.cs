@@ -17,6 +17,9 @@ public abstract class Component : IRemovable
 
     public UiRect? Rect => Object.Rect;
 
+    /// <summary>After the last callback.</summary>
+    internal event Action? Removed;
+
     internal bool IsDoomed { get; private set; }
     internal bool IsCreated { get; private set; }
     internal bool IsStarted { get; private set; }
@@ -129,5 +132,6 @@ public abstract class Component : IRemovable
         if (IsCreated)
             Guard.Call(this, static c => c.OnDestroyed());
         IsRemoved = true;
+        Removed?.Invoke();
     }
 }

@@ -13,8 +13,6 @@ public sealed class CardGui_topTutorial : Component, ICardGui_top
         Assert.Check(m_BackTransform is not null, "CardGui_topTutorial: m_BackTransform == null");
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     public void MoveToFront(IVCardGui cardGui) => cardGui.SetParentTransform(Object);
     public void MoveToBack(IVCardGui cardGui) => cardGui.SetParentTransform(m_BackTransform);
 }

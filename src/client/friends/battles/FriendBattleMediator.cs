@@ -75,11 +75,7 @@ public sealed class FriendBattleMediator : Component, IFriendBattleMediator
 
     protected override void OnFrame() => m_InviteTopPanel.Announce();
 
-    protected override void OnDestroyed()
-    {
-        m_Subscriptions.Clear();
-        m_Inst.Release(this);
-    }
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
 
     public void StartInviteFriend(IRatingProfile friend)
     {

@@ -63,7 +63,6 @@ public sealed class InboxMessagesWindowManager : Component, IInboxMessagesWindow
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         if (InboxMessagesLoader.Inst is { } loader)
             loader.ev_OnRemoveMessage -= OnRemoveMessage;
     }

@@ -59,11 +59,7 @@ public sealed partial class QuestScene : Component
         m_Inst.TryTake(this);
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Inst.Release(this);
-        m_Subscriptions.Clear();
-    }
+    protected override void OnDestroyed() => m_Subscriptions.Clear();
 
     void OnPoints()
     {

@@ -66,7 +66,6 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
 
     protected override void OnDestroyed()
     {
-        m_Inst.Release(this);
         if (m_Prof is not null)
             m_Prof.pr_User.pr_UserArenaMax.ev_Change -= OnArenaMax;
     }

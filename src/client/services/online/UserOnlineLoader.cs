@@ -19,7 +19,6 @@ public sealed class UserOnlineLoader : Component
             return;
         if (m_Loader.OrNone() is { } loader)
             loader.ev_OnDataLoaded -= OnDataLoaded;
-        m_Inst.Release(this);
     }
 
     IEnumerator WaitForFriends()

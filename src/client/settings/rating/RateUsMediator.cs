@@ -60,8 +60,6 @@ public sealed class RateUsMediator : Component, IRateUsMediator
 
     protected override void OnStart() => Run(Offer());
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     /// <summary>Once in this object's life, and never without a place where a good word can be left.</summary>
     IEnumerator Offer()
     {

@@ -40,8 +40,6 @@ public sealed partial class TutorialBottomText : Component
         m_Inst.TryTake(this);
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     void SlideIn()
     {
         var place = m_Hand.pr_IsShown ? PLACE_OVER_HAND : PLACE;

@@ -9,5 +9,4 @@ public sealed class CenterOfScreen : Component
     public static Vector2 pr_Pos => m_Inst.Current is { } marker ? -marker.Object.World.Translation : Vector2.Zero;
 
     protected override void OnCreated() => m_Inst.TryTake(this);
-    protected override void OnDestroyed() => m_Inst.Release(this);
 }

@@ -54,6 +54,4 @@ public sealed partial class InfinityLoading : Component, IInfinityLoading
 
     protected override void OnFrame() =>
         m_Curtain.Alpha = (float)Math.Clamp(1 - (Clock.Monotonic.TotalSeconds - m_Start - CURTAIN_TIME) / RISE_TIME, 0, 1);
-
-    protected override void OnDestroyed() => m_Inst.Release(this);
 }

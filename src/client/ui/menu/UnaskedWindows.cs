@@ -52,8 +52,6 @@ public sealed class UnaskedWindows : Component
         m_IsOver = m_IsFirstEvening = !TutorialUtility.IsComplete;
     }
 
-    protected override void OnDestroyed() => m_Inst.Release(this);
-
     protected override void OnLateFrame()
     {
         if (m_IsOver)

@@ -21,7 +21,6 @@ public sealed class WindowExitHandlerPool : Component, IWindowExitHandlerPool
     public void Pop(IWindowExitHandler handler) => m_WidowStack.Remove(handler);
 
     protected override void OnCreated() => m_Inst.TryTake(this);
-    protected override void OnDestroyed() => m_Inst.Release(this);
 
     protected override void OnFrame()
     {

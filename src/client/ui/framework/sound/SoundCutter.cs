@@ -59,7 +59,6 @@ public sealed class SoundCutter : Component, ISoundCutter
     }
 
     protected override void OnCreated() => m_Inst.TryTake(this);
-    protected override void OnDestroyed() => m_Inst.Release(this);
 
     protected override void OnLateFrame()
     {

@@ -119,8 +119,6 @@ public sealed partial class SoundManager : Component
         m_FadeInMusicManager.Init(m_MusicManager);
     }
 
-    protected override void OnDestroyed() => s_Slot.Release(this);
-
     protected override void OnFrame()
     {
         if (m_Inst != this)
