@@ -258,7 +258,7 @@ static class Access
     static void CutNames(DocumentObject? document, params string[] fields)
     {
         foreach (var field in fields)
-            if (document?.Get(field, "") is { Length: > Texts.LongestName } name)
+            if (document?.Get(field, "") is { Length: > ForeignRow.LONGEST_NAME } name)
                 document[field] = name.Cut();
     }
 }

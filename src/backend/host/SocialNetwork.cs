@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using System.Web;
+using NetWork;
 using Quillmark.Documents;
 
 namespace Quillmark.Backend;

@@ -39,12 +39,12 @@ partial class GameplayMediatorClient
         static CurrentGameInfo OfMessage(Msg<eServerGameDataKey> message, ePlayer you, IProfile profile) => new(
             PlayerDetails.Make(you, profile, message.TryGet(eServerGameDataKey.YOUR_LVL, out int lvl) ? lvl : null),
             new(Player.GetOpponent(you),
-                ForeignRow.Cut("name", message.GetString(eServerGameDataKey.OPPONENT_NAME)),
+                message.GetString(eServerGameDataKey.OPPONENT_NAME).Cut(),
                 message.GetInt(eServerGameDataKey.OPPONENT_LVL),
                 message.GetEnum<eAvatar>(eServerGameDataKey.OPPONENT_AVATAR),
                 message.GetEnum<eUltimate>(eServerGameDataKey.OPPONENT_ULT),
                 message.GetInt(eServerGameDataKey.OPPONENT_RATING),
-                message.TryGet(eServerGameDataKey.OPPONENT_CLAN_NAME, out string clanName) ? ForeignRow.Cut("name", clanName) : null,
+                message.TryGet(eServerGameDataKey.OPPONENT_CLAN_NAME, out string clanName) ? clanName.Cut() : null,
                 message.TryGet(eServerGameDataKey.OPPONENT_CLAN_IMG, out int clanIcon) ? new(clanIcon) : null));
 
         static CurrentGameInfo OfReplay(ePlayer you, IBattleHeader header)
