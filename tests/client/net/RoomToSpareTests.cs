@@ -87,9 +87,9 @@ public sealed class RoomToSpareTests : IDisposable
         m_Profile.pr_Clans.SetOrUpdateClan(m_Clan);
         for (var i = 0; !m_Profile.pr_Friends.pr_IsFull; i++)
             m_Profile.pr_Friends.AddFriend($"u{1_000_000_000_000 + i}", s_Name, 5000, "123456789012345", m_Clan);
-        // Invitations come to those who are in no clan.
+        // Others reach only those who are in no clan.
         for (var i = 0; i < 100; i++)
-            m_Profile.pr_Clans.AddInbox(new InboxInvite(m_Clan, m_Chief, new('x', 64), m_Profile.pr_Clans.GenerateInboxId(), m_World.pr_TimeStamp.AddMinutes(i - 200), null));
+            m_Profile.pr_Clans.AddInbox(new InboxJoinRequestResult(m_Clan, m_Chief, false, m_Profile.pr_Clans.GenerateInboxId(), m_World.pr_TimeStamp.AddMinutes(i - 200), null));
         ClansManager.ClanInboxes inbox = new(m_Profile.pr_Clans, s_Config.pr_Clans, static _ => { }, m_World.Seasons, () => m_World.pr_TimeStamp);
         TellLetters();
         var kept = inbox.pr_InboxesLatest;
