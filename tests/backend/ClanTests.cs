@@ -652,8 +652,11 @@ public sealed partial class ClanTests : IDisposable
         Expect.Equal(first.Id, Expect.Single(author.News.pr_BlocksUpdate!).pr_ReceiverUserId);
         var room = first.Id + "_1";
         second.Ask(new ReqFriendlyBattleBattleRoom(id, second.Id + "_1"));
+        // No battle begins there.
+        first.Open(RoomTypes.Watch, first.Id + "_0");
+        first.Ask(new ReqFriendlyBattleBattleRoom(id, first.Id + "_0"));
         first.Ask(new ReqFriendlyBattleBattleRoom(id, room));
-        Expect.Equal((author.Id, null), (m_World.Host.Invitations.Get(room)?.GuestId, m_World.Host.Invitations.Get(second.Id + "_1")));
+        Expect.Equal([null, null, author.Id], new[] { second.Id + "_1", first.Id + "_0", room }.Select(name => m_World.Host.Invitations.Get(name)?.GuestId));
         author.Ask(new ReqFriendlyBattleToProcess(id));
         second.Ask(new ReqFriendlyBattleWatcher(id, true));
         second.Ask(new ReqFriendlyBattleWatcher(id, true));
