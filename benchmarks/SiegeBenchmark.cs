@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using ProfConfig;
 using Quillmark.Backend;
-using Quillmark.Documents;
 
 namespace Quillmark.Benchmarks;
 
@@ -42,14 +41,14 @@ static class SiegeBenchmark
             _ = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
             _ = server.StandardOutput.ReadToEndAsync();
             var host = JoinFile.Read(joinFile);
-            var openPort = DocumentJson.Read(File.ReadAllBytes(Path.Combine(folder, "host.json"))).Get("port", 0).ToString(CultureInfo.InvariantCulture);
-            using Defence defence = new(host, server, folder);
+            var openPort = CrowdBenchmark.OpenPort(folder);
+            using Defence defence = new(host, openPort, server, folder);
             string[] invented = [.. defence.Invent(Besiegers).SelectMany(static account => new[] { account.Id, account.Code })];
             Console.WriteLine($"{"",-45}   move there and back: median, 99 %   newcomer's wait  processors      memory       disk");
             var worst = new Harm(0, 0, 0, 0, 0, 0);
             foreach (var kind in kinds)
             {
-                using var attack = kind is null ? null : CrowdBenchmark.Start("quillmark-benchmarks.dll", ["siege", "part", joinFile, openPort, kind, .. invented]);
+                using var attack = kind is null ? null : CrowdBenchmark.Start("quillmark-benchmarks.dll", ["siege", "part", joinFile, openPort.ToString(CultureInfo.InvariantCulture), kind, .. invented]);
                 var harm = defence.Measure(time);
                 attack?.Kill();
                 Console.WriteLine($"{kind ?? "nobody besieges them",-45}{harm.Median,19:0.0} ms{harm.Trip,11:0.0} ms{harm.Wait,15:0} ms{harm.Work,12:0.0}{harm.Memory,9:0} MB{harm.Disk,8:0} MB a minute{(harm.IsBearable ? "" : "   too much")}");
@@ -84,14 +83,14 @@ static class SiegeBenchmark
     }
 
     /// <summary>The honest ones.</summary>
-    sealed class Defence(JoinFile host, Process server, string folder) : IDisposable
+    sealed class Defence(JoinFile host, int openPort, Process server, string folder) : IDisposable
     {
         readonly IQM_Config m_Config = new ConfFolder(Path.Combine(AppContext.BaseDirectory, "config")).LoadAll();
         readonly List<double> m_Trips = [];
         readonly List<CrowdPlayer> m_Pair = [];
         int m_Players;
 
-        CrowdPlayer NewPlayer() => new(host, $"device{m_Players}", m_Config, new(m_Players++), m_Trips);
+        CrowdPlayer NewPlayer() => new(host, openPort, $"device{m_Players}", m_Config, new(m_Players++), m_Trips);
 
         static void RunUntil(Func<bool> isDone, params IEnumerable<CrowdPlayer> players)
         {
