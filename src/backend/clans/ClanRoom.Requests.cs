@@ -288,7 +288,7 @@ partial class ClanRoom
             if (room.Host.Config.pr_Card.GetCard(request.pr_Card) is not { } card)
                 return;
             rules.GetRequestCardsOnArena(room.ArenaOf(me), out var common, out var rare, out var epic);
-            var most = card.pr_Rarity switch { eCardRarity.COMMON => common, eCardRarity.RARE => rare, eCardRarity.EPIC => epic, _ => 0 };
+            var most = card.pr_Rarity.Choose(common, rare, epic, 0);
             var count = Math.Min(request.pr_CardCount, most);
             if (count > 0 && clan.TryAskForCards(UserId))
                 clan.Push(new BlockRequestCards(UserId, request.pr_Card, 0, count));
@@ -305,7 +305,7 @@ partial class ClanRoom
             var given = clan.Blocks.GetLatestBlocks(request.pr_Id).OfType<BlockGiftCards>().Where(block => block.pr_ReceiverUserId == gift.pr_ToUserId).ToArray();
             var rules = room.Host.Config.pr_Clans.pr_ClanRequestCards;
             rules.GetDonateCardsOnArena(room.ArenaOf(Me!), out var common, out var rare, out var epic);
-            var mostOfOne = room.Host.Config.pr_Card.GetCard(gift.pr_Card)?.pr_Rarity switch { eCardRarity.COMMON => common, eCardRarity.RARE => rare, eCardRarity.EPIC => epic, _ => 0 };
+            var mostOfOne = room.Host.Config.pr_Card.GetCard(gift.pr_Card)?.pr_Rarity.Choose(common, rare, epic, 0) ?? 0;
             var count = Math.Min(gift.pr_CardCount, request.pr_MaxCardCard - request.pr_CardCard - given.Sum(static block => block.pr_MaxCardCard));
             count = Math.Min(count, mostOfOne - given.Where(block => block.pr_AuthorUserId == UserId).Sum(static block => block.pr_MaxCardCard));
             count = Math.Min(count, rules.pr_MaxCardsDonatePerDay - clan.CountGifts(UserId));

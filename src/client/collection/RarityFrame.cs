@@ -9,22 +9,10 @@ public static class RarityFrame
     public static string GetImageName(eCardRarity rarity)
     {
         Assert.Check(rarity is >= 0 and < eCardRarity._END, $"Not found case label: {rarity}");
-        return rarity switch
-        {
-            eCardRarity.RARE => "frame_rare",
-            eCardRarity.EPIC => "frame_epic",
-            eCardRarity.LEGENDARY => "frame_legendary",
-            _ => "frame_common",
-        };
+        return rarity.Choose("frame_common", "frame_rare", "frame_epic", "frame_legendary");
     }
 
     public static string GetNameId(eCardRarity rarity) => "CARD_DESC_WIN_" + CardRarityEnumConvert.ToString(rarity);
 
-    public static Colour GetColour(eCardRarity rarity) => rarity switch
-    {
-        eCardRarity.RARE => s_Rare,
-        eCardRarity.EPIC => s_Epic,
-        eCardRarity.LEGENDARY => s_Legendary,
-        _ => s_Common,
-    };
+    public static Colour GetColour(eCardRarity rarity) => rarity.Choose(s_Common, s_Rare, s_Epic, s_Legendary);
 }

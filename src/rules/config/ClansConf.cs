@@ -198,12 +198,7 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
             var rewards = dataObj.Obj("rewards");
             Assert.Check(rarity is eCardRarity.COMMON or eCardRarity.RARE or eCardRarity.EPIC,
                 $"ClanRequestCards.GetDonateRewards: incorrect rarity {rarity}");
-            var name = rarity switch
-            {
-                eCardRarity.RARE => "rare",
-                eCardRarity.EPIC => "epic",
-                _ => "common",
-            };
+            var name = rarity.Choose("common", "rare", "epic", "common");
             gold = rewards.ForcedGetInt(name + "_gold");
             xp = rewards.ForcedGetInt(name + "_xp");
         }

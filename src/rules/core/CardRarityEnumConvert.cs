@@ -9,4 +9,13 @@ public static class CardRarityEnumConvert
     public static eCardRarity ToEnum(string? rarity) => s_Texts.ToEnum(rarity, eCardRarity._END);
 
     public static string ToString(eCardRarity rarity) => s_Texts.ToText(rarity);
+
+    /// <summary>What holds for cards of that rarity.</summary>
+    public static T Choose<T>(this eCardRarity rarity, T common, T rare, T epic, T legendary) => rarity switch
+    {
+        eCardRarity.RARE => rare,
+        eCardRarity.EPIC => epic,
+        eCardRarity.LEGENDARY => legendary,
+        _ => common,
+    };
 }

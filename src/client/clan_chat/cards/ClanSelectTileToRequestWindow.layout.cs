@@ -3,13 +3,6 @@ partial class ClanSelectTileToRequestWindow
     const float WIDTH = 1113;
     const float HEIGHT = 1780;
 
-    static string GetColour(eCardRarity rarity) => rarity switch
-    {
-        eCardRarity.RARE => "#7BF0D2",
-        eCardRarity.EPIC => "#F5B8FF",
-        _ => "#F2F8FF",
-    };
-
     [Template("ClanSelectTileToRequestWindow")]
     static SceneObject Layout()
     {

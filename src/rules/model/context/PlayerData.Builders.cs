@@ -117,14 +117,8 @@ public sealed partial class PlayerData
     {
         if (customCardsLvls is null)
             return Math.Max(1, new ProfileCardsAnalyse(profile, conf).GetCardLvl(card));
-        return conf.GetCard(card)?.pr_Rarity switch
-        {
-            eCardRarity.COMMON => customCardsLvls.pr_CommonCardLvl,
-            eCardRarity.RARE => customCardsLvls.pr_RareCardLvl,
-            eCardRarity.EPIC => customCardsLvls.pr_EpicCardLvl,
-            eCardRarity.LEGENDARY => customCardsLvls.pr_LegendaryCardLvl,
-            _ => 1,
-        };
+        return conf.GetCard(card)?.pr_Rarity.Choose(customCardsLvls.pr_CommonCardLvl, customCardsLvls.pr_RareCardLvl,
+            customCardsLvls.pr_EpicCardLvl, customCardsLvls.pr_LegendaryCardLvl) ?? 1;
     }
 
     /// <summary>The cards in the order of dealing. A shuffle draws once for each card, the last one included.</summary>
