@@ -15,8 +15,12 @@ sealed class Meetings(Loop loop)
 
     const int CalledOff = -1, Come = 1, Ready = 2;
 
-    sealed class Visit(string battleRoomId)
+    /// <summary>When so many strangers of one house rest, its others do too: accounts are made in a moment.</summary>
+    const int MaxStrangers = 3;
+
+    sealed class Visit(Account player, string battleRoomId)
     {
+        public Account Player => player;
         public string BattleRoomId => battleRoomId;
         public int Steps;
 
@@ -27,33 +31,37 @@ sealed class Meetings(Loop loop)
     /// <summary>By user.</summary>
     readonly Dictionary<string, Visit> m_Visits = [];
 
-    readonly HashSet<string> m_Absent = [];
+    readonly Dictionary<string, Account> m_Absent = [];
 
-    public bool IsToBeAwaited(string userId) => !m_Absent.Contains(userId) && m_Visits.GetValueOrDefault(userId) is null or { Steps: Ready } or { IsOff: true, Steps: Come };
+    public bool IsToBeAwaited(Account player) => !m_Absent.ContainsKey(player.UserId)
+        && (!IsStranger(player) || m_Absent.Values.Count(absent => IsStranger(absent) && absent.House == player.House) < MaxStrangers)
+        && m_Visits.GetValueOrDefault(player.UserId) is null or { Steps: Ready } or { IsOff: true, Steps: Come };
 
-    public void Add(string battleRoomId, string userId, string otherId)
+    static bool IsStranger(Account player) => player.House.Length > 0 && !Strangers.IsKnown(player.Days);
+
+    public void Add(string battleRoomId, Account first, Account second)
     {
-        Visit one = new(battleRoomId), other = new(battleRoomId);
-        (m_Visits[userId], m_Visits[otherId]) = (one, other);
+        Visit one = new(first, battleRoomId), other = new(second, battleRoomId);
+        (m_Visits[first.UserId], m_Visits[second.UserId]) = (one, other);
         loop.Schedule(s_Time, () =>
         {
-            End(userId, one, other);
-            End(otherId, other, one);
+            End(one, other);
+            End(other, one);
         });
     }
 
-    void End(string userId, Visit own, Visit other)
+    void End(Visit own, Visit other)
     {
-        if (m_Visits.GetValueOrDefault(userId) == own)
-            m_Visits.Remove(userId);
+        if (m_Visits.GetValueOrDefault(own.Player.UserId) == own)
+            m_Visits.Remove(own.Player.UserId);
         if (own.Steps < other.Steps)
-            Rest(userId);
+            Rest(own.Player);
     }
 
-    void Rest(string userId)
+    void Rest(Account player)
     {
-        if (m_Absent.Add(userId))
-            loop.Schedule(s_Rest, () => m_Absent.Remove(userId));
+        if (m_Absent.TryAdd(player.UserId, player))
+            loop.Schedule(s_Rest, () => m_Absent.Remove(player.UserId));
     }
 
     /// <summary>He has said that in the battle's room.</summary>
@@ -71,7 +79,7 @@ sealed class Meetings(Loop loop)
         };
         if (visit.Steps != CalledOff)
             return;
-        Rest(userId);
+        Rest(visit.Player);
         OnRoomEnd(battleRoomId);
     }
 
