@@ -197,6 +197,34 @@ partial class BattleTests
         Expect.InRange(Thrown(watching, 10), 5, 15);
     }
 
+    /// <summary>It would fill the host's memory until the battle ends, and nobody could watch that again.</summary>
+    [Theory]
+    [InlineData(eClientGameMessageType.MOVE_CARD_IN_STACK_TO_NEXT)]
+    [InlineData(eClientGameMessageType.USE_ULTIMATE)]
+    public void WhatAPlayerDoesWithoutEndMakesNoEndlessRecording(eClientGameMessageType deed)
+    {
+        Gamer host = Seek(500), guest = Seek(500);
+        Pass(0.5);
+        BeginBattle(host, guest);
+        Pass(0.5);
+        var id = host.Client.UserId + "_1";
+        foreach (var gamer in new[] { host, guest })
+            gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
+        Pass(12);
+        var message = Say(deed);
+        for (var i = 0; i < 3000; i++)
+        {
+            message.Set(eClientGameDataKey.NEXT_CARD_ID, i % 20);
+            foreach (var gamer in new[] { host, guest })
+                gamer.Battle.Send(message);
+            m_World.Run(0.02);
+        }
+        host.Battle.Send(Say(eClientGameMessageType.SURRENDER));
+        Pass(1);
+        var recording = m_World.Get<DocumentObject>(done => guest.Client.Load(Tables.BattleData, id, done));
+        Expect.InRange(new BattleArhive.BattleRecord(new PIODataObject([]), new PIODataObject(recording)).pr_BattleData!.Length, 1_000, 150_000);
+    }
+
     [Fact]
     public void AHostileClientChangesNothingForOthers()
     {

@@ -18,6 +18,9 @@ sealed class BattleRoom : HostedRoom
         public bool IsFighting => isFighting;
         public TimeSpan? LastEmote;
 
+        /// <summary>So often he may do each thing: it goes into the record, and to all who watch.</summary>
+        public readonly Allowance[] Deeds = [.. Enum.GetValues<eClientGameMessageType>().Select(static _ => new Allowance(50, TimeSpan.FromSeconds(1)))];
+
         public event Action<NetMessage, IPlayer>? ev_OnGotMessage;
         event Action? IPlayer.ev_OnGotPing { add { } remove { } }
 
@@ -137,7 +140,8 @@ sealed class BattleRoom : HostedRoom
             return;
         if (message.To<eClientGameDataKey>().TryGet(eClientGameDataKey.MESSAGE_TYPE, out eClientGameMessageType type))
         {
-            if (type == eClientGameMessageType.SMILE_CHAT && !IsEmoteFit(player, seat, message) || type == eClientGameMessageType.OBSERVER_FIRECRACKER && !m_Cheers.TryThrow(player.UserId))
+            if (seat.Deeds.ElementAtOrDefault((int)type)?.Take(Host.Loop.Now, 1) is null or 0
+                || type == eClientGameMessageType.SMILE_CHAT && !IsEmoteFit(player, seat, message) || type == eClientGameMessageType.OBSERVER_FIRECRACKER && !m_Cheers.TryThrow(player.UserId))
                 return;
             Host.Matchmaker.Meetings.OnMessage(Id, player.UserId, type, m_Battle.pr_State != eGameRoomStates.WAITING_SECOND_PLAYER);
         }
