@@ -83,6 +83,9 @@ static class Access
         Closed(Clan.ChainTable),
     }.ToDictionary(rule => rule.Table.Name);
 
+    /// <summary>Of a row that another player has filled with whatever he likes: twice what a game shows of anybody.</summary>
+    const int MaxShown = 16 << 10;
+
     static readonly string[] s_SecretFields = ["udid", "ip", "google_play_id"];
 
     static Rule Open(string name, Writer writer, params IndexDefinition[] indexes) => new(writer, false, new(name, indexes));
@@ -187,7 +190,19 @@ static class Access
             isChanged |= document.Remove(field);
         // What his clan's leaders write is for him alone, and most of a long profile.
         isChanged |= document["prof_clans"].Object?.Remove("inbox") == true;
-        return isChanged ? stored.With(document) : stored;
+        var shown = isChanged ? stored.With(document) : stored;
+        return shown.Body.Length <= MaxShown ? shown : stored.With(Shorten(document));
+    }
+
+    /// <summary>A game looks at a hundred friends one after the other. Long are the lists that a player keeps for himself.</summary>
+    static DocumentObject Shorten(DocumentObject document)
+    {
+        DocumentObject shown = [];
+        var size = 0;
+        foreach (var (length, key, value) in document.Select(static field => (DocumentBinary.Write(new() { { field.Key, field.Value } }).Length, field.Key, field.Value)).OrderBy(static field => field.Length))
+            if ((size += length) <= MaxShown)
+                shown[key] = value;
+        return shown;
     }
 
     /// <summary>Of a mailbox others see the clans that have let its owner in: his profile tells of them only when he has played again.</summary>
@@ -202,7 +217,7 @@ static class Access
                 ids.Add(number);
                 shown[$"ev_{number}"] = news;
             }
-        return stored.With(shown);
+        return stored.With(shown) is { Body.Length: <= MaxShown } letters ? letters : stored.With([]);
     }
 
     public static void Sign(Host host, StoreFile file, Account caller, string table, DocumentObject row) => Find(table).Sign?.Invoke(host, file, caller, row);

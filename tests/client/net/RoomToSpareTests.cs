@@ -106,6 +106,25 @@ public sealed class RoomToSpareTests : IDisposable
         }
     }
 
+    /// <summary>A game loads the profiles of all friends: whoever fills his own makes none of them wait.</summary>
+    [Fact]
+    public void OthersSeeAllThatTheyLookAtAndNoMore()
+    {
+        PlayForTenYears();
+        m_Profile.pr_Clans.SetOrUpdateClan(m_Clan);
+        for (var i = 0; !m_Profile.pr_Friends.pr_IsFull; i++)
+            m_Profile.pr_Friends.AddFriend($"u{i}", s_Name, 5000, "123456789012345", m_Clan);
+        var profile = m_Stored.GetSelfObj();
+        var shown = Show().Read();
+        Expect.All(["user_id", "user_rating", "prof_user", "prof_cards", "prof_card_stack", "prof_ultimate", "prof_clans", "legendary_rating", "season_rating_slots"],
+            field => Expect.Equal(profile[field], shown[field]));
+        for (var i = 0; i < 100; i++)
+            profile[$"filling {i}"] = new byte[1000];
+        Expect.InRange(Show().Body.Length, 0, 17_000);
+
+        StoredDocument Show() => Access.Show(new() { UserId = "another", Udid = "" }, Tables.Users, new(m_World.UserId, 1, DocumentBinary.Write(profile)));
+    }
+
     /// <summary>Such as those of earlier versions, which knew no end.</summary>
     [Fact]
     public void AProfileThatIsTooLongIsShortEnoughAfterTheNextStart()
