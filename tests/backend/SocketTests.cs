@@ -539,6 +539,28 @@ public sealed class SocketTests : IDisposable
         PumpUntil(greedy, () => answers == Requests);
     }
 
+    /// <summary>A host at home has a thin one.</summary>
+    [Fact]
+    public void WhoLoadsWithoutEndLeavesTheLineToOthers()
+    {
+        const int Size = 150_000, Most = 1000;
+        using var host = Quillmark.Backend.World.Claim(new HostSettings { Folder = WorldFolder, Content = HostSettings.FindContent(), Address = IPAddress.Parse("127.0.0.2"), Port = FreePort() });
+        BackendAccess[] links = [.. Enumerable.Range(0, 5).Select(_ => new BackendAccess(() => new SocketLink("127.0.0.2", host.Port, host.Secrets.Fingerprint)))];
+        IBackendClient[] clients = [.. links[..4].Select(link => Login(link, host.Secrets.Registration))];
+        Get<DocumentObject>(links[0], done => clients[0].Create(Tables.Users, clients[0].UserId, new() { { "data", new byte[Size] } }, done));
+        var answers = 0;
+        for (var i = 0; i < Most; i++)
+            clients[i % 4].Load(Tables.Users, clients[0].UserId, _ => answers++);
+        var start = Stopwatch.GetTimestamp();
+        while (answers < Most && Stopwatch.GetElapsedTime(start).TotalSeconds < 4)
+            Array.ForEach(links, static link => link.Pump());
+        Expect.InRange(answers, 50, 40_000_000 / Size);
+        // He comes from the same house.
+        var other = Login(links[4], host.Secrets.Registration, "two");
+        Expect.NotEmpty(Get<DocumentObject>(links[4], done => other.Load(Tables.Config, "battle", done)).Keys);
+        Array.ForEach(links, static link => link.Dispose());
+    }
+
     [Fact]
     public void WhoAsksForMuchOnManyLinksLeavesTheOthersTheirTurn()
     {
