@@ -76,6 +76,8 @@ try
     if (settings.Content == "")
         settings = settings with { Content = HostSettings.FindContent() };
     using var host = World.Claim(settings);
+    // A check may quote what a stranger has stored.
+    Assert.Sink = text => host.Log.Warn(text);
     Lines.Write(Console.Out, $"listening on {settings.Address}:{host.Port}, world {settings.Folder}");
     if (settings.AboutJoinFile is { } about)
         Lines.Write(Console.Out, about);
