@@ -46,7 +46,7 @@ public sealed class InboxTabTests : MenuTest
     {
         var document = DocumentJson.Read($$"""
             {"date_show": {"$date": "{{date ?? new(2024, 5, 14, 10, 58, 0):s}}Z"}, "date_hide": {"$date": "2027-12-01T00:00:00Z"}, "message_type": "{{type}}", "is_enable": true,
-             "is_show_popup": {{(isPopup ? "true" : "false")}}, "is_show_inbox": true, "inbox_caption_id": "c", "inbox_text_id": "t", "reward": {"GOLD": 50},
+             "is_disable_substrate_button": true, "is_show_popup": {{(isPopup ? "true" : "false")}}, "is_show_inbox": true, "inbox_caption_id": "c", "inbox_text_id": "t", "reward": {"GOLD": 50},
              "string": {"c": {"en": "{{id}}"}, "t": {"en": "{{text}}"} }, "window": [{{window}}]}
             """);
         document.Attach("inboxMessages", id, 1, null);
@@ -170,6 +170,24 @@ public sealed class InboxTabTests : MenuTest
         }
         Expect.NotNull(Scenes.FindComponent<InboxMessageWindow>());
         Expect.False(server.Pending());
+    }
+
+    /// <summary>A false host's letter opens by itself.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData(""", {"name": "Hidden", "transform": {"size_x": 0, "size_y": 0}, "button": {"action": "CLOSE"}}""", true)]
+    public void NobodyHasToFollowALettersLink(string more, bool isByKey)
+    {
+        Begin(Letter("trap", window: """{"name": "B", "transform": {"size_x": 400, "size_y": 200, "loc_pos_y": 300}, "button": {"action": "URL", "link": "https://example.org"}}""" + more));
+        Open().m_Content.GetBelow<PlayerProfileWindow_inbox_developer>()!.OnClickMoreBtn();
+        m_Host.Run(60);
+        if (isByKey)
+            m_Host.PressBack();
+        else
+            m_Host.Tap(Scenes.FindComponent<InboxMessageWindow>()!.Object.Find("Substrate")!);
+        m_Host.Run(120);
+        Expect.Null(Scenes.FindComponent<InboxMessageWindow>());
+        Expect.Null(m_Host.OpenedAddress);
     }
 
     /// <summary>Whatever a letter asks for, the player gets out of its window, and it comes back only when it was not read.</summary>

@@ -62,8 +62,8 @@ public sealed partial class InboxMessageWindow : Component
             OnAction(eButtonAction.CLOSE);
     }
 
-    // A window without any button would hold the player for ever.
-    bool HasButton => m_Message?.pr_Window.pr_Elements.Any(static element => element is { pr_IsEnable: true, pr_Button: not null }) == true;
+    // A window without any button would hold the player for ever, and one with links alone lead him wherever its host likes.
+    bool HasButton => m_Message?.pr_Window.pr_Elements.Any(static element => element is { pr_IsEnable: true, pr_Button.pr_Action: not eButtonAction.URL }) == true;
 
     void OnAction(eButtonAction action)
     {
