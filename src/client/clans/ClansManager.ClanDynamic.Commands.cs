@@ -7,6 +7,9 @@ partial class ClansManager
         /// <summary>Gifts of the player that the clan has taken and that his profile doesn't know of.</summary>
         readonly List<BlockGiftCards> m_Gifts = [];
 
+        /// <summary>The host may tell of any.</summary>
+        const int MAX_GIFT = 1000;
+
         public bool pr_IsPossibleShare => m_BattleShareTimer.pr_IsPossibleShare;
         public int pr_TimeToNextShare => m_BattleShareTimer.pr_GetFreezTime_s;
 
@@ -62,7 +65,7 @@ partial class ClansManager
             var forgotten = m_Gifts.ToArray();
             foreach (var gift in forgotten)
                 MarkAsBooked(gift);
-            return [.. forgotten.SelectMany(static gift => Enumerable.Repeat(gift.pr_Card, gift.pr_MaxCardCard))];
+            return [.. forgotten.SelectMany(static gift => Enumerable.Repeat(gift.pr_Card, Math.Clamp(gift.pr_MaxCardCard, 0, MAX_GIFT)))];
         }
 
         public void JoinRequestResult(string userId, bool isAccepted, string acceptedUserName, Action<bool>? clbk) => Tell(new ReqJoinResult(userId, isAccepted, acceptedUserName), clbk);

@@ -111,6 +111,13 @@ public partial class PIONetwork
             return false;
         }
 
+        /// <summary>Bytes. Years of play take a quarter of them.</summary>
+        const long MOST_MEMORY = 1L << 30;
+
+        /// <summary>A false host can tell more than any machine holds. Whoever leaves him then lets go of all that he has said.</summary>
+        internal static bool IsMemoryFull => GC.GetTotalMemory(false) > MOST_MEMORY && m_Entries.Exists(static way => way.Entry.FindStaleFile is not null)
+            && GC.GetTotalMemory(true) > MOST_MEMORY;
+
         public static string GetServerName(eEnvironment environment) => environment switch
         {
             eEnvironment.DEV => "quillmark-dev",

@@ -34,8 +34,12 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
             return;
         NetConfig.Pump();
         // An error is told once, and only to who listens by then.
-        if (!m_IsError && ev_OnError is not null && NetConfig.GiveUpStale())
+        if (m_IsError || ev_OnError is null)
+            return;
+        if (NetConfig.GiveUpStale())
             OnError(new NetError(eNetworkError.UNKWNOWN, "another world has taken the place of this one", 0));
+        else if (NetConfig.IsMemoryFull)
+            OnError(new NetError(eNetworkError.UNKWNOWN, "the host tells more than this game can hold", 0));
     }
 
     protected override void OnDestroyed()

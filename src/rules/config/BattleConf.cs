@@ -36,7 +36,7 @@ public sealed class BattleConf(ILocalPlayer localPlayer) : ConfBase(NAME), IBatt
     public sealed class TVConf(IDataObject dataObject) : ITVConf
     {
         public int pr_ActivityLogLimitCount => dataObject.ForcedGetInt("activity_log_limit_count");
-        public int pr_TVQuillerHourCount => dataObject.ForcedGetInt("tv_quiller_hour_count");
+        public int pr_TVQuillerHourCount => dataObject.Count("tv_quiller_hour_count");
         public int pr_ViewCounterCacheTime_sec => dataObject.ForcedGetInt("view_counter_cache_time_sec");
     }
 

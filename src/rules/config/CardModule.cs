@@ -42,7 +42,7 @@ public abstract class CardModule(string name)
     public static ICardOption? GetOption(eCardOption cardOption, List<ICardOption> cardOptions) =>
         cardOptions.Find(option => option.pr_CardOption == cardOption);
 
-    protected int Int(string key) => pr_MyDataObject.ForcedGetInt(key);
+    protected int Int(string key) => pr_MyDataObject.Count(key);
     protected float Float(string key) => pr_MyDataObject.ForcedGetFloat(key);
     protected int Attack(int level) => pr_SelfCard.GetLevelInfo(level).pr_Attack;
     protected int AttackOf(eCard card, int level) => pr_CardConf.GetCard(card)?.GetLevelInfo(level).pr_Attack ?? 0;

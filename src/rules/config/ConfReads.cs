@@ -9,6 +9,11 @@ static class ConfReads
     /// <summary>Digits alone, as keys have them.</summary>
     public static string Digits(this int number) => number.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>Of anything that the game makes, or goes through one by one. A friend who hosts the world could name more than any machine holds.</summary>
+    public const int MOST = 1000;
+
+    public static int Count(this IDataObject data, string key) => Math.Min(data.ForcedGetInt(key), MOST);
+
     public static IDataObject Obj(this IDataObject data, string key) => data.ForcedGetDataObjectOrReturnEmpty(key);
     public static IDataArray Array(this IDataObject data, string key) => data.ForcedGetDataArrayOrReturnEmpty(key);
 

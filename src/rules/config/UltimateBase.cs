@@ -44,7 +44,7 @@ public abstract class UltimateBase(eUltimate ultimate) : IConcreteUltimate, ICon
     {
         var factor = 1 + pr_MyDataObject.ForcedGetFloat("update_percent_by_level_01");
         var coef = 1f;
-        for (var i = level - pr_Level; i > 0; i--)
+        for (var i = Math.Min(level - pr_Level, ConfReads.MOST); i > 0; i--)
             coef *= factor;
         return coef;
     }
@@ -54,7 +54,7 @@ public abstract class UltimateBase(eUltimate ultimate) : IConcreteUltimate, ICon
     protected float Scaled(string key, int level) =>
         Floor(GetCustomValData.ForcedGetFloat(key) * GetCoefAddValLeve(level));
 
-    protected int Int(string key) => GetCustomValData.ForcedGetInt(key);
+    protected int Int(string key) => GetCustomValData.Count(key);
 
     protected static CardOption Line(eCardOption option, float value) => new(option, ((int)value).Digits());
 

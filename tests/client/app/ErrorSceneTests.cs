@@ -127,6 +127,26 @@ public sealed class ErrorSceneTests
         Expect.NotEqual(player, game.Profile.pr_UserId);
     }
 
+    /// <summary>A friend's only: who hosts his friends at home needs room for them.</summary>
+    [Theory]
+    [InlineData("", "MainMenu")]
+    [InlineData("friend", "Error")]
+    public void AHostWhoFillsTheMemoryIsLeft(string world, string scene)
+    {
+        using var game = new StartedGame { World = world };
+        game.RunTo("MainMenu");
+        List<byte[]> told = [];
+        Hear();
+        game.Run(60);
+        game.RunTo(scene);
+        told.Clear();
+        if (scene == "Error")
+            Click(game);
+        game.RunTo("MainMenu");
+
+        void Hear() => told.Add(GC.AllocateUninitializedArray<byte>((1 << 30) + 1));
+    }
+
     [Fact]
     public void EnvironmentsThatSendPlayersToEachOtherAreLeft()
     {

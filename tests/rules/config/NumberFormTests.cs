@@ -43,4 +43,35 @@ public class NumberFormTests
         new EveryAccessor(config).Read();
         Expect.Empty(faults);
     }
+
+    /// <summary>An overlay of one number for all.</summary>
+    sealed class Flood(JsonElement data, int number) : IDataObjectModifier
+    {
+        public bool IsModifyKey(string key) => data.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.Object or JsonValueKind.Number;
+        public IDataObjectModifier GetDataObjectModifier(string key) => new Flood(data.GetProperty(key), number);
+
+        public int ForcedGetInt(string key) => number;
+        public uint ForcedGetUInt(string key) => (uint)number;
+        public long ForcedGetLong(string key) => number;
+        public float ForcedGetFloat(string key) => number;
+        public double ForcedGetDouble(string key) => number;
+        public string ForcedGetString(string key) => "";
+        public bool ForcedGetBool(string key) => false;
+        public DateTime ForcedGetDateTime(string key) => default;
+    }
+
+    /// <summary>Whoever hosts the world names them.</summary>
+    [Theory]
+    [InlineData(2_000_000_000)]
+    [InlineData(-2_000_000_000)]
+    public async Task NoNumberHoldsUpTheGame(int number)
+    {
+        using var asserts = Assert.Capture();
+        var config = Authored.Load();
+        ((ProfileConfig)config).ApplyDataObjectModifierToConfig(name =>
+            new Flood(JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Authored.ContentFolder(), "config", name + ".json"))).RootElement, number));
+        await Task.Run(new EveryAccessor(config).Read).WaitAsync(TimeSpan.FromSeconds(30));
+        // For each of them the game makes or asks something.
+        Expect.True(Math.Max(config.pr_Battle.pr_TV.pr_TVQuillerHourCount, config.pr_Card.GetCard(eCard.IMPS)!.GetModule<ImpsModule>()!.pr_CardCount) <= 1000);
+    }
 }
