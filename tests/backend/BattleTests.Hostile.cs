@@ -29,31 +29,6 @@ partial class BattleTests
         RoomClient Enter(Gamer gamer) => this.Enter(gamer, id);
     }
 
-    /// <summary>Each of them would let a player wait in vain, and then go.</summary>
-    [Fact]
-    public void ACrowdOfNewcomersFromOneHouseSpoilsFewSearches()
-    {
-        var player = Seek(500);
-        var (id, spoiled) = (player.Client.UserId, 0);
-        m_World.Address = "10.0.0.9";
-        for (var i = 0; i < 20; i++)
-        {
-            player = player with { Search = Open(player.Client, $"search_{id}_{i}", RoomTypes.Search) };
-            m_World.Run();
-            player.Search.Send(new Search.ReqSearch(500, 0, id).Serialize(1));
-            Seek(500);
-            Pass(0.5);
-            if (!Answers(player).Contains("ANS_MATCH"))
-                continue;
-            spoiled++;
-            var battle = Enter(player, player.Match);
-            Pass(9);
-            battle.Disconnect();
-            Pass(6);
-        }
-        Expect.InRange(spoiled, 1, 7);
-    }
-
     RoomClient Enter(Gamer gamer, string id)
     {
         var battle = Open(gamer.Client, id, RoomTypes.Game);

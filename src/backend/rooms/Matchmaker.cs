@@ -31,7 +31,7 @@ sealed class Matchmaker(Host host)
     {
         if (m_Seekers.Find(seeker => seeker.Player.UserId == player.UserId) is { } earlier)
             Remove(earlier);
-        if (!Meetings.IsToBeAwaited(player.Account))
+        if (!Meetings.IsToBeAwaited(player.UserId))
         {
             player.SendMessage(new AnsCancel().Serialize(requestId));
             return;
@@ -86,7 +86,7 @@ sealed class Matchmaker(Host host)
                 // By a name that one of them had chosen, the other could come to another room, or to an earlier battle.
                 var battle = $"{first.Player.UserId}{RoomId.MATCH}{host.Rooms.NextCreateTime():x}";
                 host.Invitations.Add(battle, second.Player.UserId, new(first.Profile!, second.Profile!));
-                Meetings.Add(battle, first.Player.Account, second.Player.Account);
+                Meetings.Add(battle, first.Player.UserId, second.Player.UserId);
                 Answer(first, new AnsMatch(second.Player.UserId, battle));
                 Answer(second, new AnsMatch(first.Player.UserId, battle));
             }

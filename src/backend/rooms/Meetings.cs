@@ -15,12 +15,8 @@ sealed class Meetings(Loop loop)
 
     const int CalledOff = -1, Come = 1, Ready = 2;
 
-    /// <summary>When so many strangers of one house rest, its others do too: accounts are made in a moment.</summary>
-    const int MaxStrangers = 3;
-
-    sealed class Visit(Account player, string battleRoomId)
+    sealed class Visit(string battleRoomId)
     {
-        public Account Player => player;
         public string BattleRoomId => battleRoomId;
         public int Steps;
 
@@ -31,37 +27,33 @@ sealed class Meetings(Loop loop)
     /// <summary>By user.</summary>
     readonly Dictionary<string, Visit> m_Visits = [];
 
-    readonly Dictionary<string, Account> m_Absent = [];
+    readonly HashSet<string> m_Absent = [];
 
-    public bool IsToBeAwaited(Account player) => !m_Absent.ContainsKey(player.UserId)
-        && (!IsStranger(player) || m_Absent.Values.Count(absent => IsStranger(absent) && absent.House == player.House) < MaxStrangers)
-        && m_Visits.GetValueOrDefault(player.UserId) is null or { Steps: Ready } or { IsOff: true, Steps: Come };
+    public bool IsToBeAwaited(string userId) => !m_Absent.Contains(userId) && m_Visits.GetValueOrDefault(userId) is null or { Steps: Ready } or { IsOff: true, Steps: Come };
 
-    static bool IsStranger(Account player) => player.House.Length > 0 && !Strangers.IsKnown(player.Days);
-
-    public void Add(string battleRoomId, Account first, Account second)
+    public void Add(string battleRoomId, string userId, string otherId)
     {
-        Visit one = new(first, battleRoomId), other = new(second, battleRoomId);
-        (m_Visits[first.UserId], m_Visits[second.UserId]) = (one, other);
+        Visit one = new(battleRoomId), other = new(battleRoomId);
+        (m_Visits[userId], m_Visits[otherId]) = (one, other);
         loop.Schedule(s_Time, () =>
         {
-            End(one, other);
-            End(other, one);
+            End(userId, one, other);
+            End(otherId, other, one);
         });
     }
 
-    void End(Visit own, Visit other)
+    void End(string userId, Visit own, Visit other)
     {
-        if (m_Visits.GetValueOrDefault(own.Player.UserId) == own)
-            m_Visits.Remove(own.Player.UserId);
+        if (m_Visits.GetValueOrDefault(userId) == own)
+            m_Visits.Remove(userId);
         if (own.Steps < other.Steps)
-            Rest(own.Player);
+            Rest(userId);
     }
 
-    void Rest(Account player)
+    void Rest(string userId)
     {
-        if (m_Absent.TryAdd(player.UserId, player))
-            loop.Schedule(s_Rest, () => m_Absent.Remove(player.UserId));
+        if (m_Absent.Add(userId))
+            loop.Schedule(s_Rest, () => m_Absent.Remove(userId));
     }
 
     /// <summary>He has said that in the battle's room.</summary>
@@ -79,7 +71,7 @@ sealed class Meetings(Loop loop)
         };
         if (visit.Steps != CalledOff)
             return;
-        Rest(visit.Player);
+        Rest(userId);
         OnRoomEnd(battleRoomId);
     }
 
