@@ -182,7 +182,7 @@ partial class BattleTests
         Pass(0.5);
         BeginBattle(host, guest);
         Pass(0.5);
-        var id = host.Client.UserId + "_1";
+        var id = host.Match;
         foreach (var gamer in new[] { host, guest })
             gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
         Pass(12);
