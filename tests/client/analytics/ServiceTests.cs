@@ -31,8 +31,6 @@ public sealed class ServiceTests : IDisposable
         m_Engine.Dispose();
     }
 
-    static IProfileWrite Profile => ProfileManager.Inst!.MyProf;
-
     /// <summary>Known as soon as any game of this run has asked for its address.</summary>
     static string Country => ClientIp.Inst.pr_Country;
 
@@ -48,7 +46,7 @@ public sealed class ServiceTests : IDisposable
         root.Add<ProfileManager>().InitSample(m_World.Stored, m_World, m_Config);
         root.Add<PurchaseWorker>();
         JX_Analitics facade = new(services);
-        ((IJX_Analitics)facade).Init("me", "ME", Profile.pr_TimeInstallGame);
+        ((IJX_Analitics)facade).Init("me", "ME", MyProf.pr_TimeInstallGame);
         return facade;
     }
 

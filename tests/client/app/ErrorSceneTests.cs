@@ -21,7 +21,6 @@ public sealed class ErrorSceneTests
     };
 
     static string Shown(string name) => Scenes.FindComponent<ErrorManager>()!.Object.FindBelow(name)!.Get<Label>()!.Text;
-    static string Text(string id) => StringManager.GetInst().GetString(id);
     static void Click(StartedGame game) => game.Engine.Tap(Scenes.FindComponent<ErrorManager>()!.Object.FindBelow("Button")!);
 
     [Fact]
@@ -29,7 +28,7 @@ public sealed class ErrorSceneTests
     {
         using var game = new StartedGame(Settings(CloudState(isAvailable: false)));
         game.RunTo("Error");
-        Expect.Equal((Text("TECH_WORK_CAPTION"), Text("TECH_WORK_DESC")), (Shown("Caption"), Shown("Text")));
+        Expect.Equal((Translate("TECH_WORK_CAPTION"), Translate("TECH_WORK_DESC")), (Shown("Caption"), Shown("Text")));
         Click(game);
         game.RunUntil(() => StartedGame.Scene == Loading.SCENE);
         game.RunTo("Error");
@@ -43,10 +42,10 @@ public sealed class ErrorSceneTests
     {
         using var game = new StartedGame(Settings(CloudState(opens: s_Start.AddSeconds(3725))));
         game.RunTo("Error");
-        Expect.Equal(Text("TECH_WORK_TIME").Replace("[time]", "1h 2m "), Shown("Text"));
+        Expect.Equal(Translate("TECH_WORK_TIME").Replace("[time]", "1h 2m "), Shown("Text"));
         game.Engine.Run(1, 3723 - (Clock.UtcNow - s_Start).TotalSeconds);
         game.Run();
-        Expect.Equal(Text("TECH_WORK_TIME").Replace("[time]", "1s"), Shown("Text"));
+        Expect.Equal(Translate("TECH_WORK_TIME").Replace("[time]", "1s"), Shown("Text"));
         game.RunTo("MainMenu");
     }
 
@@ -58,7 +57,7 @@ public sealed class ErrorSceneTests
     {
         using var game = new StartedGame(Settings(CloudState(minVersion: "0.77"), store));
         game.RunTo("Error");
-        Expect.Equal(Text("NEW_VERSION_DESC"), Shown("Text"));
+        Expect.Equal(Translate("NEW_VERSION_DESC"), Shown("Text"));
         Click(game);
         game.Run();
         Expect.Equal((opened, scene), (game.Engine.OpenedAddress, StartedGame.Scene));
@@ -74,7 +73,7 @@ public sealed class ErrorSceneTests
         game.Run();
         game.Kill();
         game.RunTo("Error");
-        Expect.Equal(Text("BANNED_DESC"), Shown("Text"));
+        Expect.Equal(Translate("BANNED_DESC"), Shown("Text"));
         Click(game);
         Expect.Contains(userId, Shown("Text"));
     }
@@ -91,7 +90,7 @@ public sealed class ErrorSceneTests
         var whole = File.ReadAllBytes(file);
         File.WriteAllText(file, content);
         game.RunTo("Error");
-        Expect.Equal($"{Text("ERR_WIN_DAMAGED_WORLD")}\n{TextLayout.FromLeft}{Path.Combine(Path.GetDirectoryName(file)!, named)}", Shown("Text"));
+        Expect.Equal($"{Translate("ERR_WIN_DAMAGED_WORLD")}\n{TextLayout.FromLeft}{Path.Combine(Path.GetDirectoryName(file)!, named)}", Shown("Text"));
         Expect.Equal(content, File.ReadAllText(file));
         Expect.NotEmpty(game.Engine.TakeExceptions());
         File.WriteAllBytes(file, whole);
@@ -114,7 +113,7 @@ public sealed class ErrorSceneTests
         {
             (game.World, stale) = ($"new {i}", "friend.json");
             game.RunTo("Error");
-            Expect.Equal($"{Text("ERR_WIN_NEW_WORLD")}\n{TextLayout.FromLeft}friend.json", Shown("Text"));
+            Expect.Equal($"{Translate("ERR_WIN_NEW_WORLD")}\n{TextLayout.FromLeft}friend.json", Shown("Text"));
             // As a login does that was under way.
             game.World = $"left {i}";
             _ = PIONetwork.NetConfig.Entry;
@@ -153,7 +152,7 @@ public sealed class ErrorSceneTests
         using var game = new StartedGame(Settings(CloudState(redirects: new() { { Device.ApplicationVersion.Replace('.', '_'), "dev" } })));
         game.RunTo("Error");
         Expect.Equal(2, game.Worlds.Count);
-        Expect.Equal(Text("TECH_WORK_DESC"), Shown("Text"));
+        Expect.Equal(Translate("TECH_WORK_DESC"), Shown("Text"));
         // No friend's world opens another one on this computer.
         game.World = "friend";
         game.Kill();
@@ -171,7 +170,7 @@ public sealed class ErrorSceneTests
         NetWork.Net.GetInst()!.GenerateError(7, "the link is gone");
         ConcreteLoading.GoFromGameSceneToMainMenu();
         game.RunTo("Error");
-        Expect.Equal((Text("ERR_WIN_SOMETHING"), "CLIENT_HIGH_LVL\n[ID: 7] the link is gone"), (Shown("Sentence"), Shown("Text")));
+        Expect.Equal((Translate("ERR_WIN_SOMETHING"), "CLIENT_HIGH_LVL\n[ID: 7] the link is gone"), (Shown("Sentence"), Shown("Text")));
     }
 
     [Fact]

@@ -191,7 +191,7 @@ public sealed class StartUpTests
         game.RunTo("MainMenu");
         foreach (var (i, card) in game.Profile.pr_Card.pr_Cards.Index())
         {
-            card.SetLevel(Math.Max(1, ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Card.GetCardMaxLevel(card.pr_CardType) - i));
+            card.SetLevel(Math.Max(1, GameConfig.pr_Card.GetCardMaxLevel(card.pr_CardType) - i));
             // None, some, and enough for more than one level.
             card.SetCount(i % 3 * 130);
         }

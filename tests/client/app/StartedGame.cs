@@ -47,7 +47,7 @@ sealed class StartedGame : IDisposable
     public Host Host => Worlds[0].Host;
     public BackendAccess Backend => Worlds[0].Backend;
     public HeadlessHost Engine => m_Engine;
-    public IProfileWrite Profile => ProfileManager.Inst!.MyProf;
+    public IProfileWrite Profile => MyProf;
     public static string Scene => Scenes.Active.Name;
 
     void Start()

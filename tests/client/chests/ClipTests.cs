@@ -29,7 +29,7 @@ public sealed class ClipTests : IDisposable
     [InlineData("restarted", 0)]
     public void OnlyAClipSeenToItsEndShortensTheWayToAChest(string end, int seconds)
     {
-        var slot = ProfileManager.Inst!.MyProf.pr_ChestStack.GetSlot(0)!;
+        var slot = MyProf.pr_ChestStack.GetSlot(0)!;
         slot.Remove();
         slot.SetClosedChest(Game.eChest.GOLDEN, 10800, 1);
         slot.StartOpen();

@@ -94,7 +94,7 @@ public sealed class EndedOpeningTests
 
     static readonly Dictionary<string, Action<StartedGame>> s_Wins = new()
     {
-        ["chest"] = static _ => ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST, seen: static () => ProfileManager.Inst!.MyProf.Save(true, null)),
+        ["chest"] = static _ => ChestOpening.Start(eChest.KING, 8, eChestSource.DEATH_CHEST, seen: static () => MyProf.Save(true, null)),
         ["quest"] = static game =>
         {
             foreach (var quest in QuestsManager.Inst.pr_OpenQuests.ToArray())

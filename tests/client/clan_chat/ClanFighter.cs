@@ -84,7 +84,7 @@ public sealed class ClanFighter : IDisposable
     public void Found()
     {
         m_Game.Profile.pr_User.pr_UserName = m_Name;
-        m_Game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(GameConfig.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
         ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = eClanType.OPEN, location = "--" }, null);
     }
 

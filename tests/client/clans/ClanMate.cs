@@ -32,8 +32,8 @@ sealed class ClanMate
     public string Name { get; }
     public string Id => Connection.GetConnectionUserId();
 
-    static IClansConf Conf => ProfileConfigManager.Inst!.pr_Conf!.pr_Clans;
-    public static Seasons Seasons => new(CloudTimeStamp.Inst!.pr_CounterTimeStamp, ProfileConfigManager.Inst!.pr_Conf!.pr_SeasonConfig);
+    static IClansConf Conf => GameConfig.pr_Clans;
+    public static Seasons Seasons => new(CloudTimeStamp.Inst!.pr_CounterTimeStamp, GameConfig.pr_SeasonConfig);
 
     public ClanUser Me => new(Id, Name, eAvatar.QUEEN, 800, eClanMemberRole.MEMBER, CloudTimeStamp.Inst!.GetTimeStamp(), Seasons.pr_Season, Seasons, CloudTimeStamp.Inst!.GetTimeStamp);
 

@@ -48,7 +48,7 @@ public sealed class ClanScreensTests : IDisposable
         Expect.True(join.m_Offer!.Active);
         Scenes.FindComponent<SocialTab>()!.OnTab2Click();
         var create = Await<ClanCreateTab>();
-        var price = ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate;
+        var price = GameConfig.pr_Clans.pr_GoldCountForCreate;
         var gold = m_Game.Profile.pr_Currency.pr_Gold;
         gold.Dec(gold.pr_Value, eGoldTarget.DEC_CREATE_CLAN, null);
         foreach (var (name, owned, reason) in new[] { ("Oakshield", price - 1, "NO_GOLD_WINDOW_CAPTION"), ("fuck", price, "CCHARACTER_WIN_INVALID_NAME"), ("#oak", price, "CLAN_CREATE_WIN_NAME_RULE"), ("?!", price, "CLAN_CREATE_WIN_NAME_RULE"), ("", price, "CLAN_CREATE_WIN_NAME_RULE") })
@@ -225,7 +225,7 @@ public sealed class ClanScreensTests : IDisposable
     public void TheOwnClanRisesInTheTopAsItWins()
     {
         new ClanMate(m_Game, "Bo").Found("Oakshield");
-        m_Game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        m_Game.Profile.pr_Currency.pr_Gold.Inc(GameConfig.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
         ClansManager.Inst.CreateClan(new() { clanName = "Ravens", icon = new(2), description = "", location = "--" }, null);
         Await<ClanChat_Messages>();
         TopsWindow.Create();

@@ -42,7 +42,7 @@ public sealed class MessageTests : IDisposable
         Expect.Equal(text, copy.Serialize().ToJsonString());
         Expect.Equal((message.pr_DateShow, 7, true), (copy.pr_DateShow, copy.pr_Revision, copy.pr_IsDisableSubstrateButton));
         Expect.Equal((1500, null, eChest.WOODEN), (copy.pr_Reward!.pr_Gold, copy.pr_Reward.pr_Crystal, copy.pr_Reward.pr_Chest));
-        Expect.Equal("1\u00A0500 gold,\n0 gems, " + StringManager.GetInst().GetString("CHEST_NAME_WOODEN"), copy.pr_InboxText!.GetTextByLang("xx"));
+        Expect.Equal("1\u00A0500 gold,\n0 gems, " + Translate("CHEST_NAME_WOODEN"), copy.pr_InboxText!.GetTextByLang("xx"));
         Expect.Equal(("Salut", "Hello"), (copy.pr_InboxCaption!.GetTextByLang("fr"), copy.pr_InboxCaption.GetTextByLang("de")));
         Expect.Equal(["http://a.test/b.png"], copy.pr_Window.pr_ImagesToLoad);
         var elements = copy.pr_Window.pr_Elements;

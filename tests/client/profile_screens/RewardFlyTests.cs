@@ -28,7 +28,7 @@ public sealed class RewardFlyTests : MenuTest
         base.Dispose();
     }
 
-    static IValueWriteTarget<int, eGoldTarget> Gold => ProfileManager.Inst!.MyProf.pr_Currency.pr_Gold;
+    static IValueWriteTarget<int, eGoldTarget> Gold => MyProf.pr_Currency.pr_Gold;
     static int Shown => Gold.pr_Deffered.pr_Value;
 
     void OnMessage(string text, string stack, LogType type)
@@ -115,8 +115,8 @@ public sealed class RewardFlyTests : MenuTest
     [Fact]
     public void ExperienceCountsUpToWhatArrives()
     {
-        var (user, panel) = (ProfileManager.Inst!.MyProf.pr_User, Scenes.FindComponent<UserLvlPanel>()!);
-        var needed = ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_User.GetUserLevel(user.pr_UserLevel.pr_Value).pr_Xp;
+        var (user, panel) = (MyProf.pr_User, Scenes.FindComponent<UserLvlPanel>()!);
+        var needed = GameConfig.pr_User.GetUserLevel(user.pr_UserLevel.pr_Value).pr_Xp;
         Expect.Equal($"806/{needed}", panel.m_ProgressValue.Text);
         var held = RewardFlyObject.LockDeffered(XP);
         user.pr_UserXp.Inc(100);

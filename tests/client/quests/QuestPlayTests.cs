@@ -61,7 +61,7 @@ public sealed class QuestPlayTests
 
     static void BuyCards()
     {
-        var (profile, conf) = (ProfileManager.Inst!.MyProf, ProfileConfigManager.Inst!.pr_Conf!.pr_Shop.pr_CardShop);
+        var (profile, conf) = (MyProf, GameConfig.pr_Shop.pr_CardShop);
         profile.pr_Currency.pr_Gold.Inc(1000, eGoldTarget.INC_QUESTS, null);
         profile.pr_Shop.pr_CardShop.InitNewSlots([eCard.DWARF]);
         var window = Templates.Copy<BuyCardWindow>("BuyCardWindow")!;
@@ -92,7 +92,7 @@ public sealed class QuestPlayTests
         using var game = new StartedGame();
         game.RunTo("MainMenu");
         var (quests, prof) = (QuestsManager.Inst, game.Profile.pr_Quests);
-        var conf = ProfileConfigManager.Inst!.pr_Conf!.pr_Quests;
+        var conf = GameConfig.pr_Quests;
         // Victories are counted where the result arrives: see below. Those of clans need other players.
         Expect.Equal(Enum.GetValues<eQuest>().Where(quest => conf.GetConcreteQuest(quest) is not null && Quest.GetQuestType(quest) != eQuestType.SOCIAL), s_Plays.Keys.Append(eQuest.Q_FORWARD_TO_THE_VICTORY).Order());
         foreach (var quest in quests.pr_OpenQuests)

@@ -90,7 +90,7 @@ public sealed class LinkDeviceTests : IDisposable
         window.OnOkClick();
         Expect.False(InputLock.IsGuiEnabled());
         m_Game.RunUntil(() => window.OrNone() is null && InputLock.IsGuiEnabled());
-        Expect.Contains(ZORIZ.StringManager.GetInst().GetString(hintId), Hints());
+        Expect.Contains(Translate(hintId), Hints());
         Expect.Null(Scenes.FindComponent<LinkDevice_Confirm>());
     }
 
@@ -103,7 +103,7 @@ public sealed class LinkDeviceTests : IDisposable
         window.OnOldDeviceClick();
         Expect.False(InputLock.IsGuiEnabled());
         m_Game.RunUntil(InputLock.IsGuiEnabled);
-        Expect.Contains(ZORIZ.StringManager.GetInst().GetString("LINK_DEVICE_NO_ANSWER"), Hints());
+        Expect.Contains(Translate("LINK_DEVICE_NO_ANSWER"), Hints());
         Expect.Null(Scenes.FindComponent<LinkDevice_LinkCodeGenerate>());
     }
 

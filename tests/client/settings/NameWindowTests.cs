@@ -12,7 +12,7 @@ public sealed class NameWindowTests : MenuTest
         m_Host.Run(30);
     }
 
-    static IProfilerUserWrite User => ProfileManager.Inst!.MyProf.pr_User;
+    static IProfilerUserWrite User => MyProf.pr_User;
     static ChangeCharacterWindow? Names => Scenes.FindComponent<ChangeCharacterWindow>();
     static ChangeCharacterConfirmWindow? Question => Scenes.FindComponent<ChangeCharacterConfirmWindow>();
 

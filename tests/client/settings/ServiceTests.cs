@@ -256,7 +256,7 @@ public sealed class ServiceTests : IDisposable
         Settle();
         m_Game.Engine.Tap(Find<ShopChestInfoWindow>()!.Object.FindBelow("Open")!);
         m_Game.Run(30);
-        Expect.Equal(ZORIZ.StringManager.GetInst().GetString("SUPPORT_CHESTS_TEXT"), SupportScreen.Inst?.m_Text.Text);
+        Expect.Equal(Translate("SUPPORT_CHESTS_TEXT"), SupportScreen.Inst?.m_Text.Text);
         SupportScreen.Inst!.OnBackClick();
         Settle();
         Expect.Null(Find<ShopChestInfoWindow>());

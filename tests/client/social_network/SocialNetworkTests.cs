@@ -124,7 +124,7 @@ public sealed class SocialNetworkTests
         game.Kill();
         game.RunTo("MainMenu");
         game.RunUntil(static () => Scenes.FindComponent<RewardForJoiningFriendWindow>() is not null);
-        var gold = game.Profile.pr_Currency.pr_Gold.pr_Value + ProfileConfigManager.Inst!.pr_Conf!.pr_User.pr_RewardForFriend;
+        var gold = game.Profile.pr_Currency.pr_Gold.pr_Value + GameConfig.pr_User.pr_RewardForFriend;
         Scenes.FindComponent<RewardForJoiningFriendWindow>()!.OnClose();
         game.Run(60);
         Expect.Equal(gold, game.Profile.pr_Currency.pr_Gold.pr_Value);

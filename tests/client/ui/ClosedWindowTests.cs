@@ -40,7 +40,7 @@ public sealed class ClosedWindowTests() : MenuTest(576, 1024)
     {
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
-        var user = Prof.ProfileManager.Inst!.MyProf.pr_User;
+        var user = MyProf.pr_User;
         user.pr_Avatar = user.pr_Avatar == Game.eAvatar.QUEEN ? Game.eAvatar.KING : Game.eAvatar.QUEEN;
         m_Host.Run(30);
         return new(Scenes.FindComponent<HorizontalScreen>()!.Object);

@@ -17,7 +17,7 @@ public abstract class MenuTest : IDisposable
     }
 
     /// <summary>A page outside the game that the configuration names.</summary>
-    protected static void SetPage(string key, string address) => ((ConfBase)ProfileConfigManager.Inst!.pr_Conf!.pr_User).pr_MyDataObject.Add(key, address);
+    protected static void SetPage(string key, string address) => ((ConfBase)GameConfig.pr_User).pr_MyDataObject.Add(key, address);
 
     public virtual void Dispose()
     {

@@ -183,7 +183,7 @@ public sealed class PlayerLifeTests : IDisposable
         }
         Expect.Equal(["Game", "MainMenu"], m_Drawn);
 
-        game.Profile.pr_Currency.pr_Gold.Inc(ProfileConfigManager.Inst!.pr_Conf!.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
+        game.Profile.pr_Currency.pr_Gold.Inc(GameConfig.pr_Clans.pr_GoldCountForCreate, eGoldTarget.INC_QUESTS, null);
         var isFounded = false;
         ClansManager.Inst.CreateClan(new() { clanName = "Oakshield", icon = new(3), description = "", clanType = Clans.eClanType.OPEN, location = "--" }, () => isFounded = true);
         game.RunUntil(() => isFounded);

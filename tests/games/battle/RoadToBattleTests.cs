@@ -40,7 +40,7 @@ public sealed class RoadToBattleTests
             game.RunUntil(() => game.Profile.pr_Battle.GetBattleSceneName().Length == 0 && PlayWithBot.Inst.pr_Reward is null);
 
             // From the loop, or one of the rare ones between.
-            int ChestsDrawn() => game.Profile.pr_DropChest.pr_MainDropIndex + ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Chest.pr_AdditionalDropChest
+            int ChestsDrawn() => game.Profile.pr_DropChest.pr_MainDropIndex + GameConfig.pr_Chest.pr_AdditionalDropChest
                 .Sum(item => game.Profile.pr_DropChest.GetAdditionalDropIndex(item.pr_UniquId));
 
             (int, int, int) Wealth() => (game.Profile.pr_Currency.pr_Gold.pr_Value, game.Profile.pr_UserRating.pr_Value,
