@@ -301,25 +301,28 @@ public sealed class Host : IDisposable
     /// <summary>Whoever deletes the lock's file lets a second host in. The lock is taken anew, or the world is left to the other.</summary>
     void GuardLock()
     {
-        var path = LockFile(Settings.Folder);
-        if (!File.Exists(path) || File.GetLastWriteTimeUtc(path) != File.GetLastWriteTimeUtc(m_Lock.SafeFileHandle))
-            try
+        try
+        {
+            if (!IsThere())
             {
                 var anew = Lock(Settings.Folder);
                 m_Lock.Dispose();
                 m_Lock = anew;
                 Log.Warn("the world's lock was deleted, and is made anew");
             }
-            catch (WorldInUseException)
-            {
-                Oust("Another program has taken the world over: its lock was deleted.");
-                return;
-            }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-            {
-                // It may work the next time; until then there is the old one.
-            }
+        }
+        catch (WorldInUseException) when (!IsThere())
+        {
+            Oust("Another program has taken the world over: its lock was deleted.");
+            return;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // A disk may not answer for a moment. Until it does there is the old one.
+        }
         Loop.Schedule(s_WatchTime, GuardLock);
+
+        bool IsThere() => File.GetLastWriteTimeUtc(LockFile(Settings.Folder)) == File.GetLastWriteTimeUtc(m_Lock.SafeFileHandle);
     }
 
     /// <summary>Whoever puts a copy in the place of the world means that one, and what players reach here would be lost. A game that keeps the world goes on: it can't begin another one.</summary>
