@@ -16,6 +16,9 @@ sealed class Turn(Turn? above = null, Action? work = null, Action<long>? onEnd =
     TimeSpan m_Taken, m_Now;
     bool m_IsWaiting;
 
+    /// <summary>What is sent because of a link is taken from there.</summary>
+    public Share? Line { get; init; }
+
     /// <summary>So much is being done elsewhere for a link, or for all together.</summary>
     public int UnderWay { get; private set; }
 
