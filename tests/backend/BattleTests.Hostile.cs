@@ -127,6 +127,11 @@ partial class BattleTests
         Pass(70);
         var id = player.Match;
         Expect.Equal(BackendErrorCode.Denied, m_World.Ask<IRoomConnection>(done => thief.Client.CreateJoinRoom(id, RoomTypes.Watch, false, RoomClient.None, RoomClient.None, done)).Error?.Code);
+        Open(thief.Client, id, RoomTypes.Game);
+        m_World.Host.Invitations.Add(id, player.Client.UserId);
+        player.Battle = Open(player.Client, id, RoomTypes.Game);
+        m_World.Run();
+        Expect.Equal("ROOM_IS_BUSSY", State(player.Battle));
         foreach (var gamer in new[] { thief, player })
             gamer.Search.Send(new Search.ReqSearch(500, 0, id).Serialize(2));
         Pass(0.5);

@@ -22,8 +22,8 @@ sealed class Invitations(Loop loop)
 
     public void Add(string battleRoomId, string guestId, Match? match = null)
     {
-        // Else two friends could fight each other for rating.
-        if (match is null && Get(battleRoomId)?.Match is not null)
+        // Else two friends could fight each other for rating, and somebody would find another battle under the name of one that has counted.
+        if (match is null && NetWork.RoomId.IsMatch(battleRoomId))
             return;
         var invitation = m_Invitations[battleRoomId] = new(guestId, match);
         loop.Schedule(s_Life, () =>

@@ -9,6 +9,8 @@ public static class RoomId
     /// <summary>Before the number of a match, which the host names.</summary>
     public const string MATCH = "_m";
 
+    public static bool IsMatch(string roomId) => roomId.Contains(MATCH, StringComparison.Ordinal);
+
     /// <summary>Nobody for an id that only is somebody's, and names no room of his.</summary>
     public static string OwnerOf(string roomId)
     {
