@@ -197,6 +197,14 @@ static class Access
     /// <summary>A game looks at a hundred friends one after the other. Long are the lists that a player keeps for himself.</summary>
     static DocumentObject Shorten(DocumentObject document)
     {
+        // Who would like to be a friend asks how many there are, and not who.
+        if (document["prof_friends"].Object is { } known && known["friend_list"].Object is { } friends)
+        {
+            DocumentObject places = [];
+            for (var i = 0; i < Math.Min(friends.Count, ForeignRow.LONGEST_LIST); i++)
+                places.Add($"{i}", new DocumentObject());
+            known["friend_list"] = places;
+        }
         DocumentObject shown = [];
         var size = 0;
         foreach (var (length, key, value) in document.Select(static field => (DocumentBinary.Write(new() { { field.Key, field.Value } }).Length, field.Key, field.Value)).OrderBy(static field => field.Length))

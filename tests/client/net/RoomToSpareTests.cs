@@ -113,11 +113,12 @@ public sealed class RoomToSpareTests : IDisposable
         PlayForTenYears();
         m_Profile.pr_Clans.SetOrUpdateClan(m_Clan);
         for (var i = 0; !m_Profile.pr_Friends.pr_IsFull; i++)
-            m_Profile.pr_Friends.AddFriend($"u{i}", s_Name, 5000, "123456789012345", m_Clan);
+            m_Profile.pr_Friends.AddFriend($"u{1_000_000_000_000 + i}", s_Name, 5000, "123456789012345", m_Clan);
         var profile = m_Stored.GetSelfObj();
         var shown = Show().Read();
         Expect.All(["user_id", "user_rating", "prof_user", "prof_cards", "prof_card_stack", "prof_ultimate", "prof_clans", "legendary_rating", "season_rating_slots"],
             field => Expect.Equal(profile[field], shown[field]));
+        Expect.True(new Profile(new PIODataObject(shown), m_World.Manager, m_World, new ProfileParams(s_Config), m_World.Seasons).pr_Friends.pr_IsFull);
         for (var i = 0; i < 100; i++)
             profile[$"filling {i}"] = new byte[1000];
         Expect.InRange(Show().Body.Length, 0, 17_000);
