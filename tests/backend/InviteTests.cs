@@ -128,6 +128,21 @@ public sealed class InviteTests : IDisposable
         Expect.Equal("GUEST_COMPLETE", owner.News());
     }
 
+    /// <summary>Else strangers would use up what a host's line has for him.</summary>
+    [Fact]
+    public void WhoChallengesPaysForWhatTheOtherIsSent()
+    {
+        m_World.Address = "203.0.113.5";
+        var owner = Enter();
+        m_World.Address = "203.0.113.6";
+        var challenger = Visit(Enter(), owner);
+        var before = Left();
+        challenger.Invite(ReqInit.eInviteType.DIRECTION);
+        Expect.Equal(("DIRECTION:Me", before), (owner.News(), Left()));
+
+        long Left() => m_World.Host.Guests.HouseOf("203.0.113.5").Line.Left(m_World.Host.Loop.Now);
+    }
+
     [Fact]
     public void StrangersPushNoFriendsChallengeOut()
     {

@@ -35,6 +35,9 @@ sealed class RoomLink(Connection connection, uint number, HostedRoom room, strin
     public bool IsReturnOf(RoomLink old) => old.Connection == connection
         || old.Account.Udid == Account.Udid && old.ClientId == ClientId;
 
+    /// <summary>Whether a message is of that type, which follows its length.</summary>
+    public static bool Says(Frame frame, ReadOnlySpan<byte> type) => frame.Body.AsSpan(Math.Min(sizeof(int), frame.Length)).StartsWith(type);
+
     public void Receive(Frame frame)
     {
         if (m_Messages.Take(room.Host.Loop.Now, 1 + frame.Length / Usual) == 0 || frame.Length > Frame.MaxWord)
