@@ -39,8 +39,7 @@ partial class ConcreteLoading
         if (cloudState.pr_State == eCloudState.NEED_REDIRECT)
         {
             // The other environments are worlds of this computer, in which no friend's has a say.
-            var isFriends = PIONetwork.NetConfig.Entry.FindStaleFile is not null;
-            if (cloudState.pr_Redirect is not { } environment || redirects == MAX_REDIRECTS || isFriends)
+            if (cloudState.pr_Redirect is not { } environment || redirects == MAX_REDIRECTS || PIONetwork.NetConfig.IsFriends)
             {
                 GoFromAnySceneToError(eNetworkError.CLOUD_IS_TEMPORARILY_UNAVAILABLE, "");
                 return;

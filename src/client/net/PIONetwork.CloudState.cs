@@ -22,7 +22,9 @@ public partial class PIONetwork
         }
 
         public int pr_SecondsToStart => Math.Max(0, GetSecondsToStart());
-        public string pr_StoreUrl => m_CloudUnavailable?.ForcedGetString("store_url_android") ?? "";
+
+        /// <summary>None in a friend's world: what he offers as the new version could be a program of his own.</summary>
+        public string pr_StoreUrl => NetConfig.IsFriends ? "" : m_CloudUnavailable?.ForcedGetString("store_url_android") ?? "";
 
         public NetConfig.eEnvironment? pr_Redirect
         {

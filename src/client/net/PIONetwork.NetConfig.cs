@@ -115,8 +115,12 @@ public partial class PIONetwork
         const long MOST_MEMORY = 1L << 30;
 
         /// <summary>A false host can tell more than any machine holds. Whoever leaves him then lets go of all that he has said.</summary>
-        internal static bool IsMemoryFull => GC.GetTotalMemory(false) > MOST_MEMORY && m_Entries.Exists(static way => way.Entry.FindStaleFile is not null)
-            && GC.GetTotalMemory(true) > MOST_MEMORY;
+        internal static bool IsMemoryFull => IsFriends && GC.GetTotalMemory(false) > MOST_MEMORY
+            // With less, whatever comes next would have the memory cleared again in each frame.
+            && GC.GetTotalMemory(true) > MOST_MEMORY / 4 * 3;
+
+        /// <summary>Whoever hosts this world may say what he likes.</summary>
+        internal static bool IsFriends => m_Entries.Exists(static way => way.Entry.FindStaleFile is not null);
 
         public static string GetServerName(eEnvironment environment) => environment switch
         {

@@ -9,6 +9,8 @@ namespace Prof;
 /// </summary>
 partial class Profile
 {
+    const int MOST_SEASONS = 1000;
+
     /// <summary>The last change of season.</summary>
     IDataObject Legendary => m_DataObject.GetDataObjOrCreate("legendary_rating");
 
@@ -101,6 +103,9 @@ partial class Profile
         var (season, now) = (m_Seasons.pr_Season, m_CounterTimeStamp.pr_TimeStamp);
         if (season < 0 || StoredSeason < 0)
             return;
+        // A friend's host names both, and could set them further apart than any machine counts.
+        if (Math.Abs((long)StoredSeason - season) > MOST_SEASONS)
+            BeginSeason(season, 0, isTold: true);
         while (StoredSeason > season)
             BeginSeason(StoredSeason - 1, -(Taken.GetDataObj($"{StoredSeason}")?.Get("excess", 0) ?? 0), isTold: true);
         for (var next = StoredSeason + 1; next <= season; next++)

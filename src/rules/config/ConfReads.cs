@@ -23,7 +23,7 @@ static class ConfReads
 
     public static T[] Views<T>(this IDataArray array, Func<IDataObject, int, T> view)
     {
-        var views = new T[array.GetCount()];
+        var views = new T[Math.Min(array.GetCount(), MOST)];
         for (var i = 0; i < views.Length; i++)
             views[i] = view(array.ForcedGetDataObjectOrReturnEmpty(i), i);
         return views;
@@ -31,7 +31,7 @@ static class ConfReads
 
     public static T[] Texts<T>(this IDataArray array, Func<string, T> convert)
     {
-        var values = new T[array.GetCount()];
+        var values = new T[Math.Min(array.GetCount(), MOST)];
         for (var i = 0; i < values.Length; i++)
             values[i] = convert(array.ForcedGetString(i));
         return values;

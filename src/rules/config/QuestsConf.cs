@@ -38,7 +38,7 @@ public sealed class QuestsConf() : ConfBase(NAME), IQuestsConf
 
     readonly ConcurrentDictionary<eQuest, IQuestConfParams> m_Quests = [];
 
-    public int pr_QuestsCount => pr_MyDataObject.ForcedGetInt("count");
+    public int pr_QuestsCount => pr_MyDataObject.Count("count");
 
     public IQuestConfParams? GetConcreteQuest(eQuest quest)
     {

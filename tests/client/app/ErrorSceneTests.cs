@@ -50,12 +50,13 @@ public sealed class ErrorSceneTests
     }
 
     [Theory]
-    [InlineData("https://quillmark.example/get", "https://quillmark.example/get", "Error")]
-    [InlineData("", null, "Loading")]
-    [InlineData("/bin/sh", null, "Loading")]
-    public void AnOldVersionLeadsToTheNewOneOrTriesAgain(string store, string? opened, string scene)
+    [InlineData("https://quillmark.example/get", "", "https://quillmark.example/get", "Error")]
+    [InlineData("https://quillmark.example/get", "friend", null, "Loading")]
+    [InlineData("", "", null, "Loading")]
+    [InlineData("/bin/sh", "", null, "Loading")]
+    public void AnOldVersionLeadsToTheNewOneOrTriesAgain(string store, string world, string? opened, string scene)
     {
-        using var game = new StartedGame(Settings(CloudState(minVersion: "0.77"), store));
+        using var game = new StartedGame(Settings(CloudState(minVersion: "0.77"), store)) { World = world };
         game.RunTo("Error");
         Expect.Equal(Translate("NEW_VERSION_DESC"), Shown("Text"));
         Click(game);

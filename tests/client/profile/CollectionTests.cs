@@ -53,6 +53,16 @@ public sealed class CollectionTests : IDisposable
         Expect.Equal([7, 150, 2, 5], Shown());
     }
 
+    /// <summary>A friend's host keeps the row.</summary>
+    [Fact]
+    public void ADeckWithoutEndIsCutShort()
+    {
+        var cards = m_World.Part("prof_card_stack").GetDataObjOrCreate("stack_0").GetDataArrayOrCreate("cards");
+        for (var i = 0; i < 3000; i++)
+            cards.Add("WITCH");
+        Expect.Equal(100, m_World.Load().pr_CardStack.GetCur()!.pr_Count);
+    }
+
     [Fact]
     public void DecksKeepTheirCardsAndRefusePlacesTheyDoNotHave()
     {

@@ -122,6 +122,18 @@ public sealed class RatingTests : IDisposable
         Expect.Equal((4000, trophies + 540), (profile.pr_UserRating.pr_Value, profile.pr_LegendaryTrophies));
     }
 
+    /// <summary>A friend's host names both.</summary>
+    [Theory]
+    [InlineData(2_000_000_000, 1)]
+    [InlineData(1, 2_000_000_000)]
+    public async Task SeasonsFarApartHoldUpNothing(int stored, int season)
+    {
+        m_World.Load().pr_UserRating.pr_Value = 300;
+        m_World.Stored.Add("user_rating_season", stored);
+        m_World.pr_Season = season;
+        Expect.Equal(300, await Task.Run(() => m_World.Load().pr_UserRating.pr_Value).WaitAsync(TimeSpan.FromSeconds(10)));
+    }
+
     [Fact]
     public void TheHighestRatingsOfTwoDaysAreKept()
     {

@@ -72,6 +72,7 @@ public class NumberFormTests
             new Flood(JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Authored.ContentFolder(), "config", name + ".json"))).RootElement, number));
         await Task.Run(new EveryAccessor(config).Read).WaitAsync(TimeSpan.FromSeconds(30));
         // For each of them the game makes or asks something.
-        Expect.True(Math.Max(config.pr_Battle.pr_TV.pr_TVQuillerHourCount, config.pr_Card.GetCard(eCard.IMPS)!.GetModule<ImpsModule>()!.pr_CardCount) <= 1000);
+        int[] counts = [config.pr_Battle.pr_TV.pr_TVQuillerHourCount, config.pr_Card.GetCard(eCard.IMPS)!.GetModule<ImpsModule>()!.pr_CardCount, config.pr_Quests.pr_QuestsCount];
+        Expect.True(counts.Max() <= 1000);
     }
 }

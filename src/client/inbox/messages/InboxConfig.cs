@@ -12,7 +12,10 @@ public interface IInboxConfig
 
 public sealed class InboxConfig(IDataObject dataObject) : IInboxConfig
 {
-    public string[] pr_Messages => Messages.GetAllKeys();
+    /// <summary>Each is a row of the player's list.</summary>
+    const int MOST = 1000;
+
+    public string[] pr_Messages => [.. Messages.GetAllKeys().Take(MOST)];
     public int GetRevision(string messageId) => Messages.ForcedGetInt(messageId);
 
     IDataObject Messages => dataObject.ForcedGetDataObjectOrReturnEmpty("messages");

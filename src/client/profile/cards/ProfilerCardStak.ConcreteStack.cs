@@ -6,7 +6,10 @@ public sealed partial class ProfilerCardStak
 {
     public sealed class ConcreteStack(IDataObject dataObject) : IProfConcreteStackWrite
     {
-        readonly IDataArray m_Cards = dataObject.GetDataArrayOrCreate("cards");
+        /// <summary>Far more than a deck holds. The row lies with whoever hosts the world.</summary>
+        const int MOST = 100;
+
+        readonly IDataArray m_Cards = Shorten(dataObject.GetDataArrayOrCreate("cards"));
 
         public event Action? ev_OnUpdateUltimate;
         public event Action? ev_OnUpdateCards;
@@ -33,6 +36,13 @@ public sealed partial class ProfilerCardStak
                 m_Cards.Set(index, CardEnumConvert.ToString(value));
                 ev_OnUpdateCards?.Invoke();
             }
+        }
+
+        static IDataArray Shorten(IDataArray cards)
+        {
+            for (var last = cards.GetCount() - 1; last >= MOST; last--)
+                cards.RemoveAt(last);
+            return cards;
         }
 
         public void Add(eCard card)
