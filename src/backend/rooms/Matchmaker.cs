@@ -86,7 +86,7 @@ sealed class Matchmaker(Host host)
                 // By a name that one of them had chosen, the other could come to another room, or to an earlier battle.
                 var battle = $"{first.Player.UserId}{RoomId.MATCH}{host.Rooms.NextCreateTime():x}";
                 host.Invitations.Add(battle, second.Player.UserId, new(first.Profile!, second.Profile!));
-                Meetings.Add(battle, first.Player.UserId, second.Player.UserId);
+                Meetings.Add(battle, first.Player.Account, second.Player.Account);
                 Answer(first, new AnsMatch(second.Player.UserId, battle));
                 Answer(second, new AnsMatch(first.Player.UserId, battle));
             }
@@ -105,7 +105,7 @@ sealed class Matchmaker(Host host)
         if (seeker.Window is not { } window || other.Profile is not { pr_UserRating: var rating })
             return false;
         (var from, var to) = window.GetSearchRange((int)(host.Loop.Now - seeker.Start).TotalSeconds);
-        return rating >= from && rating <= to;
+        return rating >= from && rating <= to && Meetings.MayMeet(seeker.Player.Account, other.Player.Account);
     }
 
     void Answer(Seeker seeker, IProtocol answer)

@@ -4,19 +4,20 @@ namespace Quillmark.Backend;
 
 /// <summary>
 /// How far those have come whom the matchmaker has brought together. Whoever lets the other one wait in vain, or calls the
-/// battle off, meets nobody for a while.
+/// battle off, meets nobody for a while, and the same one later each time.
 /// </summary>
 sealed class Meetings(Loop loop)
 {
     /// <summary>By then a battle has begun or failed.</summary>
     static readonly TimeSpan s_Time = TimeSpan.FromSeconds(35);
 
-    static readonly TimeSpan s_Rest = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan s_Rest = TimeSpan.FromMinutes(5), s_Memory = TimeSpan.FromDays(1);
 
     const int CalledOff = -1, Come = 1, Ready = 2;
 
-    sealed class Visit(string battleRoomId)
+    sealed class Visit(Account player, string battleRoomId)
     {
+        public Account Player => player;
         public string BattleRoomId => battleRoomId;
         public int Steps;
 
@@ -29,25 +30,47 @@ sealed class Meetings(Loop loop)
 
     readonly HashSet<string> m_Absent = [];
 
+    /// <summary>How often somebody has waited in vain for the same one since they last fought, and until when they don't meet.</summary>
+    readonly Dictionary<(string Waiting, string Absent), (int Times, TimeSpan End)> m_Waits = [];
+
     public bool IsToBeAwaited(string userId) => !m_Absent.Contains(userId) && m_Visits.GetValueOrDefault(userId) is null or { Steps: Ready } or { IsOff: true, Steps: Come };
 
-    public void Add(string battleRoomId, string userId, string otherId)
+    /// <summary>Whoever has let him wait meets others meanwhile.</summary>
+    public bool MayMeet(Account player, Account other) => m_Waits.GetValueOrDefault(PairOf(player, other)).End <= loop.Now;
+
+    /// <summary>Accounts are made in a moment, so all strangers of a house are one.</summary>
+    static (string, string) PairOf(Account waiting, Account absent) =>
+        (waiting.UserId, absent.House.Length > 0 && !Strangers.IsKnown(absent.Days) ? absent.House : absent.UserId);
+
+    public void Add(string battleRoomId, Account player, Account opponent)
     {
-        Visit one = new(battleRoomId), other = new(battleRoomId);
-        (m_Visits[userId], m_Visits[otherId]) = (one, other);
+        Visit one = new(player, battleRoomId), other = new(opponent, battleRoomId);
+        (m_Visits[player.UserId], m_Visits[opponent.UserId]) = (one, other);
         loop.Schedule(s_Time, () =>
         {
-            End(userId, one, other);
-            End(otherId, other, one);
+            End(one, other);
+            End(other, one);
         });
     }
 
-    void End(string userId, Visit own, Visit other)
+    void End(Visit own, Visit other)
     {
-        if (m_Visits.GetValueOrDefault(userId) == own)
-            m_Visits.Remove(userId);
+        if (m_Visits.GetValueOrDefault(own.Player.UserId) == own)
+            m_Visits.Remove(own.Player.UserId);
+        var pair = PairOf(other.Player, own.Player);
         if (own.Steps < other.Steps)
-            Rest(userId);
+        {
+            Rest(own.Player.UserId);
+            var times = m_Waits.GetValueOrDefault(pair).Times;
+            var wait = m_Waits[pair] = (times + 1, loop.Now + s_Rest * Math.Pow(2, times));
+            loop.Schedule(s_Memory, () =>
+            {
+                if (m_Waits.GetValueOrDefault(pair) == wait)
+                    m_Waits.Remove(pair);
+            });
+        }
+        else if (own.Steps == Ready && other.Steps == Ready)
+            m_Waits.Remove(pair);
     }
 
     void Rest(string userId)
