@@ -81,6 +81,7 @@ static class Program
     {
         Icu.DoWithoutIfMissing();
         Terminal.Join();
+        Terminal.Sink = Lines.Write;
         if (args is ["--version"])
             return Answer($"{Title} {Device.ApplicationVersion}");
         if (args is ["--help" or "-h" or "-?" or "/?"])

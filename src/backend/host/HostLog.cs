@@ -13,7 +13,7 @@ public sealed class HostLog : IDisposable
     /// <summary>Of the same warning so many are written in a minute, and the others counted: whoever floods the host must not fill its log.</summary>
     const int MaxAlike = 5;
 
-    /// <summary>When there are so many in that minute, it no longer counts whose they are: a flood may come under new names.</summary>
+    /// <summary>When there are so many in that minute, only what stands before a colon counts: a flood may come under new names, and in new words.</summary>
     const int MaxKinds = 20;
 
     static readonly TimeSpan s_Minute = TimeSpan.FromMinutes(1);
@@ -60,7 +60,7 @@ public sealed class HostLog : IDisposable
                 WriteRest();
                 m_MinuteStart = now;
             }
-            if (++CollectionsMarshal.GetValueRefOrAddDefault(m_Alike, (level, what, m_Alike.Count < MaxKinds ? userId : null), out _) <= MaxAlike)
+            if (++CollectionsMarshal.GetValueRefOrAddDefault(m_Alike, m_Alike.Count < MaxKinds ? (level, what, userId) : (level, what.Split(':')[0], null), out _) <= MaxAlike)
                 Write(level, what, userId, room);
         }
     }

@@ -8,6 +8,9 @@ public static partial class Terminal
     const int OfParent = -1;
     const uint ErrorBox = 0x10;
 
+    /// <summary>Takes each line. A game hands them on, since a terminal may take none for a while, and the game must not wait for it.</summary>
+    public static Action<TextWriter, string> Sink { get; set; } = static (to, text) => to.WriteLine(text);
+
     /// <summary>A program with windows has no console of its own on Windows, but may use the one that it was started in.</summary>
     public static void Join()
     {
@@ -20,7 +23,7 @@ public static partial class Terminal
     {
         try
         {
-            to.WriteLine(string.Concat(text.Where(static letter => !char.IsControl(letter) || letter is '\n' or '\r' or '\t')));
+            Sink(to, string.Concat(text.Where(static letter => !char.IsControl(letter) || letter is '\n' or '\r' or '\t')));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
