@@ -115,9 +115,9 @@ public partial class PIONetwork
         const long MOST_MEMORY = 1L << 30;
 
         /// <summary>A false host can tell more than any machine holds. Whoever leaves him then lets go of all that he has said.</summary>
-        internal static bool IsMemoryFull => IsFriends && GC.GetTotalMemory(false) > MOST_MEMORY
-            // With less, whatever comes next would have the memory cleared again in each frame.
-            && GC.GetTotalMemory(true) > MOST_MEMORY / 4 * 3;
+        internal static bool IsMemoryFull => IsFriends
+            // With less between them, whatever comes next would have the memory cleared again in each frame.
+            && GC.GetTotalMemory(false) > MOST_MEMORY / 4 * 5 && GC.GetTotalMemory(true) > MOST_MEMORY;
 
         /// <summary>Whoever hosts this world may say what he likes.</summary>
         internal static bool IsFriends => m_Entries.Exists(static way => way.Entry.FindStaleFile is not null);

@@ -144,7 +144,7 @@ public sealed class ErrorSceneTests
             Click(game);
         game.RunTo("MainMenu");
 
-        void Hear() => told.Add(GC.AllocateUninitializedArray<byte>((1 << 30) + 1));
+        void Hear() => told.Add(GC.AllocateUninitializedArray<byte>(1_400_000_000));
     }
 
     [Fact]
