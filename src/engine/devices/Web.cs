@@ -95,9 +95,14 @@ public static class Web
         var query = HttpUtility.ParseQueryString(address.Query);
         foreach (var name in query.AllKeys.OfType<string>())
             fields[name] = query[name] ?? "";
+        CancellationTokenSource patience = new(Patience);
+        patience.Token.Register(() => AnswerOnce("The server did not answer in time", ""));
         local.Server(Uri.UnescapeDataString(address.GetLeftPart(UriPartial.Path)[local.Prefix.Length..]), fields, (status, body) =>
-            AnswerOnce(status is >= 200 and < 300 ? null : $"{status} {body}", body));
-        _ = Task.Delay(Patience).ContinueWith(_ => AnswerOnce("The server did not answer in time", ""), TaskScheduler.Default);
+        {
+            // It would keep whoever has asked, and all that he knows, for a minute.
+            patience.Dispose();
+            AnswerOnce(status is >= 200 and < 300 ? null : $"{status} {body}", body);
+        });
 
         void AnswerOnce(string? error, string body) => MainThread.Post(() =>
         {
