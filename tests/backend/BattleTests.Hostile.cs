@@ -144,10 +144,7 @@ partial class BattleTests
     [Fact]
     public void UnderTheNameOfAMatchNobodyFindsAnotherRoom()
     {
-        Gamer thief = Seek(500), player = Seek(500);
-        Pass(0.5);
-        BeginBattle(thief, player);
-        Pass(0.5);
+        var (thief, player) = Meet();
         foreach (var gamer in new[] { thief, player })
             gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
         m_World.Run();
@@ -211,10 +208,7 @@ partial class BattleTests
     [InlineData(eClientGameMessageType.USE_ULTIMATE)]
     public void WhatAPlayerDoesWithoutEndMakesNoEndlessRecording(eClientGameMessageType deed)
     {
-        Gamer host = Seek(500), guest = Seek(500);
-        Pass(0.5);
-        BeginBattle(host, guest);
-        Pass(0.5);
+        var (host, guest) = Meet();
         var id = host.Match;
         foreach (var gamer in new[] { host, guest })
             gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
@@ -238,10 +232,7 @@ partial class BattleTests
     public void WhoHasLoadedTooMuchStillFightsAndKeepsWhatHeWins()
     {
         m_World.Address = "203.0.113.5";
-        Gamer player = Seek(500), other = Seek(500);
-        Pass(0.5);
-        BeginBattle(player, other);
-        Pass(0.5);
+        var (player, other) = Meet();
         var client = player.Client;
         var profile = m_World.Get<DocumentObject>(done => client.Load(Tables.Users, client.UserId, done));
         profile["data"] = new byte[150_000];
@@ -266,10 +257,7 @@ partial class BattleTests
     public void NobodyPaysForThoseWhoWatchHim()
     {
         m_World.Address = "203.0.113.5";
-        Gamer host = Seek(500), guest = Seek(500);
-        Pass(0.5);
-        BeginBattle(host, guest);
-        Pass(0.5);
+        var (host, guest) = Meet();
         foreach (var gamer in new[] { host, guest })
             gamer.Battle.Send(Say(eClientGameMessageType.IS_LOADING_SUCCESS));
         m_World.Address = "203.0.113.6";

@@ -43,6 +43,16 @@ public sealed partial class BattleTests : IDisposable
         return gamer;
     }
 
+    /// <summary>Two who have found each other, and are in their battle.</summary>
+    (Gamer Host, Gamer Guest) Meet()
+    {
+        Gamer host = Seek(500), guest = Seek(500);
+        Pass(0.5);
+        BeginBattle(host, guest);
+        Pass(0.5);
+        return (host, guest);
+    }
+
     /// <summary>Both come to the host's room, and he begins.</summary>
     void BeginBattle(Gamer host, Gamer guest)
     {
@@ -287,10 +297,7 @@ public sealed partial class BattleTests : IDisposable
     [Fact]
     public void OnlyRealEmotesArriveAndNoFloodOfThem()
     {
-        Gamer host = Seek(500), guest = Seek(500);
-        Pass(0.5);
-        BeginBattle(host, guest);
-        Pass(0.5);
+        var (host, guest) = Meet();
         foreach (var smile in new[] { (eSmile)4178, eSmile.WOW, eSmile.COOL, eSmile.COOL })
         {
             var message = Say(eClientGameMessageType.SMILE_CHAT);

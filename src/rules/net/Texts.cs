@@ -12,7 +12,7 @@ public static class Texts
     {
         if (text.Length > longest)
             text = text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
-        var lines = text.ReplaceLineEndings("\n").Split('\n', longest / LettersOfLine);
+        var lines = text.ReplaceLineEndings("\n").Split('\n', Math.Max(longest / LettersOfLine, 1));
         lines[^1] = lines[^1].Replace('\n', ' ');
         return string.Join('\n', lines);
     }
