@@ -56,7 +56,7 @@ public sealed partial class ArenaScene : Component
         profile.pr_User.SetSocialUnlockByLevel();
         tutorial.pr_State.pr_State = eTutorialState.COMPLETE;
         profile.pr_Shop.pr_CardShop.InitSundayFloatPack();
-        profile.Save(true, null);
+        profile.Save();
     }
 
     /// <summary>Nothing is seen before the list stands where it should.</summary>

@@ -83,7 +83,7 @@ public sealed class ClanChat_Messages : Component
         if (clan.pr_LatestBlockCount == 0 && !isRead)
             return;
         clan.MoveLatestBlocksToHistory_profModify();
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 
     void OnUpdateBlocks()

@@ -52,7 +52,7 @@ public sealed class CardsFromClansTaken : Component
                 isAnyNew |= Take(request);
         // The chat forgets old requests.
         if (isAnyNew)
-            MyProf.Save(true, null);
+            MyProf.Save();
     }
 
     static bool Take(VBlockRequestCards request)

@@ -138,7 +138,7 @@ public sealed partial class ClansManager : Component, IClansManager
     void Finish(IUserEvent ev)
     {
         ev.Delete();
-        m_Prof.Save(true, null);
+        m_Prof.Save();
         ProfileEventsManager.Inst?.Prof.DeleteWorked(null);
     }
 
@@ -197,7 +197,7 @@ public sealed partial class ClansManager : Component, IClansManager
         if (m_Clan?.TryPushKickToInbox() == true)
             TextHintsManager.TellInMenu("PPW_KICKED");
         TakeInvitations();
-        m_Prof.Save(true, null);
+        m_Prof.Save();
         if (m_Clan is not { } clan)
             return;
         m_Clan = null;

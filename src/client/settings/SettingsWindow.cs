@@ -132,7 +132,7 @@ public sealed partial class SettingsWindow : Component
     {
         foreach (var quest in QuestsManager.Inst.pr_OpenQuests)
             QuestsManager.Inst.IncQuestCounter(quest, 10000);
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 
     // What was switched here holds, however the game ends.

@@ -58,7 +58,7 @@ public sealed class MMShop_CardShop : ShopSection<MMShop_Card, CardShopOffer>
     {
         Shop.InitNewSlots(GetSaleCards());
         Shop.InitSundayPack(Shop.pr_IsEpicSunday);
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 
     protected override IEnumerable<CardShopOffer> GetOffers()

@@ -56,7 +56,7 @@ public sealed partial class Duellist : IDisposable
             stack.Add((eCard)card);
         }
         profile.pr_User.pr_UserName = Device.Id;
-        profile.Save(true, _ =>
+        profile.Save(clbk: _ =>
         {
             IsReady = true;
             if (deck.Length > 0)

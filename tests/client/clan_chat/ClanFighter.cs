@@ -130,7 +130,7 @@ public sealed class ClanFighter : IDisposable
     public void CallHimself(string name)
     {
         (m_Game.Profile.pr_User.pr_UserName, m_Game.Profile.pr_User.pr_Avatar) = (name, eAvatar.QUEEN);
-        m_Game.Profile.Save(true, null);
+        m_Game.Profile.Save();
     }
 
     /// <summary>He presses "Connect".</summary>

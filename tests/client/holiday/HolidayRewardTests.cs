@@ -14,7 +14,7 @@ public sealed class HolidayRewardTests
         static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
         while (Running().pr_Count < Running().pr_MaxCount)
             Running().Inc();
-        game.Profile.Save(true, null);
+        game.Profile.Save();
         game.Run(10);
         int Cards() => game.Profile.pr_Card.pr_Cards.Sum(static c => c.pr_Count.pr_Value);
         var before = Cards();
@@ -45,7 +45,7 @@ public sealed class HolidayRewardTests
         static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
         for (var i = 0; i < 100; i++)
             Running().Inc();
-        game.Profile.Save(true, null);
+        game.Profile.Save();
         game.Run(10);
         int Gold() => game.Profile.pr_Currency.pr_Gold.pr_Value;
         var (before, reward) = (Gold(), Running().GetGoldCountForStage(0));

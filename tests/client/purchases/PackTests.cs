@@ -57,7 +57,7 @@ public sealed class PackTests
         currency.pr_Gold.Inc(gold, Prof.eGoldTarget.INC_BATTLE_CHEST, null);
         currency.pr_Crystal.Inc(1000, Prof.eCrystalTarget.INC_BATTLE_CHEST, null);
         offer.InitSundayPack(true);
-        game.Profile.Save(true, null);
+        game.Profile.Save();
         game.Run(10);
         var before = Owned();
         Scenes.FindComponent<MMShop_SundayPack>()!.OnBuyClick();

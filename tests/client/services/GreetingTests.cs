@@ -15,7 +15,7 @@ public sealed class GreetingTests : IDisposable
 
     void Return(TimeSpan away)
     {
-        m_Game.Profile.Save(true, null);
+        m_Game.Profile.Save();
         m_Game.Run(120);
         m_Game.Kill(away);
         m_Game.RunTo("MainMenu");

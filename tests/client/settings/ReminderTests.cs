@@ -48,7 +48,7 @@ public sealed class ReminderTests
 
         void Restart()
         {
-            game.Profile.Save(true, null);
+            game.Profile.Save();
             game.Run(60);
             game.Kill();
             game.RunTo("MainMenu");

@@ -144,7 +144,7 @@ partial class GameplayMediatorClient
             manager.IncQuestCounter(eQuest.Q_FORWARD_TO_THE_VICTORY, 1);
         manager.pr_LastBattleRoomId = m_Room.pr_RoomId;
         manager.IncQuestCounter(quests);
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 
     void PushEnd(Msg<eServerGameDataKey> message)

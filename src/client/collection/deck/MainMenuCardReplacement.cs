@@ -111,7 +111,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
         replaced.PlaceToPoint(m_LastCardParent!, m_InteractionTime, null);
         LockForFlight(collection.Refresh);
         deck[position] = chosen.pr_CardType;
-        profile.Save(true, null);
+        profile.Save();
         m_Card = null;
         Deck.SetDisableUpdateCardStackFromProfile(false);
         replaced.pr_IsDitherMode = false;

@@ -49,7 +49,7 @@ public sealed partial class CardCollections : Component, ICardCollections
     {
         var cards = MyProf.pr_Card;
         cards.pr_CardSortType = cards.pr_CardSortType is eCardSortType.BY_ROLE ? eCardSortType.BY_RARITY : cards.pr_CardSortType + 1;
-        MyProf.Save(true, null);
+        MyProf.Save();
         UpdateTexts();
         SortCards();
         var cells = TryReinitChild(m_Cards.Count);

@@ -60,7 +60,7 @@ public sealed partial class CardsDragManager : Component, ICardsDragManager
             Close(false);
             return;
         }
-        MyProf.Save(true, null);
+        MyProf.Save();
         Dev2DevWriter.Inst?.DeckSettingsChange(m_IsRandomOrder);
         Close(true);
     }

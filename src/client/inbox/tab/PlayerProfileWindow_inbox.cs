@@ -34,7 +34,7 @@ public sealed partial class PlayerProfileWindow_inbox : Component
         if (InboxAlerts.Inst is not { } alerts)
             return;
         alerts.MarkAsReaded();
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 
     protected override void OnDestroyed()

@@ -62,6 +62,6 @@ public abstract class PlayerProfileWindow_behaviourBase : IPlayerProfileWindow_h
             deck.RemoveAt(deck.pr_Count - 1);
         deck.pr_Ultimate = ult;
         MyProf.pr_CardStack.pr_CurrentStack = slot;
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 }

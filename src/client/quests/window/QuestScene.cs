@@ -51,7 +51,7 @@ public sealed partial class QuestScene : Component
         m_Subscriptions.Add(() => quests.ev_OnTakeQuestChestAndGenerateNew += UpdateChest, () => quests.ev_OnTakeQuestChestAndGenerateNew -= UpdateChest);
         UpdateChest();
         m_Quests.Init();
-        MyProf.Save(true, null);
+        MyProf.Save();
     }
 
     protected override void OnCreated()

@@ -100,7 +100,7 @@ public sealed partial class QuestScene_quest : Component
                 return;
             Dev2DevWriter.Inst?.ReplaceQuest(Quest.ToStr(quest));
             if (QuestsManager.Inst.TryToSkipQuest(quest))
-                MyProf.Save(true, null);
+                MyProf.Save();
             else
                 Hint("QUEST_SCENE_HINT_QUEST_REPLACE");
         });

@@ -6,7 +6,7 @@ public sealed class Tut2_State_EnterPlayerName() : BaseState(eTutorialState.TUT2
     protected override void Init_w() => AskForName(static () =>
     {
         Complete();
-        MyProf.Save(true, null);
+        MyProf.Save();
         ArenaScene.CreateWindow();
         TutorialRoboTest.Inst?.MarkAsComplete();
     });
