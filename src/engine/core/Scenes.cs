@@ -246,7 +246,7 @@ public static class Scenes
     }
 
     /// <summary>Destroys everything, kept objects too, which clears all slots.</summary>
-    internal static void Reset(bool withDefinitions)
+    internal static void Reset()
     {
         // Last callbacks may make new objects.
         for (var round = 0; s_Scenes.Count + Kept.Roots.Count > 0 && round < 8; round++)
@@ -260,7 +260,6 @@ public static class Scenes
         s_Unloads.Clear();
         s_Single = null;
         Loaded = null;
-        if (withDefinitions)
-            s_Definitions.Clear();
+        s_Definitions.Clear();
     }
 }

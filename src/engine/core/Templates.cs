@@ -81,11 +81,10 @@ public static class Templates
         return copy;
     }
 
-    internal static void Reset(bool withBuilders)
+    internal static void Reset()
     {
         s_Originals.Clear();
-        if (withBuilders)
-            s_Builders.Clear();
+        s_Builders.Clear();
     }
 
     static SceneObject Build(string name, Func<SceneObject> builder)
