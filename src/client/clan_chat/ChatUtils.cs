@@ -11,7 +11,7 @@ static class ChatUtils
         var texts = StringManager.GetInst();
         Action<string> onChangeLanguage = _ => onUpdateData();
         subscriptions.Add(() => texts.OnChangeLanguage_add(onChangeLanguage), () => texts.OnChangeLanguage_del(onChangeLanguage));
-        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+        if (MyClan is { } clan)
             subscriptions.Add(() => clan.ev_OnUpdateUsers += onUpdateData, () => clan.ev_OnUpdateUsers -= onUpdateData);
     }
 

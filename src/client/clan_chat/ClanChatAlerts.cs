@@ -40,7 +40,7 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
             return;
         ClansManager.Inst.ev_OnJoinedToClan += OnJoinedToClan;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
-        if (ClansManager.Inst.pr_ClanDynamic is not null)
+        if (MyClan is not null)
             OnJoinedToClan();
     }
 
@@ -61,7 +61,7 @@ public sealed class ClanChatAlerts : Component, IClanChatAlerts
     void OnJoinedToClan()
     {
         Forget();
-        m_Clan = ClansManager.Inst.pr_ClanDynamic!;
+        m_Clan = MyClan!;
         m_Clan.ev_OnUpdateBlocks += OnUpdateBlocks;
         OnUpdateBlocks();
     }

@@ -26,7 +26,7 @@ public sealed class ClanChat_Messages : Component
     {
         ClansManager.Inst.ev_OnJoinedToClan += OnJoinClan;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
-        if (ClansManager.Inst.pr_ClanDynamic is not null)
+        if (MyClan is not null)
             OnJoinClan();
         m_ChestsPanelData.ev_OnChangeState += OnChangeChestsState;
         OnChangeChestsState();
@@ -60,7 +60,7 @@ public sealed class ClanChat_Messages : Component
     void OnJoinClan()
     {
         Forget();
-        m_Clan = ClansManager.Inst.pr_ClanDynamic!;
+        m_Clan = MyClan!;
         m_Clan.ev_OnUpdateBlocks += OnUpdateBlocks;
         CreateFirstData(m_Clan);
         m_Scroll.ScrollDown();
@@ -97,7 +97,7 @@ public sealed class ClanChat_Messages : Component
 
     void OnChangeChestsState()
     {
-        if (ClansManager.Inst.pr_ClanDynamic is null)
+        if (MyClan is null)
             return;
         var isScrollDown = pr_IsScrollDown;
         Rect!.Height = ClanChat_chetsPanels_data.GetState() switch

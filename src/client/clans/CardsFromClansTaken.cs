@@ -22,7 +22,7 @@ public sealed class CardsFromClansTaken : Component
     {
         if (m_Clan is not null)
             m_Clan.ev_OnUpdateBlocks -= Refresh;
-        m_Clan = ClansManager.Inst.pr_ClanDynamic;
+        m_Clan = MyClan;
         if (m_Clan is null)
             return;
         m_Clan.ev_OnUpdateBlocks += Refresh;
@@ -39,7 +39,7 @@ public sealed class CardsFromClansTaken : Component
 
     void Refresh()
     {
-        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+        if (MyClan is { } clan)
             Take(clan);
     }
 

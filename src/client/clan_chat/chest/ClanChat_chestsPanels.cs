@@ -18,7 +18,7 @@ public sealed partial class ClanChat_chestsPanels : Component
     void OnChangeState()
     {
         // Without a clan the whole page is hidden.
-        if (ClansManager.Inst.pr_ClanDynamic is null)
+        if (MyClan is null)
             return;
         var state = m_Data.pr_State;
         m_StartsIn.Object.Active = state == eClanChat_chestsPanels.STARTS_IN;

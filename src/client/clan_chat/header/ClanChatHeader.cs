@@ -16,7 +16,7 @@ public sealed partial class ClanChatHeader : Component
 
     public void OnClickInfo()
     {
-        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+        if (MyClan is { } clan)
             ClanInfoWindow.CreateWindow(new ClanInfoWindow_behaviour(Net.GetInst()!.CreateCoroutineManager(), clan.pr_Header.pr_ClanId));
     }
 

@@ -5,7 +5,7 @@ public sealed class ClanLeaderMessageWindow_behaviour
     {
         if (!isSuccess)
             return;
-        var clanDynamic = ClansManager.Inst.pr_ClanDynamic;
+        var clanDynamic = MyClan;
         Assert.Check(clanDynamic is not null, "ClanLeaderMessageWindow_Behaviour: clanDynamic == null");
         clanDynamic?.SendChiefMessage(caption, text, null);
     });

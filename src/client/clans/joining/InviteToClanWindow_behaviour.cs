@@ -3,7 +3,7 @@ public sealed class InviteToClanWindow_behaviour
 {
     public InviteToClanWindow_behaviour(string userId, Action<bool> onRequestSended)
     {
-        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+        if (MyClan is { } clan)
             ClanRequest.Send("INVITE_USER", done => clan.Invite(userId, done), onRequestSended);
     }
 }

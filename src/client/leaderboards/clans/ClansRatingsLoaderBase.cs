@@ -13,8 +13,6 @@ public abstract class ClansRatingsLoaderBase<TSelf> : RatingsLoader<IClanHeaderR
         m_Inst.Current?.Init_internal();
     }
 
-    static IClanDynamic? MyClan => ClansManager.Inst.pr_ClanDynamic;
-
     protected override string? SelfId => MyClan?.pr_Header.pr_ClanId;
     protected override IClanHeaderRating SelfRow => new SelfClanRatingProfile(this, MyClan!);
     protected override object SelfState => (SelfId, MyClan?.pr_Header.pr_ClanRating);

@@ -15,7 +15,7 @@ public sealed class PlayerProfileWindow_behaviourPlayer : PlayerProfileWindow_be
 
     protected override bool TryGetClan_w(out IClanInfoBase? clan)
     {
-        clan = ClansManager.Inst.pr_ClanDynamic;
+        clan = MyClan;
         return true;
     }
 

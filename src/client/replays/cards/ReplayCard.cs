@@ -70,7 +70,7 @@ public abstract partial class ReplayCard : Component
 
     public void OnShareSendClick()
     {
-        if (ClansManager.Inst.pr_ClanDynamic is not { } clan)
+        if (MyClan is not { } clan)
             return;
         Dev2DevWriter.Inst?.ShareBattleTap();
         var recordId = m_Replay.pr_RecordId;
@@ -83,7 +83,7 @@ public abstract partial class ReplayCard : Component
 
     public void OnShareUncolorClick()
     {
-        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+        if (MyClan is { } clan)
             TellWhenToShare(clan.pr_TimeToNextShare);
     }
 
@@ -126,7 +126,7 @@ public abstract partial class ReplayCard : Component
 
     void UpdateShareButton()
     {
-        var clan = ClansManager.Inst.pr_ClanDynamic;
+        var clan = MyClan;
         m_ShareBtn.Active = clan?.pr_IsPossibleShare == true;
         m_ShareUncolorBtn.Active = clan?.pr_IsPossibleShare == false;
     }
@@ -135,7 +135,7 @@ public abstract partial class ReplayCard : Component
     {
         m_Subscriptions.Clear();
         m_Subscriptions.Add(() => ClansManager.Inst.ev_OnLeaveClan += OnClanChange, () => ClansManager.Inst.ev_OnLeaveClan -= OnClanChange);
-        if (ClansManager.Inst.pr_ClanDynamic is { } clan)
+        if (MyClan is { } clan)
             m_Subscriptions.Add(() => clan.ev_OnUpdateShareState += OnClanChange, () => clan.ev_OnUpdateShareState -= OnClanChange);
     }
 

@@ -28,7 +28,7 @@ public sealed class MainMenuClans : Component
         Assert.Check(m_NoClanImg is not null, "");
         ClansManager.Inst.ev_OnJoinedToClan += UpdateState;
         ClansManager.Inst.ev_OnLeaveClan += OnLeaveClan;
-        m_Clan = ClansManager.Inst.pr_ClanDynamic;
+        m_Clan = MyClan;
         if (m_Clan is not null)
             m_Clan.ev_OnUpdateHeader += UpdateState;
         StringManager.GetInst().OnChangeLanguage_add(OnChangeLanguage);
