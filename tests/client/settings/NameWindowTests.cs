@@ -92,12 +92,7 @@ public sealed class NameWindowTests : MenuTest
     {
         Open(true);
         Type("Morwen");
-        Expect.Equal(0, Enumerable.Range(0, 20).Min(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            m_Host.Run();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }));
+        Expect.Equal(0, m_Host.LeastAllocated());
     }
 
     [Theory]
