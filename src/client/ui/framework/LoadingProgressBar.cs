@@ -1,4 +1,3 @@
-/// <summary>A bar as wide as the work that is done.</summary>
 public sealed class LoadingProgressBar : Component
 {
     const float MIN_WIDTH = 32;
