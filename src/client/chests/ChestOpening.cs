@@ -18,7 +18,7 @@ public static class ChestOpening
             seen?.Invoke();
             return;
         }
-        Winnings.Give(won =>
+        RewardDelivery.Give(won =>
         {
             (won.m_OnLanded, won.m_OnSeen) = (opens, seen);
             won.Open(rewards, pay);

@@ -37,7 +37,7 @@ public sealed partial class BuyGoldWindow : Component
         else
         {
             Dev2DevWriter.Inst?.ProductPurchase("gold", "gold");
-            Winnings.Give(won =>
+            RewardDelivery.Give(won =>
             {
                 won.Fly(RewardFlyObject.eRewardType.COINS, m_ConfSlot.pr_GoldOut, Object.World.Translation);
                 BuyGold();

@@ -10,7 +10,7 @@ public sealed class DoubleClickTests : MenuTest
         Scenes.Register("Empty", static () => { });
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(3);
-        UnaskedWindows.Skip();
+        MenuPopupQueue.Skip();
     }
 
     static bool IsSearching => Scenes.FindComponent<SearchingOpponentWindow>() is not null;

@@ -11,7 +11,7 @@ partial class GameFinder
     const float LONGEST_RETURN = 40;
 
     /// <summary>Enters a battle whose room is known, to play or to watch.</summary>
-    class Join : Flow
+    class Join : BattleSearch
     {
         public Join(string gameName, bool isWatch, ICoroutineManager coroutineManager, dOnJoinComplate clbk, float patience = GET_JOINED_ROOM_FIRST_MESSAGE_TIME_OUT) =>
             coroutineManager.StartCoroutine(JoinProc(gameName, isWatch, clbk, patience));

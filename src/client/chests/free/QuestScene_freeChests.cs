@@ -47,7 +47,7 @@ public sealed partial class QuestScene_freeChests : Component
         };
         Assert.Check(number > 0, $"QuestScene_freeChest.OnCollectClick: unknown state {Quests.pr_FreeChestState}");
         Dev2DevWriter.Inst?.FreeChestUse(number);
-        Winnings.Give(won =>
+        RewardDelivery.Give(won =>
         {
             won.Fly(RewardFlyObject.eRewardType.QUEST_CHEST, Quests.AddFreeChestPoints(), m_SlotState_1.Object.World.Translation);
             won.m_OnLanded = Quests.ShowAddedPoints;

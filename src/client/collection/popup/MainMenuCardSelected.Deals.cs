@@ -94,7 +94,7 @@ partial class MainMenuCardSelected
             return;
         var rarity = Config.GetCard(m_CardType)!.pr_Rarity;
         var gold = Config.CalcGoldFromCard(rarity, count);
-        Winnings.Give(won =>
+        RewardDelivery.Give(won =>
         {
             won.Fly(RewardFlyObject.eRewardType.COINS, gold);
             Owned.pr_Count.Dec(count);

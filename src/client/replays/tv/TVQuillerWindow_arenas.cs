@@ -20,7 +20,7 @@ public sealed class TVQuillerWindow_arenas : Component, ITVQuillerWindow_arenas
 
     ITVQuillerWindow_loader? m_Loader;
     string m_RecordId = "";
-    InputHold? m_Hold;
+    TimedInputLock? m_Hold;
     int m_Replays;
 
     public void ShowArena(ITVQuillerWindow_loader loader, string recordId)
