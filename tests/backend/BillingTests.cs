@@ -17,7 +17,7 @@ public sealed class BillingTests : IDisposable
     static (string Receipt, string Signature) Read(DocumentObject bought) => (bought.Get("receipt", ""), bought.Get("signature", ""));
 
     RoomClient Lobby(IBackendClient client) =>
-        new(m_World.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done)));
+        new(m_World.Get<IRoomConnection>(done => client.CreateJoinRoom(client.UserId, RoomTypes.LOBBY, true, RoomClient.None, RoomClient.None, done)));
 
     (ePurchaseResult, int) Validate(RoomClient lobby, (string Receipt, string Signature) bought)
     {

@@ -29,7 +29,7 @@ public sealed class LinkingTests : IDisposable
         {
             (UserId, _, AuthCode) = m_World.Register(m_Udid);
             var client = m_World.Login(UserId, AuthCode);
-            m_Lobby = new RoomClient(m_World.Get<IRoomConnection>(done => client.CreateJoinRoom(UserId, RoomTypes.Lobby, true, RoomClient.None, RoomClient.None, done)));
+            m_Lobby = new RoomClient(m_World.Get<IRoomConnection>(done => client.CreateJoinRoom(UserId, RoomTypes.LOBBY, true, RoomClient.None, RoomClient.None, done)));
             m_World.Run();
         }
 

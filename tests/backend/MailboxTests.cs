@@ -14,7 +14,7 @@ public sealed class MailboxTests : IDisposable
 
     public void Dispose() => m_World.Dispose();
 
-    DocumentObject Load() => m_World.Get<DocumentObject>(done => m_Owner.LoadOrCreate(Tables.Events, m_Owner.UserId, done));
+    DocumentObject Load() => m_World.Get<DocumentObject>(done => m_Owner.LoadOrCreate(Tables.EVENTS, m_Owner.UserId, done));
 
     static Clans.ClanHeaderResponse Clan(string id) => new(id, id, "Oaks", default, new(), 1, 0, "", 0, 0, 0, 0, s_Seasons);
 
@@ -51,7 +51,7 @@ public sealed class MailboxTests : IDisposable
             m_World.Host.Mailboxes.Write(m_Owner.UserId, news, static () => { });
         m_World.Host.Store.Submit();
         m_World.Run();
-        var seen = m_World.Get<DocumentObject>(done => m_World.Login().Load(Tables.Events, m_Owner.UserId, done));
+        var seen = m_World.Get<DocumentObject>(done => m_World.Login().Load(Tables.EVENTS, m_Owner.UserId, done));
         Expect.Equal(["ev_map", "ev_last_id", "ev_3"], seen.Keys);
         Expect.Equal(["ev_map", "ev_last_id", "ev_1", "ev_2", "ev_3"], Load().Keys);
     }

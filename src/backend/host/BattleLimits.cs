@@ -6,5 +6,5 @@ static class BattleLimits
     /// <summary>The shortest of 4,800 battles between bots took 73 s; a quick player with better cards may need less.</summary>
     public static readonly TimeSpan Shortest = TimeSpan.FromSeconds(40);
 
-    public const int MaxSkulls = 8;
+    public const int MAX_SKULLS = 8;
 }

@@ -16,7 +16,7 @@ partial class LobbyRoom
             Answer(FindUserIdBySocialIdWorker.eResult.ERROR, "");
             return;
         }
-        room.Host.Store.LoadRange(Tables.Users, "GooglePlayId", [], socialId, socialId, 1, (found, error) =>
+        room.Host.Store.LoadRange(Tables.USERS, "GooglePlayId", [], socialId, socialId, 1, (found, error) =>
         {
             var userId = found is [var holder] ? holder.Key : "";
             if (userId.Length > 0 && userId != room.Id)

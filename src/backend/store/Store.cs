@@ -33,7 +33,7 @@ public sealed class Store : IDisposable
         public override void Answer(BackendError? error) => done(error is null ? m_Result : default, error);
     }
 
-    const int MaxGroup = 512;
+    const int MAX_GROUP = 512;
 
     readonly StoreFile m_File;
     readonly Action<Action> m_Post;
@@ -156,7 +156,7 @@ public sealed class Store : IDisposable
         {
             var group = new List<List<Request>>();
             lock (m_Gate)
-                while (group.Count < MaxGroup && m_Waiting.TryDequeue(out var unit))
+                while (group.Count < MAX_GROUP && m_Waiting.TryDequeue(out var unit))
                     group.Add(unit);
             if (group.Count == 0)
                 return isAny;

@@ -7,7 +7,7 @@ public sealed class JXCore : Component
     static readonly List<JXCore> m_Instances = [];
 
     /// <summary>Children of the core with this id are services, which an error or a restart replaces.</summary>
-    public const int ServicesId = 1;
+    public const int SERVICES_ID = 1;
 
     public int m_Id;
 

@@ -69,7 +69,7 @@ public static class LoadingScene
     public static void Build()
     {
         AddCore("App", APP_ID, s_App);
-        AddCore("Services", JXCore.ServicesId, s_Services);
+        AddCore("Services", JXCore.SERVICES_ID, s_Services);
         var scene = new SceneObject("Loading");
         scene.Add<ConcreteLoading>();
         scene.Add<NoConnection_loading>();

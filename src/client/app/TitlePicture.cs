@@ -39,8 +39,8 @@ public sealed class TitlePicture : Component
         new("Logo", 0, 640, 1, Life.Float),
     ];
 
-    const float FeetAboveEdge = 0.125f;
-    const float FadeTime = 0.4f;
+    const float FEET_ABOVE_EDGE = 0.125f;
+    const float FADE_TIME = 0.4f;
 
     readonly SceneObject[] m_Objects = new SceneObject[s_Parts.Length];
     Image m_Night = null!;
@@ -79,7 +79,7 @@ public sealed class TitlePicture : Component
                 return;
         }
         m_Time += Clock.FrameTime;
-        m_Night.Alpha = Math.Max(0, 1 - m_Time / FadeTime);
+        m_Night.Alpha = Math.Max(0, 1 - m_Time / FADE_TIME);
         for (var i = 0; i < s_Parts.Length; i++)
             Move(m_Objects[i], s_Parts[i], i * 1.7f);
     }
@@ -101,7 +101,7 @@ public sealed class TitlePicture : Component
             case Life.Breathe:
                 var height = part.Size * (1 + 0.012f * Wave(2.4f, phase));
                 moved.LocalScale = new(part.Size, height);
-                moved.LocalPosition = new(part.X, part.Y + (0.5f - FeetAboveEdge) * 256 * height, 0);
+                moved.LocalPosition = new(part.X, part.Y + (0.5f - FEET_ABOVE_EDGE) * 256 * height, 0);
                 break;
             case Life.Twinkle:
                 moved.LocalScale = new(part.Size * (0.75f + 0.25f * Wave(3, phase)));

@@ -77,14 +77,14 @@ public sealed class CameraShake : Component
                 Move(originalPos);
             return;
         }
-        m_TmpTime += Clock.FixedStepTime;
+        m_TmpTime += Clock.FIXED_STEP_TIME;
         if (m_TmpTime >= m_ParentFreq)
         {
             m_TmpTime -= m_ParentFreq;
             m_PrevPoint = NextPoint();
             m_LerpCoroutine.Interpolate(camTransform.LocalPosition, originalPos + m_PrevPoint * amount, m_ParentFreq, Move, null, INTERPOLATE_TYPE_LINEAR);
         }
-        amount -= Clock.FixedStepTime * decreaseFactor;
+        amount -= Clock.FIXED_STEP_TIME * decreaseFactor;
         m_ShakeAmount = amount > 0 ? amount : null;
         if (m_ShakeAmount is null)
             m_LerpCoroutine.Skip();

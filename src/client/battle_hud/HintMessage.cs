@@ -1,10 +1,10 @@
 /// <summary>A text that fades in, drifts upwards and fades out.</summary>
 public sealed class HintMessage : Component
 {
-    const float FadeTime = 0.2f;
-    const float ShowTime = 2;
-    const float DriftTime = 3;
-    const float Drift = 20;
+    const float FADE_TIME = 0.2f;
+    const float SHOW_TIME = 2;
+    const float DRIFT_TIME = 3;
+    const float DRIFT = 20;
 
     public Label m_Text = null!;
     public OpacityGroup m_Group = null!;
@@ -19,16 +19,16 @@ public sealed class HintMessage : Component
     public void Init(string message, Action? clbk)
     {
         m_Text.Text = message;
-        Fade(0, 1, () => m_Alpha_interp.Timer(ShowTime, () => Fade(1, 0, () =>
+        Fade(0, 1, () => m_Alpha_interp.Timer(SHOW_TIME, () => Fade(1, 0, () =>
         {
             Object.Destroy();
             clbk?.Invoke();
         })));
-        m_Scale_interp.Interpolate(0.9f, 1, FadeTime, scale => m_Body.LocalScale = new(scale), null, INTERPOLATE_TYPE_LINEAR);
-        Move(-Drift, 0, FadeTime, () => Move(0, Drift, DriftTime, null));
+        m_Scale_interp.Interpolate(0.9f, 1, FADE_TIME, scale => m_Body.LocalScale = new(scale), null, INTERPOLATE_TYPE_LINEAR);
+        Move(-DRIFT, 0, FADE_TIME, () => Move(0, DRIFT, DRIFT_TIME, null));
     }
 
-    void Fade(float from, float to, Action completed) => m_Alpha_interp.Interpolate(from, to, FadeTime, alpha => m_Group.Alpha = alpha, completed, INTERPOLATE_TYPE_LINEAR);
+    void Fade(float from, float to, Action completed) => m_Alpha_interp.Interpolate(from, to, FADE_TIME, alpha => m_Group.Alpha = alpha, completed, INTERPOLATE_TYPE_LINEAR);
 
     void Move(float from, float to, float time, Action? completed) =>
         m_Move_interp.Interpolate(from, to, time, y => m_Body.LocalPosition = m_Body.LocalPosition with { Y = y }, completed, INTERPOLATE_TYPE_LINEAR);

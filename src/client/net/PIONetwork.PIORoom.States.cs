@@ -131,10 +131,10 @@ public partial class PIONetwork
             System.Collections.IEnumerator WaitReceiveMsg_coroutine()
             {
                 var start = m_Connection!.Time;
-                while (!m_IsDispose && (m_Connection.Time - start).TotalSeconds < NetConfig.pr_WaitingLogicalReconnectTime)
+                while (!m_IsDispose && (m_Connection.Time - start).TotalSeconds < NetConfig.PR_WAITING_LOGICAL_RECONNECT_TIME)
                     yield return null;
                 if (!m_IsDispose)
-                    m_Connection!.ReportSilence(TimeSpan.FromSeconds(NetConfig.pr_WaitingLogicalReconnectTime));
+                    m_Connection!.ReportSilence(TimeSpan.FromSeconds(NetConfig.PR_WAITING_LOGICAL_RECONNECT_TIME));
                 LoseConnection();
             }
 

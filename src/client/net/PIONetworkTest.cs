@@ -31,13 +31,13 @@ public sealed class PIONetworkTest : DebugPanel
             Network.ConnectOrReconnect(USER_ID_2, AUTH_CODE, () => WriteToLog("Connect 2 success"));
         Space(20);
         if (Button("Load user data"))
-            Network.LoadDataObject(Tables.PlayerObjects, USER_ID, true, (isError_dataNoExist, obj) =>
+            Network.LoadDataObject(Tables.PLAYER_OBJECTS, USER_ID, true, (isError_dataNoExist, obj) =>
             {
                 WriteToLog("isError = " + isError_dataNoExist);
                 m_UserData = obj;
             });
         if (Button("Create or Load user data"))
-            Network.LoadOrCreateDataObject(Tables.PlayerObjects, USER_ID, true, obj =>
+            Network.LoadOrCreateDataObject(Tables.PLAYER_OBJECTS, USER_ID, true, obj =>
             {
                 WriteToLog("Is obj exist: " + (obj is not null));
                 m_UserData = obj;

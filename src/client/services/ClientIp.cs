@@ -27,7 +27,7 @@ public sealed class ClientIp : IClientIp
         {
             var countries = new GeoIp(ContentFiles.Bytes("GeoIP") ?? throw new FileNotFoundException("there is no GeoIP table"));
             var country = countries.GetCountryCode(IPAddress.Parse(m_Ip));
-            if (country != GeoIp.Unknown)
+            if (country != GeoIp.UNKNOWN)
                 (m_Country, m_CountryName) = (country, GeoIp.GetCountryName(country));
         }
         catch (Exception fault) when (fault is IOException or FormatException)

@@ -16,9 +16,9 @@ public sealed class UdidGenerator : IUdidGenerator
     public const string UDID_GEN_KEY = "q7WmZ2cR9tLx4NbV8yKd1HsG6pFj3QaE";
     public const string UDID_CRC_KEY = "T5uXk0YvB2nMe8RwC6zJ4iPf7LgS1hDo";
 
-    const string Preference = "SPECIAL_USER_UDID";
-    const string Letters = "abcdefghijklmnopqrstuvwxyz234567";
-    const int DigestSize = 26;
+    const string PREFERENCE = "SPECIAL_USER_UDID";
+    const string LETTERS = "abcdefghijklmnopqrstuvwxyz234567";
+    const int DIGEST_SIZE = 26;
 
     public static IUdidGenerator Inst { get; } = new UdidGenerator();
 
@@ -26,11 +26,11 @@ public sealed class UdidGenerator : IUdidGenerator
     {
         get
         {
-            var udid = Preferences.GetText(Preference);
+            var udid = Preferences.GetText(PREFERENCE);
             if (udid.Length > 0 && TestUdid(udid))
                 return udid;
             udid = Generate();
-            Preferences.SetText(Preference, udid);
+            Preferences.SetText(PREFERENCE, udid);
             Preferences.Flush();
             return udid;
         }
@@ -38,8 +38,8 @@ public sealed class UdidGenerator : IUdidGenerator
 
     public static string Generate()
     {
-        var digest = SHA256.HashData(Encoding.ASCII.GetBytes(Device.Id + UDID_GEN_KEY))[..DigestSize];
-        var bytes = new byte[4 + DigestSize];
+        var digest = SHA256.HashData(Encoding.ASCII.GetBytes(Device.Id + UDID_GEN_KEY))[..DIGEST_SIZE];
+        var bytes = new byte[4 + DIGEST_SIZE];
         BinaryPrimitives.WriteUInt32LittleEndian(bytes, CheckValue(digest));
         digest.CopyTo(bytes, 4);
         return Encode(bytes);
@@ -56,7 +56,7 @@ public sealed class UdidGenerator : IUdidGenerator
         for (var bit = 0; bit < bytes.Length * 8; bit += 5)
         {
             var pair = bytes[bit / 8] << 8 | (bit / 8 + 1 < bytes.Length ? bytes[bit / 8 + 1] : 0);
-            text.Append(Letters[pair >> (11 - bit % 8) & 31]);
+            text.Append(LETTERS[pair >> (11 - bit % 8) & 31]);
         }
         return text.ToString();
     }
@@ -67,7 +67,7 @@ public sealed class UdidGenerator : IUdidGenerator
         var bytes = new byte[text.Length * 5 / 8];
         for (var i = 0; i < text.Length; i++)
         {
-            var value = Letters.IndexOf(text[i]);
+            var value = LETTERS.IndexOf(text[i]);
             if (value < 0)
                 return null;
             for (var k = 0; k < 5; k++)

@@ -46,7 +46,7 @@ public static class Engine
         Callbacks.RunStarts();
         Done(Step.Starts);
 
-        for (s_FixedRest += Clock.FrameTicks; s_FixedRest >= Clock.FixedStepTicks; s_FixedRest -= Clock.FixedStepTicks)
+        for (s_FixedRest += Clock.FrameTicks; s_FixedRest >= Clock.FIXED_STEP_TICKS; s_FixedRest -= Clock.FIXED_STEP_TICKS)
         {
             Callbacks.RunFixedStep();
             StepRunner.RunFixedStep();

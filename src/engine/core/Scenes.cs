@@ -5,7 +5,7 @@ namespace Quillmark.Engine;
 /// <summary>Loads, unloads and finds scenes by name.</summary>
 public static class Scenes
 {
-    const long PreloadMilliseconds = 8;
+    const long PRELOAD_MILLISECONDS = 8;
 
     sealed record Definition(Action Build, Func<IReadOnlyList<string>> Sprites);
 
@@ -209,12 +209,12 @@ public static class Scenes
             while (loading.Preloaded < sprites.Count && SpriteLibrary.Prepare(sprites[loading.Preloaded]))
             {
                 loading.Preloaded++;
-                if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PreloadMilliseconds)
+                if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PRELOAD_MILLISECONDS)
                     break;
             }
-            loading.Operation.Progress = SceneOperation.Ready
+            loading.Operation.Progress = SceneOperation.READY
                 * (sprites.Count == 0 ? 1 : loading.Preloaded / (float)sprites.Count);
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PreloadMilliseconds)
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > PRELOAD_MILLISECONDS)
                 break;
         }
     }

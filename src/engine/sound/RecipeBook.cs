@@ -29,7 +29,7 @@ public sealed class RecipeBook
     public void Add(IEnumerable<(string Name, string Text)> files)
     {
         var blocks = files.SelectMany(f => Blocks(f.Name, f.Text)).ToList();
-        var band = new StringBuilder().Append(Synthesiser.Version);
+        var band = new StringBuilder().Append(Synthesiser.VERSION);
         foreach (var block in blocks.Where(b => b.Kind == "instrument"))
         {
             Try(() => m_Instruments[block.Name] = new(block.Name, [.. block.Lines.Select(l => LayerReader.Read(l, m_Instruments))]));

@@ -7,7 +7,7 @@ public struct Resonator
 
     public void Tune(float cutoff, float resonance)
     {
-        m_Gain = MathF.Tan(MathF.PI * Math.Clamp(cutoff, 20, Stereo.Rate * 0.45f) / Stereo.Rate);
+        m_Gain = MathF.Tan(MathF.PI * Math.Clamp(cutoff, 20, Stereo.RATE * 0.45f) / Stereo.RATE);
         m_Damping = 1 / resonance;
         m_Scale = 1 / (1 + m_Gain * (m_Gain + m_Damping));
     }

@@ -2,14 +2,14 @@ namespace Game;
 
 public static class BotMode
 {
-    const string NormalBot = "bot";
+    const string NORMAL_BOT = "bot";
 
     static readonly EnumTexts<eBotMode> s_Texts = new("BotMode.FromStr: unknown str ", "BotMode.ToStr: unknown botMode ",
-        name => name == nameof(eBotMode.NORMAL_BOT) ? NormalBot : name.Replace("TUTORIAL_", "tut"));
+        name => name == nameof(eBotMode.NORMAL_BOT) ? NORMAL_BOT : name.Replace("TUTORIAL_", "tut"));
 
     public static eBotMode FromStr(string? str) => s_Texts.ToEnum(str, eBotMode.NORMAL_BOT);
 
-    public static string ToStr(eBotMode botMode) => s_Texts.ToText(botMode, NormalBot);
+    public static string ToStr(eBotMode botMode) => s_Texts.ToText(botMode, NORMAL_BOT);
 
     public static bool IsTutorialMode(eBotMode botMode) => botMode is >= eBotMode.TUTORIAL_1 and <= eBotMode.TUTORIAL_7;
 }

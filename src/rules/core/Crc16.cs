@@ -1,7 +1,7 @@
 /// <summary>CRC-16/ARC.</summary>
 public sealed class Crc16
 {
-    const ushort polynomial = 0xA001;
+    const ushort POLYNOMIAL = 0xA001;
 
     static readonly ushort[] table = [.. Enumerable.Range(0, 256).Select(TableEntry)];
 
@@ -24,7 +24,7 @@ public sealed class Crc16
     {
         var entry = index;
         for (var bit = 0; bit < 8; bit++)
-            entry = (entry & 1) != 0 ? entry >> 1 ^ polynomial : entry >> 1;
+            entry = (entry & 1) != 0 ? entry >> 1 ^ POLYNOMIAL : entry >> 1;
         return (ushort)entry;
     }
 }

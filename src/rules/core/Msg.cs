@@ -227,7 +227,7 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
     NetEntry Need(TEnum key, eNetValueType expected)
     {
         var entry = m_Values.Get(Number(key));
-        if (entry.Type is NetEntry.NoType)
+        if (entry.Type is NetEntry.NO_TYPE)
             Assert.Check(false, $"Not found element: {key}");
         else
             entry.Is(expected);
@@ -240,7 +240,7 @@ public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, Net
     bool TryFind(TEnum key, out NetEntry entry)
     {
         entry = m_Values.Get(Number(key));
-        return entry.Type != NetEntry.NoType;
+        return entry.Type != NetEntry.NO_TYPE;
     }
 
     bool TryFind(TEnum key, eNetValueType expected, out NetEntry entry)

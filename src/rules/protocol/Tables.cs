@@ -3,22 +3,22 @@ namespace NetWork;
 /// <summary>The names of the database's tables.</summary>
 public static class Tables
 {
-    public const string Users = "users";
-    public const string SystemConfig = "systemConfig";
-    public const string Events = "events";
-    public const string RatingComplex = "ratingComplex";
-    public const string BattleHeader = "battleArhiveHeader";
-    public const string BattleData = "battleArhiveData";
-    public const string BattleCounter = "battleArhiveCounter";
-    public const string ClansRating = "clansRating";
-    public const string ClansUsers = "clansUsers";
-    public const string ClansTop = "clansTop";
-    public const string InboxConfig = "inboxConfig";
-    public const string InboxMessages = "inboxMessages";
-    public const string InboxTemplate = "inboxTemplate";
-    public const string ComputerBuild = "computerbuild";
-    public const string PushNotifications = "PushNotif";
-    public const string PlayerObjects = "PlayerObjects";
+    public const string USERS = "users";
+    public const string SYSTEM_CONFIG = "systemConfig";
+    public const string EVENTS = "events";
+    public const string RATING_COMPLEX = "ratingComplex";
+    public const string BATTLE_HEADER = "battleArhiveHeader";
+    public const string BATTLE_DATA = "battleArhiveData";
+    public const string BATTLE_COUNTER = "battleArhiveCounter";
+    public const string CLANS_RATING = "clansRating";
+    public const string CLANS_USERS = "clansUsers";
+    public const string CLANS_TOP = "clansTop";
+    public const string INBOX_CONFIG = "inboxConfig";
+    public const string INBOX_MESSAGES = "inboxMessages";
+    public const string INBOX_TEMPLATE = "inboxTemplate";
+    public const string COMPUTER_BUILD = "computerbuild";
+    public const string PUSH_NOTIFICATIONS = "PushNotif";
+    public const string PLAYER_OBJECTS = "PlayerObjects";
 
     /// <summary>The configuration has a table for each room version.</summary>
     public static readonly string Config = "config" + CharacterVersion.GenerateCharacterVersion(global::Config.ROOM_VERSION);

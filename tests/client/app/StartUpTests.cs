@@ -95,7 +95,7 @@ public sealed class StartUpTests
             home.Profile.Save();
             home.Run(60);
             (gold, cards, user) = (home.Profile.pr_Currency.pr_Gold.pr_Value, home.Profile.pr_Card.pr_Cards.Length, home.Profile.pr_UserId);
-            home.Host.Store.Load(Tables.Users, user, (stored, _) => progress = stored!.Read());
+            home.Host.Store.Load(Tables.USERS, user, (stored, _) => progress = stored!.Read());
             home.RunUntil(() => progress is not null);
         }
         ConcreteLoading.FindProgressElsewhere = _ => progress;

@@ -213,7 +213,7 @@ public sealed class TransitionTests
         ConcreteLoading.ReloadAfterSleep();
         game.Run(3);
         var isOusted = false;
-        client!.CreateJoinRoom(id.pr_UserId, RoomTypes.Lobby, true, new Dictionary<string, string>(), new Dictionary<string, string> { ["conn"] = "other" }, answer =>
+        client!.CreateJoinRoom(id.pr_UserId, RoomTypes.LOBBY, true, new Dictionary<string, string>(), new Dictionary<string, string> { ["conn"] = "other" }, answer =>
         {
             var lobby = answer.Value!;
             lobby.Message += (type, _) =>

@@ -119,7 +119,7 @@ sealed partial class Duel : IDisposable
         Compare(room.Model);
         CompareEnds();
         PlayAgain(room.Id);
-        m_Host.Store.Load(NetWork.Tables.BattleData, room.Id, (record, _) => RecordSize = record!.Body.Length);
+        m_Host.Store.Load(NetWork.Tables.BATTLE_DATA, room.Id, (record, _) => RecordSize = record!.Body.Length);
         m_Host.Store.Submit();
         Frame();
         Expect.True(RecordSize > 0, "the battle was not kept");

@@ -40,7 +40,7 @@ public sealed partial class Duellist : IDisposable
         m_Services.Add<ProfileConfigManager>().InitSample(config);
         var profiles = m_Services.Add<ProfileManager>();
         NetWork.Net.CreateOrGetInternalUserId((_, userId, _, code) => network.ConnectOrReconnect(userId, code, () => clock.LoadTimeStamp(() =>
-            network.LoadOrCreateDataObject(Tables.Users, userId, true, _ => profiles.Init(network, clock, config, null, _ => Begin(profiles.MyProf, deck, ultimate))))));
+            network.LoadOrCreateDataObject(Tables.USERS, userId, true, _ => profiles.Init(network, clock, config, null, _ => Begin(profiles.MyProf, deck, ultimate))))));
     }
 
     void Begin(IProfileWrite profile, int[] deck, int ultimate)

@@ -21,7 +21,7 @@ sealed class ClanMate
     {
         (m_Game, Name, Connection) = (game, name, game.ConnectFriend(name));
         ((IProfilerSystem)Profile).Init(new PIODataObject(), null!);
-        game.Host.Store.Change(Tables.Users, Id, static profile =>
+        game.Host.Store.Change(Tables.USERS, Id, static profile =>
         {
             (profile["user_rating"], profile["user_rating_season"]) = (800, Seasons.pr_Season);
             return profile;
@@ -40,7 +40,7 @@ sealed class ClanMate
     public void Open(string clanId, bool isJoined)
     {
         IRoom? room = null;
-        Connection.CreateInfinityRoom(clanId, RoomTypes.Clan, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
+        Connection.CreateInfinityRoom(clanId, RoomTypes.CLAN, new RoomSearchData(), false, ePingPongPriority.LOW, opened => room = opened);
         m_Game.RunUntil(() => room is not null);
         Room = room!;
         Clan = new(Room, Profile, Id, isJoined, Inbox, CloudTimeStamp.Inst!, Conf, Seasons);

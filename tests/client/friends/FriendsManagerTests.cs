@@ -22,7 +22,7 @@ public sealed class FriendsManagerTests
         var id = friend.GetConnectionUserId();
         var profile = new PIODataObject();
         profile.GetDataObjOrCreate("prof_user").Add("user_name", "Barnaby");
-        world.Wait(done => friend.CreateDataObject(Tables.Users, id, profile, false, _ => done()));
+        world.Wait(done => friend.CreateDataObject(Tables.USERS, id, profile, false, _ => done()));
         var writer = new ProfileEvents(world.Mailbox, new QM_Events(), null, world.Seasons, () => world.pr_TimeStamp);
         for (var i = 0; i < events.Length; i++)
         {
@@ -109,7 +109,7 @@ public sealed class FriendsManagerTests
         for (var i = 0; i < 20 && mailbox?.IsKeyExist("ev_1") != true; i++)
         {
             game.Run(60);
-            friend.LoadDataObject(Tables.Events, id, false, (_, found) => mailbox = found);
+            friend.LoadDataObject(Tables.EVENTS, id, false, (_, found) => mailbox = found);
         }
         Expect.Equal(RemoveDeepLinkFriendEvent.NAME, mailbox!.GetDataObj("ev_1")!.Get("ev_name", ""));
         Expect.False(friends.IsFriendExist(id));
@@ -121,7 +121,7 @@ public sealed class FriendsManagerTests
 
         void Follow(int others, string told)
         {
-            game.Host.Store.Change(Tables.Users, id, row =>
+            game.Host.Store.Change(Tables.USERS, id, row =>
             {
                 DocumentObject list = [];
                 for (var i = 0; i < others; i++)

@@ -34,7 +34,7 @@ public sealed class InviteToFriendTests
         var accepted = Invite(friends);
         world.RunUntil(() => seen.Count == 3);
         var battle = friend.GetConnectionUserId() + "_1";
-        friend.CreateRoomOnce(battle, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, _ =>
+        friend.CreateRoomOnce(battle, RoomTypes.GAME, new RoomSearchData(), false, ePingPongPriority.HIGH, _ =>
             utils.SendLobbyInviteMessage(((IProtocol)new ReqCancel(world.Network.GetConnectionUserId(), ReqCancel.eCancelType.CANCEL_DUEL_SUCCESS, battle)).Serialize()));
         world.RunUntil(() => ends.Count == 2);
         Expect.Equal((eCompleteState.SUCCESS_DUEL_STARTED, friends[1], battle), (accepted.pr_CompleteState, accepted.pr_UserApplyBattle, accepted.pr_BattleRoomName));

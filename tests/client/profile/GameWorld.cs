@@ -44,7 +44,7 @@ sealed class GameWorld : ICounterTimeStamp, ICloudTimeStamp, IDisposable
         {
             var profile = new PIODataObject();
             profile.Add("user_id", UserId);
-            Wait(done => Net.Network.CreateDataObject(Tables.Users, UserId, profile, false, _ => done()));
+            Wait(done => Net.Network.CreateDataObject(Tables.USERS, UserId, profile, false, _ => done()));
             Expect.True(Init());
         }
         Mailbox.Init(Net.Network, Seasons, this);

@@ -20,7 +20,7 @@ public sealed class MailboxTests : IDisposable
 
     int[] StoredIds()
     {
-        var map = m_World.Load(Tables.Events, m_World.UserId).GetDataArrayOrCreate("ev_map");
+        var map = m_World.Load(Tables.EVENTS, m_World.UserId).GetDataArrayOrCreate("ev_map");
         return [.. Enumerable.Range(0, map.GetCount()).Select(i => map.Get(i, 0))];
     }
 

@@ -44,7 +44,7 @@ public sealed class GameFinderTests
         IRoom Open(string name)
         {
             IRoom? opened = null;
-            friend.CreateRoomOnce(friend.GetConnectionUserId() + name, RoomTypes.Watch, new RoomSearchData(), false, ePingPongPriority.LOW, room => opened = room);
+            friend.CreateRoomOnce(friend.GetConnectionUserId() + name, RoomTypes.WATCH, new RoomSearchData(), false, ePingPongPriority.LOW, room => opened = room);
             world.Net.RunUntil(() => opened is not null);
             return opened!;
         }

@@ -22,7 +22,7 @@ public sealed class WatchTests
         {
             var user = friend.GetConnectionUserId();
             IRoom? watchRoom = null;
-            friend.CreateRoomOnce(user + "_1", RoomTypes.Watch, new RoomSearchData(), false, ePingPongPriority.LOW, room => watchRoom = room);
+            friend.CreateRoomOnce(user + "_1", RoomTypes.WATCH, new RoomSearchData(), false, ePingPongPriority.LOW, room => watchRoom = room);
             game.RunUntil(() => watchRoom is not null);
             pr_WatchRoom.SetWatchRoomWraper(new WatchRoomWrapper(spoil is null ? watchRoom! : new SpoilingRoom(watchRoom!, spoil)));
             m_Room = new(this);
@@ -118,7 +118,7 @@ public sealed class WatchTests
         foreach (var player in new[] { friend, rival })
         {
             var isReady = false;
-            player.CreateInfinityRoom($"search_{player.GetConnectionUserId()}_1", RoomTypes.Search, new RoomSearchData(), false, ePingPongPriority.LOW, search =>
+            player.CreateInfinityRoom($"search_{player.GetConnectionUserId()}_1", RoomTypes.SEARCH, new RoomSearchData(), false, ePingPongPriority.LOW, search =>
             {
                 search.ev_OnGotMessage += message =>
                 {
@@ -133,7 +133,7 @@ public sealed class WatchTests
         game.Run(60);
         IRoom? rivalsRoom = null;
         foreach (var player in new[] { friend, rival })
-            player.CreateRoomOnce(id, RoomTypes.Game, new RoomSearchData(), false, ePingPongPriority.HIGH, room =>
+            player.CreateRoomOnce(id, RoomTypes.GAME, new RoomSearchData(), false, ePingPongPriority.HIGH, room =>
             {
                 rivalsRoom = player == rival ? room : rivalsRoom;
                 room.Send(GameFinder.CreateBattleInitPackage(false, false, false, eHolidayEvents.EMPTY));

@@ -24,7 +24,7 @@ public class SocketStartTests
             network.ConnectOrReconnect(identity!.Value.User, identity.Value.Code, null);
             RunUntil(() => network.GetState() == eNetworkState.CONNECTED);
             IDataObject? profile = null, record = null;
-            network.LoadOrCreateDataObject(Tables.Users, identity.Value.User, true, obj => profile = obj);
+            network.LoadOrCreateDataObject(Tables.USERS, identity.Value.User, true, obj => profile = obj);
             network.LoadDataObject(network.GetConfigTableName(), "battle", false, (_, obj) => record = obj);
             RunUntil(() => profile is not null && record is not null);
             var isSaved = false;

@@ -9,7 +9,7 @@ partial class FlyBuffDebuff
         self.m_BuffSprite = SpriteLibrary.Find("IconBuffAttack");
         self.m_DefuffSprite = SpriteLibrary.Find("IconDebuffAttack");
         var icon = UiRect.New("Icon", 64, 64, root);
-        icon.Rect!.AnchoredPosition = new(-100, AboveCard);
+        icon.Rect!.AnchoredPosition = new(-100, ABOVE_CARD);
         self.m_IconImage = icon.Add<Image>(static i => i.CatchesPointer = false);
         return root;
     }

@@ -8,7 +8,7 @@ partial class FlyScore
     {
         var root = New("FlyBuffMana", 56);
         var icon = UiRect.New("Icon", 56, 56, root);
-        icon.Rect!.AnchoredPosition = new(-92, AboveCard);
+        icon.Rect!.AnchoredPosition = new(-92, ABOVE_CARD);
         root.Get<FlyScore>()!.m_IconImage_may_be_null = icon.Add<Image>(static i =>
         {
             i.Sprite = SpriteLibrary.Find("icon_mana");

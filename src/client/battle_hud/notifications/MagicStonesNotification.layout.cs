@@ -35,7 +35,7 @@ partial class MagicStonesNotification
         });
         self.m_Text1 = UiParts.Text("Name", told, 60, 580).At(90, 34);
         self.m_Text2 = UiParts.Text("Info", told, 36, 600).At(90, -38);
-        root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(Intro, 0.9f)
+        root.Add<KeyframePlayer>(static player => player.Add(new KeyframeClip(INTRO, 0.9f)
             .Place("Told", Ease.Smooth, (0, 0, HIDDEN_Y), (0.35f, 0, 0), (0.9f, 0, 0))
             .Opacity("Told", Ease.Linear, (0, 0), (0.35f, 1))
             .Scale("Stone", Ease.Overshoot, (0, 0), (0.35f, 0), (0.75f, 1), (0.9f, 1))

@@ -40,8 +40,8 @@ public sealed class CardMoveActor : Component, ICardMoveActor
         public bool pr_IsPossibleRemove => pr_Offset.Length() <= REMOVE_DELTA;
     }
 
-    const float PickedUpScale = 1.15f;
-    const float LongestDrag = 100;
+    const float PICKED_UP_SCALE = 1.15f;
+    const float LONGEST_DRAG = 100;
 
     readonly List<IOffset> m_Offsets = [];
     IPositionManager m_PositionManager = null!;
@@ -118,7 +118,7 @@ public sealed class CardMoveActor : Component, ICardMoveActor
             m_SlightBias.OrNone()?.Play(state);
     }
 
-    public void ScaleUp() => ScaleTo(PickedUpScale);
+    public void ScaleUp() => ScaleTo(PICKED_UP_SCALE);
     public void ScaleDown() => ScaleTo(1);
 
     void ScaleTo(float scale) =>
@@ -128,7 +128,7 @@ public sealed class CardMoveActor : Component, ICardMoveActor
     {
         m_DragOffset ??= CreateOffset();
         var drag = displ * 0.5f;
-        m_DragOffset.pr_Offset = drag.Length() > LongestDrag ? Vector2.Normalize(drag) * LongestDrag : drag;
+        m_DragOffset.pr_Offset = drag.Length() > LONGEST_DRAG ? Vector2.Normalize(drag) * LONGEST_DRAG : drag;
         m_DragOffsetInterp.Skip();
     }
 

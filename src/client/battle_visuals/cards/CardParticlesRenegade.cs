@@ -14,7 +14,7 @@ public interface ICardParticlesRenegade
 
 public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
 {
-    const float RestTime = 5;
+    const float REST_TIME = 5;
 
     public SceneObject pr_Transform => Object;
 
@@ -27,7 +27,7 @@ public sealed class CardParticlesRenegade : Component, ICardParticlesRenegade
     public void SplitOff(SceneObject? parent)
     {
         Object.SetParent(parent);
-        Run(BurnOut(Object, RestTime));
+        Run(BurnOut(Object, REST_TIME));
     }
 
     public void DestroyParticle(SceneObject obj, float t) => Run(BurnOut(obj, t));

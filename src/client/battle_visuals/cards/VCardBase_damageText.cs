@@ -16,7 +16,7 @@ public sealed class VCardBase_damageText(IVCard card) : IVCardBase_damageText
 {
     enum eFlyType { DAMAGE, MANA }
 
-    const int WaitingFrames = 4;
+    const int WAITING_FRAMES = 4;
 
     int m_IterationsCount;
     bool m_IsPlay;
@@ -38,7 +38,7 @@ public sealed class VCardBase_damageText(IVCard card) : IVCardBase_damageText
 
     void Hold(Vector3 pos, int value, FlyBase.eColor color, eFlyType type)
     {
-        (m_IsPlay, m_IterationsCount) = (true, WaitingFrames);
+        (m_IsPlay, m_IterationsCount) = (true, WAITING_FRAMES);
         (m_Pos, m_Value, m_Color, m_FlyType) = (pos, value, color, type);
     }
 

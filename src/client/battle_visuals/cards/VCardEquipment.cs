@@ -23,7 +23,7 @@ public sealed partial class VCardEquipment : Component, IVCardEquipment
     public ParticleEffect m_TrailPS = null!;
     public SpriteRenderer m_Shadow = null!;
 
-    const float LeastSpeed = 350;
+    const float LEAST_SPEED = 350;
 
     bool m_IsTrailEnabled = true;
     bool m_IsTrailing;
@@ -64,7 +64,7 @@ public sealed partial class VCardEquipment : Component, IVCardEquipment
     protected override void OnLateFrame()
     {
         var place = Object.World.Translation;
-        var isTrailing = m_IsTrailEnabled && (place - m_LastPlace).Length() > LeastSpeed * Clock.FrameTime;
+        var isTrailing = m_IsTrailEnabled && (place - m_LastPlace).Length() > LEAST_SPEED * Clock.FrameTime;
         m_LastPlace = place;
         if (isTrailing == m_IsTrailing)
             return;

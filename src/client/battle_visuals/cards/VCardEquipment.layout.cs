@@ -31,7 +31,7 @@ partial class VCardEquipment
 
         SpriteRenderer NewPart(string name, string sprite)
         {
-            var part = new SceneObject(name, root) { LocalScale = new(VCardBase.TileScale) };
+            var part = new SceneObject(name, root) { LocalScale = new(VCardBase.TILE_SCALE) };
             return part.Add<SpriteRenderer>(r => r.Sprite = SpriteLibrary.Find(sprite));
         }
     }

@@ -9,7 +9,7 @@ public interface ICellLiveSteps_gui
 
 public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
 {
-    const int MostSteps = 9;
+    const int MOST_STEPS = 9;
 
     public SceneObject m_BlueBack = null!;
     public SceneObject m_RedBack = null!;
@@ -31,7 +31,7 @@ public sealed class CellLiveSteps_gui : Component, ICellLiveSteps_gui
 
     public void UpdateLiveSteps(int steps, bool isYou, bool isNew)
     {
-        if (steps is < 0 or > MostSteps)
+        if (steps is < 0 or > MOST_STEPS)
         {
             Hide();
             return;

@@ -45,7 +45,7 @@ partial class VCell_Simple
 
     static SpriteRenderer Picture(SceneObject body, string sprite)
     {
-        var picture = new SceneObject("Picture", body) { LocalScale = new(VCardBase.TileScale) };
+        var picture = new SceneObject("Picture", body) { LocalScale = new(VCardBase.TILE_SCALE) };
         return picture.Add<SpriteRenderer>(r => r.Sprite = SpriteLibrary.Find(sprite));
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 partial class VHO_Collected
 {
-    const float PictureSize = 150;
+    const float PICTURE_SIZE = 150;
 
     [TemplateFamily]
     static IEnumerable<(string, Func<SceneObject>)> Family() =>
@@ -29,7 +29,7 @@ partial class VHO_Collected
             var levitation = new SceneObject("Levitation", new SceneObject("body", root));
             var item = new SceneObject("Item", levitation);
             var sprite = SpriteLibrary.Find(PictureOf(kind));
-            var picture = new SceneObject("Picture", item) { LocalScale = new(PictureSize / (sprite?.Size.Y ?? PictureSize)) }.Add<SpriteRenderer>(r => r.Sprite = sprite);
+            var picture = new SceneObject("Picture", item) { LocalScale = new(PICTURE_SIZE / (sprite?.Size.Y ?? PICTURE_SIZE)) }.Add<SpriteRenderer>(r => r.Sprite = sprite);
             return root.Add<VHO_Collected>(self =>
             {
                 (self.m_Levitation, self.m_Pumpkin, self.m_PumpkinImg, self.m_Event) = (levitation, item, picture, kind);

@@ -15,7 +15,7 @@ public sealed partial class CardCollections : Component, ICardCollections
 {
     record struct sCard(IMainMenuCard mmCard, IProfCardInfoWrite card);
 
-    const float m_SortFlyCardsTime = 0.25f;
+    const float SORT_FLY_CARDS_TIME = 0.25f;
 
     public Label m_FoundValueText = null!;
     public Label m_SortButtonText = null!;
@@ -54,7 +54,7 @@ public sealed partial class CardCollections : Component, ICardCollections
         SortCards();
         var cells = TryReinitChild(m_Cards.Count);
         for (var i = 0; i < m_Cards.Count; i++)
-            m_Cards[i].mmCard.PlaceToPoint(cells[i], m_SortFlyCardsTime, null);
+            m_Cards[i].mmCard.PlaceToPoint(cells[i], SORT_FLY_CARDS_TIME, null);
     }
 
     protected override void OnStart()

@@ -41,7 +41,7 @@ public sealed class PushNotifications : Component
             Preferences.SetText(PP_ONE_SIGNAL_ID, id);
             clbk?.Invoke();
             if (Net.GetInst() is { } net)
-                net.LoadOrCreateDataObject(Tables.PushNotifications, net.GetConnectionUserId(), true, player => Remember(player, id));
+                net.LoadOrCreateDataObject(Tables.PUSH_NOTIFICATIONS, net.GetConnectionUserId(), true, player => Remember(player, id));
         });
     }
 

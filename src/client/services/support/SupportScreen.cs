@@ -56,7 +56,7 @@ public sealed partial class SupportScreen : Component
         m_Text.Get<LanguageStr>()!.SetNewTextId(name + "_TEXT");
         m_Page.Offset = 0;
         Show(m_Page.Object, name + "_CAPTION");
-        m_Text.Text = m_Text.Text.Replace("[folder]", TextLayout.FromLeft + Folders.Home).Replace("[program]", TextLayout.FromLeft + Folders.Program);
+        m_Text.Text = m_Text.Text.Replace("[folder]", TextLayout.FROM_LEFT + Folders.Home).Replace("[program]", TextLayout.FROM_LEFT + Folders.Program);
     }
 
     public void ShowLetter()

@@ -117,7 +117,7 @@ public sealed class CoroutineInterpolator(Component monoBehaviour)
             {
                 eTime.TIME_SCALED => Clock.FrameTime,
                 eTime.TIME_UNSCALED => Clock.UnscaledFrameTime,
-                _ => Clock.FixedStepTime,
+                _ => Clock.FIXED_STEP_TIME,
             });
         }
     }

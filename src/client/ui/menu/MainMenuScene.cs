@@ -143,7 +143,7 @@ public static class MainMenuScene
     static void AddSnow(SceneObject content, CanvasOptimizer[] pages)
     {
         var layer = NewLayer("Snow", eDepth.SNOW);
-        var snow = new SceneObject("Flakes", layer.Object) { LocalPosition = new(0, View.HalfHeight + 60, 0) };
+        var snow = new SceneObject("Flakes", layer.Object) { LocalPosition = new(0, View.HALF_HEIGHT + 60, 0) };
         snow.Add<ParticleEffect>(static p => p.Looks = ParticleLooks.Snow(Colour.White, Colour.Hex("#CFE9FF")));
         snow.Add<SnowParticle>(s =>
         {

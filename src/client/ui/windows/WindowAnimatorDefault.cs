@@ -10,7 +10,7 @@ public sealed class WindowAnimatorDefault : WindowAnimator
 
     protected override void Open(float time, WindowAnimateHandler handler)
     {
-        var from = Rect is { } rect && rect.Width >= View.WorldWidth && rect.Height >= 2 * View.HalfHeight ? Vector2.One : m_CreationScale;
+        var from = Rect is { } rect && rect.Width >= View.WorldWidth && rect.Height >= 2 * View.HALF_HEIGHT ? Vector2.One : m_CreationScale;
         m_AnimInter.Interpolate(0, 1, time, v =>
         {
             Object.LocalScale = Vector2.Lerp(from, Vector2.One, v);

@@ -16,7 +16,7 @@ public sealed class BS_ChainAttack : Bloodsucker
         MOVED_TO_NEXT_POS,
     }
 
-    const float PassingDamage = 0.5f;
+    const float PASSING_DAMAGE = 0.5f;
 
     Dictionary<eDamageType, float> m_Damage = [];
     IterResult m_ShotSpeed;
@@ -97,7 +97,7 @@ public sealed class BS_ChainAttack : Bloodsucker
         if (isLast || (isBlocked && isMoveLast))
             pr_CardEvents.OnChainAttackLastAttackWithMove(myId, card.GetId(), m_AttackDirection);
 
-        var damage = isMoveLast && !isLast ? m_Damage.ToDictionary(part => part.Key, part => part.Value * PassingDamage) : m_Damage;
+        var damage = isMoveLast && !isLast ? m_Damage.ToDictionary(part => part.Key, part => part.Value * PASSING_DAMAGE) : m_Damage;
         MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Attack>(card, attack => attack.Init(MyCard.IRead, damage, isLast && !isBlocked ? 1 : 0, false, null));
         m_OnAttackCard?.Invoke(card);
         return isBlocked || isLast;

@@ -12,8 +12,8 @@ namespace Quillmark.Documents;
 /// </summary>
 public static class DocumentJson
 {
-    const string DateForm = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF'Z'";
-    const string Date = "$date", Long = "$long", UInt = "$uint", Float = "$float", Double = "$double", Bytes = "$bytes";
+    const string DATE_FORM = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFF'Z'";
+    const string DATE = "$date", LONG = "$long", UINT = "$uint", FLOAT = "$float", DOUBLE = "$double", BYTES = "$bytes";
 
     public static DocumentObject Read(string text) => Read(Encoding.UTF8.GetBytes(text));
 
@@ -21,7 +21,7 @@ public static class DocumentJson
     {
         if (text.StartsWith("\uFEFF"u8))
             text = text[3..];
-        var reader = new Utf8JsonReader(text, new JsonReaderOptions { MaxDepth = 2 * DocumentBinary.MaxDepth, CommentHandling = JsonCommentHandling.Skip });
+        var reader = new Utf8JsonReader(text, new JsonReaderOptions { MaxDepth = 2 * DocumentBinary.MAX_DEPTH, CommentHandling = JsonCommentHandling.Skip });
         try
         {
             reader.Read();
@@ -81,14 +81,14 @@ public static class DocumentJson
             return new DocumentObject { { mark[1..], value } };
         switch (mark)
         {
-            case Long when value.TryGet(out long number): return number;
-            case UInt when value.TryGet(out uint number): return number;
-            case Double when Real(value) is { } number: return number;
-            case Float when Real(value) is { } number: return (float)number;
-            case Bytes when value.TryGet(out string text):
+            case LONG when value.TryGet(out long number): return number;
+            case UINT when value.TryGet(out uint number): return number;
+            case DOUBLE when Real(value) is { } number: return number;
+            case FLOAT when Real(value) is { } number: return (float)number;
+            case BYTES when value.TryGet(out string text):
                 try { return Convert.FromBase64String(text); }
                 catch (FormatException) { break; }
-            case Date when value.TryGet(out string text) && DateTime.TryParse(text, CultureInfo.InvariantCulture,
+            case DATE when value.TryGet(out string text) && DateTime.TryParse(text, CultureInfo.InvariantCulture,
                 DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date): return date;
         }
         throw new DocumentFormatException($"{{\"{mark}\": …}} holds no such value");
@@ -113,18 +113,18 @@ public static class DocumentJson
         {
             case DocumentKind.Int: writer.WriteNumberValue(value.Whole); break;
             case DocumentKind.Long when value.Whole is < int.MinValue or > int.MaxValue: writer.WriteNumberValue(value.Whole); break;
-            case DocumentKind.Long: Marked(Long, value.Whole); break;
-            case DocumentKind.UInt: Marked(UInt, value.Whole); break;
+            case DocumentKind.Long: Marked(LONG, value.Whole); break;
+            case DocumentKind.UInt: Marked(UINT, value.Whole); break;
             case DocumentKind.Float when double.IsFinite(value.Real):
                 var number = ((float)value.Real).ToString("R", CultureInfo.InvariantCulture);
                 writer.WriteRawValue(number.AsSpan().IndexOfAny('.', 'E') < 0 ? number + ".0" : number);
                 break;
-            case DocumentKind.Float: Marked(Float, value.Real.ToString(CultureInfo.InvariantCulture)); break;
-            case DocumentKind.Double: Marked(Double, value.Real.ToString("R", CultureInfo.InvariantCulture)); break;
+            case DocumentKind.Float: Marked(FLOAT, value.Real.ToString(CultureInfo.InvariantCulture)); break;
+            case DocumentKind.Double: Marked(DOUBLE, value.Real.ToString("R", CultureInfo.InvariantCulture)); break;
             case DocumentKind.String: writer.WriteStringValue(value.Text); break;
             case DocumentKind.Bool: writer.WriteBooleanValue(value.Whole != 0); break;
-            case DocumentKind.DateTime: Marked(Date, new DateTime(value.Whole).ToString(DateForm, CultureInfo.InvariantCulture)); break;
-            case DocumentKind.Bytes: Marked(Bytes, Convert.ToBase64String(value.Bytes)); break;
+            case DocumentKind.DateTime: Marked(DATE, new DateTime(value.Whole).ToString(DATE_FORM, CultureInfo.InvariantCulture)); break;
+            case DocumentKind.Bytes: Marked(BYTES, Convert.ToBase64String(value.Bytes)); break;
             case DocumentKind.Object:
                 var map = value.Object!;
                 var escape = map.Count == 1 && map.Keys.First() is ['$', ..] ? "$" : "";

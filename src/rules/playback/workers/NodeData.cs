@@ -11,7 +11,7 @@ readonly struct NodeData(Msg<eEmptyNetMessageType> message, string keys)
     NetEntry Need(int key, eNetValueType type)
     {
         var entry = message.m_Values.Get(key);
-        if (entry.Type is NetEntry.NoType)
+        if (entry.Type is NetEntry.NO_TYPE)
             Assert.Check(false, $"Not found element: {keys.Split(' ')[key]}");
         else
             entry.Is(type);

@@ -3,13 +3,13 @@ using System.Numerics;
 /// <summary>A shield with turning rays that pops up, rises and fades.</summary>
 public sealed class OldKnightShield : Component
 {
-    const float LifeTime = 3;
-    const float PopTime = 0.5f;
-    const float RaysRestTime = 0.25f;
-    const float ShieldRestTime = 1;
-    const float FadeTime = 0.5f;
-    const float RiseTime = 5;
-    const float RaysSpeed = 50;
+    const float LIFE_TIME = 3;
+    const float POP_TIME = 0.5f;
+    const float RAYS_REST_TIME = 0.25f;
+    const float SHIELD_REST_TIME = 1;
+    const float FADE_TIME = 0.5f;
+    const float RISE_TIME = 5;
+    const float RAYS_SPEED = 50;
 
     static readonly Vector3 s_Rise = new(0, 300, 0);
 
@@ -28,23 +28,23 @@ public sealed class OldKnightShield : Component
         m_Rays.Sprite = isYou ? m_YouRaysSpr : m_OpponentRaysSpr;
         m_Shield.Sprite = isYou ? m_YouShieldSpr : m_OpponentShieldSpr;
         var from = Object.Position;
-        CoroutineInterpolator.TimerUnmanaged(this, LifeTime, Object.Destroy);
-        CoroutineInterpolator.InterpolateUnmanaged(this, from, from + s_Rise, RiseTime, at => Object.Position = at, null, INTERPOLATE_TYPE_SIN_ACEL);
-        CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, PopTime, scale => m_Rays.Object.LocalScale = m_Shield.Object.LocalScale = new(scale),
-            () => CoroutineInterpolator.TimerUnmanaged(this, RaysRestTime, HideRays), INTERPOLATE_TYPE_SIN_DECEL);
-        CoroutineInterpolator.TimerUnmanaged(this, ShieldRestTime,
-            () => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FadeTime, alpha => m_Shield.Alpha = alpha, null, INTERPOLATE_TYPE_SIN_ACEL));
+        CoroutineInterpolator.TimerUnmanaged(this, LIFE_TIME, Object.Destroy);
+        CoroutineInterpolator.InterpolateUnmanaged(this, from, from + s_Rise, RISE_TIME, at => Object.Position = at, null, INTERPOLATE_TYPE_SIN_ACEL);
+        CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, POP_TIME, scale => m_Rays.Object.LocalScale = m_Shield.Object.LocalScale = new(scale),
+            () => CoroutineInterpolator.TimerUnmanaged(this, RAYS_REST_TIME, HideRays), INTERPOLATE_TYPE_SIN_DECEL);
+        CoroutineInterpolator.TimerUnmanaged(this, SHIELD_REST_TIME,
+            () => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FADE_TIME, alpha => m_Shield.Alpha = alpha, null, INTERPOLATE_TYPE_SIN_ACEL));
     }
 
-    void HideRays() => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FadeTime, scale => m_Rays.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SIN_ACEL);
+    void HideRays() => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FADE_TIME, scale => m_Rays.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SIN_ACEL);
 
-    protected override void OnFrame() => m_Rays.Object.LocalTurn += RaysSpeed * Clock.FrameTime;
+    protected override void OnFrame() => m_Rays.Object.LocalTurn += RAYS_SPEED * Clock.FrameTime;
 
     [Template("OldKnightShield")]
     static SceneObject Layout()
     {
         var root = new SceneObject("OldKnightShield");
-        root.Add<SortingGroup>(static g => g.Order = FxFactory.OrderOfEffects);
+        root.Add<SortingGroup>(static g => g.Order = FxFactory.ORDER_OF_EFFECTS);
         var rays = new SceneObject("Rays", root).Add<SpriteRenderer>();
         var shield = new SceneObject("Shield", root).Add<SpriteRenderer>();
         return root.Add<OldKnightShield>(self =>

@@ -9,7 +9,7 @@ public sealed class LinkDevice_LinkCodeEnter : CodeEnterWindow
 
     public static void CreateWindow() => Window.Create<LinkDevice_LinkCodeEnter>(static w => w.Init());
 
-    protected override string RemoveIncorrect(string text) => string.Concat(text.Where(LinkCode.Alphabet.Contains));
+    protected override string RemoveIncorrect(string text) => string.Concat(text.Where(LinkCode.ALPHABET.Contains));
     protected override string Show(string code) => StringUtils.InsertDigitSpacing(code, 4, 1, true);
     protected override bool Test(string code) => LinkCodeAccountBinder.Inst?.Test(code) == true;
 
