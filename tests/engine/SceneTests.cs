@@ -183,4 +183,23 @@ public sealed class SceneTests : IDisposable
         Expect.Equal(new Vector2(960, 1280), camera.ScreenToWorld(new(810, 1080)));
         Expect.Equal(225, View.DotsPerInch);
     }
+
+    [Fact]
+    public void SubscriptionsEndWhenTheirComponentIsDestroyed()
+    {
+        Action? changed = null;
+        var calls = 0;
+        var screen = new SceneObject("screen").Add<Listener>(l => l.Listen(() => changed += Count, () => changed -= Count));
+        changed!();
+        screen.Object.Destroy();
+        m_Host.Run();
+        Expect.Equal((1, null), (calls, changed));
+
+        void Count() => calls++;
+    }
+
+    sealed class Listener : Component
+    {
+        public void Listen(Action subscribe, Action unsubscribe) => Subscriptions.Add(subscribe, unsubscribe);
+    }
 }
