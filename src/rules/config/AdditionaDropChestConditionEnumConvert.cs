@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>Converts the conditions of additional chests to their names in the configuration, and back.</summary>
 public static class AdditionaDropChestConditionEnumConvert
 {
     const string UNKNOWN = "AdditionaDropChestConditionEnumConvert.ToEnum Not found case label: ";

@@ -2,17 +2,23 @@ using NetWork;
 
 namespace ProfConfig;
 
+/// <summary>The ratings that players need for the arenas, and the arenas' rewards.</summary>
 public interface IArenaConfig
 {
-    /// <summary>How far a rating may fall below an arena's threshold before the player leaves it.</summary>
+    /// <summary>Number of trophies by which a player's rating may fall below an arena's threshold before he leaves the arena.</summary>
     int pr_DowngradeOffset { get; }
 
+    /// <summary>Returns the settings of an arena.</summary>
     IConcreteArena GetRatingForArena(int arena);
+
+    /// <summary>Returns the highest arena whose threshold the rating reaches.</summary>
     IConcreteArena GetArenaFromRating(int rating);
+
     IArenaRatingOffset GetUpgradeRatingOffset(int rating);
     IArenaRatingOffset GetDowngradeRatingOffset(int rating);
 }
 
+/// <summary>One arena: the rating that it requires, and the gold for a victory there.</summary>
 public interface IConcreteArena
 {
     int pr_ArenaId { get; }
@@ -20,6 +26,7 @@ public interface IConcreteArena
     int pr_GoldReward { get; }
 }
 
+/// <summary>A range by which a rating can change. Not used by the game.</summary>
 public interface IArenaRatingOffset
 {
     int pr_Min { get; }

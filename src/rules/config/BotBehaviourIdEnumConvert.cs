@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>Converts the behaviours of tutorial bots to their names in the configuration, and back.</summary>
 public static class BotBehaviourIdEnumConvert
 {
     const string UNKNOWN = "BotBehaviourId.ToEnum Not found case label: ";

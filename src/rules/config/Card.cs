@@ -2,7 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
-/// <summary>The stats of one kind of card.</summary>
+/// <summary>The configuration of one kind of card.</summary>
 public sealed class Card(eCard cardType, bool isSystem, ICardUpdateBehaviour cardUpdateBehaviour, CardModule[] modules)
     : ICard, ICard_internal
 {

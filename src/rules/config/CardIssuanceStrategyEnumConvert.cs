@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>Converts the strategies for placing new cards to their names in the configuration, and back.</summary>
 public static class CardIssuanceStrategyEnumConvert
 {
     const string UNKNOWN = "CardIssuanceStrategy.ToEnum Not found case label: ";

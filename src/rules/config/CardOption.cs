@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>One line of the information panel of a card or an ultimate.</summary>
 public sealed class CardOption(eCardOption cardOption, string value) : ICardOption
 {
     public eCardOption pr_CardOption { get; } = cardOption;

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
+/// <summary>A configured value of a card that grows with its level.</summary>
 public sealed class CardUpgradeValue(IDataObject dataObject) : ICardUpgradeValue
 {
     public int pr_Value => dataObject.ForcedGetInt("val");

@@ -65,11 +65,13 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
     static void ReportAlgorithm(string text) =>
         Assert.Check(false, $"IChestConf.GetDropLoopChest Not found case label: {text}");
 
+    /// <summary>The sequence of chests for won battles.</summary>
     public interface IDropTable
     {
         eChest[] pr_Chests { get; }
     }
 
+    /// <summary>The settings of one kind of chest.</summary>
     public sealed class ConcreteChest(eChest chest, IDataObject dataObject, ILocalPlayer localPlayer) : IConcreteChest
     {
         public eChest pr_Chest => chest;
@@ -93,6 +95,7 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
 
         public bool IsAvailableOnArena(int arena) => dataObject.Obj("drop_item").IsKeyExist(arena.Digits());
 
+        /// <summary>The gold or gems that a chest contains in one arena.</summary>
         public sealed class Reward(int arena, IDataObject dataObject) : IChestRewardItem
         {
             public int pr_Arena => arena;
@@ -101,6 +104,7 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
             public float pr_Probability => dataObject.ForcedGetFloat("probability");
         }
 
+        /// <summary>The cards of one rarity that a chest contains in one arena.</summary>
         public sealed class Card(int arena, eCardRarity rarity, IDataObject dataObject) : IChestCardItem
         {
             public int pr_Arena => arena;

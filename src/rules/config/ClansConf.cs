@@ -3,9 +3,12 @@ using System.Globalization;
 
 namespace ProfConfig;
 
+/// <summary>The rules of clans: their size, their chat, their chest and the cards that members give each other.</summary>
 public interface IClansConf
 {
+    /// <summary>Maximum size of the stored chat in bytes.</summary>
     uint pr_BlockchainSize { get; }
+
     int pr_MaxUsersCount { get; }
     int pr_GoldCountForCreate { get; }
     int pr_PingRoomInterval_sec { get; }
@@ -15,7 +18,10 @@ public interface IClansConf
     IClanChestConf pr_ClanChest { get; }
     IClanRequestCards pr_ClanRequestCards { get; }
     IClanConfChestRewards pr_ChestRewards { get; }
+
+    /// <summary>How strongly a clan of this size is recommended to players who are looking for one.</summary>
     float GetClanJoinIndexByUsersCount(int usersCount);
+
     float pr_JoinIndexByUsersCountCoef { get; }
     float pr_JoinIndexByActiveUsersCoef { get; }
     float pr_JoinIndexByRandomValueCoef { get; }
@@ -23,15 +29,22 @@ public interface IClansConf
     int pr_MaxClanChatMessagesCount { get; }
 }
 
+/// <summary>The seasons of the clan chest, and the skulls that it needs.</summary>
 public interface IClanChestConf
 {
     int pr_TimestampOffset_sec { get; }
     int pr_SeasonInterval_sec { get; }
+
+    /// <summary>Time in seconds from the start of a season in which the chest can be filled.</summary>
     int pr_SeasonChestReceiveActive { get; }
+
+    /// <summary>Number of skulls for each level of the chest.</summary>
     int[] pr_ScullsRanges { get; }
+
     int pr_MaxScullsCount { get; }
 }
 
+/// <summary>The rules for cards that clan members request from and give to each other.</summary>
 public interface IClanRequestCards
 {
     int pr_MaxCardsDonatePerDay { get; }
@@ -41,6 +54,7 @@ public interface IClanRequestCards
     void GetDonateRewards(eCardRarity rarity, out int gold, out int xp);
 }
 
+/// <summary>The contents of the clan chest by its level.</summary>
 public interface IClanConfChestRewards
 {
     void Get(int chestLvl, int arenaLvl, out int slotsCount, out int gold, out int cards, out int rare, out int epic,
@@ -111,16 +125,21 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
     static bool TryParseInt(string text, out int value) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
+    /// <summary>Calculates how much a member's rating adds to that of the clan.</summary>
     public interface IClanRatingCalculate
     {
         float CarcRating(int position, int rating);
     }
 
-    /// <summary>How much a member's rating counts for the clan, by place: each key is the last place of its range.</summary>
+    /// <summary>
+    /// Calculates how much a member's rating adds to that of the clan, depending on his place among the members. In the
+    /// configuration, each key is the last place of a range.
+    /// </summary>
     public sealed class ClanRatingCalculate(IDataObject dataObject) : IClanRatingCalculate
     {
         readonly sRange[] m_Ranges = [.. dataObject.GetAllKeys().Select(key => Read(dataObject, key)).OrderBy(range => range.position)];
 
+        /// <summary>The last place of a range, and the factor for the ratings of the members in it.</summary>
         public readonly record struct sRange(int position, float coef);
 
         static sRange Read(IDataObject data, string key)

@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The configured values of the ultimate that strikes enemies with lightning.</summary>
 public sealed class HeavenWrathUltimate() : UltimateBase(eUltimate.HEAVEN_WRATH)
 {
     public float GetDamage(int level) => Scaled("damage", level);

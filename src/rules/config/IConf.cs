@@ -21,6 +21,7 @@ public interface IConfDataObject
     void Load(string name, dOnConfDataObjectLoad clbk);
 }
 
+/// <summary>Delays a call, for example to the next frame, before a record is requested again.</summary>
 public interface INextIterCall
 {
     void Call(Action callback);
@@ -33,6 +34,7 @@ public interface IProfileConfigRemoteModifier
     IDataObjectModifier? GetDataObjectModifierForConfig(string confName, IRemoteConfig remoteConfig);
 }
 
+/// <summary>A set of configuration records that are loaded together.</summary>
 public interface IProfileConfig
 {
     void Init(bool isForced, IConfDataObject confDataObject, INextIterCall nextIterCall,

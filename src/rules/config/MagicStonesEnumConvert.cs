@@ -1,3 +1,4 @@
+/// <summary>Converts magic stones to their names in profiles, and back.</summary>
 public static class MagicStonesEnumConvert
 {
     static readonly EnumTexts<eMagicStones> s_Texts = new(

@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>Calculates the trophies for a match as in the Elo system: a victory over a stronger opponent counts more.</summary>
 public sealed class MatchmakingCalculatorPoints : IMatchmakingCalculatorPoints
 {
     public MatchmakingCalculatorPoints(IMatchmakingConf conf, int ratingPlayerA, int ratingPlayerB, int arena)

@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The rules for finding opponents, and for the trophies that are won or lost against them.</summary>
 public interface IMatchmakingConf
 {
     int pr_MaxPtsValue { get; }
@@ -12,6 +13,7 @@ public interface IMatchmakingConf
     int? GetArenaMinPtsValue(int arena);
 }
 
+/// <summary>The settings of search rooms, in which players wait for an opponent.</summary>
 public interface ISearchConf
 {
     int pr_LimitRowsInSearchRequest { get; }
@@ -31,9 +33,10 @@ public interface IMatchmakingCalculatorPoints
     int pr_LosesPtsPlayerB { get; }
 }
 
+/// <summary>Calculates which opponents a player may get.</summary>
 public interface IMatchmakingCalculatorSearch
 {
-    /// <summary>The lowest and the highest rating of an opponent.</summary>
+    /// <summary>Returns the lowest and the highest rating of a suitable opponent. The range grows with the time of the search.</summary>
     (int from, int to) GetSearchRange(int searchSec);
 }
 

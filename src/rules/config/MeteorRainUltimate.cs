@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The configured values of the ultimate that damages enemies with meteors.</summary>
 public sealed class MeteorRainUltimate() : UltimateBase(eUltimate.METEOR_RAIN)
 {
     public float GetDamage(int level) => Scaled("damage", level);

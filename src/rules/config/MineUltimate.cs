@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The configured values of the ultimate that puts mines on the field.</summary>
 public sealed class MineUltimate() : UltimateBase(eUltimate.MINE)
 {
     public float GetCentreDamage(int level) => Scaled("centre_damage", level);

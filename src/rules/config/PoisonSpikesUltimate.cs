@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The configured values of the ultimate that puts poisonous spikes on the field.</summary>
 public sealed class PoisonSpikesUltimate(ILocalPlayer localPlayer) : UltimateBase(eUltimate.POISON_SPIKES)
 {
     public int GetTrapCount(int level) => Int("trap_count");

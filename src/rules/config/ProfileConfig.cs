@@ -1,13 +1,13 @@
 namespace ProfConfig;
 
-/// <summary>A configuration root: a set of records that are loaded together.</summary>
+/// <summary>Base class of sets of configuration records that are loaded together.</summary>
 public abstract class ProfileConfig : IProfileConfig
 {
     readonly List<IConf> m_Confs = [];
 
     protected ProfileConfig() => OnCreate();
 
-    /// <summary>Adds the records; it runs before the subclass's constructor body, after its field initialisers.</summary>
+    /// <summary>Adds the records. It is called after the subclass's field initialisers, and before the body of its constructor.</summary>
     protected abstract void OnCreate();
 
     protected void AddConf(IConf conf) => m_Confs.Add(conf);
@@ -39,6 +39,7 @@ public abstract class ProfileConfig : IProfileConfig
                 conf.ApplyDataObjectModifierToConfig(modifier);
     }
 
+    /// <summary>Loads one record. If <c>isForced</c> is true, repeats this until it succeeds.</summary>
     sealed class Loader(bool isForced, IConf conf, IConfDataObject confDataObject, INextIterCall nextIterCall,
         Action<bool, IConf> onComplate)
     {

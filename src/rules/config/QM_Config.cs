@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The game's configuration.</summary>
 public sealed class QM_Config(ILocalPlayer? localPlayer = null) : ProfileConfig, IQM_Config
 {
     readonly CardConf m_Card = CreateCards(localPlayer ?? ILocalPlayer.NEUTRAL);

@@ -22,22 +22,26 @@ public interface IQM_Config
     ILocalPlayer pr_LocalPlayer { get; }
 }
 
+/// <summary>The part of the configuration that concerns clans. Not used by the game, which loads <see cref="IQM_Config"/>.</summary>
 public interface IQM_ConfigClans
 {
     IClansConf pr_Clans { get; }
     ISeasonConf pr_Season { get; }
 }
 
+/// <summary>The part of the configuration that concerns matches. Not used by the game, which loads <see cref="IQM_Config"/>.</summary>
 public interface IQM_ConfigMatchmaking
 {
     IMatchmakingConf pr_Matchmaking { get; }
 }
 
+/// <summary>The part of the configuration that concerns seasons. Not used by the game, which loads <see cref="IQM_Config"/>.</summary>
 public interface IQM_ConfigSeasons
 {
     ISeasonConf pr_SeasonConfig { get; }
 }
 
+/// <summary>The part of the configuration that concerns clans. Not used by the game, which loads <see cref="IQM_Config"/>.</summary>
 public sealed class QM_ConfigClans : ProfileConfig, IQM_ConfigClans
 {
     readonly ClansConf m_Clans = new();

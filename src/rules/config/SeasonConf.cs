@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace ProfConfig;
 
-/// <summary>Time stamps are whole seconds since 1970 UTC.</summary>
+/// <summary>The seasons, their days and their rewards. Time stamps are whole seconds since 1970 UTC.</summary>
 public interface ISeasonConf
 {
     int pr_LegendaryTrophiesRatingClamp { get; }
@@ -15,6 +15,7 @@ public interface ISeasonConf
     ITopSeasonReward pr_TopSeasonReward { get; }
 }
 
+/// <summary>One season, which lasts until the next one starts.</summary>
 public interface ISeasonInfo
 {
     int pr_SeasonIndex { get; }
@@ -23,9 +24,10 @@ public interface ISeasonInfo
     string GetName(string localization);
 }
 
+/// <summary>The rewards for the best players of a season.</summary>
 public interface ITopSeasonReward
 {
-    /// <summary>The chest for a place of the season's leaderboard; none below the rewarded places.</summary>
+    /// <summary>Returns the chest for a place in the season's leaderboard; null if the place gets none.</summary>
     eChest? SeasonRewardForRow(int row);
 }
 

@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The behaviour of the bot in a tutorial battle. <c>EASY</c> sends no emotes.</summary>
 public enum eBotBehaviourId
 {
     EASY = 0,

@@ -1,6 +1,6 @@
 namespace ProfConfig;
 
-/// <summary>Where new deck cards are dealt.</summary>
+/// <summary>Whether new cards from the deck appear in places where enemies can attack them.</summary>
 public enum eCardIssuanceStrategy
 {
     NORMAL = 0,

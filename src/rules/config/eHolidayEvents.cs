@@ -1,3 +1,4 @@
+/// <summary>The types of holiday events.</summary>
 public enum eHolidayEvents
 {
     HALLOWEEN = 0,

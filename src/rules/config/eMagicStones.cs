@@ -1,3 +1,4 @@
+/// <summary>The colours of the stones that players earn during magic stones events.</summary>
 public enum eMagicStones
 {
     RED = 0,

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts achievements to their names in the configuration and in profiles, and back.</summary>
 public static class AchievementsEnumConvert
 {
     static readonly EnumTexts<eAchievements> s_Texts = new(

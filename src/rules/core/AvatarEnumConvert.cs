@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts avatars to their names in the configuration and in stored data, and back.</summary>
 public static class AvatarEnumConvert
 {
     static readonly EnumTexts<eAvatar> s_Texts = new(

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Deffered;
 
+/// <summary>A number with a stored and a displayed value, which can be set directly.</summary>
 public abstract class BaseValue<T> : BaseNumber<T>, IValueInternal<T> where T : struct, INumber<T>
 {
     private protected BaseValue(Func<T> onGet, Action<T> onSet, ValueRange<T> range) : base(onGet, onSet, range) { }
@@ -16,13 +17,15 @@ public abstract class BaseValue<T> : BaseNumber<T>, IValueInternal<T> where T : 
         }
     }
 
-    public void Inc(T value) => Change(m_Range.Inc(Stored, value, out var moved), moved);
+    public void Inc(T value) => Change(m_Range.Inc(Stored, value, out var change), change);
 
-    public void Dec(T value) => Change(m_Range.Dec(Stored, value, out var moved), -moved);
+    public void Dec(T value) => Change(m_Range.Dec(Stored, value, out var change), -change);
 }
 
+/// <summary>An integer with a stored and a displayed value, limited to a range.</summary>
 public sealed class IntValue(Func<int> onGet, Action<int> onSet, int minValue, int maxValue)
     : BaseValue<int>(onGet, onSet, new IntRange(minValue, maxValue));
 
+/// <summary>A floating-point number with a stored and a displayed value, limited to a range.</summary>
 public sealed class FloatValue(Func<float> onGet, Action<float> onSet, float minValue, float maxValue)
     : BaseValue<float>(onGet, onSet, new FloatRange(minValue, maxValue));

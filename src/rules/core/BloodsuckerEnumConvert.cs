@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts card effects to the names that their templates contain, and back.</summary>
 public static class BloodsuckerEnumConvert
 {
     static readonly EnumTexts<eBloodsucker> s_Texts = new(

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts bot modes to the texts with which a client opens a battle against a bot, and back.</summary>
 public static class BotMode
 {
     const string NORMAL_BOT = "bot";

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts cards to their names in the configuration and in stored data, and back.</summary>
 public static class CardEnumConvert
 {
     static readonly EnumTexts<eCard> s_Texts = new(

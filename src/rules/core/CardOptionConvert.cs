@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The names, text ids and icons of the parameters in the descriptions of cards.</summary>
 public static class CardOptionConvert
 {
     static readonly EnumTexts<eCardOption> s_Texts = new(

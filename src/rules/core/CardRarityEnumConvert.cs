@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts rarities to their names in the configuration, and back.</summary>
 public static class CardRarityEnumConvert
 {
     static readonly EnumTexts<eCardRarity> s_Texts = new(

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts special cells to the names that their templates contain, and back.</summary>
 public static class CellEnumConvert
 {
     static readonly EnumTexts<eCell> s_Texts = new(

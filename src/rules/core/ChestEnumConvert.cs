@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts chests to their names in the configuration and in stored data, and back.</summary>
 public static class ChestEnumConvert
 {
     static readonly EnumTexts<eChest> s_Texts = new(
@@ -17,7 +18,7 @@ public static class ChestEnumConvert
         "11top3chest_1", "12top3chest_2", "13top3chest_3", "8chest_golden", "17RubyChest", "default", "christmasbox",
     ];
 
-    /// <summary>The chest's skin in the chest animation.</summary>
+    /// <summary>Returns the name of the chest's skin in the animation of chests.</summary>
     public static string AnimSkin(eChest chest) =>
         EnumTexts<eChest>.Find(s_Skins, chest, "ChestEnumConvert.AnimSkin Not found case label: ");
 }

@@ -1,4 +1,4 @@
-/// <summary>CRC-16/ARC.</summary>
+/// <summary>The checksum CRC-16/ARC.</summary>
 public sealed class Crc16
 {
     const ushort POLYNOMIAL = 0xA001;

@@ -1,13 +1,16 @@
 namespace CRC;
 
-/// <summary>CRC-32 that takes its input from the last element to the first.</summary>
+/// <summary>The checksum CRC-32. Arrays and texts are processed from their last element to their first.</summary>
 public sealed class Crc32Dynamic
 {
     static readonly uint[] crc_32_tab = [.. Enumerable.Range(0, 256).Select(TableEntry)];
 
     uint _crc32;
 
-    /// <summary>The running value of <see cref="AddToCRC32(int)"/>.</summary>
+    /// <summary>
+    /// State of a checksum that is calculated with <see cref="AddToCRC32(int)"/>. Must be set to the maximum before the first
+    /// character.
+    /// </summary>
     public uint CheckSum
     {
         get => _crc32;

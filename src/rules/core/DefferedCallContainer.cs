@@ -1,5 +1,6 @@
 namespace Deffered;
 
+/// <summary>A list of delayed calls.</summary>
 public interface IDefferedCallContainer
 {
     void Push(IDefferedMethod callBack);

@@ -1,5 +1,6 @@
 namespace RC4;
 
+/// <summary>Thrown by <see cref="Rc4"/> if the key is empty.</summary>
 public sealed class KeyNotSetException : Exception
 {
     public KeyNotSetException() { }

@@ -1,4 +1,4 @@
-// The value classes, one for each type of the wire format.
+// Classes for the values of messages and arrays, one for each type.
 
 public sealed class NetValueInt : NetValue
 {

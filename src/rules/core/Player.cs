@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Helper methods for the sides of a battle.</summary>
 public static class Player
 {
     static readonly EnumTexts<ePlayer> s_Texts = new(

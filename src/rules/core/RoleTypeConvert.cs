@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The names and text ids of the roles of cards.</summary>
 public static class RoleTypeConvert
 {
     static readonly EnumTexts<eRoleType> s_Texts = new(

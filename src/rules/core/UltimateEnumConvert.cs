@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Converts ultimates to their names in the configuration and in stored data, and back.</summary>
 public static class UltimateEnumConvert
 {
     static readonly EnumTexts<eUltimate> s_Texts = new(

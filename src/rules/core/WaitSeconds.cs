@@ -1,2 +1,2 @@
-/// <summary>Yielded by a stepped task that wants to go on after this many seconds.</summary>
+/// <summary>Yielded by a coroutine that wants to continue after this number of seconds.</summary>
 public sealed record WaitSeconds(double Seconds);

@@ -1,2 +1,2 @@
-/// <summary>The key enum of messages whose real one is not known yet.</summary>
+/// <summary>Placeholder for the key enum of a message whose kind is not known yet.</summary>
 public enum eEmptyNetMessageType;

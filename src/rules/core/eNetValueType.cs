@@ -1,4 +1,4 @@
-/// <summary>The type byte of a value on the wire.</summary>
+/// <summary>The type of a value in a message or an array. The numbers are part of the serialized form.</summary>
 public enum eNetValueType
 {
     INT,
