@@ -3,6 +3,7 @@ using Season;
 
 namespace Clans;
 
+/// <summary>A player's request to found a clan.</summary>
 public interface IClanCreateRequest
 {
     IClanUserExt pr_Chief { get; }
@@ -15,7 +16,7 @@ public interface IClanCreateRequest
     NetMessage Serialize();
 }
 
-/// <summary>What a player can set of his clan.</summary>
+/// <summary>The properties of a clan that its founder and its leaders can choose.</summary>
 public struct sClanData
 {
     public string clanName;
@@ -29,6 +30,7 @@ public struct sClanData
     public string location;
 }
 
+/// <summary>A player's request to found a clan.</summary>
 public sealed class ClanCreateRequest(IClanUserExt chief, string clanName, string clanDescription, eClanType clanType, ClanIcon clanIcon, int minRatingForEnter, string country)
     : DataRecord, IClanCreateRequest
 {

@@ -1,5 +1,6 @@
 namespace Clans;
 
+/// <summary>The names of the roles in a clan, and what each role is allowed to do.</summary>
 public static class ClanMemberRoleEnumConvert
 {
     static readonly EnumTexts<eClanMemberRole> s_Names = new("ClanMemberRoleEnumConvert.ToEnum Not found case label: ", "ClanMemberRoleEnumConvert.ToString Not found case label: ");

@@ -1,5 +1,6 @@
 namespace Clans;
 
+/// <summary>The names and text ids of the types of clans.</summary>
 public static class ClanTypeEnumConvert
 {
     static readonly EnumTexts<eClanType> s_Names = new("ClanTypeEnumConvert.ToEnum Not found case label: ", "ClanTypeEnumConvert.ToString Not found case label: ");
@@ -8,7 +9,7 @@ public static class ClanTypeEnumConvert
     public static eClanType ToEnum(string? text) => s_Names.ToEnum(text, eClanType._END);
     public static string ToString(eClanType clanType) => s_Names.ToText(clanType);
 
-    /// <summary>The text id of the type's display name.</summary>
+    /// <summary>Returns the id of the text that names the type.</summary>
     public static string GetStringId(eClanType clanType) =>
         EnumTexts<eClanType>.Find(s_StringIds, clanType, "ClanTypeEnumConvert.GetStringId: Not found case label: ", s_StringIds[0]);
 }

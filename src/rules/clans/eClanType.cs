@@ -1,5 +1,6 @@
 namespace Clans;
 
+/// <summary>Who can join a clan: everybody, only players whom a member accepts, or only invited players.</summary>
 public enum eClanType
 {
     OPEN = 0,
@@ -8,7 +9,7 @@ public enum eClanType
     _END = 3,
 }
 
-/// <summary>A larger value is a higher rank.</summary>
+/// <summary>The roles in a clan. A larger value is a higher rank.</summary>
 public enum eClanMemberRole
 {
     MEMBER = 0,

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace NetWork;
 
+/// <summary>A version of the game, such as 1.2 or 1.2.3.</summary>
 public interface IAppVersion
 {
     int pr_Major { get; }
@@ -11,6 +12,7 @@ public interface IAppVersion
     bool IsMoreOrEqualThan(IAppVersion version);
 }
 
+/// <summary>A version of the game, such as 1.2 or 1.2.3.</summary>
 public class AppVersion(int major, int minor, int? revision = null) : IAppVersion
 {
     readonly int m_Major = major;
@@ -21,7 +23,7 @@ public class AppVersion(int major, int minor, int? revision = null) : IAppVersio
     public virtual int pr_Minor => m_Minor;
     public virtual int? pr_Revision => m_Revision;
 
-    /// <summary>Reads "1.2" and "1.2.3"; null for anything else.</summary>
+    /// <summary>Reads a version with two or three numbers, such as "1.2" or "1.2.3". Returns null for any other text.</summary>
     public static IAppVersion? Parse(string version)
     {
         var parts = version.Split('.');

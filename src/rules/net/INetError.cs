@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>A network or database error that is shown to the player.</summary>
 public interface INetError
 {
     eNetworkError GetErrorType();

@@ -8,7 +8,10 @@ public interface IRoom
     /// <summary>Sends while CONNECTED; in any other state the message is lost.</summary>
     void Send(NetMessage msg);
 
-    /// <summary>Messages that came before the first handler are delivered to it when it is added.</summary>
+    /// <summary>
+    /// Raised for each message of the room. Messages of the backend that arrive before the first handler is added are kept for
+    /// it.
+    /// </summary>
     event dOnGotMessage? ev_OnGotMessage;
 
     eRoomState GetState();

@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>Statistics about the connection to a room.</summary>
 public interface IRoomConnectInfo
 {
     string pr_RoomName { get; }

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace NetWork;
 
-/// <summary>Typed access to one array inside a database object; it is stored with its top-level object.</summary>
+/// <summary>Typed access to an array in an object of the database. It is stored together with that object.</summary>
 public interface IDataArray
 {
     int GetCount();
@@ -163,7 +163,7 @@ public class PIODataArray : IDataArray
     public virtual bool TryGet(int index, [NotNullWhen(true)] out IDataObject? val) => (val = GetDataObj(index)) is not null;
     public virtual bool TryGet(int index, [NotNullWhen(true)] out IDataArray? val) => (val = GetDataArray(index)) is not null;
 
-    /// <summary>Only an index out of range is reported, not an element of another kind.</summary>
+    /// <summary>Returns an empty object if there is none at this index. Only an index out of range is reported as an error.</summary>
     public virtual IDataObject ForcedGetDataObjectOrReturnEmpty(int index)
     {
         if ((uint)index >= (uint)m_SelfObj.Count)

@@ -4,14 +4,15 @@ namespace NetWork;
 
 public partial class PIODataObject
 {
+    /// <summary>The waiting saves of one stored object.</summary>
     public interface ISaveQueue
     {
         void PushSave(dOnSaveComplete? clbk, bool isEnableErrorCatching);
     }
 
     /// <summary>
-    /// Runs the saves of one object in order, one at a time. A request that is stopped (read-only object, saving turned
-    /// off) leaves the queue waiting for good.
+    /// Executes the saves of one object in order, one at a time. If a save can't be started, because the object is read-only or
+    /// saving is turned off, the later ones are never executed either.
     /// </summary>
     public class SaveQueue(PIODataObject dataObj) : ISaveQueue
     {

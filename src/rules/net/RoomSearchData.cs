@@ -1,6 +1,6 @@
 namespace NetWork;
 
-/// <summary>Texts that are published with a room and matched when rooms are listed.</summary>
+/// <summary>Texts that are published with a room, and by which clients can search for rooms.</summary>
 public interface IRoomSearchData
 {
     void Set(string key, string value);
@@ -14,6 +14,7 @@ public interface IUserJoinData
     Dictionary<string, string> GetJoinData();
 }
 
+/// <summary>A room in the result of a search.</summary>
 public interface IRoomInfo
 {
     string GetId();
@@ -21,6 +22,7 @@ public interface IRoomInfo
     string GetRoomType();
 }
 
+/// <summary>Texts that are published with a room, and by which clients can search for rooms.</summary>
 public class RoomSearchData : IRoomSearchData
 {
     readonly Dictionary<string, string> m_SearchData;

@@ -1,12 +1,13 @@
 namespace NetWork;
 
+/// <summary>Texts that a player sends to a room when joining it.</summary>
 public class UserJoinData : IUserJoinData
 {
-    readonly Dictionary<string, string> m_SearchData;
+    readonly Dictionary<string, string> m_JoinData;
 
-    public UserJoinData() => m_SearchData = [];
-    public UserJoinData(IDictionary<string, string> searchData) => m_SearchData = new(searchData);
+    public UserJoinData() => m_JoinData = [];
+    public UserJoinData(IDictionary<string, string> joinData) => m_JoinData = new(joinData);
 
-    public void Set(string key, string value) => m_SearchData[key] = value;
-    public Dictionary<string, string> GetJoinData() => m_SearchData;
+    public void Set(string key, string value) => m_JoinData[key] = value;
+    public Dictionary<string, string> GetJoinData() => m_JoinData;
 }

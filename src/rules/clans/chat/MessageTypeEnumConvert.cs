@@ -1,5 +1,6 @@
 namespace Clans;
 
+/// <summary>Converts the types of chat blocks to their stored names, and back.</summary>
 public static class MessageTypeEnumConvert
 {
     static readonly EnumTexts<eMessageType> s_Names = new("MessageTypeEnumConvert.ToEnum Not found case label: ", "MessageTypeEnumConvert.ToString Not found case label: ",
@@ -9,6 +10,7 @@ public static class MessageTypeEnumConvert
     public static string ToString(eMessageType type) => s_Names.ToText(type);
 }
 
+/// <summary>Converts <see cref="eBlockType"/> to its stored names, and back.</summary>
 public static class BlockTypeEnumConvert
 {
     static readonly EnumTexts<eBlockType> s_Names = new("BlockTypeEnumConvert.ToEnum Not found case label: ", "BlockTypeEnumConvert.ToString Not found case label: ");

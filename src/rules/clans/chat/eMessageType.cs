@@ -1,5 +1,6 @@
 namespace Clans;
 
+/// <summary>What a block of a clan's chat is about.</summary>
 public enum eMessageType
 {
     MESSAGE = 0,

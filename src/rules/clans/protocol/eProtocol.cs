@@ -1,5 +1,6 @@
 namespace Clans;
 
+/// <summary>The types of messages between a player and the room of a clan: requests and answers.</summary>
 public enum eProtocol
 {
     REQ_SYNC = 0,

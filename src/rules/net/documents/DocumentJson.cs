@@ -7,8 +7,8 @@ using System.Text.Json;
 namespace Quillmark.Documents;
 
 /// <summary>
-/// The text form of documents. A whole number is an int, or a long when too large; 5.0 is a float. The other types are
-/// written as {"$date": "2026-12-01T00:00:00Z"}, {"$long": 5}, {"$uint": 5}, {"$double": 0.5} and {"$bytes": "base64"}.
+/// The text form of documents. A whole number is an int, or a long if it is too large for that; 5.0 is a float. Values of other
+/// types are written as {"$date":"2026-12-01T00:00:00Z"}, {"$long":5}, {"$uint":5}, {"$double":0.5} and {"$bytes":"base64"}.
 /// </summary>
 public static class DocumentJson
 {

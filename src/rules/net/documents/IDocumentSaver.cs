@@ -1,5 +1,6 @@
 namespace Quillmark.Documents;
 
+/// <summary>Why the backend has not carried out a request.</summary>
 public enum BackendErrorCode
 {
     General, UnknownRoom, StaleVersion, Denied, TooLarge, AuthFailed, LinkLost,
@@ -8,13 +9,15 @@ public enum BackendErrorCode
     DiskFailed,
 }
 
+/// <summary>The error with which a request to the backend has failed.</summary>
 public sealed record BackendError(BackendErrorCode Code, string Message);
 
+/// <summary>Saves documents in the database that they were loaded from.</summary>
 public interface IDocumentSaver
 {
     /// <summary>
-    /// Stores the document as it is now, unless the stored one has changed since it was loaded.
-    /// The answer comes later, with null for success.
+    /// Stores the document in its current state, unless the stored one has changed since it was loaded. Later calls
+    /// <paramref name="done"/>, with null if this has succeeded.
     /// </summary>
     void Save(DocumentObject document, Action<BackendError?> done);
 }
