@@ -10,6 +10,7 @@ public interface IHolidayEventObj
     void Deserialize(IModelContextWrite modelContext);
 }
 
+/// <summary>A holiday object, as the simulation uses it.</summary>
 public interface IHolidayEventObj_forCommands : IHolidayEventObj, IEventSimulateStaticCreation
 {
     void Init(int id, IModelContextWrite modelContext);
@@ -35,7 +36,7 @@ public sealed class HolidayEventObj(eHolidayEventObj objType) : IHolidayEventObj
     IModelContextWrite m_ModelContext = null!;
     NetMessage? m_MsgBase;
 
-    /// <summary>The object reads its data from this message in <see cref="Deserialize"/>.</summary>
+    /// <summary>Creates an object of a snapshot. <see cref="Deserialize"/> then reads its data from the message.</summary>
     public HolidayEventObj(eHolidayEventObj objType, NetMessage msgBase) : this(objType) => m_MsgBase = msgBase;
 
     IHolidayEventsWrite Events => m_ModelContext.GetExternalEventManager().GetInterface<IHolidayEventsWrite>();

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The holiday objects of one snapshot, each found by its index.</summary>
+/// <summary>The holiday objects of a snapshot. Other parts of the snapshot refer to them by their index.</summary>
 public interface IHolidayEventObjSerializer
 {
     void PushCell(IHolidayEventObj holidayObj);
@@ -10,6 +10,7 @@ public interface IHolidayEventObjSerializer
     void DeSerialize_phase2(IModelContextWrite modelContext);
 }
 
+/// <summary>The holiday objects of a snapshot. Other parts of the snapshot refer to them by their index.</summary>
 public sealed class HolidayEventObjSerializer : ObjectIndex<IHolidayEventObj>, IHolidayEventObjSerializer
 {
     public HolidayEventObjSerializer() { }

@@ -1,5 +1,6 @@
 namespace GameModel;
 
+/// <summary>Read access to the holiday objects on each cell of the field. A cell can have several.</summary>
 public interface IHolidayObjMatrix
 {
     int GetXCount();
@@ -12,6 +13,7 @@ public interface IHolidayObjMatrix
     bool IsAreaOutOfRange(int x, int y);
 }
 
+/// <summary>Write access to the holiday objects on each cell of the field.</summary>
 public interface IHolidayObjMatrixWrite : IHolidayObjMatrix
 {
     void Push(int x, int y, IHolidayEventObj_forCommands obj);
@@ -22,6 +24,7 @@ public interface IHolidayObjMatrixWrite : IHolidayObjMatrix
     IHolidayEventObj_forCommands[] GetAllCellsWrite();
 }
 
+/// <summary>The holiday objects on each cell of the field.</summary>
 public sealed class HolidayObjMatrix : StackMatrix<IHolidayEventObj_forCommands, IHolidayEventObj>, IHolidayObjMatrixWrite
 {
     public HolidayObjMatrix(int x, int y) : base(x, y)

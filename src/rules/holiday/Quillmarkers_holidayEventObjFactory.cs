@@ -1,12 +1,13 @@
 namespace GameModel;
 
+/// <summary>Creates holiday objects, new ones or those of a snapshot.</summary>
 public interface IHolidayEventObjFactory
 {
     IHolidayEventObj_forCommands? Create(eHolidayEventObj objType);
     IHolidayEventObj_forCommands? Create(NetMessage msgBase);
 }
 
-/// <summary>The holiday objects of this game; they differ only in their type.</summary>
+/// <summary>Creates holiday objects, new ones or those of a snapshot.</summary>
 public sealed class Quillmarkers_holidayEventObjFactory : IHolidayEventObjFactory
 {
     static bool IsKnown(eHolidayEventObj objType) => objType is >= 0 and < eHolidayEventObj._END;

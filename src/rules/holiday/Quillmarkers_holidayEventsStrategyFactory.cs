@@ -1,5 +1,6 @@
 namespace GameModel;
 
+/// <summary>Registers the strategies of this game's holiday events.</summary>
 public sealed class Quillmarkers_holidayEventsStrategyFactory : HolidayEventsStrategyFactory
 {
     protected override void Init()

@@ -5,6 +5,6 @@ public interface ICounterTimeStamp
 {
     DateTime pr_TimeStamp { get; }
 
-    /// <summary>Raised once for each whole second.</summary>
+    /// <summary>Raised once in each second.</summary>
     event Action? ev_OnUpdate_sec;
 }

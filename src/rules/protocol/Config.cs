@@ -1,4 +1,4 @@
-/// <summary>The version of the rooms: clients and rooms of different versions never meet.</summary>
+/// <summary>The version of the rooms. Clients and rooms with different versions never meet.</summary>
 public static class Config
 {
     public const string ROOM_VERSION = "_0.76";

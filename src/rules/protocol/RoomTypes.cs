@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>The names of the types of rooms on the backend.</summary>
 public static class RoomTypes
 {
     public const string REGISTER = "register_room";

@@ -20,6 +20,6 @@ public static class Tables
     public const string PUSH_NOTIFICATIONS = "PushNotif";
     public const string PLAYER_OBJECTS = "PlayerObjects";
 
-    /// <summary>The configuration has a table for each room version.</summary>
+    /// <summary>Table of the configuration. There is one for each room version.</summary>
     public static readonly string Config = "config" + CharacterVersion.GenerateCharacterVersion(global::Config.ROOM_VERSION);
 }

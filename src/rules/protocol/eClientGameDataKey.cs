@@ -15,6 +15,7 @@ public enum eClientGameDataKey
     FIRECRACKER_PLAYER = 9,
 }
 
+/// <summary>The types of messages from a client to a game room.</summary>
 public enum eClientGameMessageType
 {
     IS_LOADING_SUCCESS = 0,

@@ -4,6 +4,7 @@ namespace BattleArhive;
 
 public sealed partial class BattleRecord
 {
+    /// <summary>The deck of one player in a recorded battle.</summary>
     public sealed class BattleDeck(eUltimate ult, eAvatar avatar, IBattleCard[] cards) : DataRecord, IBattleDeck
     {
         public enum eKey { ULT, AVATAR, CARDS }
@@ -31,6 +32,7 @@ public sealed partial class BattleRecord
         public static NetMessage Serialize(IBattleDeck deck) => Of(deck).Serialize();
     }
 
+    /// <summary>A card with its level in a recorded battle.</summary>
     public sealed class BattleCard(eCard card, int lvl) : DataRecord, IBattleCard
     {
         public enum eKey { CARD, LVL }

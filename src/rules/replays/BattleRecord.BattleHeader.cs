@@ -5,6 +5,7 @@ namespace BattleArhive;
 
 public sealed partial class BattleRecord
 {
+    /// <summary>The result and the players of a recorded battle.</summary>
     public sealed class BattleHeader(DateTime createTime, eGoalState goalState, ePlayer winner, int player1Skulls, int player2Skulls, IBattlePlayer player1, IBattlePlayer player2) : DataRecord, IBattleHeader
     {
         public enum eKey { CREATE_TIME, GOAL_STATE, WINNER, PLAYER_1_SKULLS, PLAYER_2_SKULLS, PLAYER_1, PLAYER_2 }

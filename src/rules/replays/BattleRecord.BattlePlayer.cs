@@ -5,6 +5,7 @@ namespace BattleArhive;
 
 public sealed partial class BattleRecord
 {
+    /// <summary>One player of a recorded battle.</summary>
     public sealed class BattlePlayer(ePlayer player, int lvl, string playerName, int cups, IBattleDeck deck, string? clanName, ClanIcon? clanIcon) : DataRecord, IBattlePlayer
     {
         public enum eKey { PLAYER, LVL, PLAYER_NAME, CUPS, DECK, CLAN_NAME, CLAN_ICON }

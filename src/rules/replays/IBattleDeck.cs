@@ -1,6 +1,6 @@
 namespace BattleArhive;
 
-/// <summary>The deck of one side as a battle's record keeps it.</summary>
+/// <summary>The deck of one player in a recorded battle.</summary>
 public interface IBattleDeck
 {
     eUltimate pr_Ult { get; }
@@ -8,6 +8,7 @@ public interface IBattleDeck
     IBattleCard[] pr_Cards { get; }
 }
 
+/// <summary>A card with its level in a recorded battle.</summary>
 public interface IBattleCard
 {
     eCard pr_Card { get; }

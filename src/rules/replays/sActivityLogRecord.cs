@@ -1,4 +1,4 @@
 using BattleArhive;
 
-/// <summary>A battle in a player's log: how long ago it was and the cups that it shows.</summary>
+/// <summary>An entry of the player's battle log: a battle, the seconds since then, and the trophies that are shown.</summary>
 public record struct sActivityLogRecord(IBattleRecord record, long dTime_sec, int cupsCount);

@@ -1,4 +1,4 @@
 using BattleArhive;
 
-/// <summary>A battle in the list of those to watch: how long ago it was and how many people have seen it.</summary>
+/// <summary>An entry of the replay TV: a battle, the seconds since then, and the number of views.</summary>
 public record struct sBattleRecord(IBattleRecord record, long dTime_sec, int viewsCount);

@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>The services that a player can request from his lobby room.</summary>
 public enum eLobbyWorkerKey
 {
     TIME = 0,
@@ -18,6 +19,7 @@ public enum eLobbyWorkerKey
     LINK_CODE_PROC = 13,
 }
 
+/// <summary>A message between a player and his lobby room.</summary>
 public interface ILobbyDataPackage
 {
     NetMessage Serialize();
@@ -28,7 +30,9 @@ public interface ILobbyDataPackage
     uint? pr_Number { get; set; }
 }
 
-/// <summary>What the owner and his lobby room send each other: requests or answers, and friends' invites.</summary>
+/// <summary>
+/// A message between a player and his lobby room. It contains requests or answers, or a message about a friend's challenge.
+/// </summary>
 public class LobbyDataPackage : ILobbyDataPackage
 {
     public enum eKey

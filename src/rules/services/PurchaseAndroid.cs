@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>A receipt of the Android store.</summary>
 public sealed record PurchaseAndroid(string pr_TransactionReceipt, string pr_TransactionReceiptSignature) : IPurchaseAndroid
 {
     public enum eKey { TRANSACTION_RECEIPT = 0, TRANSACTION_RECEIPT_SIGNATURE = 1 }

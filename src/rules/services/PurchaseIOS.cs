@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>A receipt of the iOS store.</summary>
 public sealed record PurchaseIOS(string pr_TransactionID, string pr_TransactionReceipt) : IPurchaseIOS
 {
     public enum eKey { TRANSACTION_ID = 0, TRANSACTION_RECEIPT = 1 }

@@ -3,6 +3,7 @@ using Season;
 
 namespace ProfEvents;
 
+/// <summary>Base class of the events in a player's mailbox.</summary>
 public abstract class BaseEvent : IEventSystem, IUserEvent
 {
     int m_Id;

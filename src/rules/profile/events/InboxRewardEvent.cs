@@ -4,14 +4,16 @@ using Season;
 
 namespace ProfEvents;
 
+/// <summary>Mailbox event: a reward for the owner of the mailbox.</summary>
 public interface IInboxRewardEvent : IUserEvent
 {
-    /// <summary>The template that describes the reward's window.</summary>
+    /// <summary>Name of the template that describes the reward's window.</summary>
     string pr_InboxTemplate { get; }
 
     IInboxMessageReward pr_Reward { get; }
 }
 
+/// <summary>Mailbox event: a reward for the owner of the mailbox.</summary>
 public sealed class InboxRewardEvent(string inboxTemplate, IInboxMessageReward reward) : BaseEvent, IInboxRewardEvent
 {
     public const string NAME = "inbox_reward";

@@ -4,12 +4,13 @@ using Season;
 
 namespace ProfEvents;
 
+/// <summary>Mailbox event: the answer to a request to join a clan.</summary>
 public interface IJoinToClanResultEvent : IClanEvent
 {
     bool pr_IsAccepted { get; }
 }
 
-/// <summary>The answer to a request to join a clan.</summary>
+/// <summary>Mailbox event: the answer to a request to join a clan.</summary>
 public sealed class JoinToClanResultEvent : ClanEvent, IJoinToClanResultEvent
 {
     public const string NAME = "join_to_clan_result";

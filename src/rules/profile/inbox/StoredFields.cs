@@ -2,6 +2,7 @@ using NetWork;
 
 namespace InboxMessages;
 
+/// <summary>An object of an inbox message in the database.</summary>
 public sealed class StoredFields(IDataObject dataObject) : IFields
 {
     const string LINE_BREAK = "[endl]";
