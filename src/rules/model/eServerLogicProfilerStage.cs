@@ -1,4 +1,4 @@
-/// <summary>The stages of a room's work, in the order of their numbers.</summary>
+/// <summary>The stages of a room's work that are reported to its <see cref="IServerLogicProfiler"/>.</summary>
 public enum eServerLogicProfilerStage
 {
     MODEL_TURN_EXECUTE,

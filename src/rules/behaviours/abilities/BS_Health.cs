@@ -11,29 +11,29 @@ public sealed class BS_Health : Bloodsucker
     }
 
     bool m_IsFullHealth;
-    ICard m_CardWhoHealth = null!;
-    float m_Helth;
+    ICard m_Healer = null!;
+    float m_AddedHealth;
     IterResult m_BeforeHealTime;
     IterResult m_HealTime;
     eState m_State;
 
     public override bool pr_IsTransient => true;
 
-    public void Init(ICard cardWhoHealt, IterResult beforeHealTime, IterResult healTime)
+    public void Init(ICard healer, IterResult beforeHealTime, IterResult healTime)
     {
         m_IsFullHealth = true;
-        Init_w(cardWhoHealt, beforeHealTime, healTime, GetCardSoul().GetPotentialFullHealth());
+        Init_w(healer, beforeHealTime, healTime, GetCardSoul().GetPotentialFullHealth());
     }
 
-    public void Init(ICard cardWhoHealth, float health, IterResult beforeHealTime, IterResult healTime)
+    public void Init(ICard healer, float health, IterResult beforeHealTime, IterResult healTime)
     {
-        m_Helth = health;
-        Init_w(cardWhoHealth, beforeHealTime, healTime, GetCardSoul().GetPotentialHealth(health));
+        m_AddedHealth = health;
+        Init_w(healer, beforeHealTime, healTime, GetCardSoul().GetPotentialHealth(health));
     }
 
-    void Init_w(ICard cardWhoHealth, IterResult beforeHealTime, IterResult healTime, float lacking)
+    void Init_w(ICard healer, IterResult beforeHealTime, IterResult healTime, float lacking)
     {
-        m_CardWhoHealth = cardWhoHealth;
+        m_Healer = healer;
         m_BeforeHealTime = beforeHealTime;
         m_HealTime = healTime;
         if (Math.Abs(lacking) <= float.Epsilon)
@@ -46,14 +46,14 @@ public sealed class BS_Health : Bloodsucker
         {
             case eState.BEFORE_HEAL:
                 m_State = eState.HEAL;
-                pr_CardEvents.OnCardBeforeHealth(m_CardWhoHealth.GetId(), MyCard.IRead.GetId(), m_BeforeHealTime.pr_IterationsCount);
+                pr_CardEvents.OnCardBeforeHealth(m_Healer.GetId(), MyCard.IRead.GetId(), m_BeforeHealTime.pr_IterationsCount);
                 return m_BeforeHealTime;
             case eState.HEAL:
                 m_State = eState.COMPLETE;
                 if (m_IsFullHealth)
-                    GetCardSoul().SendFullHealth(m_CardWhoHealth);
+                    GetCardSoul().SendFullHealth(m_Healer);
                 else
-                    GetCardSoul().SendHealth(m_Helth, m_CardWhoHealth);
+                    GetCardSoul().SendHealth(m_AddedHealth, m_Healer);
                 return m_HealTime;
         }
         Dispose();

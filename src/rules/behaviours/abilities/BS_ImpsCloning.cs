@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Splits its card into imps, which fly to free cells.</summary>
+/// <summary>Splits its card into imps, which fly to free positions.</summary>
 public sealed class BS_ImpsCloning : Bloodsucker
 {
     public enum eState

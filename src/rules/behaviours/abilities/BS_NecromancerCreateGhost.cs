@@ -18,7 +18,7 @@ public sealed class BS_NecromancerCreateGhost : Bloodsucker
 
     public override bool pr_IsTransient => true;
 
-    /// <param name="percentPowerCardAfterResurrection_01">How much of its strength the card keeps.</param>
+    /// <param name="percentPowerCardAfterResurrection_01">Factor on the attack strength of the ghost.</param>
     public void Init(float percentPowerCardAfterResurrection_01, Action<ICard>? onCreateGhost)
     {
         m_PercentPowerCardAfterResurrection_01 = percentPowerCardAfterResurrection_01;
@@ -54,7 +54,7 @@ public sealed class BS_NecromancerCreateGhost : Bloodsucker
         return UnknownState(m_State);
     }
 
-    // Without a free cell the attempt ends with the turn, and the necromancer makes another one later.
+    // If there was no free position, the attempt ends with this simulation. The necromancer tries again at the start of a later turn.
     protected override void EndTurn_w() => Dispose();
 
     ICard? CreateCard()

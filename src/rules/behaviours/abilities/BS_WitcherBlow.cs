@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A dying witcher strikes enemies and stones, ring by ring; each of them once.</summary>
+/// <summary>The explosion of a dying witcher, which spreads ring by ring and hits each enemy and each stone once.</summary>
 public sealed class BS_WitcherBlow() : ShockWave(IterConst.WITCHER_WAIT_BEFOR_BLOW, IterConst.WITCHER_SHOCK_WAWE_SPEED, IterConst.WITCHER_WAWE_COMPLETE)
 {
     float m_Damage;

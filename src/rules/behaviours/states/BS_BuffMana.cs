@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The card drops more mana for some turns.</summary>
+/// <summary>Lets the card's hits earn more mana for some turns.</summary>
 public sealed class BS_BuffMana : TimedChange
 {
     public new enum eMsg
@@ -13,7 +13,7 @@ public sealed class BS_BuffMana : TimedChange
     float m_BuffPercent;
     float m_BuffPoints;
 
-    /// <param name="buffPercent">The factor on the mana, after the points were added.</param>
+    /// <param name="buffPercent">Factor on the mana, applied after <paramref name="buffPoints"/> were added.</param>
     public void Init(float buffPercent, float buffPoints, int lifeTurns)
     {
         m_BuffPercent = buffPercent;

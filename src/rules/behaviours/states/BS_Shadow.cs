@@ -1,7 +1,7 @@
 namespace GameModel;
 
-/// <summary>The card can move, but has no attack, does nothing to others and drops no mana.</summary>
-public sealed class BS_Shadow() : TimedRestraint(s_Locks, isEndToldFirst: true)
+/// <summary>For some turns, the card can only move: it cannot attack or otherwise affect other cards, and earns no mana.</summary>
+public sealed class BS_Shadow() : TimedRestraint(s_Locks, isEndAnnouncedFirst: true)
 {
     public new enum eMsg
     {

@@ -1,4 +1,4 @@
 namespace GameModel;
 
-/// <summary>The card sticks to its place and drops no mana.</summary>
+/// <summary>For some turns, the card sticks to its position and earns no mana.</summary>
 public sealed class BS_SlugSlime() : TimedRestraint(new(eCardSoulModifierMode.LIMITED_STEPS) { pr_IsWithoutMoving = true, pr_IsWithoutMana = true });

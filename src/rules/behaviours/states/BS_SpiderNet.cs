@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The card can move, but does nothing to others and drops no mana.</summary>
+/// <summary>For some turns, the card can only move: it cannot attack or otherwise affect other cards, and earns no mana.</summary>
 public sealed class BS_SpiderNet() : TimedRestraint(s_Locks)
 {
     static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)

@@ -1,7 +1,7 @@
 namespace GameModel;
 
-/// <summary>The trail of a flame.</summary>
+/// <summary>The fire that a flame card leaves on each position from which it moves.</summary>
 public sealed class Cell_FlameFireSimple() : Cell_FlameFireBase(eCell.FLAME_FIRE_SIMPLE)
 {
-    protected override void Init_w() => Arm(Numbers.pr_FireCellLifeTime);
+    protected override void Init_w() => SetLiveSteps(Numbers.pr_FireCellLifeTime);
 }

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The cells of one snapshot; objects refer to a cell by its index here, -1 for none.</summary>
+/// <summary>The special cells of one snapshot. Other objects of the snapshot refer to them by their index; -1 means no cell.</summary>
 public interface ICellsSerializer
 {
     void PushCell(ICell cell);
@@ -10,6 +10,7 @@ public interface ICellsSerializer
     void DeSerialize_phase2(IModelContextWrite modelContext, IBloodsuckerSerializer bloodsuckerSerializer, ICardsSerializer cardsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
+/// <summary>The special cells of one snapshot, while it is being written or read.</summary>
 public sealed class CellsSerializer : ObjectIndex<ICell>, ICellsSerializer
 {
     public CellsSerializer() { }

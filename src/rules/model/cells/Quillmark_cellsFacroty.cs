@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The cells of this game.</summary>
+/// <summary>Registers all types of special cell.</summary>
 public sealed class Quillmark_cellsFacroty : CellFacroty
 {
     protected override void Init()

@@ -7,6 +7,7 @@ public interface ICloneCardsComparer
     ICard? GetNewCard(ICard? oldCard);
 }
 
+/// <summary>Records the clone of each card while a model is being copied.</summary>
 public sealed class CloneCardsComparer : ICloneCardsComparer
 {
     readonly Dictionary<ICard, ICard> m_CardsDict = new(ReferenceEqualityComparer.Instance);

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The cards that have already moved in this player turn.</summary>
+/// <summary>The cards that the player has already moved in his current turn. They can't move again before it ends.</summary>
 public interface ILockedCardsManager
 {
     bool IsLocked(int cardId);
@@ -11,6 +11,7 @@ public interface ILockedCardsManager
     NetMessage Serialize();
 }
 
+/// <summary>Stores the ids of the cards that the player has already moved in his current turn.</summary>
 public sealed class LockedCardsManager : ILockedCardsManager
 {
     public enum eMsg

@@ -14,6 +14,7 @@ public interface IProfileCardsAnalyse
     int GetAvgCardLvl(eCardRarity rarity);
 }
 
+/// <summary>Finds the levels of the cards in a player's profile.</summary>
 public sealed class ProfileCardsAnalyse(IBattleProfile profile, ICardConf conf) : IProfileCardsAnalyse
 {
     public eCard[] GetAllCards() => [.. profile.pr_Cards.Select(card => card.Key)];

@@ -2,7 +2,7 @@ using GameModel;
 
 namespace Game;
 
-/// <summary>The event hubs of a battle.</summary>
+/// <summary>Creates all event hubs of a battle.</summary>
 public static class QuillmarkEventsManager
 {
     public static void Configure(ILogicEventManager_internal evManager)

@@ -1,9 +1,11 @@
 namespace GameModel;
 
-/// <summary>How safe a place for a new card is to be.</summary>
+/// <summary>Which free positions are preferred when one is chosen for a card or trap.</summary>
 public enum eSavePlace
 {
+    /// <summary>Positions without an enemy in the same row or column.</summary>
     NOT_UNNDER_ATTACK = 0,
+    /// <summary>Positions with an enemy in the same row or column, but not next to one.</summary>
     UNDER_ATTACK = 1,
     NOT_MATTER = 2,
 }

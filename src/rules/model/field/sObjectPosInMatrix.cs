@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Where an object of a snapshot stands, and its index among the objects of its kind.</summary>
+/// <summary>The position of an object on the field, and its index among the snapshot's objects of the same type.</summary>
 public readonly record struct sObjectPosInMatrix(int m_X, int m_Y, int m_ObjId)
 {
     public enum eMsg

@@ -1,11 +1,13 @@
 namespace GameModel;
 
-/// <summary>Work written as one routine that pauses between its steps.</summary>
+/// <summary>A sequence of steps that is written as an iterator method. Each call of <see cref="DoIteration"/> executes the next step.</summary>
 public interface IIterationCoroutine
 {
     IterResult DoIteration();
 }
 
+/// <summary>Base class for executing an iterator method, one step at a time.</summary>
+/// <param name="steps">Executes a step whenever the next result is requested.</param>
 public abstract class IterationCoroutineBase(IEnumerable<IterResult> steps) : IIterationCoroutine
 {
     readonly IEnumerator<IterResult> m_Enumerator = steps.GetEnumerator();

@@ -1,8 +1,10 @@
 namespace GameModel;
 
+/// <summary>Whether the running command needs another iteration.</summary>
 public enum eTurnCommandResult
 {
-    /// <summary>The object acted or still waits: the running command needs another iteration.</summary>
+    /// <summary>At least one object acted, or waits for its next step: the command needs another iteration.</summary>
     SOME_WORK = 0,
+    /// <summary>No object has anything left to do.</summary>
     DO_NOTHING = 1,
 }

@@ -6,11 +6,13 @@ public interface ISerialCardsCalls
     eTurnCommandResult Call();
 }
 
+/// <summary>Lets special cells act one after the other; each call continues with the one that still has work.</summary>
 public interface ISerialCellsCall
 {
     eTurnCommandResult Call();
 }
 
+/// <summary>Lets special cells act one after the other.</summary>
 public sealed class SerialCellsCall(Func<Cell, eTurnCommandResult> strategy, ITurnContext turnContext, IModelContext_forCommands modelContext)
     : SerialCalls<Cell>(strategy, turnContext, modelContext), ISerialCellsCall
 {

@@ -1,5 +1,6 @@
 namespace GameModel;
 
+/// <summary>The types of command that a simulation consists of. The objects on the field use them to choose when to act.</summary>
 public enum eTurnCommand
 {
     ATTACK = 0,

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The ultimates of this game.</summary>
+/// <summary>Registers all ultimates.</summary>
 public sealed class Quillmark_ultimatesFactory : UltimatesFactory
 {
     protected override void Init()

@@ -1,11 +1,12 @@
 namespace GameModel;
 
+/// <summary>Creates the ultimate that a player uses.</summary>
 public interface IUltimatesFactory
 {
     IUltimate? Create(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl);
 }
 
-/// <summary>The table of all ultimates; each game fills it in its <see cref="Init"/>.</summary>
+/// <summary>Creates ultimates. The derived class registers all types of them in <see cref="Init"/>.</summary>
 public abstract class UltimatesFactory : IUltimatesFactory
 {
     public delegate IUltimate dOnCreate(IUltimateInfo ultimateInfo, ePlayer player, int playerLvl);

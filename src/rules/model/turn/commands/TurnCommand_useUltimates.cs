@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Runs the player's ultimate when his mana is full.</summary>
+/// <summary>Executes the player's ultimate, if his mana is full.</summary>
 public sealed class TurnCommand_useUltimates() : TurnCommand(eTurnCommand.USE_ULTIMATES, eServerLogicProfilerStage.MODEL_TURN_CMD_USE_ULTIMATES)
 {
     IUltimate? m_Ultimate;
