@@ -28,7 +28,7 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
     eState m_State;
     Action? m_OnAcculumateDamageFromSelfCard;
     bool m_IsMovingComplete;
-    // Number of cards in the line that have been hit, or skipped because they are no enemies.
+    // Number of cards in the line that have already been hit, or skipped because they are not enemies.
     int m_HandledCount;
 
     public override bool pr_IsTransient => true;
@@ -84,7 +84,7 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
             case eState.SEND_DAMAGE:
                 SendDamage();
                 // The hits let their targets act first. But if the line is still moving, the card at its head must act first.
-                LetFrontStepFirst();
+                LetHeadMoveFirst();
                 Dispose();
                 return IterConst.SOME_WORK;
         }
@@ -106,11 +106,11 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
                 if (!MyCard.TryToCreateBloodsuckerOnAnotherCard<BS_Move>(moving, move => move.Init(m_AttackDirection, m_MoveSpeed, -1, false, isFront ? GetFrontEvents() : null, isFront ? OnContactWithCard : null)))
                     OnMovingComplete();
             }
-        // Created after the moves, because effects act in the order of their creation: a card that this hit kills must still be able to
-        // run into the next card first.
+        // The hit must come after the moves above, because effects act in the order of their creation. Otherwise, a card that it kills
+        // could no longer run into the next one.
         if (isEnemy && m_HandledCount > 0 && !m_IsAttackOnlyFirst)
             SendDamage();
-        LetFrontStepFirst();
+        LetHeadMoveFirst();
         return IterConst.SOME_WORK;
     }
 
@@ -118,7 +118,7 @@ public sealed class BS_ChainAttack_moveAll : Bloodsucker
     /// Lets the card at the head of the line move first, because each card can only move when the one ahead of it has left its
     /// position.
     /// </summary>
-    void LetFrontStepFirst()
+    void LetHeadMoveFirst()
     {
         // The card that is brought to the front last acts first.
         foreach (var card in m_MovingCards)

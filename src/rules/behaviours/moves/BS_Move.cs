@@ -19,9 +19,9 @@ public sealed class BS_Move : Bloodsucker, IBS_Move_forExternalUse
     {
         public Action<sPos>? ev_OnMoveToPos;
         public Action<sPos>? ev_OnMoveFromPos;
-        /// <summary>Called when the move has ended, unless another card has stopped it or the moving card has died.</summary>
+        /// <summary>Called when the move has ended after its last step or at the border, or because a special cell or an effect holds the card.</summary>
         public Action? ev_OnComplateMoveWithoutCardInteraction;
-        /// <summary>Called when the move is removed from its card, for whatever reason.</summary>
+        /// <summary>Called when the move is over, even if a newer move has replaced it.</summary>
         public Action? ev_OnDestroy;
     }
 

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Changes to the rules of one battle, made by scripted tutorials. A new battle has none; a copy of a battle gets a copy of them.</summary>
+/// <summary>Changes that a tutorial makes to the rules of its battle. A new battle has none; a copy of a battle gets a copy of them.</summary>
 public sealed class BattleEnvironment
 {
     /// <summary>If true, the next goblin of PLAYER_2 starts with 10 health.</summary>

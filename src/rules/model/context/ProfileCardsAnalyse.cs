@@ -8,9 +8,9 @@ public interface IProfileCardsAnalyse
 {
     eCard[] GetAllCards();
     eCard[] GetCards(eCardRarity rarity);
-    /// <summary>0 for a card that the player does not have.</summary>
+    /// <summary>Returns 0 for a card that the player does not have.</summary>
     int GetCardLvl(eCard card);
-    /// <summary>0 when the player has no card of that rarity.</summary>
+    /// <summary>Returns 0 if the player has no card of that rarity.</summary>
     int GetAvgCardLvl(eCardRarity rarity);
 }
 
