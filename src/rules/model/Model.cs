@@ -51,8 +51,8 @@ public interface IModel
 }
 
 /// <summary>
-/// Base class of a battle's model. Each simulation is a <see cref="Turn"/> with a list of commands; everything that happens in it
-/// is sent as events.
+/// Base class of a battle's model. Each simulation is a <see cref="Turn"/> with a list of commands. It tells listeners what happens
+/// through events.
 /// </summary>
 public abstract partial class Model : IModel
 {
