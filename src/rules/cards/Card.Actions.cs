@@ -7,7 +7,7 @@ public abstract partial class Card
 
     public bool IsCanUseIndividualAbility() => !m_CardSoul.IsLockCardActionInstantiateFromMe(eCardActionType.INDIVIDUAL_ABILITY);
 
-    // --- behaviours on this card ---
+    // --- effects on this card ---
 
     public bool IsCanCreateBloodsucker(eBloodsucker bloodsucker) =>
         !m_IsDispose && !m_CardSoul.IsLockCardActionAddToMe(Kinds.GetActionType(bloodsucker));
@@ -50,7 +50,7 @@ public abstract partial class Card
     public IBloodsucker? GetOneActiveBloodsucker(eBloodsucker bloodsuckerType) => m_BloodsuckerContainer.GetOneActiveBloodsucker(bloodsuckerType);
     public ICardSoul_forSuckers pr_CardSoulForSuckers => m_CardSoul;
 
-    // --- behaviours that this card starts ---
+    // --- effects that this card puts on itself and on others ---
 
     bool IsCanStart(eBloodsucker bloodsucker) => !m_CardSoul.IsLockCardActionInstantiateFromMe(Kinds.GetActionType(bloodsucker));
 
@@ -101,15 +101,14 @@ public abstract partial class Card
 
     protected ICardInteraction_write CreateCardInteraction() => new CardInteractions(Kinds);
 
-    public bool IsCanInteractWithCard(ICard card, bool considerDamageAndCellsAndOnlyInfinityModifiers)
+    public bool IsCanInteractWithCard(ICard card, bool isEver)
     {
-        var consider = considerDamageAndCellsAndOnlyInfinityModifiers;
         var interactions = card.GetPlayer() == m_Player ? IsCanInteractWithSelfCard(card) : IsCanInteractWithEnemyCard(card);
         if (interactions is null)
             return false;
         if (interactions.pr_IsForcedSuccess)
             return true;
-        if (consider && interactions.pr_FromCellsInteraction.Any(effect => IsCanUseCardInteraction(effect, card, true)))
+        if (isEver && interactions.pr_FromCellsInteraction.Any(effect => IsCanUseCardInteraction(effect, card, true)))
             return true;
         foreach (var interaction in interactions.pr_Interactions)
         {
@@ -121,13 +120,13 @@ public abstract partial class Card
                 Assert.Check(false, "Card.IsCanInteractWithCard: interactions count = 0");
                 return false;
             }
-            if (effects.Any(effect => IsCanUseCardInteraction(effect, card, consider)))
+            if (effects.Any(effect => IsCanUseCardInteraction(effect, card, isEver)))
                 return true;
         }
         return false;
     }
 
-    bool IsCanUseCardInteraction(ICardInteraction interaction, ICard card, bool consider) => (consider, interaction.pr_Damage) switch
+    bool IsCanUseCardInteraction(ICardInteraction interaction, ICard card, bool isEver) => (isEver, interaction.pr_Damage) switch
     {
         (true, { } damageType) => IsCanCreateBloodsuckerAndSendDamageOnAnotherCard(card, interaction.pr_Bloodsucker, damageType, eCardSoulModifierMode.INFINITY),
         (true, null) => IsCanCreateBloodsuckerOnAnotherCard(card, interaction.pr_Bloodsucker, eCardSoulModifierMode.INFINITY),

@@ -7,6 +7,7 @@ public interface ICardAttributes
     void PushToEndOfCommand(eCardAttibute cardAttribute);
 }
 
+/// <summary>Access to a card's flags for the card itself.</summary>
 public interface ICardAttributes_internal : ICardAttributes
 {
     ICardAttributes_internal CloneMe();
@@ -15,6 +16,7 @@ public interface ICardAttributes_internal : ICardAttributes
     NetMessage? Serialize();
 }
 
+/// <summary>The flags of one card (see <see cref="eCardAttibute"/>).</summary>
 public sealed class CardAttirbutes : ICardAttributes_internal
 {
     public enum eMsg

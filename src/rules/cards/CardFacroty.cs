@@ -1,5 +1,6 @@
 namespace GameModel;
 
+/// <summary>Creates cards by their type.</summary>
 public interface ICardFactory
 {
     Card? Create(eCard cardType);
@@ -7,7 +8,7 @@ public interface ICardFactory
     Card? Create(NetMessage msgBase);
 }
 
-/// <summary>The table of all kinds of card; each game fills it in its <see cref="Init"/>.</summary>
+/// <summary>Maps each type of card to its class. The derived class lists them in <see cref="Init"/>.</summary>
 public abstract class CardFacroty : ICardFactory
 {
     readonly Dictionary<eCard, Func<Card>> m_FactoryDict = [];

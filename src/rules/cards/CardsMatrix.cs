@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The field's grid of cards: one card for each position.</summary>
+/// <summary>The positions of the cards on the field. Each position has at most one card.</summary>
 public interface ICardMatrix
 {
     int GetXCount();
@@ -13,6 +13,7 @@ public interface ICardMatrix
     int pr_ChangesCount { get; }
 }
 
+/// <summary>The positions of the cards on the field: access for code that changes them.</summary>
 public interface ICardMatrixWrite : ICardMatrix
 {
     void Set(int x, int y, Card cell);
@@ -21,6 +22,7 @@ public interface ICardMatrixWrite : ICardMatrix
     Card[] GetAllCellsWrite();
 }
 
+/// <summary>The positions of the cards on the field.</summary>
 public sealed class CardsMatrix : ICardMatrixWrite
 {
     readonly MatrixObjContainer<Card> m_Matrix;

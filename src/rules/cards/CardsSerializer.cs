@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The cards of one snapshot; objects refer to a card by its index here, -1 for none.</summary>
+/// <summary>Numbers the cards of a snapshot, so that its other objects can refer to a card by its index. -1 stands for no card.</summary>
 public interface ICardsSerializer
 {
     void PushCard(ICard card);
@@ -10,6 +10,7 @@ public interface ICardsSerializer
     void DeSerialize_phase2(IModelContextWrite modelContext, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
+/// <summary>Writes the cards of a snapshot, and creates them again from it.</summary>
 public sealed class CardsSerializer : ObjectIndex<ICard>, ICardsSerializer
 {
     public CardsSerializer() { }

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The cards of this game.</summary>
+/// <summary>Lists the class of each type of card.</summary>
 public sealed class Quillmark_cardsFactory : CardFacroty
 {
     protected override void Init()

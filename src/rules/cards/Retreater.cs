@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A card that withdraws after a blow, in the retreat of the same turn.</summary>
+/// <summary>A card that withdraws after its attack, in the retreat phase of the same turn.</summary>
 public abstract class Retreater : Card
 {
     public new enum eMsg

@@ -24,7 +24,7 @@ public abstract class WaveSender : Card
             SendWave_w();
             return IterConst.SOME_WORK;
         }
-        // The ability was locked after the card had died.
+        // The ability was locked after the card had lost its health.
         RemoveSelf();
         return IterConst.DO_NOTHING;
     }

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Shoots every enemy on its line.</summary>
+/// <summary>Shoots in the direction of its move and hits the enemies on that line.</summary>
 public sealed class Card_Archer : Card
 {
     protected override bool Strike_w(ICard enemy) => Shoot(enemy);

@@ -5,7 +5,7 @@ namespace GameModel;
 /// <summary>Strikes every enemy around it and weakens their attack for some turns.</summary>
 public sealed class Card_DarkKnight : Card
 {
-    const int MANY = 3;
+    const int ENEMIES_FOR_QUEST = 3;
 
     protected override bool Strike_w(ICard enemy)
     {
@@ -21,7 +21,7 @@ public sealed class Card_DarkKnight : Card
             },
             ev_OnAttackSuccess = () =>
             {
-                if (weakened >= MANY)
+                if (weakened >= ENEMIES_FOR_QUEST)
                     pr_Quests.OnDarkKnightWeakenAttack(GetPlayer());
             },
         });

@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Strikes without a push and wraps the struck card in a shadow.</summary>
+/// <summary>Strikes without a push and wraps the enemy in a shadow, in which it can move but not attack for some turns.</summary>
 public sealed class Card_Darkness : Card
 {
     protected override bool Strike_w(ICard enemy)

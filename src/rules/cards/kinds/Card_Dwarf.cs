@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Strikes and knocks back by one cell; strikes back at the last enemy who hurt it, if that one stands beside it.</summary>
+/// <summary>Strikes and pushes the enemy by one cell. If the last enemy that hurt the dwarf stands beside it, the dwarf strikes back.</summary>
 public sealed class Card_Dwarf : CounterStriker
 {
     protected override bool Strike_w(ICard enemy) => Hit(enemy, 1, true);

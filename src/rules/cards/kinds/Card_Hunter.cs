@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// Shoots every enemy on its line and steps aside. It leaves one trap on its way: where its move starts or, if it did not
-/// move, where it steps aside. Another one lies where it dies.
+/// Shoots in the direction of its move, hits the enemies on that line and steps aside. Each move leaves one trap: where it starts
+/// or, if the hunter did not move, on the cell from which it steps aside. Another trap lies where it dies.
 /// </summary>
 public sealed class Card_Hunter : SideStepper
 {

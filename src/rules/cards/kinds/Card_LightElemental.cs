@@ -2,7 +2,10 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Shoots every enemy on its line. Where it dies it breaks up into rays.</summary>
+/// <summary>
+/// Shoots in the direction of its move and hits the enemies on that line. When it dies, it breaks up into rays, which appear on
+/// free cells.
+/// </summary>
 public sealed class Card_LightElemental : Card
 {
     protected override bool Strike_w(ICard enemy) => Shoot(enemy);

@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>Always invisible, except for a blink when it shoots or is hurt. Shoots every enemy on its line, then steps aside.</summary>
+/// <summary>
+/// Invisible, except for a moment when it shoots or is hurt. Shoots in the direction of its move, hits the enemies on that line
+/// and steps aside.
+/// </summary>
 public sealed class Card_Ninja : SideStepper
 {
     public new enum eMsg

@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>Behind its shield it cannot be pushed, and shots end at it. Its blow pushes the enemy until something stops him.</summary>
+/// <summary>
+/// Its shield keeps it from being pushed and stops shots, but it still takes their damage. Its own strike pushes the enemy until
+/// something stops it.
+/// </summary>
 public sealed class Card_OldKnight : Card
 {
     protected override bool IsBlockDamage_w() => IsCanUseIndividualAbility();

@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Strikes every enemy around it and knocks them back by one cell. Each cell of its run makes the blow stronger.</summary>
+/// <summary>Strikes every enemy around it and knocks them back by one cell. Each cell of its run makes the strike stronger.</summary>
 public sealed class Card_Overlord : Card
 {
     protected override ICardInteractions? IsCanInteractWithEnemyCard(ICard card) => OfferMyAttack<BS_CircleAttack>();

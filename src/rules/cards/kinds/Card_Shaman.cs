@@ -3,8 +3,8 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Strikes without a push. At the start of its player's turn it heals the other cards of its side a little, and when it dies,
-/// a wave heals them wholly.
+/// Strikes without a push. At the start of its player's turn, it heals the other cards of its side a little. When it dies, a wave
+/// heals them completely.
 /// </summary>
 public sealed class Card_Shaman : WaveSender
 {

@@ -2,7 +2,10 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Knocks back by one cell, takes the mana of the struck card, which then drops none for some turns, and steps aside.</summary>
+/// <summary>
+/// Strikes, pushes the enemy by one cell and steals its mana: the thief's player gets the mana at once, and the enemy's hits earn
+/// none for some turns. Then the thief steps aside.
+/// </summary>
 public sealed class Card_Thief : SideStepper
 {
     protected override bool Strike_w(ICard enemy)

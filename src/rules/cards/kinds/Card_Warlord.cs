@@ -2,7 +2,10 @@ using ProfConfig;
 
 namespace GameModel;
 
-/// <summary>Strikes without a push. At the start of its player's turn it strengthens the other cards of its side for some turns.</summary>
+/// <summary>
+/// Strikes without a push. At the start of its player's turn, it strengthens the attack of the other cards of its side for some
+/// turns.
+/// </summary>
 public sealed class Card_Warlord : Card
 {
     public new enum eMsg
