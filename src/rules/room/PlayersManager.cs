@@ -2,18 +2,19 @@ using NetWork;
 
 namespace GameRoom;
 
-/// <summary>The two players, in the order of their seats.</summary>
+/// <summary>The two players of a battle. The first one who is added is PLAYER_1.</summary>
 public interface IPlayersManager
 {
-    /// <summary>False when both seats are taken.</summary>
+    /// <summary>Returns false if there are already two players.</summary>
     bool PushPlayer(IPlayer player);
     int GetPlayersCount();
     IPlayer? GetPlayer(ePlayer player);
 
-    /// <summary><c>_END</c> for a connection without a seat.</summary>
+    /// <summary>Returns <c>_END</c> for anybody else, such as a spectator.</summary>
     ePlayer GetPlayerType(IPlayer player);
 }
 
+/// <summary>Knows which users are the two players of a battle.</summary>
 public sealed class PlayersManager : IPlayersManager
 {
     readonly List<IPlayer> m_Players = [];
@@ -34,5 +35,5 @@ public sealed class PlayersManager : IPlayersManager
         return Player.IsPlayer(player) ? m_Players.ElementAtOrDefault((int)player) : null;
     }
 
-    public ePlayer GetPlayerType(IPlayer player) => m_Players.IndexOf(player) is var seat and >= 0 ? (ePlayer)seat : ePlayer._END;
+    public ePlayer GetPlayerType(IPlayer player) => m_Players.IndexOf(player) is var index and >= 0 ? (ePlayer)index : ePlayer._END;
 }

@@ -1,5 +1,6 @@
 namespace GameRoom;
 
+/// <summary>Converts the result of a battle to the text that is stored with its recording, and back.</summary>
 public static class GoalStateEnumConvert
 {
     static readonly EnumTexts<eGoalState> s_Texts = new(

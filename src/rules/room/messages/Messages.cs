@@ -4,7 +4,7 @@ using NetWork;
 
 namespace GameRoom;
 
-/// <summary>Sends a battle's packages to its players, with a copy for its record and its observers.</summary>
+/// <summary>Sends the messages of a battle to its players, and passes copies to the recording and the spectators.</summary>
 public static class Messages
 {
     static readonly GameMessagePacker s_Packer = new();

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace BattleObservers;
 
+/// <summary>Base class of the objects that pass a battle on to its spectators.</summary>
 public abstract class BattleObserversBase : IBattleObservers
 {
     readonly HashSet<IPlayer> m_Observers = [];

@@ -2,6 +2,7 @@ using BattleArhive;
 
 namespace BattleRec;
 
+/// <summary>A player's deck in the header of a recorded battle.</summary>
 public sealed class BattleDeck(eUltimate ult, eAvatar avatar) : IBattleDeck
 {
     readonly List<BattleCard> m_Cards = [];
@@ -13,6 +14,7 @@ public sealed class BattleDeck(eUltimate ult, eAvatar avatar) : IBattleDeck
     public void Push(BattleCard card) => m_Cards.Add(card);
 }
 
+/// <summary>A card of a deck in the header of a recorded battle.</summary>
 public sealed class BattleCard(eCard card, int lvl) : IBattleCard
 {
     public eCard pr_Card => card;

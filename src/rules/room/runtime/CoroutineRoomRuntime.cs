@@ -2,9 +2,10 @@ using System.Collections;
 
 namespace NetWork;
 
-/// <summary>Runs a room between the frames of the game.</summary>
+/// <summary>Runs a room in the game's own process, with coroutines as timers.</summary>
 public sealed class CoroutineRoomRuntime(ICoroutineManager coroutineManager, string userId, IRoomDatabase database) : IRoomRuntime
 {
+    /// <summary>A timer that waits in a coroutine.</summary>
     sealed class Timer : ITimer
     {
         readonly ICoroutineManager m_CoroutineManager;

@@ -4,11 +4,11 @@ using ProfConfig;
 
 namespace GameRoom;
 
-/// <summary>Sets the battle up, waits until both clients show it, and deals the first cards.</summary>
+/// <summary>Sets the battle up, waits until both clients have loaded it, but at most five seconds, and deals the first cards.</summary>
 public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAITING_PLAYERS_READY)
 {
-    const int READY_POLL_MS = 50;
-    const int READY_LIMIT_MS = 5000;
+    const int PROFILES_POLL_MS = 50;
+    const int MAX_LOADING_MS = 5000;
     const string BOT_NAME = "bot";
 
     bool m_IsPlayer1Ready;
@@ -75,7 +75,7 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         gameData.pr_TurnTimer.SetMaxPlayerTurnTime(isScripted ? wrapper!.pr_TurnTime : BattleConf.pr_GameRoomTurnTime);
         gameData.SetMaxGameRoomTime(roomTime);
         gameData.SetGameRoomTime(roomTime);
-        m_WaitingReadyTimer = Room.ScheduleCallback(READY_LIMIT_MS, AllPlayersReady);
+        m_WaitingReadyTimer = Room.ScheduleCallback(MAX_LOADING_MS, AllPlayersReady);
         SetPlayersDetails(wrapper);
         m_IsLoadedUsersProfilers = true;
     }
@@ -116,7 +116,7 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
     {
         if (!m_IsLoadedUsersProfilers)
         {
-            Room.ScheduleCallback(READY_POLL_MS, TryToSendWaitingPlayerReady);
+            Room.ScheduleCallback(PROFILES_POLL_MS, TryToSendWaitingPlayerReady);
             return;
         }
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_WAITINGPLAYERSREADY_TRYTOSENDWAITINGPLAYERREADY);

@@ -15,6 +15,7 @@ public interface IFieldObserver
     IFieldCell? GetCell(sPos pos);
 }
 
+/// <summary>A card on the field, as the bot knows it.</summary>
 public interface IFieldCard
 {
     ePlayer pr_Player { get; }
@@ -27,6 +28,7 @@ public interface IFieldCard
     bool pr_IsOnField { get; set; }
 }
 
+/// <summary>A special cell on the field, such as a trap, as the bot knows it.</summary>
 public interface IFieldCell
 {
     ePlayer pr_Player { get; }
@@ -35,6 +37,7 @@ public interface IFieldCell
     float pr_Damage { get; }
 }
 
+/// <summary>A direction in which a card can be moved, and what this is likely to do.</summary>
 public interface IFieldCardMove
 {
     IFieldCard pr_Card { get; }
@@ -42,7 +45,7 @@ public interface IFieldCardMove
     eMovingCardPotentialResult pr_PotentialResult { get; }
 }
 
-/// <summary>Follows the event hubs of a battle, or those on which a recording is replayed.</summary>
+/// <summary>Reconstructs the state of the field from the events of a battle, or from those of a recording that is being replayed.</summary>
 public sealed class FieldObserver : IFieldObserver
 {
     readonly Dictionary<int, Card> m_Cards = [];
@@ -122,6 +125,7 @@ public sealed class FieldObserver : IFieldObserver
             Find(moving.pr_Id, nameof(OnCardsCanMakeMoves))?.PushMoves(moving);
     }
 
+    /// <summary>A card whose data is updated by the events of the battle.</summary>
     sealed class Card(ePlayer player, eCard cardType, float defaultAttackStrength) : IFieldCard
     {
         public ePlayer pr_Player => player;
