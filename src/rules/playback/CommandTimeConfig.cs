@@ -2,9 +2,10 @@ using GameModel;
 
 namespace GameEventsPlayer;
 
+/// <summary>How long the iterations of a turn take on the screen.</summary>
 public static class CommandTimeConfig
 {
-    /// <summary>Seconds that an iteration of the command takes on the screen if it does any work.</summary>
+    /// <summary>Returns how many seconds an iteration of the command takes on the screen, if it does any work.</summary>
     public static float GetIterationTime(eTurnCommand command) => command switch
     {
         eTurnCommand.START_PLAYER_TURN_PAUSE => 2.2f,

@@ -1,12 +1,13 @@
 namespace GameEventsPlayer;
 
+/// <summary>Calculates the duration of a recording by visiting it.</summary>
 public interface ISimulationTime : ITurnVisitor
 {
-    /// <summary>Seconds that playing the recording takes.</summary>
+    /// <summary>Duration of the recording when played, in seconds.</summary>
     float GetSimulationTime();
 }
 
-/// <summary>Adds up how long a recording plays.</summary>
+/// <summary>Calculates the duration of a recording by adding up those of its commands.</summary>
 public sealed class SimulationTime : ISimulationTime
 {
     float m_SimulationTime;
