@@ -60,7 +60,7 @@ public sealed class ClanUser(string userId, string userName, eAvatar avatar, int
 
     readonly Dictionary<int, int> m_CardDonatInDay = [];
 
-    /// <summary>If null, the time at which the member joined is used instead.</summary>
+    /// <summary>Time of the member's last activity; if null, the time at which he joined is used.</summary>
     DateTime? m_LastActiveTime;
 
     internal ClanUser(ISeasons seasons, Func<DateTime> onGetCurDt) : this("", "", default, 0, default, default, -1, seasons, onGetCurDt) { }

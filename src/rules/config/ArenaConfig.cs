@@ -69,6 +69,7 @@ public sealed class ArenaConfig() : ConfBase(NAME), IArenaConfig
         return new ArenaRatingOffset(offset ?? offsets.ForcedGetDataObjectOrReturnEmpty(0));
     }
 
+    /// <summary>One arena: the rating that it requires, and the gold for a victory there.</summary>
     public sealed class ConcreteArena(int arenaId, IDataObject dataObject) : IConcreteArena
     {
         public int pr_ArenaId => arenaId;
@@ -76,6 +77,7 @@ public sealed class ArenaConfig() : ConfBase(NAME), IArenaConfig
         public int pr_GoldReward => dataObject.ForcedGetInt("gold_reward");
     }
 
+    /// <summary>A range by which a rating can change. Not used by the game.</summary>
     public sealed class ArenaRatingOffset(IDataObject dataObject) : IArenaRatingOffset
     {
         public int pr_Min => dataObject.ForcedGetInt("delta_min");

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
+/// <summary>A list of cards from which bots choose.</summary>
 public sealed class BotConfCards(IDataArray dataObj) : IBotConfCards
 {
     public eCard[] pr_Cards

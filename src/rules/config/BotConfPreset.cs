@@ -57,6 +57,7 @@ public interface IBotConfRangeObj
     float pr_Probability { get; }
 }
 
+/// <summary>A type of bot: how strong its deck is, and how well it plays.</summary>
 public sealed class BotConfPreset(IDataObject dataObj, ILocalPlayer localPlayer) : IBotConfPreset
 {
     public string pr_Type => dataObj.ForcedGetString("type");

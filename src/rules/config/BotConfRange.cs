@@ -2,6 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
+/// <summary>The bots for a range of ratings. Not used by the game.</summary>
 public sealed class BotConfRange(IDataObject dataObj) : IBotConfRange
 {
     public int pr_Max => dataObj.ForcedGetInt("max");
@@ -10,6 +11,7 @@ public sealed class BotConfRange(IDataObject dataObj) : IBotConfRange
         dataObj.Array("bots").Views<IBotConfRangeObj>(bot => new BotConfRangeObj(bot));
 }
 
+/// <summary>A bot of a range, and the probability that it is chosen. Not used by the game.</summary>
 public sealed class BotConfRangeObj(IDataObject dataObj) : IBotConfRangeObj
 {
     public string pr_PresetType => dataObj.ForcedGetString("type");

@@ -76,6 +76,7 @@ public interface IPenalty
     float GetPenalty(int arenaNum);
 }
 
+/// <summary>A bot, and the lowest arena in which players can meet it.</summary>
 public sealed class BotSequenceElement(IDataObject dataObject) : IBotSequenceElement
 {
     public string pr_BotId => dataObject.ForcedGetString("bot_id");

@@ -160,6 +160,10 @@ public sealed class CardConf(string dataObjName, ILocalPlayer localPlayer) : Con
     public int CalcGoldFromCard(eCardRarity rarity, int count) =>
         count * LevelInfo.Obj("cards_to_gold_convert").ForcedGetInt(CardRarityEnumConvert.ToString(rarity));
 
+    /// <summary>
+    /// The price of the step from <see cref="pr_Level"/> to the next one, and the experience that the player gets for it; all 0 at
+    /// the maximum level.
+    /// </summary>
     public sealed class CardUpgradeInfo(eCardRarity rarity, int level, IDataObject dataObject) : ICardUpgradeInfo
     {
         public eCardRarity pr_Rarity => rarity;
@@ -175,6 +179,7 @@ public sealed class CardConf(string dataObjName, ILocalPlayer localPlayer) : Con
         }
     }
 
+    /// <summary>The size of the decks that players bring into battles.</summary>
     public sealed class CardStackConf(IDataObject dataObject) : ICardStackConf
     {
         public int pr_MaxCardsCount => dataObject.ForcedGetInt("max_cards_count");

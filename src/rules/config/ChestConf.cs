@@ -115,18 +115,21 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
         }
     }
 
+    /// <summary>The settings of the free chests, which become ready one after the other.</summary>
     public sealed class FreeChestConfig(IDataObject dataObject) : IFreeChestConfig
     {
         public int pr_ChestFreeCount => dataObject.ForcedGetInt("count");
         public int pr_ChestFreeOpenTicks => dataObject.ForcedGetInt("open_ticks");
     }
 
+    /// <summary>The settings of the chest that a player fills with crowns from battles.</summary>
     public sealed class KingChestConfig(IDataObject dataObject) : IKingChestConfig
     {
         public int pr_ChestKingCrownMax => dataObject.ForcedGetInt("crown_max");
         public int pr_ChestKingCrownTicksTimerInterval => dataObject.ForcedGetInt("crown_ticks_timer_interval");
     }
 
+    /// <summary>A rare chest that players sometimes get for a won battle instead of an ordinary one.</summary>
     public sealed class AdditionalDropChest(IDataObject dataObject) : IAdditionalDropChest
     {
         public string pr_UniquId => dataObject.ForcedGetString("unique_id");

@@ -158,6 +158,7 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
         }
     }
 
+    /// <summary>The seasons of the clan chest, and the skulls that it needs.</summary>
     public sealed class ClanChestConf(IDataObject dataObject) : IClanChestConf
     {
         public int pr_TimestampOffset_sec => dataObject.ForcedGetInt("timestamp_offset_sec");
@@ -179,6 +180,7 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
         public int pr_MaxScullsCount => pr_ScullsRanges.Sum();
     }
 
+    /// <summary>The rules for cards that clan members request from and give to each other.</summary>
     public sealed class ClanRequestCards(IDataObject dataObj) : IClanRequestCards
     {
         public int pr_MaxCardsDonatePerDay => dataObj.ForcedGetInt("max_cards_donate_per_day");
@@ -223,6 +225,7 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
         }
     }
 
+    /// <summary>The contents of the clan chest by its level.</summary>
     public sealed class ChestRewards(IDataArray dataArray) : IClanConfChestRewards
     {
         public void Get(int chestLvl, int arenaLvl, out int slotsCount, out int gold, out int cards, out int rare,

@@ -186,6 +186,7 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
             dataObj.IsKeyExist("chest") ? ChestEnumConvert.ToEnum(dataObj.ForcedGetString("chest")) : null;
     }
 
+    /// <summary>The settings of a Halloween event, in which players collect pumpkins and get a reward for each stage.</summary>
     public sealed class HelloweenEventConf(IDataObject dataObj, int years)
         : StagesEventConf(dataObj, years, "pumpkins_count"), IHelloweenEventConf
     {
@@ -195,6 +196,7 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
         public IHelloweenEventRewardConf GetRewardForStage(int index) => GetReward(index);
     }
 
+    /// <summary>The settings of a New Year event, in which players collect objects and get a reward for each stage.</summary>
     public sealed class NewYearEventConf(IDataObject dataObj, int years) : StagesEventConf(dataObj, years, "items_count"), INewYearEventConf
     {
         protected override eHolidayEvents GetEventType() => eHolidayEvents.NEW_YEAR;
@@ -203,6 +205,7 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
         public INewYearEventRewardConf GetRewardForStage(int index) => GetReward(index);
     }
 
+    /// <summary>The settings of a Christmas event, in which players collect objects and get a reward for each stage.</summary>
     public sealed class ChristmasEventConf(IDataObject dataObj, int years)
         : StagesEventConf(dataObj, years, "items_count"), IChristmasEventConf
     {

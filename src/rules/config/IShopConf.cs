@@ -160,7 +160,7 @@ public interface IBattlePackItem
     int? pr_Arena { get; }
 }
 
-/// <summary>The chest that is offered on Sundays.</summary>
+/// <summary>The chest that is offered on Sundays, and once for a limited time after the tutorial.</summary>
 public interface ISundayPack
 {
     eChest pr_Chest { get; }

@@ -40,6 +40,7 @@ public interface IMatchmakingCalculatorSearch
     (int from, int to) GetSearchRange(int searchSec);
 }
 
+/// <summary>Calculates which opponents a player may get.</summary>
 public sealed class MatchmakingCalculatorSearch(IMatchmakingConf conf, int ratingPlayer, int winsInARow)
     : IMatchmakingCalculatorSearch
 {

@@ -78,6 +78,7 @@ public sealed class QuestsConf() : ConfBase(NAME), IQuestsConf
     public int pr_TimeBetweenQuests_sec => pr_MyDataObject.ForcedGetInt("time_between_quests");
     public int pr_TimeBetweenSkipQuests_sec => pr_MyDataObject.ForcedGetInt("time_between_skip_quests");
 
+    /// <summary>The goal and the reward of one quest.</summary>
     public sealed class QuestConfParams(IDataObject dataObj) : IQuestConfParams
     {
         public eQuest pr_Quest => Quest.FromStr(dataObj.ForcedGetString("id"));

@@ -29,6 +29,7 @@ public sealed class RemoteConfig() : ConfBase(NAME), IRemoteConfig
         }
     }
 
+    /// <summary>The key of a remote value, and the path of the value that it overrides.</summary>
     public sealed class Pair(string key, string value) : IRemoteConfigPair
     {
         public string pr_Key { get; } = key;

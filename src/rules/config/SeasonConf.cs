@@ -101,6 +101,7 @@ public sealed class SeasonConf() : ConfBase(NAME), ISeasonConf
 
     public ITopSeasonReward pr_TopSeasonReward => new TopSeasonReward(pr_MyDataObject.Obj("top_season_reward"));
 
+    /// <summary>One season, which lasts until the next one starts.</summary>
     public sealed class SeasonInfo(int seasonIndex, IDataObject dataObject) : ISeasonInfo
     {
         public int pr_SeasonIndex => seasonIndex;
@@ -118,6 +119,7 @@ public sealed class SeasonConf() : ConfBase(NAME), ISeasonConf
         }
     }
 
+    /// <summary>The rewards for the best players of a season.</summary>
     public sealed class TopSeasonReward(IDataObject dataObject) : ITopSeasonReward
     {
         public eChest? SeasonRewardForRow(int row) =>

@@ -34,6 +34,7 @@ public sealed class TutorialConf(ILocalPlayer localPlayer) : ConfBase(NAME), ITu
     public IConcreteTutorial GetTutorialConf(int level) =>
         new ConcreteTutorial(pr_MyDataObject.Obj(localPlayer.pr_TutorialConfObjName).Obj(level.Digits()));
 
+    /// <summary>The settings of one scripted battle. If a time or a mana coefficient is -1, that of normal battles is used.</summary>
     public sealed class ConcreteTutorial(IDataObject dataObject) : IConcreteTutorial
     {
         public string pr_BotNameId => dataObject.ForcedGetString("bot_name_id");

@@ -97,18 +97,21 @@ public sealed class UserConf() : ConfBase(NAME), IUserConf
     public IAchievementsConf pr_Achievements => new UserAchievements(pr_MyDataObject.Obj("achievements"));
     public ISupportConf pr_Support => new SupportConf(pr_MyDataObject.Obj("support"));
 
+    /// <summary>One level of a player.</summary>
     public sealed class ConcreteUserLevel(IDataObject dataObject, int level) : IConcreteUserLevel
     {
         public int pr_Level => level;
         public int pr_Xp => dataObject.Get("xp", 0);
     }
 
+    /// <summary>The ids of the achievements.</summary>
     public sealed class UserAchievements(IDataObject dataObject) : IAchievementsConf
     {
         public string GetAchievementID(eAchievements achievement) =>
             dataObject.Obj("list").ForcedGetString(AchievementsEnumConvert.ToString(achievement));
     }
 
+    /// <summary>The addresses of web pages about the privacy policy, the terms and banned players.</summary>
     public sealed class SupportConf(IDataObject dataObject) : ISupportConf
     {
         public string pr_Privacy => dataObject.ForcedGetString("privacy");

@@ -68,7 +68,7 @@ public static class Assert
         var caller = new StackTrace(true).GetFrames().FirstOrDefault(f => f.GetMethod()?.DeclaringType != typeof(Assert));
         if (caller is null)
             return "UNKNOWN";
-        // The separator keeps log viewers from turning the file name into a link.
+        // The inserted control character keeps log viewers from turning the file name into a link.
         return new StackTrace(caller).ToString().TrimEnd('\r', '\n').Replace(".cs", ".\u001Fcs");
     }
 }

@@ -12,6 +12,7 @@ public interface ICardInfoContainer
     NetMessage Serialize();
 }
 
+/// <summary>The different card infos of a model snapshot. The snapshot's cards refer to them by number.</summary>
 public sealed class CardInfoContainer : ICardInfoContainer
 {
     public enum eMsg

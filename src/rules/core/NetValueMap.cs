@@ -21,7 +21,7 @@ public sealed class NetValueMap : NetValues, IEnumerable<KeyValuePair<int, NetVa
 
     public int Count => m_Count;
 
-    /// <summary>The value object under the key, or null.</summary>
+    /// <summary>The key's value as an object; null if the key is missing.</summary>
     public NetValue? this[int key]
     {
         get => Find(key) is var at and >= 0 ? ToValue(at) : null;

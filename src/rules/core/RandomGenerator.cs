@@ -3,6 +3,7 @@ namespace ZORIZ;
 /// <summary>Draws random values, weighted by their probabilities.</summary>
 public sealed class RandomGenerator<T>
 {
+    /// <summary>A value and its weight.</summary>
     readonly record struct RandomStr(int m_Probability, T m_Value);
 
     readonly List<RandomStr> m_Data = [];

@@ -13,6 +13,7 @@ public interface IStateManager<TEnumState, TContext, TState>
     event Action<TEnumState> ev_OnChangeState;
 }
 
+/// <summary>A state machine, in which each state is an object.</summary>
 public sealed class StateManager<TEnumState, TContext, TState> : IStateManager<TEnumState, TContext, TState>
     where TContext : IStateContext
     where TState : State<TEnumState, TContext, TState>

@@ -10,6 +10,7 @@ public interface IUltimateInfo
     NetMessage Serialize();
 }
 
+/// <summary>A player's ultimate and the mana that it needs.</summary>
 public sealed class UltimateInfo(eUltimate type, float neededMana) : DataRecord, IUltimateInfo
 {
     public enum eKey { TYPE, NEEDED_MANA }

@@ -19,7 +19,7 @@ public static class CharacterVersion
             && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out minor);
     }
 
-    /// <summary>The number in base 26 with the digits A to Z.</summary>
+    /// <summary>Returns the number in base 26 with the digits A to Z.</summary>
     public static string IToCharSet(int value)
     {
         if (value < 0)

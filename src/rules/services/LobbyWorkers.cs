@@ -91,7 +91,7 @@ public static class LinkCodeGenerateWorker
     public enum ePlatform { ANDROID = 0, IOS = 1 }
 }
 
-/// <summary>The service that checks such a code on the other device.</summary>
+/// <summary>The service that checks, on the other device, the code for moving an account.</summary>
 public static class LinkCodeProcWorker
 {
     public enum eKey { LINK_CODE = 0, LINK_TEST_RESULT = 1, USER_ID = 2 }

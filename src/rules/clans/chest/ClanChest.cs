@@ -42,8 +42,10 @@ public interface IClanChestScullsRange
     int pr_ChestProgressMax { get; }
 }
 
+/// <summary>The chest of a clan. The members fill it together in each season with the skulls that they win in battles.</summary>
 public sealed class ClanChest(IClanChestConf conf, IChestUserManager chestUserManager, Func<DateTime> onGetDTUtcNow) : IClanChest
 {
+    /// <summary>The levels of the chest that are complete, and the progress towards the next one.</summary>
     sealed record ClanChestScullsRange(int pr_FinishChestCount, int pr_MaxChestCount, int pr_ChestProgress, int pr_ChestProgressMax) : IClanChestScullsRange;
 
     public int pr_SeasonIndex => GetCustomSeason(onGetDTUtcNow());

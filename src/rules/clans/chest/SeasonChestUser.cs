@@ -11,6 +11,7 @@ public interface ISeasonChestUser
     NetMessage Serialize();
 }
 
+/// <summary>The skulls that a member has won for the clan's chest in one of its seasons.</summary>
 public sealed class SeasonChestUser(string userId, int sculls, int season) : DataRecord, ISeasonChestUser
 {
     public enum eKey { USER_ID = 0, SCULLS = 1, SEASON = 2 }
