@@ -20,7 +20,7 @@ public sealed class RoomPlayer : IPlayer
     internal string? ClientId { get; set; }
 
     /// <summary>Counts absences, so that a late timer knows that the user has been back.</summary>
-    internal int Absences { get; set; }
+    internal int ConnectionChanges { get; set; }
 
     public Account Account { get; internal set; }
     public string UserId => Account.UserId;
