@@ -155,15 +155,16 @@ partial class ClanRoom
         }
 
         /// <summary>
-        /// True if the player may join without asking the members: with an invitation, or if the clan is open. For an open clan, only
-        /// crowns that can have been won on this host count, and players who are new here can only join until they fill a third of it.
+        /// True if the player may join without asking the members: with an invitation, or if the clan is open. For an open clan,
+        /// only crowns that can have been won on this host count, and players who are new here can only join until they fill a
+        /// third of it.
         /// </summary>
         bool IsOpenFor(ClanDirectory.Applicant applicant) => applicant.IsInvited || clan.Header.pr_ClanType == eClanType.OPEN && applicant.Rating >= clan.Header.pr_RatingForEnter
             && (applicant.KnownUsers.Contains(UserId) || clan.Users.pr_Users.Count(other => !applicant.KnownUsers.Contains(other.pr_UserId)) < room.Host.Config.pr_Clans.pr_MaxUsersCount / 3);
 
         /// <summary>
-        /// Adds a member and saves the clan. If the save is refused, for example because the player has meanwhile joined another clan,
-        /// the member is removed again.
+        /// Adds a member and saves the clan. If the save is refused, for example because the player has meanwhile joined another
+        /// clan, the member is removed again.
         /// </summary>
         void AddMember(ClanDirectory.Entry entry, IClanUserExt user, Block notice, Action<bool> done)
         {
@@ -244,8 +245,8 @@ partial class ClanRoom
         bool IsTrusted(IClanUser user) => !clan.IsNew(user.pr_UserId);
 
         /// <summary>
-        /// Replaces a clan leader who has been inactive for too long, as nobody else may be able to accept new members. The successor
-        /// must have been a member for that long, so that nobody can take over an inactive clan by joining it.
+        /// Replaces a clan leader who has been inactive for too long, as nobody else may be able to accept new members. The
+        /// successor must have been a member for that long, so that nobody can take over an inactive clan by joining it.
         /// </summary>
         void ReplaceInactiveLeader(IClanUserExt me)
         {
@@ -304,8 +305,8 @@ partial class ClanRoom
         }
 
         /// <summary>
-        /// Gives copies of a card to the member who has asked for them. Each gift is a chat block of its own, so the number of copies
-        /// given for a request is the sum of its gifts.
+        /// Gives copies of a card to the member who has asked for them. Each gift is a chat block of its own, so the number of
+        /// copies given for a request is the sum of its gifts.
         /// </summary>
         void GiveCards(ReqGift gift)
         {

@@ -6,7 +6,10 @@ sealed class FirecrackerLimit(Loop loop)
     /// <summary>Maximum number of spectators whose limits are remembered, so that leaving the room and coming back does not reset them.</summary>
     const int MAX_REMEMBERED = 100;
 
-    /// <summary>Creates the limit of one spectator. A regular client offers one firecracker for each side, and a new one ten seconds after each throw.</summary>
+    /// <summary>
+    /// Creates the limit of one spectator. A regular client offers one firecracker for each side, and a new one ten seconds after
+    /// each throw.
+    /// </summary>
     static TokenBucket NewSpectatorLimit() => new(2, TimeSpan.FromSeconds(4));
 
     readonly TokenBucket m_TotalLimit = new(5, TimeSpan.FromSeconds(1));

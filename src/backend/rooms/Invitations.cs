@@ -5,10 +5,16 @@ namespace Quillmark.Backend;
 /// <summary>Remembers for each battle's room which player may join it as the second one.</summary>
 sealed class Invitations(Loop loop)
 {
-    /// <param name="Match">Set if the matchmaker has paired the players. The battle then affects their rating, and the guest may open the room as well.</param>
+    /// <param name="Match">
+    /// Set if the matchmaker has paired the players. The battle then affects their rating, and the guest may open the room as
+    /// well.
+    /// </param>
     public sealed record Invitation(string GuestId, Match? Match);
 
-    /// <summary>The profiles of two paired players at the time of their search, so that neither can change deck or rating after seeing the opponent.</summary>
+    /// <summary>
+    /// The profiles of two paired players at the time of their search, so that neither can change deck or rating after seeing the
+    /// opponent.
+    /// </summary>
     public sealed record Match(IBattleProfile Owner, IBattleProfile Guest);
 
     static readonly TimeSpan s_Lifetime = TimeSpan.FromMinutes(5);

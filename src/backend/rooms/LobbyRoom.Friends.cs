@@ -10,7 +10,10 @@ partial class LobbyRoom
     /// <summary>Field of an account: how many friends the user has removed so far. The user's invite links contain the present count.</summary>
     const string REMOVAL_COUNT = "partings";
 
-    /// <summary>Field of an account: for each removed friend, the count after the removal. Invite links with a lower count are invalid for this friend.</summary>
+    /// <summary>
+    /// Field of an account: for each removed friend, the count after the removal. Invite links with a lower count are invalid for
+    /// this friend.
+    /// </summary>
     const string REMOVED_FRIENDS = "parted";
 
     /// <summary>Maximum number of removed friends that an account remembers.</summary>

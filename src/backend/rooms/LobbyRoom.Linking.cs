@@ -4,7 +4,10 @@ namespace Quillmark.Backend;
 
 partial class LobbyRoom
 {
-    /// <summary>Accounts to which the owner's devices may move, and when the owner has proven the right to do so with a link code or a platform account.</summary>
+    /// <summary>
+    /// Accounts to which the owner's devices may move, and when the owner has proven the right to do so with a link code or a
+    /// platform account.
+    /// </summary>
     readonly Dictionary<(string Udid, string UserId), TimeSpan> m_ProvenAccounts = [];
 
     static void FindBySocialId(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)

@@ -82,7 +82,10 @@ sealed partial class LobbyRoom : HostedRoom
     bool IsOwner(RoomPlayer player) => player.UserId == Id;
     private protected override bool AdmitsOnlyNewestClient(RoomPlayer player) => IsOwner(player);
 
-    /// <summary>Closes the old client's connection to the host. Otherwise a late save could change the profile after the new client has loaded it.</summary>
+    /// <summary>
+    /// Closes the old client's connection to the host. Otherwise a late save could change the profile after the new client has
+    /// loaded it.
+    /// </summary>
     private protected override void OnReplaced(RoomLink old) => old.Connection.Reject("its player has started anew");
 
     protected override void OnMessage(RoomPlayer player, NetMessage message)

@@ -75,7 +75,10 @@ public sealed class RoomDirectory
         .Where(room => room.IsVisible && room.Type == type && criteria.All(pair => room.Data.GetValueOrDefault(pair.Key) == pair.Value))
         .OrderBy(room => room.CreateTime).Skip(Math.Max(0, offset)).Take(Math.Clamp(limit, 0, 1000));
 
-    /// <summary>Returns the rooms to check against the criteria. A lobby is found directly by its owner's id, as each client asks for those of all friends.</summary>
+    /// <summary>
+    /// Returns the rooms to check against the criteria. A lobby is found directly by its owner's id, as each client asks for those
+    /// of all friends.
+    /// </summary>
     IEnumerable<HostedRoom> FindCandidates(string type, IReadOnlyDictionary<string, string> criteria) =>
         type != RoomTypes.LOBBY || !criteria.TryGetValue("user_id", out var owner) ? m_Rooms.Values : Get(owner) is { } lobby ? [lobby] : [];
 

@@ -11,8 +11,8 @@ namespace Quillmark.Backend;
 sealed class StoredBattleProfile : IBattleProfile
 {
     /// <param name="rating">
-    /// The rating with which the matchmaker has paired the player. It is used if it is higher than the stored one, as the opponent would
-    /// otherwise win fewer crowns than against other players of that strength.
+    /// The rating with which the matchmaker has paired the player. It is used if it is higher than the stored one, as the opponent
+    /// would otherwise win fewer crowns than against other players of that strength.
     /// </param>
     /// <param name="arena">Number of the arena in which the player has searched; empty to use the one in the profile.</param>
     public StoredBattleProfile(DocumentObject? stored, Host host, int rating = 0, string arena = "")
