@@ -12,7 +12,7 @@ sealed class Clan
 {
     public const string CHAIN_TABLE = "clanChain";
 
-    // Names of the parts of HostData.
+    // Names of the data that HostData returns.
     const string JOIN_REQUESTS = "join_requests", BANS = "banned", GIVEN_CARDS = "gifts", RECEIVED_CARDS = "received", LAST_REQUESTS = "heard", REPORTED_SKULLS = "won", CARD_REQUEST_WAITS = "asked", KICKED = "sent_away";
     const int MAX_JOIN_REQUESTS = 100, MAX_KICKED = 100;
 

@@ -45,11 +45,11 @@ partial class ClanRoom
                     (clientState.Version, m_IsNewClient) = (0, true);
                     ReplaceInactiveLeader(me);
                     break;
-                case ReqSend { pr_Block: BlockMessage { pr_Message.Length: > 0 } said }:
-                    clan.Push(new BlockMessage(UserId, said.pr_Message.Cut(ClanTexts.LONGEST_MESSAGE)));
+                case ReqSend { pr_Block: BlockMessage { pr_Message.Length: > 0 } message }:
+                    clan.Push(new BlockMessage(UserId, message.pr_Message.Cut(ClanTexts.LONGEST_MESSAGE)));
                     break;
-                case ReqSend { pr_Block: BlockChiefMessage said } when ClanMemberRoleEnumConvert.IsCanSendMessageToAllUsersClan(me.pr_MemberRole):
-                    clan.Push(new BlockChiefMessage(UserId, said.pr_Caption.Cut(ClanTexts.LONGEST_CAPTION), said.pr_Message.Cut(ClanTexts.LONGEST_MESSAGE)));
+                case ReqSend { pr_Block: BlockChiefMessage message } when ClanMemberRoleEnumConvert.IsCanSendMessageToAllUsersClan(me.pr_MemberRole):
+                    clan.Push(new BlockChiefMessage(UserId, message.pr_Caption.Cut(ClanTexts.LONGEST_CAPTION), message.pr_Message.Cut(ClanTexts.LONGEST_MESSAGE)));
                     break;
                 case ReqLeft:
                     Leave(me);
@@ -97,8 +97,8 @@ partial class ClanRoom
                 case ReqModifyHeader header when ClanMemberRoleEnumConvert.IsCanModifyClanSettings(me.pr_MemberRole) && header.pr_ClanType is >= 0 and < eClanType._END:
                     clan.UpdateSettings(header.pr_ClanDescription, header.pr_ClanType, header.pr_ClanIcon, header.pr_MinRatingForEnter, header.pr_Country);
                     break;
-                case ReqModifyUser { pr_ClanUser: var said } when said.pr_UserName.Length > 0 && said.pr_Avatar is eAvatar.KING or eAvatar.QUEEN:
-                    (me.pr_UserName, me.pr_Avatar) = (said.pr_UserName.Cut(), said.pr_Avatar);
+                case ReqModifyUser { pr_ClanUser: var user } when user.pr_UserName.Length > 0 && user.pr_Avatar is eAvatar.KING or eAvatar.QUEEN:
+                    (me.pr_UserName, me.pr_Avatar) = (user.pr_UserName.Cut(), user.pr_Avatar);
                     clan.Put(me);
                     break;
                 default:

@@ -55,10 +55,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
     /// <summary>Time after which a silent host that should answer is considered gone, because a crashed machine does not close its connections.</summary>
     static readonly TimeSpan s_SilenceTimeout = TimeSpan.FromSeconds(30);
 
-    /// <summary>
-    /// Time without progress after which an incomplete frame no longer stops the clock of the rooms, see <see
-    /// cref="IRoomConnection.Time"/>.
-    /// </summary>
+    /// <summary>Time without progress after which an incomplete frame no longer stops <see cref="IRoomConnection.Time"/>.</summary>
     static readonly TimeSpan s_StallTimeout = TimeSpan.FromSeconds(6);
 
     readonly Func<ILink> m_Connect;
