@@ -1,5 +1,6 @@
 namespace ZORIZ;
 
+/// <summary>A tween from one colour to another.</summary>
 public sealed class InterpolatorColor(Colour from, Colour to, Action<Colour>? onInterpolationProc) : IInterpolatorBase
 {
     readonly Colour m_From = from;

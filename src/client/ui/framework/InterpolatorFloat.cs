@@ -1,5 +1,6 @@
 namespace ZORIZ;
 
+/// <summary>A tween from one number to another.</summary>
 public sealed class InterpolatorFloat(float from, float to, Action<float>? onInterpolationProc) : IInterpolatorBase
 {
     readonly float m_From = from;

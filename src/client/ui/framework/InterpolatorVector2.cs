@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace ZORIZ;
 
+/// <summary>A tween from one 2D vector to another.</summary>
 public sealed class InterpolatorVector2(Vector2 from, Vector2 to, Action<Vector2>? onInterpolationProc) : IInterpolatorBase
 {
     readonly Vector2 m_From = from;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace ZORIZ;
 
+/// <summary>A tween from one 3D vector to another.</summary>
 public sealed class InterpolatorVector3(Vector3 from, Vector3 to, Action<Vector3>? onInterpolationProc) : IInterpolatorBase
 {
     readonly Vector3 m_From = from;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace ZORIZ;
 
+/// <summary>A tween from one 4D vector to another.</summary>
 public sealed class InterpolatorVector4(Vector4 from, Vector4 to, Action<Vector4>? onInterpolationProc) : IInterpolatorBase
 {
     readonly Vector4 m_From = from;

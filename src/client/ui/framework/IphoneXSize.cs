@@ -1,4 +1,4 @@
-/// <summary>Widens its object on very tall screens.</summary>
+/// <summary>Widens its object if the view is narrower than 107:192, as on some phones.</summary>
 public sealed class IphoneXSize : Component
 {
     const float TALL_RATIO = 107f / 192;

@@ -4,6 +4,7 @@ namespace ZORIZ.NodeMediatorContainer;
 
 partial class NodeMediator
 {
+    /// <summary>A named attribute of a node, with a type: integer, float or text.</summary>
     public sealed class NodeAttr : INodeAttr
     {
         readonly string m_Id;

@@ -27,14 +27,14 @@ public sealed class ScrollController : Component
 
     void Watch()
     {
-        var way = Pointer.Position - Pointer.PressPosition;
-        if (way.Length() < CLICK_THRESHOLD)
+        var distance = Pointer.Position - Pointer.PressPosition;
+        if (distance.Length() < CLICK_THRESHOLD)
         {
             if (!Pointer.WentUp)
                 return;
             ScrollCatcher.MouseUpWithoutScroll();
         }
-        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) ? ScrollCatcher.SendHorizontalScroll() : ScrollCatcher.SendVerticalScroll())
+        else if (MathF.Abs(distance.X) > MathF.Abs(distance.Y) ? ScrollCatcher.SendHorizontalScroll() : ScrollCatcher.SendVerticalScroll())
         {
             JXButton.SendForcedMouseUp_toAll();
         }

@@ -7,9 +7,9 @@ public sealed class UIParentObj : Component
 
     public static SceneObject? GetTransform(string name)
     {
-        var anchor = m_Objects.GetValueOrDefault(name);
-        Assert.Check(anchor is not null, $"UIParentObj.GetTransform: can't find obj {name}");
-        return anchor?.Object;
+        var parent = m_Objects.GetValueOrDefault(name);
+        Assert.Check(parent is not null, $"UIParentObj.GetTransform: can't find obj {name}");
+        return parent?.Object;
     }
 
     protected override void OnCreated() =>

@@ -4,7 +4,7 @@ public sealed class JXButtonDelegator : Component, IPointerClick, IPointerEnter,
     public JXButton? m_Button;
     UiRect? m_SelfTransform;
 
-    /// <summary>Raised when a click of the button begins.</summary>
+    /// <summary>Raised at each click of the button, before the button reacts to it.</summary>
     public event Action? ev_BeforeClick;
 
     public void SetButton(JXButton? button)

@@ -7,13 +7,14 @@ public interface IMusicManager_internal
     void SetActive(bool isActive);
     void SetGlobalVolume(float volume);
     string GetLastPlayedMusic();
-    void PlayMusic(string name, bool isResetPos, float fadeTime);
-    void StopAllMusic(float fadeTime);
+    void PlayMusic(string name, bool isResetPos, float fadeSpeed);
+    void StopAllMusic(float fadeSpeed);
 }
 
+/// <summary>Plays one music track at a time. The previous one fades out meanwhile.</summary>
 public sealed class MusicManager_internal : IMusicManager_internal
 {
-    // Least recently used first.
+    // The least recently used one first.
     readonly List<IJXMusicSource> m_Sources = [];
     string m_LastPlayedMusic = "";
 
@@ -38,22 +39,22 @@ public sealed class MusicManager_internal : IMusicManager_internal
 
     public string GetLastPlayedMusic() => m_LastPlayedMusic;
 
-    public void PlayMusic(string name, bool isResetPos, float fadeTime)
+    public void PlayMusic(string name, bool isResetPos, float fadeSpeed)
     {
         m_LastPlayedMusic = name;
         var chosen = m_Sources.Find(s => s.GetMusicName() == name) ?? m_Sources[0];
         m_Sources.Remove(chosen);
         m_Sources.Add(chosen);
-        chosen.Play(name, isResetPos, fadeTime);
+        chosen.Play(name, isResetPos, fadeSpeed);
         foreach (var source in m_Sources)
             if (source != chosen)
-                source.Stop(fadeTime);
+                source.Stop(fadeSpeed);
     }
 
-    public void StopAllMusic(float fadeTime)
+    public void StopAllMusic(float fadeSpeed)
     {
         m_LastPlayedMusic = "";
         foreach (var source in m_Sources)
-            source.Stop(fadeTime);
+            source.Stop(fadeSpeed);
     }
 }

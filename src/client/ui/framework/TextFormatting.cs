@@ -3,21 +3,22 @@ using System.Globalization;
 namespace ZORIZ;
 
 /// <summary>Formats numbers and durations for labels.</summary>
-public static class ShownText
+public static class TextFormatting
 {
     static readonly NumberFormatInfo s_Gaps = new() { NumberGroupSeparator = "\u00A0" };
 
-    /// <summary>From this number on, thousands are separated so that it can be read at a glance.</summary>
-    const int LONG = 10_000;
+    /// <summary>In numbers from this one on, thousands are separated, so that the number can be read at a glance.</summary>
+    const int FIRST_GROUPED_NUMBER = 10_000;
 
-    // Texts of up to this many letters are read at a glance. The reading time depends on the letters beyond.
+    /// <summary>Texts of up to this many letters are read at a glance. Only further letters add to the reading time.</summary>
     const int LETTERS_AT_A_GLANCE = 30;
+
     const float LETTERS_PER_SECOND = 15;
 
     /// <summary>A Chinese, Japanese or Korean character counts as this many letters.</summary>
-    const float LETTERS_IN_A_SIGN = 2.5f;
+    const float LETTERS_PER_IDEOGRAPH = 2.5f;
 
-    public static string Text(this int number) => number is > -LONG and < LONG ? number.ToString(CultureInfo.InvariantCulture) : number.GroupedText();
+    public static string Text(this int number) => number is > -FIRST_GROUPED_NUMBER and < FIRST_GROUPED_NUMBER ? number.ToString(CultureInfo.InvariantCulture) : number.GroupedText();
 
     /// <summary>Separates thousands with a non-breaking space, also in numbers below 10 000.</summary>
     public static string GroupedText(this int number) => number.ToString("#,0", s_Gaps);
@@ -31,7 +32,7 @@ public static class ShownText
     }
 
     /// <summary>
-    /// Like <see cref="TimeText"/>, for a running countdown: hours are not split into days, and hours and minutes that are zero are
+    /// Formats the remaining time of a running countdown. Hours are not split into days, and hours and minutes that are zero are
     /// left out.
     /// </summary>
     public static string ClockText(this int seconds)
@@ -41,5 +42,5 @@ public static class ShownText
 
     /// <summary>Returns the number of seconds for which a text must be shown if it then disappears by itself.</summary>
     public static float ReadingTime(this string text) =>
-        1 + Math.Max(text.Sum(static c => c > '\u2E80' ? LETTERS_IN_A_SIGN : 1) - LETTERS_AT_A_GLANCE, 0) / LETTERS_PER_SECOND;
+        1 + Math.Max(text.Sum(static c => c > '\u2E80' ? LETTERS_PER_IDEOGRAPH : 1) - LETTERS_AT_A_GLANCE, 0) / LETTERS_PER_SECOND;
 }
