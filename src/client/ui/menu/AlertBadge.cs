@@ -10,13 +10,13 @@ public abstract class AlertBadge : Component
     protected override void OnCreated()
     {
         Assert.Check(m_RedImg is not null && m_GreenImg is not null, "");
-        Listen(true);
+        Subscribe();
         Refresh();
     }
 
-    protected override void OnDestroyed() => Listen(false);
+    /// <summary>Subscribes to the events after which the number may have changed.</summary>
+    protected virtual void Subscribe() { }
 
-    protected abstract void Listen(bool isOn);
     protected abstract void Refresh();
 
     protected void Show(int count, bool isGreen = false)

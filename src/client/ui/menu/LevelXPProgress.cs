@@ -32,15 +32,10 @@ public class LevelXPProgress : Component
     protected override void OnCreated()
     {
         m_User = MyProf.pr_User;
-        m_User.pr_UserLevel.pr_Deffered.ev_Change += OnChange;
-        m_User.pr_UserXp.pr_Deffered.ev_Change += OnChange;
+        var (level, xp) = (m_User.pr_UserLevel.pr_Deffered, m_User.pr_UserXp.pr_Deffered);
+        Subscriptions.Add(() => level.ev_Change += OnChange, () => level.ev_Change -= OnChange);
+        Subscriptions.Add(() => xp.ev_Change += OnChange, () => xp.ev_Change -= OnChange);
         UpdateAll();
-    }
-
-    protected override void OnDestroyed()
-    {
-        m_User.pr_UserLevel.pr_Deffered.ev_Change -= OnChange;
-        m_User.pr_UserXp.pr_Deffered.ev_Change -= OnChange;
     }
 
     void OnChange(int value) => UpdateAll();

@@ -1,4 +1,4 @@
-/// <summary>A tab's name, large on the selected one and small on the others.</summary>
+/// <summary>One of a tab's two labels, which fades in and out. The large one is shown on the selected tab, the small one on the others.</summary>
 public sealed class MainMenuBottomBtn_text : Component
 {
     readonly CoroutineInterpolator m_AlphaInterp;

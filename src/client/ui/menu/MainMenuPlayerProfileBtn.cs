@@ -1,4 +1,4 @@
-/// <summary>The player's portrait: the avatar with the ultimate of the current deck.</summary>
+/// <summary>The player's portrait, which also shows the ultimate of the current deck. A click opens the ultimate's description.</summary>
 public sealed class MainMenuPlayerProfileBtn : Component
 {
     public JXAtlasTeeConnection m_UltTee = null!;
@@ -21,21 +21,16 @@ public sealed class MainMenuPlayerProfileBtn : Component
     protected override void OnCreated()
     {
         m_Prof = MyProf;
-        m_Prof.pr_User.ev_OnChangeName += OnChangeName;
-        m_Prof.pr_User.ev_OnChangeAvatar += OnChangeAvatar;
-        m_Prof.pr_CardStack.ev_OnUpdateCurrentStack += UpdateImage;
-        for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
-            m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateUltimate += UpdateImage;
+        var (user, decks) = (m_Prof.pr_User, m_Prof.pr_CardStack);
+        Subscriptions.Add(() => user.ev_OnChangeName += OnChangeName, () => user.ev_OnChangeName -= OnChangeName);
+        Subscriptions.Add(() => user.ev_OnChangeAvatar += OnChangeAvatar, () => user.ev_OnChangeAvatar -= OnChangeAvatar);
+        Subscriptions.Add(() => decks.ev_OnUpdateCurrentStack += UpdateImage, () => decks.ev_OnUpdateCurrentStack -= UpdateImage);
+        for (var i = 0; i < decks.pr_Count; i++)
+        {
+            var deck = decks.Get(i)!;
+            Subscriptions.Add(() => deck.ev_OnUpdateUltimate += UpdateImage, () => deck.ev_OnUpdateUltimate -= UpdateImage);
+        }
         UpdateImage();
-    }
-
-    protected override void OnDestroyed()
-    {
-        m_Prof.pr_User.ev_OnChangeName -= OnChangeName;
-        m_Prof.pr_User.ev_OnChangeAvatar -= OnChangeAvatar;
-        m_Prof.pr_CardStack.ev_OnUpdateCurrentStack -= UpdateImage;
-        for (var i = 0; i < m_Prof.pr_CardStack.pr_Count; i++)
-            m_Prof.pr_CardStack.Get(i)!.ev_OnUpdateUltimate -= UpdateImage;
     }
 
     void OnChangeName(string name) => UpdateImage();

@@ -1,4 +1,4 @@
-/// <summary>The look of the small buttons around the arena: an icon with its name below.</summary>
+/// <summary>Creates the small buttons around the arena, which have an icon with a name below.</summary>
 static class MainMenuSideButton
 {
     public const float SIZE = 147;

@@ -1,10 +1,13 @@
+/// <summary>A place where notifications appear.</summary>
 public interface ITopNotificationsPanel
 {
     SceneObject pr_Parent { get; }
+
+    /// <summary>Opens the friends' tab of the social page.</summary>
     void ScrollToSocial();
 }
 
-/// <summary>The place at the upper edge where notifications appear.</summary>
+/// <summary>The place at the upper edge of the main menu where notifications appear.</summary>
 public sealed class TopNotificationsPanel : Component, ITopNotificationsPanel
 {
     public SocialTab m_SocialTab = null!;

@@ -3,7 +3,6 @@ public sealed class VisualChallengeAlert : AlertBadge
 {
     int m_Count;
 
-    protected override void Listen(bool isOn) { }
     protected override void Refresh() => Show(m_Count = FriendBattleMediator.pr_ChallengesCount);
 
     protected override void OnFrame()

@@ -5,13 +5,14 @@ public sealed class VisualEventsAlert : AlertBadge
 {
     IStagesEvent? m_Stages;
 
-    protected override void Listen(bool isOn)
+    protected override void Subscribe()
     {
-        HolidayEventsManager.Inst?.ev_OnChangeEvent -= OnChangeEvent;
-        if (isOn)
-            HolidayEventsManager.Inst?.ev_OnChangeEvent += OnChangeEvent;
-        ListenToStages(isOn);
+        var events = HolidayEventsManager.Inst;
+        Subscriptions.Add(() => events?.ev_OnChangeEvent += OnChangeEvent, () => events?.ev_OnChangeEvent -= OnChangeEvent);
+        ListenToStages(true);
     }
+
+    protected override void OnDestroyed() => ListenToStages(false);
 
     protected override void Refresh() => Show(HolidayEventsManager.Inst?.pr_CurrentEvent switch
     {
