@@ -1,4 +1,4 @@
-/// <summary>Scrolls a pager to one page.</summary>
+/// <summary>Button that scrolls a pager to one of its pages, for developers.</summary>
 public sealed class ScrollTestBtn : Component
 {
     public HorizontalScreen m_HorizontalScreen = null!;

@@ -1,4 +1,4 @@
-/// <summary>Opens test windows, for developers of the window manager.</summary>
+/// <summary>Debug panel with a button that opens test windows.</summary>
 public sealed class WindowManagerTest : DebugPanel
 {
     protected override void OnPanel()

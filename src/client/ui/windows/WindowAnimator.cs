@@ -1,3 +1,4 @@
+/// <summary>Animates a window when it opens, closes, is hidden or shown again.</summary>
 public interface IWindowAnimator
 {
     IWindowAnimateHandler Animate(eWindowAnimationMode mode, float time);

@@ -1,3 +1,4 @@
+/// <summary>Adds the component that animates a window.</summary>
 public static class WindowAnimatorFactory
 {
     public static IWindowAnimator? Create(SceneObject on, eWindowAnimatorType type)

@@ -1,5 +1,6 @@
 using System.Numerics;
 
+/// <summary>Opens and closes the window without animation.</summary>
 public sealed class WindowAnimatorWithoutAnim : WindowAnimator
 {
     protected override void Open(float time, WindowAnimateHandler handler)

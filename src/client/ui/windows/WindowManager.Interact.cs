@@ -8,6 +8,7 @@ partial class WindowManager
         void PopInteract(IWindowKernel window);
     }
 
+    /// <summary>The windows that are being animated.</summary>
     public sealed class Interact : IInteract
     {
         readonly List<IWindowKernel> m_InteractWindow = [];
