@@ -1,3 +1,3 @@
-// The engine's services are static, so its tests run one at a time.
+// The engine's services are static, so only one test can run at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 [assembly: TestCollectionOrderer("Quillmark.Tests.Client.InOrderOfNames", "Quillmark.Client.Tests")]
