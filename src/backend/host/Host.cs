@@ -93,7 +93,7 @@ public sealed class Host : IDisposable
     {
         using Host host = new(settings);
         (DocumentObject? Profile, BackendError? Error) found = default;
-        host.Store.Ask(false, file => host.Accounts.Find(file, udid, secret) is { } userId ? file.Read(Tables.USERS, userId) : null,
+        host.Store.Ask(false, file => host.Accounts.FindUser(file, udid, secret) is { } userId ? file.Read(Tables.USERS, userId) : null,
             (profile, error) => found = (profile, error));
         host.Store.Submit();
         host.RunWaiting();
