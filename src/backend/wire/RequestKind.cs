@@ -1,5 +1,6 @@
 namespace Quillmark.Backend;
 
+/// <summary>What a client requests from the host. The numbers are part of the protocol.</summary>
 enum RequestKind : byte
 {
     Load = 1,
@@ -11,6 +12,9 @@ enum RequestKind : byte
     Save,
     ListRooms,
     RegisterEndpoint,
+
+    /// <summary>A request to a simulated service, such as the store.</summary>
     Web,
+
     Logout,
 }
