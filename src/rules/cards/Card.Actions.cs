@@ -3,17 +3,17 @@ namespace GameModel;
 // What a card does to itself and to others, and how it takes hits.
 public abstract partial class Card
 {
-    IBloodsuckerFactory Kinds => m_ModelContext.GetBloodsuckerFactory();
+    IBloodsuckerFactory EffectFactory => m_ModelContext.GetBloodsuckerFactory();
 
     public bool IsCanUseIndividualAbility() => !m_CardSoul.IsLockCardActionInstantiateFromMe(eCardActionType.INDIVIDUAL_ABILITY);
 
     // --- effects on this card ---
 
     public bool IsCanCreateBloodsucker(eBloodsucker bloodsucker) =>
-        !m_IsDispose && !m_CardSoul.IsLockCardActionAddToMe(Kinds.GetActionType(bloodsucker));
+        !m_IsDispose && !m_CardSoul.IsLockCardActionAddToMe(EffectFactory.GetActionType(bloodsucker));
 
     public bool IsCanCreateBloodsucker(eBloodsucker bloodsucker, eCardSoulModifierMode mode) =>
-        !m_IsDispose && !m_CardSoul.IsLockCardActionAddToMe(Kinds.GetActionType(bloodsucker), mode);
+        !m_IsDispose && !m_CardSoul.IsLockCardActionAddToMe(EffectFactory.GetActionType(bloodsucker), mode);
 
     public bool IsCanCreateBloodsuckerAndSendDamage(eBloodsucker bloodsucker, eDamageType damageType) =>
         IsCanCreateBloodsucker(bloodsucker) && !m_CardSoul.IsSendDamageLocked(damageType);
@@ -27,7 +27,7 @@ public abstract partial class Card
 
     T? TryToCreate<T>(Action<T>? successClbk) where T : Bloodsucker
     {
-        var (kind, actionType) = (Kinds.GetBloodsuckerType<T>(), Kinds.GetBloodsuckerActionType<T>());
+        var (kind, actionType) = (EffectFactory.GetBloodsuckerType<T>(), EffectFactory.GetBloodsuckerActionType<T>());
         // Some cards still stand for a while after their death, but nothing heals or tames them any more.
         if (m_IsDispose || actionType is eCardActionType.HEALTH or eCardActionType.TAME && m_CardSoul.IsWithEmptyHealth())
             return null;
@@ -37,7 +37,7 @@ public abstract partial class Card
             m_BloodsuckerContainer.OnBlockCardAction(kind, actionType);
             return null;
         }
-        if (m_BloodsuckerContainer.IsSingletoneAlreadyCreated(kind) || Kinds.Create<T>() is not { } bloodsucker)
+        if (m_BloodsuckerContainer.IsSingletoneAlreadyCreated(kind) || EffectFactory.Create<T>() is not { } bloodsucker)
             return null;
         m_BloodsuckerContainer.Push(bloodsucker);
         bloodsucker.InitBase(m_ModelContext, this, m_CardSoul, m_BloodsuckerContainer);
@@ -52,10 +52,10 @@ public abstract partial class Card
 
     // --- effects that this card puts on itself and on others ---
 
-    bool IsCanStart(eBloodsucker bloodsucker) => !m_CardSoul.IsLockCardActionInstantiateFromMe(Kinds.GetActionType(bloodsucker));
+    bool IsCanStart(eBloodsucker bloodsucker) => !m_CardSoul.IsLockCardActionInstantiateFromMe(EffectFactory.GetActionType(bloodsucker));
 
     bool IsCanStart(eBloodsucker bloodsucker, eCardSoulModifierMode mode) =>
-        !m_CardSoul.IsLockCardActionInstantiateFromMe(Kinds.GetActionType(bloodsucker), mode);
+        !m_CardSoul.IsLockCardActionInstantiateFromMe(EffectFactory.GetActionType(bloodsucker), mode);
 
     public bool IsCanCreateBloodsuckerOnAnotherCard(ICard card, eBloodsucker bloodsucker) =>
         IsCanStart(bloodsucker) && GetField().GetCardWrite(card) is { } other && other.IsCanCreateBloodsucker(bloodsucker);
@@ -83,23 +83,23 @@ public abstract partial class Card
     bool TryToCreateBloodsuckerOnCard<T>(ICard card, Action<T>? successClbk) where T : Bloodsucker
     {
         var isMe = ReferenceEquals(card, this);
-        switch (Kinds.GetAttachType<T>())
+        switch (EffectFactory.GetAttachType<T>())
         {
             case eBloodsuckerAttachType.SELF_CARD or eBloodsuckerAttachType.SELF_CARD_INTERACT_WITH_OTHER when !isMe:
-                Assert.Check(false, $"Card.TryToCreateBloosducerOnCard: can't create bloodsucker on self card {Kinds.GetBloodsuckerType<T>()}");
+                Assert.Check(false, $"Card.TryToCreateBloosducerOnCard: can't create bloodsucker on self card {EffectFactory.GetBloodsuckerType<T>()}");
                 return false;
             case eBloodsuckerAttachType.OTHER_CARD when isMe:
-                Assert.Check(false, $"Card.TryToCreateBloosducerOnCard: can't create bloodsucker on other card {Kinds.GetBloodsuckerType<T>()}");
+                Assert.Check(false, $"Card.TryToCreateBloosducerOnCard: can't create bloodsucker on other card {EffectFactory.GetBloodsuckerType<T>()}");
                 return false;
         }
-        return !m_CardSoul.IsLockCardActionInstantiateFromMe(Kinds.GetBloodsuckerActionType<T>())
+        return !m_CardSoul.IsLockCardActionInstantiateFromMe(EffectFactory.GetBloodsuckerActionType<T>())
             && GetField().GetCardWrite(card) is { } target
             && target.TryToCreateBloodsucker(successClbk);
     }
 
     // --- what a move against another card could achieve ---
 
-    protected ICardInteraction_write CreateCardInteraction() => new CardInteractions(Kinds);
+    protected ICardInteraction_write CreateCardInteraction() => new CardInteractions(EffectFactory);
 
     public bool IsCanInteractWithCard(ICard card, bool isEver)
     {

@@ -86,7 +86,7 @@ public sealed partial class CardStack : ICardStackWrite
         var slots = msg.GetNetArray(eMsg.SLOTS) ?? throw new InvalidDataException("CardStack: no slots");
         for (var i = 0; i < slots.GetCount(); i++)
             m_Slots.Add(new(slots.GetNetMessage(i) ?? throw new InvalidDataException("CardStack: a slot without data"), extEventManager, cardInfoContainer));
-        if ((uint)m_PopIndex > (uint)m_Slots.Count || m_Slots.Where((slot, place) => slot.GetCardIndex() != place).Any())
+        if ((uint)m_PopIndex > (uint)m_Slots.Count || m_Slots.Where((slot, position) => slot.GetCardIndex() != position).Any())
             throw new InvalidDataException("CardStack: slots out of order");
         if (msg.TryGet(eMsg.LAST_KILLED_CARD, out int lastKilledCard))
             m_LastKilledCard = FindCardInfo(cardInfoContainer, lastKilledCard);
@@ -153,12 +153,12 @@ public sealed partial class CardStack : ICardStackWrite
 
     public bool TrySwapCardToNext(int cardId)
     {
-        var place = m_PopIndex < m_Slots.Count ? m_Slots.FindIndex(m_PopIndex, slot => slot.pr_Id == cardId) : -1;
-        if (place <= m_PopIndex)
+        var position = m_PopIndex < m_Slots.Count ? m_Slots.FindIndex(m_PopIndex, slot => slot.pr_Id == cardId) : -1;
+        if (position <= m_PopIndex)
             return false;
-        (m_Slots[m_PopIndex], m_Slots[place]) = (m_Slots[place], m_Slots[m_PopIndex]);
+        (m_Slots[m_PopIndex], m_Slots[position]) = (m_Slots[position], m_Slots[m_PopIndex]);
         m_Slots[m_PopIndex].ChangeSlotIndex(m_PopIndex);
-        m_Slots[place].ChangeSlotIndex(place);
+        m_Slots[position].ChangeSlotIndex(position);
         return true;
     }
 
@@ -166,17 +166,17 @@ public sealed partial class CardStack : ICardStackWrite
 
     public void MoveCardToStackEnd(ICardSlot card)
     {
-        var place = m_Slots.FindIndex(slot => slot == card);
-        if (place < 0)
+        var position = m_Slots.FindIndex(slot => slot == card);
+        if (position < 0)
         {
             Assert.Check(false, $"CardStack.MoveCardToStackEnd: can't find card in stack {card.GetCardInfo().GetCardType()}");
             return;
         }
-        var moved = m_Slots[place];
-        m_Slots.RemoveAt(place);
+        var moved = m_Slots[position];
+        m_Slots.RemoveAt(position);
         m_Slots.Add(moved);
-        for (; place < m_Slots.Count; place++)
-            m_Slots[place].ChangeSlotIndex(place);
+        for (; position < m_Slots.Count; position++)
+            m_Slots[position].ChangeSlotIndex(position);
     }
 
     public void OnEventSimulateStaticCreation()

@@ -229,10 +229,10 @@ public sealed class TurnContainerSimulation : ITurnContainer, ITurnContainer_for
                     iterations.Add(message);
                 continue;
             }
-            var joined = at;
-            for (; at + 1 < end && CanJoin(joined, at + 1); at++)
+            var firstEqual = at;
+            for (; at + 1 < end && CanJoin(firstEqual, at + 1); at++)
                 count += m_Iterations[at + 1].Count;
-            iterations.Add(Write(joined, count));
+            iterations.Add(Write(firstEqual, count));
         }
     }
 

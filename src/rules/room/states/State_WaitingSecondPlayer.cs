@@ -31,16 +31,16 @@ public sealed class State_WaitingSecondPlayer() : BaseState(eGameRoomStates.WAIT
         }
         // The owner is always PLAYER_1, even if he comes last.
         if (isOwner)
-            Seat(m_FirstPlayer = player);
+            AddPlayer(m_FirstPlayer = player);
         else
             m_SecondPlayer = player;
         if (m_FirstPlayer is null || m_SecondPlayer is null)
             return;
-        Seat(m_SecondPlayer);
+        AddPlayer(m_SecondPlayer);
         TryToStartNextState();
     }
 
-    void Seat(IPlayer player)
+    void AddPlayer(IPlayer player)
     {
         GetContext().pr_PlayersManager.PushPlayer(player);
         GetContext().pr_GameRoom.SetListening(player);

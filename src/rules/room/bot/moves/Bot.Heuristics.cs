@@ -60,8 +60,8 @@ public sealed partial class Bot
             var second = move.pr_Field.GetNextOnLine_last(true, move.pr_Card.pr_Player, pos, oppositeDir, out var secondPos);
             if ((first, second) is not ((eFieldNextOnLine.ENEMY_CARD, eFieldNextOnLine.SELF_CARD) or (eFieldNextOnLine.SELF_CARD, eFieldNextOnLine.ENEMY_CARD)))
                 return 0;
-            var own = move.GetModelCard(first == eFieldNextOnLine.SELF_CARD ? firstPos : secondPos);
-            return own?.GetCardSoul().GetCurrentHealth() < move.pr_Card.pr_Health ? 1 : 0;
+            var ally = move.GetModelCard(first == eFieldNextOnLine.SELF_CARD ? firstPos : secondPos);
+            return ally?.GetCardSoul().GetCurrentHealth() < move.pr_Card.pr_Health ? 1 : 0;
         }
     }
 
