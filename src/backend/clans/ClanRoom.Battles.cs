@@ -41,8 +41,9 @@ partial class ClanRoom
     }
 
     /// <summary>
-    /// Called when a client has left the room. Cancels the challenge that it has made or accepted, even if the player is already
-    /// back with a new client. A player without any client in the room no longer counts as a spectator.
+    /// Called when a client has left the room. If it has made or accepted a challenge, and the battle has not begun, the challenge
+    /// is cancelled, even if the player is already back with a new client. A player without any client in the room no longer
+    /// counts as a spectator.
     /// </summary>
     void OnClientLeft(string userId, uint? challengeId)
     {

@@ -199,17 +199,17 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
             return;
         }
         m_Session!.LastSign = m_Clock.GetTimestamp();
-        Action? pass = null;
+        Action? deliver = null;
         try
         {
-            pass = Read(frame);
+            deliver = Read(frame);
         }
         catch (FormatException)
         {
             // The host has sent a malformed frame. If more requests wait, they are sent over a new connection.
             m_Session?.Link.Close();
         }
-        pass?.Invoke();
+        deliver?.Invoke();
     }
 
     /// <summary>Reads a frame, and returns the action that passes its content to the receiver; null if there is none.</summary>

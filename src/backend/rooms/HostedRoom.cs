@@ -5,7 +5,7 @@ namespace Quillmark.Backend;
 /// <summary>Base class of the rooms on the host. Keeps track of a room's players, also while they are disconnected, and handles their messages.</summary>
 public abstract class HostedRoom
 {
-    /// <summary>Maximum number of spectators of one battle: twice as many as a clan has members.</summary>
+    /// <summary>Maximum number of spectators of one battle: twice as many as a clan can have members.</summary>
     protected const int MAX_SPECTATORS = 100;
 
     readonly Dictionary<string, RoomPlayer> m_Players = [];

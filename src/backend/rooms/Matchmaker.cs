@@ -103,8 +103,8 @@ sealed class Matchmaker(Host host)
         || Lobbies.Any(lobby => lobby.Id != seeker.Player.UserId && (lobby.Arena ?? seeker.Arena) == seeker.Arena);
 
     /// <summary>
-    /// True if the other player's rating is in the range that this player accepts, which grows with the waiting time, and if the
-    /// other player has not let this one wait in vain too often.
+    /// True if the other player's rating is in the range that this player accepts, which grows with the waiting time. False for an
+    /// opponent who has repeatedly let this player wait in vain.
     /// </summary>
     bool Accepts(Seeker seeker, Seeker other)
     {
