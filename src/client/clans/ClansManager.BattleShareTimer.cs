@@ -9,9 +9,9 @@ partial class ClansManager
         public bool pr_IsPossibleShare => pr_GetFreezTime_s == 0;
         public event Action<bool>? ev_OnUpdateShareState;
 
-        public void ShareBattle() => Rest(freezTime);
+        public void ShareBattle() => Start(freezTime);
 
-        public void Rest(int seconds)
+        public void Start(int seconds)
         {
             if (seconds == 0)
                 return;

@@ -1,7 +1,11 @@
+/// <summary>Result of sharing a recorded battle in the clan's chat.</summary>
 public enum eBattleSharingResult
 {
     SUCCESS,
+
+    /// <summary>The cooldown since the last shared battle is not over yet.</summary>
     FAIL_TIME,
+
     FAIL_SERVER,
 }
 

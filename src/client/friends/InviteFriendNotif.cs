@@ -4,13 +4,7 @@ public sealed class InviteFriendNotif : Component
     protected override void OnStart()
     {
         if (FriendsManager.Inst is { } friends)
-            friends.ev_OnIncorrectAddDeepLink += TellOwnLink;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (FriendsManager.Inst is { } friends)
-            friends.ev_OnIncorrectAddDeepLink -= TellOwnLink;
+            Subscriptions.Add(() => friends.ev_OnIncorrectAddDeepLink += TellOwnLink, () => friends.ev_OnIncorrectAddDeepLink -= TellOwnLink);
     }
 
     static void TellOwnLink() => TextHintsManager.TellInMenu("MM_SOCIAL_TAB_CANNOT_ADD_FRIEND");

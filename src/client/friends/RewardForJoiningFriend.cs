@@ -10,6 +10,8 @@ public sealed class RewardForJoiningFriend : Component
     static bool IsLogin => FBinitializer.GetInst()?.IsLogin() == true;
 
     public static void TryToRefresh() => m_Inst.Current?.Refresh();
+
+    /// <summary>Forgets which friends already play, because the player has logged in to the social network with another account.</summary>
     public static void TryToResetFriends()
     {
         if (m_Inst.Current is not null)

@@ -1,10 +1,11 @@
 partial class ClanChat_msg_battleShare
 {
-    /// <summary>Height of a row whose comment measures <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
+    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
     const float DEFAULT_MSG_SIZE = 431.92f;
+
     const int DEFAULT_MARKER_SIZE = 32;
 
-    const float LINE = 39;
+    const float LINE_HEIGHT = 39;
 
     [Template("ClanChat_msg_battleShare")]
     static SceneObject Layout()
@@ -17,8 +18,8 @@ partial class ClanChat_msg_battleShare
         UiParts.Drawing("Icon", "share", panel, 84).At(62, -60, 0, 1);
         var name = UiParts.Text("Name", panel, 44, 0, align: TextAlign.Left).At(0, -60, 0, 1).Across(120, 330);
         var text = UiParts.Text("Text", panel, 36, 0, align: TextAlign.Left);
-        (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, LINE / 36, 0);
-        text.Rect!.AnchorAt(0, 1).Size = new(1050, LINE);
+        (text.Wraps, text.VerticalAlign, text.LineSpacing, text.SmallestSize) = (true, VerticalAlign.Top, LINE_HEIGHT / 36, 0);
+        text.Rect!.AnchorAt(0, 1).Size = new(1050, LINE_HEIGHT);
         text.Rect.AnchoredPosition = new(32, -112);
         return root.Add<ClanChat_msg_battleShare>(m =>
         {

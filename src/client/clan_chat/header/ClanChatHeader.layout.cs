@@ -2,7 +2,7 @@ partial class ClanChatHeader
 {
     const float HEIGHT = 173;
 
-    /// <param name="top">From the parent's upper edge.</param>
+    /// <param name="top">Distance of the header from the parent's upper edge.</param>
     public static ClanChatHeader New(SceneObject parent, float top)
     {
         var dark = UiRect.Fill("Dark", parent);

@@ -1,4 +1,4 @@
-/// <summary>A message of another member.</summary>
+/// <summary>Chat row for another member's message.</summary>
 public sealed class ClahChat_msg_member : ClanChat_msg_text
 {
     protected override void OnUpdateData()

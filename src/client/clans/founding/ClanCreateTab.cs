@@ -43,16 +43,12 @@ public sealed class ClanCreateTab : ClanForm
         base.OnCreated();
         m_BlackList = BlackList.Create();
         m_ClanName.Changed += OnChangeClanName;
-        Gold.ev_Change += OnChangeGold;
+        var gold = Gold;
+        Subscriptions.Add(() => gold.ev_Change += OnChangeGold, () => gold.ev_Change -= OnChangeGold);
         UpdateCreateBtnState();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ProfileManager.Inst is not null)
-            Gold.ev_Change -= OnChangeGold;
-        m_BlackList.Dispose();
-    }
+    protected override void OnDestroyed() => m_BlackList.Dispose();
 
     void OnChangeGold(int gold) => UpdateCreateBtnState();
 

@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>Base class of the notices from clans and new friends.</summary>
 public abstract class Inbox(eInbox inboxType, int id, DateTime createTime, Inbox.dOnRemove? onRemove) : IInbox
 {
     public delegate void dOnRemove(IInbox inbox);

@@ -1,5 +1,6 @@
 namespace NetWork;
 
+/// <summary>Converts the kinds of notices to the names under which they are stored, and back.</summary>
 public static class InboxEnumConvert
 {
     static readonly EnumTexts<eInbox> s_Names = new("InboxEnumConvert.ToEnum Not found case label: ", "InboxEnumConvert.ToString Not found case label: ");

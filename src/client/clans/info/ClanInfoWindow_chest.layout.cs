@@ -1,7 +1,7 @@
 partial class ClanInfoWindow_chest
 {
-    const float LIST = 796;
-    const float TEXT = 394;
+    const float LIST_TOP = 796;
+    const float TEXT_LEFT = 394;
 
     public static ClanInfoWindow_chest New(SceneObject data)
     {
@@ -14,7 +14,7 @@ partial class ClanInfoWindow_chest
             c.m_ChestsCount = UiParts.Text("Chests", root, 60, 220).At(182, -738, 0, 1).Golden();
 
             var time = UiRect.New("Time", 0, 70, root);
-            time.Rect!.At(0, -522, 0, 1).Across(TEXT, 60);
+            time.Rect!.At(0, -522, 0, 1).Across(TEXT_LEFT, 60);
             LayoutGroup.Row(time, 20, static g => g.Alignment = new(0, 0.5f));
             var caption = NewText(time, "Caption", 42);
             caption.Colour = Colour.Hex("#C9D6FF");
@@ -22,13 +22,13 @@ partial class ClanInfoWindow_chest
             UiParts.Drawing("Icon", "timer", time, 66);
             c.m_Timer = NewText(time, "Value", 48);
 
-            var bar = UiParts.Drawing("Bar", "progress_back", root, 0, 80).At(0, -616, 0, 1).Across(TEXT + 10, 40);
+            var bar = UiParts.Drawing("Bar", "progress_back", root, 0, 80).At(0, -616, 0, 1).Across(TEXT_LEFT + 10, 40);
             c.m_SkullsFill = UiParts.Drawing("Fill", "progress_fill_gold", bar.Object, 0, 0);
             c.m_SkullsFill.Rect!.Stretch(11);
             UiParts.Drawing("Skull", "icon_skull", bar.Object, 108).At(16, 2, 0);
             c.m_Skulls = UiParts.Text("Count", bar.Object, 46, 420).At(20, 2);
-            c.m_TotalSkulls = UiParts.Text("Total", root, 42, 0, align: TextAlign.Left).At(0, -712, 0, 1).Across(TEXT, 60);
-            c.m_Members = ClanInfoWindow_info.NewList(root, LIST, ClanINfoWindow_chest_member.New);
+            c.m_TotalSkulls = UiParts.Text("Total", root, 42, 0, align: TextAlign.Left).At(0, -712, 0, 1).Across(TEXT_LEFT, 60);
+            c.m_Members = ClanInfoWindow_info.NewList(root, LIST_TOP, ClanINfoWindow_chest_member.New);
         });
 
         static Label NewText(SceneObject row, string name, float size)

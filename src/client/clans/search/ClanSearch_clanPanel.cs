@@ -1,4 +1,4 @@
-/// <summary>A clan that the search has found.</summary>
+/// <summary>Row for a clan that the search has found.</summary>
 public sealed class ClanSearch_clanPanel : ClanRow
 {
     public const float HEIGHT = 157;

@@ -1,4 +1,4 @@
-/// <summary>Takes the name or tag of the wanted clan.</summary>
+/// <summary>Input field for the name or tag of a clan, with the buttons to clear it and to search.</summary>
 public sealed class ClanSearch_searchPanel : Component
 {
     public ClanSearchTab m_Behaviour = null!;

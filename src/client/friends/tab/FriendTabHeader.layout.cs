@@ -2,7 +2,7 @@ partial class FriendTabHeader
 {
     const float HEIGHT = 180;
 
-    /// <param name="blockBack">Darkens the page while the player waits.</param>
+    /// <param name="blockBack">Layer that darkens the tab while the player waits for an answer to his challenge.</param>
     public static FriendTabHeader New(SceneObject parent, SceneObject blockBack)
     {
         var root = UiRect.New("Header", 0, HEIGHT, parent);

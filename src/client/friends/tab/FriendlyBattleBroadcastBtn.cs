@@ -1,4 +1,4 @@
-/// <summary>Challenges all friends at once.</summary>
+/// <summary>Button that challenges all friends at once.</summary>
 public sealed class FriendlyBattleBroadcastBtn : Component
 {
     JXButton m_SelfBtn = null!;

@@ -1,4 +1,4 @@
-/// <summary>Shares the player's invite link.</summary>
+/// <summary>Button that lets the player share his invite link.</summary>
 public sealed class InviteFriendsBtn : Component
 {
     const string LOCK = "InviteFriendsBtn";

@@ -5,12 +5,15 @@ using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.ClanChat;
 
-/// <summary>A member with a modified game can send invalid data to the clan's room, which passes it on. These tests change the room's messages.</summary>
-public sealed class ForeignMessageTests : MenuTest
+/// <summary>
+/// A member with a modified game can send invalid data to the clan's room, which passes the data on to the other members. These tests
+/// therefore change values in the room's messages.
+/// </summary>
+public sealed class MalformedClanMessageTests : MenuTest
 {
     readonly List<string> m_Exceptions = [];
 
-    public ForeignMessageTests() : base(576, 1024)
+    public MalformedClanMessageTests() : base(576, 1024)
     {
         SampleWindows.FillCards();
         Log.Message += (text, stack, type) =>
@@ -20,7 +23,7 @@ public sealed class ForeignMessageTests : MenuTest
         };
     }
 
-    /// <summary>Only values from the third level on are changed, because the room itself writes the first two.</summary>
+    /// <summary>Changes only values from the third nesting level of a message on, because the room itself writes the first two levels.</summary>
     public static IEnumerable<object[]> Cases =>
         SpoiledMessage.Kinds.SelectMany(static spoil => Enumerable.Range(3, 4).Select(depth => (object[])[spoil, depth]));
 
@@ -39,11 +42,12 @@ public sealed class ForeignMessageTests : MenuTest
         Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
         m_Host.Run(60);
         Expect.Empty(m_Exceptions);
-        // If the changed list of members lacks the player, he has left the clan for the game.
+        // If the player is missing in the changed list of members, the game removes him from the clan, and MyClan is null.
         Expect.All(MyClan?.pr_Users ?? [], static user => Expect.InRange(user.pr_UserName.Length, 0, UntrustedRow.LONGEST_NAME));
         Expect.True(InputLock.IsGuiEnabled());
     }
 
+    /// <summary>A connection to the room of a sample clan, which changes the room's messages.</summary>
     sealed class Room : IRoom
     {
         readonly IRoom m_Clan;
