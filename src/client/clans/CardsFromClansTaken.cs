@@ -1,8 +1,8 @@
 using Clans;
 
 /// <summary>
-/// Adds the cards that the player gets from clan members to his collection. Also deducts cards that he gave away before, if the
-/// game ended before it saved that.
+/// Adds the cards that clan members give to the player to his collection. Also deducts the cards that he has given away, if the game
+/// ended before it could do so.
 /// </summary>
 public sealed class CardsFromClansTaken : Component
 {
@@ -33,7 +33,7 @@ public sealed class CardsFromClansTaken : Component
         BookForgottenGifts(m_Clan);
     }
 
-    /// <summary>Deducts cards that the player gave away, but that are still in his collection, because the game ended before saving it.</summary>
+    /// <summary>Deducts the cards that the player has given away, but that are still in his collection, because the game ended too early.</summary>
     public static void BookForgottenGifts(IClanDynamic clan)
     {
         foreach (var card in clan.TakeForgottenGifts_profModify())

@@ -196,7 +196,7 @@ partial class ClansManager
     {
         if (m_Net is null || m_IsAutoconnectToClanProc)
             clbk?.Invoke(eJoinResult.ERROR);
-        // True if the player accepts a second invitation to the clan that he has already joined.
+        // The player may have accepted a second invitation to the clan that he has already joined.
         else if (m_Clan is { pr_IsLeave: false } clan && clan.pr_Header.pr_ClanId == clanId)
             clbk?.Invoke(eJoinResult.JOIN_SUCCESS);
         else

@@ -189,7 +189,7 @@ public sealed partial class ClansManager : Component, IClansManager
     {
         if (m_Clan is not null)
         {
-            // The last received and given cards, and a chest that the player has not opened, need the clan's data, which is lost after this.
+            // The player's last received and given cards, and a chest that he has not opened, are only known from the clan's data, which is lost below.
             CardsFromClansTaken.Take(m_Clan);
             CardsFromClansTaken.BookForgottenGifts(m_Clan);
             MissedClanChests.Keep(m_Clan, isOver: true);

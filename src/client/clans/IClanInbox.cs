@@ -6,7 +6,7 @@ public interface IClanInbox
     /// <summary>Notices that were in the inbox at the last call of <see cref="MoveLatestInboxesToHistory_profModify"/>, the oldest first.</summary>
     IInbox[] pr_InboxesHistory { get; }
 
-    /// <summary>Notices that have arrived since then, the oldest first.</summary>
+    /// <summary>Notices that have arrived since the last call of <see cref="MoveLatestInboxesToHistory_profModify"/>, the oldest first.</summary>
     IInbox[] pr_InboxesLatest { get; }
     event Action? ev_OnUpdateInbox;
 

@@ -9,7 +9,7 @@ namespace Quillmark.Tests.Client.Friends;
 
 public sealed class FriendsManagerTests
 {
-    /// <summary>Each character is an event in the player's mailbox: A if the friend has accepted the player's invite, R if he has ended the friendship.</summary>
+    /// <summary>Each character is an event in the player's mailbox: the friend has accepted his invite (A) or ended the friendship (R).</summary>
     [Theory]
     [InlineData("A", true)]
     [InlineData("AR", false)]
@@ -45,7 +45,7 @@ public sealed class FriendsManagerTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void FriendListIsUpdatedAfterAcceptedInviteAndRemoval(bool isFriendsRoomSilent)
+    public void FriendListIsUpdatedAfterAcceptedInviteAndRemoval(bool isLobbySilent)
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
@@ -57,7 +57,7 @@ public sealed class FriendsManagerTests
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends is [{ pr_UserName: "Barnaby" }], 15);
         // A friend without a picture is shown with the avatar of his game.
         game.RunUntil(static () => FriendsManager.Inst!.pr_Friends[0].pr_AvatarImage.StartsWith("portrait:Avatar", StringComparison.Ordinal), 15);
-        if (isFriendsRoomSilent)
+        if (isLobbySilent)
         {
             game.Backend.Faults.SilentRooms.Add(game.Profile.pr_UserId);
             var isTold = false;

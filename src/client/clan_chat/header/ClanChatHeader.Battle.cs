@@ -4,6 +4,7 @@ using NetWork;
 // The player's challenge to his clan: he sends it, waits for a member who accepts, and can cancel it.
 partial class ClanChatHeader
 {
+    /// <summary>State of the player's own challenge. APPLIED means that a member has accepted it, but has not opened the room yet.</summary>
     enum eState { IDLE, REQUESTING, WAITING, CANCELLING, APPLIED, JOINING }
 
     const string REQUEST_LOCK = "CLAN_CHAT_BATTLE_REQUEST", CANCEL_LOCK = "CLAN_CHAT_BATTLE_CANCEL", APPLY_LOCK = "CLAN_CHAT_BATTLE_APPLY";

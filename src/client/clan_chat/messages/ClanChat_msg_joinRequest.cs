@@ -3,7 +3,7 @@ using Clans;
 /// <summary>Chat row for a player's request to join the clan. Members with the right to do so accept or reject it here.</summary>
 public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
 {
-    /// <summary>Height of a row whose text measures <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
+    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
     const float DEFAULT_MSG_SIZE = 402;
     const int DEFAULT_MARKER_SIZE = 39;
 

@@ -57,6 +57,7 @@ public sealed class ClanChat_msg_acceptedJoin : ClanChat_msg_notice
     [Template("ClanChat_msg_acceptedJoin")] static SceneObject Layout() => New<ClanChat_msg_acceptedJoin>(2);
 }
 
+/// <summary>Extension that returns a member's name together with his id.</summary>
 static class ClanUserNames
 {
     public static (string Name, string UserId) GetNameAndId(this IClanUser user) => (user.pr_UserName, user.pr_UserId);

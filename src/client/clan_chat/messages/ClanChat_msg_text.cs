@@ -3,7 +3,7 @@ using Clans;
 /// <summary>Base class of the chat rows for messages. A tap opens a bubble, with buttons to copy the text and to open the author's profile.</summary>
 public abstract class ClanChat_msg_text : Component, IClanChat_msg
 {
-    /// <summary>Height of a row whose text measures <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
+    /// <summary>Height of a row whose text has the height <see cref="DEFAULT_MARKER_SIZE"/>.</summary>
     const float DEFAULT_MSG_SIZE = 209;
     const int DEFAULT_MARKER_SIZE = 39;
     const float SECONDS_BETWEEN_AGE_UPDATES = 10;

@@ -13,7 +13,7 @@ public sealed class ClanSearchScroll : RecyclingList<IClanHeaderRating?>
 
     const float SLIDE_DISTANCE = 500;
 
-    /// <summary>Number of rows that have slid in; <see cref="int.MaxValue"/> after the list was scrolled, because later rows then appear at once.</summary>
+    /// <summary>Number of rows that have slid in; <see cref="int.MaxValue"/> after the list was scrolled, so that later rows appear at once.</summary>
     int m_SlidRows;
 
     public void AddNote() => Append((IClanHeaderRating?)null);
