@@ -1,3 +1,4 @@
+/// <summary>Data about a chest that the player has won in a battle.</summary>
 public sealed class ChestDescriptionWindowData_battleSlot(IChestSlotWrite slot) : IChestDescriptionWindowData
 {
     public bool pr_IsBankChest => false;

@@ -1,6 +1,6 @@
 partial class CollectTileScene
 {
-    const float CARD = 560;
+    const float CARD_SIZE = 560;
 
     public CardFace m_Face = null!;
     public LanguageStr m_CardName = null!;
@@ -28,9 +28,9 @@ partial class CollectTileScene
         var type = UiParts.Text("Role", root, 48, 700).At(0, 480);
         type.Colour = Colour.Hex("#C9D6FF");
         self.m_CardType = type.Object.Add<LanguageStr>();
-        self.m_CardBack = UiRect.New("Card", CARD, CARD, root).Rect!.At(0, 120).Object;
-        self.m_Face = CardFace.New("Face", self.m_CardBack, CARD);
-        self.m_AdditiveTop = UiParts.Drawing("Flash", "frame_flash", self.m_CardBack, CARD, CARD);
+        self.m_CardBack = UiRect.New("Card", CARD_SIZE, CARD_SIZE, root).Rect!.At(0, 120).Object;
+        self.m_Face = CardFace.New("Face", self.m_CardBack, CARD_SIZE);
+        self.m_AdditiveTop = UiParts.Drawing("Flash", "frame_flash", self.m_CardBack, CARD_SIZE, CARD_SIZE);
         self.m_XCardCount = UiParts.Text("Count", root, 130, 500).At(0, -270);
         (self.m_XCardCount.Colour, self.m_XCardCount.LowerColour) = (Colour.Hex("#FFF08A"), Colour.Hex("#FFB92E"));
         self.m_Progress = MainMenuCardUpgradeProgress.New(root, 560, 140).At(0, -440);

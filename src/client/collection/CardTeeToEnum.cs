@@ -1,4 +1,4 @@
-/// <summary>The large pictures of the cards.</summary>
+/// <summary>Finds the large image of a card.</summary>
 public sealed class CardTeeToEnum : Component
 {
     public JXAtlasTee m_Tee = new("cards");

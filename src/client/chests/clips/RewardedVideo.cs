@@ -1,5 +1,7 @@
+/// <param name="isSuccess">True if the player has watched the film to its end.</param>
 public delegate void dRewardedVideoPlayComplete(bool isSuccess);
 
+/// <summary>Plays short films, for which the player gets a reward.</summary>
 public interface IRewardedVideo
 {
     void Init();

@@ -1,12 +1,12 @@
 partial class CardsDragManager
 {
-    const int ORDER = 50;
+    const int DRAWING_ORDER = 50;
 
     [Template("CardsDragManager")]
     static SceneObject Layout()
     {
         var root = UiRect.New("CardsDragManager", 0, 0);
-        root.Add<Canvas>(static c => c.Order = ORDER);
+        root.Add<Canvas>(static c => c.Order = DRAWING_ORDER);
         var shade = UiParts.Plain("Shade", "#1A0F3AE0", root, 3000, 3000);
         shade.CatchesPointer = true;
         var panel = UiParts.Drawing("Panel", "panel", root, 1120, 980).At(0, 60).Object;

@@ -1,3 +1,4 @@
+/// <summary>How a card is highlighted while the player arranges the order of his deck.</summary>
 public enum eCardsDragLightMode
 {
     OFF = 0,

@@ -1,4 +1,4 @@
-/// <summary>Names of the icons and texts of the ultimates.</summary>
+/// <summary>Finds the names of an ultimate's icons, and the ids of its texts.</summary>
 public static class UltimatesTexts
 {
     public static string GetImgName(eUltimate ult, eAvatar avatar) => GetAvatarBase(avatar) + GetUltBase(ult);

@@ -2,17 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace InboxMessages;
 
+/// <summary>One text of an inbox message, in several languages.</summary>
 public interface IText
 {
+    /// <summary>Returns the text in the game's current language.</summary>
     string GetTextByLang();
+
     string GetTextByLang(string lang);
     JsonObject Serialize();
 }
 
-/// <summary>One text in several languages; English stands in for those that are missing.</summary>
+/// <summary>One text of an inbox message, in several languages. The English text is used for a missing language.</summary>
 public sealed class MessageText(IFields fields, ITextPlaceholder? textPlaceholder) : IText
 {
-    const string FALLBACK = "en";
+    const string FALLBACK_LANGUAGE = "en";
 
     readonly OrderedDictionary<string, string> m_TextMap =
         new(fields.GetTexts("InboxMessages.Text.Text Incorrect JSONValue").Select(static entry => KeyValuePair.Create(entry.Key, entry.Text)));
@@ -21,7 +24,7 @@ public sealed class MessageText(IFields fields, ITextPlaceholder? textPlaceholde
 
     public string GetTextByLang(string lang)
     {
-        var key = m_TextMap.ContainsKey(lang) ? lang : FALLBACK;
+        var key = m_TextMap.ContainsKey(lang) ? lang : FALLBACK_LANGUAGE;
         if (m_TextMap.TryGetValue(key, out var text))
             return textPlaceholder?.TryReplaceTextPlaceholders(text) ?? text;
         Assert.Check(false, $"InboxMessages.Text.GetTextByLang Not found value with key: {key}");

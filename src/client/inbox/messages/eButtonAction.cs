@@ -1,5 +1,6 @@
 namespace InboxMessages;
 
+/// <summary>What a button in the window of an inbox message does.</summary>
 public enum eButtonAction
 {
     URL = 0,

@@ -1,5 +1,6 @@
 namespace InboxMessages;
 
+/// <summary>Images that the window of an inbox message can show: the game's own ones, or one from the web.</summary>
 public enum eImageElement
 {
     LOAD_BY_URL = 0,

@@ -1,5 +1,6 @@
 namespace InboxMessages;
 
+/// <summary>Whether an inbox message only informs the player or gives him a reward.</summary>
 public enum eMessageType
 {
     INFO = 0,

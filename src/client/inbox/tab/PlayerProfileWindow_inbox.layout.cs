@@ -11,7 +11,7 @@ partial class PlayerProfileWindow_inbox
         list.Rect!.Stretch();
         list.Object.Add<ScrollView_catcher>();
         var content = list.Content.Object;
-        // Above the first letter there is room for the mentor's cap.
+        // The upper padding leaves room for the mentor's cap, which extends above an inbox message.
         LayoutGroup.Column(content, GAP, static g => (g.Padding, g.Alignment) = (new(0, 40, 0, 30), new(0.5f, 1)));
         content.Add<FitContent>(static f => f.FitsWidth = false);
         var none = UiRect.New("NoMessages", 900, 400, content);

@@ -1,6 +1,6 @@
 using InboxMessages;
 
-/// <summary>One part of a message's window.</summary>
+/// <summary>An element in the window of an inbox message, with its image and text. It can be a button.</summary>
 public sealed class InboxMessageWindow_Element : Component
 {
     const float FONT_SIZE = 44;

@@ -1,10 +1,10 @@
 partial class BattlePackPanel
 {
     const string BANNER = "/banner";
-    const int COUNT = 4;
+    const int PACK_COUNT = 4;
 
     [TemplateFamily]
-    static IEnumerable<(string, Func<SceneObject>)> Layouts() => Enumerable.Range(1, COUNT).SelectMany(static number => new (string, Func<SceneObject>)[]
+    static IEnumerable<(string, Func<SceneObject>)> Layouts() => Enumerable.Range(1, PACK_COUNT).SelectMany(static number => new (string, Func<SceneObject>)[]
     {
         ($"{TEMPLATE}battle_pack_{number}", PopUp),
         ($"{TEMPLATE}battle_pack_{number}{BANNER}", static () => NewBanner<BattlePackPanel>("BattlePack")),
