@@ -2,7 +2,8 @@ using RTimeStamp;
 
 namespace Quillmark.Tests.Client.Inbox;
 
-sealed class GameTime : ICloudTimeStamp
+/// <summary>Server clock whose time is set by the test.</summary>
+sealed class FakeServerClock : ICloudTimeStamp
 {
     public DateTime Now = new(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
 
