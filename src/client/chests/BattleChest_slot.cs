@@ -92,7 +92,7 @@ public sealed partial class BattleChest_slot : Component
     {
         if (index != m_SlotIndex)
             return;
-        m_OpenTime.Text = ChestTime.Left(ticks);
+        m_OpenTime.Text = ChestTime.Remaining(ticks);
         if (m_Slot.pr_State != eChestSlotState.CHEST_OPEN_PROC || Conf is not { pr_TimeToOpen: > 0 } chest)
             return;
         var gems = ChestDescriptionWindow.GetShownPrice(chest, ticks);

@@ -56,5 +56,5 @@ public sealed partial class KillerChest : Component
         m_CrownsCount.Text = $"{crowns.Text()}/{max.Text()}";
     }
 
-    void OnUpdateTicks(int ticks) => m_TimeLabel.Text = ChestTime.Left(ticks);
+    void OnUpdateTicks(int ticks) => m_TimeLabel.Text = ChestTime.Remaining(ticks);
 }

@@ -5,10 +5,10 @@ partial class MainMenuCardUpgradeProgress
     public static MainMenuCardUpgradeProgress New(SceneObject parent, float width, float height, string topTextId = "", bool showsPrice = false)
     {
         var root = UiParts.Drawing("Progress", "progress_back", parent, width, height);
-        var room = UiRect.Fill("Room", root.Object, 7, 7, 7, 7);
-        var fill = UiParts.Drawing("Fill", "bar_fill_player", room, 0, 0);
+        var inside = UiRect.Fill("Room", root.Object, 7, 7, 7, 7);
+        var fill = UiParts.Drawing("Fill", "bar_fill_player", inside, 0, 0);
         fill.Rect!.Stretch();
-        var full = UiParts.Drawing("Full", "progress_fill_gold", room, 0, 0);
+        var full = UiParts.Drawing("Full", "progress_fill_gold", inside, 0, 0);
         full.Rect!.Stretch();
         var top = topTextId.Length > 0 ? UiParts.Text("Top", full.Object, height * 0.68f, width, topTextId) : null;
         var count = UiParts.Text("Count", root.Object, height * 0.68f, width);

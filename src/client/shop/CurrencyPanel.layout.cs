@@ -10,8 +10,8 @@ partial class CurrencyPanel
         root.Add<OpacityGroup>();
 
         var level = Part("Level", root, 0, 0.35f, 54, 6);
-        var room = UiRect.Fill("Room", level, 8.4f, 8.4f, 8.4f, 8.4f);
-        var fill = UiParts.Drawing("Fill", "bar_fill_xp", room, 0, 0);
+        var inside = UiRect.Fill("Room", level, 8.4f, 8.4f, 8.4f, 8.4f);
+        var fill = UiParts.Drawing("Fill", "bar_fill_xp", inside, 0, 0);
         fill.Rect!.Stretch();
         var xp = UiParts.Text("XP", level, 35, 220).At(10, 0).Across(30, 0);
         var badge = UiParts.Drawing("Badge", "badge_player", level, 106).At(8, -2, 0);

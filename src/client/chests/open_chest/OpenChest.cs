@@ -5,7 +5,7 @@ public enum eState { SHOW = 0, ACTION = 1, IDLE = 2, TAP = 3, TAPPED = 4, HIDE =
 
 /// <summary>
 /// Controls how the contents come out of a chest: the first item by itself, and each further one after a tap. One more tap completes
-/// the opening. Taps are ignored while the chest still reacts to the previous one.
+/// the opening. Taps are ignored while the chest opens or an item comes out.
 /// </summary>
 public sealed class OpenChest : Component
 {

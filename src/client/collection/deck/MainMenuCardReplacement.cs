@@ -25,7 +25,7 @@ public sealed partial class MainMenuCardReplacement : Component, IMainMenuCardRe
     IMainMenuCard? m_Card;
     WindowExitHandler? m_ExitHandler;
 
-    /// <summary>True as soon as no window covers the page. When the replacement starts, the card's description may still be open.</summary>
+    /// <summary>Becomes true when no window covers the page. At the start of the replacement, the card's description may still be open.</summary>
     bool m_WasUncovered;
 
     IBattleDeck Deck => m_BattleDeck;

@@ -2,7 +2,8 @@ using static CardsDescriptionWindow;
 
 /// <summary>
 /// Popup over a tapped card, with a copy of its tile and buttons to upgrade, describe or use it. It closes when the list is scrolled
-/// or, unless the tutorial needs it, when the pointer is released. The description that it has opened still calls it back then.
+/// or, unless the tutorial needs it, when the pointer is released. The buttons of a card description that was opened from it still
+/// work after that.
 /// </summary>
 public sealed partial class MainMenuCardSelected : Component
 {

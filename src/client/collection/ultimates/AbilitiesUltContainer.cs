@@ -1,4 +1,7 @@
-/// <summary>Lists the ultimates (special abilities) that the current deck doesn't use: first those that the player owns, then those of higher levels.</summary>
+/// <summary>
+/// Lists the ultimates (special abilities) that the current deck doesn't use: first those that the player owns, then those that he gets
+/// at higher levels.
+/// </summary>
 public sealed class AbilitiesUltContainer : Component
 {
     /// <summary>Distance of the current deck's ultimate from the left edge, while the list is shown beside it.</summary>

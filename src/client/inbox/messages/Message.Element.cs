@@ -74,9 +74,9 @@ partial class Message
         public static bool TryParseColor(string text, out Colour? color)
         {
             color = null;
-            var isLong = text.Length is 6 or 8;
-            Assert.Check(isLong, "InboxMessages.Message.TextElement.TryParseColor Incorrect len");
-            if (!isLong)
+            var hasValidLength = text.Length is 6 or 8;
+            Assert.Check(hasValidLength, "InboxMessages.Message.TextElement.TryParseColor Incorrect len");
+            if (!hasValidLength)
                 return false;
             var isColor = text.All(char.IsAsciiHexDigit);
             Assert.Check(isColor, "InboxMessages.Message.TextElement.TryParseColor Incorrect parse color");

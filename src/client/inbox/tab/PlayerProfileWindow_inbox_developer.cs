@@ -34,8 +34,8 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
         m_Caption.Text = message.pr_InboxCaption?.GetTextByLang() ?? "";
         m_Text.Text = message.pr_InboxText?.GetTextByLang() ?? "";
         m_MoreButton.Object.Active = message.pr_IsShowPopup;
-        // A message that is older than the player's game is shown with the game's age. This is ignored if the time of the installation
-        // lies in the future, because the clock was wrong then.
+        // A message that is older than the player's game is shown with the game's age. This rule doesn't apply if the installation lies
+        // in the future, because the clock was wrong then.
         var installed = MyProf.pr_TimeInstallGame;
         Init(installed > message.pr_DateShow && installed < ChatUtils.Now.AddDays(1) ? installed : message.pr_DateShow);
         Rect!.LayOutNow();
@@ -49,7 +49,7 @@ public sealed partial class PlayerProfileWindow_inbox_developer : PlayerProfileW
             Assert.Check(false, "PlayerProfileWindow_inbox_developer.OnClickMoreBtn inboxMessagesWindowManager == null");
             return;
         }
-        // Opens at most one window for the message, because the player could take its reward twice with two.
+        // Opens at most one window for the message, because the player could otherwise take its reward twice.
         if (IsRemoving || m_IsOpen || m_IsLoading)
             return;
         m_IsLoading = true;

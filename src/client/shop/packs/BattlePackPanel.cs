@@ -1,7 +1,7 @@
 using System.Globalization;
 using JXAnalitics;
 
-/// <summary>The panel of the battle pack, a special offer, that is on sale.</summary>
+/// <summary>Panel that shows a battle pack, which is a special offer in the shop.</summary>
 public interface IBattlePackPanel
 {
     void Destroy();

@@ -64,7 +64,7 @@ static class PackParts
         return icon.Object;
     }
 
-    /// <summary>Adds a label for how many times its price a pack is worth.</summary>
+    /// <summary>Adds a badge for the pack's worth as a multiple of its price, such as "x5". Returns its label.</summary>
     public static Label NewBenefit(SceneObject place, float size)
     {
         var burst = UiParts.Drawing("Burst", "burst_benefit", place, size);
