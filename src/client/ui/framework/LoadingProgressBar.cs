@@ -2,9 +2,9 @@ public sealed class LoadingProgressBar : Component
 {
     const float MIN_WIDTH = 32;
     const float MAX_WIDTH = 1051;
-    const float SIZE = MAX_WIDTH - MIN_WIDTH;
+    const float WIDTH_RANGE = MAX_WIDTH - MIN_WIDTH;
 
-    public void SetProgress(float progress) => SetWidth(MIN_WIDTH + SIZE * Math.Clamp(progress, 0, 1));
+    public void SetProgress(float progress) => SetWidth(MIN_WIDTH + WIDTH_RANGE * Math.Clamp(progress, 0, 1));
     public void SetWidth(float w) => Rect!.Width = w;
 
     protected override void OnCreated()

@@ -12,10 +12,10 @@ public sealed class XMLParser
     const char LT = '<';
     const char GT = '>';
     const char SPACE = ' ';
-    const char QUOTE = '"';
-    const char QUOTE2 = '\'';
+    const char DOUBLE_QUOTE = '"';
+    const char SINGLE_QUOTE = '\'';
     const char SLASH = '/';
-    const char QMARK = '?';
+    const char QUESTION_MARK = '?';
     const char EQUALS = '=';
     const char EXCLAMATION = '!';
     const char DASH = '-';
@@ -51,13 +51,13 @@ public sealed class XMLParser
             var next = i + 1 < content.Length ? content[i + 1] : NO_CHARACTER;
             if (isDeclaration)
             {
-                if (c == QMARK && next == GT)
+                if (c == QUESTION_MARK && next == GT)
                 {
                     isDeclaration = false;
                     i++;
                 }
             }
-            else if (!isQuoted && c == LT && next == QMARK)
+            else if (!isQuoted && c == LT && next == QUESTION_MARK)
             {
                 isDeclaration = true;
             }
@@ -125,7 +125,7 @@ public sealed class XMLParser
             }
             else if (m_Part == ePart.ATTRIBUTE_VALUE)
             {
-                if (c is QUOTE or QUOTE2)
+                if (c is DOUBLE_QUOTE or SINGLE_QUOTE)
                 {
                     if (isQuoted)
                         Store(m_AttributeValue.ToString());

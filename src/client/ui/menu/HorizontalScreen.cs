@@ -89,14 +89,14 @@ public sealed partial class HorizontalScreen : Component, IHorizontalScreen
     public int GetNearScrollIndex()
     {
         var nearest = 0;
-        var least = float.MaxValue;
+        var leastDistance = float.MaxValue;
         var centre = Object.World.Translation;
         for (var i = 0; i < m_ScrollContent.Children.Count; i++)
         {
             var distance = Vector2.DistanceSquared(m_ScrollContent.Children[i].World.Translation, centre);
-            if (distance >= least)
+            if (distance >= leastDistance)
                 continue;
-            least = distance;
+            leastDistance = distance;
             nearest = i;
         }
         return nearest;

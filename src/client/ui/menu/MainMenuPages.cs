@@ -32,7 +32,7 @@ public sealed class MainMenuPages : Component
     float m_Width;
     float m_TimeSinceScroll;
 
-    /// <summary>Number of pages whose images have been loaded in advance.</summary>
+    /// <summary>Number of pages whose images have been requested in advance.</summary>
     int m_PreloadedPages;
 
     protected override void OnCreated()
@@ -43,35 +43,35 @@ public sealed class MainMenuPages : Component
 
     protected override void OnLateFrame()
     {
-        var at = Math.Clamp(-m_Content.LocalPosition.X / m_Width, 0, m_Pages.Length - 1);
-        var page = (int)at;
+        var position = Math.Clamp(-m_Content.LocalPosition.X / m_Width, 0, m_Pages.Length - 1);
+        var page = (int)position;
         for (var i = 0; i < m_Pages.Length; i++)
         {
-            var away = MathF.Abs(i - at);
-            m_Pages[i].SetEnabled(away < 1 - TOLERANCE);
+            var distance = MathF.Abs(i - position);
+            m_Pages[i].SetEnabled(distance < 1 - TOLERANCE);
             // A wide window also shows moving pages beside the view. They fade out there, because otherwise they would suddenly vanish when the scrolling ends.
-            m_Pages[i].m_SelfCamera.SeesBeside = away > TOLERANCE;
-            m_PageGroups[i].Alpha = View.X > 0 ? Math.Clamp(2 * (1 - away), 0, 1) : 1;
-            var alpha = i == page ? 1 : i == page + 1 ? at - page : 0;
+            m_Pages[i].m_SelfCamera.SeesBeside = distance > TOLERANCE;
+            m_PageGroups[i].Alpha = View.X > 0 ? Math.Clamp(2 * (1 - distance), 0, 1) : 1;
+            var alpha = i == page ? 1 : i == page + 1 ? position - page : 0;
             m_Grounds[i].Alpha = alpha;
             m_Grounds[i].Object.Active = alpha > TOLERANCE;
         }
-        var way = MathF.Abs(at - MathF.Round(at));
-        m_CloudsGroup.Alpha = MathF.Min(1, way / CLOUDS_FADE_DISTANCE);
-        m_CloudsGroup.Object.Active = way > TOLERANCE;
-        m_TimeSinceScroll = way > TOLERANCE ? 0 : m_TimeSinceScroll + Clock.UnscaledFrameTime;
+        var distanceToNearest = MathF.Abs(position - MathF.Round(position));
+        m_CloudsGroup.Alpha = MathF.Min(1, distanceToNearest / CLOUDS_FADE_DISTANCE);
+        m_CloudsGroup.Object.Active = distanceToNearest > TOLERANCE;
+        m_TimeSinceScroll = distanceToNearest > TOLERANCE ? 0 : m_TimeSinceScroll + Clock.UnscaledFrameTime;
         if (m_TimeSinceScroll > PRELOAD_DELAY && m_PreloadedPages < m_Pages.Length)
             DrawList.Foresee(m_Pages[m_PreloadedPages++].Object);
     }
 
     void OnResized() => Place(-m_Content.LocalPosition.X / m_Width);
 
-    void Place(float at)
+    void Place(float position)
     {
         m_Width = Rect!.Width;
         for (var i = 0; i < m_Pages.Length; i++)
             m_Pages[i].Rect!.AnchoredPosition = new(i * m_Width, 0);
-        m_Content.Rect!.AnchoredPosition = new(-at * m_Width, 0);
+        m_Content.Rect!.AnchoredPosition = new(-position * m_Width, 0);
         m_CloudsCamera.m_DefaultContentX = -m_FirstPage * m_Width;
         // The clouds move twice as fast as the pages. Halfway between two pages, their group of clouds is in the middle of the view.
         for (var i = 0; i < m_Clouds.Length; i++)

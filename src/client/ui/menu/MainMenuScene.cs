@@ -19,9 +19,8 @@ public static class MainMenuScene
     /// <summary>Returns further sprites of the first page, which depend on the player's profile.</summary>
     public static IReadOnlyList<string> GetOwnSprites()
     {
-        var profile = MyProf;
         string[] tutorial = TutorialUtility.IsComplete ? [] : ["progress_back", "progress_fill_green", .. Mentor.Sprites];
-        return [.. tutorial, .. profile.pr_User.pr_IsContainUserName ? [] : ChangeCharacterWindow.Sprites, .. MainMenuArenasBtn.GetSprites(profile), MainMenuPlayerProfileBtn.GetSprite(profile), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
+        return [.. tutorial, .. MyProf.pr_User.pr_IsContainUserName ? [] : ChangeCharacterWindow.Sprites, .. MainMenuArenasBtn.GetSprites(MyProf), MainMenuPlayerProfileBtn.GetSprite(MyProf), .. BattlePacksManager.FindNext() is null ? [] : StartedPackWindow.Sprites];
     }
 
     /// <summary>Depths of the cameras, from back to front. The main camera's depth is 0.</summary>

@@ -1,7 +1,7 @@
 /// <summary>The social page of the main menu, with tabs for clans and friends.</summary>
 static class MainMenuSocialPage
 {
-    const int TABS = 3;
+    const int TAB_COUNT = 3;
     const float TABS_HEIGHT = 110;
 
     [Template("MainMenuSocialPage")]
@@ -11,11 +11,11 @@ static class MainMenuSocialPage
         var available = UiRect.Fill("Available", page);
         var tabs = UiRect.New("Tabs", 0, TABS_HEIGHT, available);
         tabs.Rect!.At(0, -75, 0, 1).Across(20, 20);
-        var places = new SceneObject[TABS];
-        for (var i = 0; i < TABS; i++)
+        var places = new SceneObject[TAB_COUNT];
+        for (var i = 0; i < TAB_COUNT; i++)
         {
             places[i] = UiRect.New("Tab", 0, TABS_HEIGHT, tabs);
-            places[i].Rect!.Across(4, 4, i / (float)TABS, (i + 1) / (float)TABS);
+            places[i].Rect!.Across(4, 4, i / (float)TAB_COUNT, (i + 1) / (float)TAB_COUNT);
         }
         page.Add<SocialTab>(t =>
         {

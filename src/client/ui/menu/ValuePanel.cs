@@ -7,8 +7,8 @@ using Deffered;
 /// </summary>
 public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSelf>
 {
-    const float INTERP_TIME = 0.3f;
-    const float BUMP = 1.25f;
+    const float COUNT_TIME = 0.3f;
+    const float BUMP_SCALE = 1.25f;
 
     static ValuePanel<TSelf>? m_Inst;
 
@@ -58,9 +58,9 @@ public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSe
         if (!IsLive)
             return;
         if (value > m_LastValue)
-            m_BumpInterp.Interpolate(BUMP, 1, INTERP_TIME, scale => m_ToObj.LocalScale = new(scale), null,
+            m_BumpInterp.Interpolate(BUMP_SCALE, 1, COUNT_TIME, scale => m_ToObj.LocalScale = new(scale), null,
                 INTERPOLATE_TYPE_SIN_DECEL);
-        m_NumInterp.Count(m_LastValue, value, INTERP_TIME, shown =>
+        m_NumInterp.Count(m_LastValue, value, COUNT_TIME, shown =>
         {
             m_LastValue = shown;
             m_Label.Text = shown.Text();
