@@ -32,8 +32,8 @@ public sealed record HostSettings
     public HostAddress? PublicAddress { get; init; }
 
     /// <summary>
-    /// True if the user has started this process as a host, with a command-line option. Without one, a game only hosts its world
-    /// while no other process does.
+    /// True if a command-line option makes a game the host for other players. Otherwise, it only hosts its world while no other
+    /// process does.
     /// </summary>
     public bool IsForOthers => JoinFile is not null || PublicAddress is not null || !Host.IsLoopback(Address);
 

@@ -45,7 +45,6 @@ sealed class TokenBucket(double capacity, TimeSpan interval)
         m_Used += count;
     }
 
-    /// <summary>Puts one token back.</summary>
     public void GiveBack() => m_Used = Math.Max(0, m_Used - 1);
 
     /// <summary>Returns the time until there is at least one token.</summary>
