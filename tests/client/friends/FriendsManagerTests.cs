@@ -9,7 +9,7 @@ namespace Quillmark.Tests.Client.Friends;
 
 public sealed class FriendsManagerTests
 {
-    /// <summary>Each character is an event in the player's mailbox: the friend has accepted his invite (A) or ended the friendship (R).</summary>
+    /// <summary>Events in the player's mailbox: A if a friend has accepted the player's invite, R if he has ended the friendship.</summary>
     [Theory]
     [InlineData("A", true)]
     [InlineData("AR", false)]
