@@ -7,11 +7,13 @@ public interface IGameObservers
     event Action? ev_OnObserversCountUpdate;
 }
 
+/// <summary>Sets the number of spectators of the battle.</summary>
 public interface IGameObservers_internal
 {
     void SetObserversCount(int count);
 }
 
+/// <summary>Keeps the number of spectators that the room has reported.</summary>
 public sealed class GameObservers : IGameObservers, IGameObservers_internal
 {
     public int pr_ObserversCount { get; private set; }

@@ -17,6 +17,7 @@ public interface IBattleRoomMetaData
     void OnRecconect();
 }
 
+/// <summary>What a friend needs to watch a player's battle.</summary>
 public interface IWatchRoomData
 {
     eBattleWatchState pr_WatchState { get; }

@@ -51,16 +51,16 @@ public sealed class WatchRoomWrapper : IWatchRoomWrapper
             m_Room.Send(message.Serialize());
     }
 
-    void SendPicture(AnsSimulation.eSimulationType type, IWatchBattleObserverWrapper observers) =>
+    void SendSnapshot(AnsSimulation.eSimulationType type, IWatchBattleObserverWrapper observers) =>
         Send(new AnsSimulation(type, observers.GetNetMessageWithStaticModel()));
 
     void OnGotMessage(NetMessage message)
     {
         var protocol = Protocol.Deserialize(message);
-        if (protocol?.To<ReqStatic>() is { } picture)
-            OnReqStatic(picture.pr_GuestId);
-        else if (protocol?.To<ReqMessage>() is { } said && m_WatchVirtualPlayers.TryGetValue(said.pr_GuestId, out var player))
-            player.OnGotMessage(said.pr_Message);
+        if (protocol?.To<ReqStatic>() is { } snapshotRequest)
+            OnReqStatic(snapshotRequest.pr_GuestId);
+        else if (protocol?.To<ReqMessage>() is { } sent && m_WatchVirtualPlayers.TryGetValue(sent.pr_GuestId, out var player))
+            player.OnGotMessage(sent.pr_Message);
     }
 
     void OnReqStatic(string guestId)
@@ -74,12 +74,12 @@ public sealed class WatchRoomWrapper : IWatchRoomWrapper
             observers.ReConnectObserver(player!.pr_Player);
         else
             observers.ConnectObserver(player!.pr_Player);
-        SendPicture(AnsSimulation.eSimulationType.STATIC, observers);
+        SendSnapshot(AnsSimulation.eSimulationType.STATIC, observers);
     }
 
     void OnChangeRoomState(eRoomState state)
     {
         if (state == eRoomState.CONNECTED && m_WatchVirtualPlayers.Count > 0 && m_WatchBattleObserverWrapper is { } observers)
-            SendPicture(AnsSimulation.eSimulationType.FORCED_STATIC, observers);
+            SendSnapshot(AnsSimulation.eSimulationType.FORCED_STATIC, observers);
     }
 }

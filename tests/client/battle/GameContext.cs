@@ -8,7 +8,7 @@ sealed class GameContext : AssemblyLoadContext
 {
     static readonly GameContext[] s_All = [new(), new(), new(), new()];
 
-    /// <summary>Makes the object in the game with that number.</summary>
+    /// <summary>Creates an object in the game with this index.</summary>
     public static dynamic Start<T>(int index, params object[] args) =>
         Activator.CreateInstance(s_All[index].LoadFromAssemblyPath(typeof(T).Assembly.Location).GetType(typeof(T).FullName!)!, args)!;
 

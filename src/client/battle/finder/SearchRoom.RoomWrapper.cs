@@ -5,7 +5,7 @@ namespace Search;
 
 partial class SearchRoom
 {
-    /// <summary>One joined search room, which is left as soon as there is a result.</summary>
+    /// <summary>A search room that the player has joined. He leaves it as soon as there is a result.</summary>
     sealed class RoomWrapper
     {
         readonly IRoom m_Room;
@@ -32,7 +32,7 @@ partial class SearchRoom
         public void Cancel()
         {
             m_CancelId = Send(new ReqCancel());
-            m_CoroutineManager.StartCoroutine(TimeOut(LONGEST_CANCEL));
+            m_CoroutineManager.StartCoroutine(TimeOut(CANCEL_TIMEOUT));
         }
 
         IEnumerator TimeOut(float limit)

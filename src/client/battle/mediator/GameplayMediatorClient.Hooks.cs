@@ -21,7 +21,7 @@ partial class GameplayMediatorClient : IGameplayMediatorClient_forTutorial
 
     public ILogicEventManager pr_EvManager => m_EventManager;
 
-    public void SetStartGameCoroutine(Func<IEnumerator> clbk) => m_OnStartGame = clbk;
+    public void SetStartGameCoroutine(Func<IEnumerator> clbk) => m_Intro = clbk;
     public bool IsCanMakeTurn() => m_CardTurnTracer.pr_IsActiveAnyMove;
     public sPossibleMove[] GetPossibleMoves() => m_CardTurnTracer.CalculatePossibleMoves(m_You!.pr_Player);
     public void LockAllMoves() => m_CardTurnTracer.LockAllMoves();
