@@ -1,3 +1,4 @@
+/// <summary>The list of the player's own battles.</summary>
 public interface IActivityLogWindow_arenas
 {
     void ShowArena(IActivityLogWindow_loader loader, string recordId);

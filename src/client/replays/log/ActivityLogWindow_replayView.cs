@@ -34,7 +34,7 @@ public sealed class ActivityLogWindow_replayView : ReplayCard
         Dev2DevWriter.Inst?.WatchOwnBattle();
     }
 
-    protected override Action WayBack()
+    protected override Action GetReturnAction()
     {
         var recordId = pr_Replay.pr_RecordId;
         return () => ActivityLogWindow.CreateWindow(recordId);
@@ -44,7 +44,7 @@ public sealed class ActivityLogWindow_replayView : ReplayCard
     {
         m_Result = UiParts.Text("Result", root, 50, 280, s_Victory.TextId).At(0, -34, 0.5f, 1);
         (m_Player1Skulls, m_Player2Skulls) = NewSkulls(root, 190, 60, -94);
-        UiParts.Drawing("Crown", "icon_crown", root, 77).At(-60, FOOT + 4, 0.5f, 1);
-        m_WinCups = UiParts.Text("Cups", root, 54, 160, align: TextAlign.Left).At(70, FOOT, 0.5f, 1);
+        UiParts.Drawing("Crown", "icon_crown", root, 77).At(-60, BOTTOM_ROW_Y + 4, 0.5f, 1);
+        m_WinCups = UiParts.Text("Cups", root, 54, 160, align: TextAlign.Left).At(70, BOTTOM_ROW_Y, 0.5f, 1);
     }
 }

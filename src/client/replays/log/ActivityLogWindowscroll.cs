@@ -1,3 +1,4 @@
+/// <summary>The scrollable list in the window with the player's own battles.</summary>
 public sealed class ActivityLogWindowscroll : ReplayList<sActivityLogRecord, ActivityLogWindow_replayView>
 {
     protected override ActivityLogWindow_replayView NewCard(SceneObject parent) => ActivityLogWindow_replayView.New(parent, m_PlayerInfo);

@@ -1,3 +1,4 @@
+/// <summary>The scrollable list in the window of the replay TV.</summary>
 public sealed class TVQuillerWindowScroll : ReplayList<sBattleRecord, TVQuillerWindow_replayView>
 {
     protected override TVQuillerWindow_replayView NewCard(SceneObject parent) => TVQuillerWindow_replayView.New(parent, m_PlayerInfo);

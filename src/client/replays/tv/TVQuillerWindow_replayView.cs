@@ -27,7 +27,7 @@ public sealed class TVQuillerWindow_replayView : ReplayCard
         Dev2DevWriter.Inst?.WatchBattle();
     }
 
-    protected override Action WayBack()
+    protected override Action GetReturnAction()
     {
         var (arena, recordId) = (pr_Replay.pr_Arena, pr_Replay.pr_RecordId);
         return () => TVQuillerWindow.CreateWindow(arena, recordId);
@@ -36,8 +36,8 @@ public sealed class TVQuillerWindow_replayView : ReplayCard
     protected override void LayOutMiddle(SceneObject root)
     {
         (m_Player1Skulls, m_Player2Skulls) = NewSkulls(root, 278, 90, -66);
-        UiParts.Drawing("Eye", "eye", root, 60).At(-150, FOOT + 2, 0.5f, 1);
-        m_WatchesCountText = UiParts.Text("Views", root, 40, 190, align: TextAlign.Left).At(-20, FOOT, 0.5f, 1);
-        m_WathedObj = UiParts.Drawing("Watched", "tick", root, 66).At(110, FOOT + 4, 0.5f, 1).Object;
+        UiParts.Drawing("Eye", "eye", root, 60).At(-150, BOTTOM_ROW_Y + 2, 0.5f, 1);
+        m_WatchesCountText = UiParts.Text("Views", root, 40, 190, align: TextAlign.Left).At(-20, BOTTOM_ROW_Y, 0.5f, 1);
+        m_WathedObj = UiParts.Drawing("Watched", "tick", root, 66).At(110, BOTTOM_ROW_Y + 4, 0.5f, 1).Object;
     }
 }
