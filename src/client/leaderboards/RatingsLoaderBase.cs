@@ -1,5 +1,6 @@
 using Clans;
 
+/// <summary>Loads a leaderboard of players and keeps it up to date.</summary>
 public interface IRatingsLoader
 {
     void StartLoading();
@@ -16,7 +17,7 @@ public interface IRatingsLoader
     event Action<IRatingProfile[]>? ev_OnDataLoaded;
 }
 
-/// <summary>A leaderboard of players.</summary>
+/// <summary>Base class of the loaders for leaderboards of players.</summary>
 public abstract class RatingsLoaderBase : RatingsLoader<IRatingProfile>, IRatingsLoader
 {
     SelfRatingProfile? m_SelfRatingProfile;

@@ -1,4 +1,4 @@
-/// <summary>A chest that the player has earned while he was away: for his place in the season that has ended, or from his clan.</summary>
+/// <summary>Window with a chest that the player has earned: for his place in the last season, or together with his clan.</summary>
 public sealed class Top3RewardWindow : Component
 {
     public ClosedChest m_ClosedChest = null!;

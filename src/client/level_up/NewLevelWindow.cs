@@ -8,7 +8,7 @@ public sealed partial class NewLevelWindow : Component
     const float SECOND_STAGE_SCALE = 1.2f;
     const float THIRD_STAGE_PART_TIME = 0.4f;
     const float THIRD_STAGE_PART_2_TIME = 0.3f;
-    const float HURRY = 10;
+    const float SPEED_AFTER_TAP = 10;
 
     public Label m_LvlLabel = null!;
     public OpacityGroup m_BaseUltGroupe = null!;
@@ -79,7 +79,7 @@ public sealed partial class NewLevelWindow : Component
             return;
         if (!m_IsMouseActivity)
         {
-            SetInterpTimeScale(HURRY);
+            SetInterpTimeScale(SPEED_AFTER_TAP);
             return;
         }
         m_IsMouseActivity = false;

@@ -1,5 +1,6 @@
 using Clans;
 
+/// <summary>One clan in a leaderboard.</summary>
 public sealed class ClanLeaderboardObj : ClanRow
 {
     static readonly string[] s_Medals = ["medal_gold", "medal_silver", "medal_bronze"];
