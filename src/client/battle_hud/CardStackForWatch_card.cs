@@ -1,3 +1,4 @@
+/// <summary>One place in the row of cards that a side has played, as shown to spectators.</summary>
 public sealed class CardStackForWatch_card : Component
 {
     public JXAtlasTeeConnection m_CardsTee = null!;

@@ -27,6 +27,6 @@ public sealed partial class FieldMessage : Component
         m_CanvasGroup.Alpha = 0;
     }
 
-    void Fade(float to, float time, Action onComplate) =>
-        m_AlphaInterp.Interpolate(m_CanvasGroup.Alpha, to, time, alpha => m_CanvasGroup.Alpha = alpha, onComplate, INTERPOLATE_TYPE_LINEAR);
+    void Fade(float to, float time, Action onComplete) =>
+        m_AlphaInterp.Interpolate(m_CanvasGroup.Alpha, to, time, alpha => m_CanvasGroup.Alpha = alpha, onComplete, INTERPOLATE_TYPE_LINEAR);
 }

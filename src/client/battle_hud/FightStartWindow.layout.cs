@@ -29,8 +29,8 @@ partial class FightStartWindow
         UiParts.Drawing("Swords", "icon_battle", versus, 330);
         root.Add<KeyframePlayer>(player =>
         {
-            player.Add(new KeyframeClip(ARENA, 0.35f).Scale("Arena", Ease.Overshoot, (0, 0.5f), (0.35f, 1)));
-            player.Add(new KeyframeClip(CLASH, 0.7f)
+            player.Add(new KeyframeClip(ARENA_CLIP, 0.35f).Scale("Arena", Ease.Overshoot, (0, 0.5f), (0.35f, 1)));
+            player.Add(new KeyframeClip(CLASH_CLIP, 0.7f)
                 .Scale("Swords", Ease.Overshoot, (0, 2.6f), (0.3f, 1))
                 .Turn("Swords", Ease.Out, (0, -50), (0.3f, 0))
                 .Scale("Glow", Ease.Smooth, (0.2f, 0.6f), (0.3f, 1.5f), (0.7f, 1))

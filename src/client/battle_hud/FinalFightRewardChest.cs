@@ -1,3 +1,4 @@
+/// <summary>Shows the chest that the player has won in a battle, and its name.</summary>
 public sealed class FinalFightRewardChest : Component, IFinalFightRewardChest
 {
     public Label m_TextValue = null!;

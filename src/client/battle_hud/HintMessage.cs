@@ -4,7 +4,7 @@ public sealed class HintMessage : Component
     const float FADE_TIME = 0.2f;
     const float SHOW_TIME = 2;
     const float DRIFT_TIME = 3;
-    const float DRIFT = 20;
+    const float DRIFT_DISTANCE = 20;
 
     public Label m_Text = null!;
     public OpacityGroup m_Group = null!;
@@ -25,7 +25,7 @@ public sealed class HintMessage : Component
             clbk?.Invoke();
         })));
         m_Scale_interp.Interpolate(0.9f, 1, FADE_TIME, scale => m_Body.LocalScale = new(scale), null, INTERPOLATE_TYPE_LINEAR);
-        Move(-DRIFT, 0, FADE_TIME, () => Move(0, DRIFT, DRIFT_TIME, null));
+        Move(-DRIFT_DISTANCE, 0, FADE_TIME, () => Move(0, DRIFT_DISTANCE, DRIFT_TIME, null));
     }
 
     void Fade(float from, float to, Action completed) => m_Alpha_interp.Interpolate(from, to, FADE_TIME, alpha => m_Group.Alpha = alpha, completed, INTERPOLATE_TYPE_LINEAR);

@@ -1,6 +1,7 @@
+/// <summary>Slides the opponent's portrait, name and clan into view and out of it.</summary>
 public sealed class OpponentInfo_manipulator : PanelSlider
 {
-    const float HIDE_Y = 415;
+    const float HIDDEN_OFFSET = 415;
 
-    protected override float HiddenPlace => HIDE_Y;
+    protected override float HiddenOffset => HIDDEN_OFFSET;
 }

@@ -5,9 +5,9 @@ using System.Numerics;
 public sealed class RedBrackets : Component
 {
     const float PULSE_TIME = 0.5f;
-    const float CORNER = 76;
+    const float CORNER_SIZE = 76;
 
-    static readonly Vector2 s_Breath = new(20, 20);
+    static readonly Vector2 s_PulseGrowth = new(20, 20);
 
     UiRect m_SelfRectTransform = null!;
     CoroutineInterpolator m_ScaleInterp = null!;
@@ -18,7 +18,7 @@ public sealed class RedBrackets : Component
     public void Init(SceneObject parent, Vector2 pos, Vector2 size)
     {
         Object.SetParent(parent);
-        Hold(pos, size);
+        StartPulsing(pos, size);
     }
 
     public void Init(SceneObject parent, Vector2 size) => Init(parent, new(Object.Position.X, Object.Position.Y), size);
@@ -27,16 +27,16 @@ public sealed class RedBrackets : Component
     public void ShowOnSelf()
     {
         m_IsShowOnSelf = true;
-        Hold(new(Object.Position.X, Object.Position.Y), m_SelfRectTransform.Size);
+        StartPulsing(new(Object.Position.X, Object.Position.Y), m_SelfRectTransform.Size);
     }
 
     public void HideAndDestroy() => Object.Destroy();
 
-    void Hold(Vector2 pos, Vector2 size)
+    void StartPulsing(Vector2 pos, Vector2 size)
     {
         m_Pos = pos;
         m_Coroutine?.Stop();
-        SetSize(size + s_Breath);
+        SetSize(size + s_PulseGrowth);
         m_Coroutine = Run(Pulse(size));
     }
 
@@ -46,7 +46,7 @@ public sealed class RedBrackets : Component
         {
             m_ScaleInterp.Interpolate(m_SelfRectTransform.Size, size, PULSE_TIME, SetSize, null, INTERPOLATE_TYPE_LINEAR);
             yield return Wait.Seconds(PULSE_TIME);
-            m_ScaleInterp.Interpolate(m_SelfRectTransform.Size, size + s_Breath, PULSE_TIME, SetSize, null, INTERPOLATE_TYPE_LINEAR);
+            m_ScaleInterp.Interpolate(m_SelfRectTransform.Size, size + s_PulseGrowth, PULSE_TIME, SetSize, null, INTERPOLATE_TYPE_LINEAR);
             yield return Wait.Seconds(PULSE_TIME);
         }
     }
@@ -77,10 +77,10 @@ public sealed class RedBrackets : Component
         for (var i = 0; i < 4; i++)
         {
             var corner = new Vector2(i is 1 or 2 ? 1 : 0, i < 2 ? 1 : 0);
-            var drawing = UiParts.Drawing("Corner" + i, "bracket", root, CORNER);
+            var drawing = UiParts.Drawing("Corner" + i, "bracket", root, CORNER_SIZE);
             (drawing.IsGrey, drawing.Colour) = (tint is not null, tint ?? Colour.White);
             var part = drawing.Rect!;
-            (part.AnchorMin, part.AnchorMax, part.AnchoredPosition) = (corner, corner, (new Vector2(0.5f) - corner) * CORNER);
+            (part.AnchorMin, part.AnchorMax, part.AnchoredPosition) = (corner, corner, (new Vector2(0.5f) - corner) * CORNER_SIZE);
             part.Object.LocalTurn = -90 * i;
         }
         return root.Add<RedBrackets>().Object;

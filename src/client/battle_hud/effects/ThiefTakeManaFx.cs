@@ -5,7 +5,7 @@ public sealed class ThiefTakeManaFx : Component
 {
     const float GATHER_TIME = 1;
     const float FLY_TIME = 1;
-    const float REST_TIME = 5;
+    const float REMOVAL_DELAY = 5;
 
     public ParticleEffect m_FxPhase_1 = null!;
     public ParticleEffect m_FxPhase_2 = null!;
@@ -30,6 +30,6 @@ public sealed class ThiefTakeManaFx : Component
         m_FxPhase_2.Stop();
         m_FxPhase_3.Object.Position = toPos;
         m_FxPhase_3.Play();
-        CoroutineInterpolator.TimerUnmanaged(this, REST_TIME, Object.Destroy);
+        CoroutineInterpolator.TimerUnmanaged(this, REMOVAL_DELAY, Object.Destroy);
     }
 }

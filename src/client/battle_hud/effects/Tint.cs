@@ -1,4 +1,4 @@
-/// <summary>The two colours of an effect: light near its core, deep at its rim.</summary>
+/// <summary>The two colours of a visual effect: light near its core, deep at its rim.</summary>
 readonly record struct Tint(Colour Light, Colour Deep)
 {
     Tint(string light, string deep) : this(Colour.Hex(light), Colour.Hex(deep)) { }
@@ -19,5 +19,6 @@ readonly record struct Tint(Colour Light, Colour Deep)
     public static Tint Stone { get; } = new("#ECEEF6", "#858CA8");
     public static Tint Wind { get; } = new("#F4FFFC", "#8FDCD0");
 
+    /// <summary>The colour of the rim, but transparent. Particles fade to it.</summary>
     public Colour None => Deep with { A = 0 };
 }

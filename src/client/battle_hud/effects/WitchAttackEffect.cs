@@ -14,5 +14,5 @@ public static class WitchAttackEffect
     }
 
     [Template("WitchEffect")]
-    static SceneObject Layout() => FxLooks.Alone("WitchEffect", FxLooks.Frost());
+    static SceneObject Layout() => FxLooks.NewEffect("WitchEffect", FxLooks.Frost());
 }

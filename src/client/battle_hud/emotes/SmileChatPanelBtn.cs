@@ -1,3 +1,4 @@
+/// <summary>Button that sends one kind of smiley.</summary>
 public sealed class SmileChatPanelBtn : Component
 {
     public SmileChatPanel m_SmileChatPanel = null!;

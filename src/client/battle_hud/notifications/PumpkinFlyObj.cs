@@ -5,7 +5,7 @@ public sealed class PumpkinFlyObj : Component
 {
     const float FLY_TIME = 2;
     const float SETTLE_TIME = FLY_TIME / 3;
-    const float GO_TIME = 0.3f;
+    const float SHRINK_TIME = 0.3f;
 
     CoroutineInterpolator m_PosInterp = null!;
     CoroutineInterpolator m_ScaleInterp = null!;
@@ -26,7 +26,7 @@ public sealed class PumpkinFlyObj : Component
         m_PosInterp.Interpolate(Object.Position, toPos, FLY_TIME, at => Object.Position = at, () =>
         {
             onMoveComplete?.Invoke();
-            m_ScaleInterp.Interpolate(Object.LocalScale, Vector2.Zero, GO_TIME, scale => Object.LocalScale = scale, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
+            m_ScaleInterp.Interpolate(Object.LocalScale, Vector2.Zero, SHRINK_TIME, scale => Object.LocalScale = scale, Object.Destroy, INTERPOLATE_TYPE_LINEAR);
         }, INTERPOLATE_TYPE_LINEAR);
     }
 

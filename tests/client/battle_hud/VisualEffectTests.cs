@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmark.Tests.Client.BattleHud;
 
-public sealed class EffectTests : IDisposable
+public sealed class VisualEffectTests : IDisposable
 {
     readonly HeadlessHost m_Host = new();
     readonly AssertCapture m_Asserts = Assert.Capture();
@@ -10,7 +10,7 @@ public sealed class EffectTests : IDisposable
     readonly SceneObject m_Card = new("Card") { LocalPosition = new(220, 0, 0) };
     readonly int m_Roots;
 
-    public EffectTests()
+    public VisualEffectTests()
     {
         Templates.AddFrom(typeof(FxFactory).Assembly);
         m_Factory = new SceneObject("Effects").Add<FxFactory>();
@@ -29,7 +29,7 @@ public sealed class EffectTests : IDisposable
     IEnumerable<SceneObject> Playing => Scenes.Active.Roots.Skip(m_Roots).Concat(m_Card.Children);
 
     [Fact]
-    public void EveryEffectShowsSomethingAndIsGoneAfterItsTime()
+    public void EveryVisualEffectShowsParticlesAndRemovesItself()
     {
         foreach (var operation in typeof(IFxFactory).GetMethods())
         {
@@ -55,7 +55,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(0, 1, 0)]
     [InlineData(0, -1, 180)]
     [InlineData(-1, 0, 90)]
-    public void AShotFliesWhereItIsAimedAndEndsWhenItIsBlocked(float x, float y, float turn)
+    public void ArrowPointsInItsDirectionAndDisappearsWhenBlocked(float x, float y, float turn)
     {
         var shot = m_Factory.PlayFxArcherAttack(new(10, 20, 0), new(x, y));
         Expect.Equal(turn, Playing.Single().Turn, 0.01f);
@@ -67,7 +67,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void StolenManaReachesItsBar()
+    public void StolenManaFliesToItsTargetAndDisappears()
     {
         m_Factory.PlayFxThiefTakeMana(Vector3.Zero, new(387, -758, 0));
         Run(1.5);
@@ -82,7 +82,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void FlyingScoreRisesForTwoSeconds()
+    public void HealthNumberRisesAndDisappearsAfterTwoSeconds()
     {
         var field = new SceneObject("Numbers", m_Card);
         var number = Templates.Original<FlyScore>("FlyScore")!;
@@ -98,7 +98,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void SpriteSequenceCallsEachEndCallbackOnce()
+    public void SpriteAnimationCallsEachCompletionCallbackOnce()
     {
         var ends = 0;
         var frames = Enumerable.Range(0, 10).Select(static i => SpriteLibrary.Find("Smile" + i)).ToArray();
