@@ -5,6 +5,7 @@ partial class VisualManager
 {
     const float COMBO_SOUND_DELAY = 1;
 
+    /// <summary>How a combo is announced.</summary>
     readonly record struct Combo(string Sound, string TextId);
 
     static readonly Dictionary<eMagicStones, Combo> s_Combos = new()

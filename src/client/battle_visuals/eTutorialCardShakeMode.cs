@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How cards that can move sway during a tutorial.</summary>
+/// <summary>Which of a player's cards sway during a tutorial: those that can move, none or all.</summary>
 public enum eTutorialCardShakeMode
 {
     NORMAL, FORCED_UNSHAKE, FORCED_SHAKE,

@@ -1,3 +1,4 @@
+/// <summary>The events of one card, which are raised between <see cref="Init"/> and <see cref="Dispose"/>.</summary>
 public interface IVCardEventManager_internal : IVCardEventManager
 {
     void Init();

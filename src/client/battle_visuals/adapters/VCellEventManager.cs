@@ -1,6 +1,7 @@
 using GameModel;
 using VManager;
 
+/// <summary>The events of one cell, which are raised between <see cref="Init"/> and <see cref="Dispose"/>.</summary>
 public interface IVCellEventManager_internal : IVCellEventManager
 {
     void Init();

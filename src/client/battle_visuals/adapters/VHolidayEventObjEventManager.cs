@@ -1,10 +1,12 @@
 using GameModel;
 
+/// <summary>The events of one holiday object.</summary>
 public interface IVHolidayEventObjEventManager
 {
     event VHolidayEventObjEventManager.dOnPlayerTake? ev_OnPlayerTake;
 }
 
+/// <summary>The events of one holiday object, which are raised between <see cref="Init"/> and <see cref="Dispose"/>.</summary>
 public interface IVHolidayEventObjEventManager_internal : IVHolidayEventObjEventManager
 {
     void Init();

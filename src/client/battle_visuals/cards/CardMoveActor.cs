@@ -24,24 +24,27 @@ public interface ICardMoveActor
     void CancelDragDisplacement();
 }
 
+/// <summary>Places a card in each frame: at its own position plus all current offsets.</summary>
 public sealed class CardMoveActor : Component, ICardMoveActor
 {
+    /// <summary>A temporary displacement, which is added to the position of the card.</summary>
     public interface IOffset
     {
         Vector2 pr_Offset { get; set; }
         bool pr_IsPossibleRemove { get; }
     }
 
+    /// <summary>An offset that may only be removed when it is zero again.</summary>
     public sealed class Offset : IOffset
     {
-        const float REMOVE_DELTA = 0.00001f;
+        const float TOLERANCE = 0.00001f;
 
         public Vector2 pr_Offset { get; set; }
-        public bool pr_IsPossibleRemove => pr_Offset.Length() <= REMOVE_DELTA;
+        public bool pr_IsPossibleRemove => pr_Offset.Length() <= TOLERANCE;
     }
 
     const float PICKED_UP_SCALE = 1.15f;
-    const float LONGEST_DRAG = 100;
+    const float MAX_DRAG = 100;
 
     readonly List<IOffset> m_Offsets = [];
     IPositionManager m_PositionManager = null!;
@@ -128,7 +131,7 @@ public sealed class CardMoveActor : Component, ICardMoveActor
     {
         m_DragOffset ??= CreateOffset();
         var drag = displ * 0.5f;
-        m_DragOffset.pr_Offset = drag.Length() > LONGEST_DRAG ? Vector2.Normalize(drag) * LONGEST_DRAG : drag;
+        m_DragOffset.pr_Offset = drag.Length() > MAX_DRAG ? Vector2.Normalize(drag) * MAX_DRAG : drag;
         m_DragOffsetInterp.Skip();
     }
 

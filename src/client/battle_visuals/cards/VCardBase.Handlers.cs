@@ -104,7 +104,7 @@ partial class VCardBase
         m_HealthAmount = health;
         ev_OnChangeHealth?.Invoke();
         if (IsCanPlayFlyScore_w() && !pr_IsHidden)
-            m_VisualManager.PlayScoreFly(pr_Position, ShownChange(old, health), FlyBase.eColor.HEALTH, this);
+            m_VisualManager.PlayScoreFly(pr_Position, ShownHealthChange(old, health), FlyBase.eColor.HEALTH, this);
         OnTakeHealth_w(health - old);
     }
 
@@ -116,12 +116,12 @@ partial class VCardBase
         m_HealthAmount = health;
         ev_OnChangeHealth?.Invoke();
         if (IsCanPlayFlyScore_w())
-            m_DamageText.PlayScoreFly(pr_Position, ShownChange(old, health), m_IsYou ? FlyBase.eColor.YOU_DAMAGE : FlyBase.eColor.OPPONENT_DAMAGE);
-        m_Figure?.Wince(attackCard is null ? default : DirToVec(m_ModelPos.GetDirection(attackCard.pr_ModelPos)));
+            m_DamageText.PlayScoreFly(pr_Position, ShownHealthChange(old, health), m_IsYou ? FlyBase.eColor.YOU_DAMAGE : FlyBase.eColor.OPPONENT_DAMAGE);
+        m_Figure?.Flinch(attackCard is null ? default : DirToVec(m_ModelPos.GetDirection(attackCard.pr_ModelPos)));
         if (!isComplexDamageCatched)
             OnDamage_w(attackCard, old - health);
     }
 
-    /// <summary>Rounded like the health on the card, so that they add up.</summary>
-    static int ShownChange(float from, float to) => (int)MathF.Ceiling(to) - (int)MathF.Ceiling(from);
+    /// <summary>Returns the difference between the health that the card showed before and the one that it shows now. Both are rounded up.</summary>
+    static int ShownHealthChange(float from, float to) => (int)MathF.Ceiling(to) - (int)MathF.Ceiling(from);
 }

@@ -10,6 +10,7 @@ public interface IVCardDragController
     void Displace(Vector2 displ);
 }
 
+/// <summary>Lifts the dragged card above the others, and lets its figure lean in the direction of the drag.</summary>
 public sealed class VCardDragController : Component, IVCardDragController
 {
     IVCardLayer m_CardLayer = null!;
@@ -35,7 +36,7 @@ public sealed class VCardDragController : Component, IVCardDragController
         m_CardLayer.BringToBottom();
         CardGui_top.Inst?.MoveToBack(m_CardGui);
         m_CardMoveActor.CancelDragDisplacement();
-        Pull(Vector2.Zero);
+        LeanFigure(Vector2.Zero);
     }
 
     public void BringToFront_tutorial()
@@ -53,12 +54,12 @@ public sealed class VCardDragController : Component, IVCardDragController
     public void Displace(Vector2 displ)
     {
         m_CardMoveActor.DragDisplacement(displ);
-        Pull(displ);
+        LeanFigure(displ);
     }
 
-    void Pull(Vector2 displ)
+    void LeanFigure(Vector2 displ)
     {
         if (m_Figure is not null)
-            m_Figure.m_Pull = displ;
+            m_Figure.m_Drag = displ;
     }
 }

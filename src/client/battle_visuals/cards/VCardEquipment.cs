@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Tile, hint frames, trail and shadow of a card.</summary>
+/// <summary>Controls a card's tile, hint frames and trail.</summary>
 public interface IVCardEquipment
 {
     void ShowHint();
@@ -13,6 +13,7 @@ public interface IVCardEquipment
     void HideBorder();
 }
 
+/// <summary>The parts that look the same on all cards of a player: tile, hint frames, trail and shadow.</summary>
 public sealed partial class VCardEquipment : Component, IVCardEquipment
 {
     public SpriteRenderer m_Border = null!;
@@ -23,7 +24,7 @@ public sealed partial class VCardEquipment : Component, IVCardEquipment
     public ParticleEffect m_TrailPS = null!;
     public SpriteRenderer m_Shadow = null!;
 
-    const float LEAST_SPEED = 350;
+    const float MIN_TRAIL_SPEED = 350;
 
     bool m_IsTrailEnabled = true;
     bool m_IsTrailing;
@@ -64,7 +65,7 @@ public sealed partial class VCardEquipment : Component, IVCardEquipment
     protected override void OnLateFrame()
     {
         var place = Object.World.Translation;
-        var isTrailing = m_IsTrailEnabled && (place - m_LastPlace).Length() > LEAST_SPEED * Clock.FrameTime;
+        var isTrailing = m_IsTrailEnabled && (place - m_LastPlace).Length() > MIN_TRAIL_SPEED * Clock.FrameTime;
         m_LastPlace = place;
         if (isTrailing == m_IsTrailing)
             return;

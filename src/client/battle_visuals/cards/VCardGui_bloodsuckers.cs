@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The row of behaviour icons on a card.</summary>
+/// <summary>The icons of the card effects on a card.</summary>
 public interface IVCardGui_bloodsucker
 {
     void UpdateBloodsuckerLiveSteps(eBloodsucker bloodsucker, int steps);
@@ -9,6 +9,7 @@ public interface IVCardGui_bloodsucker
     void OnHideMana();
 }
 
+/// <summary>Shows up to three icons of card effects at the edge of a card. The mana drop takes up the first place.</summary>
 public sealed partial class VCardGui_bloodsuckers : Component, IVCardGui_bloodsucker
 {
     public SceneObject[] m_Places = [];

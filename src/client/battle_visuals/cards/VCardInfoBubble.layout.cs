@@ -1,7 +1,7 @@
 partial class VCardInfoBubble
 {
     const float WIDTH = 580;
-    const float ROOM = WIDTH - 56;
+    const float CONTENT_WIDTH = WIDTH - 56;
 
     [Template("VCardInfoBubble")]
     static SceneObject Layout()
@@ -11,11 +11,11 @@ partial class VCardInfoBubble
         LayoutGroup.Column(body, 8, static c => c.Padding = new(28, 22, 28, 26));
         body.Add<FitContent>(static f => f.FitsWidth = false);
 
-        var head = UiRect.New("Head", ROOM, 56, body);
-        var name = UiParts.Text("Name", head, 42, ROOM - 205, align: TextAlign.Left).At((ROOM - 205) / 2, 0, 0);
+        var head = UiRect.New("Head", CONTENT_WIDTH, 56, body);
+        var name = UiParts.Text("Name", head, 42, CONTENT_WIDTH - 205, align: TextAlign.Left).At((CONTENT_WIDTH - 205) / 2, 0, 0);
         UiParts.Drawing("Sword", "CardParameterIconDamage", head, 60).At(-168, 0, 1);
         var attack = UiParts.Text("Text", head, 46, 134).At(-67, 0, 1);
-        var description = Paragraph("Description", body, ROOM);
+        var description = Paragraph("Description", body, CONTENT_WIDTH);
         description.Colour = Colour.Hex("#D9CFFF");
         var tail = UiParts.Drawing("Tail", "tooltip_tail", root, 70);
         root.Add<VCardInfoBubble>(self =>
@@ -30,11 +30,11 @@ partial class VCardInfoBubble
 
     static SceneObject NewEffect(SceneObject parent, string icon, string meaning)
     {
-        var row = UiRect.New("Effect", ROOM, 50, parent);
+        var row = UiRect.New("Effect", CONTENT_WIDTH, 50, parent);
         LayoutGroup.Row(row, 12);
         row.Add<FitContent>(static f => f.FitsWidth = false);
         UiParts.Drawing("Icon", icon, row, 50);
-        Paragraph("Meaning", row, ROOM - 62).Text = meaning;
+        Paragraph("Meaning", row, CONTENT_WIDTH - 62).Text = meaning;
         return row;
     }
 

@@ -1,6 +1,7 @@
+/// <summary>Plays animations that consist of a sequence of images.</summary>
 static class FrameSequence
 {
-    /// <summary>Shows one picture after the other, the first one at once.</summary>
+    /// <summary>Shows one image after the other, the first one at once.</summary>
     public static void Play(Component host, SpriteRenderer on, ReadOnlyMemory<Sprite?> frames, float frameTime, Action? completed)
     {
         if (frames.IsEmpty)

@@ -1,11 +1,13 @@
 using System.Numerics;
 
+/// <summary>Creates the views of one kind of card effect.</summary>
 public interface IGameBloodsuckerResource
 {
     eBloodsucker pr_BloodsuckerType { get; }
     VBloodsuckerBase? TryCreate(eBloodsucker bloodsucker, Vector3 worldPos);
 }
 
+/// <summary>Holds the template for the views of one kind of card effect.</summary>
 public sealed class GameBloodsuckerResource : GameResource<eBloodsucker, VBloodsuckerBase>, IGameBloodsuckerResource
 {
     public VBloodsuckerBase? m_BloodsuckerPrefab;

@@ -1,11 +1,13 @@
 using System.Numerics;
 
+/// <summary>Creates the views of one kind of card.</summary>
 public interface IGameCardResource
 {
     eCard pr_CardType { get; }
     VCardBase? TryCreate(eCard card, SceneObject parent, Vector2 pos);
 }
 
+/// <summary>Holds the template for the views of one kind of card.</summary>
 public sealed class GameCardResource : GameResource<eCard, VCardBase>, IGameCardResource
 {
     public VCardBase? m_CardPrefab;

@@ -1,9 +1,11 @@
+/// <summary>Creates the views of one kind of special cell, such as a trap.</summary>
 public interface IGameCellResource
 {
     eCell pr_CellType { get; }
     VCellBase? TryCreate(eCell cell);
 }
 
+/// <summary>Holds the template for the views of one kind of special cell, such as a trap.</summary>
 public sealed class GameCellResource : GameResource<eCell, VCellBase>, IGameCellResource
 {
     public VCellBase? m_CellPrefab;

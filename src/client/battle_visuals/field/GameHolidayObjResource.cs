@@ -1,9 +1,11 @@
+/// <summary>Creates the views of one kind of holiday object.</summary>
 public interface IGameHolidayObjResource
 {
     eHolidayEventObj pr_CellType { get; }
     VHolidayEventObjBase? TryCreate(eHolidayEventObj cell);
 }
 
+/// <summary>Holds the template for the views of one kind of holiday object.</summary>
 public sealed class GameHolidayObjResource : GameResource<eHolidayEventObj, VHolidayEventObjBase>, IGameHolidayObjResource
 {
     public VHolidayEventObjBase? m_CellPrefab;

@@ -1,4 +1,4 @@
-/// <summary>Keeps the template of one kind of view and offers it to the factory.</summary>
+/// <summary>Holds the template for the views of one kind of object on the field, and registers itself with the <see cref="VisualGameFactory"/>.</summary>
 public abstract class GameResource<TKind, TView> : Component where TKind : struct, Enum where TView : Component
 {
     bool m_IsDestroyedByDuplicate;

@@ -5,8 +5,8 @@ public sealed class OldKnightShield : Component
 {
     const float LIFE_TIME = 3;
     const float POP_TIME = 0.5f;
-    const float RAYS_REST_TIME = 0.25f;
-    const float SHIELD_REST_TIME = 1;
+    const float RAYS_SHRINK_DELAY = 0.25f;
+    const float SHIELD_FADE_DELAY = 1;
     const float FADE_TIME = 0.5f;
     const float RISE_TIME = 5;
     const float RAYS_SPEED = 50;
@@ -31,8 +31,8 @@ public sealed class OldKnightShield : Component
         CoroutineInterpolator.TimerUnmanaged(this, LIFE_TIME, Object.Destroy);
         CoroutineInterpolator.InterpolateUnmanaged(this, from, from + s_Rise, RISE_TIME, at => Object.Position = at, null, INTERPOLATE_TYPE_SIN_ACEL);
         CoroutineInterpolator.InterpolateUnmanaged(this, 0f, 1, POP_TIME, scale => m_Rays.Object.LocalScale = m_Shield.Object.LocalScale = new(scale),
-            () => CoroutineInterpolator.TimerUnmanaged(this, RAYS_REST_TIME, HideRays), INTERPOLATE_TYPE_SIN_DECEL);
-        CoroutineInterpolator.TimerUnmanaged(this, SHIELD_REST_TIME,
+            () => CoroutineInterpolator.TimerUnmanaged(this, RAYS_SHRINK_DELAY, HideRays), INTERPOLATE_TYPE_SIN_DECEL);
+        CoroutineInterpolator.TimerUnmanaged(this, SHIELD_FADE_DELAY,
             () => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FADE_TIME, alpha => m_Shield.Alpha = alpha, null, INTERPOLATE_TYPE_SIN_ACEL));
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 
+/// <summary>An elf, which teleports through green portals.</summary>
 public sealed class VCard_Elf : VCard_Teleporter
 {
     protected override ConcreteFxLooped OpenPortal(Vector3 at) => pr_FxFactory.PlayElfTeleport(at);

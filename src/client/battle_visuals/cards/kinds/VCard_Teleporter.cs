@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>An elf or assassin: leaves through one portal and comes out of another.</summary>
+/// <summary>Base class of elves and assassins, which enter one portal and come out of another.</summary>
 public abstract class VCard_Teleporter : VCard_Plain
 {
     ConcreteFxLooped? m_TeleportFx_1;
@@ -21,7 +21,7 @@ public abstract class VCard_Teleporter : VCard_Plain
 
     void OnTeleportStart(sPos toPos)
     {
-        PlayCut("tile_retreat_portal");
+        PlayThroughCutter("tile_retreat_portal");
         OnTeleportComplete();
         m_TeleportFx_1 = OpenPortal(pr_Position);
         m_TeleportFx_2 = OpenPortal(pr_PositionManager.GetPosition(toPos.x, toPos.y));
