@@ -153,7 +153,8 @@ public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer
 
     public IVBloodsucker_internal? CreateBloodsucker(IVBloodsuckerEventManager_internal evManager, int id, int cardId, eBloodsucker bloodsucker)
     {
-        if (GetCard(cardId) is not { } card || factory.TryCreateRes(bloodsucker, card.pr_Position) is not { } view)
+        if (GetCard(cardId) is not { } card || m_Cards.Values.Sum(static c => c.pr_Bloodsuckers.Count()) >= MAX_VIEWS
+            || factory.TryCreateRes(bloodsucker, card.pr_Position) is not { } view)
             return null;
         m_BooldsuckerIdToCardId[id] = cardId;
         card.CreateBloodsucker(evManager, id, view, bloodsucker);
