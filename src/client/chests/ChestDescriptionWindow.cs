@@ -7,7 +7,23 @@ public interface IChestDescriptionWindow
 /// <summary>Window that shows a chest's guaranteed contents, with a button to buy it, to start its waiting time or to open it for gems.</summary>
 public sealed partial class ChestDescriptionWindow : Component, IChestDescriptionWindow
 {
-    public enum eResult { CLOSE = 0, CLOSED_CLICK = 1, OPEN_PROC_CLICK = 2, OPEN_PROC_ANOTHER_CLICK = 3, BANK_CLICK = 4 }
+    /// <summary>What the player has chosen in the window.</summary>
+    public enum eResult
+    {
+        CLOSE = 0,
+
+        /// <summary>Start the chest's waiting time.</summary>
+        CLOSED_CLICK = 1,
+
+        /// <summary>Skip the rest of the chest's waiting time for gems.</summary>
+        OPEN_PROC_CLICK = 2,
+
+        /// <summary>Open the chest for gems while the waiting time of another chest is running.</summary>
+        OPEN_PROC_ANOTHER_CLICK = 3,
+
+        /// <summary>Buy the chest.</summary>
+        BANK_CLICK = 4,
+    }
 
     const float WINDOW_HEIGHT_WITHOUT_CONTENT = 430;
 

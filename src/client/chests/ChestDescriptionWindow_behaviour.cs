@@ -4,6 +4,8 @@ using static ChestDescriptionWindow;
 /// <summary>Opens the window that describes a chest, and performs the action that the player chooses there.</summary>
 public sealed class ChestDescriptionWindow_behaviour
 {
+    /// <param name="isBuyInBank">True if the player wanted to buy the chest in the shop.</param>
+    /// <param name="isBuyButNoMoney">True if he wanted to buy it but had not enough gems.</param>
     public delegate void dOnComplete(bool isBuyInBank, bool isBuyButNoMoney);
 
     readonly IChestDescriptionWindowData m_ChestData;

@@ -6,6 +6,7 @@ using OChest;
 /// </summary>
 public sealed partial class OpenChestScene : Component
 {
+    /// <summary>Whether the scene still shows the items one by one, or already all of them together.</summary>
     public enum eState { CHEST_OPENING = 0, SMALL_CARDS_SHOWED = 1 }
 
     const float SMALL_CELL_WAIT_TIME = 0.1f;

@@ -6,6 +6,7 @@ using static MainMenuHorizontalScroll;
 /// </summary>
 public sealed partial class CurrencyPanel : Component
 {
+    /// <summary>The counters on the panel.</summary>
     public enum eType { XP = 0, COINS = 1, CRYSTALS = 2 }
 
     const float SHOW_HIDE_TIME = 0.15f;

@@ -1,7 +1,23 @@
 /// <summary>Shows one of the three free chests in the quests window.</summary>
 public sealed partial class QuestScene_freeChests_slot : Component
 {
-    public enum eState { QUESTION = 0, CAN_COLLECT = 1, WAITING = 2, COMPLETE = 3, OPEN_IN_FUTURE = 4 }
+    public enum eState
+    {
+        /// <summary>The player has opened all three chests and waits for the next three.</summary>
+        QUESTION = 0,
+
+        /// <summary>The player can open this chest now.</summary>
+        CAN_COLLECT = 1,
+
+        /// <summary>This chest is the next one. Its waiting time is running.</summary>
+        WAITING = 2,
+
+        /// <summary>The player has already opened this chest.</summary>
+        COMPLETE = 3,
+
+        /// <summary>Another chest comes first.</summary>
+        OPEN_IN_FUTURE = 4,
+    }
 
     public SceneObject m_State_Question = null!;
     public SceneObject m_State_CanCollect = null!;

@@ -24,6 +24,7 @@ partial class Message
         public JsonArray Serialize() => [.. m_Elements.Select(static element => element.Serialize())];
     }
 
+    /// <summary>Converts between an image and its name in a message.</summary>
     public static class ImageElementEnumConvert
     {
         static readonly EnumTexts<eImageElement> s_Names =

@@ -8,6 +8,7 @@ public enum eMessageType
     _END = 2,
 }
 
+/// <summary>Converts between the type of an inbox message and its name in the message.</summary>
 public static class MessageTypeEnumConvert
 {
     static readonly EnumTexts<eMessageType> s_Names =
