@@ -11,7 +11,7 @@ public interface IPopUpManager
     void End();
 }
 
-/// <summary>Shows the banners one after the other. The banner of the opponent's turn stays until something else is announced or the battle ends.</summary>
+/// <summary>Shows banners one after the other. That of the opponent's turn stays until something else is announced or the battle ends.</summary>
 public sealed class PopUpManager : Component, IPopUpManager
 {
     public const string TURN_OF_TEXT_ID = "GAME_SCENE_TURN_OF";

@@ -1,6 +1,6 @@
 using HolidayEvents;
 
-/// <summary>Tells the player that he has collected an item for a holiday event: slides in with his old progress, raises it to the new value, and slides out.</summary>
+/// <summary>Shows that the player has collected an item for a holiday event, by raising his progress to the new value.</summary>
 public sealed partial class HolidayNotification : Component
 {
     const float SHOW_HIDE_TIME = 0.3f;

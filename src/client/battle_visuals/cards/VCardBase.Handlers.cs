@@ -122,6 +122,6 @@ partial class VCardBase
             OnDamage_w(attackCard, old - health);
     }
 
-    /// <summary>Returns the difference between the health that the card showed before and the one that it shows now. Both are rounded up.</summary>
+    /// <summary>Returns the change of the health. Both values are rounded up, like the health that the card shows.</summary>
     static int ShownHealthChange(float from, float to) => (int)MathF.Ceiling(to) - (int)MathF.Ceiling(from);
 }

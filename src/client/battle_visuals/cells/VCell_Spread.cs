@@ -5,7 +5,7 @@ public sealed class VCell_Spread : VCell_Simple
     public SpriteRenderer m_SlimeSpr = null!;
     public float m_FrameTime;
 
-    /// <summary>Number of images at the end of the sequence from which the final one is chosen. The choice depends on the cell's position, so that neighbours differ.</summary>
+    /// <summary>Number of alternative final images at the end of the sequence. The cell's position selects one, so that neighbours differ.</summary>
     public int m_FinishCount = 1;
 
     protected override void OnCreate(bool isImmediatly)

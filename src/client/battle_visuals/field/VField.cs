@@ -50,7 +50,7 @@ public interface IVFieldWrite : IVField
 /// <summary>Keeps the views of everything that is on the field.</summary>
 public sealed class VField(IVisualGameFactory factory, SceneObject cardContainer, SceneObject cellContainer, SceneObject holidayContainer) : IVFieldWrite
 {
-    /// <summary>Maximum number of views of each kind, such as cards or card effects. Real battles need far fewer, but a manipulated recording could otherwise fill the memory.</summary>
+    /// <summary>Maximum number of views of each kind, such as cards or card effects. Otherwise a manipulated recording could fill the memory.</summary>
     const int MAX_VIEWS = 200;
 
     readonly Dictionary<int, IVCard_internal> m_Cards = [];
