@@ -7,6 +7,7 @@ namespace Game;
 /// <summary>Publishes the player's battle with his online status, as a JSON text that friends need to watch it.</summary>
 public sealed class BattleRoomMetaData(INet net) : IBattleRoomMetaData
 {
+    /// <summary>The data that another player has published about his battle.</summary>
     sealed record WatchRoomData(eBattleWatchState pr_WatchState, string pr_BattleRoomId, ePlayer pr_Player, int pr_Arena) : IWatchRoomData;
 
     string m_LastBattleMetaData = "";

@@ -16,7 +16,7 @@ partial class BattleArhiveRecorder
         void SetRecord(int dtIndex, IBattleRecord? record);
     }
 
-    /// <summary>The best battle of each hour in one arena, as far as they have been loaded.</summary>
+    /// <summary>The best battles of one arena, one for each hour that has been loaded.</summary>
     public sealed class TVChain(int tvQuillerHourCount) : ITVChain
     {
         readonly Dictionary<int, IBattleRecord?> m_Chain = [];

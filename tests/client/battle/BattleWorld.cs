@@ -95,7 +95,7 @@ sealed class BattleWorld : ICounterTimeStamp, IWatchInfoController, IRecorder, I
         public override IRecorder pr_BattleArhive => world;
     }
 
-    /// <summary>Has no spectators, but receives the battle's room from the battle.</summary>
+    /// <summary>Gives the test access to the battle's room, which the battle passes to the object for its spectators.</summary>
     sealed class Observers(BattleWorld world) : BattleObserversBase
     {
         protected override void OnInit() => world.m_Room = (GameRoom.GameRoom)Room!;

@@ -39,7 +39,7 @@ sealed partial class Duel : IDisposable
     /// <summary>Size in bytes of the recorded battle in the archive.</summary>
     public int RecordSize { get; private set; }
 
-    public override string ToString() => $"{Acts} acts, {Ultimates} ultimates, {Cuts} cut links and {Doubts} doubts in {m_Time.Seconds:0} s";
+    public override string ToString() => $"{Acts} actions, {Ultimates} ultimates, {Cuts} disconnects and {Doubts} resyncs in {m_Time.Seconds:0} s";
 
     public Duel(int seed, bool isCutting)
     {

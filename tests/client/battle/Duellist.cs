@@ -128,7 +128,7 @@ public sealed partial class Duellist : IDisposable
     public bool IsUltimateLit => m_Mediator!.m_Hud.m_ManaProgress.m_PossibleAppUltEff.Object.Active;
     public float Mana => m_Mediator!.m_Hud.m_ManaProgress.pr_Shown;
 
-    // --- what he does ---
+    // --- what the player does ---
 
     public void Surrender() => m_Mediator!.SendSurrender();
     public void UseUltimate() => m_Mediator!.m_Hud.m_ManaProgress.OnApplyManaBtnClick();

@@ -105,8 +105,8 @@ public sealed partial class SearchRoom(INet net, IMatchmakingConf conf, ICorouti
     static string? GetCharacteristics(IRoomInfo room) => room.GetRoomData().GetSearchData().GetValueOrDefault(RoomCharacteristics.KEY);
 
     /// <summary>
-    /// Returns the id of a room whose players have suitable ratings; null if there is none. Prefers well-filled rooms, and among them
-    /// the one with the nearest average rating. If all are emptier, returns the fullest.
+    /// Returns the id of the most suitable room; null if none is suitable. Prefers well-filled rooms, and among them the one with the
+    /// nearest average rating. If all are emptier, returns the fullest.
     /// </summary>
     string? GetBestSearchRoom(IRoomInfo[] rooms, int rating, int winsInARow)
     {

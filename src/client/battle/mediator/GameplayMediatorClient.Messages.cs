@@ -24,7 +24,7 @@ partial class GameplayMediatorClient
     bool m_IsOvertimeStarted;
     ePlayer m_AnnouncedTurn = ePlayer._END;
 
-    // Asks the task itself. A separate flag would stay set, and block the queue, if the task threw or ended while it was being started.
+    // Uses the task's own state, because a separate flag would block the queue if the task threw, or ended while it was being started.
     bool IsPlaying => m_SimulationCoroutine is { IsRunning: true };
 
     void OnGotMessage(NetMessage netMessage)
@@ -164,7 +164,7 @@ partial class GameplayMediatorClient
             message.GetBool(eServerGameDataKey.IS_TRAINING),
             message.Get(eServerGameDataKey.BOT_PRESET, "NONE"),
             message.TryGet(eServerGameDataKey.YOUR_FINDS, out byte[]? finds) ? finds : []);
-        // Stored before the last moves are shown: if the game ended meanwhile, no host would know the result of a room in this process.
+        // The reward is stored before the last moves are shown. If the game ended meanwhile, no host would know the result of this room.
         if (m_Room.pr_IsVirtual && m_Mode == eMediatorMode.GAME && !IsRepeated(StateOf(result)))
             GetOrStoreReward(result);
         m_Commands.Enqueue(() => OnEnd(result, state == eGameProcessState.COMPLETE));

@@ -32,6 +32,7 @@ public interface IBattleFinalReward
 /// </summary>
 public sealed class BattleFinalReward : IBattleFinalReward
 {
+    /// <summary>Whether the player gets a chest, and if not, why.</summary>
     public enum eChestRewardState
     {
         WITHOUT_CHEST = 0,

@@ -152,7 +152,7 @@ public sealed class BattleRewardsCatcher : Component
         AchievementsMediator.Inst?.CompleteBattle();
     }
 
-    /// <summary>Returns the tutorial's next state after a won battle, and the stage to report to analytics (0: none). Returns null if the state does not change.</summary>
+    /// <summary>Returns the tutorial's next state after a won battle, and the stage to report to analytics (0: none); null if the state does not change.</summary>
     static (int Stage, eTutorialState Next)? GetNextStage(eTutorialState state) => state switch
     {
         eTutorialState.BATTLE_1 => (0, eTutorialState.START_OPEN_FIRST_CHEST),
