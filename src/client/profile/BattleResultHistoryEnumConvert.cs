@@ -1,5 +1,6 @@
 namespace Prof;
 
+/// <summary>Converts battle results to their names in the player's battle history, and back.</summary>
 public static class BattleResultHistoryEnumConvert
 {
     static readonly EnumTexts<eBattleResultHistory> s_Texts = new(

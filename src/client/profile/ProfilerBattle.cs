@@ -2,6 +2,7 @@ using NetWork;
 
 namespace Prof;
 
+/// <summary>The part of the profile with data about the player's battles, such as the latest results.</summary>
 public sealed class ProfilerBattle(IProfileParams config) : ProfilerBase("prof_battle"), IProfilerBattleWrite
 {
     public string GetBattleSceneName() => pr_MyDataObject.Get("battle_scene_name", "");
@@ -85,6 +86,7 @@ public sealed class ProfilerBattle(IProfileParams config) : ProfilerBase("prof_b
 
     public void SetLastBotId(string botId) => pr_MyDataObject.Add("last_bot_id", botId);
 
+    /// <summary>Chooses the number of the next bot's name. The profile stores the numbers that were already used.</summary>
     public sealed class BotNameGenerator(IDataObject dataObj) : IProfilerBattleBotNameGenerator
     {
         public int GenerateNextBotNameIndex()

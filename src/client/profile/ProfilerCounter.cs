@@ -1,5 +1,6 @@
 namespace Prof;
 
+/// <summary>The part of the profile with the player's named countdowns.</summary>
 public sealed class ProfilerCounter(ICounterTimeStamp counterTimeStamp) : ProfilerBase("prof_counter"), IProfilerCounterWrite
 {
     readonly Dictionary<string, Counter> m_Counters = [];

@@ -1,5 +1,6 @@
 namespace Prof;
 
+/// <summary>Converts the sort order of the collection to its name in the profile, and back.</summary>
 public static class CardSortTypeEnumConvert
 {
     static readonly EnumTexts<eCardSortType> s_Texts = new(

@@ -5,7 +5,7 @@ namespace Prof;
 
 public sealed partial class ProfilerCards
 {
-    /// <summary>An owned card.</summary>
+    /// <summary>A card that the player owns, with its level and the number of its spare copies.</summary>
     public sealed class ProfCardInfo(eCard card, int maxLevel, IDataObject dataObject) : IProfCardInfoWrite
     {
         readonly IntValue m_Count = dataObject.Number("count");

@@ -1,5 +1,6 @@
 namespace Prof;
 
+/// <summary>The order in which the player's collection shows the cards.</summary>
 public enum eCardSortType
 {
     BY_RARITY = 0,

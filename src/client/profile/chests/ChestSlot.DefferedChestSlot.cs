@@ -5,6 +5,7 @@ namespace Prof;
 
 public sealed partial class ChestSlot
 {
+    /// <summary>The slot's stored and displayed state. Lockers can delay changes of the displayed one.</summary>
     public sealed class DefferedChestSlot : IDefferedChestSlot
     {
         readonly EnumState<eChestSlotState> m_State;

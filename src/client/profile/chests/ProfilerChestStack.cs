@@ -1,13 +1,17 @@
 namespace Prof;
 
+/// <summary>Read access to the slots for chests won in battles.</summary>
 public interface IProfilerChestStackRead
 {
+    /// <summary>Number of chests that the player has ever begun to open.</summary>
     int pr_ChestOpenCount { get; }
+
     int pr_SlotCount { get; }
     bool pr_IsHasEmptySlot { get; }
     IChestSlotRead? GetSlot(int index);
 }
 
+/// <summary>Write access to the slots for chests won in battles.</summary>
 public interface IProfilerChestStackWrite : IProfilerChestStackRead
 {
     new IChestSlotWrite? GetSlot(int index);
@@ -17,7 +21,7 @@ public interface IProfilerChestStackWrite : IProfilerChestStackRead
     IChestSlotWrite? GetEmptySlot();
 }
 
-/// <summary>The slots for chests won in battles.</summary>
+/// <summary>The part of the profile with the slots for chests won in battles.</summary>
 public sealed class ProfilerChestStack(ICounterTimeStamp counterTimeStamp) : ProfilerBase("prof_chest_stack"), IProfilerChestStackWrite
 {
     public const int SLOT_COUNT = 4;

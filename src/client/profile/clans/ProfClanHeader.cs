@@ -3,7 +3,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>The profile's copy of its clan's header.</summary>
+/// <summary>The profile's copy of the name, emblem and other basic data of the player's clan.</summary>
 public sealed class ProfClanHeader(IDataObject dataObject) : IClanHeader
 {
     readonly ProfClanHeaderInfo m_Info = new(dataObject);

@@ -3,7 +3,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>A clan's name and emblem, kept with a friend.</summary>
+/// <summary>The name and emblem of a clan, as stored in a profile.</summary>
 public class ProfClanHeaderInfo(IDataObject dataObject) : IClanHeaderInfo
 {
     public ProfClanHeaderInfo(IDataObject dataObject, IClanHeaderInfo info) : this(dataObject)

@@ -4,6 +4,7 @@ namespace Prof;
 
 public sealed partial class ProfilerClans
 {
+    /// <summary>Stores for which request the player has last taken cards from his clan, and how many.</summary>
     sealed class DonatedCards(IDataObject dataObject) : IProfileClansTakeDonatedCards
     {
         public int TryToTakeCards(uint blockId, int cardsCount)
@@ -18,6 +19,7 @@ public sealed partial class ProfilerClans
         }
     }
 
+    /// <summary>Stores the id of the newest chat message or clan notice that the player has read.</summary>
     sealed class ReadMark(IDataObject dataObject) : IProfileClanChatAlerts, IProfileInboxAlerts
     {
         public int pr_LastReadedId => dataObject.Get("last_id", -1);

@@ -1,13 +1,13 @@
 namespace NetWork;
 
-/// <summary>Ids from the start to the end, both included.</summary>
+/// <summary>A range of ids. Both ends belong to it.</summary>
 public interface IRange
 {
     int pr_Start { get; set; }
     int pr_End { get; set; }
 }
 
-/// <summary>The transactions that were credited, as ranges of ids.</summary>
+/// <summary>The store purchases whose goods the player has received, as ranges of transaction ids.</summary>
 public interface IPurchaseClosed
 {
     bool IsPurchaseClose(int id);

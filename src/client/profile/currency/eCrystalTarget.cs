@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>Where crystals came from or went to; analytics report the names.</summary>
+/// <summary>For what the player gets (INC) or spends (DEC) gems. Analytics report these names.</summary>
 public enum eCrystalTarget
 {
     INC_BATTLE_CHEST = 0,

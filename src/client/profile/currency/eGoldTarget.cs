@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>Where gold came from or went to; analytics report the names.</summary>
+/// <summary>For what the player gets (INC) or spends (DEC) gold. Analytics report these names.</summary>
 public enum eGoldTarget
 {
     INC_BATTLE_CHEST = 0,

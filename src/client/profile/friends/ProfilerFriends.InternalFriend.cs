@@ -5,6 +5,7 @@ namespace Prof;
 
 public sealed partial class ProfilerFriends
 {
+    /// <summary>The stored data of a friend.</summary>
     sealed class InternalFriend(string userId, IDataObject dataObject) : IInternalFriend
     {
         public event Action? ev_OnUpdateData;

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace Prof;
 
+/// <summary>The stored progress in a magic stones event.</summary>
 public sealed class ProfMagicStonesEvent(IDataObject dataObject) : ProfHolidayEvent(dataObject), IProfMagicStonesEvent
 {
     public bool pr_IsRewardTaken => Internal.Get("is_taken", false);

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace Prof;
 
+/// <summary>The stored progress in a New Year event.</summary>
 public sealed class ProfNewYearEvent(IDataObject dataObject) : ProfStagesEvent(dataObject, "items_count"), IProfNewYearEvent
 {
     public int pr_ItemsCount

@@ -3,9 +3,10 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>An event whose stages are reached by collecting items.</summary>
+/// <summary>Base class of the stored progress in events whose stages are reached by collecting items.</summary>
 public abstract class ProfStagesEvent(IDataObject dataObject, string itemsKey) : ProfHolidayEvent(dataObject)
 {
+    /// <summary>Number of collected items.</summary>
     public int pr_Count
     {
         get => Internal.Get(itemsKey, 0);

@@ -2,16 +2,19 @@ using NetWork;
 
 namespace Prof;
 
+/// <summary>Read access to the player's achievements.</summary>
 public interface IProfilerAchievementsRead
 {
     bool IsUnlockAcievement(eAchievements achievement);
 }
 
+/// <summary>Write access to the player's achievements.</summary>
 public interface IProfilerAchievementsWrite : IProfilerAchievementsRead
 {
     void UnlockAcievement(eAchievements achievement);
 }
 
+/// <summary>The part of the profile with the player's achievements.</summary>
 public sealed class ProfilerAchievements() : ProfilerBase("prof_achieve"), IProfilerAchievementsWrite
 {
     IDataObject Taken => pr_MyDataObject.GetDataObjOrCreate("taken");

@@ -1,13 +1,16 @@
 namespace Prof;
 
+/// <summary>Empty, because only the player himself needs the data about promo codes.</summary>
 public interface IProfilerPromo;
 
+/// <summary>Remembers whether the player has received the reward for a promo code. Each player can get it once.</summary>
 public interface IProfilerPromoWrite : IProfilerPromo
 {
     bool pr_IsComputerbuildHasReceived { get; }
     void SetComputerbuildToReceiver();
 }
 
+/// <summary>The part of the profile that remembers whether the player has used a promo code.</summary>
 public sealed class ProfilerPromo() : ProfilerBase("prof_promo"), IProfilerPromoWrite
 {
     public bool pr_IsComputerbuildHasReceived => pr_MyDataObject.Get("is_computerbuild_has_received", false);

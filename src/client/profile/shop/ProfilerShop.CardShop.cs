@@ -4,10 +4,11 @@ namespace Prof;
 
 public sealed partial class ProfilerShop
 {
-    /// <summary>Card offers that are renewed once for each period, and the pack that is on offer on Sundays.</summary>
+    /// <summary>The cards that the shop offers in the current period, and the Sunday pack. The pack is on offer on Sundays, and for a limited time after the tutorial.</summary>
     public sealed class CardShop : IProfCardShopWrite
     {
-        static readonly DateTime FIRST_ITERATION = new(2001, 1, 1);
+        /// <summary>The time from which the periods are counted.</summary>
+        static readonly DateTime PERIODS_START = new(2001, 1, 1);
 
         readonly IDataObject m_DataObject;
         readonly ICounterTimeStamp m_CounterTimeStamp;
@@ -32,12 +33,12 @@ public sealed partial class ProfilerShop
             get
             {
                 var interval = m_Config.pr_ShopCardShopLoopInterval;
-                var iteration = pr_ItemSaleId;
-                return interval == 0 ? -1 : StoredIteration != iteration ? 0 : (int)(interval - ShopTime % interval);
+                var period = pr_ItemSaleId;
+                return interval == 0 ? -1 : StoredPeriod != period ? 0 : (int)(interval - ShopTime % interval);
             }
         }
 
-        public bool pr_IsAvailableNewLot => StoredIteration != pr_ItemSaleId;
+        public bool pr_IsAvailableNewLot => StoredPeriod != pr_ItemSaleId;
         public bool pr_IsEpicSunday => ((long)pr_ItemSaleId + m_Config.pr_ShopCardShopEpicSundeyOffset) % 7 == 0;
 
         public int pr_ItemSaleId
@@ -66,8 +67,8 @@ public sealed partial class ProfilerShop
         public int pr_FloatSundayPackTime_s =>
             Countdown.SecondsLeft(m_DataObject.Get("float_sunday_pack_timestamp", default(DateTime)), m_Config.pr_FloatSundayPackTime_s, m_CounterTimeStamp.pr_TimeStamp);
 
-        long ShopTime => Countdown.SecondsSince(FIRST_ITERATION, m_CounterTimeStamp.pr_TimeStamp) + m_Config.pr_ShopCardShopLoopOffset;
-        int StoredIteration => m_DataObject.Get("current_iteration", -1);
+        long ShopTime => Countdown.SecondsSince(PERIODS_START, m_CounterTimeStamp.pr_TimeStamp) + m_Config.pr_ShopCardShopLoopOffset;
+        int StoredPeriod => m_DataObject.Get("current_iteration", -1);
 
         public void InitNewSlots(eCard[] cards)
         {
@@ -132,6 +133,7 @@ public sealed partial class ProfilerShop
             ev_OnSundapPackUpdate?.Invoke();
         }
 
+        /// <summary>An offered card, and how often the player has bought it.</summary>
         public sealed class CardShopSlot(IDataObject dataObject, Action onUpdateCount) : IProfCardShopSlotWrite
         {
             public eCard pr_Card => CardEnumConvert.ToEnum(dataObject.Get("card", ""));

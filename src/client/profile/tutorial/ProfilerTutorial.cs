@@ -2,13 +2,19 @@ using Deffered;
 
 namespace Prof;
 
+/// <summary>Read access to the player's progress in the tutorial.</summary>
 public interface IProfilerTutorialRead
 {
     IStateRead<eTutorialState> pr_State { get; }
+
+    /// <summary>Number of tutorial chests that the player has opened, without the golden one.</summary>
     int pr_OpenChestCount { get; }
+
+    /// <summary>Number of battles that the player has won in the tutorial.</summary>
     IValueRead<int> pr_WinsCount { get; }
 }
 
+/// <summary>Write access to the player's progress in the tutorial.</summary>
 public interface IProfilerTutorialWrite : IProfilerTutorialRead
 {
     new IStateWrite<eTutorialState> pr_State { get; }
@@ -19,6 +25,7 @@ public interface IProfilerTutorialWrite : IProfilerTutorialRead
     IValueRead<int> IProfilerTutorialRead.pr_WinsCount => pr_WinsCount;
 }
 
+/// <summary>The part of the profile with the player's progress in the tutorial.</summary>
 public sealed class ProfilerTutorial() : ProfilerBase("prof_tutorial"), IProfilerTutorialWrite
 {
     public IStateWrite<eTutorialState> pr_State { get; private set; } = null!;

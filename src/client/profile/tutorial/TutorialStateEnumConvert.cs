@@ -1,5 +1,6 @@
 namespace Prof;
 
+/// <summary>Converts the steps of the tutorials to their names in the profile, and back.</summary>
 public static class TutorialStateEnumConvert
 {
     static readonly EnumTexts<eTutorialState> s_Texts = new(

@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>The steps of the tutorials; stored by name.</summary>
+/// <summary>The steps of the tutorials. The profile stores them by name.</summary>
 public enum eTutorialState
 {
     BATTLE_1 = 0,
