@@ -4,7 +4,7 @@ namespace Prof;
 /// <param name="myRow">The player's place; 1 for the best player.</param>
 public readonly record struct sProfilerTopReward(eChest chest, int myRow);
 
-/// <summary>Empty, because only the player himself needs the data about his leaderboard rewards.</summary>
+/// <summary>Empty, because leaderboard rewards are only read from the player's own profile.</summary>
 public interface IProfilerTopRewardRead;
 
 /// <summary>Remembers which leaderboard rewards the player has received at the end of seasons.</summary>

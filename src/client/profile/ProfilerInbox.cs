@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because only the player himself needs the data about his inbox.</summary>
+/// <summary>Empty, because the marks of inbox messages are only read from the player's own profile.</summary>
 public interface IProfilerInboxRead;
 
 /// <summary>Remembers which inbox messages the player has seen and handled, and which events of his mailbox.</summary>

@@ -94,7 +94,10 @@ public interface IProfilerClansWrite : IProfilerClansRead
     /// <summary>Remembers that the player has received his part of the clan chest of this season.</summary>
     void TakeClanChestReward(int season);
 
-    /// <summary>Stores a clan chest that the player can no longer open in the clan, so that he gets it in the menu. Ignored if he has already received the chest of this season or a later one.</summary>
+    /// <summary>
+    /// Stores a clan chest that the player can no longer open in the clan, so that he gets it in the menu. Does nothing if he has already
+    /// received the chest of this season or a later one.
+    /// </summary>
     /// <param name="steps">Number of levels of the chest that the clan has filled.</param>
     void KeepMissedChest(int season, int steps);
 

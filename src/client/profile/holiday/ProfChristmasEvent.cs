@@ -13,7 +13,7 @@ public interface IProfHolidayEvent
     bool pr_IsComplete { get; }
     void MarkComplete();
 
-    /// <summary>Returns the progress with the members for this kind of event; null if the event is of another kind.</summary>
+    /// <summary>Returns the progress as the interface for its kind of event, such as <see cref="IProfHalloweenEvent"/>; null if the event is of another kind.</summary>
     T? To<T>() where T : class;
 }
 
@@ -50,7 +50,7 @@ public interface IProfChristmasEvent : IProfHolidayEvent
     void MarkStageAsComplete(int index);
 }
 
-/// <summary>Empty, because only the player himself needs his progress in holiday events.</summary>
+/// <summary>Empty, because the progress in holiday events is only read from the player's own profile.</summary>
 public interface IProfilerHolidayEventsRead;
 
 /// <summary>Write access to the player's progress in holiday events.</summary>

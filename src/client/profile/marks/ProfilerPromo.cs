@@ -1,6 +1,6 @@
 namespace Prof;
 
-/// <summary>Empty, because only the player himself needs the data about promo codes.</summary>
+/// <summary>Empty, because the data about promo codes is only read from the player's own profile.</summary>
 public interface IProfilerPromo;
 
 /// <summary>Remembers whether the player has received the reward for a promo code. Each player can get it once.</summary>

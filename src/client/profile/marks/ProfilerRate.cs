@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because only the player himself needs the data about his rating of the game.</summary>
+/// <summary>Empty, because the answers about rating the game are only read from the player's own profile.</summary>
 public interface IProfilerRateRead;
 
 /// <summary>The player's answer to the question whether he wants to rate the game.</summary>

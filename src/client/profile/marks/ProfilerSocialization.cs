@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because only the player himself needs the data about his friends in the social network.</summary>
+/// <summary>Empty, because the data about friends in the social network is only read from the player's own profile.</summary>
 public interface IProfilerSocializationRead;
 
 /// <summary>Remembers for which friends in the social network the player was rewarded, and which hints he has seen.</summary>

@@ -2,10 +2,10 @@ using NetWork;
 
 namespace Prof;
 
-/// <summary>Empty, because only the player himself needs the data about recorded battles.</summary>
+/// <summary>Empty, because the data about recorded battles is only read from the player's own profile.</summary>
 public interface IProfilerTVRead;
 
-/// <summary>Remembers facts about recorded battles: which ones the player has watched, and how his own changed his rating.</summary>
+/// <summary>Remembers which recorded battles the player has watched, and by how much his own battles changed his rating.</summary>
 public interface IProfilerTVWrite : IProfilerTVRead
 {
     /// <summary>Returns true if the player has watched this recording.</summary>
@@ -36,7 +36,7 @@ public interface IProfilerTVWrite : IProfilerTVRead
     void SyncCupsForRecord(string[] availableRecordIds);
 }
 
-/// <summary>The part of the profile with the recorded battles that the player has watched, and the changes of his rating by his own battles.</summary>
+/// <summary>The part of the profile that remembers which recorded battles the player has watched, and by how much his own battles changed his rating.</summary>
 public sealed class ProfilerTV() : ProfilerBase("prof_tv"), IProfilerTVWrite
 {
     IDataObject ViewRecords => pr_MyDataObject.GetDataObjOrCreate("view_records");

@@ -12,7 +12,7 @@ public enum eQuestFreeChestState
     _END = 6,
 }
 
-/// <summary>Empty, because only the player himself needs his quests.</summary>
+/// <summary>Empty, because quests are only read from the player's own profile.</summary>
 public interface IProfilerQuestsRead;
 
 /// <summary>
