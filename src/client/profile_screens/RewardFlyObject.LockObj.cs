@@ -2,6 +2,7 @@ using Deffered;
 
 partial class RewardFlyObject
 {
+    /// <summary>The lock of one displayed value. Quest points have none, so their lock does nothing.</summary>
     sealed class LockObj : IRewardFlyObjLock
     {
         static int m_IdPostfix;
@@ -10,10 +11,10 @@ partial class RewardFlyObject
         readonly string m_DefferedId = $"REWARD_FLY_OBJ_{m_IdPostfix++}";
         readonly IDefferedLocker? m_DefferedObjLocker;
 
-        public LockObj(eRewardType rewardType, IDefferedLocker? shown)
+        public LockObj(eRewardType rewardType, IDefferedLocker? displayed)
         {
-            (m_RewardType, m_DefferedObjLocker) = (rewardType, shown);
-            shown?.PushLocker(m_DefferedId);
+            (m_RewardType, m_DefferedObjLocker) = (rewardType, displayed);
+            displayed?.PushLocker(m_DefferedId);
         }
 
         public eRewardType GetRewardType() => m_RewardType;

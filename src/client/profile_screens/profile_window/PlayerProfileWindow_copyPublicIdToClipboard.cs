@@ -1,4 +1,4 @@
-/// <summary>Puts the player's id on the clipboard, for friends who look for him.</summary>
+/// <summary>Button that copies the shown player's public id to the clipboard.</summary>
 public sealed class PlayerProfileWindow_copyPublicIdToClipboard : Component
 {
     public Sprite? m_SuccessSprite;

@@ -1,4 +1,4 @@
-/// <summary>The deck that the shown player fights with, which can be copied.</summary>
+/// <summary>The section of the profile window with the shown player's current deck, which the viewer can copy.</summary>
 public sealed partial class PlayerProfileWindow_deck : Component
 {
     public PlayerProfileWindow_card m_CommonPreFab = null!;
@@ -13,7 +13,7 @@ public sealed partial class PlayerProfileWindow_deck : Component
     IPlayerProfileWindow_handler m_Handler = null!;
     IProfile m_Prof = null!;
 
-    // Another player's profile can name a deck that doesn't exist.
+    // Falls back to the first deck, because another player's profile can contain the index of a deck that doesn't exist.
     IProfConcreteStackRead Deck => m_Prof.pr_CardStack.GetCur() ?? m_Prof.pr_CardStack.Get(0)!;
 
     public void Init(IPlayerProfileWindow_handler handler, IProfile prof)

@@ -1,4 +1,4 @@
-/// <summary>Switches between the player's profile and his inbox.</summary>
+/// <summary>The tabs of the profile window, which switch between the player's profile and his inbox.</summary>
 public sealed class PlayerProfileWindow_headerTabs : Component
 {
     public JXButtonSwitcher m_ProfileBtnSwitcher = null!;
