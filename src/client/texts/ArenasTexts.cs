@@ -1,4 +1,4 @@
-/// <summary>Names of the pictures and texts of the arenas.</summary>
+/// <summary>The names of the images and texts of arenas.</summary>
 public static class ArenasTexts
 {
     public static int pr_LastArenaNum => 12;

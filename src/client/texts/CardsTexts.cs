@@ -1,4 +1,4 @@
-/// <summary>Names of the pictures and texts of the cards.</summary>
+/// <summary>The names of the images and texts of cards.</summary>
 public static class CardsTexts
 {
     public static string GetNameId(eCard card) => card.IsPlayers() ? "CARD_NAME_" + card : Unknown("GetNameId: unknown card ", card);

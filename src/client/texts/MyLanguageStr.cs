@@ -1,3 +1,4 @@
+/// <summary>Label that shows the class name in front of its text, to try out labels that follow the game's language.</summary>
 public sealed class MyLanguageStr : LanguageStr
 {
     protected override void OnChangeLanguage(string language)
