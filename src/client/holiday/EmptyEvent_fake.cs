@@ -1,5 +1,6 @@
 namespace HolidayEvents;
 
+/// <summary>Stands for the time after a simulated event.</summary>
 public sealed class EmptyEvent_fake : IEmptyEvent
 {
     public eHolidayEvents pr_EventType => eHolidayEvents.EMPTY;

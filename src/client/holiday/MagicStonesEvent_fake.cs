@@ -1,5 +1,6 @@
 namespace HolidayEvents;
 
+/// <summary>A simulated magic stones event for developers.</summary>
 public sealed class MagicStonesEvent_fake : IMagicStonesEvent
 {
     readonly DateTime m_CreateTime = Clock.Now;

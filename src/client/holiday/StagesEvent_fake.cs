@@ -1,5 +1,6 @@
 namespace HolidayEvents;
 
+/// <summary>Base class of the simulated events in which the player collects items.</summary>
 public abstract class StagesEvent_fake(eHolidayEvents kind, IHolidayEventsManager_fake_internal dynamicParent) : IStagesEvent
 {
     public const int STAGES_COUNT = 4;

@@ -2,14 +2,14 @@ partial class HolidayEventsTierWindow_stage
 {
     const float WIDTH = 1050;
     const float HEIGHT = 269;
-    const float PITCH = 294;
+    const float ROW_DISTANCE = 294;
     const float FIRST_Y = -650;
     const float CHEST_Y = -1580;
 
     public static HolidayEventsTierWindow_stage New(int index, HolidayLook look, SceneObject parent)
     {
         var root = UiRect.New($"Stage{index}", WIDTH, index < CHEST_STAGE ? HEIGHT : 350, parent).Rect!
-            .At(0, index < CHEST_STAGE ? FIRST_Y - index * PITCH : CHEST_Y, 0.5f, 1).Object;
+            .At(0, index < CHEST_STAGE ? FIRST_Y - index * ROW_DISTANCE : CHEST_Y, 0.5f, 1).Object;
         var group = root.Add<OpacityGroup>();
         var (goal, canTake, taken) = (UiRect.Fill("Goal", root), UiRect.Fill("CanTake", root), UiRect.Fill("Taken", root));
         var self = root.Add<HolidayEventsTierWindow_stage>(s =>
@@ -27,7 +27,7 @@ partial class HolidayEventsTierWindow_stage
         UiParts.Drawing("Row", "row", self.m_GoalBack, WIDTH, HEIGHT);
         UiParts.Drawing("Pack", pack, self.m_GoalBack, 250).At(154, 4, 0);
         UiParts.Drawing("Gold", "icon_gold", self.m_GoalBack, 86).At(300, 0);
-        var ahead = PackParts.Golden(UiParts.Text("Count", self.m_GoalBack, 58, 150, align: TextAlign.Left)).At(430, 0);
+        var goalGold = PackParts.Golden(UiParts.Text("Count", self.m_GoalBack, 58, 150, align: TextAlign.Left)).At(430, 0);
 
         UiParts.Drawing("Glow", "fx_glow", self.m_CanTakeBack, WIDTH * 1.25f, HEIGHT * 1.7f).Colour = Colour.Hex("#FFE27A90");
         UiParts.Drawing("Row", "row_own", self.m_CanTakeBack, WIDTH, HEIGHT);
@@ -39,7 +39,7 @@ partial class HolidayEventsTierWindow_stage
         UiParts.Drawing("Pack", pack, self.m_TakedBack, 250).At(154, 4, 0).IsGrey = true;
         UiParts.Drawing("Tick", "tick", self.m_TakedBack, 136).At(390, 0);
 
-        self.m_GoldCount = [ahead, take.Text()];
+        self.m_GoldCount = [goalGold, take.Text()];
         self.m_Text = UiParts.Text("Text", self.Object, 45, 390, align: TextAlign.Left).At(-28, 0);
         (self.m_Text.Wraps, self.m_Text.Rect!.Height) = (true, 160);
     }
