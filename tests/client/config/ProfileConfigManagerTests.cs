@@ -16,15 +16,16 @@ public sealed class ProfileConfigManagerTests : IDisposable
             m_Table[name] = new PIODataObject();
     }
 
+    /// <summary>Provides the records of a table, and remembers which ones were requested.</summary>
     sealed class Net(Dictionary<string, IDataObject> table) : INet_forConfig
     {
-        public readonly List<string> Asked = [];
+        public readonly List<string> Requested = [];
 
         public string GetConfigTableName() => "config";
 
         public void LoadDataObject(string _, string key, bool isWritable, dOnLoadDataObject clbk)
         {
-            Asked.Add(key);
+            Requested.Add(key);
             clbk(!table.TryGetValue(key, out var record), record);
         }
     }
@@ -44,14 +45,14 @@ public sealed class ProfileConfigManagerTests : IDisposable
         m_Table["remote_config"].GetDataObjOrCreate("keys").Add("k1", "battle/game_room_time");
         var completed = 0;
         manager.Init(net, new ProfileConfigRemoteModifier(new Dictionary<string, string> { ["k1"] = "90" }), () => completed++);
-        Expect.Equal(15, net.Asked.Count);
+        Expect.Equal(15, net.Requested.Count);
         m_Host.Run(3);
         Expect.False(manager.pr_IsInit);
-        Expect.Equal(["promo_codes", "promo_codes", "promo_codes"], net.Asked[15..]);
+        Expect.Equal(["promo_codes", "promo_codes", "promo_codes"], net.Requested[15..]);
 
         m_Table["promo_codes"] = new PIODataObject();
         m_Host.Run(3);
-        Expect.Equal((1, true, 19), (completed, manager.pr_IsInit, net.Asked.Count));
+        Expect.Equal((1, true, 19), (completed, manager.pr_IsInit, net.Requested.Count));
         Expect.Equal(90, manager.pr_Conf!.pr_Battle.pr_GameRoomTime);
         Expect.Contains("Not loaded config", asserts);
         Expect.Contains("Not found config object: promo_codes", asserts);

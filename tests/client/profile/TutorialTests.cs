@@ -30,13 +30,14 @@ public sealed class TutorialTests : IDisposable
         m_World.Profile.pr_CardStack.pr_IsUseFixedCardsOrder = true;
         Expect.True(m_World.Profile.pr_CardStack.pr_IsUseFixedCardsOrder);
     }
+
     [Theory]
     [InlineData(eBotMode.TUTORIAL_1, eCard.PALADIN, "3 3 PLAYER_1 5/36/0 GOBLIN 16/46/0")]
     [InlineData(eBotMode.TUTORIAL_3, eCard.PRINCE, "4 8 PLAYER_1 5/23/0 MAGE 19/76/0")]
     [InlineData(eBotMode.TUTORIAL_5, eCard.ELF, "4 10 PLAYER_1 10/16/2 MAGE 14/40/5")]
     [InlineData(eBotMode.TUTORIAL_7, eCard.ELF, "8 10 PLAYER_1 10/16/2 MAGE 14/40/5")]
     [InlineData(eBotMode.NORMAL_BOT, eCard.ELF, "8 0 PLAYER_1 - MAGE -")]
-    public void EachBattleOfTheTutorialHasItsCardsAndNumbers(eBotMode mode, eCard botCard, string expected)
+    public void EachTutorialBattleHasItsOwnCardsAndValues(eBotMode mode, eCard botCard, string expected)
     {
         var tutorial = TutorialGlobalMediator.pr_Inst!;
         var card = mode == eBotMode.TUTORIAL_1 ? eCard.GOBLIN : eCard.MAGE;
