@@ -8,7 +8,7 @@ public interface IHolidayEvent
 {
     eHolidayEvents pr_EventType { get; }
 
-    /// <summary>Seconds until the event ends.</summary>
+    /// <summary>Seconds until the event ends; between two events, until the next one begins.</summary>
     uint pr_RemainingTime { get; }
 
     /// <summary>Returns the event as the interface for its kind, such as <see cref="IStagesEvent"/>; null if it is of another kind.</summary>

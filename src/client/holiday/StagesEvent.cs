@@ -41,7 +41,7 @@ public abstract class StagesEvent(HolidayEventsConf.StagesEventConf conf, IHolid
             Complete();
     }
 
-    /// <summary>Calls the function of the analytics that belongs to this event.</summary>
+    /// <summary>Reports a value to analytics, with the function for this kind of event.</summary>
     /// <param name="kinds">The functions for Halloween, New Year and Christmas.</param>
     void Report(int value, params ReadOnlySpan<Func<IJX_AnaliticsWriter, Action<int>>> kinds)
     {

@@ -179,6 +179,7 @@ public sealed class MailboxTests : IDisposable
             return null!;
         }
 
+        /// <summary>A stored mailbox. The first save in the room fails.</summary>
         public sealed class Document(Room room) : PIODataObject
         {
             public override void Save_server(dOnSaveComplete_server? successCallback)
