@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eAnaliticChestSource"/> in analytics events.</summary>
 public static class AnaliticChestSourceEnumConvert
 {
     static readonly AnaliticTexts<eAnaliticChestSource> s_Texts = new(nameof(AnaliticChestSourceEnumConvert));

@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>Where the player has got a chest.</summary>
 public enum eAnaliticChestSource
 {
     SHOP = 0,
@@ -9,6 +10,7 @@ public enum eAnaliticChestSource
     _END = 4,
 }
 
+/// <summary>Kind of a reported error. The first two are for errors and warnings in the game's log.</summary>
 public enum eAnaliticErrorType
 {
     VORLA_ERROR = 0,
@@ -18,6 +20,7 @@ public enum eAnaliticErrorType
     _END = 4,
 }
 
+/// <summary>Against whom the player fights a battle.</summary>
 public enum eAnaliticOpponentType
 {
     PLAYER = 0,
@@ -28,12 +31,14 @@ public enum eAnaliticOpponentType
     _END = 5,
 }
 
+/// <summary>Why the game has not accepted a purchase: the player had already received it, or its receipt was not signed by the store.</summary>
 public enum eAnaliticTransactionError
 {
     DUPLICATE = 0,
     SIGNATURE = 1,
 }
 
+/// <summary>Where the player has found a new card.</summary>
 public enum eFindCardSource
 {
     CHEST = 0,
@@ -42,6 +47,7 @@ public enum eFindCardSource
     _END = 3,
 }
 
+/// <summary>How the player has got to open a chest.</summary>
 public enum eOpeningChestType
 {
     BY_WAITING = 0,
@@ -57,6 +63,7 @@ public enum eOpeningChestType
     _END = 10,
 }
 
+/// <summary>The list from which the player has started a replay.</summary>
 public enum eWatchRecord
 {
     ACTIVITY_LOG = 0,
@@ -64,6 +71,7 @@ public enum eWatchRecord
     _END = 2,
 }
 
+/// <summary>Duration of a battle.</summary>
 public enum eUserBattleTime
 {
     MIN_LESS_1 = 0,
@@ -76,6 +84,7 @@ public enum eUserBattleTime
     MIN_MORE_4 = 7,
 }
 
+/// <summary>Time that the player has spent in the tutorial.</summary>
 public enum eUserTutorialTime
 {
     MIN_LESS_10 = 0,

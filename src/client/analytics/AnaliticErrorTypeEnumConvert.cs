@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eAnaliticErrorType"/> in analytics events.</summary>
 public static class AnaliticErrorTypeEnumConvert
 {
     static readonly AnaliticTexts<eAnaliticErrorType> s_Texts = new(nameof(AnaliticErrorTypeEnumConvert));

@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eAnaliticOpponentType"/> in analytics events.</summary>
 public static class AnaliticOpponentTypeEnumConvert
 {
     static readonly AnaliticTexts<eAnaliticOpponentType> s_Texts = new(nameof(AnaliticOpponentTypeEnumConvert), "ToString Not cound case label: ");

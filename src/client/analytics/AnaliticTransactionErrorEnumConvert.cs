@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eAnaliticTransactionError"/> in analytics events.</summary>
 public static class AnaliticTransactionErrorEnumConvert
 {
     static readonly AnaliticTexts<eAnaliticTransactionError> s_Texts = new(nameof(AnaliticTransactionErrorEnumConvert));

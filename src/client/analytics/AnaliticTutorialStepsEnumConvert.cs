@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eAnaliticTutorialSteps"/> in analytics events.</summary>
 public static class AnaliticTutorialStepsEnumConvert
 {
     static readonly AnaliticTexts<eAnaliticTutorialSteps> s_Texts = new(nameof(AnaliticTutorialStepsEnumConvert));

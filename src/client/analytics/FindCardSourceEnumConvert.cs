@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eFindCardSource"/> in analytics events.</summary>
 public static class FindCardSourceEnumConvert
 {
     static readonly AnaliticTexts<eFindCardSource> s_Texts = new(nameof(FindCardSourceEnumConvert));

@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eOpeningChestType"/> in analytics events.</summary>
 public static class OpeningChestTypeEnumConvert
 {
     static readonly AnaliticTexts<eOpeningChestType> s_Texts = new(nameof(OpeningChestTypeEnumConvert));

@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names in analytics events for what the player has spent gems or gold on, or got them from.</summary>
 public static class TargetCurrencyEnumConvert
 {
     static readonly AnaliticTexts<eCrystalTarget> s_Crystals = new("TargetCrystalsEnumConvert");

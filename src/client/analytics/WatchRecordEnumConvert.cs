@@ -1,5 +1,6 @@
 namespace JXAnalitics;
 
+/// <summary>The names of <see cref="eWatchRecord"/> in analytics events.</summary>
 public static class WatchRecordEnumConvert
 {
     static readonly AnaliticTexts<eWatchRecord> s_Texts = new(nameof(WatchRecordEnumConvert));

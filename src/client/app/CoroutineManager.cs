@@ -16,8 +16,8 @@ public sealed class CoroutineManager(Component behaviour) : ICoroutineManager
                 yield return task.Current switch
                 {
                     WaitSeconds wait => Wait.Seconds(wait.Seconds),
-                    IEnumerator part => Translate(part),
-                    var wish => wish,
+                    IEnumerator inner => Translate(inner),
+                    var other => other,
                 };
         }
         finally

@@ -17,9 +17,9 @@ partial class InputLock
 
     public sealed class LockObj : ILockObj
     {
-        readonly record struct Held(string Id, TimeSpan Since);
+        readonly record struct HeldLock(string Id, TimeSpan Since);
 
-        readonly Dictionary<eBackground, List<Held>> m_LockObjectsMap = [];
+        readonly Dictionary<eBackground, List<HeldLock>> m_LockObjectsMap = [];
 
         public int Count
         {
@@ -67,7 +67,7 @@ partial class InputLock
             entry.Value.Select(held => FormattableString.Invariant(
                 $"{held.Id} ({entry.Key}) for {(Clock.Monotonic - held.Since).TotalSeconds:0.0} s")));
 
-        List<Held>? Find(string key, out int at)
+        List<HeldLock>? Find(string key, out int at)
         {
             at = -1;
             foreach (var list in m_LockObjectsMap.Values)

@@ -1,14 +1,20 @@
 namespace NetWork;
 
+/// <summary>Whether this client may use the backend.</summary>
 public enum eCloudState
 {
     OK = 0,
     TECHNICAL_WORKS = 1,
     INCORRECT_VERSION = 2,
+
+    /// <summary>The backend is closed until a known time.</summary>
     START_BY_TIME = 3,
+
+    /// <summary>This version of the game has to use the backend of another environment.</summary>
     NEED_REDIRECT = 4,
 }
 
+/// <summary>Whether this client may use the backend, with the details that the error scene shows if not.</summary>
 public interface ICloudState
 {
     eCloudState pr_State { get; }

@@ -17,7 +17,10 @@ public partial class PIONetwork
             IErrorCatcher pr_ErrorCatcher { get; }
             IUserJoinData pr_UserJoinData { get; }
             IRoomSearchData pr_RoomSearchData { get; }
+
+            /// <summary>Messages that arrive before there is a listener are passed to the first one.</summary>
             event dOnGotMessage? ev_OnGotMessage;
+
             void SendGotMessage(NetMessage msg);
             IPackageValidator pr_PackageValidator { get; set; }
             void CloseConnection();

@@ -1,6 +1,6 @@
 namespace NetWork;
 
-/// <summary>Buttons that try the network by hand; placed in a scene by a developer.</summary>
+/// <summary>Panel with buttons that call functions of the network. For developers.</summary>
 public sealed class PIONetworkTest : DebugPanel
 {
     const string USER_ID = "utesttesttest";

@@ -5,12 +5,13 @@ using CRC;
 
 namespace NetWork;
 
+/// <summary>The id with which this device registers at a backend.</summary>
 public interface IUdidGenerator
 {
     string pr_Udid { get; }
 }
 
-/// <summary>The id with which this device registers: made from the system's device id, with a check value in front.</summary>
+/// <summary>Creates the id from a hash of the device's secret id. It begins with a checksum.</summary>
 public sealed class UdidGenerator : IUdidGenerator
 {
     public const string UDID_GEN_KEY = "q7WmZ2cR9tLx4NbV8yKd1HsG6pFj3QaE";

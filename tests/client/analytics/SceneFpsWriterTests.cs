@@ -5,13 +5,13 @@ namespace Quillmark.Tests.Client.Analytics;
 public sealed class SceneFpsWriterTests : IDisposable
 {
     readonly HeadlessHost m_Engine = new();
-    readonly IJX_Analitics m_Usual = JX_Analitics.Inst;
-    readonly IServiceRecorder m_UsualRecorder = ServiceRecorder.Inst;
+    readonly IJX_Analitics m_OldAnalytics = JX_Analitics.Inst;
+    readonly IServiceRecorder m_OldRecorder = ServiceRecorder.Inst;
     readonly MemoryRecorder m_Recorder = new();
 
     public void Dispose()
     {
-        (JX_Analitics.Inst, ServiceRecorder.Inst) = (m_Usual, m_UsualRecorder);
+        (JX_Analitics.Inst, ServiceRecorder.Inst) = (m_OldAnalytics, m_OldRecorder);
         m_Engine.Dispose();
     }
 

@@ -1,5 +1,6 @@
 namespace DeepLinking;
 
+/// <summary>Access to the invite link with which the player has opened the game.</summary>
 public static class DeepLink
 {
     static IDeepLink? m_Inst;

@@ -1,6 +1,7 @@
 using Achievements;
 using JXGameServices;
 
+/// <summary>Unlocks the player's achievements.</summary>
 public interface IAchievementsMediator
 {
     void Init(IProfileWrite prof, IAchievementsConf conf);
@@ -31,7 +32,8 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
         SyncArena();
         if (prof.pr_Battle.pr_BattleResultHistory.Length > 0)
             TryUnlock(eAchievements.FIRST_BATTLE);
-        prof.pr_User.pr_UserArenaMax.ev_Change += OnArenaMax;
+        var arena = prof.pr_User.pr_UserArenaMax;
+        Subscriptions.Add(() => arena.ev_Change += OnArenaMax, () => arena.ev_Change -= OnArenaMax);
         m_IsTelling = true;
     }
 
@@ -62,12 +64,6 @@ public sealed class AchievementsMediator : Component, IAchievementsMediator
             (m_IsInit, m_IsInitProc) = (true, false);
             TrySyncWithServ();
         });
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (m_Prof is not null)
-            m_Prof.pr_User.pr_UserArenaMax.ev_Change -= OnArenaMax;
     }
 
     void Earn(eAchievements achievement)

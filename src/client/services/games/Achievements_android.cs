@@ -2,12 +2,12 @@ using JXGameServices;
 
 namespace Achievements;
 
-/// <summary>The achievements that the platform shows to a player.</summary>
+/// <summary>The player's achievements on the gaming platform.</summary>
 public interface IAchievements
 {
     bool pr_IsInitSuccess { get; }
 
-    /// <param name="clbk">Called whether or not it worked.</param>
+    /// <param name="clbk">Also called if the achievements could not be loaded.</param>
     void Load(Action? clbk);
 
     bool IsUnlocked(string id);
@@ -15,6 +15,7 @@ public interface IAchievements
     void Unlock(string id);
 }
 
+/// <summary>Keeps the state of each achievement, as loaded from the simulated gaming platform.</summary>
 public sealed class Achievements_android : IAchievements
 {
     Dictionary<string, eAchievementState> m_Achievements = [];

@@ -15,8 +15,8 @@ partial class SupportScreen
         GameButton.New("Close", GameButton.eLook.CLOSE, 110, 110, panel).At(-37, -30, 1, 1).m_OnClick = self.OnBackClick;
         self.m_Topics = Topics(self, panel);
         self.m_Page = Page(self, panel);
-        self.m_Letter = Letter(self, panel);
-        self.m_Page.Object.Active = self.m_Letter.Active = false;
+        self.m_MessageForm = MessageForm(self, panel);
+        self.m_Page.Object.Active = self.m_MessageForm.Active = false;
         return root;
     }
 
@@ -46,7 +46,7 @@ partial class SupportScreen
         return page;
     }
 
-    static SceneObject Letter(SupportScreen self, SceneObject panel)
+    static SceneObject MessageForm(SupportScreen self, SceneObject panel)
     {
         var letter = UiRect.New("Letter", INSIDE, HEIGHT - 220, panel);
         var text = UiParts.Text("Info", letter, 44, 900, "SUPPORT_WRITE_INFO").At(0, -110, 0.5f, 1);

@@ -5,12 +5,12 @@ using static ProfEvents.BattleComplateEvent;
 
 namespace Quillmark.Tests.Client.Analytics;
 
-public sealed class GameEventTests : IDisposable
+public sealed class AnalyticsEventTests : IDisposable
 {
-    /// <summary>Records events as text. Groups of parameters that many events have in common are replaced by one word each.</summary>
-    sealed class Recorder(List<string> told) : JX_Analitics.IConcreteAnalitic
+    /// <summary>Records events as text. Each group of parameters that many events have in common is replaced by one word.</summary>
+    sealed class Recorder(List<string> events) : JX_Analitics.IConcreteAnalitic
     {
-        static readonly (string Run, string Word)[] s_Runs =
+        static readonly (string Parameters, string Word)[] s_Groups =
         [
             ("arena=2 arena_max=3 user_level=4 test=False user_id=me public_id=ME rating=500 days_in_game=2 weeks_in_game=1", "PROFILE"),
             ("arena=2 arena_max=3 user_level=4 test=False user_id=me public_id=ME rating=500", "SHORT"),
@@ -24,28 +24,28 @@ public sealed class GameEventTests : IDisposable
         public void LogEvent(string evId, JX_AnaliticParam[] paramsArray)
         {
             var text = string.Join(" ", paramsArray.Select(static p => $"{p.pr_Key.Replace("qm_", "")}={p.pr_ValueString}"));
-            told.Add(evId + " " + s_Runs.Aggregate(text, static (line, run) => line.Replace(run.Run, run.Word)));
+            events.Add(evId + " " + s_Groups.Aggregate(text, static (line, group) => line.Replace(group.Parameters, group.Word)));
         }
 
-        public void LogError(eJXAnaliticsErrorSeverity severity, string message) => told.Add($"{severity}: {message}");
-        public void LogTutorialStep(eAnaliticTutorialSteps tutorialStep) => told.Add($"step {tutorialStep}");
-        public void LevelUp(int newLevel) => told.Add($"level {newLevel}");
-        public void LogBattleEnd(int arena, bool isWin) => told.Add($"battle end {arena} {isWin}");
-        public void GoldTargetChange(int value, eGoldTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => told.Add($"gold {value} {target} {isInc}");
+        public void LogError(eJXAnaliticsErrorSeverity severity, string message) => events.Add($"{severity}: {message}");
+        public void LogTutorialStep(eAnaliticTutorialSteps tutorialStep) => events.Add($"step {tutorialStep}");
+        public void LevelUp(int newLevel) => events.Add($"level {newLevel}");
+        public void LogBattleEnd(int arena, bool isWin) => events.Add($"battle end {arena} {isWin}");
+        public void GoldTargetChange(int value, eGoldTarget target, bool isInc, IReadOnlyDictionary<string, string>? additionalParams) => events.Add($"gold {value} {target} {isInc}");
     }
 
     static readonly IQM_Config s_Config = new ConfFolder(Path.Combine(Folders.Content, "config")).LoadAll();
 
     readonly HeadlessHost m_Engine = new();
     readonly ProfileWorld m_World = new();
-    readonly IJX_Analitics m_Usual = JX_Analitics.Inst;
-    readonly List<string> m_Told = [];
+    readonly IJX_Analitics m_OldAnalytics = JX_Analitics.Inst;
+    readonly List<string> m_Events = [];
     readonly IProfileWrite m_Profile;
     readonly IJX_AnaliticsWriter m_Writer;
 
-    public GameEventTests()
+    public AnalyticsEventTests()
     {
-        JX_Analitics.Inst = new JX_Analitics(new Recorder(m_Told));
+        JX_Analitics.Inst = new JX_Analitics(new Recorder(m_Events));
         JX_Analitics.Inst.Init("me", "ME", null);
         m_World.Stored.Add("user_id", "me");
         m_World.Stored.Add("public_id", "ME");
@@ -58,7 +58,7 @@ public sealed class GameEventTests : IDisposable
 
     public void Dispose()
     {
-        JX_Analitics.Inst = m_Usual;
+        JX_Analitics.Inst = m_OldAnalytics;
         m_World.Dispose();
         m_Engine.Dispose();
     }
@@ -66,22 +66,22 @@ public sealed class GameEventTests : IDisposable
     void Start()
     {
         m_Writer.InitOrReinit(m_Profile, s_Config);
-        m_Told.Clear();
+        m_Events.Clear();
     }
 
-    /// <summary>Makes each call, and compares the events that it has caused.</summary>
-    void Check(params (Action Call, string[] Told)[] cases)
+    /// <summary>Makes each call, and checks the events that it causes.</summary>
+    void Check(params (Action Call, string[] Events)[] cases)
     {
-        foreach (var (call, told) in cases)
+        foreach (var (call, expected) in cases)
         {
-            m_Told.Clear();
+            m_Events.Clear();
             call();
-            Expect.Equal(told, m_Told);
+            Expect.Equal(expected, m_Events);
         }
     }
 
     [Fact]
-    public void OnlyErrorsAreKeptUntilProfileLoads()
+    public void OnlyErrorEventsAreKeptUntilProfileLoads()
     {
         m_Writer.OpenChest(eChest.IRON, eOpeningChestType.FREE);
         m_Writer.WriteTutorialStage(eAnaliticTutorialSteps.TUT1_BATTLE_1);
@@ -95,8 +95,8 @@ public sealed class GameEventTests : IDisposable
         [
             $"qmErrorNonConnection udid={device} error_type=CONNECTION_ERROR error_message=no line error_stacktrace=#",
             $"qmErrorNonConnection udid={device} error_type=VORLA_ERROR error_message=no ink error_stacktrace=#",
-        ], m_Told);
-        m_Told.Clear();
+        ], m_Events);
+        m_Events.Clear();
         m_Writer.InitOrReinit(m_Profile, s_Config);
         Expect.Equal(
         [
@@ -106,7 +106,7 @@ public sealed class GameEventTests : IDisposable
             "qmError PLAYER error_type=VORLA_ERROR error_message=no ink error_stacktrace=#",
             "qmBattleCountPerSession IDENTITY battle_count_per_session=0 last_session=0",
             "qmGameLoading PROFILE total_gold=100 total_crystal=20",
-        ], m_Told);
+        ], m_Events);
     }
 
     [Fact]
@@ -182,11 +182,11 @@ public sealed class GameEventTests : IDisposable
             $"qmDeskUpdateAnalize PROFILE {purse} not_updated_cards_analize=2 all_cards_analize=2 possible_update_analize=1",
             $"qmAllUpdateAnalize PROFILE {purse} not_updated_cards_analize=3 all_cards_analize=4 possible_update_analize=2",
             $"qmOtherUpdateAnalize PROFILE {purse} not_updated_cards_analize=1 all_cards_analize=2 possible_update_analize=1",
-        ], m_Told.Take(7));
-        Expect.Equal(["DWARF True", "ARCHER False", "GOBLIN True", "MAGE False"], m_Told.Skip(7).Select(static t => $"{t.Split('=', ' ')[2]} {t.Split('=')[^1]}"));
+        ], m_Events.Take(7));
+        Expect.Equal(["DWARF True", "ARCHER False", "GOBLIN True", "MAGE False"], m_Events.Skip(7).Select(static t => $"{t.Split('=', ' ')[2]} {t.Split('=')[^1]}"));
         m_Profile.pr_User.pr_UserArena.pr_Value = 3;
         m_Writer.BattleStart(eAnaliticOpponentType.BOT);
-        Expect.StartsWith("qmBattleStartArenaExt arena=3 arena_max=3", m_Told[^1]);
+        Expect.StartsWith("qmBattleStartArenaExt arena=3 arena_max=3", m_Events[^1]);
     }
 
     [Fact]
@@ -227,7 +227,7 @@ public sealed class GameEventTests : IDisposable
     }
 
     [Fact]
-    public void ProfileChangesAreReportedOnceAfterReinit()
+    public void ProfileChangesAreReportedOnceAfterGameRestart()
     {
         var old = m_World.Load();
         m_Writer.InitOrReinit(old, s_Config);
@@ -235,7 +235,7 @@ public sealed class GameEventTests : IDisposable
         Start();
         old.pr_UserRating.pr_Value = 7;
         old.pr_UserRating.pr_Value = 500;
-        Expect.Empty(m_Told);
+        Expect.Empty(m_Events);
         Check(
             (() => m_Profile.pr_Currency.pr_Gold.Inc(20, eGoldTarget.INC_BATTLE, null), ["gold 20 INC_BATTLE True", "qmGoldInc PROFILE delta_gold=20 total_gold=120 gold_target=INC_BATTLE"]),
             (() => m_Profile.pr_Currency.pr_Gold.Dec(150, eGoldTarget.DEC_CREATE_CLAN, null),
@@ -249,7 +249,7 @@ public sealed class GameEventTests : IDisposable
     }
 
     [Fact]
-    public void BattleConnectionProblemsAreReported()
+    public void ConnectionProblemsDuringBattleAreReported()
     {
         Start();
         BattleAnalyzer.Inst.Clear();
@@ -257,9 +257,9 @@ public sealed class GameEventTests : IDisposable
         BattleAnalyzer.Inst.ShowDisconnectIcon();
         m_Writer.WriteBattleAnalize(BattleAnalyzer.Inst);
         BattleAnalyzer.Inst.Clear();
-        var told = Expect.Single(m_Told);
-        Expect.StartsWith("qmBattleAnalize arena=2 arena_max=3 user_level=4 IDENTITY days_in_game=2 weeks_in_game=1 rating=500 qmbt_battle_type=CLAN_BATTLE qmbt_is_battle_complete=False ", told);
-        Expect.Contains(" qmbt_disconnect_icon_show_count=1 ", told);
-        Expect.Contains(" qmbt_battle_id=room ", told);
+        var battle = Expect.Single(m_Events);
+        Expect.StartsWith("qmBattleAnalize arena=2 arena_max=3 user_level=4 IDENTITY days_in_game=2 weeks_in_game=1 rating=500 qmbt_battle_type=CLAN_BATTLE qmbt_is_battle_complete=False ", battle);
+        Expect.Contains(" qmbt_disconnect_icon_show_count=1 ", battle);
+        Expect.Contains(" qmbt_battle_id=room ", battle);
     }
 }

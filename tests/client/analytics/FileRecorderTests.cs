@@ -2,7 +2,7 @@ using JXAnalitics;
 
 namespace Quillmark.Tests.Client.Analytics;
 
-public sealed class RecorderTests : IDisposable
+public sealed class FileRecorderTests : IDisposable
 {
     readonly string m_Folder = Directory.CreateTempSubdirectory().FullName;
 
