@@ -1,6 +1,6 @@
 namespace Quillmark.Engine;
 
-/// <summary>Collects the event subscriptions, so that all of them can be ended at once.</summary>
+/// <summary>A list of event subscriptions that are all ended together.</summary>
 public sealed class Subscriptions
 {
     readonly List<Action> m_Ends = [];

@@ -1,8 +1,9 @@
 namespace Quillmark.Engine;
 
-/// <summary>Decides about each typed character.</summary>
+/// <summary>Decides which characters can be typed into an <see cref="InputField"/>.</summary>
 public abstract class InputValidator
 {
-    /// <summary>Inserts the character into the text and moves the caret behind it, or returns '\0' and leaves both.</summary>
+    /// <summary>If the character is allowed, inserts it into the text and moves the caret behind it. Otherwise returns '\0' and changes nothing.</summary>
+    /// <param name="position">Position of the caret.</param>
     public abstract char Validate(ref string text, ref int position, char character);
 }

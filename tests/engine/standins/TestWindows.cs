@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Quillmark.Tests.Engine;
 
-/// <summary>Opens windows one at a time and locks the interface meanwhile, as the game's own manager does.</summary>
+/// <summary>Opens windows one at a time and locks the interface meanwhile, like the game's window manager.</summary>
 sealed class TestWindows : Component
 {
     readonly List<TestWindow> m_Waiting = [];
@@ -42,7 +42,7 @@ sealed class TestWindows : Component
     void UpdateLock() => IsGuiLocked = m_Running > 0 || m_Waiting.Count > 0;
 }
 
-/// <summary>Hides itself when it starts and waits for its turn.</summary>
+/// <summary>A window that hides itself when it starts, until <see cref="TestWindows"/> opens it.</summary>
 sealed class TestWindow : Component
 {
     public TestWindows Windows = null!;
