@@ -1,4 +1,4 @@
-/// <summary>The names of the images and texts of achievements. Most achievements use those of the chest or arena that the player has to reach.</summary>
+/// <summary>The names of the images and texts of achievements. Most achievements use those of a chest or an arena.</summary>
 public static class AchievementsTexts
 {
     static readonly eChest[] s_Chests = [eChest.IRON, eChest.GOLDEN, eChest.MAGICAL, eChest.GIANT, eChest.SUPER_MAGICAL, eChest.EPIC, eChest.LEGENDARY];

@@ -1,4 +1,4 @@
-/// <summary>Label that shows the class name in front of its text, to try out labels that follow the game's language.</summary>
+/// <summary>Label that shows the name of this class in front of its translated text. Not used by any screen.</summary>
 public sealed class MyLanguageStr : LanguageStr
 {
     protected override void OnChangeLanguage(string language)

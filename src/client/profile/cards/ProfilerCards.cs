@@ -51,7 +51,7 @@ public interface IProfilerCardsWrite : IProfilerCardsRead
     new eCardSortType pr_CardSortType { get; set; }
     eCardSortType IProfilerCardsRead.pr_CardSortType => pr_CardSortType;
 
-    /// <summary>True if the copies of cards at their highest level, which are useless, have been removed. This is done only once per player.</summary>
+    /// <summary>True if the spare copies of cards at their highest level have been removed, which is done only once for each player.</summary>
     bool pr_IsClampCardCountHighLvl { get; }
 
     void MarkClampCardCountHighLvl();

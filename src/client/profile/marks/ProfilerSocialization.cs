@@ -5,7 +5,7 @@ namespace Prof;
 /// <summary>Empty, because the data about friends in the social network is only read from the player's own profile.</summary>
 public interface IProfilerSocializationRead;
 
-/// <summary>Remembers for which friends in the social network the player was rewarded, and which hints he has seen.</summary>
+/// <summary>Remembers for which friends in the social network the player was rewarded, and whether he was invited to the chat channel.</summary>
 public interface IProfilerSocializationWrite : IProfilerSocializationRead
 {
     /// <summary>True if <see cref="pr_InGameFriends"/> contains the friends who already played when the player logged in to the social network.</summary>
