@@ -3,17 +3,16 @@ using Clans;
 
 namespace Quillmark.Tests.Rules.Battles;
 
-/// <summary>One player of a test battle: his deck, in the order of dealing, and otherwise nothing special.</summary>
+/// <summary>One player of a test battle: his deck, in the order of dealing, and default values for everything else.</summary>
 public sealed class BattleSide : IPlayerData
 {
     public readonly List<ICardInfo> m_Deck = [];
-    public int m_Skulls = 8;
     public int m_Level = 1;
     public IUltimateInfo m_Ultimate = new UltimateInfo(eUltimate._END, 30);
 
     public int GetPlayerLvl() => m_Level;
     public ICardInfo[] GetCardPack() => [.. m_Deck];
-    public int GetFixedDeckCardsCount() => m_Skulls;
+    public int GetFixedDeckCardsCount() => 8;
     public IUltimateInfo GetUltimateInfo() => m_Ultimate;
     public float GetMaxCardDamage() => -1;
     public float GetDamageCoef() => 1;

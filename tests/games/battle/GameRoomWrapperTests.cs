@@ -42,7 +42,7 @@ public class GameRoomWrapperTests : IGameCardsSniffer, IGameFocusTracer
     GameRoomWrapper Wrap(Room room) => new(room, eOpponentType.PLAYER, this, this);
 
     [Fact]
-    public void EarlyMessagesWaitForTheFirstObserverOfTheirChannel()
+    public void EarlyMessagesWaitForTheFirstListenerOfTheirChannel()
     {
         var room = new Room(false);
         var wrapper = Wrap(room);

@@ -2,7 +2,7 @@ namespace Quillmark.Tests.Rules.Battles;
 
 public class PlaceFinderTests
 {
-    /// <summary>Where new cards of PLAYER_1 may appear: the field row by row.</summary>
+    /// <summary>Returns the field row by row, with an x on each place where a new card of PLAYER_1 can appear.</summary>
     static string Places(Battle battle, eSavePlace savePlace, params sPos[] locked)
     {
         _ = battle.Model;

@@ -3,7 +3,7 @@ using Prof;
 
 namespace Quillmark.Tests.Rules.Battles;
 
-/// <summary>A player who owns just the cards of his deck.</summary>
+/// <summary>The profile of a player who owns only the cards of his deck. A card of level 0 is in the deck, but not owned.</summary>
 sealed record TestProfile(params KeyValuePair<eCard, int>[] Deck) : IBattleProfile
 {
     public string pr_UserName { get; init; } = "Ada";

@@ -41,7 +41,7 @@ public class DocumentTests
         Expect.Throws<DocumentFormatException>(() => DocumentJson.Read(text));
 
     [Fact]
-    public void DamagedBytesAreRefusedOrReadAsADocument()
+    public void DamagedBytesNeverCrashTheReader()
     {
         var whole = DocumentBinary.Write(Sample);
         for (var length = 0; length < whole.Length; length++)

@@ -32,6 +32,7 @@ sealed class ManualRuntime : TimeProvider, IRoomRuntime
 
     public double Seconds => m_Now / 1000.0;
 
+    /// <summary>Advances the clock, and runs the timers that are due.</summary>
     public void Pass(double seconds)
     {
         var end = m_Now + (long)(seconds * 1000);
@@ -40,7 +41,7 @@ sealed class ManualRuntime : TimeProvider, IRoomRuntime
         m_Now = end;
     }
 
-    /// <summary>Runs the next timer; false when there is none.</summary>
+    /// <summary>Advances the clock to the next timer, and runs it. Returns false if there is none.</summary>
     public bool Step()
     {
         if (!m_Timers.TryDequeue(out var timer, out var next))

@@ -22,7 +22,7 @@ public class MageTests
         if (isLocked)
             battle.LockAbility("MAGE");
         battle.StartTurn(ePlayer.PLAYER_1);
-        Expect.Equal(ways, battle.Ways("MAGE"));
+        Expect.Equal(ways, battle.PossibleMoves("MAGE"));
         Expect.Equal($"MAGE 0,0 100 | GOBLIN 1,0 {health}", battle.Swipe("MAGE", eDir.RIGHT).Cards);
     }
 }

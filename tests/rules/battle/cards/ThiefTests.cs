@@ -11,7 +11,7 @@ public class ThiefTests
         if (isLocked)
             battle.LockAbility("THIEF");
         battle.Swipe("THIEF", eDir.RIGHT, false);
-        Expect.Equal(expected, battle.Log.Of("OnThiefStealMana", "OnCardIncMana"));
+        Expect.Equal(expected, battle.Log.Events("OnThiefStealMana", "OnCardIncMana"));
         Expect.Matches("THIEF 0,[13] 100 | skeleton 2,2 90", battle.Cards);
     }
 }

@@ -13,7 +13,7 @@ public class VampireTests
         if (isLocked)
             battle.LockAbility("VAMPIRE");
         if (isShielded)
-            battle.Give<BS_WaterElementalShield>("skeleton", shield => shield.Init()).StartTurn(ePlayer.PLAYER_2);
+            battle.AddEffectInNextTurn<BS_WaterElementalShield>("skeleton", shield => shield.Init()).StartTurn(ePlayer.PLAYER_2);
         battle.Swipe("VAMPIRE", eDir.RIGHT);
         Expect.Equal(health, battle.Card("VAMPIRE").GetCardSoul().GetCurrentHealth());
         Expect.Equal(0, battle.Card("VAMPIRE").GetPosition().x);

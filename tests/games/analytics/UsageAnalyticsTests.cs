@@ -6,12 +6,12 @@ using static MainMenuHorizontalScroll;
 namespace Quillmark.Tests.Client.Analytics;
 
 /// <summary>Tests of the analytics events about what the player does in the game.</summary>
-public sealed class ReportedUseTests : IDisposable
+public sealed class UsageAnalyticsTests : IDisposable
 {
     readonly RecordedService m_Service = new(" Level=1 Arena=1");
     readonly StartedGame m_Game = new();
 
-    public ReportedUseTests() => m_Game.RunTo("MainMenu");
+    public UsageAnalyticsTests() => m_Game.RunTo("MainMenu");
 
     public void Dispose()
     {
@@ -22,7 +22,7 @@ public sealed class ReportedUseTests : IDisposable
     static T Find<T>() where T : class => Scenes.FindComponent<T>()!;
 
     /// <summary>Closes all windows and chests, and runs until the input is free.</summary>
-    void Settle()
+    void CloseAllWindows()
     {
         m_Game.Run(30);
         m_Game.RunUntil(static () =>
@@ -37,12 +37,12 @@ public sealed class ReportedUseTests : IDisposable
     [Fact]
     public void EachScreenReportsItsUseOnce()
     {
-        Settle();
+        CloseAllWindows();
         m_Service.Take();
         m_Game.Profile.pr_Currency.pr_Gold.Inc(10_000, eGoldTarget.INC_BATTLE, null);
         m_Game.Profile.pr_Currency.pr_Crystal.Inc(10_000, eCrystalTarget.INC_BUY_SHOP, null);
         void Go(eMainMenuItem page) => Find<HorizontalScreen>().ScrollTo((int)page);
-        (Action Act, string[] Told)[] acts =
+        (Action Do, string[] Expected)[] uses =
         [
             (static () => ScrollToBankCrystals_(eScrollSource.HEADER), ["Shop open Source=header"]),
             (static () => ScrollToBankCoins_(eScrollSource.POPUP), []),
@@ -59,11 +59,11 @@ public sealed class ReportedUseTests : IDisposable
             (static () => ActivityLogWindow.CreateWindow(), ["Activity log open"]),
             (static () => ChangeCharacterWindow.CreateWindow(false, null), ["Change character tap"]),
         ];
-        foreach (var (act, told) in acts)
+        foreach (var (use, expected) in uses)
         {
-            act();
-            Settle();
-            Expect.Equal(told, m_Service.Take());
+            use();
+            CloseAllWindows();
+            Expect.Equal(expected, m_Service.Take());
         }
     }
 
@@ -71,26 +71,26 @@ public sealed class ReportedUseTests : IDisposable
     public void PurchaseIsReportedFromTapToDelivery()
     {
         ScrollToBankCrystals_(eScrollSource.HEADER);
-        Settle();
+        CloseAllWindows();
         m_Service.Take();
         var id = Find<MMShop_GemsItem>().pr_Id;
-        PlayerLifeTests.BuyGems(m_Game, static () => Find<MMShop_GemsItem>().OnBtnClick());
+        NewPlayerAnalyticsTests.BuyGems(m_Game, static () => Find<MMShop_GemsItem>().OnBtnClick());
         Expect.Equal([$"Product select Section=gems Item={id}", $"Product purchase tap Section=gems Item={id}", $"Product purchase Section=offers Item={id}"], m_Service.Take());
     }
 
     [Fact]
     public void BattleAnalyticsDependOnTheOpponentType()
     {
-        foreach (var (kind, told) in new[]
+        foreach (var (kind, expected) in new[]
         {
             (eAnaliticOpponentType.BOT, "Battle "), (eAnaliticOpponentType.FRIEND, "Friendly battle Source=friends "), (eAnaliticOpponentType.CLAN_BATTLE, "Friendly battle Source=clan "),
         })
         {
             m_Service.Take();
-            PlayerLifeTests.LoseBattle(m_Game, () => BattleAnalyzer.Inst.BattleStart("room", kind));
+            NewPlayerAnalyticsTests.LoseBattle(m_Game, () => BattleAnalyzer.Inst.BattleStart("room", kind));
             var events = m_Service.Take();
             Expect.Equal(("Battle tap", 2), (events[0], events.Length));
-            Expect.StartsWith(told + "Outcome=defeat Mana_used=0 Moves=0 Skipped moves=0 Time=", events[1]);
+            Expect.StartsWith(expected + "Outcome=defeat Mana_used=0 Moves=0 Skipped moves=0 Time=", events[1]);
         }
     }
 
@@ -98,9 +98,9 @@ public sealed class ReportedUseTests : IDisposable
     public void ClanKickIsntReportedAsLeaving()
     {
         m_Service.Take();
-        foreach (var (isKicked, told) in new[] { (true, "Kick off from clan"), (false, "Leave clan") })
+        foreach (var (isKicked, expected) in new[] { (true, "Kick off from clan"), (false, "Leave clan") })
         {
-            ClanMate chief = new(m_Game, told);
+            ClanMate chief = new(m_Game, expected);
             ClansManager.Inst.JoinClan(chief.Found("Oakshield", Clans.eClanType.OPEN), "", "", null);
             m_Game.RunUntil(static () => MyClan is not null);
             chief.Sync();
@@ -109,7 +109,7 @@ public sealed class ReportedUseTests : IDisposable
             else
                 ClansManager.Inst.LeaveClan(null);
             m_Game.RunUntil(static () => MyClan is null);
-            Expect.Equal(["Join clan", told], m_Service.Take());
+            Expect.Equal(["Join clan", expected], m_Service.Take());
         }
     }
 }

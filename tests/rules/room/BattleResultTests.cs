@@ -4,10 +4,9 @@ using Quillmark.Tests.Rules.Battles;
 
 namespace Quillmark.Tests.Rules.Rooms;
 
-public class ResultTests
+public class BattleResultTests
 {
     [Theory]
-    // Killed cards of both, seconds left, overtime.
     [InlineData(2, 1, 10, false, eGoalState.IN_PROCESS, ePlayer._END)]
     [InlineData(2, 1, 0, false, eGoalState.WIN, ePlayer.PLAYER_2)]
     [InlineData(1, 1, 0, false, eGoalState.DEAD_HEAT, ePlayer._END)]
@@ -16,7 +15,7 @@ public class ResultTests
     [InlineData(8, 8, 10, false, eGoalState.DEAD_HEAT, ePlayer._END)]
     [InlineData(1, 2, 10, true, eGoalState.WIN, ePlayer.PLAYER_1)]
     [InlineData(1, 1, 10, true, eGoalState.IN_PROCESS, ePlayer._END)]
-    public void ALeadWinsOnlyAtTheEndOrInTheOvertime(int killed1, int killed2, float time, bool isOvertime, eGoalState expected, ePlayer expectedWinner)
+    public void LeadInKillsWinsOnlyAtTheEndOrInOvertime(int killed1, int killed2, float secondsLeft, bool isOvertime, eGoalState expected, ePlayer expectedWinner)
     {
         var battle = new Battle();
         for (var i = 0; i < 9; i++)
@@ -25,7 +24,7 @@ public class ResultTests
         Kill("dwarf", killed2);
         battle.StartTurn(ePlayer.PLAYER_1);
         var gameData = new GameData(TimeProvider.System, ITutorial_forRoom.NONE);
-        gameData.SetGameRoomTime(time);
+        gameData.SetGameRoomTime(secondsLeft);
         Expect.Equal((expected, expectedWinner), (new GoalManager(battle.Model, gameData).IsSomePlayerWin(out var winner, isOvertime), winner));
 
         static string Name(string card, int i) => i == 0 ? card : card + (i + 1);

@@ -1,6 +1,6 @@
 namespace Quillmark.Tests.Client.Tutorials;
 
-public class RobotRunTests
+public class TutorialRobotTests
 {
     [Theory]
     [InlineData(true, "STEP\n", 2)]

@@ -5,10 +5,10 @@ using ICard = ProfConfig.ICard;
 namespace Quillmark.Tests.Rules.Config;
 
 /// <summary>
-/// Reads all members of the configuration, down to the last record, with every argument that the game uses. A new method with an
-/// unknown parameter fails here until its values are added.
+/// Reads the properties and calls the methods of the configuration, and of all records in it, with sample arguments. A new method whose
+/// parameters are unknown here causes an exception, until values for them are added.
 /// </summary>
-sealed class EveryAccessor(IQM_Config conf)
+sealed class WholeConfigReader(IQM_Config conf)
 {
     static readonly string[] s_Packs =
         ["battle_pack_1", "battle_pack_4", "holiday_pack_halloween", "holiday_pack_magic", "holiday_pack_christmas", "holiday_pack_new_year"];
@@ -22,6 +22,7 @@ sealed class EveryAccessor(IQM_Config conf)
 
     static IEnumerable<object> Numbers(int first, int last) => Enumerable.Range(first, last - first + 1).Cast<object>();
 
+    /// <summary>Returns the values with which a parameter is tested.</summary>
     IEnumerable<object> Values(object owner, MethodInfo method, ParameterInfo parameter) => (method.Name, parameter.Name) switch
     {
         (nameof(IClanRequestCards.GetDonateRewards), _) => [eCardRarity.COMMON, eCardRarity.RARE, eCardRarity.EPIC],
@@ -79,7 +80,7 @@ sealed class EveryAccessor(IQM_Config conf)
             return;
         foreach (var part in result.GetType().GetInterfaces().Where(part => part is { Namespace: nameof(ProfConfig), IsPublic: true } && part != typeof(IConf)))
             Read(part, result);
-        // Members that are not in the interfaces, because only the battle's rules use them.
+        // These classes have members that are not in the interfaces, because only the battle's rules use them.
         if (result is UltimateBase)
             Read(result.GetType(), result);
         if (result is ICard card && ModuleOf(card) is { } module)

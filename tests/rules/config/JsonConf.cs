@@ -4,8 +4,8 @@ using Quillmark.Documents;
 
 namespace Quillmark.Tests.Rules.Config;
 
-/// <summary>Single records with just the values that a test needs.</summary>
-static class Record
+/// <summary>Creates parts of the configuration from JSON texts that only contain the values that a test needs.</summary>
+static class JsonConf
 {
     sealed class Source(string json) : IConfDataObject
     {

@@ -8,8 +8,8 @@ using Season;
 
 namespace Quillmark.Tests.Rules.Net;
 
-/// <summary>Tests of the format of messages and stored data that earlier versions also use: it must be read, and written in the same way.</summary>
-public sealed class KeptFormTests
+/// <summary>Tests that messages and stored data are still read and written in the format of earlier versions.</summary>
+public sealed class FormatCompatibilityTests
 {
     static readonly DateTime s_Now = new(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
     static readonly ISeasons s_Seasons = new ProfileEventManager_server.SeasonsFake();
@@ -47,7 +47,7 @@ public sealed class KeptFormTests
             "AgALAQEJAgAGA2FkYQEJAQEABQAAAA==");
         Clan(new ReqModifyHeader("We", eClanType.CLOSE, new(7), 300, "FR"),
             "AwALDAEBBwAAAAIJBQAGAldlAQsCAgAHAAAAAwAsAQAABAYCRlI=");
-        Clan(new AnsJoin(AnsJoin.eResult.JOIN, KeptFormTests.Clan),
+        Clan(new AnsJoin(AnsJoin.eResult.JOIN, FormatCompatibilityTests.Clan),
             "AwALGQEBBwAAAAIJAgALAAEJDAAGAmMxAQYDT0FLAgYJT2Frc2hpZWxkAwsBBAAJAAAABQAXAAAABgCQAQAABwYCREUIAPRHAAAJAGhCAAAKAAUAAAALBAAAAD8=");
         Clan(new ReqSend(new BlockKick("a", "b", Member())),
             "AwALAQEBBwAAAAIJAQAJBQIGAWEDBgFiBAsABQsFBgkBAAkJAAYCdTEBBgVUaWxkYQILAQMAhAMAAAQLAQUCAGDBRjVc3wgGAAQAAAAHCgEJAgAAR1EAAAEAAwAAAAgCAGDBRjVc3wg=");
@@ -67,7 +67,7 @@ public sealed class KeptFormTests
         }
     }
 
-    /// <summary>The host refuses messages with reported faults. Otherwise it would take default values for what the sender wanted.</summary>
+    /// <summary>The host rejects messages in which faults are reported. Otherwise it would use default values instead of those that the sender meant.</summary>
     [Fact]
     public void TextInANumberArrayIsReported()
     {
@@ -79,7 +79,7 @@ public sealed class KeptFormTests
     }
 
     [Fact]
-    public void StoredMailboxNewsKeepsItsFormat()
+    public void StoredClanNoticeKeepsItsFormat()
     {
         var stored = """
             {"header":{"clan_id":"c1","clan_publicid":"OAK","clan_name":"Oakshield","clan_type":"BY_INVITE","clan_icon":9,"clan_member_count":23,"rating_for_enter":400,"country":"DE","clan_rating":18420,"rating_next_season":17000,"season":5,"join_index":0.5},

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Quillmark.Tests.Rules.Net;
 
-public class NetWordsTests
+public class PackageAndVersionTests
 {
     enum eKey { A }
 
@@ -35,6 +35,6 @@ public class NetWordsTests
     [Theory]
     [InlineData("1.2", "1.2.0", false), InlineData("1.2.0", "1.2", true), InlineData("1.2", "1.2", true), InlineData("1.10", "1.9.9", true),
      InlineData("2.0", "1.9", true), InlineData("1.2.3", "1.2.4", false), InlineData("1", "1.0", null), InlineData("1.2.3.4", "1.0", null)]
-    public void VersionsCompare(string mine, string minimum, bool? isEnough) =>
+    public void VersionsAreComparedNumberByNumber(string mine, string minimum, bool? isEnough) =>
         Expect.Equal(isEnough, AppVersion.Parse(mine)?.IsMoreOrEqualThan(AppVersion.Parse(minimum)!));
 }

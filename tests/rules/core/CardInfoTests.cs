@@ -2,7 +2,7 @@ using ProfConfig;
 
 namespace Quillmark.Tests.Rules;
 
-public class DescriptorTests
+public class CardInfoTests
 {
     sealed class Collector : ILocalPlayer
     {

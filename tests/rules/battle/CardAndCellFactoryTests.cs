@@ -1,6 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
-public class KindTests
+public class CardAndCellFactoryTests
 {
     [Fact]
     public void EveryCardAndCellTypeHasAClass()

@@ -5,18 +5,18 @@ using static JXAnalitics.eJXAnaliticSystem;
 
 namespace Quillmark.Tests.Client.Analytics;
 
-/// <summary>Tests of all analytics events of a new player, from the first start to the second day.</summary>
-public sealed class PlayerLifeTests : IDisposable
+/// <summary>Tests of the analytics events that a new player's game sends, from its first start to the second day.</summary>
+public sealed class NewPlayerAnalyticsTests : IDisposable
 {
-    /// <summary>Parameters whose values are compared as well, because they tell one use of an event from another.</summary>
-    static readonly HashSet<string> s_Telling =
+    /// <summary>Parameters whose values are compared too, because they distinguish different uses of the same event.</summary>
+    static readonly HashSet<string> s_ComparedParameters =
     [
         "qm_battle_count_per_session", "qm_ab_test_marker", "qm_find_card_source", "qm_battle_result", "qm_opponent_type", "qm_chest_name", "qm_opening_chest_type",
         "qm_chest_receive_source", "qm_gold_target", "qm_crystal_target", "qm_tutorial_step", "qm_quest_len_days", "qm_quest_len_sessions", "qm_is_have_chest",
         "packageType", "product_name", "af_content_id", "Outcome", "Chest_id", "Offer_id", "Section", "type", "success",
     ];
 
-    // In the order in which they are sent. Events without a service's name are for DELTA_DNA.
+    // Groups of events, in the order in which they are sent. Events without the name of a service are for DELTA_DNA.
     static readonly string[] s_Start = ["DEV_TO_DEV log", "DEV_TO_DEV version", "DEV_TO_DEV start", "FLURRY session", "FLURRY user", "version", "start"];
     static readonly string[] s_StartOfAttribution = ["APPS_FLYER user", "APPS_FLYER uninstall_tracking", "APPS_FLYER key", "APPS_FLYER app", "APPS_FLYER start"];
     static readonly string[] s_User = ["DEV_TO_DEV user", "DEV_TO_DEV user_property"];
@@ -27,19 +27,19 @@ public sealed class PlayerLifeTests : IDisposable
     static readonly string[] s_NewQuest = ["qmQuestStart", "qmQuestIdleDay 1", "qmQuestIdleSession 1"];
     static readonly string[] s_OldQuest = ["qmQuestIdleDay 1", "qmQuestIdleSession 2"];
 
-    readonly IJX_Analitics m_Usual = JX_Analitics.Inst;
-    readonly IServiceRecorder m_UsualRecorder = ServiceRecorder.Inst;
+    readonly IJX_Analitics m_PreviousAnalytics = JX_Analitics.Inst;
+    readonly IServiceRecorder m_PreviousRecorder = ServiceRecorder.Inst;
     readonly MemoryRecorder m_Recorder = new();
 
-    /// <summary>Events that are sent among the others, and compared separately.</summary>
+    /// <summary>Values of events that are sent at various times between the others, and therefore compared separately.</summary>
     readonly List<object?> m_Stages = [], m_Steps = [], m_Loading = [], m_Drawn = [], m_Found = [];
 
-    public PlayerLifeTests() => ServiceRecorder.Inst = m_Recorder;
+    public NewPlayerAnalyticsTests() => ServiceRecorder.Inst = m_Recorder;
 
-    public void Dispose() => (JX_Analitics.Inst, ServiceRecorder.Inst) = (m_Usual, m_UsualRecorder);
+    public void Dispose() => (JX_Analitics.Inst, ServiceRecorder.Inst) = (m_PreviousAnalytics, m_PreviousRecorder);
 
-    /// <summary>Compares all events since the last call, in their order. Equal ones in a row are counted.</summary>
-    void Check(params string[] told) => Expect.Equal(string.Join("\n", told), string.Join("\n", Count(Take())));
+    /// <summary>Compares the events since the last call, in their order. Several equal events in a row are written as one, with their number.</summary>
+    void Check(params string[] expected) => Expect.Equal(string.Join("\n", expected), string.Join("\n", Count(Take())));
 
     List<string> Take()
     {
@@ -53,7 +53,7 @@ public sealed class PlayerLifeTests : IDisposable
             }
             if (call.Service == DELTA_DNA && call.Name.StartsWith("qm", StringComparison.Ordinal) && call.Name != "qmBattleAnalize")
                 game.Add(call.Name);
-            var (apart, key) = call.Name switch
+            var (separateList, key) = call.Name switch
             {
                 "qmTutorialNew" => (m_Stages, "qm_tutorial_stage"),
                 "tutorial" => (m_Steps, "step"),
@@ -62,10 +62,10 @@ public sealed class PlayerLifeTests : IDisposable
                 "qmChristmasObjAdd" => (m_Found, "qm_pumkin_count"),
                 _ => (null, ""),
             };
-            if (apart is not null)
-                apart.Add(call[key]);
+            if (separateList is not null)
+                separateList.Add(call[key]);
             else
-                lines.Add(string.Join(" ", [.. call.Service == DELTA_DNA ? (string[])[] : [$"{call.Service}"], call.Name, .. call.Parameters.Where(static p => s_Telling.Contains(p.Key)).Select(static p => $"{p.Value}")]));
+                lines.Add(string.Join(" ", [.. call.Service == DELTA_DNA ? (string[])[] : [$"{call.Service}"], call.Name, .. call.Parameters.Where(static p => s_ComparedParameters.Contains(p.Key)).Select(static p => $"{p.Value}")]));
         }
         m_Recorder.Calls.Clear();
         Expect.Equal(game, passed);
@@ -81,7 +81,7 @@ public sealed class PlayerLifeTests : IDisposable
         }
     }
 
-    static IEnumerable<string> Times(int count, params string[] told) => Enumerable.Repeat(told, count).SelectMany(static lines => lines);
+    static IEnumerable<string> Repeat(int count, params string[] events) => Enumerable.Repeat(events, count).SelectMany(static lines => lines);
 
     static string[] Begin(string opponent, int deck, int collection) =>
     [
@@ -105,12 +105,12 @@ public sealed class PlayerLifeTests : IDisposable
             $"qmBattleComplateNew {result} BOT", $"qmBattleComplate {result}", $"qmBattleCompleteTiles {result} x{deck}", "qmBattleUseNextButton",
             $"qmNormalBattleComplete {result}", $"qmNormalBattleCompleteVer2 {result}", $"DEV_TO_DEV progression_end {result == "WIN"}", $"DEV_TO_DEV Battle {outcome}",
             "qmBattleAnalize",
-            .. If(hasChest, $"qmReceiveChest {reward?.pr_Chest} BATTLE"), .. If(reward?.pr_Gold > 0, "qmGoldInc INC_BATTLE"),
-            .. If(game.Profile.pr_UserRating.pr_Value != rating, "qmTropheyChange"), $"qmBattleRewardWithChest {hasChest}",
+            .. LineIf(hasChest, $"qmReceiveChest {reward?.pr_Chest} BATTLE"), .. LineIf(reward?.pr_Gold > 0, "qmGoldInc INC_BATTLE"),
+            .. LineIf(game.Profile.pr_UserRating.pr_Value != rating, "qmTropheyChange"), $"qmBattleRewardWithChest {hasChest}",
         ];
     }
 
-    static string[] If(bool isTold, string line) => isTold ? [line] : [];
+    static string[] LineIf(bool condition, string line) => condition ? [line] : [];
 
     [Fact]
     public void AnalyticsEventsAreSentOnceAndInOrder()
@@ -122,7 +122,7 @@ public sealed class PlayerLifeTests : IDisposable
         Check(
         [
             .. s_Start, "newPlayerN", .. s_StartOfAttribution, "APPS_FLYER newPlayer", .. s_User, "qmBattleCountPerSession 0", .. s_Game,
-            .. Times(6, "DEV_TO_DEV Tile got", "qmFindNewTile INIT"),
+            .. Repeat(6, "DEV_TO_DEV Tile got", "qmFindNewTile INIT"),
             .. s_WonTutorial, "qmTutorial TUT1_BATTLE_2", .. s_WonTutorial, .. Reward("TRAINING", "TUT1_OPEN_FIRST_CHEST"),
 
             "qmTutorial TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChest TUT1_OPEN_FIRST_CHEST2", "qmTutorialUnlockChestNew",
@@ -135,9 +135,9 @@ public sealed class PlayerLifeTests : IDisposable
             .. TutorialBattle("TRAINING", "TUT1_BATTLE_4"), .. TutorialBattle("TRAINING", "TUT1_BATTLE_5"), .. TutorialBattle("TRAINING", "TUT1_ENTER_PLAYER_NAME"),
             "DEV_TO_DEV Change character tap", "qmTutorial TUT1_BATTLE_6", .. TutorialBattle("GOLDEN", "TUT1_FINAL_CHEST"),
 
-            "qmGoldInc INC_BATTLE_CHEST", "qmCrystalInc INC_BATTLE_CHEST", .. Times(5, "DEV_TO_DEV Tile got", "qmFindNewTile CHEST"),
+            "qmGoldInc INC_BATTLE_CHEST", "qmCrystalInc INC_BATTLE_CHEST", .. Repeat(5, "DEV_TO_DEV Tile got", "qmFindNewTile CHEST"),
             "qmArenaChangeMax", "qmArenaChange", "qmTutorial COMPLETE", "APPS_FLYER complete_tutorial", "qmTutorialComplete",
-            .. Times(3, s_NewQuest),
+            .. Repeat(3, s_NewQuest),
         ]);
         Expect.Equal(Enum.GetValues<eAnaliticTutorialSteps>().Where(static s => s is < eAnaliticTutorialSteps.TUT2_BATTLE_1 or eAnaliticTutorialSteps.TUTORIAL_COMPLETE)
             .Select(static s => s.ToString()), m_Stages);
@@ -190,7 +190,7 @@ public sealed class PlayerLifeTests : IDisposable
         Check("qmGoldInc INC_QUESTS", "gamecurrenciesPurchase createClan", "APPS_FLYER gamecurrenciesPurchase createClan", "DEV_TO_DEV in_game_purchase GOLD.DEC_CREATE_CLAN",
             "qmGoldDec DEC_CREATE_CLAN", "DEV_TO_DEV Join clan");
 
-        // The game starts again in the same program, and its profile is another object.
+        // The game restarts in the same process, with a new object for the profile.
         ConcreteLoading.ReloadGame();
         game.RunUntil(static () => StartedGame.Scene != "MainMenu");
         game.RunTo("MainMenu");
@@ -202,14 +202,14 @@ public sealed class PlayerLifeTests : IDisposable
         Check(
         [
             .. s_Start, "day1Retention", .. s_StartOfAttribution, "APPS_FLYER retention_1", "APPS_FLYER second_sessions_on_install", "APPS_FLYER day1Retention", .. s_User,
-            "qmReceiveChest WOODEN FREE_CHEST", "qmBattleCountPerSession 0", .. s_Game, .. Times(3, s_NewQuest),
+            "qmReceiveChest WOODEN FREE_CHEST", "qmBattleCountPerSession 0", .. s_Game, .. Repeat(3, s_NewQuest),
         ]);
         Restart(game);
-        Check([.. s_Start, .. s_StartOfAttribution, .. s_User, "qmBattleCountPerSession 0", .. s_Game, .. Times(3, s_OldQuest)]);
+        Check([.. s_Start, .. s_StartOfAttribution, .. s_User, "qmBattleCountPerSession 0", .. s_Game, .. Repeat(3, s_OldQuest)]);
         Expect.Empty(game.Asserts);
     }
 
-    /// <summary>Restarts the game as a new process, which creates its services anew.</summary>
+    /// <summary>Restarts the game like a new process, with new analytics services.</summary>
     static void Restart(StartedGame game, TimeSpan away = default)
     {
         game.Kill(away);
@@ -252,7 +252,7 @@ public sealed class PlayerLifeTests : IDisposable
             game.Run(60);
             Expect.True(Clock.Time < 1800, log);
         }
-        // The first offer comes as soon as the menu is quiet.
+        // The first offer of the shop appears as soon as no window is open in the menu.
         game.RunUntil(() => game.Profile.pr_Shop.pr_BattlePacks.pr_ActiveBattlePack is not null);
         game.Run(60);
         game.RunTo("MainMenu");
