@@ -3,6 +3,7 @@ using GameRoom;
 using static Game.eBotMode;
 using static Prof.eTutorialState;
 
+/// <summary>The second variant of the tutorial, with four battles.</summary>
 public sealed partial class TutorialGlobalMediator_2 : ITutorialGlobalMediator
 {
     public eTutorialMode pr_TutorialMode => eTutorialMode.TUTORIAL_2;

@@ -2,7 +2,7 @@ partial class Tutorial1_level1
 {
     const string KILL = "Tutorial1_kill";
 
-    /// <summary>Points at the first of the opponent's skulls to break.</summary>
+    /// <summary>Frame around the skull that has broken because the player has killed the first enemy card.</summary>
     [Template(KILL)]
     static SceneObject KillLayout()
     {

@@ -2,10 +2,12 @@ partial class TutorialHintCard
 {
     const float WIDTH = 1101;
     const float HEIGHT = 368;
-    const float PLACE = -418;
+    const float CARD_Y = -418;
 
-    // Where the tails point: the end of the fuse, and the drop beside the mana.
+    /// <summary>Position of the end of the fuse, at which the card's tail points.</summary>
     const float FUSE_X = 200;
+
+    /// <summary>Position of the drop beside the mana bar, at which the card's tail points.</summary>
     const float MANA_X = -504;
 
     [Template("TutorialFuse")]
@@ -28,7 +30,7 @@ partial class TutorialHintCard
     static SceneObject New<T>(string name, string picture, float tailX) where T : TutorialHintCard, new()
     {
         var root = UiRect.New(name, WIDTH, HEIGHT);
-        root.Rect!.AnchoredPosition = new(0, PLACE);
+        root.Rect!.AnchoredPosition = new(0, CARD_Y);
         root.Add<OpacityGroup>();
         UiParts.Drawing("Back", "tooltip", root, WIDTH, HEIGHT).CornerScale = 1.28f;
         UiParts.Drawing("Tail", "tooltip_tail", root, 112).At(tailX, -24, 0.5f, 0);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace MainMenuTutorial;
 
-/// <summary>The mentor says goodbye and leaves a golden chest.</summary>
+/// <summary>The last state of the first tutorial: the mentor says goodbye and gives the player a golden chest.</summary>
 public sealed class Tut1_State_FinalChest() : BaseState(eTutorialState.TUT1_FINAL_CHEST)
 {
     const int WINS = 6;
