@@ -1,3 +1,4 @@
+/// <summary>Gives access to the social network.</summary>
 public static class FB
 {
     static IFB? m_Inst;
