@@ -4,7 +4,7 @@ public sealed partial class QuestNotification : Component
     const float SHOW_HIDE_TIME = 0.3f;
     const float FILL_TIME = 0.5f;
     const float WAITING_TIME = 0.5f;
-    const float HIDDEN = 220;
+    const float HIDDEN_Y = 220;
 
     public Image m_QuestTypeImg = null!;
     public LanguageStr m_QuestName = null!;
@@ -19,7 +19,7 @@ public sealed partial class QuestNotification : Component
     public static void Create(eQuest quest, int countBefore, int countAfter, SceneObject parent, Action? onShowComplete)
     {
         var popup = Templates.Copy<QuestNotification>("QuestNotification", parent)!;
-        popup.Object.LocalPosition = new(0, HIDDEN, 0);
+        popup.Object.LocalPosition = new(0, HIDDEN_Y, 0);
         popup.Init(quest, countBefore, countAfter, onShowComplete);
     }
 
@@ -30,7 +30,7 @@ public sealed partial class QuestNotification : Component
         m_QuestName.SetNewTextId(Quest.GetNameId(quest));
         SetFill(countBefore);
         Slide(0, () => m_Interp.Count(countBefore, countAfter, FILL_TIME, SetFill,
-            () => m_Interp.Timer(WAITING_TIME, () => Slide(HIDDEN, () =>
+            () => m_Interp.Timer(WAITING_TIME, () => Slide(HIDDEN_Y, () =>
             {
                 Object.Destroy();
                 onShowComplete?.Invoke();
