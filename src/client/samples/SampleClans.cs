@@ -20,7 +20,7 @@ static class SampleClans
     /// <summary>Views of the menu's social page, each with its open tab.</summary>
     static readonly (string Name, int Tab, bool IsMember)[] s_Pages = [("Join", 0, false), ("Filters", 0, false), ("NoClans", 0, false), ("Create", 1, false), ("Chat", 0, true), ("Battles", 0, true), ("Search", 1, true), ("Locked", 0, false)];
 
-    /// <summary>Name of windows whose second tab is shown.</summary>
+    /// <summary>A window with this name is filled so that it shows its second tab.</summary>
     const string SECOND_TAB = "SecondTab";
 
     /// <summary>Adds a template for each view, such as "Social/Chat".</summary>

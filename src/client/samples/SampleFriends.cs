@@ -38,7 +38,7 @@ static class SampleFriends
         window.Get<RewardForJoiningFriendWindow>()?.Init(s_Rows[0].pr_UserName, 25, null);
     }
 
-    /// <summary>A friend who is online, with the battle that he is fighting; null if there is none.</summary>
+    /// <summary>A friend who is online. The data of his battle is null if he is not fighting.</summary>
     sealed record UserOnline(string pr_UserId, IWatchRoomData? pr_WatchRoomData) : IUserOnline;
 
     /// <summary>Reports that two of the sample players are online.</summary>

@@ -4,10 +4,10 @@ partial class SettingsWindow
 
     const float ROW_WIDTH = 1037, ROW_HEIGHT = 186;
 
-    /// <summary>Width of a tile, two of which fill a row.</summary>
+    /// <summary>Width of a tile that fills half a row.</summary>
     const float HALF_ROW_WIDTH = 509;
 
-    /// <summary>Distance of such a tile's middle from the middle of the window.</summary>
+    /// <summary>Distance between the middle of a tile that fills half a row and the middle of the window.</summary>
     const float HALF_ROW_X = 264;
 
     /// <summary>Position of the row with the player's name and the language.</summary>

@@ -56,6 +56,7 @@ partial class GameTutorialMediator
         void Instantiate_TutorialFuse2(Action? onComplete);
     }
 
+    /// <summary>Gives the script access to the battle's interface, and creates its hints.</summary>
     sealed class Context(GameTutorialMediator mediator, IGameplayMediatorClient_forTutorial gameplayMediator, TutorialSwitches switches) : IContext
     {
         readonly BattleHud m_Hud = mediator.m_Hud;
