@@ -18,10 +18,10 @@ public sealed class SampleBattle : Component
     /// <summary>Half the height of the visible part of the battlefield.</summary>
     public float m_HalfHeight;
 
-    /// <summary>Cards of the lower side, with the cells on which they appear. If there are none, the side has a random deck.</summary>
+    /// <summary>The player's cards, with the cells on which they appear. If there are none, he has a random deck.</summary>
     public (eCard Card, int X, int Y)[] m_PlayerCards = [];
 
-    /// <summary>Cards of the upper side, with the cells on which they appear. If there are none, the side has a random deck.</summary>
+    /// <summary>The opponent's cards, with the cells on which they appear. If there are none, he has a random deck.</summary>
     public (eCard Card, int X, int Y)[] m_EnemyCards = [];
 
     public eUltimate m_Ultimate = eUltimate.METEOR_RAIN;

@@ -110,7 +110,7 @@ partial class SettingsWindow
         });
     }
 
-    /// <summary>Locks the input and shows a loading icon until the games account has answered.</summary>
+    /// <summary>Locks the input and shows a loading icon. The caller must release the lock when the answer has arrived.</summary>
     TimedInputLock HoldForGPlay(double patience = ACCOUNT_TIMEOUT)
     {
         ShowWaiting(m_GPlayButtonsSwitcher, m_GPlayWaiting);

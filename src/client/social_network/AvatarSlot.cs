@@ -1,7 +1,7 @@
 /// <summary>Shows a player's picture, which is given by its address. While it is loading, or if there is none, an empty slot is shown.</summary>
 public sealed class AvatarSlot : Component
 {
-    /// <summary>Prefix of an address that refers to a picture of the game instead of a web page. The name of its sprite follows.</summary>
+    /// <summary>Prefix of an address that refers to a picture of the game instead of a file on the web. The name of the picture's sprite follows.</summary>
     const string PORTRAIT_PREFIX = "portrait:";
 
     /// <summary>The allowed sprites begin with one of these: the pictures of cards, and those of the king and the queen.</summary>

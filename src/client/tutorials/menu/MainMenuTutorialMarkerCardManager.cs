@@ -6,7 +6,7 @@ public interface IMainMenuTutorialMarkerCardManager
     bool IsPossibleCreate(string id);
 
     /// <summary>Creates a marker, unless there is already one with this id.</summary>
-    /// <param name="owner">The object with which the marker can be removed again.</param>
+    /// <param name="owner">The object that must later be passed to <see cref="Destroy"/> to remove the marker.</param>
     /// <param name="delegateBtn">The button that is clicked by a tap on the tutorial's hand.</param>
     void Create(object owner, string id, SceneObject fingerPos, JXButton delegateBtn);
 
