@@ -29,7 +29,7 @@ public abstract class ScrollArea : Component, IDrag, IWheel
     const int MAX_ROUNDS = 4;
 
     /// <summary>Drag events that arrived while <see cref="DragEnabled"/> is false, with the vertical position of the pointer.</summary>
-    readonly List<(DragStep Act, float At)> m_QueuedDrag = [];
+    readonly List<(DragStep Step, float At)> m_QueuedDrag = [];
     float m_Offset;
     float m_ShownOffset = float.NaN;
 
