@@ -4,8 +4,8 @@ namespace JXAnalitics;
 public interface IJX_Analitics
 {
     /// <summary>
-    /// Tells the services who the player is. Only the first call has an effect. Until then, everything else is dropped, except calls of
-    /// methods with "Static" in their name.
+    /// Tells the services who the player is. Only the first call has an effect. Before that, nothing is passed on to the services, except by
+    /// the methods with "Static" in their name.
     /// </summary>
     void Init(string userId, string publicId, DateTime? dtCreation);
 

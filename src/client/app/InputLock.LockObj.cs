@@ -1,6 +1,6 @@
 partial class InputLock
 {
-    /// <summary>The locks on one channel.</summary>
+    /// <summary>The locks on one channel of the player's input, such as gestures.</summary>
     public interface ILockObj
     {
         int Count { get; }

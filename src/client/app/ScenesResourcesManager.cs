@@ -18,7 +18,7 @@ public interface IScenesResourcesManager
 
 public sealed class ScenesResourcesManager : Component, IScenesResourcesManager
 {
-    /// <summary>The load or unload of one scene.</summary>
+    /// <summary>Loads or unloads one resource scene.</summary>
     sealed class LoadObj(string resourceName, bool isUnload)
     {
         public bool pr_IsStarted { get; private set; }

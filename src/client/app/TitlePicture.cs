@@ -9,7 +9,7 @@ public sealed class TitlePicture : Component
     /// <param name="Size">Scale of the SVG drawing.</param>
     record struct Part(string Sprite, float X, float Y, float Size, Motion Motion);
 
-    // From back to front.
+    // The parts, from back to front.
     static readonly Part[] s_Parts =
     [
         new("TitleSky", 0, 0, 1, Motion.None),

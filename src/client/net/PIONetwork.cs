@@ -33,7 +33,7 @@ public partial class PIONetwork : Component, INetworkInternalInstance, INet
         if (m_Inst.Current != this)
             return;
         NetConfig.Pump();
-        // An error ends the connection, so there is nothing more to check. Without a listener, it would be lost.
+        // After an error there is no connection left to check. Without a listener, a new error would be lost.
         if (m_IsError || ev_OnError is null)
             return;
         if (NetConfig.RemoveStaleBackend())

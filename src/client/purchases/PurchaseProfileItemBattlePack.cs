@@ -1,6 +1,7 @@
 using System.Globalization;
 using JXAnalitics;
 
+/// <summary>Gives the player the content of a battle pack.</summary>
 public sealed class PurchaseProfileItemBattlePack : PurchaseProfileItemPack, IPurchaseProfileItemBattlePack
 {
     readonly IBattlePack m_BattlePack;

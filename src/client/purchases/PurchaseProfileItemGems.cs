@@ -1,5 +1,6 @@
 using JXAnalitics;
 
+/// <summary>Gives the player the gems that he has bought.</summary>
 public sealed class PurchaseProfileItemGems(IGemsSlot slot) : PurchaseProfileItemBase, IPurchaseProfileItemGems
 {
     public override string pr_Id => slot.pr_Id;

@@ -9,6 +9,7 @@ public sealed class LobbyWorkerClient(eLobbyWorkerKey kind, Action<NetMessage, u
     /// <summary>Number of the last request. Starts at random, because an answer to a request from before a restart of the game may still arrive.</summary>
     static uint s_LastNumber = (uint)Random.Shared.Next();
 
+    /// <summary>A request that waits for its answer, or for its turn to be sent.</summary>
     sealed class Request(Func<NetMessage> build, byte[] content)
     {
         public readonly uint Number = ++s_LastNumber;

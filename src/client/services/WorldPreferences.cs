@@ -10,7 +10,7 @@ public static class WorldPreferences
     /// <summary>Name of the preference with the prefix of the current world.</summary>
     const string WORLD = "WORLD";
 
-    /// <summary>Name of the preference that is set if <see cref="IsFromFirstVersions"/> was true when the player entered a world.</summary>
+    /// <summary>Name of the preference that is set when the preferences from the first versions are assigned to a world.</summary>
     const string FROM_FIRST_VERSIONS = "WORLD_FROM_FIRST_VERSIONS";
 
     /// <summary>Beginning of the names of stored inbox messages. They are deleted when the player changes the world, because the host can send them again.</summary>

@@ -6,6 +6,7 @@ namespace Quillmark.Tests.Client.Analytics;
 /// <summary>Tests of the events that report the steps of the game's start, and each loss of the connection.</summary>
 public sealed class DiagnosticsTests : IDisposable
 {
+    /// <summary>A logger that records its events.</summary>
     sealed class Sink(List<string> records) : ISysLog
     {
         public void Log(string eventName, JsonObject param) => records.Add($"{eventName} {param.ToJsonString()}");
@@ -13,6 +14,7 @@ public sealed class DiagnosticsTests : IDisposable
         public void RemoveLogger(ISysLog logger) => throw new NotSupportedException();
     }
 
+    /// <summary>An analytics service that records its events.</summary>
     sealed class Service(List<string> events) : JX_Analitics.IConcreteAnalitic
     {
         public eJXAnaliticSystem pr_System => eJXAnaliticSystem.DEV_TO_DEV;

@@ -49,7 +49,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void EachTextFileBelongsToALanguageWithItsOwnName()
+    public void EachTextFileHasALanguageWithAUniqueName()
     {
         using var asserts = Assert.Capture();
         var names = StringManagerMediator.pr_Languages.Select(StringManagerMediator.GetLanguageName).ToArray();

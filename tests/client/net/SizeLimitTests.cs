@@ -11,7 +11,7 @@ using Quillmark.Tests.Client.Profiles;
 namespace Quillmark.Tests.Client.Net;
 
 /// <summary>
-/// Tests that the size limits of stored rows are high enough. An honest player who reached one could not save any more. So each limit must
+/// Tests that the size limits of stored rows are high enough. An honest player who reached such a limit could not save any more. So each limit must
 /// be well above the largest row that years of play, friends and clans can create.
 /// </summary>
 public sealed class SizeLimitTests : IDisposable
@@ -41,7 +41,7 @@ public sealed class SizeLimitTests : IDisposable
 
     static int SizeOf(IDataObject row) => DocumentBinary.Write(((PIODataObject)row).GetSelfObj()).Length;
 
-    /// <summary>Checks that the row could be larger by this factor.</summary>
+    /// <summary>Checks that the row could still be stored if it were larger by this factor.</summary>
     static void CheckLimit(string table, IDataObject row, double factor)
     {
         var size = (int)(factor * SizeOf(row));

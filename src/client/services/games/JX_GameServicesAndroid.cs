@@ -1,6 +1,9 @@
 namespace JXGameServices;
 
-/// <summary>Stores the id of the signed-in account on this device, so that the next start signs the player in without asking.</summary>
+/// <summary>
+/// The player's account on the simulated gaming platform. Its id is stored on this device, so that the next start signs the player in
+/// without asking.
+/// </summary>
 public sealed class JX_GameServicesAndroid(string playerPrefsPrefix, GamesPlatform platform) : IJXGameServices
 {
     readonly string m_PPAccountKey = playerPrefsPrefix + "_GOOGLE_PLAY_ACCOUNT";

@@ -9,7 +9,7 @@ public interface ILinkCodeContainer
 
 public delegate void dOnAccountBinderProcLink(bool isSuccess, IProfile? profile);
 
-/// <summary>Lets several devices use the same profile, by a code that one device shows and the other one asks for.</summary>
+/// <summary>Lets several devices use the same profile. For this, the player enters a code from one device on the other one.</summary>
 public interface ILinkCodeAccountBinder
 {
     void Init(INet net, IProfileManager profileManager);
