@@ -1,4 +1,4 @@
 namespace Quillmark.Engine;
 
-/// <summary>Clips everything below to its rectangle; nested ones intersect.</summary>
+/// <summary>Clips the object and its subtree to the object's rectangle. Nested rectangles intersect.</summary>
 public sealed class ClipRect : Component;

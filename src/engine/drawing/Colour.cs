@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quillmark.Engine;
 
-/// <summary>Four float channels; clamped only when drawn.</summary>
+/// <summary>A colour. Its channels are from 0 to 1, but may exceed this range until it is drawn.</summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static Colour White { get; } = new(1, 1, 1);

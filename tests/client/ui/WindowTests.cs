@@ -180,7 +180,7 @@ public sealed class WindowTests : IDisposable
     public void BackKeyClosesWindowsThenFullScreenThenOffersToQuit()
     {
         const int f11 = 1 << 30 | 68;
-        m_Host.PressRaw(f11, 68, held: 0, "");
+        m_Host.PressRaw(f11, 68, modifiers: 0, "");
         var (a, b) = (Open("a"), Open("b"));
         m_Host.PressBack();
         m_Host.Run(60);
