@@ -92,12 +92,14 @@ public sealed class RecipeBook
     Recipe Read(Block block, Dictionary<string, Block> others, string instruments)
     {
         var lines = new List<RecipeLine>();
-        for (var from = block; ;)
+        var from = block;
+        for (var copied = 0; ; copied++)
         {
             lines.InsertRange(0, from.Lines);
             if (from.Like == "")
                 break;
-            if (!others.TryGetValue(from.Like, out var next) || lines.Count > 1000)
+            // More copies than sounds mean that the sounds refer to each other in a circle.
+            if (!others.TryGetValue(from.Like, out var next) || copied > others.Count)
                 throw new RecipeException(block.Name, $"there is no sound '{from.Like}' to be like");
             from = next;
         }
