@@ -45,7 +45,7 @@ sealed class FrameBenchmark() : WindowBenchmark(framesInTurn: 50, warmTurns: 20,
 
     protected override void RunFrame() => RunEngine();
 
-    protected override void RunOtherFrame()
+    protected override void RunComparedFrame()
     {
         GraphicsDevice.Clear(Color.Black);
         m_Batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone);
@@ -60,7 +60,7 @@ sealed class FrameBenchmark() : WindowBenchmark(framesInTurn: 50, warmTurns: 20,
 
     protected override void Report()
     {
-        double ours = Part(Times, 0.5), bare = Part(OtherTimes, 0.5);
+        double ours = Percentile(Times, 0.5), bare = Percentile(ComparedTimes, 0.5);
         Console.WriteLine($"{Painter.Quads} quads in {Painter.Calls} calls, {Times.Count} frames each");
         Console.WriteLine($"bare loop {1000 * bare:0} µs, our layer {1000 * ours:0} µs");
         Console.WriteLine($"A frame of our layer takes {ours / bare:0.00} times as long as a bare loop with the same quads (goal: at most 1.5)"

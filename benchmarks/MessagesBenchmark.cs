@@ -5,9 +5,9 @@ using System.Text.Json.Serialization;
 namespace Quillmark.Benchmarks;
 
 /// <summary>Compares how fast a record of 40 values is serialized and read back as a <see cref="NetMessage"/> and as JSON.</summary>
-static partial class Messages
+static partial class MessagesBenchmark
 {
-    const int WARM_UPS = 10;
+    const int WARM_UP_ROUNDS = 10;
     const int ROUNDS = 25;
     const int REPEATS = 20_000;
 
@@ -18,7 +18,8 @@ static partial class Messages
         User, Name, Clan, Country, IsWin, IsBot, IsTutorial, IsOnline, Start, End, Skill,
     }
 
-    internal sealed record Record
+    /// <summary>The 40 values, such as a message of the game could contain.</summary>
+    internal sealed record Values
     {
         public int Id, Level, Arena, Rating, Gold, Gems, Kills, Losses, Turns, Moves, Combo, Points, Seed, Version;
         public float Mana, Health, Damage, Healed, Speed, Time, Left, Coef, Winrate;
@@ -31,10 +32,10 @@ static partial class Messages
 
     // Uses generated code, which is the fastest way that the JSON library offers.
     [JsonSourceGenerationOptions(IncludeFields = true)]
-    [JsonSerializable(typeof(Record))]
-    sealed partial class RecordContext : JsonSerializerContext;
+    [JsonSerializable(typeof(Values))]
+    sealed partial class ValuesContext : JsonSerializerContext;
 
-    static readonly Record s_Record = new()
+    static readonly Values s_Values = new()
     {
         Id = 70213, Level = 7, Arena = 3, Rating = 412, Gold = 1250, Gems = 36, Kills = 5, Losses = 2,
         Turns = 14, Moves = 51, Combo = 4, Points = 980, Seed = 521288629, Version = 76,
@@ -48,23 +49,23 @@ static partial class Messages
         Skill = 1512.75,
     };
 
-    static readonly Record s_Read = new();
+    static readonly Values s_ReadValues = new();
 
     public static void Measure(string[] args)
     {
-        var asMessage = Write(s_Record);
-        var asJson = JsonSerializer.SerializeToUtf8Bytes(s_Record, RecordContext.Default.Record);
-        Read(asMessage, s_Read);
-        if (s_Read != s_Record || JsonSerializer.Deserialize(asJson, RecordContext.Default.Record) != s_Record)
-            throw new InvalidOperationException("The record did not come back whole.");
+        var asMessage = Write(s_Values);
+        var asJson = JsonSerializer.SerializeToUtf8Bytes(s_Values, ValuesContext.Default.Values);
+        Read(asMessage, s_ReadValues);
+        if (s_ReadValues != s_Values || JsonSerializer.Deserialize(asJson, ValuesContext.Default.Values) != s_Values)
+            throw new InvalidOperationException("The values have changed on the way.");
 
         var message = new List<double>();
         var json = new List<double>();
         long messageAllocated = 0, jsonAllocated = 0;
-        for (var round = 0; round < WARM_UPS + ROUNDS; round++)
+        for (var round = 0; round < WARM_UP_ROUNDS + ROUNDS; round++)
         {
-            message.Add(Time(MessageThereAndBack, out messageAllocated));
-            json.Add(Time(JsonThereAndBack, out jsonAllocated));
+            message.Add(Time(WriteAndReadMessage, out messageAllocated));
+            json.Add(Time(WriteAndReadJson, out jsonAllocated));
         }
 
         var (messageTime, jsonTime) = (Median(message), Median(json));
@@ -87,18 +88,18 @@ static partial class Messages
         return elapsed.TotalNanoseconds / REPEATS;
     }
 
-    static void MessageThereAndBack() => Read(Write(s_Record), s_Read);
+    static void WriteAndReadMessage() => Read(Write(s_Values), s_ReadValues);
 
-    static void JsonThereAndBack()
+    static void WriteAndReadJson()
     {
-        // Copies the record first, because the message is also created anew each time.
-        var bytes = JsonSerializer.SerializeToUtf8Bytes(s_Record with { }, RecordContext.Default.Record);
-        JsonSerializer.Deserialize(bytes, RecordContext.Default.Record);
+        // Copies the values first, because the message is also created anew each time.
+        var bytes = JsonSerializer.SerializeToUtf8Bytes(s_Values with { }, ValuesContext.Default.Values);
+        JsonSerializer.Deserialize(bytes, ValuesContext.Default.Values);
     }
 
-    static double Median(List<double> times) => times.Skip(WARM_UPS).Order().ElementAt(ROUNDS / 2);
+    static double Median(List<double> times) => times.Skip(WARM_UP_ROUNDS).Order().ElementAt(ROUNDS / 2);
 
-    static byte[] Write(Record record)
+    static byte[] Write(Values record)
     {
         var message = new Msg<eKey>();
         message.Set(eKey.Id, record.Id);
@@ -144,7 +145,7 @@ static partial class Messages
         return message.ToByteArray();
     }
 
-    static void Read(byte[] bytes, Record record)
+    static void Read(byte[] bytes, Values record)
     {
         var message = NetMessage.CreateMessage<eKey>(bytes)!;
         record.Id = message.GetInt(eKey.Id);
