@@ -4,8 +4,8 @@ using Quillmark.Tests.Rules.Bots;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// Measures how many battles of two bots one core runs per second. Both bots replay the recording of each move; one of them gets it
-/// serialized, as over a network. With the argument "presets", it compares the strength of the bots' presets instead.
+/// Measures how many battles of two bots one core runs per second. Both bots replay the recording of each move; one of them gets
+/// it serialized, as over a network. With the argument "presets", it compares the strength of the bots' presets instead.
 /// </summary>
 static class BattlesBenchmark
 {

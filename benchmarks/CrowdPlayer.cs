@@ -34,7 +34,9 @@ sealed class CrowdPlayer : IDisposable
     int m_SearchCount;
 
     /// <param name="roundTrips">Receives the round-trip times of moves, and of the pings of <see cref="MeasureRoundTrip"/>, in milliseconds.</param>
-    /// <param name="localPort">Unencrypted port on which the account is created, because the number of new accounts from a remote address is limited.</param>
+    /// <param name="localPort">
+    /// Unencrypted port on which the account is created, because the number of new accounts from a remote address is limited.
+    /// </param>
     public CrowdPlayer(JoinFile host, int localPort, string device, IQM_Config config, Random random, List<double> roundTrips)
     {
         (m_Host, m_Device, m_Config, m_Random, m_RoundTrips) = (host, device, config, random, roundTrips);
@@ -52,7 +54,10 @@ sealed class CrowdPlayer : IDisposable
     public bool IsLoggedIn => m_Lobby is not null;
     public bool IsFighting => m_Battle is not null;
 
-    /// <summary>Returns a handler that passes on the value of an answer. If the login fails, the player tries it again a little later, as in the game.</summary>
+    /// <summary>
+    /// Returns a handler that passes on the value of an answer. If the login fails, the player tries it again a little later, as
+    /// in the game.
+    /// </summary>
     Action<Answer<T>> OnSuccess<T>(Action<T> use) => answer =>
     {
         if (answer.Error is null)
@@ -163,7 +168,10 @@ sealed class CrowdPlayer : IDisposable
         }
     }
 
-    /// <summary>Pings the battle's room, which answers at once. The round trip takes about as long as that of a move, but can be measured more often.</summary>
+    /// <summary>
+    /// Pings the battle's room, which answers at once. The round trip takes about as long as that of a move, but can be measured
+    /// more often.
+    /// </summary>
     public void MeasureRoundTrip()
     {
         if (m_Battle is null || m_PingSentTime != 0 || Stopwatch.GetElapsedTime(m_LastMeasuredPing) < s_MeasuringInterval)

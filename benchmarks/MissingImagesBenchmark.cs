@@ -9,8 +9,9 @@ using static MainMenuHorizontalScroll;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// Counts the frames in which an image is missing because it is shown for the first time, and not rendered yet: in the first lesson, on
-/// all pages of the main menu, and at a new arena. Arguments: window sizes such as 576x1024; by default a portrait and a landscape one.
+/// Counts the frames in which an image is missing because it is shown for the first time, and not rendered yet: in the first
+/// lesson, on all pages of the main menu, and at a new arena. Arguments: window sizes such as 576x1024; by default a portrait and
+/// a landscape one.
 /// </summary>
 sealed class MissingImagesBenchmark
 {

@@ -5,8 +5,8 @@ using ProfConfig;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// Measures time and allocations of the battle rules on one core: moves, copies of the model, snapshots, and iterations of a move in
-/// which all cards wait.
+/// Measures time and allocations of the battle rules on one core: moves, copies of the model, snapshots, and iterations of a move
+/// in which all cards wait.
 /// </summary>
 static class MovesBenchmark
 {

@@ -34,7 +34,7 @@ sealed class PlainSocketEcho : IDisposable
         m_NearStream.ReadByte();
     }
 
-    /// <summary>Measures a round trip every 20 ms for the given time. Returns the results in milliseconds.</summary>
+    /// <summary>Measures a round trip about every 20 ms for the given time. Returns the results in milliseconds.</summary>
     public Task<List<double>> MeasureRoundTrips(TimeSpan duration) => Task.Factory.StartNew(() =>
     {
         var trips = new List<double>();

@@ -146,8 +146,8 @@ static class StoreBenchmark
     }
 
     /// <summary>
-    /// Measures a round trip many times without pauses, and then with pauses, after which threads sleep and caches are cold. Returns both
-    /// medians. The number of calls stays below the host's limit of messages.
+    /// Measures a round trip many times without pauses, and then with pauses, after which threads sleep and caches are cold.
+    /// Returns both medians. The number of calls stays below the host's limit of messages.
     /// </summary>
     static string MeasureMedian(Action trip)
     {

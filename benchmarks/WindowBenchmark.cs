@@ -7,8 +7,8 @@ using Core = Quillmark.Engine.Engine;
 namespace Quillmark.Benchmarks;
 
 /// <summary>
-/// Compares the times of two kinds of frames, which take turns in one window. Only measures the time that the program itself needs for
-/// a frame, without the graphics device.
+/// Base class of benchmarks that compare two kinds of frames, which take turns in one window. Only measures the time that the
+/// program itself needs for a frame, without the graphics device.
 /// </summary>
 abstract class WindowBenchmark : Microsoft.Xna.Framework.Game
 {
