@@ -7,6 +7,7 @@ using Deffered;
 /// </summary>
 public sealed partial class RewardFlyObject : Component
 {
+    /// <summary>The kinds of rewards that can fly to their counter.</summary>
     public enum eRewardType
     {
         COINS = 0,

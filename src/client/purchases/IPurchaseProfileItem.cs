@@ -37,7 +37,7 @@ public interface IPurchaseProfileItemPack : IPurchaseProfileItem
 /// <summary>A purchase of a battle pack, which the player is offered once in an arena.</summary>
 public interface IPurchaseProfileItemBattlePack : IPurchaseProfileItemPack;
 
-/// <summary>A purchase of the pack that is offered during a seasonal event.</summary>
+/// <summary>A purchase of the pack that is offered during a holiday event.</summary>
 public interface IPurchaseProfileItemHolidayPack : IPurchaseProfileItemPack;
 
 /// <summary>Gives the player what he has bought.</summary>

@@ -122,7 +122,7 @@ public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME)
         public int pr_ChestFreeOpenTicks => dataObject.ForcedGetInt("open_ticks");
     }
 
-    /// <summary>The settings of the chest that a player fills with crowns from battles.</summary>
+    /// <summary>The settings of the skull chest, which a player fills with skulls from battles.</summary>
     public sealed class KingChestConfig(IDataObject dataObject) : IKingChestConfig
     {
         public int pr_ChestKingCrownMax => dataObject.ForcedGetInt("crown_max");

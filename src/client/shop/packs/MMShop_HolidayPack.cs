@@ -1,6 +1,6 @@
 using HolidayPack;
 
-/// <summary>Shows the row of the seasonal event's pack (a special offer) in the shop while such a pack is on sale.</summary>
+/// <summary>Shows the row of the holiday event's pack (a special offer) in the shop while such a pack is on sale.</summary>
 public sealed class MMShop_HolidayPack : Component
 {
     public SceneObject m_Container = null!;
