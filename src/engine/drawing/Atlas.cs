@@ -105,7 +105,7 @@ sealed class PlacedImage(AtlasSpot spot, Texture2D texture, float u, float v, fl
     /// <summary>Number of the frame in which the picture was placed.</summary>
     public readonly long FirstFrame = frame;
 
-    /// <summary>Number of the last frame in which the picture was drawn.</summary>
+    /// <summary>Number of the last frame in which the picture was needed.</summary>
     public long LastFrame = frame;
 
     public bool IsText;

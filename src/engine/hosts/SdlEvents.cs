@@ -87,7 +87,7 @@ static unsafe partial class SdlEvents
                 InputState.ReportComposed(TextOf(e));
                 break;
             case TEXT_INPUT:
-                ReportText(TextOf(e), Sdl.HeldKeys());
+                ReportText(TextOf(e), Sdl.GetModifiers());
                 break;
             case KEY_DOWN:
                 ReportKey(*(int*)(e + 20), *(int*)(e + 16), *(ushort*)(e + 24), isRepeated: e[13] != 0);

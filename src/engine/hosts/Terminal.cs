@@ -40,7 +40,7 @@ public static partial class Terminal
         if (OperatingSystem.IsWindows())
             MessageBoxW(0, text, title, ERROR_BOX);
         else if (Sdl.IsThere)
-            Sdl.ShowFault(title, text);
+            Sdl.ShowError(title, text);
     }
 
     /// <summary>

@@ -112,7 +112,7 @@ public sealed partial class WindowHost
         long m_Started;
         long m_LastFrame;
         long m_NextFrame;
-        int m_EmptyFrames;
+        int m_EmptyFramesShown;
         bool m_IsFull, m_WasMacFull;
         ScreenBox m_TextPlace;
 
@@ -125,7 +125,7 @@ public sealed partial class WindowHost
                 m_Statistics = new(file);
             var size = options.Size ?? default;
             if (m_RestoresPlace)
-                (m_Corner, size) = WindowPlace.Find(Sdl.FreeScreens);
+                (m_Corner, size) = WindowPlace.Find(Sdl.UsableAreas);
             _ = new GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
@@ -174,9 +174,9 @@ public sealed partial class WindowHost
 
         protected override void Draw(GameTime gameTime)
         {
-            if (m_EmptyFrames < s_EmptyFrames.Length)
+            if (m_EmptyFramesShown < s_EmptyFrames.Length)
             {
-                GraphicsDevice.Clear(s_EmptyFrames[m_EmptyFrames++]);
+                GraphicsDevice.Clear(s_EmptyFrames[m_EmptyFramesShown++]);
                 return;
             }
             if (FrameLength is null)
@@ -261,8 +261,8 @@ public sealed partial class WindowHost
         void RestorePlace()
         {
             // On Linux, the border widths are still 0 here. This is correct, because Window.Position then refers to the corner of the border.
-            var (top, left, bottom, right) = Sdl.FrameOf(Window.Handle);
-            var free = Sdl.FreeScreen(Sdl.ScreenOf(Window.Handle));
+            var (top, left, bottom, right) = Sdl.GetBorders(Window.Handle);
+            var free = Sdl.GetUsableArea(Sdl.GetScreen(Window.Handle));
             var size = Window.ClientBounds;
             var (x, y) = m_Corner ?? (free.X + (free.Width - left - right - size.Width) / 2, free.Y + Math.Max(0, free.Height - top - bottom - size.Height) / 2);
             Window.Position = new(x + left, y + top);
@@ -274,7 +274,7 @@ public sealed partial class WindowHost
         {
             if (!m_RestoresPlace || m_IsFull || MacScreen.IsFull)
                 return;
-            var (top, left, _, _) = Sdl.FrameOf(Window.Handle);
+            var (top, left, _, _) = Sdl.GetBorders(Window.Handle);
             var (place, size) = (Window.Position, Window.ClientBounds);
             WindowPlace.Keep(new(place.X - left, place.Y - top, size.Width, size.Height), Sdl.IsMaximised(Window.Handle));
         }

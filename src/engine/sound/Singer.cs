@@ -90,14 +90,14 @@ public static class Singer
             var time = start / (float)Stereo.RATE;
             while (at + 1 < script.Count && script[at + 1].Time <= time)
                 at++;
-            var (begun, aim, target) = script[at];
+            var (begun, targetPitch, target) = script[at];
 
             Follow(ref f1, target.F1, 0.16f);
             Follow(ref f2, target.F2, 0.12f);
             Follow(ref f3, target.F3, 0.12f);
             Follow(ref breath, target.Breath, 0.2f);
             Follow(ref hissLevel, target.Hiss, 0.35f);
-            Follow(ref pitch, aim, 0.07f);
+            Follow(ref pitch, targetPitch, 0.07f);
             var nextVoice = voice;
             Follow(ref nextVoice, target.Voice * (1 - 0.3f * Math.Min(1, (time - begun) * 2)), target == s_Closed ? 0.025f : 0.15f);
 
