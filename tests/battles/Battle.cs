@@ -14,7 +14,7 @@ namespace Quillmark.Tests.Rules.Battles;
 /// var battle = new Battle().Put("GOBLIN", 0, 2).Put("dwarf", 3, 2, health: 50);
 /// battle.Swipe("GOBLIN", eDir.RIGHT);
 /// Expect.Equal("GOBLIN 2,1 100 | dwarf 3,2 40", battle.Cards);
-/// Expect.Equal(["Damage dwarf 40 GOBLIN"], battle.Log.Of("OnDamage"));
+/// Expect.Equal(["Damage dwarf 40 GOBLIN"], battle.Log.Events("OnDamage"));
 /// </code></example>
 public sealed class Battle
 {

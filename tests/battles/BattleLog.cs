@@ -9,6 +9,7 @@ public sealed class BattleLog
     /// <summary>A command of a turn that takes more iterations is considered endless.</summary>
     const int MAX_ITERATIONS = 20_000;
 
+    /// <summary>An event as text, with the command and the iteration in which it occurred.</summary>
     sealed record Entry(eTurnCommand Command, int Iteration, string Event, string Text);
 
     readonly List<Entry> m_Entries = [];

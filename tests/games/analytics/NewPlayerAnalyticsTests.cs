@@ -93,7 +93,7 @@ public sealed class NewPlayerAnalyticsTests : IDisposable
     static string[] TutorialBattle(string chest, string state) => [.. Begin("TUTORIAL_BOT", 6, 6), .. s_WonTutorial, "qmBattleAnalize", .. Reward(chest, state)];
 
     /// <summary>The events from the tap on the battle button until the player is back in the menu.</summary>
-    /// <param name="reward">Null if the player has surrendered.</param>
+    /// <param name="reward">The battle's reward; null if the player has surrendered.</param>
     static string[] Battle(StartedGame game, IBattleFinalReward? reward, int rating)
     {
         var deck = game.Profile.pr_CardStack.GetCur()!.pr_Cards.Length;

@@ -30,6 +30,7 @@ public sealed class CardTurnTracerTests : IDisposable
         m_Hubs.GetInterface<ITurnEventsWrite>().OnCardsCanMakeMoves(
             [.. cards.Select(card => new Moving(card.Player, card.Id, [.. card.Ways.Select(way => way.Dir)], [.. card.Ways.Select(way => way.Result)]))]);
 
+    /// <summary>A card with its possible moves.</summary>
     sealed record Moving(ePlayer pr_Player, int pr_Id, eDir[] pr_Directions, eMovingCardPotentialResult[] pr_MoveResults) : IMovingCard;
 
     [Fact]

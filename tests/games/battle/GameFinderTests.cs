@@ -86,6 +86,7 @@ public sealed class GameFinderTests
         Expect.Equal(reports, capture.Count);
     }
 
+    /// <summary>Reports a friendly battle to the clan that the test provides.</summary>
     sealed class Chat(IClanDynamic clan) : ClanWatchInfoController(7, new BattleRoomMetaData((INet)(object)DispatchProxy.Create<INet, OneRoom>()), eBattleWatchState.SERVER, "r1")
     {
         protected override IClanDynamic Clan => clan;

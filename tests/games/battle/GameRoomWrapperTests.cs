@@ -4,6 +4,7 @@ namespace Quillmark.Tests.Client.Battles;
 
 public class GameRoomWrapperTests : IGameCardsSniffer, IGameFocusTracer
 {
+    /// <summary>A room that only sends messages and changes its state when the test calls it.</summary>
     sealed class Room(bool isVirtual) : IRoom
     {
         public eRoomState m_State = eRoomState.CONNECTED;

@@ -309,7 +309,7 @@ public sealed class RoadToBattleTests
 
     /// <summary>The friend's client chooses the id of the battle's room, which may be the same each time.</summary>
     [Fact]
-    public void EachBattleWithAFriendCountsForQuests()
+    public void EachBattleWithAFriendAdvancesQuests()
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");

@@ -4,6 +4,7 @@ namespace Quillmark.Tests.Client.Net;
 
 public sealed class LobbyTests
 {
+    /// <summary>A lobby room that records the requests, and only answers when the test calls it.</summary>
     sealed class Room : IRoom
     {
         eRoomState m_State = eRoomState.CONNECTED;

@@ -203,6 +203,7 @@ public sealed class UntrustedRowTests : IDisposable
         }
     }
 
+    /// <summary>Lets the replay TV show this battle.</summary>
     sealed class OneBattle(IBattleRecord record) : ITVQuillerWindow_loader
     {
         public bool pr_IsLoadComplete => true;
@@ -210,6 +211,7 @@ public sealed class UntrustedRowTests : IDisposable
         public void Dispose() { }
     }
 
+    /// <summary>Lets events be written to this mailbox.</summary>
     sealed class OneMailbox(IDataObject mailbox) : IEventsDataLoader
     {
         public void LoadEventsDataObject(dOnEventsDataLoaderLoadComplate clbk) => clbk(false, mailbox);

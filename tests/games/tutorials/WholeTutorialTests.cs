@@ -170,7 +170,7 @@ public sealed class WholeTutorialTests : IDisposable
             Tap(240);
         m_Game.Run(400 * 60);
         var battle = Scenes.FindComponent<GameplayMediatorClient>()!;
-        // If the player loses this battle, it starts again.
+        // The player may also lose this battle, because he can then repeat it.
         for (var end = Clock.Time + 900; Scenes.FindComponent<FinalFightWindow>() is null && StartedGame.Scene == "Game"; Tap(60))
         {
             ExpectProgress(Clock.Time < end);

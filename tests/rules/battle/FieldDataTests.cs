@@ -20,6 +20,7 @@ public class FieldDataTests
         }
     }
 
+    /// <summary>A player in the tutorial, who has three cards on the field.</summary>
     sealed class Beginner : ILocalPlayer
     {
         public bool pr_IsTutorialComplete => false;

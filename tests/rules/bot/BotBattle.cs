@@ -158,6 +158,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         }
     }
 
+    /// <summary>The profile with which a bot takes part in the battle.</summary>
     sealed record Profile(string pr_UserName, KeyValuePair<eCard, int>[] Cards, KeyValuePair<eCard, int>[] Deck, int pr_UserArena, eUltimate pr_Ultimate) : IBattleProfile
     {
         public eAvatar pr_Avatar => eAvatar.QUEEN;

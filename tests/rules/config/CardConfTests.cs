@@ -66,6 +66,7 @@ public class CardConfTests
         Expect.Equal(eCard.SYS_IMP, conf.GetCard(eCard.SYS_IMP)!.pr_CardType);
     }
 
+    /// <summary>A player who has not completed the tutorial.</summary>
     sealed class Novice : ILocalPlayer
     {
         public bool pr_IsTutorialComplete => false;

@@ -27,7 +27,7 @@ public class ClansConfTests
     }
 
     [Fact]
-    public void JoinIndexOfAClanDependsOnItsMemberCount()
+    public void ClanIsRecommendedAccordingToItsMemberCount()
     {
         using var asserts = Assert.Capture();
         Expect.Equal([2.5f, 1.5f, 0], new[] { 10, 11, 51 }.Select(m_Conf.GetClanJoinIndexByUsersCount));

@@ -7,6 +7,7 @@ namespace Quillmark.Tests.Rules.Config;
 /// <summary>Creates parts of the configuration from JSON texts that only contain the values that a test needs.</summary>
 static class JsonConf
 {
+    /// <summary>Returns the same JSON text for each part of the configuration.</summary>
     sealed class Source(string json) : IConfDataObject
     {
         public void Load(string name, dOnConfDataObjectLoad clbk) => clbk(true, new PIODataObject(DocumentJson.Read(json)));

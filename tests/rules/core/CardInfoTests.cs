@@ -4,6 +4,7 @@ namespace Quillmark.Tests.Rules;
 
 public class CardInfoTests
 {
+    /// <summary>A player whose elf has reached level 7.</summary>
     sealed class Collector : ILocalPlayer
     {
         public int GetCardLevel(eCard card) => card == eCard.ELF ? 7 : 1;

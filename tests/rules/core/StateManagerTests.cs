@@ -9,6 +9,7 @@ public class StateManagerTests
         public readonly List<string> Log = [];
     }
 
+    /// <summary>A state that records its begin and end, and can change to the next state as soon as it begins.</summary>
     sealed class Step(string id, Func<Step?>? next = null) : State<string, Context, Step>(id)
     {
         protected override void Init_w()

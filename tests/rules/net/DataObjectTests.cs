@@ -177,6 +177,7 @@ public class DataObjectTests
         public void Answer(BackendError? error) => m_Done!(error);
     }
 
+    /// <summary>Records the reported errors. A stale save is not reported to the user.</summary>
     sealed class Handler : IPIODataErrorHandler
     {
         public readonly List<eNetworkError> Errors = [];

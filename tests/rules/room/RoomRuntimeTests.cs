@@ -34,6 +34,7 @@ public class RoomRuntimeTests
         }
     }
 
+    /// <summary>A database that always returns what the test has prepared.</summary>
     sealed class Database : IRoomDatabase
     {
         public IDataObject?[]? m_Answer;

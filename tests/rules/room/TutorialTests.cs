@@ -5,12 +5,14 @@ namespace Quillmark.Tests.Rules.Rooms;
 
 public class TutorialTests
 {
+    /// <summary>A tutorial that deals the player's cards later, and gives the opponent a short first turn.</summary>
     sealed class Script : ITutorial_forRoom
     {
         public void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, BattleEnvironment rules) => room.m_IsTutorial1 = true;
         public bool pr_IsOpponentsFirstTurnShort => true;
     }
 
+    /// <summary>A tutorial that can announce the fight.</summary>
     sealed class StartFightTutorial(bool isAnnounced) : ITutorial_forRoom
     {
         public bool IsNeedToShowStartFightWindow(eBotMode botMode) => isAnnounced;
