@@ -41,7 +41,7 @@ sealed class CrowdPlayer : IDisposable
     {
         (m_Host, m_Device, m_Config, m_Random, m_RoundTrips) = (host, device, config, random, roundTrips);
         m_IntervalFactor = 0.9 + random.NextDouble() / 5;
-        var localHost = host with { Ways = [new("127.0.0.1", localPort)], Certificate = null };
+        var localHost = host with { Addresses = [new("127.0.0.1", localPort)], Fingerprint = null };
         m_Access = new(() => m_Link = new((Identity.Id is null ? localHost : host).Connect()));
         Login();
     }

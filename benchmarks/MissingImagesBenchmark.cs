@@ -85,7 +85,7 @@ sealed class MissingImagesBenchmark
     static void RunPart(HostOptions options, bool isLesson)
     {
         Log.ToConsole = false;
-        ConcreteLoading.StartsAt = isLesson ? null : eTutorialState.COMPLETE;
+        ConcreteLoading.NewPlayerTutorialState = isLesson ? null : eTutorialState.COMPLETE;
         PIONetwork.NetConfig.OpenBackend = static environment =>
         {
             var world = World.Open(new() { Folder = Path.Combine(Folders.Home, "world"), Content = Folders.Content, GameId = PIONetwork.NetConfig.GetServerName(environment) });

@@ -216,7 +216,7 @@ abstract class ScriptedPlayer(int seed, int battles, double skill) : IDisposable
                 Move(battle);
         }
         m_Battles.Add((arena, bot, BattleFinalRewardSession.Inst.Get()!.pr_IsWin));
-        RoadToBattleTests.Leave(m_Game);
+        MenuToBattleTests.CloseResult(m_Game);
         GoToMenu();
     }
 

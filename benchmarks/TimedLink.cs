@@ -22,7 +22,7 @@ sealed class TimedLink(ILink link) : ILink
     public bool IsClosed => link.IsClosed;
     public bool IsCongested => link.IsCongested;
     public long Traffic => link.Traffic;
-    public bool IsHalfway => link.IsHalfway;
+    public bool IsTransferring => link.IsTransferring;
     event Action? ILink.Relieved { add => link.Relieved += value; remove => link.Relieved -= value; }
     public void Release(int size) => link.Release(size);
     public void Close() => link.Close();

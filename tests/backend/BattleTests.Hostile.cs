@@ -285,7 +285,7 @@ partial class BattleTests
         Expect.InRange(Sent(6) - spectatorsBefore, 10 * (Sent(5) - playersBefore), 30 * (Sent(5) - playersBefore));
         Expect.NotEqual(playersBefore, Sent(5));
 
-        long Sent(int lastByte) => -m_World.Host.ResourceLimiter.AddressGroupOf($"203.0.113.{lastByte}").Line.Left(m_World.Host.Loop.Now);
+        long Sent(int lastByte) => -m_World.Host.ResourceLimiter.GetAddressLimits($"203.0.113.{lastByte}").Bandwidth.GetTokens(m_World.Host.Loop.Now);
     }
 
     [Fact]

@@ -296,7 +296,7 @@ public sealed partial class BattleTests : IDisposable
         DocumentObject profile = new() { { "prof_cards", cards }, { "prof_card_stack", new DocumentObject { { "stack_0", new DocumentObject { { "cards", new DocumentArray { "ELF", "ELF", "NINJA" } } } } } } };
         var deck = new StoredBattleProfile(profile, m_World.Host).pr_Deck;
         Expect.Equal([eCard.ELF, eCard.GENIE], deck[..2]);
-        Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card.IsPlayers()));
+        Expect.Equal(config.pr_Card.pr_CardStackConf.pr_MaxCardsCount, deck.Distinct().Count(card => card.IsCollectible()));
     }
 
     [Fact]

@@ -267,7 +267,7 @@ public sealed partial class ClanTests : IDisposable
         member.Ask(new ReqGift(eCard.DWARF, 4, chief.Id));
         m_World.Run(15);
         string[] givers = [];
-        m_World.Host.Store.Load(Clan.CHAIN_TABLE, clan, (stored, _) => givers = [.. stored!.Read()["gifts"].Object!.Keys]);
+        m_World.Host.Store.Load(Clan.CHAT_TABLE, clan, (stored, _) => givers = [.. stored!.Read()["gifts"].Object!.Keys]);
         m_World.Host.Store.Submit();
         m_World.Run();
         Expect.Equal([member.Id], givers);
@@ -551,7 +551,7 @@ public sealed partial class ClanTests : IDisposable
         m_World.Run();
         m_World.Run(30 * 86400);
         Expect.Equal(clans, founded);
-        m_World.Host.Clans.Renew();
+        m_World.Host.Clans.UpdateOldRatings();
         m_World.Host.Store.Submit();
         int[] outdated = [.. Enumerable.Range(0, 4 * clans).Select(_ =>
         {
@@ -596,7 +596,7 @@ public sealed partial class ClanTests : IDisposable
         int CountInvitations()
         {
             var count = 0;
-            m_World.Host.Store.Ask(false, static file => file.Keys(ClanDirectory.CONTRACT_TABLE).Count, (found, _) => count = found);
+            m_World.Host.Store.Ask(false, static file => file.Keys(ClanDirectory.INVITATION_TABLE).Count, (found, _) => count = found);
             m_World.Host.Store.Submit();
             m_World.Run();
             return count;

@@ -81,7 +81,7 @@ public class FuzzTests
         var links = new List<MemoryLink>();
         using var access = new BackendAccess(() =>
         {
-            (var client, var host) = MemoryLink.Make();
+            (var client, var host) = MemoryLink.CreatePair();
             links.Add(host);
             return client;
         });
@@ -108,8 +108,8 @@ public class FuzzTests
         using BackendAccess access = new(() => new SocketLink("127.0.0.1", ((IPEndPoint)host.LocalEndpoint).Port));
         access.Authenticate("", "", "", "", static _ => { });
         using var link = await host.AcceptTcpClientAsync();
-        var frame = new byte[4 + Frame.HEAD_SIZE + size];
-        BinaryPrimitives.WriteInt32LittleEndian(frame, Frame.HEAD_SIZE + size);
+        var frame = new byte[4 + Frame.KIND_AND_NUMBER_SIZE + size];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, Frame.KIND_AND_NUMBER_SIZE + size);
         frame[4] = (byte)FrameKind.RoomMessage;
         var batch = Enumerable.Repeat(frame, 40).SelectMany(static f => f).ToArray();
         var sent = Task.Run(async () =>

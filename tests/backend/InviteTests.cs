@@ -143,7 +143,7 @@ public sealed class InviteTests : IDisposable
         challenger.Invite(ReqInit.eInviteType.DIRECTION);
         Expect.Equal(("DIRECTION:Me", before), (owner.ReadNews(), GetBandwidthLeft()));
 
-        long GetBandwidthLeft() => m_World.Host.ResourceLimiter.AddressGroupOf("203.0.113.5").Line.Left(m_World.Host.Loop.Now);
+        long GetBandwidthLeft() => m_World.Host.ResourceLimiter.GetAddressLimits("203.0.113.5").Bandwidth.GetTokens(m_World.Host.Loop.Now);
     }
 
     [Fact]

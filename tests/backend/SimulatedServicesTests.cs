@@ -94,7 +94,7 @@ public sealed class SimulatedServicesTests : IDisposable
         m_World.Run(1);
         m_World.Address = "203.0.113.5";
         IBackendClient[] crowd = [.. Enumerable.Range(0, 101).Select(_ => Enter("BUY GOLD"))];
-        m_World.Address = MemoryLink.HERE;
+        m_World.Address = MemoryLink.LOCAL_ADDRESS;
         m_World.Run(1);
         var late = Enter("Late");
         Expect.Equal((true, false), Find());

@@ -149,7 +149,7 @@ public sealed class StoreTests : IDisposable
             store.Create("t", "young", new() { { "age", 8 }, { "name", "a" } }, (_, _) => { });
         }
         Expect.Equal(["young", "old"], Order(s_Tables));
-        Expect.Equal(["old", "young"], Order([new("t", new IndexDefinition("ByAge", "age") { IsFalling = true })]));
+        Expect.Equal(["old", "young"], Order([new("t", new IndexDefinition("ByAge", "age") { IsDescending = true })]));
 
         string[] Order(TableDefinition[] tables)
         {

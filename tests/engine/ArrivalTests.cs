@@ -28,18 +28,18 @@ public sealed class ArrivalTests : IDisposable
         New("icon_gold", stage);
         Expect.Equal("icon_gold", GetVisibleSprites());
 
-        m_Host.Painter.Unmade.Add("panel");
+        m_Host.Painter.MissingSprites.Add("panel");
         var window = UiRect.New("Window", 0, 0, stage);
         New("lock", New("panel", window));
         Expect.Equal("icon_gold", GetVisibleSprites());
         // An element that is added to a window which is still hidden is not shown either.
         New("icon_gem", window);
         Expect.Equal("icon_gold", GetVisibleSprites());
-        m_Host.Painter.Unmade.Clear();
+        m_Host.Painter.MissingSprites.Clear();
         Expect.Equal("icon_gold panel lock icon_gem", GetVisibleSprites());
 
         // The visible window stays visible. Only a new row stays hidden until its image is ready or a second has passed, each time that it appears.
-        m_Host.Painter.Unmade.Add("row_own");
+        m_Host.Painter.MissingSprites.Add("row_own");
         var row = UiRect.New("Row", 0, 0, window);
         New("mentor", New("row_own", row));
         Expect.Equal("icon_gold panel lock icon_gem", GetVisibleSprites());
@@ -69,8 +69,8 @@ public sealed class ArrivalTests : IDisposable
 
         var play = NewButton("play ", stage);
         Click();
-        m_Host.Painter.Unmade.Add("lock");
-        m_Host.Painter.Unmade.Add("panel");
+        m_Host.Painter.MissingSprites.Add("lock");
+        m_Host.Painter.MissingSprites.Add("panel");
         // An icon on the button that is not ready doesn't keep the button from being clicked.
         New("lock", play);
         Click();
@@ -78,7 +78,7 @@ public sealed class ArrivalTests : IDisposable
         NewButton("buy ", New("panel", stage));
         Click();
         Expect.Equal("play play ", clicked);
-        m_Host.Painter.Unmade.Clear();
+        m_Host.Painter.MissingSprites.Clear();
         Click();
         Expect.Equal("play play buy ", clicked);
     }
@@ -86,7 +86,7 @@ public sealed class ArrivalTests : IDisposable
     [Fact]
     public void LastFrameStaysVisibleUntilTheNewSceneHasItsImages()
     {
-        m_Host.Painter.Unmade.Add("panel");
+        m_Host.Painter.MissingSprites.Add("panel");
         Scenes.Register("Two", static () =>
         {
             New("icon_gold", UiRect.New("First", 0, 0));
@@ -94,9 +94,9 @@ public sealed class ArrivalTests : IDisposable
         });
         Scenes.Load("Two", single: true);
         Expect.Equal("", GetVisibleSprites());
-        Expect.True(DrawList.KeepsPicture);
-        m_Host.Painter.Unmade.Clear();
+        Expect.True(DrawList.IsNewSceneHidden);
+        m_Host.Painter.MissingSprites.Clear();
         Expect.Equal("icon_gold panel", GetVisibleSprites());
-        Expect.False(DrawList.KeepsPicture);
+        Expect.False(DrawList.IsNewSceneHidden);
     }
 }

@@ -213,7 +213,7 @@ public sealed class DeviceTests : IDisposable
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        Web.AsksAnywhere = false;
+        Web.AllowsAnyAddress = false;
         var request = Web.GetPicture(string.Format(address, ((IPEndPoint)server.LocalEndpoint).Port));
         await WaitFor(request);
         Expect.Contains("is no address", request.Error);

@@ -141,7 +141,7 @@ public sealed class FrameTests : IDisposable
             }
         }
 
-        IEnumerator WaitFor(StepTask other)
+        IEnumerator WaitFor(Coroutine other)
         {
             yield return Wait.For(other);
             m_Notes.Add("resumed");

@@ -48,7 +48,7 @@ public sealed class KeyframeTests : IDisposable
         m_Player.Play("turn");
         Expect.Equal((100, 1, 0), (m_Head.Object.LocalPosition.Y, m_Head.Alpha, m_Head.Colour.G));
         m_Host.Run(3, 0.25);
-        Expect.Equal(90, m_Head.Object.LocalTurn);
+        Expect.Equal(90, m_Head.Object.LocalRotation);
     }
 
     [Fact]

@@ -168,7 +168,7 @@ partial class ClanRoom
                 Answer(new AnsBattleShare(false, record is null ? 0 : quota.SecondsToNextShare));
                 return;
             }
-            clan.Push(new BlockBattleShare(UserId, record, request.pr_Message.Cut(ClanTexts.LONGEST_MESSAGE)));
+            clan.Push(new BlockBattleShare(UserId, record, request.pr_Message.Cut(ClanTexts.MAX_MESSAGE_LENGTH)));
             room.Save(isSaved => Answer(new AnsBattleShare(isSaved)));
         });
     }

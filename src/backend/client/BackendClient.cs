@@ -178,7 +178,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
             OpenLink();
         var now = m_Clock.GetTimestamp();
         m_Session?.UpdateLastSign(now);
-        if (m_Session is { Link.IsHalfway: true } session && m_Clock.GetElapsedTime(session.LastSign, now) < s_StallTimeout)
+        if (m_Session is { Link.IsTransferring: true } session && m_Clock.GetElapsedTime(session.LastSign, now) < s_StallTimeout)
             m_TransferTime += m_Clock.GetElapsedTime(m_LastPump, now);
         m_LastPump = now;
         if (m_OnLogin is not null || m_Requests.Count > 0 && m_Clock.GetElapsedTime(m_WaitingSince) >= s_SilenceTimeout)
@@ -365,10 +365,10 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
 
     public void Save(DocumentObject document, Action<BackendError?> done)
     {
-        if (m_Faults.FailsNextSave || m_Faults.StalesNextSave)
+        if (m_Faults.FailsNextSave || m_Faults.OutdatesNextSave)
         {
-            var error = new BackendError(m_Faults.StalesNextSave ? BackendErrorCode.StaleVersion : BackendErrorCode.DiskFailed, "made to fail");
-            m_Faults.FailsNextSave = m_Faults.StalesNextSave = false;
+            var error = new BackendError(m_Faults.OutdatesNextSave ? BackendErrorCode.StaleVersion : BackendErrorCode.DiskFailed, "made to fail");
+            m_Faults.FailsNextSave = m_Faults.OutdatesNextSave = false;
             Enqueue(() => done(error));
             return;
         }
@@ -469,7 +469,7 @@ sealed class BackendClient : IBackendClient, IDocumentSaver, IDisposable
         public void Send(string type, params DocumentValue[] args)
         {
             // The host would reject a larger message.
-            if (client.m_Rooms.GetValueOrDefault(number) == this && new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number) is { Length: <= Frame.MAX_WORD } message)
+            if (client.m_Rooms.GetValueOrDefault(number) == this && new BodyWriter().Text(type).Values(args).ToFrame(FrameKind.RoomMessage, number) is { Length: <= Frame.MAX_ROOM_MESSAGE } message)
                 client.Send(message);
         }
 

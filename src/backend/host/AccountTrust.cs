@@ -12,13 +12,13 @@ static class AccountTrust
     static readonly TimeSpan s_Day = TimeSpan.FromDays(1);
 
     /// <summary>How long a new member of a clan counts as a newcomer, see <see cref="IsNewcomer"/>.</summary>
-    public static readonly TimeSpan TimeInClan = 3 * s_Day;
+    public static readonly TimeSpan NewcomerTime = 3 * s_Day;
 
     /// <summary>
     /// True for a player who has not yet fought on this host for as long as a battle takes, unless it is the host's own player. Few
     /// recordings of such players are kept.
     /// </summary>
-    public static bool HasNeverFought(Account player, DocumentObject? account) => player is { Days: <= 0, AddressGroup.Length: > 0 } && account?.Contains(Accounts.LAST_BATTLE_DAY) != true;
+    public static bool HasNeverFought(Account player, DocumentObject? account) => player is { BattleDays: <= 0, Address.Length: > 0 } && account?.Contains(Accounts.LAST_BATTLE_DAY) != true;
 
     /// <summary>True if the player's account is less than a day old. The replay TV prefers other players' recordings.</summary>
     public static bool IsNewAccount(Account player, DateTime now) => Countdown.IsRunning(player.CreateTime + s_Day, s_Day, now);
@@ -30,5 +30,5 @@ static class AccountTrust
     /// True for a clan member who has joined a short time ago, and was not promoted. Newcomers share a limited part of the clan's
     /// chat and chest.
     /// </summary>
-    public static bool IsNewcomer(IClanUser member, DateTime now) => member.pr_MemberRole == eClanMemberRole.MEMBER && Countdown.IsRunning(member.pr_CreateTime + TimeInClan, TimeInClan, now);
+    public static bool IsNewcomer(IClanUser member, DateTime now) => member.pr_MemberRole == eClanMemberRole.MEMBER && Countdown.IsRunning(member.pr_CreateTime + NewcomerTime, NewcomerTime, now);
 }

@@ -98,7 +98,7 @@ public sealed class HostLog : IDisposable
             }
             (m_File ??= Open()).WriteLine(line);
         }))
-            Lines.Write(Console.Error, line);
+            BackgroundConsole.Write(Console.Error, line);
     }
 
     void Close()

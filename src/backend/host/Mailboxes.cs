@@ -35,7 +35,7 @@ sealed class Mailboxes(Host host)
         Add(file, userId, Load(file, userId), newEvent, isReplaced);
     }
 
-    static DocumentObject Load(StoreFile file, string userId) => file.Load(Tables.EVENTS, userId) is { } stored ? Trim(stored.Read(UntrustedRow.LONGEST_LIST), stored.Body.Length) : [];
+    static DocumentObject Load(StoreFile file, string userId) => file.Load(Tables.EVENTS, userId) is { } stored ? Trim(stored.Read(UntrustedRow.MAX_LIST_LENGTH), stored.Body.Length) : [];
 
     void Add(StoreFile file, string userId, DocumentObject mailbox, IEventSystem newEvent, dWriteEventRemovePattern? isReplaced)
     {
@@ -94,7 +94,7 @@ sealed class Mailboxes(Host host)
         .Where(static name => name is AcceptDeepLinkInviteEvent.NAME or RemoveDeepLinkFriendEvent.NAME)];
 
     /// <summary>True if a player has used the mailbox owner's invite link, and the owner's client has not added the player to the friends yet.</summary>
-    public static bool IsWaiting(StoreFile file, string userId, string friend) => FindFriendEvents(Load(file, userId), friend).LastOrDefault() == AcceptDeepLinkInviteEvent.NAME;
+    public static bool IsFriendPending(StoreFile file, string userId, string friend) => FindFriendEvents(Load(file, userId), friend).LastOrDefault() == AcceptDeepLinkInviteEvent.NAME;
 
     /// <summary>Lets <see cref="ProfileEvents"/>, which the client uses too, change a mailbox that is already loaded.</summary>
     sealed class Mailbox(IDataObject stored) : IEventsDataLoader

@@ -44,7 +44,7 @@ sealed class SocialNetwork(Host host)
             }
             account["first_name"] = name.Cut(MAX_NAME_LENGTH);
             account["is_member"] = 1;
-            UpdateRank(account, caller.Days);
+            UpdateRank(account, caller.BattleDays);
             return account;
         }, error =>
         {

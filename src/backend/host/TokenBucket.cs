@@ -14,7 +14,7 @@ sealed class TokenBucket(double capacity, TimeSpan interval)
         m_LastRefill = now;
     }
 
-    public bool IsSpent(TimeSpan now) => GetTokens(now) < 1;
+    public bool IsEmpty(TimeSpan now) => GetTokens(now) < 1;
 
     /// <summary>The number of tokens; negative when <see cref="Charge"/> has taken more than there were.</summary>
     public long GetTokens(TimeSpan now)
@@ -48,7 +48,7 @@ sealed class TokenBucket(double capacity, TimeSpan interval)
     public void GiveBack() => m_Used = Math.Max(0, m_Used - 1);
 
     /// <summary>Returns the time until there is at least one token.</summary>
-    public TimeSpan GetRest(TimeSpan now)
+    public TimeSpan GetWaitTime(TimeSpan now)
     {
         Refill(now);
         return Math.Max(0, m_Used + 1 - capacity) * interval;
@@ -58,9 +58,9 @@ sealed class TokenBucket(double capacity, TimeSpan interval)
     /// Takes a token, and returns how long the caller must wait before using it. Returns null, and takes none, if the wait would be
     /// longer than <paramref name="maxWait"/>.
     /// </summary>
-    public TimeSpan? Await(TimeSpan now, TimeSpan maxWait)
+    public TimeSpan? Reserve(TimeSpan now, TimeSpan maxWait)
     {
-        var wait = GetRest(now);
+        var wait = GetWaitTime(now);
         if (wait > maxWait)
             return null;
         m_Used++;

@@ -57,7 +57,7 @@ partial class LobbyRoom
     static void RemoveFriend(LobbyRoom room, RoomPlayer owner, NetMessage request, Action<NetMessage> answer)
     {
         var friendId = request.To<LobbyRemoveDeepLinkFriendWorker.eKey>().GetString(LobbyRemoveDeepLinkFriendWorker.eKey.USER_ID);
-        room.Host.Accounts.Find(friendId, isKnown =>
+        room.Host.Accounts.CheckExists(friendId, isKnown =>
         {
             if (isKnown && friendId != room.Id)
                 StoreRetry.UntilStored(room.Host, file => RecordRemoval(file, room.Id, friendId),
@@ -78,7 +78,7 @@ partial class LobbyRoom
     static void RecordRemoval(StoreFile file, string userId, string friendId)
     {
         // The other player has used the invite link, but could not be added to a full list of friends. The link stays valid for another attempt.
-        if (file.Read(Accounts.TABLE, userId) is not { } account || Mailboxes.IsWaiting(file, userId, friendId))
+        if (file.Read(Accounts.TABLE, userId) is not { } account || Mailboxes.IsFriendPending(file, userId, friendId))
             return;
         var removed = account[REMOVED_FRIENDS].Object ?? [];
         removed.Remove(friendId);

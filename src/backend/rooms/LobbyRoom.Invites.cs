@@ -95,7 +95,7 @@ partial class LobbyRoom
         if (OpenInviteOf(guest.UserId) is { } other)
             Complete(other, GodComplate.eCompleteState.GUEST_COMPLETE);
         // A direct invite is refused while the owner is in a battle. An invite to all friends is shown when the battle is over.
-        if (request.pr_InviteType == ReqInit.eInviteType.DIRECTION && m_IsInBattle || m_Refusals.GetValueOrDefault(guest.UserId)?.IsSpent(Host.Loop.Now) == true)
+        if (request.pr_InviteType == ReqInit.eInviteType.DIRECTION && m_IsInBattle || m_Refusals.GetValueOrDefault(guest.UserId)?.IsEmpty(Host.Loop.Now) == true)
         {
             Tell(guest, new AnsInit(AnsInit.eInitState.ERROR_USER_BUSY, 0));
             return;
@@ -103,7 +103,7 @@ partial class LobbyRoom
         if (m_Invites.Count >= MAX_INVITES)
         {
             // Removes an ended invite or, if there is none, the newest one from the least known players: new accounts must not displace others' invites.
-            var removed = m_Invites.Find(static invite => !invite.IsOpen) ?? m_Invites.MinBy(static invite => (invite.Guest.Account.Days, -invite.Id))!;
+            var removed = m_Invites.Find(static invite => !invite.IsOpen) ?? m_Invites.MinBy(static invite => (invite.Guest.Account.BattleDays, -invite.Id))!;
             if (removed.IsOpen)
                 Complete(removed, GodComplate.eCompleteState.SERVER_COMPLETE);
             m_Invites.Remove(removed);
@@ -199,7 +199,7 @@ partial class LobbyRoom
     }
 
     /// <summary>Counts the owner's battle as soon as it has lasted as long as a battle takes at least.</summary>
-    void CountBattle(int battleNumber) => Host.Loop.Schedule(BattleLimits.Shortest, () =>
+    void CountBattle(int battleNumber) => Host.Loop.Schedule(BattleLimits.MinDuration, () =>
     {
         if (m_IsInBattle && m_BattleNumber == battleNumber && Owner is { } owner)
             Host.Ratings.CountBattle(owner.Account);

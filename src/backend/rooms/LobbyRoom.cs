@@ -107,7 +107,7 @@ sealed partial class LobbyRoom : HostedRoom
     {
         var isServed = false;
         foreach ((var kind, var worker) in s_Workers)
-            if (requests.TryGet(kind, out NetMessage? request) && owner.Account.Refuse(isForBanned: kind is eLobbyWorkerKey.TIME or eLobbyWorkerKey.CLIENT_IP) is null)
+            if (requests.TryGet(kind, out NetMessage? request) && owner.Account.GetRefusal(isForBanned: kind is eLobbyWorkerKey.TIME or eLobbyWorkerKey.CLIENT_IP) is null)
             {
                 isServed = true;
                 worker(this, owner, request, answer =>

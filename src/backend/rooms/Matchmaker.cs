@@ -42,7 +42,7 @@ sealed class Matchmaker(Host host)
         var arena = room.Data.GetValueOrDefault("arena", "");
         Seeker seeker = new(room, player, requestId, request, arena, host.Loop.Now);
         m_Seekers.Add(seeker);
-        host.Store.Ask(false, file => (Profile: file.Read(Tables.USERS, player.UserId, UntrustedRow.LONGEST_LIST), Rating: host.Ratings.FindStrength(file, player.UserId)), (loaded, error) =>
+        host.Store.Ask(false, file => (Profile: file.Read(Tables.USERS, player.UserId, UntrustedRow.MAX_LIST_LENGTH), Rating: host.Ratings.GetMatchmakingRating(file, player.UserId)), (loaded, error) =>
         {
             // Without a profile, the player is not paired, because the battle would use a beginner's cards.
             if (error is not null)

@@ -35,7 +35,7 @@ public sealed class RoomPlayer : IPlayer
     public void SendError(NetError error) => Link?.Send(null, error);
     public void SendErrorIncorrectBehaviour(string message) => SendError(new NetError(eNetworkError.INCORRECT_BEHAVIOUR_OR_ASSERT, message, 0));
     public string GetName() => UserId;
-    public string GetIpAddress() => Link?.Connection.Address ?? "";
+    public string GetIpAddress() => Link?.Connection.IpAddress ?? "";
 
     internal void OnMessage(NetMessage message) => ev_OnGotMessage?.Invoke(message, this);
     internal void OnPing() => ev_OnGotPing?.Invoke();

@@ -93,7 +93,7 @@ sealed class StoreFile : IDisposable
     string Folder => System.IO.Path.GetDirectoryName(Path)!;
 
     /// <summary>By how many bytes requests have increased the stored documents since the start, including those that were undone.</summary>
-    public long Grown { get; private set; }
+    public long TotalGrowth { get; private set; }
 
     /// <summary>False while the file is being checked for damage in the background, or if it has not passed this check.</summary>
     public bool IsChecked => m_Check is null or { IsPassed: true };
@@ -332,7 +332,7 @@ sealed class StoreFile : IDisposable
         if (Load(table, key) is { } known)
             return known;
         var version = NewVersion();
-        Grown += body.Length;
+        TotalGrowth += body.Length;
         Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body)", ("$tbl", table), ("$key", key), ("$version", version), ("$body", body));
         SetIndexes(Table(table), key, body);
         return new StoredDocument(key, version, body);
@@ -352,7 +352,7 @@ sealed class StoreFile : IDisposable
             return Scalar("SELECT version FROM doc WHERE tbl = $tbl AND key = $key AND save_id = $id", ("$tbl", table), ("$key", key), ("$id", saveId)) is long stored
                 && stored == version + 1 ? stored : throw new BackendException(BackendErrorCode.StaleVersion, "the stored object has changed");
         }
-        Grown += body.Length - old;
+        TotalGrowth += body.Length - old;
         SetIndexes(Table(table), key, body);
         return version + 1;
     }
@@ -362,7 +362,7 @@ sealed class StoreFile : IDisposable
     public void Put(string table, string key, byte[] body, bool isOutdating = false)
     {
         RemoveFromCache(table, key);
-        Grown += body.Length - StoredSize(table, key);
+        TotalGrowth += body.Length - StoredSize(table, key);
         Run("INSERT INTO doc VALUES($tbl, $key, $version, 0, $body) ON CONFLICT DO UPDATE SET body = excluded.body, version = version + $step",
             ("$tbl", Table(table).Name), ("$key", key), ("$version", NewVersion()), ("$step", isOutdating ? 1 : 0), ("$body", body));
         SetIndexes(Table(table), key, body);
@@ -377,7 +377,7 @@ sealed class StoreFile : IDisposable
         RemoveFromCache(table, key);
         if (Scalar("DELETE FROM doc WHERE tbl = $tbl AND key = $key RETURNING length(body)", ("$tbl", Table(table).Name), ("$key", key)) is not long size)
             return false;
-        Grown -= size;
+        TotalGrowth -= size;
         m_JournalPages += 1 + 2 * Table(table).Indexes.Length;
         foreach (var index in Table(table).Indexes)
             RemoveEntry(IndexName(Table(table), index), key);
@@ -470,7 +470,7 @@ sealed class StoreFile : IDisposable
     /// <summary>Converts a value to its form in a column of the index; null if the column can't contain it.</summary>
     static object? IndexValue(IndexDefinition index, int column, in DocumentValue value)
     {
-        var isFalling = index.IsFalling && column == index.Columns.Length - 1;
+        var isFalling = index.IsDescending && column == index.Columns.Length - 1;
         if (value.TryGet(out string text))
             return isFalling ? null : text;
         if (value.TryGet(out DateTime time))

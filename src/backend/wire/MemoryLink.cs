@@ -4,7 +4,7 @@ namespace Quillmark.Backend;
 public sealed class MemoryLink : ILink
 {
     /// <summary>Address of clients on the host's own machine.</summary>
-    public const string HERE = "127.0.0.1";
+    public const string LOCAL_ADDRESS = "127.0.0.1";
 
     /// <summary>The lock that both sides of the connection share.</summary>
     readonly Lock m_Gate;
@@ -20,7 +20,7 @@ public sealed class MemoryLink : ILink
     MemoryLink(Lock gate, string address) => (m_Gate, Address) = (gate, address);
 
     /// <summary>Creates both sides of a connection.</summary>
-    public static (MemoryLink Client, MemoryLink Host) Make(string address = HERE)
+    public static (MemoryLink Client, MemoryLink Host) CreatePair(string address = LOCAL_ADDRESS)
     {
         var gate = new Lock();
         MemoryLink client = new(gate, address), host = new(gate, address);

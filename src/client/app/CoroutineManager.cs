@@ -6,7 +6,7 @@ public sealed class CoroutineManager(Component behaviour) : ICoroutineManager
     readonly Component m_Behaviour = behaviour;
 
     public object StartCoroutine(IEnumerator task) => m_Behaviour.Run(Translate(task));
-    public void StopCoroutine(object handle) => ((StepTask)handle).Stop();
+    public void StopCoroutine(object handle) => ((Coroutine)handle).Stop();
 
     static IEnumerator Translate(IEnumerator task)
     {

@@ -44,7 +44,7 @@ public sealed partial class InputLock : Component, IInputLock_internal
     SceneObject m_LoadingIcon = null!;
 
     /// <summary>A component that exists as long as the program, for coroutines that must survive a change of scene.</summary>
-    internal static Component? Keeper => s_Slot.Current;
+    internal static Component? PersistentComponent => s_Slot.Current;
 
     static IInputLock_internal? m_Inst => s_Slot.Current;
 

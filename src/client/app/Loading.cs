@@ -115,7 +115,7 @@ public abstract partial class Loading : Component, ILoading
         Subscriptions.Add(() => Log.Message += OnLogMessage, () => Log.Message -= OnLogMessage);
     }
 
-    protected override void OnDestroyed() => App.IsHurried = false;
+    protected override void OnDestroyed() => App.RunsExtraFrames = false;
 
     protected override void OnStart()
     {
@@ -130,10 +130,10 @@ public abstract partial class Loading : Component, ILoading
     {
         if (IsOver)
             return;
-        App.IsHurried = (Clock.Monotonic - m_CmdStart).TotalSeconds < FULL_SPEED_TIME;
+        App.RunsExtraFrames = (Clock.Monotonic - m_CmdStart).TotalSeconds < FULL_SPEED_TIME;
         SetLoadingProgress_w(m_LoadingProgress.pr_GlobalProgress);
         // A full disk doesn't abort the command while a save is being retried, because progress would be lost. The player has been told why the game waits.
-        if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > FAULT_TIMEOUT && (m_ExceptionText is not null || Folders.IsFull && !HostDiskFailure.IsAny))
+        if (m_CurCommand is not null && (Clock.Monotonic - m_CmdStart).TotalSeconds > FAULT_TIMEOUT && (m_ExceptionText is not null || Folders.IsFull && !HostDiskFailure.IsAnySaveFailing))
         {
             ConcreteLoading.GoFromAnySceneToError(eNetworkError.UNKWNOWN, m_ExceptionText ?? "");
             return;

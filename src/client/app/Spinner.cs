@@ -3,5 +3,5 @@ public sealed class Spinner : Component
 {
     const float DEGREES_PER_SECOND = 270;
 
-    protected override void OnFrame() => Object.LocalTurn = (Object.LocalTurn - DEGREES_PER_SECOND * Clock.UnscaledFrameTime) % 360;
+    protected override void OnFrame() => Object.LocalRotation = (Object.LocalRotation - DEGREES_PER_SECOND * Clock.UnscaledFrameTime) % 360;
 }

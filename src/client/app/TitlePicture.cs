@@ -92,14 +92,14 @@ public sealed class TitlePicture : Component
         switch (part.Motion)
         {
             case Motion.Turn:
-                moved.LocalTurn = m_Time * 1.5f;
+                moved.LocalRotation = m_Time * 1.5f;
                 break;
             case Motion.Drift:
                 moved.LocalPosition = new(part.X + 40 * Wave(40, phase), part.Y, 0);
                 break;
             case Motion.Float:
                 moved.LocalPosition = new(part.X, part.Y + 10 * Wave(5, phase), 0);
-                moved.LocalTurn = Wave(7, phase);
+                moved.LocalRotation = Wave(7, phase);
                 break;
             case Motion.Breathe:
                 var height = part.Size * (1 + 0.012f * Wave(2.4f, phase));
@@ -108,11 +108,11 @@ public sealed class TitlePicture : Component
                 break;
             case Motion.Twinkle:
                 moved.LocalScale = new(part.Size * (0.75f + 0.25f * Wave(3, phase)));
-                moved.LocalTurn = 8 * Wave(5, phase);
+                moved.LocalRotation = 8 * Wave(5, phase);
                 break;
             case Motion.Write:
                 moved.LocalPosition = new(part.X + 7 * Wave(3.1f, 0), part.Y + 8 + 8 * Wave(2.2f, 0), 0);
-                moved.LocalTurn = -10 + 3 * Wave(3.1f, 1);
+                moved.LocalRotation = -10 + 3 * Wave(3.1f, 1);
                 break;
         }
     }

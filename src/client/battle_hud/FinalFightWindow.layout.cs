@@ -113,7 +113,7 @@ partial class FinalFightWindow
             if (winnerX is { } x)
             {
                 var crown = UiParts.Drawing("Crown", "icon_crown", title, 150).At(x - 92, -150).Object;
-                crown.LocalTurn = 18;
+                crown.LocalRotation = 18;
                 crown.Add<PopIn>(static p => p.m_Delay = 0.5f);
             }
             return title;

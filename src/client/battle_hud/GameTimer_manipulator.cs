@@ -7,7 +7,7 @@ public sealed class GameTimer_manipulator : PanelSlider
 
     public Label m_Text = null!;
 
-    StepTask? m_ShowTask;
+    Coroutine? m_ShowTask;
 
     protected override float HiddenOffset => HIDDEN_OFFSET;
 

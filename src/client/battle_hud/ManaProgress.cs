@@ -27,7 +27,7 @@ public sealed class ManaProgress : Component
     Action? m_OnUltApp;
     float m_LastCurMana = -1;
 
-    public float pr_Shown => Math.Max(0, m_LastCurMana);
+    public float pr_ShownMana => Math.Max(0, m_LastCurMana);
 
     public void Init(IPlayerInfo playerInfo, Action? onUltApp)
     {

@@ -11,7 +11,7 @@ public sealed class RedBrackets : Component
 
     UiRect m_SelfRectTransform = null!;
     CoroutineInterpolator m_ScaleInterp = null!;
-    StepTask? m_Coroutine;
+    Coroutine? m_Coroutine;
     Vector2 m_Pos;
     bool m_IsShowOnSelf;
 
@@ -81,7 +81,7 @@ public sealed class RedBrackets : Component
             (drawing.IsGrey, drawing.Colour) = (tint is not null, tint ?? Colour.White);
             var part = drawing.Rect!;
             (part.AnchorMin, part.AnchorMax, part.AnchoredPosition) = (corner, corner, (new Vector2(0.5f) - corner) * CORNER_SIZE);
-            part.Object.LocalTurn = -90 * i;
+            part.Object.LocalRotation = -90 * i;
         }
         return root.Add<RedBrackets>().Object;
     }

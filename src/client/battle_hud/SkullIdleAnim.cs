@@ -15,6 +15,6 @@ public sealed class SkullIdleAnim : Component
         m_LiveTime += Clock.FrameTime;
         var part = (MathF.Sin(m_LiveTime) + 1) * 0.5f;
         Object.LocalPosition = new(Object.LocalPosition.X, linearInterpolate(MIN_Y, MAX_Y, part), 0);
-        Object.LocalTurn = linearInterpolate(-MAX_TILT, MAX_TILT, part);
+        Object.LocalRotation = linearInterpolate(-MAX_TILT, MAX_TILT, part);
     }
 }

@@ -24,7 +24,7 @@ public static class ChestOpening
         RewardDelivery.Give(won =>
         {
             (won.m_OnLanded, won.m_OnSeen) = (opens, seen);
-            won.Open(rewards, pay);
+            won.OpenChest(rewards, pay);
             // An exception here, for example in analytics, must not keep the contents from being shown.
             Guard.Raise(given);
         });

@@ -66,7 +66,7 @@ public static class ClanChatTab
         down.Rect!.At(0, CONTROLS_Y + 155, 0.5f, 0);
         var round = UiParts.Drawing("Button", "button_round", down, 134);
         round.CatchesPointer = true;
-        UiParts.Drawing("Arrow", "arrow_right", round.Object, 74).Object.LocalTurn = -90;
+        UiParts.Drawing("Arrow", "arrow_right", round.Object, 74).Object.LocalRotation = -90;
         down.Add<ClanChat_scrollDownBtn>(b =>
         {
             (b.m_Messages, b.m_Internal) = (messages, round.Object);

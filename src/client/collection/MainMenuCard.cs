@@ -73,7 +73,7 @@ public sealed partial class MainMenuCard : Component, IMainMenuCard
         set
         {
             m_IsDitherMode = value;
-            Object.LocalTurn = 0;
+            Object.LocalRotation = 0;
         }
     }
 
@@ -165,7 +165,7 @@ public sealed partial class MainMenuCard : Component, IMainMenuCard
     {
         // The phase depends on the card's type, so that the tiles don't all wobble in step.
         if (m_IsDitherMode)
-            Object.LocalTurn = (float)Math.Cos(Clock.Time * m_DitherVelocity + (int)m_Card * Math.PI * 0.5) * m_DitherAmplitude;
+            Object.LocalRotation = (float)Math.Cos(Clock.Time * m_DitherVelocity + (int)m_Card * Math.PI * 0.5) * m_DitherAmplitude;
     }
 
     void OnChange(int value) => UpdateCardInfo();

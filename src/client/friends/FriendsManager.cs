@@ -49,7 +49,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
     readonly OrderedDictionary<string, FriendUser> m_FriendsFB = [];
 
     IGetUserOnlineService m_OnlineService = null!;
-    StepTask? m_FBAddCoroutine, m_UpdateDataFBCoroutine, m_UpdateDataInternalCoroutine;
+    Coroutine? m_FBAddCoroutine, m_UpdateDataFBCoroutine, m_UpdateDataInternalCoroutine;
     bool m_IsConnectToFb;
     float m_TimeAfterUpdateFriendsDataFB, m_TimeAfterUpdateFriendsDataInternal = float.MaxValue;
 
@@ -130,7 +130,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
         }
     }
 
-    static bool IsRunning(StepTask? task) => task is { IsRunning: true };
+    static bool IsRunning(Coroutine? task) => task is { IsRunning: true };
 
     void FBAdd()
     {
@@ -222,7 +222,7 @@ public sealed partial class FriendsManager : Component, IFriendsManager
         if (isSuccess)
         {
             friend.TryUpdateProf(profile!.pr_RatingProfile);
-            friend.SetPortrait(AvatarSlot.Of(profile));
+            friend.SetPortrait(AvatarSlot.GetPortraitAddress(profile));
         }
         done();
     });

@@ -12,7 +12,7 @@ public abstract class RatingsLoader<TRow> : Component where TRow : class
     /// <summary>Seconds between two updates of the player's own row.</summary>
     const float OWN_ROW_INTERVAL = 5;
 
-    StepTask? m_CurCoroutine, m_UpdateSelfDataCoroutine;
+    Coroutine? m_CurCoroutine, m_UpdateSelfDataCoroutine;
     TRow[] m_Data = [];
     object? m_LastState;
     int m_StartLoadingIterator, m_RatingIndex = -1, m_Delta, m_RealRatingIndex = -1;

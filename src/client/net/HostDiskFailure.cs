@@ -10,10 +10,10 @@ public sealed class HostDiskFailure : IDisposable
     bool m_IsFailing;
 
     /// <summary>True while any save fails because of the host's disk. If the game ended now, the player would lose progress.</summary>
-    public static bool IsAny => s_Count > 0;
+    public static bool IsAnySaveFailing => s_Count > 0;
 
     /// <param name="error">Error of the last attempt to save; null if it succeeded.</param>
-    public void Note(BackendError? error)
+    public void Update(BackendError? error)
     {
         var isFailing = error?.Code == BackendErrorCode.DiskFailed;
         if (isFailing == m_IsFailing)
@@ -23,5 +23,5 @@ public sealed class HostDiskFailure : IDisposable
         NoConnectionIcon.Inst?.Refresh();
     }
 
-    public void Dispose() => Note(null);
+    public void Dispose() => Update(null);
 }

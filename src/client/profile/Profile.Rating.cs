@@ -67,7 +67,7 @@ partial class Profile
     {
         var change = GetUserRating() - m_ReportedRating;
         m_ReportedRating += change;
-        m_UserRating.Follow(change);
+        m_UserRating.AdjustDisplayed(change);
     }
 
     void SetUserRating(int val)

@@ -32,7 +32,7 @@ public sealed class RatingSeasons : IRatingSeasons
         if (ProfileManager.Inst is { } manager)
             manager.LoadLastSeasonTop("", top =>
             {
-                Take(top);
+                SetTopOfLastSeason(top);
                 onComplate?.Invoke();
             });
         else
@@ -40,5 +40,5 @@ public sealed class RatingSeasons : IRatingSeasons
     }
 
     /// <summary>Sets the best players of the last season without loading them, for sample screens.</summary>
-    public static void Take(IRatingProfile[] top) => m_Inst.m_TopOfLastSeason = [.. top.Take(TOP_SIZE)];
+    public static void SetTopOfLastSeason(IRatingProfile[] top) => m_Inst.m_TopOfLastSeason = [.. top.Take(TOP_SIZE)];
 }

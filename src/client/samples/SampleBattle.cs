@@ -32,7 +32,7 @@ public sealed class SampleBattle : Component
 
     public IModel? pr_Model { get; private set; }
 
-    StepTask? m_Play;
+    Coroutine? m_Play;
 
     [Template("SampleBattle")]
     static SceneObject Layout() => New("SampleBattle", 1024, [], []);

@@ -46,9 +46,9 @@ static class SampleClans
         if (root.Get<SocialTab>() is not { } social || Array.FindIndex(s_Pages, page => page.Name == root.Name) is not (>= 0 and var index))
             return;
         if (root.Name == "Battles")
-            SampleClanRoom.InitBattles();
+            SampleClanRoom.JoinClanWithBattles();
         else
-            SampleClanRoom.Init();
+            SampleClanRoom.JoinSampleClan();
         social.Show(s_Pages[index].Tab, s_Pages[index].IsMember);
         if (root.GetBelow<ClanChat_chestsPanels>() is { } chest)
             new CoroutineInterpolator(chest).Timer(0.3f, () => ShowChest(root, chest, root.Name == "Battles"));

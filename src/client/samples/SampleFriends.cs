@@ -12,7 +12,7 @@ static class SampleFriends
 
     public static void Init()
     {
-        RatingSeasons.Take(s_Rows);
+        RatingSeasons.SetTopOfLastSeason(s_Rows);
         var online = new SceneObject("Online").Add<GetUserOnlineService>();
         online.Object.KeepAlive();
         online.Init(new Online());
@@ -65,7 +65,7 @@ static class SampleFriends
         public int pr_UserLvl => 1 + rating / 200;
         public int pr_Season => 0;
         public int pr_Day => 0;
-        public string pr_AvatarImage => name.Length > 0 ? picture : AvatarSlot.pr_Own;
+        public string pr_AvatarImage => name.Length > 0 ? picture : AvatarSlot.pr_MyPortrait;
         public bool pr_IsDeepLinkFriend => true;
     }
 }

@@ -36,7 +36,7 @@ public static class SampleInbox
 
         (SceneObject Window, PlayerProfileWindow_inbox Tab) OpenTab(Message[] letters)
         {
-            loader.Hold(letters);
+            loader.SetMessages(letters);
             var window = Templates.Copy("MyPlayerProfileWindow")!;
             window.Get<PlayerProfileWindow_headerTabs>()!.OnInboxBtnClick();
             return (window, window.GetBelow<PlayerProfileWindow_inbox>()!);

@@ -43,7 +43,7 @@ partial class BuyCardWindow
     static Image NewCopy(SceneObject root, float turn, float x)
     {
         var copy = UiParts.Drawing("Copy", "frame_common", root, PILE_SIZE).At(x, CARD_Y - 8);
-        copy.Object.LocalTurn = turn;
+        copy.Object.LocalRotation = turn;
         return copy;
     }
 }

@@ -45,7 +45,7 @@ static class ShopStall
         sign.Add<FitContent>(static f => f.FitsHeight = false);
         var text = UiParts.Text("Text", sign, textSize, 0, titleId);
         text.Colour = Colour.Hex("#FFF6DC");
-        text.Object.Add<FitContent>(f => f.MostWidth = width * 0.6f);
+        text.Object.Add<FitContent>(f => f.MaxWidth = width * 0.6f);
         return roof.Rect;
     }
 

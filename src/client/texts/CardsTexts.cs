@@ -1,8 +1,8 @@
 /// <summary>The names of the images and texts of cards.</summary>
 public static class CardsTexts
 {
-    public static string GetNameId(eCard card) => card.IsPlayers() ? "CARD_NAME_" + card : Unknown("GetNameId: unknown card ", card);
-    public static string GetDescriptionId(eCard card) => card.IsPlayers() ? "CARD_DESC_" + card : Unknown("GetDescriptionId: unknown card ", card);
+    public static string GetNameId(eCard card) => card.IsCollectible() ? "CARD_NAME_" + card : Unknown("GetNameId: unknown card ", card);
+    public static string GetDescriptionId(eCard card) => card.IsCollectible() ? "CARD_DESC_" + card : Unknown("GetDescriptionId: unknown card ", card);
 
     public static string GetBigImageName(eCard card) => card switch
     {

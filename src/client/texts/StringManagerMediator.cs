@@ -49,11 +49,11 @@ public sealed class StringManagerMediator : Component
     }
 
     /// <summary>Returns the English name of the player's language if the game has texts in it, but this device has no fonts for them; otherwise null.</summary>
-    public static string? GetUnreadable() => new[] { Preferences.GetText(LANG_KEY), Device.Languages.Select(FindCode).FirstOrDefault(static l => l is not null) }
+    public static string? GetUnreadableLanguage() => new[] { Preferences.GetText(LANG_KEY), Device.Languages.Select(FindCode).FirstOrDefault(static l => l is not null) }
         .FirstOrDefault(static l => l is not null && s_Names.ContainsKey(l) && StringManager.HasTexts(l) && !StringManager.IsReadable(l)) is { } unreadable ? s_Names[unreadable].English : null;
 
     /// <summary>True if the game currently uses the device's language. It can't if it has no texts in it, or if the device has no fonts for them.</summary>
-    public static bool SpeaksDeviceLanguage => FindCode(Device.Language) == StringManager.GetInst().GetLanguage();
+    public static bool UsesDeviceLanguage => FindCode(Device.Language) == StringManager.GetInst().GetLanguage();
 
     public string GetLanguageFromProfile() => Preferences.GetText(LANG_KEY) is { Length: > 0 } chosen && StringManager.IsReadable(chosen) ? chosen : GetLanguageFromSystemInfo();
 

@@ -25,8 +25,8 @@ public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator
     public ePlayer GetStartBattlePlayer(eBotMode botMode) => botMode == TUTORIAL_2 ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
     public bool IsNeedToShowStartFightWindow(eBotMode botMode) => botMode is not (TUTORIAL_1 or TUTORIAL_4);
 
-    public void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, BattleEnvironment rules) =>
-        room.m_IsTutorial1 = TutorialUtility.pr_Prof?.pr_State.pr_State == eTutorialState.TUT1_BATTLE_1;
+    public void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, RuleOverrides rules) =>
+        room.m_IsOpponentDealtFirst = TutorialUtility.pr_Prof?.pr_State.pr_State == eTutorialState.TUT1_BATTLE_1;
 
     public int GetSkullsCountInTutorial(eBotMode botMode) => botMode switch
     {
@@ -56,9 +56,9 @@ public sealed partial class TutorialGlobalMediator_1 : ITutorialGlobalMediator
     /// <summary>Returns the player's deck, or all his cards if it is empty, repeated until there are enough for a battle.</summary>
     static KeyValuePair<eCard, int>[] GetDeck()
     {
-        var deck = Array.FindAll(MyProf.pr_CardStack.GetCur()?.pr_Cards ?? [], PlayerCards.IsPlayers);
+        var deck = Array.FindAll(MyProf.pr_CardStack.GetCur()?.pr_Cards ?? [], PlayerCards.IsCollectible);
         if (deck.Length == 0)
-            deck = [.. MyProf.pr_Card.pr_Cards.Select(card => card.pr_CardType).Where(PlayerCards.IsPlayers)];
+            deck = [.. MyProf.pr_Card.pr_Cards.Select(card => card.pr_CardType).Where(PlayerCards.IsCollectible)];
         var cards = new List<KeyValuePair<eCard, int>>();
         while (deck.Length > 0 && cards.Count < MIN_DECK_SIZE)
             cards.AddRange(deck.Select(card => KeyValuePair.Create(card, s_Player.GetCardLevel(card))));

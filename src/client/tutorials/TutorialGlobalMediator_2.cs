@@ -26,7 +26,7 @@ public sealed partial class TutorialGlobalMediator_2 : ITutorialGlobalMediator
     public ePlayer GetStartBattlePlayer(eBotMode botMode) => botMode == TUTORIAL_2 ? ePlayer.PLAYER_2 : ePlayer.PLAYER_1;
     public bool IsNeedToShowStartFightWindow(eBotMode botMode) => botMode != TUTORIAL_1;
 
-    public void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, BattleEnvironment rules)
+    public void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, RuleOverrides rules)
     {
         rules.m_CustomDamage = botMode switch { TUTORIAL_3 => 35, TUTORIAL_4 => 15, _ => null };
         rules.m_Tut2SecondBattleFeature = botMode == TUTORIAL_2;

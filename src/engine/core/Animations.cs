@@ -4,11 +4,11 @@ namespace Quillmark.Engine;
 static class Animations
 {
     /// <summary>Kinds of animation, in the order in which they are advanced.</summary>
-    public enum Turn { Players, Particles }
+    public enum Order { Players, Particles }
 
     static readonly List<Component>[] s_Animated = [[], []];
 
-    public static void Add<T>(T animated, Turn turn) where T : Component, IAnimated => s_Animated[(int)turn].Add(animated);
+    public static void Add<T>(T animated, Order order) where T : Component, IAnimated => s_Animated[(int)order].Add(animated);
 
     public static void Run()
     {

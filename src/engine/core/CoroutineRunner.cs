@@ -4,13 +4,13 @@ namespace Quillmark.Engine;
 static class CoroutineRunner
 {
     /// <summary>A waiting coroutine. It continues when this frame and this game time are reached and the test, if any, returns true.</summary>
-    record struct Waiting(StepTask Task, long Frame, long Time, Func<bool>? Test);
+    record struct Waiting(Coroutine Task, long Frame, long Time, Func<bool>? Test);
 
     static readonly Queue s_Frame = new();
     static readonly Queue s_FixedStep = new();
     static readonly Queue s_EndOfFrame = new();
 
-    public static void Enqueue(StepTask task, Wait? wait)
+    public static void Enqueue(Coroutine task, Wait? wait)
     {
         switch (wait?.What)
         {

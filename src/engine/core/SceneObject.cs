@@ -88,7 +88,7 @@ public sealed partial class SceneObject : IRemovable
     {
         var component = new T { Object = this };
         m_Components.Add(component);
-        NoticeDrawn();
+        UpdateGraphic();
         if (component is UiRect rect)
         {
             Rect = rect;
@@ -267,7 +267,7 @@ public sealed partial class SceneObject : IRemovable
     {
         component.Remove();
         m_Components.Remove(component);
-        NoticeDrawn();
+        UpdateGraphic();
         if (Rect == component)
             Rect = null;
         TreeVersion++;

@@ -36,7 +36,7 @@ public static class SoundLibrary
     }
 
     /// <summary>Looks for an audio device if there is none yet. Runs in the background, because the system may take long or never answer.</summary>
-    internal static void LookForSpeaker()
+    internal static void FindAudioDevice()
     {
         if (Output is not SilentOutput silent || s_IsLooking || Clock.Monotonic < s_NextLook)
             return;
@@ -81,7 +81,7 @@ public static class SoundLibrary
         {
             if (clip.IsAlwaysReady)
                 output.Prepare(clip.Name);
-            clip.MakeSure();
+            clip.EnsureFile();
         });
         DeleteOldFiles(clips.Values);
         // Rendering leaves half a gigabyte of garbage, which might otherwise stay in memory for long. The loading screen hides the pause.

@@ -57,7 +57,7 @@ public static class DrawList
     internal static List<Entry> EntryList => s_Entries;
 
     /// <summary>True while a new scene waits for its pictures. Until then, the window keeps showing the previous frame.</summary>
-    public static bool KeepsPicture => s_Opened is not null;
+    public static bool IsNewSceneHidden => s_Opened is not null;
 
     /// <summary>Subtrees that were hidden in the last frame, because some of their pictures were not rendered yet.</summary>
     internal static IEnumerable<SceneObject> Waiting => s_Arrivals.Where(static a => a.IsIncomplete);
@@ -69,7 +69,7 @@ public static class DrawList
     /// while a new scene is hidden.
     /// </summary>
     public static SceneObject? SeenAt(in Entry entry) =>
-        KeepsPicture ? null : entry.Arrival > 0 && s_Arrivals[entry.Arrival - 1] is { IsIncomplete: true } hidden ? hidden.Parent : entry.Graphic.Object;
+        IsNewSceneHidden ? null : entry.Arrival > 0 && s_Arrivals[entry.Arrival - 1] is { IsIncomplete: true } hidden ? hidden.Parent : entry.Graphic.Object;
 
     internal static void Build()
     {
@@ -280,7 +280,7 @@ public static class DrawList
             Rehearse(painter);
         if (Clock.Monotonic - s_Opened >= s_ArrivalTimeout || !s_Arrivals.Exists(static a => a.IsIncomplete))
             s_Opened = null;
-        if (!KeepsPicture)
+        if (!IsNewSceneHidden)
             Show(painter, isRehearsal: false);
         painter.EndFrame();
         s_FrameNumber++;
@@ -341,7 +341,7 @@ public static class DrawList
     }
 
     /// <summary>Requests the pictures of a subtree that will soon be in view, with the lowest priority.</summary>
-    public static void Foresee(SceneObject soon)
+    public static void Prerender(SceneObject soon)
     {
         if (Engine.Painter is not { } painter)
             return;

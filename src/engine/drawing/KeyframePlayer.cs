@@ -12,7 +12,7 @@ public sealed class KeyframePlayer : Component, IAnimated
         public readonly Graphic? Graphic = target.Get<Graphic>();
         public readonly OpacityGroup? Group = target.Get<OpacityGroup>();
         public readonly Vector3 Place = target.LocalPosition;
-        public readonly float Turn = target.LocalTurn;
+        public readonly float Turn = target.LocalRotation;
         public readonly Vector2 Scale = target.LocalScale;
         public readonly bool Active = target.Active;
         public readonly float GroupAlpha = target.Get<OpacityGroup>()?.Alpha ?? 1;
@@ -124,7 +124,7 @@ public sealed class KeyframePlayer : Component, IAnimated
         Pose(0);
     }
 
-    protected internal override void OnCreated() => Animations.Add(this, Animations.Turn.Players);
+    protected internal override void OnCreated() => Animations.Add(this, Animations.Order.Players);
 
     protected internal override void OnEnabled()
     {
@@ -191,7 +191,7 @@ public sealed class KeyframePlayer : Component, IAnimated
                     target.LocalPosition = part.Place + new Vector3(value.X, value.Y, 0);
                     break;
                 case KeyframeClip.Kind.Turn:
-                    target.LocalTurn = part.Turn + value.X;
+                    target.LocalRotation = part.Turn + value.X;
                     break;
                 case KeyframeClip.Kind.Scale:
                     target.LocalScale = part.Scale * new Vector2(value.X, value.Y);
@@ -233,7 +233,7 @@ public sealed class KeyframePlayer : Component, IAnimated
                     part.Target.LocalPosition = part.Place;
                     break;
                 case KeyframeClip.Kind.Turn:
-                    part.Target.LocalTurn = part.Turn;
+                    part.Target.LocalRotation = part.Turn;
                     break;
                 case KeyframeClip.Kind.Scale:
                     part.Target.LocalScale = part.Scale;

@@ -117,7 +117,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
 
     protected internal override void OnCreated()
     {
-        Animations.Add(this, Animations.Turn.Particles);
+        Animations.Add(this, Animations.Order.Particles);
         Prepare();
     }
 
@@ -218,7 +218,7 @@ public sealed class ParticleEffect : Graphic, IAnimated
             particle.Speed = Vector2.TransformNormal(particle.Speed, world);
             particle.Size *= MathF.Sqrt(MathF.Abs(world.GetDeterminant()));
             if (!look.FacesMotion)
-                particle.Turn += Object.Turn;
+                particle.Turn += Object.Rotation;
         }
         if (layer.Count == layer.Particles.Length)
             Array.Resize(ref layer.Particles, layer.Count * 2);

@@ -18,7 +18,7 @@ public sealed partial class SceneObject
     internal bool IsIncomplete { get; set; }
 
     /// <summary>Updates the properties above after a component was added or removed.</summary>
-    void NoticeDrawn()
+    void UpdateGraphic()
     {
         Graphic = null;
         IsComplex = false;

@@ -18,7 +18,7 @@ static unsafe partial class Sdl
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
     /// <summary>True if the library can be loaded.</summary>
-    public static bool IsThere => NativeLibrary.TryLoad(s_File, typeof(Sdl).Assembly, null, out _);
+    public static bool IsInstalled => NativeLibrary.TryLoad(s_File, typeof(Sdl).Assembly, null, out _);
 
     /// <summary>True if the video driver shows no windows. The library chooses such a driver if there is no display.</summary>
     public static bool IsInvisible => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is null or "offscreen" or "dummy";

@@ -57,7 +57,7 @@ static unsafe partial class SdlEvents
     {
         AddWatch(&OnEvent, 0);
         Clipboard.IsShared = true;
-        InputState.ComposedTaken = Sdl.RestartText;
+        InputState.CompositionEnded = Sdl.RestartText;
     }
 
     public static void Stop() => RemoveWatch(&OnEvent, 0);

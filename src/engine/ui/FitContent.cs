@@ -7,7 +7,7 @@ public sealed class FitContent : Component
     public bool FitsHeight { get; set; } = true;
 
     /// <summary>Maximum width of a label. Longer texts must shrink or wrap.</summary>
-    public float MostWidth { get; set; } = float.PositiveInfinity;
+    public float MaxWidth { get; set; } = float.PositiveInfinity;
 
     protected internal override void OnEnabled() => Layouts.Mark(Object);
 
@@ -22,7 +22,7 @@ public sealed class FitContent : Component
         else if (Get<Label>() is { } label)
         {
             if (FitsWidth)
-                rect.Width = MathF.Min(label.PreferredWidth(), MostWidth);
+                rect.Width = MathF.Min(label.PreferredWidth(), MaxWidth);
             if (FitsHeight)
                 rect.Height = label.PreferredHeight();
         }

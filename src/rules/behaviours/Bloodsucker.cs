@@ -261,7 +261,7 @@ public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
     {
         if (IsResting)
             return eTurnCommandResult.DO_NOTHING;
-        return m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(DoIteration_w(commandType));
+        return m_IterDoIteration.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.StoreResult(DoIteration_w(commandType));
     }
 
     public void AfterIteration(eTurnCommand commandType)
@@ -274,14 +274,14 @@ public abstract class Bloodsucker : IBloodsucker, IBloodsuckerInitializer
     {
         if (m_IsDisable)
             return eTurnCommandResult.DO_NOTHING;
-        return m_IterStartPlayerTurn.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterStartPlayerTurn.Take(StartPlayerTurnIteration_w());
+        return m_IterStartPlayerTurn.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterStartPlayerTurn.StoreResult(StartPlayerTurnIteration_w());
     }
 
     public eTurnCommandResult EndMainSimulationIteration()
     {
         if (m_IsDisable)
             return eTurnCommandResult.DO_NOTHING;
-        return m_IterEndMainSimulation.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSimulation.Take(EndMainSimulationIteration_w());
+        return m_IterEndMainSimulation.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSimulation.StoreResult(EndMainSimulationIteration_w());
     }
 
     public void OnMoveFromPos(sPos pos)

@@ -241,7 +241,7 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
         m_Player = player;
         m_CreatorPlayer = creatorPlayer;
         m_ParentCardId = parentCardId;
-        var environment = modelContext.pr_Environment;
+        var environment = modelContext.pr_RuleOverrides;
         if (environment.m_Tut2SecondBattleFeature && player == ePlayer.PLAYER_2 && cardInfo.GetCardType() == eCard.GOBLIN)
         {
             environment.m_Tut2SecondBattleFeature = false;
@@ -312,7 +312,7 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
     {
         if (m_IsMarkToDispose)
             return eTurnCommandResult.DO_NOTHING;
-        var cardResult = m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(DoIteration_w(commandType));
+        var cardResult = m_IterDoIteration.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.StoreResult(DoIteration_w(commandType));
         return ResultIterationMergeStrategy.Merge(cardResult, m_BloodsuckerContainer.SendDoIterationToAllSuckers(commandType));
     }
 
@@ -339,7 +339,7 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
     {
         if (m_IsMarkToDispose)
             return eTurnCommandResult.DO_NOTHING;
-        var cardResult = m_IterStartPlayerTurn.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterStartPlayerTurn.Take(StartPlayerTurnIteration_w());
+        var cardResult = m_IterStartPlayerTurn.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterStartPlayerTurn.StoreResult(StartPlayerTurnIteration_w());
         return ResultIterationMergeStrategy.Merge(cardResult, m_BloodsuckerContainer.SendStartPlayerTurnIterationToAllSuckers());
     }
 
@@ -347,7 +347,7 @@ public abstract partial class Card : ICard_forCommands, ICard_forSoul, ICard_for
     {
         if (m_IsMarkToDispose)
             return eTurnCommandResult.DO_NOTHING;
-        var cardResult = m_IterEndMainSimulation.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSimulation.Take(EndMainSimulationIteration_w());
+        var cardResult = m_IterEndMainSimulation.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSimulation.StoreResult(EndMainSimulationIteration_w());
         return ResultIterationMergeStrategy.Merge(cardResult, m_BloodsuckerContainer.SendEndMainSimulationIterationToAllSuckers());
     }
 

@@ -94,7 +94,7 @@ public sealed class QM_Config(ILocalPlayer? localPlayer = null) : ProfileConfig,
         Add(eCard.SYS_STONE);
         return conf;
 
-        void Add(eCard card) => conf.Add(new Card(card, !card.IsPlayers(), growth,
+        void Add(eCard card) => conf.Add(new Card(card, !card.IsCollectible(), growth,
             s_Modules.TryGetValue(card, out var create) ? [create()] : []));
     }
 }

@@ -32,7 +32,7 @@ public sealed class CardInfoContainer : ICardInfoContainer
     {
         var list = netMessage.To<eMsg>().GetNetArray(eMsg.CARD_INFO_LIST);
         var infos = list?.Select(value => value.ToNetMessage() is { } info ? new CardInfo(info) : null).ToArray();
-        var isValid = infos is not null && infos.All(info => info is not null && info.IsSound());
+        var isValid = infos is not null && infos.All(info => info is not null && info.IsValid());
         Assert.Check(isValid, "CardInfoContainer: damaged card infos");
         if (isValid)
             m_CardInfoList.AddRange(infos!);

@@ -26,7 +26,7 @@ public sealed class HES_MagicStones() : HolidayEventsStartegyBase(HolidayEventsC
 
     void Award(eMagicStones magicStone)
     {
-        pr_ModelContext.pr_BattleQuestsManager.OnFind(CurrentPlayer, magicStone);
+        pr_ModelContext.pr_BattleQuestsManager.OnItemFound(CurrentPlayer, magicStone);
         pr_ModelContext.GetExternalEventManager().GetInterface<IHolidayEventsWrite>().OnMagicStonesTake(CurrentPlayer, magicStone);
     }
 

@@ -70,7 +70,7 @@ public sealed class HolidayEventObj(eHolidayEventObj objType) : IHolidayEventObj
         if (m_IsDispose || card.GetCardSoul().GetCardInfo().GetCardType() == eCard.SYS_STONE)
             return;
         var pos = pr_Pos;
-        m_ModelContext.pr_BattleQuestsManager.OnFind(card.GetPlayer());
+        m_ModelContext.pr_BattleQuestsManager.OnItemFound(card.GetPlayer());
         Events.OnPlayerTake(m_Id, card.GetPlayer(), objType, pos.x, pos.y);
         m_ModelContext.GetField().PopAndDestroy(this);
     }

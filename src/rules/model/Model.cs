@@ -47,7 +47,7 @@ public interface IModel
     NetMessage Serialize();
     NetMessage Serialize_withoutManaContainer();
     IBattleQuestsManager pr_BattleQuestsManager { get; }
-    BattleEnvironment pr_Environment { get; }
+    RuleOverrides pr_RuleOverrides { get; }
 }
 
 /// <summary>
@@ -233,7 +233,7 @@ public abstract partial class Model : IModel
     public int pr_FieldHeight => m_ModelContext.GetFieldData().GetHeight();
     public int pr_DoIterationIndex => m_ModelContext.GetCurDoIterationIndex();
     public IBattleQuestsManager pr_BattleQuestsManager => m_ModelContext.pr_BattleQuestsManager;
-    public BattleEnvironment pr_Environment => m_ModelContext.pr_Environment;
+    public RuleOverrides pr_RuleOverrides => m_ModelContext.pr_RuleOverrides;
 
     public bool IsPotentialDeadheat()
     {

@@ -9,7 +9,7 @@ public static class UntrustedText
     /// Shortens a text of another player before it is displayed, without splitting a surrogate pair. Line breaks are limited to
     /// one for every 24 characters, because a text with hundreds of lines would fill the screen.
     /// </summary>
-    public static string Cut(this string text, int maxLength = UntrustedRow.LONGEST_NAME)
+    public static string Cut(this string text, int maxLength = UntrustedRow.MAX_NAME_LENGTH)
     {
         if (text.Length > maxLength)
             text = text[..(char.IsHighSurrogate(text[maxLength - 1]) ? maxLength - 1 : maxLength)];

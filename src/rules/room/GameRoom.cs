@@ -170,7 +170,7 @@ public sealed partial class GameRoom(GameRoomEnvironment environment) : Room, IG
 
     public eBotMode pr_BotMode => TryGetRoomData("mode", out var mode) ? BotMode.FromStr(mode) : eBotMode._END;
     public CustomCardsLvls? pr_CustomCardsLvls => environment.GetCustomCardsLvls(m_Context.pr_Config!, m_Context.pr_WaitingForBattlePrimaryInit);
-    public BattleArhive.IRecorder? pr_BattleRecorder => environment.pr_BattleArhive;
+    public BattleArhive.IRecorder? pr_BattleRecorder => environment.pr_BattleArchive;
     public IRoom_forBattleObservers pr_RoomForObservers => this;
     public void OnGameIsOver(bool isPlayer2Win) => m_Bot?.OnGameIsOver(isPlayer2Win);
     public void OnPlayer1SendSmile(eSmile smile) => m_Bot?.OnUserSendSmile(smile);

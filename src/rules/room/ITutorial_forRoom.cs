@@ -21,7 +21,7 @@ public interface ITutorial_forRoom
     bool pr_IsOpponentsFirstTurnShort => false;
 
     /// <summary>Called when a battle has been set up, scripted or not. The tutorial can change the switches of its room and its rules.</summary>
-    void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, BattleEnvironment rules) { }
+    void OnBeforePlayBattle(eBotMode botMode, TutorialSwitches room, RuleOverrides rules) { }
 
     /// <summary>Used for battles without a tutorial.</summary>
     private sealed class None : ITutorial_forRoom;

@@ -45,7 +45,7 @@ public sealed class LanguageTests : IDisposable
         Device.Languages = system.Split(' ');
         Preferences.SetText("JX_LANG", chosen);
         var mediator = new SceneObject("texts").Add<StringManagerMediator>();
-        Expect.Equal((language, chosen, unreadable), (mediator.GetLanguageFromProfile(), Preferences.GetText("JX_LANG"), StringManagerMediator.GetUnreadable()));
+        Expect.Equal((language, chosen, unreadable), (mediator.GetLanguageFromProfile(), Preferences.GetText("JX_LANG"), StringManagerMediator.GetUnreadableLanguage()));
     }
 
     [Fact]

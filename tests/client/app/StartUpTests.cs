@@ -29,11 +29,11 @@ public sealed class StartUpTests
         game.RunUntil(() =>
         {
             frames++;
-            hurried += App.IsHurried ? 1 : 0;
+            hurried += App.RunsExtraFrames ? 1 : 0;
             return StartedGame.Scene == "MainMenu";
         });
         Expect.True(hurried > frames * 0.8, $"{hurried} of {frames} frames");
-        Expect.False(App.IsHurried);
+        Expect.False(App.RunsExtraFrames);
     }
 
     /// <summary>Steps are added during the start, because the game only then finds out which pictures the menu or the first battle needs.</summary>
@@ -98,7 +98,7 @@ public sealed class StartUpTests
             home.Host.Store.Load(Tables.USERS, user, (stored, _) => progress = stored!.Read());
             home.RunUntil(() => progress is not null);
         }
-        ConcreteLoading.FindProgressElsewhere = _ => progress;
+        ConcreteLoading.FindProfileInOwnWorld = _ => progress;
         try
         {
             using (var away = new StartedGame(isVeteran: false))
@@ -112,10 +112,10 @@ public sealed class StartUpTests
             // A player who has won nothing in the friend's world yet can still bring his progress. Otherwise he is told once that it is too late.
             foreach (var (hasWon, hintIds) in new[] { (false, (string[])["", ""]), (true, ["BRING_TOO_LATE", ""]) })
             {
-                ConcreteLoading.FindProgressElsewhere = null;
+                ConcreteLoading.FindProfileInOwnWorld = null;
                 using var guest = new StartedGame(isVeteran: hasWon);
                 guest.RunUntil(() => StartedGame.Scene == (hasWon ? "MainMenu" : "Game"));
-                ConcreteLoading.FindProgressElsewhere = _ => progress;
+                ConcreteLoading.FindProfileInOwnWorld = _ => progress;
                 foreach (var hintId in hintIds)
                 {
                     guest.Kill();
@@ -127,7 +127,7 @@ public sealed class StartUpTests
         }
         finally
         {
-            ConcreteLoading.FindProgressElsewhere = null;
+            ConcreteLoading.FindProfileInOwnWorld = null;
         }
     }
 

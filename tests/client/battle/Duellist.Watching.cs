@@ -68,7 +68,7 @@ partial class Duellist
             return
             [
                 60 * int.Parse(time[0]) + int.Parse(time[1]), 30 * hud.m_YourTurnFuse.Get<Image>()!.Fill, 30 * hud.m_OpponentTurnFuse.Get<Image>()!.Fill,
-                Mana, m_Mediator.m_OpponentManaProgress?.pr_Shown ?? 0,
+                Mana, m_Mediator.m_OpponentManaProgress?.pr_ShownMana ?? 0,
             ];
         }
     }

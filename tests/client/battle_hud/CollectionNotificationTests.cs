@@ -7,7 +7,7 @@ public sealed class CollectionNotificationTests : IDisposable
 {
     readonly HeadlessHost m_Host = new();
     readonly AssertCapture m_Asserts = Assert.Capture();
-    readonly Stones m_Event = new(2);
+    readonly FakeMagicStonesEvent m_Event = new(2);
     readonly SceneObject m_Shown = new("Collected");
 
     public CollectionNotificationTests()

@@ -58,7 +58,7 @@ public sealed class VisualEffectTests : IDisposable
     public void ArrowPointsInItsDirectionAndDisappearsWhenBlocked(float x, float y, float turn)
     {
         var shot = m_Factory.PlayFxArcherAttack(new(10, 20, 0), new(x, y));
-        Expect.Equal(turn, Playing.Single().Turn, 0.01f);
+        Expect.Equal(turn, Playing.Single().Rotation, 0.01f);
         Run(1);
         Expect.Single(Playing);
         shot.StopImmediatelly();

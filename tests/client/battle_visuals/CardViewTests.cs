@@ -218,7 +218,7 @@ public sealed class CardViewTests : IDisposable
         m_Manager.EnableHintCardsToMove([ENEMY], false);
         m_Host.Run();
         Expect.Equal((false, true), (light.Active, Enemy.pr_Body.FindBelow("HintOpponent")!.Active));
-        Expect.Equal(0, Card.pr_Body.LocalTurn);
+        Expect.Equal(0, Card.pr_Body.LocalRotation);
     }
 
     [Theory]

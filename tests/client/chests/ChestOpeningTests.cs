@@ -37,7 +37,7 @@ public sealed class ChestOpeningTests
     {
         using var game = new StartedGame(isVeteran: place != "mentor");
         if (place == "mentor")
-            ConcreteLoading.StartsAt = eTutorialState.TUT1_FINAL_CHEST;
+            ConcreteLoading.NewPlayerTutorialState = eTutorialState.TUT1_FINAL_CHEST;
         if (place == "skulls")
         {
             game.RunTo("MainMenu");

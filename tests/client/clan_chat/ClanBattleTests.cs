@@ -1,7 +1,7 @@
 namespace Quillmark.Tests.Client.ClanChat;
 
 /// <summary>Tests of friendly battles in a clan, and of the clan's chest, with the whole games of three members.</summary>
-public sealed class ClanBattleTests : ThreeGames
+public sealed class ClanBattleTests : ThreeGamesTest
 {
     public ClanBattleTests()
     {

@@ -25,7 +25,7 @@ public sealed class MalformedClanMessageTests : MenuTest
 
     /// <summary>Changes only values from the third nesting level of a message on, because the room itself writes the first two levels.</summary>
     public static IEnumerable<object[]> Cases =>
-        SpoiledMessage.Kinds.SelectMany(static spoil => Enumerable.Range(3, 4).Select(depth => (object[])[spoil, depth]));
+        ManipulatedMessage.Kinds.SelectMany(static spoil => Enumerable.Range(3, 4).Select(depth => (object[])[spoil, depth]));
 
     [Theory]
     [MemberData(nameof(Cases))]
@@ -36,14 +36,14 @@ public sealed class MalformedClanMessageTests : MenuTest
             (new BlockMessage("Bo", "Hello"), 90), (new BlockRequestCards("Barnaby", eCard.ARCHER, 14, 22), 30), (new BlockJoinRequest("Tilda", "Tilda", "Hello!"), 20),
             (new BlockPromotion("Pip", "Bo", eClanMemberRole.MEMBER, eClanMemberRole.ELDER), 13), (new BlockBattleShare("Morwenna", SampleBattles.Make(3), "Look!"), 12),
             (new BlockFriendlyBattleResult("Pip", "Bo", SampleBattles.Make(0)), 10), (new BlockFriendlyBattleRequest("Rufus", 6), 1), (new BlockFriendlyBattleProcess("Rufus", "Pip", "room"), 1),
-        ]), message => SpoiledMessage.Spoil(message, spoil, depth)));
+        ]), message => ManipulatedMessage.Manipulate(message, spoil, depth)));
         Scenes.Load("MainMenu", single: true);
         m_Host.Run(30);
         Scenes.FindComponent<MainMenuHorizontalScroll>()!.ScrollToSocial();
         m_Host.Run(60);
         Expect.Empty(m_Exceptions);
         // If the player is missing in the changed list of members, the game removes him from the clan, and MyClan is null.
-        Expect.All(MyClan?.pr_Users ?? [], static user => Expect.InRange(user.pr_UserName.Length, 0, UntrustedRow.LONGEST_NAME));
+        Expect.All(MyClan?.pr_Users ?? [], static user => Expect.InRange(user.pr_UserName.Length, 0, UntrustedRow.MAX_NAME_LENGTH));
         Expect.True(InputLock.IsGuiEnabled());
     }
 

@@ -61,10 +61,10 @@ public sealed class CardTileTests : IDisposable
         Expect.Equal(("2", 0), (ends, tile.GetPosition.X));
         tile.pr_IsDitherMode = true;
         m_Host.Run(5, 0.1);
-        Expect.NotEqual(0, tile.Object.LocalTurn);
+        Expect.NotEqual(0, tile.Object.LocalRotation);
         tile.pr_IsDitherMode = false;
         m_Host.Run(1, 0.1);
-        Expect.Equal(0, tile.Object.LocalTurn);
+        Expect.Equal(0, tile.Object.LocalRotation);
     }
 
     /// <summary>Remembers which object has created each marker of the tutorial.</summary>

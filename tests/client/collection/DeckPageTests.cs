@@ -127,7 +127,7 @@ public sealed class DeckPageTests : MenuTest
         m_Host.Run();
         m_Host.MoveTo(HeadlessHost.PlaceOf(screen.m_DeckCardPositions[6]));
         m_Host.Run(2);
-        InputState.ReportLoss();
+        InputState.ReportFocusLoss();
         m_Host.Run(40);
         Expect.False(screen.m_ApplyBtn.Active);
         Expect.Equal(screen.m_DeckCardPositions[0].Position, card.pr_Position);

@@ -3,7 +3,7 @@ using Quillmark.Tests.Client.ClanChat;
 namespace Quillmark.Tests.Client.Friends;
 
 /// <summary>Tests of challenges between friends: Ann has invited Bo and Cid, and each has a whole game.</summary>
-public sealed class FriendBattleTests : ThreeGames
+public sealed class FriendBattleTests : ThreeGamesTest
 {
     public FriendBattleTests()
     {

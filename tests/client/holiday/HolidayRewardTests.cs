@@ -11,7 +11,7 @@ public sealed class HolidayRewardTests
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
-        static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
+        static IStagesEvent Running() => HolidayEventsManager.FindStagesEvent(eHolidayEvents.CHRISTMAS)!;
         while (Running().pr_Count < Running().pr_MaxCount)
             Running().Inc();
         game.Profile.Save();
@@ -42,7 +42,7 @@ public sealed class HolidayRewardTests
     {
         using var game = new StartedGame();
         game.RunTo("MainMenu");
-        static IStagesEvent Running() => HolidayEventsManager.Find(eHolidayEvents.CHRISTMAS)!;
+        static IStagesEvent Running() => HolidayEventsManager.FindStagesEvent(eHolidayEvents.CHRISTMAS)!;
         for (var i = 0; i < 100; i++)
             Running().Inc();
         game.Profile.Save();

@@ -17,10 +17,10 @@ public sealed class InboxMessagesLoaderTests : IDisposable
             {"date_show": {"$date": "2026-12-0{{{day}}}T00:00:00Z"}, "date_hide": {"$date": "2027-12-01T00:00:00Z"}, "message_type": "INFO", "is_enable": true,
              "is_show_popup": true, "is_show_inbox": true, "inbox_caption_id": "c", "inbox_text_id": "c", "string": {"c": {"en": "{{{text}}}"}}, "window": [] {{{flags}}} }
             """);
-        m_World.Net.Put(Tables.INBOX_MESSAGES, id, message);
+        m_World.Net.PutRow(Tables.INBOX_MESSAGES, id, message);
     }
 
-    void List(string messages) => m_World.Net.Put(Tables.INBOX_CONFIG, "inbox", DocumentJson.Read($$"""{"messages": { {{messages}} } }"""));
+    void List(string messages) => m_World.Net.PutRow(Tables.INBOX_CONFIG, "inbox", DocumentJson.Read($$"""{"messages": { {{messages}} } }"""));
 
     /// <summary>Loads the messages as the game does when it starts.</summary>
     InboxMessagesLoader Load(bool isNeedToLoadData = true)

@@ -28,7 +28,7 @@ public sealed class InboxTabTests : MenuTest
     /// <summary>Fills the inbox with these messages and the profile's notices, and opens the menu.</summary>
     void Begin(params Message[] messages)
     {
-        m_Loader.Hold(messages);
+        m_Loader.SetMessages(messages);
         var sample = Scenes.FindComponent<SamplePlayer>()!;
         ClansManager.Inst.Init(null!, Profile, ProfConfig.ProfileConfigManager.Inst!.pr_Conf!.pr_Clans, null!, sample, null!);
         Scenes.Load("MainMenu", single: true);

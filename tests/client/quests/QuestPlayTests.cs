@@ -37,7 +37,7 @@ public sealed class QuestPlayTests
         [eQuest.Q_YOUR_ADVANTAGE] = Fight("SKELETON 0,0 skeleton 4,4", more: static battle =>
         {
             for (var i = 0; i < 4; i++)
-                battle.Arm(ePlayer.PLAYER_1, eUltimate.MINE).UseUltimate(ePlayer.PLAYER_1);
+                battle.GiveUltimate(ePlayer.PLAYER_1, eUltimate.MINE).UseUltimate(ePlayer.PLAYER_1);
         }),
         [eQuest.Q_LORD_OF_THE_WINDS] = Fight("TORNADO 0,2 skeleton 2,2 skeleton2 1,4 skeleton3 0,3", "TORNADO RIGHT"),
         [eQuest.Q_FOREST_MAGIC] = Fight("DRYAD 0,0 SKELETON 1,0 skeleton 2,0", "DRYAD RIGHT"),
@@ -45,13 +45,13 @@ public sealed class QuestPlayTests
         [eQuest.Q_GREAT_HUNTER] = Fight("SKELETON 0,0 skeleton 2,0", "SKELETON RIGHT"),
         [eQuest.Q_SCALE_ATTACK] = Fight("WARRIOR 1,1 skeleton 2,1 skeleton2 2,2 skeleton3 1,2", "WARRIOR RIGHT"),
         [eQuest.Q_FIELD_DOCTOR] = Fight("MAGE 0,0 SKELETON 1,0 skeleton 2,0", "skeleton LEFT MAGE RIGHT"),
-        [eQuest.Q_QUICK_DEATH] = Fight("SKELETON 0,0 skeleton 4,4 dwarf 3,3", more: static battle => battle.Wound("skeleton", 0)),
+        [eQuest.Q_QUICK_DEATH] = Fight("SKELETON 0,0 skeleton 4,4 dwarf 3,3", more: static battle => battle.ReduceHealthTo("skeleton", 0)),
         [eQuest.Q_IMMORTAL_WARRIOR] = Fight("SKELETON 0,0 skeleton 4,4"),
-        [eQuest.Q_SLY_PLAN] = Fight("CYCLOP 0,0 skeleton 1,0 dwarf 4,4", "CYCLOP RIGHT", static battle => battle.Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 0)),
+        [eQuest.Q_SLY_PLAN] = Fight("CYCLOP 0,0 skeleton 1,0 dwarf 4,4", "CYCLOP RIGHT", static battle => battle.AddCell(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 0)),
         [eQuest.Q_ABSOLUTE_VICTORY] = Fight("SKELETON 0,0 " + string.Join(' ', s_Enemies.Select(static (name, i) => $"{name} {i % 5},{3 + i / 5}")), more: static battle =>
         {
             foreach (var enemy in s_Enemies)
-                battle.Wound(enemy, 0);
+                battle.ReduceHealthTo(enemy, 0);
             battle.StartTurn(ePlayer.PLAYER_1);
         }),
         [eQuest.Q_TRUNK_OPENER] = OpenChest,
@@ -129,7 +129,7 @@ public sealed class QuestPlayTests
         for (uint seed = 2; ends.Count < 2; seed++)
         {
             Expect.True(seed < 20, $"All battles end alike: {string.Join(' ', ends)}");
-            using var world = new BattleWorld(seed);
+            using var world = new BattleAgainstBot(seed);
             var (quests, prof) = (QuestsManager.Inst, world.Profile.pr_Quests);
             prof.OpenQuest(victories, 1, StartedGame.START);
             prof.OpenQuest(cards, 1, StartedGame.START);

@@ -3,7 +3,7 @@ using Quillmark.Tests.Client.ClanChat;
 namespace Quillmark.Tests.Client.SocialNetwork;
 
 /// <summary>Tests of the friends from the social network, with three games that run at the same time.</summary>
-public sealed class SocialFriendsTests : ThreeGames
+public sealed class SocialFriendsTests : ThreeGamesTest
 {
     [Fact]
     public void FriendsListShowsFriendsWhoLogInLater()

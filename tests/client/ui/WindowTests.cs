@@ -199,12 +199,12 @@ public sealed class WindowTests : IDisposable
         m_Host.Run(30);
         m_Host.Tap(Scenes.FindObject("Stay")!);
         m_Host.Run(3);
-        Expect.False(App.IsQuitAsked || WindowManager.Inst!.IsBusy());
+        Expect.False(App.IsQuitRequested || WindowManager.Inst!.IsBusy());
         m_Host.PressBack();
         m_Host.Run(30);
         m_Host.Tap(Scenes.FindObject("Leave")!);
         m_Host.Run(3);
-        Expect.True(App.IsQuitAsked);
+        Expect.True(App.IsQuitRequested);
     }
 
     [Fact]

@@ -236,8 +236,8 @@ public sealed class NewPlayerAnalyticsTests : IDisposable
 
     static IBattleFinalReward PlayBattle(StartedGame game)
     {
-        RoadToBattleTests.Begin(game);
-        RoadToBattleTests.Play(game);
+        MenuToBattleTests.StartBattle(game);
+        MenuToBattleTests.PlayBattle(game);
         var reward = BattleFinalRewardSession.Inst.Get()!;
         CloseResult(game);
         return reward;
@@ -279,7 +279,7 @@ public sealed class NewPlayerAnalyticsTests : IDisposable
 
     static void CloseResult(StartedGame game)
     {
-        RoadToBattleTests.Leave(game);
+        MenuToBattleTests.CloseResult(game);
         game.RunTo("MainMenu");
         game.Run(10);
     }

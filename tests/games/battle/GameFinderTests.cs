@@ -153,7 +153,7 @@ public sealed class GameFinderTests
     [InlineData(20, false, "BATTLE_INIT BATTLE_CANCEL")]
     public void CancelledDuelStillStartsIfTheOpponentHasJoined(int seconds, bool isJoined, string sent)
     {
-        using var world = new BattleWorld(1);
+        using var world = new BattleAgainstBot(1);
         var net = (OneRoom)(object)DispatchProxy.Create<INet, OneRoom>();
         NetWork.Net.Init(net);
         var results = new List<(bool, bool)>();
@@ -178,7 +178,7 @@ public sealed class GameFinderTests
     [Fact]
     public void DuelCancelledBeforeItsRoomExistsLeavesNoRoomOpen()
     {
-        using var world = new BattleWorld(1);
+        using var world = new BattleAgainstBot(1);
         var net = (OneRoom)(object)DispatchProxy.Create<INet, OneRoom>();
         NetWork.Net.Init(net);
         var log = new List<string>();

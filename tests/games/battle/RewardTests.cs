@@ -5,7 +5,7 @@ namespace Quillmark.Tests.Client.Battles;
 
 public sealed class RewardTests : IDisposable
 {
-    readonly BattleWorld m_World = new(1);
+    readonly BattleAgainstBot m_World = new(1);
 
     public void Dispose() => m_World.Dispose();
 

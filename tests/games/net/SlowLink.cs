@@ -18,7 +18,7 @@ sealed class SlowLink(ILink link) : ILink
     public bool IsClosed => link.IsClosed;
     public bool IsCongested => false;
     event Action? ILink.Relieved { add { } remove { } }
-    public bool IsHalfway => Traffic > m_Delivered;
+    public bool IsTransferring => Traffic > m_Delivered;
 
     /// <summary>Number of received bytes. The client reads it in each frame of the game, so the messages are delivered here.</summary>
     public long Traffic

@@ -61,7 +61,7 @@ public class AttackEffectTests
     [Fact]
     public void PushOntoATrapAdvancesTheSlyPlanQuest()
     {
-        var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 1);
+        var battle = new Battle().Put("DWARF", 0, 1).Put("dwarf", 1, 1).AddCell(eCell.HUNTER_TRAP, ePlayer.PLAYER_1, 3, 1);
         battle.AddEffectInNextTurn<BS_ChainAttack_moveAll>("DWARF", push => Push(push, battle.Card("dwarf"), true, null)).StartTurn(ePlayer.PLAYER_1);
         Expect.Equal((1, 0), (battle.QuestCount(eQuest.Q_SLY_PLAN), battle.QuestCount(eQuest.Q_SLY_PLAN, ePlayer.PLAYER_2)));
         Expect.Equal(2, battle.Log.Events("OnDamage").Length);

@@ -48,7 +48,7 @@ public class PlaceFinderTests
     {
         var battle = new Battle().Put("DWARF", 0, 0);
         for (var i = 1; i < 24; i++)
-            battle.Lay(eCell.DRUID_THORNS, ePlayer.PLAYER_2, i / 5, i % 5);
+            battle.AddCell(eCell.DRUID_THORNS, ePlayer.PLAYER_2, i / 5, i % 5);
         Expect.Equal("..... ..... ..... ..... ....x", Places(battle, eSavePlace.NOT_MATTER));
         Expect.Equal(".xxxx xxxxx xxxxx xxxxx xxxx.", Places(battle, eSavePlace.NOT_MATTER, new sPos(4, 4)));
     }

@@ -19,7 +19,7 @@ public class ShownFigureTests
         [(eCard.WEREWOLF, eCardOption.COUNTER_ATTACK)] = CounterAttack,
         [(eCard.MAGE, eCardOption.ALLIED_TREATMENT)] = static card =>
         {
-            var battle = At(card, 0, 0).Put("WARRIOR", 1, 0, 200).Wound("WARRIOR", 1).Swipe(Name(card), eDir.RIGHT);
+            var battle = At(card, 0, 0).Put("WARRIOR", 1, 0, 200).ReduceHealthTo("WARRIOR", 1).Swipe(Name(card), eDir.RIGHT);
             return $"{battle.Card("WARRIOR").GetCardSoul().GetCurrentHealth() / 2}%";
         },
         [(eCard.MAGE, eCardOption.POISON_DAMAGE)] = static card =>
@@ -44,7 +44,7 @@ public class ShownFigureTests
         [(eCard.SPIDER, eCardOption.TRAP_TIME)] = TrapTime,
         [(eCard.VAMPIRE, eCardOption.TREATMENT)] = static card =>
         {
-            var battle = At(card, 0, 0).Put("warrior", 1, 0, MUCH_HEALTH).Wound(Name(card), 1).Swipe(Name(card), eDir.RIGHT);
+            var battle = At(card, 0, 0).Put("warrior", 1, 0, MUCH_HEALTH).ReduceHealthTo(Name(card), 1).Swipe(Name(card), eDir.RIGHT);
             return $"{battle.Card(Name(card)).GetCardSoul().GetCurrentHealth() / card.GetHealth() * 100}%";
         },
         [(eCard.OVERLORD, eCardOption.OVERCLOCKING_DAMAGE)] = static card => DamageTo(At(card, 0, 0).Put("warrior", 4, 0, MUCH_HEALTH).Swipe(Name(card), eDir.RIGHT), "warrior"),
@@ -68,7 +68,7 @@ public class ShownFigureTests
         [(eCard.LIGHT_ELEMENTAL, eCardOption.UNITS_DAMAGE)] = static card => Attack(AfterDeath(card), "SYS_RAY"),
         [(eCard.WITCHER, eCardOption.DEATH_DAMAGE)] = static card => DamageTo(AfterDeath(card), "monk"),
         [(eCard.SHAMAN, eCardOption.ALLIED_TREATMENT)] = static card =>
-            WarriorHealth(At(card, 0, 0).Put("WARRIOR", 1, 0, 200).Put("warrior", 4, 4).Wound("WARRIOR", 1).StartTurn(ePlayer.PLAYER_1)) - 1,
+            WarriorHealth(At(card, 0, 0).Put("WARRIOR", 1, 0, 200).Put("warrior", 4, 4).ReduceHealthTo("WARRIOR", 1).StartTurn(ePlayer.PLAYER_1)) - 1,
     };
 
     static string Name(ICardInfo card) => card.GetCardType().ToString();
@@ -169,15 +169,15 @@ public class ShownFigureTests
         {
             // The ultimate would place its traps at random. So the test places them itself, and the ultimate only determines their level.
             var isTrap = ultimate is eUltimate.MINE or eUltimate.POISON_SPIKES;
-            var battle = new Battle().Put("WARRIOR", 4, 4).Put("warrior", 2, 2, MUCH_HEALTH).Put("warrior2", 3, 2, MUCH_HEALTH).Arm(ePlayer.PLAYER_1, ultimate, level, isTrap ? 0 : 30);
+            var battle = new Battle().Put("WARRIOR", 4, 4).Put("warrior", 2, 2, MUCH_HEALTH).Put("warrior2", 3, 2, MUCH_HEALTH).GiveUltimate(ePlayer.PLAYER_1, ultimate, level, isTrap ? 0 : 30);
             switch (ultimate)
             {
                 case eUltimate.MINE:
-                    battle.Lay(eCell.MINE, ePlayer.PLAYER_1, 2, 2);
+                    battle.AddCell(eCell.MINE, ePlayer.PLAYER_1, 2, 2);
                     Turns(battle, () => battle.Cells.Length > 0);
                     return $"{DamageTo(battle, "warrior2")}-{DamageTo(battle, "warrior")}";
                 case eUltimate.POISON_SPIKES:
-                    battle.Lay(eCell.POISON_SPIKES_THORNS, ePlayer.PLAYER_1, 3, 1).Swipe("warrior2", eDir.UP);
+                    battle.AddCell(eCell.POISON_SPIKES_THORNS, ePlayer.PLAYER_1, 3, 1).Swipe("warrior2", eDir.UP);
                     return $"{DamageTo(battle, "warrior2")} {TurnsWith(eBloodsucker.POISION, battle)}";
                 default:
                     return $"{DamageTo(battle.UseUltimate(ePlayer.PLAYER_1), "warrior")}";

@@ -105,7 +105,7 @@ public class TurnTests
     [Fact]
     public void UltimateUsesAllManaAndStartsAndEndsOnce()
     {
-        var battle = new Battle().Put("GOBLIN", 0, 2).Put("dwarf", 4, 4).Arm(ePlayer.PLAYER_1, eUltimate.MINE);
+        var battle = new Battle().Put("GOBLIN", 0, 2).Put("dwarf", 4, 4).GiveUltimate(ePlayer.PLAYER_1, eUltimate.MINE);
         battle.UseUltimate(ePlayer.PLAYER_2);
         Expect.Empty(battle.Log.Events("OnStartUltimate", "OnEndUltimate"));
         battle.UseUltimate(ePlayer.PLAYER_1);

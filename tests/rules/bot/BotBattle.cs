@@ -38,7 +38,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         events.GetInterface<ITurnEvents>().ev_OnTurnCommandStart += command =>
         {
             if (command == eTurnCommand.TURN_PENALTY && Array.Exists(movingCards, card => card.pr_Player == m_PlayerOnTurn))
-                m_SleptTurns++;
+                m_MissedTurns++;
         };
         foreach (var botPlayer in m_BotPlayers)
             m_Room.JoinPlayer(botPlayer);
@@ -47,17 +47,17 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
 
     public int m_Ultimates;
     /// <summary>Number of moves and ultimates that the room has rejected.</summary>
-    public int m_RefusedActs;
+    public int m_RejectedActions;
     /// <summary>Number of turns whose time ran out although the bot could have moved.</summary>
-    public int m_SleptTurns;
+    public int m_MissedTurns;
     /// <summary>Size in bytes of all messages to the first bot.</summary>
-    public long m_Bytes;
+    public long m_BytesToFirstBot;
 
     public ePlayer pr_Winner { get; private set; }
     /// <summary>True if one bot has lost so many cards that the battle is over.</summary>
     public bool pr_IsKnockOut => m_Room.pr_Model.IsFixedCardsKilled(ePlayer.PLAYER_1) || m_Room.pr_Model.IsFixedCardsKilled(ePlayer.PLAYER_2);
     /// <summary>Duration of the battle in seconds.</summary>
-    public double pr_Length => m_Time.Seconds;
+    public double pr_Duration => m_Time.Seconds;
 
     /// <summary>Plays until the battle ends, or until it has lasted for this time.</summary>
     public BotBattle Play(double seconds = double.MaxValue)
@@ -130,7 +130,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
             if (message.GetEnum<eClientGameMessageType>(eClientGameDataKey.MESSAGE_TYPE) is not (eClientGameMessageType.TURN_CARD or eClientGameMessageType.USE_ULTIMATE))
                 return;
             // The room only answers when it has finished its current work. So this is checked afterwards.
-            m_Battle.m_Room.ScheduleCallback(() => m_Battle.m_RefusedActs += simulations == m_Simulations ? 1 : 0, 0);
+            m_Battle.m_Room.ScheduleCallback(() => m_Battle.m_RejectedActions += simulations == m_Simulations ? 1 : 0, 0);
         }
 
         public void SendMessage(NetMessage message)
@@ -144,7 +144,7 @@ sealed class BotBattle : GameRoomEnvironment, IProfilerRandomRead
         NetMessage Transmit(NetMessage message)
         {
             var bytes = message.ToByteArray();
-            m_Battle.m_Bytes += bytes.Length;
+            m_Battle.m_BytesToFirstBot += bytes.Length;
             return NetMessage.CreateBaseMessage(bytes)!;
         }
 

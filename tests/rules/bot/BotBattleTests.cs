@@ -17,10 +17,10 @@ public class BotBattleTests
         using var reports = Assert.Capture();
         var battles = Play(20, "bot_4", "bot_4");
         Expect.Equal([], reports.Distinct());
-        Expect.All(battles, battle => Expect.Equal((0, 0), (battle.m_RefusedActs, battle.m_SleptTurns)));
+        Expect.All(battles, battle => Expect.Equal((0, 0), (battle.m_RejectedActions, battle.m_MissedTurns)));
         Expect.All(battles, battle => Expect.True(battle.m_Ultimates > 0));
         Expect.Contains(battles, battle => battle.pr_IsKnockOut);
-        Expect.InRange(battles.Count(battle => battle.pr_Length is >= 120 and <= 285), 19, 20);
+        Expect.InRange(battles.Count(battle => battle.pr_Duration is >= 120 and <= 285), 19, 20);
     }
 
     [Fact]

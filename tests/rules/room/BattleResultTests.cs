@@ -32,7 +32,7 @@ public class BattleResultTests
         void Kill(string card, int count)
         {
             for (var i = 0; i < count; i++)
-                battle.Wound(Name(card, i), 0);
+                battle.ReduceHealthTo(Name(card, i), 0);
         }
     }
 

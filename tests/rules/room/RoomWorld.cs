@@ -41,7 +41,7 @@ sealed class RoomWorld : GameRoomEnvironment, IRecorder, IProfilerRandomRead
     public override TimeProvider pr_Clock => m_Time;
     public override ModelRandom CreateRandom() => new(m_Seed, m_Seed++);
     public override bool pr_IsSendModel => m_IsSendModel;
-    public override IRecorder pr_BattleArhive => this;
+    public override IRecorder pr_BattleArchive => this;
     public override ITutorial_forRoom pr_Tutorial { get; }
     public override CustomCardsLvls? GetCustomCardsLvls(IQM_Config config, IWaitingBattlePrimaryInit init) => m_Levels;
     public override IProfilerRandomRead pr_ProfileRandom => this;

@@ -142,7 +142,7 @@ partial class GameplayMediatorClient : IGamePlayMediator_forBattleAnalyzer
                 if (kind > 0)
                     VisualManager.TryCollect((eMagicStones)(kind - 1));
                 else if (HolidayEvents.HolidayEventsManager.Inst?.pr_CurrentEvent is { } season)
-                    VHO_Collected.TryCount(season.pr_EventType);
+                    VHO_Collectible.TryCount(season.pr_EventType);
     }
 
     IBattleFinalReward MakeReward(BattleResult result, eBattleState state, int youSculls)

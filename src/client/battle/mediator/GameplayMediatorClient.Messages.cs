@@ -17,7 +17,7 @@ partial class GameplayMediatorClient
     const double MAX_EVENT_BURST = 2;
 
     readonly Queue<Action> m_Commands = [];
-    StepTask? m_SimulationCoroutine;
+    Coroutine? m_SimulationCoroutine;
     double m_EventsChargedUntil;
     bool m_IsGameInit;
     bool m_IsCloseAvailable;

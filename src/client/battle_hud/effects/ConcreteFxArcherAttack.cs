@@ -25,7 +25,7 @@ public sealed class ConcreteFxArcherAttack : Component, IConcreteFxArcherAttack
 
     ConcreteFxArcherAttack Begin(Vector2 dir)
     {
-        Object.LocalTurn = JXMath.GetRotationAngle_deg(dir) - 90;
+        Object.LocalRotation = JXMath.GetRotationAngle_deg(dir) - 90;
         m_WaitInterp.Timer(LIFE_TIME, Object.Destroy);
         return this;
     }

@@ -14,7 +14,7 @@ static class FxLooks
         new() { Sprite = "fx_star", Count = 1, Life = 0.15f, Size = size * 0.72f, Sizes = [0.6f, 1.1f, 0.7f], Turn = (0, 360), Colours = [Colour.White, t.Light] },
     ];
 
-    static ParticleLook[] Sparks(Tint t, string sprite, int count, Limits size, float gravity = 900, bool isTurned = false) =>
+    static ParticleLook[] Sparks(Tint t, string sprite, int count, RandomRange size, float gravity = 900, bool isTurned = false) =>
     [
         new()
         {

@@ -15,7 +15,7 @@ public sealed class LightningMageAttackEffect : Component
             return;
         var way = toPos - fromPos;
         bolt.Object.Position = new(toPos, 0);
-        bolt.Object.Turn = JXMath.GetRotationAngle_deg(way);
+        bolt.Object.Rotation = JXMath.GetRotationAngle_deg(way);
         foreach (var child in bolt.m_Children)
             child.LocalScale = new(way.Length() / TEMPLATE_LENGTH, 1);
         bolt.Object.DestroyAfter(LIFE_TIME);

@@ -22,7 +22,7 @@ public sealed class PoisonSpikesFlyFx : Component
             return;
         }
         var time = distance / m_Velocity;
-        fly.Turn = JXMath.GetRotationAngle_deg(new(way.X, way.Y)) - 90;
+        fly.Rotation = JXMath.GetRotationAngle_deg(new(way.X, way.Y)) - 90;
         fly.Active = true;
         CoroutineInterpolator.InterpolateUnmanaged(this, fly.LocalPosition, fly.LocalPosition + way, time, at => fly.LocalPosition = at, m_Fx.Stop, INTERPOLATE_TYPE_LINEAR);
         CoroutineInterpolator.TimerUnmanaged(this, time + REMOVAL_DELAY, Object.Destroy);

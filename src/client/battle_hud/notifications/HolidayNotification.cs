@@ -23,13 +23,13 @@ public sealed partial class HolidayNotification : Component
 
     void Init(eHolidayEvents kind, int oldVal, int newVal, Action onShowComplete)
     {
-        if (HolidayEventsManager.Find(kind) is not { } running)
+        if (HolidayEventsManager.FindStagesEvent(kind) is not { } running)
         {
             Object.Destroy();
             onShowComplete();
             return;
         }
-        m_Item.Sprite = SpriteLibrary.Find(VHO_Collected.PictureOf(kind));
+        m_Item.Sprite = SpriteLibrary.Find(VHO_Collectible.PictureOf(kind));
         m_Progress.Init(running);
         m_Progress.Show(oldVal);
         Slide(0, () => m_Interp.Count(oldVal, newVal, FILL_TIME, m_Progress.Show, () => m_Interp.Timer(WAITING_TIME, () => Slide(HIDDEN_Y, () =>

@@ -15,14 +15,14 @@ public sealed class PumpkinFlyObj : Component
     public void Create(SceneObject parent, SceneObject pumpkinBase, Vector3 toPos, Action? onMoveComplete)
     {
         var copy = this.Copy(parent);
-        (copy.Object.Position, copy.Object.Turn, copy.Object.LocalScale) = (pumpkinBase.Position, pumpkinBase.Turn, pumpkinBase.LocalScale);
+        (copy.Object.Position, copy.Object.Rotation, copy.Object.LocalScale) = (pumpkinBase.Position, pumpkinBase.Rotation, pumpkinBase.LocalScale);
         copy.Init(toPos, onMoveComplete);
     }
 
     void Init(Vector3 toPos, Action? onMoveComplete)
     {
         m_ScaleInterp.Interpolate(Object.LocalScale, Vector2.One, SETTLE_TIME, scale => Object.LocalScale = scale, null, INTERPOLATE_TYPE_LINEAR);
-        m_RotationInterp.Interpolate(Object.LocalTurn, 0, SETTLE_TIME, turn => Object.LocalTurn = turn, null, INTERPOLATE_TYPE_LINEAR);
+        m_RotationInterp.Interpolate(Object.LocalRotation, 0, SETTLE_TIME, turn => Object.LocalRotation = turn, null, INTERPOLATE_TYPE_LINEAR);
         m_PosInterp.Interpolate(Object.Position, toPos, FLY_TIME, at => Object.Position = at, () =>
         {
             onMoveComplete?.Invoke();

@@ -134,7 +134,7 @@ public sealed partial class VCardGui : Component, IVCardGui
         Object.LocalScale = m_PosMarker.LocalScale * m_StartScale.Value;
         Object.Position = (m_RotateMarker ?? m_PosMarker).Position;
         if (m_RotateMarker is not null)
-            Object.LocalTurn = m_RotateMarker.LocalTurn;
+            Object.LocalRotation = m_RotateMarker.LocalRotation;
     }
 
     void CalcHealth()

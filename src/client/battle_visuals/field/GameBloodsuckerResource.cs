@@ -25,7 +25,7 @@ public sealed class GameBloodsuckerResource : GameResource<eBloodsucker, VBloods
     {
         var view = TryCreate(bloodsucker);
         if (view is not null)
-            (view.Object.Position, view.Object.Turn) = (worldPos, 0);
+            (view.Object.Position, view.Object.Rotation) = (worldPos, 0);
         return view;
     }
 

@@ -25,7 +25,7 @@ public sealed class GameCardResource : GameResource<eCard, VCardBase>, IGameCard
     {
         var view = TryCreate(card, parent);
         if (view is not null)
-            (view.Object.Position, view.Object.Turn) = (new(pos, 0), 0);
+            (view.Object.Position, view.Object.Rotation) = (new(pos, 0), 0);
         return view;
     }
 

@@ -32,7 +32,7 @@ public sealed class SwipeTargets : Component
             var mark = Templates.Copy(isFree(next.x, next.y) ? "FieldWay" : "FieldWayToEnemy", Object)!;
             mark.Position = positions.GetPosition(next.x, next.y);
             if (mark.Find("Arrow") is { } arrow)
-                arrow.LocalTurn = dir switch { eDir.LEFT => 90, eDir.RIGHT => -90, eDir.DOWN => 180, _ => 0 };
+                arrow.LocalRotation = dir switch { eDir.LEFT => 90, eDir.RIGHT => -90, eDir.DOWN => 180, _ => 0 };
             m_Targets.Add(new(mark, dir));
         }
     }

@@ -35,7 +35,7 @@ public sealed partial class ClipScreen : Component
     // If the game restarts while the film is running, the caller learns here that the player has not watched it to its end.
     protected override void OnDestroyed()
     {
-        WindowManager.Rest();
+        WindowManager.OnOverlayChange();
         CallBack(false);
     }
 

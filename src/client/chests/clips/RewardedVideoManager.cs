@@ -46,7 +46,7 @@ public sealed class RewardedVideoManager : IRewardedVideoManager
         if (RewardedVideo.Inst is not { } video)
             return;
         JX_AnaliticsWriter.Inst.LogWatchRewardedVideo();
-        TimedInputLock hold = new(LOCK_ID, InputLock.eBackground.NONE, TimedInputLock.NO_LIMIT);
+        TimedInputLock hold = new(LOCK_ID, InputLock.eBackground.NONE, TimedInputLock.NO_TIMEOUT);
         video.PlayVideo(isSuccess =>
         {
             hold.Release();

@@ -77,7 +77,7 @@ public sealed partial class ChestsRewards : IChestsRewards
     /// Initialises the random generators for chests, so that their state is saved with the profile. Otherwise a new player could
     /// restart the game until he likes the contents of his first chest.
     /// </summary>
-    public static void KeepLuck()
+    public static void InitRandomGenerators()
     {
         foreach (var generator in (string[])[BASE_RAND, CLAN_CHEST_RAND, .. s_Rarities.Select(static r => r.Rand)])
             MyProf.pr_Random.Generate(generator, 0);

@@ -54,7 +54,7 @@ public abstract class ChatBubble : Component
         var middle = Math.Clamp(at.X, room.Area.Centre.X - side, room.Area.Centre.X + side);
         Object.LocalPosition = new(middle, at.Y + (isBelow ? -1 : 1) * (half.Y + TAIL_HEIGHT), 0);
         m_Tail.LocalPosition = new(at.X - middle, (isBelow ? 1 : -1) * (half.Y + 14), 0);
-        m_Tail.LocalTurn = isBelow ? 180 : 0;
+        m_Tail.LocalRotation = isBelow ? 180 : 0;
     }
 
     void SetScale(float scale)

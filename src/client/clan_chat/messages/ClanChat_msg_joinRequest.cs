@@ -33,7 +33,7 @@ public sealed class ClanChat_msg_joinRequest : ClanChat_msg_folding
 
     void Answer(bool isAccepted)
     {
-        if (isAccepted && ClanRequest.IsFull())
+        if (isAccepted && ClanRequest.TellIfClanIsFull())
             return;
         m_IsForcedDisabledBtns = true;
         EnableButtons(false);

@@ -59,7 +59,7 @@ public abstract class ClanChat_msg_notice : Component, IClanChat_msg
         pill.Object.Add<FitContent>(static f => f.FitsHeight = false);
         var text = UiParts.Text("Text", pill.Object, 32, 0);
         (text.SmallestSize, text.Colour, text.Outline, text.Drop) = (14, Colour.Hex("#C9D6FF"), 0, 0);
-        text.Object.Add<FitContent>(static f => f.MostWidth = MAX_LINE_WIDTH);
+        text.Object.Add<FitContent>(static f => f.MaxWidth = MAX_LINE_WIDTH);
         var marker = UiRect.New("Marker", 0, 0, root);
         marker.Rect!.At(0, 0, 0.5f, 1);
         root.Add<T>(n =>

@@ -15,7 +15,7 @@ partial class ClanForm
         name.Rect!.At(168, -top - 62, 0.5f, 1);
         newName(name);
         form.m_ClanDescription = InputField.New("Description", 700, 180, root, textSize: 34).Hinted("CLAN_CREATE_WIN_DESCRIPTION").At(168, -top - 226, 0.5f, 1);
-        (form.m_ClanDescription.IsMultiLine, form.m_ClanDescription.Limit) = (true, Clans.ClanTexts.LONGEST_DESCRIPTION);
+        (form.m_ClanDescription.IsMultiLine, form.m_ClanDescription.Limit) = (true, Clans.ClanTexts.MAX_DESCRIPTION_LENGTH);
         form.m_ClanDescription.Placeholder!.Get<Label>()!.VerticalAlign = VerticalAlign.Top;
 
         var (type, trophies, location) = (NewRow(0, "lock", "CLAN_INFO_WIN_TYPE"), NewRow(1, "icon_crown", "CLAN_INFO_WIN_TROPHIES"), NewRow(2, "pin", "CLAN_INFO_WIN_LOCATION"));

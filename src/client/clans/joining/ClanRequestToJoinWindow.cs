@@ -41,7 +41,7 @@ public sealed class ClanRequestToJoinWindow : Component
         var root = self.Object;
         self.m_ClanNameText = UiParts.Text("Clan", root, 64, 820).At(0, 270).Golden();
         self.m_Description = InputField.New("Request", 830, 300, root, textSize: 44).At(0, 60);
-        (self.m_Description.IsMultiLine, self.m_Description.Limit) = (true, Clans.ClanTexts.LONGEST_REQUEST);
+        (self.m_Description.IsMultiLine, self.m_Description.Limit) = (true, Clans.ClanTexts.MAX_REQUEST_LENGTH);
         self.m_SendBtn = GameButton.New("Send", GameButton.eLook.GOLD, 460, 160, root, "CLAN_REQUEST_JOIN_WIN_SEND").At(0, -250);
         self.m_SendBtn.m_OnClick = self.OnSendClick;
         return root;

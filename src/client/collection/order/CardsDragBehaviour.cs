@@ -73,7 +73,7 @@ public sealed class CardsDragBehaviour : Component, ICardsDragBehaviour, IDragga
             return;
         m_IsVibrateEnable = isEnable;
         if (!isEnable)
-            Object.LocalTurn = 0;
+            Object.LocalRotation = 0;
     }
 
     public bool TestOnIntersection(ICardsDragBehaviour other) => Vector3.Distance(other.pr_Position, pr_Position) < MIN_DIST_FOR_INTERSECTION;
@@ -112,6 +112,6 @@ public sealed class CardsDragBehaviour : Component, ICardsDragBehaviour, IDragga
     protected override void OnFrame()
     {
         if (m_IsVibrateEnable)
-            Object.LocalTurn = DITHERING_AMPLITUDE_DEG * MathF.Cos((float)(Clock.Time * DITHERING_PERIOD % 1 * Math.Tau));
+            Object.LocalRotation = DITHERING_AMPLITUDE_DEG * MathF.Cos((float)(Clock.Time * DITHERING_PERIOD % 1 * Math.Tau));
     }
 }

@@ -21,7 +21,7 @@ public sealed class FriendTabHeader_waiting : Component
         UnlockMenu();
         m_Friend = friend;
         LockMenu();
-        m_Avatar.Show(friend is null ? AvatarSlot.pr_Own : (friend as IFriendUser)?.pr_AvatarImage ?? "");
+        m_Avatar.Show(friend is null ? AvatarSlot.pr_MyPortrait : (friend as IFriendUser)?.pr_AvatarImage ?? "");
         m_OnlineCount = -1;
         UpdateText();
     }

@@ -7,14 +7,14 @@ public sealed class StagesBanner : HolidayBanner
 
     IStagesEvent? m_Event;
 
-    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { IsCollecting: true };
+    public override bool pr_IsCanShow => HolidayEventsManager.FindStagesEvent(m_Kind) is { IsCollecting: true };
 
     public void OnClickMe() => HolidayEventsTierWindow.CreateWindow(m_Kind, UpdateState);
 
     protected override void Show_w()
     {
         base.Show_w();
-        m_Event = HolidayEventsManager.Find(m_Kind);
+        m_Event = HolidayEventsManager.FindStagesEvent(m_Kind);
         if (m_Event is null)
             return;
         m_Event.ev_OnChangeCount += OnChangeCount;

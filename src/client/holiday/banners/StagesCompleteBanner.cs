@@ -3,7 +3,7 @@ using HolidayEvents;
 /// <summary>Banner of a holiday event, shown when the player can't collect further items, but can still take rewards.</summary>
 public sealed class StagesCompleteBanner : HolidayBanner
 {
-    public override bool pr_IsCanShow => HolidayEventsManager.Find(m_Kind) is { IsCollecting: false };
+    public override bool pr_IsCanShow => HolidayEventsManager.FindStagesEvent(m_Kind) is { IsCollecting: false };
 
     public void OnOpenClick() => HolidayEventsTierWindow.CreateWindow(m_Kind, null);
 

@@ -23,7 +23,7 @@ public sealed partial class HolidayEventsTierWindow : Component
     public void Init(Action? clbk)
     {
         m_Clbk = clbk;
-        m_Event = HolidayEventsManager.Find(m_Kind);
+        m_Event = HolidayEventsManager.FindStagesEvent(m_Kind);
         if (m_Event is null)
         {
             OnClose();
@@ -58,7 +58,7 @@ public sealed partial class HolidayEventsTierWindow : Component
 
     void OnChangeEvent()
     {
-        if (HolidayEventsManager.Find(m_Kind) != m_Event)
+        if (HolidayEventsManager.FindStagesEvent(m_Kind) != m_Event)
             OnClose();
     }
 

@@ -31,7 +31,7 @@ partial class PlayerProfileWindow_inbox_clanView
         {
             var part = UiParts.Text(name, row, size, 0, id);
             part.Colour = Colour.Hex(colour);
-            part.Object.Add<FitContent>(static f => f.MostWidth = (WIDTH - TEXT_LEFT - EDGE - SENDER_GAP) / 2);
+            part.Object.Add<FitContent>(static f => f.MaxWidth = (WIDTH - TEXT_LEFT - EDGE - SENDER_GAP) / 2);
             return part;
         }
     }

@@ -75,7 +75,7 @@ public sealed partial class PlayerProfileWindow_stats : Component
     public void OnInviteBtnClick()
     {
         Dev2DevWriter.Inst?.InviteFriendsTap();
-        if (ClanRequest.IsFull())
+        if (ClanRequest.TellIfClanIsFull())
             return;
         _ = new InviteToClanWindow_behaviour(m_Prof.pr_UserId, static isSendSuccess =>
         {

@@ -76,7 +76,7 @@ partial class PlayerProfileWindow_stats
         LayoutGroup.Row(m_Actions, GAP);
         m_PromoteBtn = Action("Promote", GameButton.eLook.BLUE, "hint_arrow", "PLAYER_PROF_WIN_PROMOTE", OnPromoteBtnClick);
         m_DemoteBtn = Action("Demote", GameButton.eLook.BLUE, "hint_arrow", "PLAYER_PROF_WIN_DEMOTE", OnDemoteBtnClick);
-        m_DemoteBtn.Find("Icon")!.LocalTurn = 180;
+        m_DemoteBtn.Find("Icon")!.LocalRotation = 180;
         m_KickBtn = Action("Kick", GameButton.eLook.BLUE, "cross", "PLAYER_PROF_WIN_KICK", OnKickBtnClick);
         m_InviteBtn = Action("Invite", GameButton.eLook.GREEN, "plus", "PLAYER_PROF_WIN_INVITE", OnInviteBtnClick);
 

@@ -32,7 +32,7 @@ public sealed partial class TVQuillerWindow_playerInfo : Component
         var x = Math.Clamp(at.X, -side, side);
         Object.LocalPosition = new(x, at.Y + (isBelow ? -away : away), 0);
         m_Tail.LocalPosition = new(at.X - x, (isBelow ? 1 : -1) * (Rect.Height / 2 + TAIL_OFFSET), 0);
-        m_Tail.LocalTurn = isBelow ? 180 : 0;
+        m_Tail.LocalRotation = isBelow ? 180 : 0;
     }
 
     public void Hide()

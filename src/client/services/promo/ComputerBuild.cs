@@ -108,7 +108,7 @@ public sealed class ComputerBuild : Component, IComputerBuild
     /// <summary>Returns a function that passes only the first result to the callback. After the timeout, the callback gets ERR_NO_ANSWER.</summary>
     Action<eComputerBuildProcCodeState> CallOnce(dOnComputerBuildProcCode? clbk)
     {
-        StepTask? waiting = null;
+        Coroutine? waiting = null;
         waiting = Run(GiveUp());
         return Answer;
 

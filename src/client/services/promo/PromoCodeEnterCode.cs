@@ -32,7 +32,7 @@ public sealed class PromoCodeEnterCode : CodeEnterWindow
         ComputerBuild.Inst!.WriteCodeCompleteToProf();
         MyProf.SaveThenShow(isHere =>
         {
-            Release();
+            UnlockInput();
             if (isHere)
                 PromoCodeGetGold.CreateWindow(count, lockObj, null);
             else
@@ -44,7 +44,7 @@ public sealed class PromoCodeEnterCode : CodeEnterWindow
     void Refuse(eComputerBuildProcCodeState result)
     {
         if (!Object.IsRemoved)
-            Release(result switch
+            UnlockInput(result switch
             {
                 eComputerBuildProcCodeState.ERR_NO_ANSWER => "PROMO_CODE_NO_ANSWER",
                 eComputerBuildProcCodeState.ERR_ALREADY_HAS_RECEIVER_REWARD => "PROMO_CODE_HAD_ONE",

@@ -29,7 +29,7 @@ public sealed class PromoCodeGetGold : Component
         if (m_LockObj is { } lockObj)
         {
             m_LockObj = null;
-            TimedInputLock inputLock = new(nameof(PromoCodeGetGold), InputLock.eBackground.NONE, TimedInputLock.NO_LIMIT);
+            TimedInputLock inputLock = new(nameof(PromoCodeGetGold), InputLock.eBackground.NONE, TimedInputLock.NO_TIMEOUT);
             RewardFlyObject.CreateReward(lockObj, m_CrystalCount, new(m_CrystalPos.Position.X, m_CrystalPos.Position.Y), () => inputLock.Release());
         }
         Get<Window>()!.CloseWindow();

@@ -21,7 +21,7 @@ public sealed class PushNotice : TopNotificationBase
         return choice == 1 ? id : $"{id}_{choice.Text()}";
     }
 
-    protected override bool pr_IsTrue => NotificationsIds.IsStillValid(m_Template);
+    protected override bool pr_IsStillValid => NotificationsIds.IsStillValid(m_Template);
     protected override void OnPanelClick() => PushService.Open(m_Template);
 
     [Template("PushNotice")]

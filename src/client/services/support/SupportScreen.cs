@@ -110,7 +110,7 @@ public sealed partial class SupportScreen : Component
     protected override void OnDestroyed()
     {
         m_Inst.Release(this);
-        WindowManager.Rest();
+        WindowManager.OnOverlayChange();
         InputLock.UnLockAll(LOCK_ID);
     }
 

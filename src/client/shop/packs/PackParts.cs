@@ -68,7 +68,7 @@ static class PackParts
     public static Label NewBenefit(SceneObject place, float size)
     {
         var burst = UiParts.Drawing("Burst", "burst_benefit", place, size);
-        burst.Object.LocalTurn = 10;
+        burst.Object.LocalRotation = 10;
         return UiParts.Text("Text", burst.Object, size * 0.4f, size * 0.7f);
     }
 

@@ -35,7 +35,7 @@ public sealed class Tutorial1_level5 : TutorialLevel
                 m_Context.pr_SmallMentor.Hide();
                 spot.Destroy();
                 fuse.TutorialHide();
-                m_Context.pr_TutorialSwitches.pr_IsTutorial5 = false;
+                m_Context.pr_TutorialSwitches.pr_IsPausing = false;
             });
         });
     }

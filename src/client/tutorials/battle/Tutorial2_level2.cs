@@ -45,12 +45,12 @@ public sealed class Tutorial2_level2 : Tutorial2_level
 
     IEnumerator OnAfterBotFirstPenalty_coroutine()
     {
-        m_Context.pr_TutorialSwitches.pr_IsTutorial5 = true;
+        m_Context.pr_TutorialSwitches.pr_IsPausing = true;
         yield return Wait.Seconds(2);
         Speak(m_Context.pr_BigMentor_swiped, "TUTORIAL_B_F2_01", "mentor_alarmed", BUBBLE_1, () =>
         {
             m_Context.pr_PlayerFuse.TutorialHide();
-            m_Context.pr_TutorialSwitches.pr_IsTutorial5 = false;
+            m_Context.pr_TutorialSwitches.pr_IsPausing = false;
             Bot.SetEnable(true);
         }, m_Context.pr_PlayerFuse.TutorialShow);
     }

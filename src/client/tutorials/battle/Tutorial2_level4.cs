@@ -9,7 +9,7 @@ public sealed class Tutorial2_level4 : Tutorial2_level
     {
         Log(">> Level 4");
         var switches = m_Context.pr_TutorialSwitches;
-        switches.pr_IsTutorial5 = true;
+        switches.pr_IsPausing = true;
         Listen(h => switches.ev_OnStateActivated += h, h => switches.ev_OnStateActivated -= h, OnStateActivated);
     }
 
@@ -23,7 +23,7 @@ public sealed class Tutorial2_level4 : Tutorial2_level
         Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.FORCED_UNSHAKE);
         Speak(m_Context.pr_BigMentor, "TUTORIAL_B_F4_01", "mentor_happy", BUBBLE_1, () =>
         {
-            m_Context.pr_TutorialSwitches.pr_IsTutorial5 = false;
+            m_Context.pr_TutorialSwitches.pr_IsPausing = false;
             Battle.SetCardsShakeMode(ePlayer.PLAYER_1, eTutorialCardShakeMode.NORMAL);
         });
     }

@@ -76,7 +76,7 @@ public sealed partial class TutorialGameTurnFinger : Component
             m_TutorialGameTurnCardLight.Light();
             MoveTo(m_StartPos);
             m_HandImgPosInterp.Interpolate(s_Raised, s_Pressed, PRESS_TIME, pos => m_HandImg.LocalPosition = new(pos, 0), null, INTERPOLATE_TYPE_LINEAR);
-            m_HandImgRotateInterp.Interpolate(-41, 0, PRESS_TIME, turn => m_HandImg.LocalTurn = turn, null, INTERPOLATE_TYPE_LINEAR);
+            m_HandImgRotateInterp.Interpolate(-41, 0, PRESS_TIME, turn => m_HandImg.LocalRotation = turn, null, INTERPOLATE_TYPE_LINEAR);
             m_AlphaInterp.Interpolate(0, 1, FADE_TIME, SetAlpha, null, INTERPOLATE_TYPE_LINEAR);
             yield return Wait.Seconds(PRESS_TIME);
             m_PosInterp.Interpolate(m_StartPos, m_EndPos, m_MoveTime, MoveTo, null, INTERPOLATE_TYPE_LINEAR);
@@ -104,6 +104,6 @@ public sealed partial class TutorialGameTurnFinger : Component
         m_Trail.Object.Position = new((m_StartPos + pos) / 2, 0);
         m_Trail.Rect!.Height = way.Length();
         if (way != Vector2.Zero)
-            m_Trail.Object.Turn = float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y));
+            m_Trail.Object.Rotation = float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y));
     }
 }

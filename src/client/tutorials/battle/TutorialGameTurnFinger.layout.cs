@@ -30,7 +30,7 @@ partial class TutorialGameTurnFinger
         var drawing = UiParts.Drawing("Drawing", "hand", picture, HAND_SIZE);
         drawing.Rect!.Pivot = new(104 / 256f, 246 / 256f);
         drawing.Object.LocalPosition = new(-s_Pressed, 0);
-        drawing.Object.LocalTurn = 34;
+        drawing.Object.LocalRotation = 34;
         return root.Add<TutorialGameTurnFinger>(f =>
         {
             (f.m_HandImg, f.m_Hand, f.m_Trail, f.m_RedBrackets) = (picture, group, trail, brackets);

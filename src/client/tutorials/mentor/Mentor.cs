@@ -29,7 +29,7 @@ public abstract partial class Mentor : Component
     readonly float m_LockedDelay;
     readonly CoroutineInterpolator m_ShadowAlphaInterp;
     OpacityGroup m_SelfCanvasGroup = null!;
-    StepTask? m_Showing;
+    Coroutine? m_Showing;
     TutorialBubble? m_CurBubble;
     BigMentorDlgPart[]? m_DlgParts;
     Action<string>? m_OnShowPart;

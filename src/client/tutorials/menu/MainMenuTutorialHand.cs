@@ -59,7 +59,7 @@ public sealed partial class MainMenuTutorialHand : Component, IMainMenuTutorialH
     {
         (m_Marker, m_IsFlipX) = (marker, isFlipX);
         Object.SetParent(parent);
-        m_Hand.LocalTurn = angle + marker.pr_FingerPos.LocalTurn;
+        m_Hand.LocalRotation = angle + marker.pr_FingerPos.LocalRotation;
         if (lockAll)
             InputLock.LockGesture(Lock);
         else

@@ -23,7 +23,7 @@ partial class MainMenuTutorialHand
         Ring("Ring1", 90);
         Ring("Ring2", 154);
         var turned = UiRect.New("Turned", 0, 0, hand);
-        turned.LocalTurn = REST;
+        turned.LocalRotation = REST;
         var picture = UiParts.Drawing("Picture", "hand", turned, SIZE, SIZE);
         picture.Rect!.Pivot = new(0.406f, 0.961f);
         picture.Rect.AnchoredPosition = default;

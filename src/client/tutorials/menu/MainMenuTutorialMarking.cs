@@ -9,7 +9,7 @@ static class MainMenuTutorialMarking
     {
         var finger = UiRect.New(id, 0, 0, button.Object);
         finger.Rect!.AnchoredPosition = new(x, y);
-        finger.LocalTurn = turn;
+        finger.LocalRotation = turn;
         finger.Add<MainMenuTutorialMarker>(m => (m.m_Id, m.m_FingerPos, m.m_DelegateBtn) = (id, finger, button));
         return button;
     }

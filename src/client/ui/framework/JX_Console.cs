@@ -42,7 +42,7 @@ public sealed class JX_Console : DebugPanel
 
     protected override void OnPanel()
     {
-        HeightPart = (Math.Min((int)m_Size, 3) + 1) / 4f;
+        MaxHeightFraction = (Math.Min((int)m_Size, 3) + 1) / 4f;
         DrawCloseOpenButton();
         if (!m_IsShow)
             return;

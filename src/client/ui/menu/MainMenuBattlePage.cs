@@ -187,7 +187,7 @@ static class MainMenuBattlePage
         face.SiblingIndex = 0;
         face.Add<ClipRect>();
         var light = UiParts.Plain("Light", "#FFFFFF70", face, 70, 400).At(-420, 0);
-        light.Object.LocalTurn = -20;
+        light.Object.LocalRotation = -20;
         button.Object.Add<KeyframePlayer>(static p =>
         {
             p.Add(s_InviteClip);

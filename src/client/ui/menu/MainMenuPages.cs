@@ -61,7 +61,7 @@ public sealed class MainMenuPages : Component
         m_CloudsGroup.Object.Active = distanceToNearest > TOLERANCE;
         m_TimeSinceScroll = distanceToNearest > TOLERANCE ? 0 : m_TimeSinceScroll + Clock.UnscaledFrameTime;
         if (m_TimeSinceScroll > PRELOAD_DELAY && m_PreloadedPages < m_Pages.Length)
-            DrawList.Foresee(m_Pages[m_PreloadedPages++].Object);
+            DrawList.Prerender(m_Pages[m_PreloadedPages++].Object);
     }
 
     void OnResized() => Place(-m_Content.LocalPosition.X / m_Width);

@@ -35,7 +35,7 @@ public static class MainMenuScene
 
     public static void Build()
     {
-        HolidayEvents.HolidayEventsManager.Renew();
+        HolidayEvents.HolidayEventsManager.UpdateCurrentEvent();
         new SceneObject("Camera").Add<Camera>(static c => c.IsMain = true);
         new SceneObject("PurchaseWorker").Add<PurchaseWorker>();
         var services = new SceneObject("Services");

@@ -34,7 +34,7 @@ public abstract class SystemDialog : Component
         m_Waiting.Active = false;
     }
 
-    protected override void OnStart() => WindowManager.Rest();
+    protected override void OnStart() => WindowManager.OnOverlayChange();
 
     protected override void OnFrame()
     {
@@ -45,7 +45,7 @@ public abstract class SystemDialog : Component
     protected override void OnDestroyed()
     {
         m_Inst.Release(this);
-        WindowManager.Rest();
+        WindowManager.OnOverlayChange();
         Answer(false);
     }
 

@@ -57,7 +57,7 @@ public sealed class BS_Move : Bloodsucker, IBS_Move_forExternalUse
     /// Lets the move end as soon as the card has no health left. Otherwise, a card that stays on the field for a while after its
     /// death would move on.
     /// </summary>
-    public void EndByDeath() => m_IsEndedByDeath = true;
+    public void EndOnDeath() => m_IsEndedByDeath = true;
 
     event Action<sPos>? IBS_Move_forExternalUse.ev_OnMoveToPos
     {

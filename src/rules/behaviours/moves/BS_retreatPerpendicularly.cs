@@ -27,7 +27,7 @@ public sealed class BS_retreatPerpendicularly : Retreat
 
     bool TryToChoosePos()
     {
-        var environment = GetModelContext().pr_Environment;
+        var environment = GetModelContext().pr_RuleOverrides;
         if (environment.m_ForcedNextRetreatPosForTutorial is { } forced)
         {
             environment.m_ForcedNextRetreatPosForTutorial = null;

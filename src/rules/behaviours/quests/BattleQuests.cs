@@ -17,7 +17,7 @@ sealed class BattleQuests(ePlayer player, IModelContext modelContext)
     int m_TornadoHits;
     int m_Ultimates;
 
-    /// <summary>Numbers of collected items, in the order of <see cref="IBattleQuestsManager.GetFinds"/>.</summary>
+    /// <summary>Numbers of collected items, in the order of <see cref="IBattleQuestsManager.GetFoundItems"/>.</summary>
     public byte[] FoundItems { get; } = new byte[1 + (int)eMagicStones._END];
 
     public void Count(eQuest quest) => m_Counts[(int)quest]++;

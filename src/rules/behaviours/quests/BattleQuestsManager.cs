@@ -9,7 +9,7 @@ public interface IBattleQuestsManager
     Dictionary<eQuest, int> GetNotEmptyQuests(ePlayer player);
 
     /// <summary>Returns how many holiday objects (index 0) and how many magic stones of each colour (from index 1) the player has collected.</summary>
-    byte[] GetFinds(ePlayer player);
+    byte[] GetFoundItems(ePlayer player);
 }
 
 /// <summary>Notified of everything in a battle that counts for quests.</summary>
@@ -36,7 +36,7 @@ public interface IBattleQuestsManager_write : IBattleQuestsManager
 
     /// <summary>Called when the player has collected a holiday object or a magic stone.</summary>
     /// <param name="stone">Colour of the magic stone; null for a holiday object.</param>
-    void OnFind(ePlayer player, eMagicStones? stone = null);
+    void OnItemFound(ePlayer player, eMagicStones? stone = null);
 }
 
 /// <summary>
@@ -57,7 +57,7 @@ public sealed class BattleQuestsManager(IQM_Config config, IModelContext modelCo
     };
 
     public Dictionary<eQuest, int> GetNotEmptyQuests(ePlayer player) => Of(player)?.GetNotEmpty() ?? [];
-    public byte[] GetFinds(ePlayer player) => Of(player)?.FoundItems ?? [];
+    public byte[] GetFoundItems(ePlayer player) => Of(player)?.FoundItems ?? [];
 
     public void OnUseUltimate(ePlayer player) => Of(player)?.OnUseUltimate();
     public void OnPlayerTurnStart(ePlayer player) => Of(player)?.OnTurnStart();
@@ -84,7 +84,7 @@ public sealed class BattleQuestsManager(IQM_Config config, IModelContext modelCo
     public void OnQuickDeath(ePlayer player) => Of(player)?.Count(eQuest.Q_QUICK_DEATH);
     public void OnSlyPlan(ePlayer player) => Of(player)?.Count(eQuest.Q_SLY_PLAN);
 
-    public void OnFind(ePlayer player, eMagicStones? stone = null)
+    public void OnItemFound(ePlayer player, eMagicStones? stone = null)
     {
         if (Of(player) is { } quests)
             quests.FoundItems[stone is { } colour ? 1 + (int)colour : 0]++;

@@ -22,7 +22,7 @@ public sealed class SoulLocks(eCardSoulModifierMode mode)
     public static readonly eDamageType[] AllDamage =
         [eDamageType.PENALTY, eDamageType.ATTACK, eDamageType.POISON, eDamageType.FIRE, eDamageType.COLD, eDamageType.ELECTRICITY];
 
-    public void Take(ICardSoul_forSuckers soul, int id)
+    public void Lock(ICardSoul_forSuckers soul, int id)
     {
         foreach (var actionType in pr_FromMe)
             soul.LockCardActionInstantiateFromMe(actionType, mode, id);
@@ -41,7 +41,7 @@ public sealed class SoulLocks(eCardSoulModifierMode mode)
             soul.PushCardSoulDropManaMulCoef(id, 0);
     }
 
-    public void Release(ICardSoul_forSuckers soul, int id)
+    public void Unlock(ICardSoul_forSuckers soul, int id)
     {
         foreach (var actionType in pr_FromMe)
             soul.UnLockCardActionInstantiateFromMe(actionType, id);

@@ -176,14 +176,14 @@ public abstract class Cell(eCell cellType, bool isTrap) : ICell_forCommands
     {
         if (m_IsDispose)
             return eTurnCommandResult.DO_NOTHING;
-        return m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(DoIteration_w(commandType));
+        return m_IterDoIteration.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.StoreResult(DoIteration_w(commandType));
     }
 
     public eTurnCommandResult EndMainSimulationIteration()
     {
         if (m_IsDispose)
             return eTurnCommandResult.DO_NOTHING;
-        return m_IterEndMainSumulationEteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSumulationEteration.Take(EndMainSimulationIteration_w());
+        return m_IterEndMainSumulationEteration.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterEndMainSumulationEteration.StoreResult(EndMainSimulationIteration_w());
     }
 
     public bool IsCanMoveFromMe(ICard card) => m_IsDispose || IsCanMoveFromMe_w(card);

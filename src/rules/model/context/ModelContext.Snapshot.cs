@@ -116,7 +116,7 @@ public sealed partial class ModelContext
         clone.m_ExternalEventManager = externalEventManager;
         clone.m_TmpDoIterationIndex = 0;
         clone.m_TurnContext = null;
-        clone.pr_Environment = pr_Environment.CloneMe();
+        clone.pr_RuleOverrides = pr_RuleOverrides.CloneMe();
         clone.m_Random = m_Random.CloneMe(revisionNum);
         clone.m_LockedCardsManager = m_LockedCardsManager.CloneMe(revisionNum);
         clone.m_IdGenerator = m_IdGenerator.CloneMe(revisionNum);

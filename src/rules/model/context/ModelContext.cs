@@ -36,7 +36,7 @@ public interface IModelContext
     float pr_Penalty { get; }
     IBattleQuestsManager_write pr_BattleQuestsManager { get; }
     IHolidayEventsManager pr_HolidayEventsManager { get; }
-    BattleEnvironment pr_Environment { get; }
+    RuleOverrides pr_RuleOverrides { get; }
 }
 
 /// <summary>Access to a battle's state for objects that add others to the field.</summary>
@@ -138,7 +138,7 @@ public sealed partial class ModelContext : IModelContext_forTurn
             new(data.IsCanDecManaOnlyAfterFirstUseUlt(), decManaCoefPerSec, data.GetManaIncCoef(), player, externalEventManager, data.GetUltimateInfo().GetNeededMana());
     }
 
-    public BattleEnvironment pr_Environment { get; private set; } = new();
+    public RuleOverrides pr_RuleOverrides { get; private set; } = new();
     public ILogicEventManager GetExternalEventManager() => m_ExternalEventManager;
     public IField_forCommands GetFieldWrite() => m_Field;
     public IFieldWrite GetField() => m_Field;

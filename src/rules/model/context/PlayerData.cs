@@ -85,7 +85,7 @@ public sealed partial class PlayerData : IPlayerData
         var msg = netMessage.To<eKey>();
         var cards = msg.GetNetArray(eKey.CARDS_ARRAY)?.Select(value => value.ToNetMessage() is { } info ? new CardInfo(info) : null).ToArray();
         var ultimate = msg.GetNetMessage(eKey.ULTIMATE_INFO);
-        if (cards is null || ultimate is null || !cards.All(card => card is not null && card.IsSound()))
+        if (cards is null || ultimate is null || !cards.All(card => card is not null && card.IsValid()))
             throw new InvalidDataException("PlayerData: damaged deck");
         var rules = new sRules(
             msg.Get(eKey.PLAYER_LVL, 1),

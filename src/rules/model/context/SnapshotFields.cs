@@ -31,7 +31,7 @@ public sealed class SnapshotFields
     public NetMessage? pr_Msg => m_Msg;
 
     /// <summary>Starts the list of fields, whose keys are the values of <typeparamref name="TKey"/>.</summary>
-    public Fields<TKey> Of<TKey>() where TKey : struct, Enum
+    public Fields<TKey> WithKeys<TKey>() where TKey : struct, Enum
     {
         if (pr_IsReading)
             return new(this, m_Msg!.To<TKey>());

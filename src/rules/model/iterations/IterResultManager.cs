@@ -17,13 +17,13 @@ public struct IterResultManager
         m_WaitingIterations = waitingIterations;
     }
 
-    public eTurnCommandResult DoIteration(Func<IterResult> clbk) => IsWaiting() ? eTurnCommandResult.SOME_WORK : Take(clbk());
+    public eTurnCommandResult DoIteration(Func<IterResult> clbk) => TryWait() ? eTurnCommandResult.SOME_WORK : StoreResult(clbk());
 
     /// <summary>
     /// Returns true if this call must be skipped, and counts it. Otherwise the caller executes the next step and passes its result
-    /// to <see cref="Take"/>.
+    /// to <see cref="StoreResult"/>.
     /// </summary>
-    public bool IsWaiting()
+    public bool TryWait()
     {
         if (m_WaitingIterations < 1)
             return false;
@@ -32,7 +32,7 @@ public struct IterResultManager
     }
 
     /// <summary>Stores the result of a step, which determines how many calls are skipped.</summary>
-    public eTurnCommandResult Take(IterResult result)
+    public eTurnCommandResult StoreResult(IterResult result)
     {
         if (result.pr_IsDoNothing)
             return eTurnCommandResult.DO_NOTHING;

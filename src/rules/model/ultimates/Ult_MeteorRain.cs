@@ -85,7 +85,7 @@ public sealed class Ult_MeteorRain(ePlayer player, int playerLvl) : Ultimate(eUl
 
     void SendDamage()
     {
-        var damage = pr_ModelContext.pr_Environment.m_CustomDamage ?? GetUltimateConfig<MeteorRainUltimate>().GetDamage(pr_PlayerLvl);
+        var damage = pr_ModelContext.pr_RuleOverrides.m_CustomDamage ?? GetUltimateConfig<MeteorRainUltimate>().GetDamage(pr_PlayerLvl);
         foreach (var (_, card) in m_AttackPositions)
         {
             if (card is { } && !card.IsDisposed())

@@ -33,5 +33,5 @@ public abstract class Ultimate(eUltimate ultimateType, ePlayer player, int playe
     }
 
     public eTurnCommandResult TryToDoSomething() =>
-        m_IterDoIteration.IsWaiting() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.Take(TryToDoSomething_w());
+        m_IterDoIteration.TryWait() ? eTurnCommandResult.SOME_WORK : m_IterDoIteration.StoreResult(TryToDoSomething_w());
 }

@@ -23,7 +23,7 @@ public interface IGameData
     void SetPlayerDetails(ePlayer player, string? name, int lvl, eAvatar avatar, eUltimate ult, int rating, string? clanName, ClanIcon? clanImg);
     void SetWinner(ePlayer player, int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
     void SetDeadHeat(int player1KilledCards, int player2KilledCards, NetArray player1BattleQuest, NetArray player2BattleQuest);
-    /// <summary>Sets the numbers of season items that each player has collected, as in <see cref="GameModel.IBattleQuestsManager.GetFinds"/>.</summary>
+    /// <summary>Sets the numbers of season items that each player has collected, as in <see cref="GameModel.IBattleQuestsManager.GetFoundItems"/>.</summary>
     void SetFinds(byte[] player1, byte[] player2);
     void SetGameComplete();
     void SetIsTraining(bool isTraining);

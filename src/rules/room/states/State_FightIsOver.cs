@@ -23,7 +23,7 @@ public sealed class State_FightIsOver(eGoalState goalState, ePlayer winPlayer) :
             gameData.SetDeadHeat(killed1, killed2, quests1, quests2);
         else
             gameData.SetWinner(winPlayer, killed1, killed2, quests1, quests2);
-        gameData.SetFinds(model.pr_BattleQuestsManager.GetFinds(ePlayer.PLAYER_1), model.pr_BattleQuestsManager.GetFinds(ePlayer.PLAYER_2));
+        gameData.SetFinds(model.pr_BattleQuestsManager.GetFoundItems(ePlayer.PLAYER_1), model.pr_BattleQuestsManager.GetFoundItems(ePlayer.PLAYER_2));
         gameData.SetCanMakeTurn(ePlayer._END);
         gameData.SetCanDecManaTime(ePlayer._END);
         SendGameData(ePlayer.PLAYER_1, false);

@@ -13,12 +13,12 @@ public sealed class State_Fight_WaitingEndOfSimulation(float waitingTime, ePlaye
     void OnEnd()
     {
         var switches = GetContext().pr_GameRoom.pr_Environment.pr_TutorialSwitches;
-        if (switches.m_IsTutorial1)
+        if (switches.m_IsOpponentDealtFirst)
         {
-            switches.m_IsTutorial1 = false;
+            switches.m_IsOpponentDealtFirst = false;
             GetManager().ChangeState(new State_Tutorial1OpponentCards());
         }
-        else if (isStartNewTurn || !switches.pr_IsTutorial5)
+        else if (isStartNewTurn || !switches.pr_IsPausing)
             GetManager().ChangeState(new State_Fight_WaitingPlayerAction(playerWhoMakeNextTurn, isStartNewTurn));
         else
             GetManager().ChangeState(new State_Tutorial5Battle());

@@ -30,7 +30,7 @@ public sealed class State_Fight_WaitingPlayerAction(ePlayer playerWhoMakeTurn, b
         base.Init_w();
         using var stage = new Stage(GetContext(), eServerLogicProfilerStage.STATE_FIGHT_WAITINGPLAYERACTION_INIT);
         m_ManaDecTimer = new(Room.pr_Environment.pr_Clock);
-        if (!Room.pr_Environment.pr_TutorialSwitches.pr_IsTutorial5)
+        if (!Room.pr_Environment.pr_TutorialSwitches.pr_IsPausing)
             GameData.StartDecGameRoomTime();
         // A battle that the last move has decided needs no further turn.
         if (isStartNewTurn && !IsDecided())

@@ -18,7 +18,7 @@ public sealed class State_Tutorial5Battle() : State_FightWaiting(eGameRoomStates
 
     internal void OnSwitch() => GetContext().pr_GameRoom.Work(() =>
     {
-        if (!Switches.pr_IsTutorial5 && Switches.pr_Tutorial5State == this)
+        if (!Switches.pr_IsPausing && Switches.pr_Tutorial5State == this)
             GetManager().ChangeState(new State_Fight_WaitingPlayerAction(ePlayer.PLAYER_1, false));
     });
 }

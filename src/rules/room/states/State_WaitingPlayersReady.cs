@@ -92,8 +92,8 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         model.Init(init.pr_Penalty, GetContext().pr_Config!, init.GetModelRandom(), decMana, init.GetPlayerData(ePlayer.PLAYER_1)!, init.GetPlayerData(ePlayer.PLAYER_2)!,
             init.GetField(), holiday == eHolidayEvents.MAGIC_STONES ? [holiday] : [holiday, eHolidayEvents.MAGIC_STONES]);
         var switches = Room.pr_Environment.pr_TutorialSwitches;
-        switches.pr_Rules = model.pr_Environment;
-        Room.pr_Environment.pr_Tutorial.OnBeforePlayBattle(Room.pr_BotMode, switches, model.pr_Environment);
+        switches.pr_Rules = model.pr_RuleOverrides;
+        Room.pr_Environment.pr_Tutorial.OnBeforePlayBattle(Room.pr_BotMode, switches, model.pr_RuleOverrides);
     }
 
     void SetPlayersDetails(BotConfWrapper? wrapper)
@@ -158,7 +158,7 @@ public sealed class State_WaitingPlayersReady() : BaseState(eGameRoomStates.WAIT
         var (model, environment) = (GetContext().pr_Model, Room.pr_Environment);
         var playTime = SimulateAndSend(() =>
         {
-            if (environment.pr_TutorialSwitches.m_IsTutorial1)
+            if (environment.pr_TutorialSwitches.m_IsOpponentDealtFirst)
                 model.SimulateFirstCards_forTutorial(IsShowStart, ePlayer.PLAYER_2);
             else
                 model.SimulateFirstCards(IsShowStart);

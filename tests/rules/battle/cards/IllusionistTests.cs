@@ -13,7 +13,7 @@ public class IllusionistTests
         // An illusionist only has one copy at a time.
         Expect.Empty(battle.Swipe("skeleton", eDir.LEFT).Log.Events("OnIllusionistMakeCopy"));
 
-        battle.Wound("ILLUSIONIST", 0).EndTurn(ePlayer.PLAYER_2);
+        battle.ReduceHealthTo("ILLUSIONIST", 0).EndTurn(ePlayer.PLAYER_2);
         Expect.Equal("skeleton 1,0 100", battle.Cards);
         Expect.Equal(1, battle.Context.GetPlayerStack(ePlayer.PLAYER_1).GetKilledCardsCount());
     }
@@ -28,5 +28,5 @@ public class IllusionistTests
     }
 
     [Fact]
-    public void IllusionistCopiesItselfOnlyAfterEnemyHits() => Expect.Empty(Battle.Wound("ILLUSIONIST", 50).EndTurn(ePlayer.PLAYER_2).Log.Events("OnIllusionistMakeCopy"));
+    public void IllusionistCopiesItselfOnlyAfterEnemyHits() => Expect.Empty(Battle.ReduceHealthTo("ILLUSIONIST", 50).EndTurn(ePlayer.PLAYER_2).Log.Events("OnIllusionistMakeCopy"));
 }

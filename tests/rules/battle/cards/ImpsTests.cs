@@ -20,7 +20,7 @@ public class ImpsTests
         foreach (var name in (string[])["SYS_IMP2", "SYS_IMP", "SYS_IMP3"])
         {
             Expect.Equal(0, stack.GetKilledCardsCount());
-            battle.Wound(name, 0).EndTurn(ePlayer.PLAYER_2);
+            battle.ReduceHealthTo(name, 0).EndTurn(ePlayer.PLAYER_2);
         }
         Expect.Equal(1, stack.GetKilledCardsCount());
     }

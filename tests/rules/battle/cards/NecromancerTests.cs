@@ -15,7 +15,7 @@ public class NecromancerTests
         Expect.Equal(["NecromancerReanimateCard NECROMANCER ELF2"], battle.Log.Events("OnNecromancerReanimateCard"));
         Expect.Equal(15, battle.Card("ELF2").GetCardSoul().GetCurrentAttackStrength());
         Expect.Empty(battle.StartTurn(ePlayer.PLAYER_1).Log.Events("OnNecromancerBeforeReanimateCard"));
-        battle.Wound("NECROMANCER", 0).EndTurn(ePlayer.PLAYER_1);
+        battle.ReduceHealthTo("NECROMANCER", 0).EndTurn(ePlayer.PLAYER_1);
         Expect.Equal("skeleton 4,1 100", battle.Cards);
     }
 
@@ -24,7 +24,7 @@ public class NecromancerTests
     {
         var battle = Battle.Swipe("skeleton", eDir.UP).FillFieldWithMonks("skeleton");
         Expect.Empty(battle.StartTurn(ePlayer.PLAYER_1).Log.Events("OnNecromancerReanimateCard"));
-        battle.Wound("monk", 0).EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_1);
+        battle.ReduceHealthTo("monk", 0).EndTurn(ePlayer.PLAYER_1).StartTurn(ePlayer.PLAYER_1);
         Expect.Equal(["NecromancerReanimateCard NECROMANCER ELF2"], battle.Log.Events("OnNecromancerReanimateCard"));
     }
 }

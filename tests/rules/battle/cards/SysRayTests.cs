@@ -11,7 +11,7 @@ public class SysRayTests
     {
         var battle = new Battle().Put("SYS_RAY", 0, 0).Put(other, 3, 0);
         if (isTrap)
-            battle.Lay(eCell.HUNTER_TRAP, ePlayer.PLAYER_2, 1, 0);
+            battle.AddCell(eCell.HUNTER_TRAP, ePlayer.PLAYER_2, 1, 0);
         battle.Swipe("SYS_RAY", eDir.RIGHT, false);
         Expect.Equal(expected, battle.Cards);
         Expect.Equal("", battle.Cells);

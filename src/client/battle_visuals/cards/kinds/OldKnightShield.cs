@@ -38,7 +38,7 @@ public sealed class OldKnightShield : Component
 
     void HideRays() => CoroutineInterpolator.InterpolateUnmanaged(this, 1f, 0, FADE_TIME, scale => m_Rays.Object.LocalScale = new(scale), null, INTERPOLATE_TYPE_SIN_ACEL);
 
-    protected override void OnFrame() => m_Rays.Object.LocalTurn += RAYS_SPEED * Clock.FrameTime;
+    protected override void OnFrame() => m_Rays.Object.LocalRotation += RAYS_SPEED * Clock.FrameTime;
 
     [Template("OldKnightShield")]
     static SceneObject Layout()

@@ -87,7 +87,7 @@ public sealed partial class JXButton : Component, IJXButton, IJXButton_forDelega
     bool m_LooksPressed;
 
     Sprite? m_SavedNormalSprite;
-    StepTask? m_Repeat;
+    Coroutine? m_Repeat;
     Action? m_DelegatorBeforeClick;
 
     public JXButton()

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-partial class VHO_Collected
+partial class VHO_Collectible
 {
     const float PICTURE_SIZE = 150;
 
@@ -30,7 +30,7 @@ partial class VHO_Collected
             var item = new SceneObject("Item", levitation);
             var sprite = SpriteLibrary.Find(PictureOf(kind));
             var picture = new SceneObject("Picture", item) { LocalScale = new(PICTURE_SIZE / (sprite?.Size.Y ?? PICTURE_SIZE)) }.Add<SpriteRenderer>(r => r.Sprite = sprite);
-            return root.Add<VHO_Collected>(self =>
+            return root.Add<VHO_Collectible>(self =>
             {
                 (self.m_Levitation, self.m_Pumpkin, self.m_PumpkinImg, self.m_Event) = (levitation, item, picture, kind);
                 (self.m_CountedFx, self.m_OtherFx) = (counted, other);

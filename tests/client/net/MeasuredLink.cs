@@ -3,7 +3,7 @@ using Quillmark.Backend;
 namespace Quillmark.Tests.Client.Net;
 
 /// <summary>A connection that reports the size of each frame, in both directions.</summary>
-sealed class GaugedLink(ILink link, Action<int> report) : ILink
+sealed class MeasuredLink(ILink link, Action<int> report) : ILink
 {
     public string Address => link.Address;
     public bool IsClosed => link.IsClosed;

@@ -5,7 +5,7 @@ using Quillmark.Tests.Client.Starting;
 namespace Quillmark.Tests.Client.ClanChat;
 
 /// <summary>Base class of tests with three whole games that are connected to one host. All run in this process and on one clock.</summary>
-public abstract class ThreeGames : IDisposable
+public abstract class ThreeGamesTest : IDisposable
 {
     const double FRAME = 1 / 20.0;
 
@@ -18,16 +18,16 @@ public abstract class ThreeGames : IDisposable
     protected readonly dynamic m_Cid;
     protected readonly List<dynamic> m_All;
 
-    protected ThreeGames()
+    protected ThreeGamesTest()
     {
         m_Host = new(new HostSettings { Folder = m_Folder, Content = Folders.Content }, m_Time);
-        StartedGame.RemoveLetters(m_Host);
+        StartedGame.RemoveDeveloperMessages(m_Host);
         (m_Ann, m_Bo, m_Cid) = (NewFighter(0, "Ann"), NewFighter(1, "Bo"), NewFighter(2, "Cid"));
         m_All = [m_Ann, m_Bo, m_Cid];
         Until(() => m_All.All(static one => one.IsIn("MainMenu")), "menus");
     }
 
-    dynamic NewFighter(int index, string name) => GameContext.Start<SimulatedPlayer>(index, name, (Func<ILink>)m_Host.Connect, m_Host.WorldKeys.Registration);
+    dynamic NewFighter(int index, string name) => GameContext.Start<SimulatedPlayer>(index, name, (Func<ILink>)m_Host.Connect, m_Host.WorldKeys.RegistrationSecret);
 
     protected void Wait(double seconds)
     {

@@ -1,7 +1,7 @@
 namespace GameModel;
 
 /// <summary>Changes that a tutorial makes to the rules of its battle. A new battle has none; a copy of a battle gets a copy of them.</summary>
-public sealed class BattleEnvironment
+public sealed class RuleOverrides
 {
     /// <summary>If true, the next goblin of PLAYER_2 starts with 10 health.</summary>
     public bool m_Tut2SecondBattleFeature;
@@ -15,5 +15,5 @@ public sealed class BattleEnvironment
     /// <summary>If true, the next card that is poisoned can still earn mana with its hits, unlike other poisoned cards.</summary>
     public bool? m_DisableDisableMana;
 
-    public BattleEnvironment CloneMe() => (BattleEnvironment)MemberwiseClone();
+    public RuleOverrides CloneMe() => (RuleOverrides)MemberwiseClone();
 }
