@@ -7,13 +7,16 @@ public sealed class Account
 {
     public required string UserId { get; init; }
 
-    /// <summary>The id under which the player's device is registered on this host. While the device registers, the id that it has sent.</summary>
+    /// <summary>
+    /// The id under which the player's device is registered on this host. Until the device has registered, this is the id that
+    /// the device has sent.
+    /// </summary>
     public required string Udid { get; init; }
 
     /// <summary>Short id that players can tell each other.</summary>
     public string PublicId { get; init; } = "";
 
-    /// <summary>True if the device has only logged in to register, which gives it the login code of its account. Its id is unproven.</summary>
+    /// <summary>True for a device that has connected to register, and is not logged in to an account yet. The device's id is unproven.</summary>
     public bool IsPublic { get; init; }
 
     public bool IsBanned { get; set; }
@@ -22,8 +25,9 @@ public sealed class Account
     public DateTime CreateTime { get; init; }
 
     /// <summary>
-    /// Number of days on which the player has fought on this host. It tells how far the player can be trusted, because a cheater can
-    /// create many accounts, but can't speed up time. Accounts that one address creates in masses begin with -1.
+    /// Number of days on which the player has fought on this host. It tells how far the player can be trusted, because a cheater
+    /// can create many accounts, but can't speed up time. If many accounts are created from one address, the later ones begin
+    /// with -1.
     /// </summary>
     public int BattleDays { get; set; }
 

@@ -15,8 +15,8 @@ static class AccountTrust
     public static readonly TimeSpan NewcomerTime = 3 * s_Day;
 
     /// <summary>
-    /// True for a player who has not yet fought on this host for as long as a battle takes, unless it is the host's own player. Few
-    /// recordings of such players are kept.
+    /// True if the player has not yet fought a battle of at least <see cref="BattleLimits.MinDuration"/> on this host. Always
+    /// false for the player whose game runs the host. Few recordings of such new players are kept.
     /// </summary>
     public static bool HasNeverFought(Account player, DocumentObject? account) => player is { BattleDays: <= 0, Address.Length: > 0 } && account?.Contains(Accounts.LAST_BATTLE_DAY) != true;
 

@@ -1,6 +1,6 @@
 namespace Quillmark.Backend;
 
-/// <summary>Limits for what clients report about their battles. The host can't watch those against bots, because they run in the client.</summary>
+/// <summary>Limits for what clients report about their battles. The host can't watch battles against bots, because they run in the client.</summary>
 static class BattleLimits
 {
     /// <summary>

@@ -7,14 +7,14 @@ namespace Quillmark.Backend;
 
 /// <summary>
 /// The simulated store for gems and packs. Nothing costs real money, but each order has a number and a signed receipt. A product
-/// belongs to its buyer until the client has delivered its content and consumes the order.
+/// counts as owned until the buyer's client has delivered the goods, and then consumes the order.
 /// </summary>
 sealed class Billing(Host host)
 {
     public const string TABLE = "orders";
     public const string PATH_PREFIX = "store/";
 
-    /// <summary>Number of orders stored per buyer, above which each new one replaces the oldest consumed one.</summary>
+    /// <summary>Maximum number of orders stored per buyer. After that, each new order replaces the oldest consumed one.</summary>
     const int MAX_ORDERS = 100;
 
     const int WEEK_SECONDS = 7 * 86400;

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Quillmark.Backend;
 
 /// <summary>
-/// Runs the TLS handshakes with clients. A handshake costs the host much more time than an attacker. So handshakes use at most half
-/// of the processors, and the address that has used the least time is served next.
+/// Runs the TLS handshakes with clients. A handshake costs the host much more time than it costs an attacker. So handshakes use
+/// at most half of the processors, and the address that has used the least time is served next.
 /// </summary>
 sealed class HandshakeQueue
 {

@@ -16,8 +16,8 @@ public sealed class HostLog : IDisposable
     const int MAX_REPEATS = 5;
 
     /// <summary>
-    /// Number of different warnings within a minute after which warnings count as the same if only the text after the colon
-    /// differs. In a flood, each one may contain another name.
+    /// Maximum number of different warnings within a minute. After that, warnings count as the same if they only differ in the
+    /// user, or in the text after the colon. In a flood, each warning may contain another name.
     /// </summary>
     const int MAX_DIFFERENT = 20;
 
@@ -32,7 +32,7 @@ public sealed class HostLog : IDisposable
 
     DateTimeOffset m_MinuteStart;
 
-    /// <summary>Null if the log could not be opened again. The next line tries to open it once more.</summary>
+    /// <summary>Null if the log could not be opened again. The next write tries to open it once more.</summary>
     StreamWriter? m_File;
 
     public HostLog(string path, TimeProvider clock)

@@ -1,8 +1,8 @@
 namespace Quillmark.Backend;
 
 /// <summary>
-/// The tokens that a player can use: those of the player's address, and a few reserved ones for when other players with the same
-/// address have used up the shared ones.
+/// The tokens that a player can use: those that all players with the same address share, and a few of the player's own, for when
+/// the others have used up the shared ones.
 /// </summary>
 sealed class SharedQuota(SharedQuota? parent, TokenBucket? bucket)
 {

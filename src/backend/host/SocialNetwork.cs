@@ -69,7 +69,7 @@ sealed class SocialNetwork(Host host)
             account["since"] = -now;
     }
 
-    /// <summary>Called when a player has fought on another day. Updates the place in other members' lists of friends.</summary>
+    /// <summary>Called when a player has fought on one more day. Updates the player's place in other members' lists of friends.</summary>
     public void UpdateRank(StoreFile file, string userId, int days)
     {
         if (file.Read(TABLE, userId) is not { } account)

@@ -20,7 +20,7 @@ public sealed class World : IDisposable
     /// <summary>How long a process tries to take over a world from a game that is hosting it.</summary>
     static readonly TimeSpan s_ClaimTimeout = TimeSpan.FromSeconds(10);
 
-    /// <summary>Time after which a claim no longer counts, unless the process repeats it.</summary>
+    /// <summary>Time after which a process's claim to the world no longer counts, unless the process repeats the claim.</summary>
     static readonly TimeSpan s_ClaimLifetime = TimeSpan.FromSeconds(3);
 
     static readonly TimeSpan s_ClaimCheckInterval = TimeSpan.FromSeconds(0.5);
@@ -59,8 +59,8 @@ public sealed class World : IDisposable
     {
         if (m_Host is { } host)
             return host.Connect();
-        // Opening a world takes a while, and would block the game, so it happens in the background. Until then, connections fail and are
-        // repeated soon.
+        // Opening a world takes a while, and would block the game, so it happens in the background. Until the world is open, connections fail, and
+        // the game soon tries again.
         if (m_HostChange.IsCompleted && !IsClaimed(m_Settings))
             m_HostChange = Task.Run(TryTakeOver);
         // The port is read again for each connection, because it may change when the host is restarted.

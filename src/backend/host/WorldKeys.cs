@@ -93,8 +93,8 @@ public sealed class WorldKeys
     public string Fingerprint => m_Secrets[CERTIFICATE].TryGet(out byte[] certificate) ? Convert.ToHexString(SHA256.HashData(certificate)) : throw Incomplete(m_Path);
 
     /// <summary>
-    /// Derives from a client's secret the one that the client sends to the world with this fingerprint. The world's host can't use
-    /// it to log in to other worlds.
+    /// Derives the secret that a client sends to the world with this fingerprint from the client's own secret. That world's host
+    /// can't use the derived one to log in to other worlds.
     /// </summary>
     public static string Bind(string secret, string fingerprint) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(fingerprint.ToUpperInvariant())));

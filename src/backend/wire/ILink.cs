@@ -30,8 +30,8 @@ public interface ILink
     void Release(int size) { }
 
     /// <summary>
-    /// Counts bytes that were received and sent, also those of incomplete frames. While it grows, even a slow connection still
-    /// works. Always 0 within one process.
+    /// Number of bytes that were received and sent, including those of incomplete frames. While it grows, the connection still
+    /// works, however slowly. Always 0 within one process.
     /// </summary>
     long Traffic => 0;
 
