@@ -1,12 +1,12 @@
 namespace GameModel;
 
-/// <summary>The effects on one card, as seen by one of them: it can remove itself.</summary>
+/// <summary>The effects on one card. Through this interface, an effect removes itself from the card.</summary>
 public interface IBloodsuckerContainer
 {
     void Destroy(IBloodsucker bloodsucker);
 }
 
-/// <summary>The effects on one card, as seen by the card, which passes its calls on to them.</summary>
+/// <summary>The effects on one card. Through this interface, the card passes its calls on to them.</summary>
 public interface IBloodsuckerContainerWrite : IBloodsuckerContainer, IEventSimulateStaticCreation
 {
     void SendStartTurnToAllSuckers();
@@ -26,7 +26,7 @@ public interface IBloodsuckerContainerWrite : IBloodsuckerContainer, IEventSimul
     void Dispose();
     void Disable(eCardActionType actionType);
     void Enable(eCardActionType actionType);
-    /// <summary>True if the card already carries an effect of this type, active or disabled, which excludes a second one.</summary>
+    /// <summary>True if the card can't get an effect of this type, because it already carries one, active or disabled.</summary>
     bool IsSingletoneAlreadyCreated(eBloodsucker bloodsucker);
     IBloodsucker[] GetActiveBloodsuckers(eBloodsucker bloodsuckerType);
     IBloodsucker? GetOneActiveBloodsucker(eBloodsucker bloodsuckerType);
@@ -39,11 +39,7 @@ public interface IBloodsuckerContainerWrite : IBloodsuckerContainer, IEventSimul
     NetMessage Serialize(ICardsSerializer cardsSerializer, IBloodsuckerSerializer bloodsuckerSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>
-/// The effects on one card: the active ones, which receive the card's calls, and those that are disabled while their type of
-/// action is locked. The arrays are replaced and never modified, so effects can be added and removed while a call is being passed
-/// on.
-/// </summary>
+/// <summary>The effects on one card. Active effects receive the card's calls. An effect is disabled while its type of action is locked.</summary>
 public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
 {
     public enum eMsg
@@ -53,6 +49,7 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
     }
 
     int m_RevisionNum = 1;
+    // Both arrays are replaced and never modified, so that effects can be added and removed while a call is being passed on.
     Bloodsucker[] m_Bloodsuckers = [];
     Bloodsucker[] m_DisableBloodsuckers = [];
     bool m_IsDispose;
@@ -229,9 +226,9 @@ public sealed class BloodsuckerContainer : IBloodsuckerContainerWrite
         }
     }
 
-    /// <summary>Does nothing once the card is disposed: its effects then release their locks, which must not enable other effects.</summary>
     public void Enable(eCardActionType actionType)
     {
+        // The effects of a dead card release their locks when they are removed. This must not enable its other effects.
         if (m_IsDispose)
             return;
         foreach (var bloodsucker in m_DisableBloodsuckers)

@@ -4,12 +4,15 @@ namespace GameModel;
 public interface IBloodsuckerFactory
 {
     T? Create<T>() where T : Bloodsucker;
-    /// <summary>Creates a card effect from a snapshot. It reads its data later, when all objects of the snapshot exist.</summary>
+    /// <summary>Creates a card effect from a snapshot. The effect reads its data later, when all objects of the snapshot exist.</summary>
     IBloodsucker? Create(NetMessage msgBase);
     eBloodsucker GetBloodsuckerType<T>() where T : Bloodsucker;
     eCardActionType GetBloodsuckerActionType<T>() where T : Bloodsucker;
     eBloodsuckerAttachType GetAttachType<T>() where T : Bloodsucker;
-    /// <summary>Returns a function for the types of effect that <typeparamref name="T"/> puts on other cards; null if there are none.</summary>
+    /// <summary>
+    /// Returns a function that lists the types of effect that <typeparamref name="T"/> puts on other cards; null if there are
+    /// none.
+    /// </summary>
     Func<eBloodsucker[]>? GetInstantiateBloodsuckersOnAnotherCard<T>() where T : Bloodsucker;
     eCardActionType GetActionType(eBloodsucker bloodsucker);
 }

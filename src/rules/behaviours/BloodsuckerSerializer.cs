@@ -9,7 +9,7 @@ public interface IBloodsuckerSerializer
     NetMessage Serialize(ICardsSerializer cardsSerializer, ICellsSerializer cellsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>The card effects of one snapshot, while it is being written or read. Each effect reads its data together with its card.</summary>
+/// <summary>The card effects of a snapshot that is being written or read. Each effect reads its data together with its card.</summary>
 public sealed class BloodsuckerSerializer : ObjectIndex<IBloodsucker>, IBloodsuckerSerializer
 {
     public BloodsuckerSerializer() { }

@@ -31,12 +31,12 @@ public sealed class BS_Health : Bloodsucker
         Init_w(healer, beforeHealTime, healTime, GetCardSoul().GetPotentialHealth(health));
     }
 
-    void Init_w(ICard healer, IterResult beforeHealTime, IterResult healTime, float lacking)
+    void Init_w(ICard healer, IterResult beforeHealTime, IterResult healTime, float gain)
     {
         m_Healer = healer;
         m_BeforeHealTime = beforeHealTime;
         m_HealTime = healTime;
-        if (Math.Abs(lacking) <= float.Epsilon)
+        if (Math.Abs(gain) <= float.Epsilon)
             Dispose();
     }
 

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Brings its player's last killed card back as a ghost.</summary>
+/// <summary>Brings the last killed card of the necromancer's player back as a ghost.</summary>
 public sealed class BS_NecromancerCreateGhost : Bloodsucker
 {
     public enum eState

@@ -1,9 +1,9 @@
 namespace GameModel;
 
-/// <summary>A shot: it flies from the card towards the border and hits the enemies on its way, until one of them blocks it.</summary>
+/// <summary>A shot that flies from the card towards the border and hits the enemies on its way. An enemy behind a shield stops it.</summary>
 public sealed class BS_ChainAttack : Bloodsucker
 {
-    /// <summary>How the damage is distributed among the enemies on the line.</summary>
+    /// <summary>How the damage is distributed among the enemies that the shot meets.</summary>
     public enum eMode
     {
         /// <summary>Each enemy takes the full damage.</summary>
@@ -18,7 +18,7 @@ public sealed class BS_ChainAttack : Bloodsucker
         MOVED_TO_NEXT_POS,
     }
 
-    /// <summary>Factor on the damage of the enemies before the last one, in <see cref="eMode.ATTACK_ALL_MOVE_LAST"/>.</summary>
+    /// <summary>Factor on the damage that the enemies before the last one take in <see cref="eMode.ATTACK_ALL_MOVE_LAST"/>.</summary>
     const float DAMAGE_FACTOR_BEFORE_LAST = 0.5f;
 
     Dictionary<eDamageType, float> m_Damage = [];

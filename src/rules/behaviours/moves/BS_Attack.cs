@@ -31,14 +31,14 @@ public sealed class BS_Attack : Bloodsucker
 
     public override bool pr_IsTransient => true;
 
-    /// <param name="stepsCount">How far the card is pushed: 0 for no push, -1 until it is stopped.</param>
+    /// <param name="stepsCount">Number of positions by which the card is pushed: 0 for no push, -1 to push it until something stops it.</param>
     public void Init(eDir dir, float damage, eDamageType damageType, int stepsCount, Events? events)
     {
         m_Dir = dir;
         Init(null, damage, damageType, stepsCount, false, events);
     }
 
-    /// <param name="useInertia">The attacker's swing is shown before the card is pushed.</param>
+    /// <param name="useInertia">True to show the attacker's swing before the card is pushed.</param>
     public void Init(ICard? cardWhoMakeAttack, float damage, eDamageType damageType, int stepsCount, bool useInertia, Events? events) =>
         Init(cardWhoMakeAttack, new Dictionary<eDamageType, float> { [damageType] = damage }, stepsCount, useInertia, events);
 

@@ -27,10 +27,10 @@ public sealed class BS_retreatPerpendicularly : Retreat
 
     bool TryToChoosePos()
     {
-        var environment = GetModelContext().pr_RuleOverrides;
-        if (environment.m_ForcedNextRetreatPosForTutorial is { } forced)
+        var overrides = GetModelContext().pr_RuleOverrides;
+        if (overrides.m_ForcedNextRetreatPosForTutorial is { } forced)
         {
-            environment.m_ForcedNextRetreatPosForTutorial = null;
+            overrides.m_ForcedNextRetreatPosForTutorial = null;
             m_TmpNextPos = forced;
             return true;
         }

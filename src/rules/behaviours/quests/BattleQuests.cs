@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>Counts what one player does in a battle for his quests.</summary>
+/// <summary>Counts a player's quest progress in one battle.</summary>
 sealed class BattleQuests(ePlayer player, IModelContext modelContext)
 {
     const int MAX_MANA_OF_CHEAP_CARD = 6;

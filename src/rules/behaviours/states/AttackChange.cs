@@ -18,7 +18,7 @@ public abstract class AttackChange : TimedChange
 
     protected override void OnTurnCounted_w() => SendLiveTurns();
 
-    /// <summary>Also sends the number of remaining turns, which is not part of the event for a new card effect.</summary>
+    /// <summary>Also sends the number of remaining turns, because the creation event does not contain it.</summary>
     protected override void OnEventSimulateStaticCreation_w()
     {
         base.OnEventSimulateStaticCreation_w();

@@ -13,7 +13,7 @@ public sealed class BS_BuffAttack : AttackChange
     float m_BuffPercent;
     bool m_IsIgnoreLifeTurns;
 
-    /// <param name="buffPercent">Increase of the attack strength, as a fraction of it.</param>
+    /// <param name="buffPercent">Increase of the attack strength, as a fraction: 0.5 adds half of it.</param>
     public void Init(float buffPercent, int lifeTurns)
     {
         m_BuffPercent = buffPercent;

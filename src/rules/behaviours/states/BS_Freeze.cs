@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// The card cannot move or use its ability, and many types of effect cannot be put on it. Effects of these types that it already
-/// carries are removed, or disabled until it thaws.
+/// Freezes the card for some turns: it cannot move or use its ability, and many types of effect cannot be put on it. If the card
+/// already carries such an effect, the effect is removed, or disabled until the card thaws.
 /// </summary>
 public sealed class BS_Freeze() : TimedRestraint(s_Locks, isEndAnnouncedFirst: true)
 {

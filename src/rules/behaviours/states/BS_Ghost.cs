@@ -18,7 +18,7 @@ public sealed class BS_Ghost() : Restraint(s_Locks)
             eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,
             eCardActionType.INDIVIDUAL_ABILITY, eCardActionType.INVISIBILITY, eCardActionType.NET, eCardActionType.POISON, eCardActionType.ELECTRICITY,
         ],
-        // NET is left out, because it is the action type of this effect itself, which the lock would disable.
+        // NET is left out: it is the action type of this effect, so the lock would disable the effect itself.
         pr_ToMe =
         [
             eCardActionType.BUFF, eCardActionType.DEBUFF, eCardActionType.FIRE, eCardActionType.FREEZING, eCardActionType.HEALTH,

@@ -39,7 +39,10 @@ public sealed class BS_PaladinRage : Bloodsucker
     protected override void Enable_w() => pr_IsRageMode = false;
     protected override void Disable_w() => pr_IsRageMode = false;
 
-    /// <summary>Starts or ends the rage after an attack. Other events that end the rage are reported as an attack without success.</summary>
+    /// <summary>
+    /// Starts or ends the rage after an attack. Also called with <paramref name="isSuccess"/> = false when the paladin is hurt or
+    /// gets a penalty, which ends the rage.
+    /// </summary>
     /// <returns>True if the rage has begun or ended.</returns>
     public bool OnAttack(bool isSuccess, ICard? anotherCard)
     {

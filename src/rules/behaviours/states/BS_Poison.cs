@@ -37,10 +37,10 @@ public sealed class BS_Poison() : TimedRestraint(new(eCardSoulModifierMode.LIMIT
 
     protected override void Enable_w()
     {
-        var environment = GetModelContext().pr_RuleOverrides;
-        if (environment.m_DisableDisableMana == true)
+        var overrides = GetModelContext().pr_RuleOverrides;
+        if (overrides.m_DisableDisableMana == true)
         {
-            environment.m_DisableDisableMana = null;
+            overrides.m_DisableDisableMana = null;
             SendLiveTurns();
         }
         else

@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>For some turns, the card can only move: it cannot attack or otherwise affect other cards, and earns no mana.</summary>
+/// <summary>
+/// A shadow around the card. For some turns, the card can only move: it cannot attack or otherwise affect other cards, and earns
+/// no mana.
+/// </summary>
 public sealed class BS_Shadow() : TimedRestraint(s_Locks, isEndAnnouncedFirst: true)
 {
     public new enum eMsg

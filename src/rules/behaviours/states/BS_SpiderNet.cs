@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>For some turns, the card can only move: it cannot attack or otherwise affect other cards, and earns no mana.</summary>
+/// <summary>
+/// A spider's net on the card. For some turns, the card can only move: it cannot attack or otherwise affect other cards, and
+/// earns no mana.
+/// </summary>
 public sealed class BS_SpiderNet() : TimedRestraint(s_Locks)
 {
     static readonly SoulLocks s_Locks = new(eCardSoulModifierMode.LIMITED_STEPS)

@@ -1,6 +1,9 @@
 namespace GameModel;
 
-/// <summary>Lets the card change to the side of the succubus, and adds a <see cref="BS_SuccubusUnTameOnDamage"/>, which can return it.</summary>
+/// <summary>
+/// Moves the card to the side of the succubus. Then adds a <see cref="BS_SuccubusUnTameOnDamage"/>, which can return the card to
+/// its own side.
+/// </summary>
 public sealed class BS_SuccubusTame : Bloodsucker
 {
     public new enum eMsg

@@ -7,7 +7,7 @@ public abstract class Stability(eDamageType[] damage, eCardActionType[] actions)
     public void Init() => Enable_w();
 }
 
-/// <summary>Resistance of flames to fire and freezing.</summary>
+/// <summary>Resistance of flame cards to fire and freezing.</summary>
 public sealed class BS_FlameStability() : Stability([eDamageType.FIRE], [eCardActionType.FIRE, eCardActionType.FREEZING]);
 
 /// <summary>Resistance of imps to fire.</summary>

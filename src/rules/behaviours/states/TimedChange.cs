@@ -23,7 +23,8 @@ public abstract class TimedChange : Bloodsucker
             case eTurnCommand.END_PLAYER_TURN when m_LifeTurns < 1:
                 Dispose();
                 break;
-            // Not below 0: an effect that a freeze has disabled in its last turn would otherwise reach UNLIMITED.
+            // Never below 0, because -1 means no time limit. The number is already 0 here if a freeze has disabled the effect in its
+            // last turn.
             case eTurnCommand.START_PLAYER_TURN when m_LifeTurns > 0:
                 m_LifeTurns--;
                 OnTurnCounted_w();

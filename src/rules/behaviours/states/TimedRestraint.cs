@@ -9,6 +9,7 @@ public abstract class TimedRestraint(SoulLocks locks, bool isEndAnnouncedFirst =
         WAITING_PLAYER_TURN,
     }
 
+    /// <summary>Number of remaining turns after the current one.</summary>
     protected int m_WaitingPlayerTurns;
 
     /// <param name="waitingPlayerTurns">Number of turns that the effect lasts after the current one.</param>
@@ -29,7 +30,7 @@ public abstract class TimedRestraint(SoulLocks locks, bool isEndAnnouncedFirst =
         SendLiveTurns();
     }
 
-    /// <summary>Also sends the number of remaining turns, which is not part of the event for a new card effect.</summary>
+    /// <summary>Also sends the number of remaining turns, because the creation event does not contain it.</summary>
     protected override void OnEventSimulateStaticCreation_w()
     {
         base.OnEventSimulateStaticCreation_w();
