@@ -1,4 +1,4 @@
-/// <summary>A performance profiler for rooms, which is notified of each stage that their work reaches.</summary>
+/// <summary>A performance profiler for rooms. It is notified whenever the work of a room reaches a new stage.</summary>
 public interface IServerLogicProfiler
 {
     void PushStage(eServerLogicProfilerStage stage);

@@ -21,7 +21,7 @@ public abstract partial class Model
         }
         catch (Exception e) when (e is NullReferenceException or IndexOutOfRangeException or ArgumentException or InvalidCastException)
         {
-            // These exceptions mean that the snapshot is damaged, because not every object checks the numbers that it reads.
+            // A damaged snapshot can also cause these exceptions, because not every object checks the numbers that it reads.
             throw new InvalidDataException("Model: damaged snapshot", e);
         }
     }
@@ -37,7 +37,7 @@ public abstract partial class Model
         return msg;
     }
 
-    /// <summary>Creates a copy with event hubs of its own, so that this model's listeners don't receive its events.</summary>
+    /// <summary>Creates a copy with its own event hubs, so that this model's listeners don't receive the events of the copy.</summary>
     public IModel CloneMe()
     {
         var clone = CloneMe(m_ServerLogicProfiler);

@@ -33,7 +33,7 @@ public interface IModel
     /// <summary>True if both sides have the maximum number of cards on the field, but none of these could ever affect an enemy.</summary>
     bool IsPotentialDeadheat();
     ILogicEventManager GetEventManager();
-    /// <summary>Deducts the mana that thinking for this time costs the player.</summary>
+    /// <summary>Deducts the mana that the player loses while he thinks about his move.</summary>
     void DecManaTime(ePlayer player, float timeInSec);
     float GetManaCount(ePlayer player);
     bool IsManaFull(ePlayer player);
@@ -51,8 +51,8 @@ public interface IModel
 }
 
 /// <summary>
-/// Base class of a battle's model. Each simulation is a <see cref="Turn"/> with a list of commands. It tells listeners what happens
-/// through events.
+/// Base class of a battle's model. Each simulation is a <see cref="Turn"/> with a list of commands. Events tell the listeners
+/// what happens in it.
 /// </summary>
 public abstract partial class Model : IModel
 {

@@ -4,7 +4,7 @@ namespace GameModel;
 public interface ICellFactory
 {
     Cell? Create(eCell cell);
-    /// <summary>Creates a special cell from a snapshot. It reads its data later, when all objects of the snapshot exist.</summary>
+    /// <summary>Creates a special cell from a snapshot. The cell reads its data later, when all objects of the snapshot exist.</summary>
     Cell? Create(NetMessage msgBase);
 }
 

@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>A stone that blocks its position: no card can be created there or move there. No card creates such stones.</summary>
+/// <summary>A stone that blocks its position: no card can be created there or move there. Not used: the rules never create one.</summary>
 public sealed class Cell_GolemStone() : Cell(eCell.GOLEM_STONE, false)
 {
     protected override float pr_DefaultDamage => 0;

@@ -3,8 +3,8 @@ using ProfConfig;
 namespace GameModel;
 
 /// <summary>
-/// Explodes after some turns, at the end of a player's turn: it hits the enemy card that stands on it, and hits and pushes away the
-/// enemy cards around it.
+/// A mine that an ultimate creates. After some turns, it explodes at the end of a player's turn. It hits the enemy card that
+/// stands on it, and hits and pushes away the enemy cards around it.
 /// </summary>
 public sealed class Cell_Mine() : Cell(eCell.MINE, false)
 {

@@ -10,7 +10,7 @@ public interface ICellsSerializer
     void DeSerialize_phase2(IModelContextWrite modelContext, IBloodsuckerSerializer bloodsuckerSerializer, ICardsSerializer cardsSerializer, ICardInfoContainer cardInfoContainer);
 }
 
-/// <summary>The special cells of one snapshot, while it is being written or read.</summary>
+/// <summary>The special cells of a snapshot that is being written or read.</summary>
 public sealed class CellsSerializer : ObjectIndex<ICell>, ICellsSerializer
 {
     public CellsSerializer() { }

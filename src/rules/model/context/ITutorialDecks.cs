@@ -13,9 +13,9 @@ public interface ITutorialDecks
     /// <summary>The player's cards with their levels, in the order of dealing.</summary>
     KeyValuePair<eCard, int>[] GetPlayerCards(eBotMode botMode) => [];
 
-    /// <summary>Values that replace the configured ones of a bot's card; null if the card keeps those.</summary>
+    /// <summary>Values that replace the configured ones of a bot's card; null to keep the configured ones.</summary>
     ICardInfo? GetBotCardParams(eCard card, eBotMode botMode) => null;
-    /// <summary>Values that replace the configured ones of a player's card; null if the card keeps those.</summary>
+    /// <summary>Values that replace the configured ones of a player's card; null to keep the configured ones.</summary>
     ICardInfo? GetPlayerCardParams(eCard card, eBotMode botMode) => null;
 
     /// <summary>Used when no tutorial is running.</summary>

@@ -9,6 +9,7 @@ public interface IIdGenerator
     NetMessage Serialize();
 }
 
+/// <summary>Generates consecutive ids, beginning with 0.</summary>
 public sealed class IdGenerator : IIdGenerator
 {
     public enum eMsg

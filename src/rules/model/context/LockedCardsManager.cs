@@ -1,6 +1,6 @@
 namespace GameModel;
 
-/// <summary>The cards that the player has already moved in his current turn. They can't move again before it ends.</summary>
+/// <summary>The cards that the player has already moved in his current turn. He can't move them again before the turn ends.</summary>
 public interface ILockedCardsManager
 {
     bool IsLocked(int cardId);

@@ -12,7 +12,7 @@ public interface IManaContainer
 /// <summary>A player's mana, as seen by the model and the commands of a simulation.</summary>
 public interface IManaContainerWrite : IManaContainer, IEventSimulateStaticCreation
 {
-    /// <summary>Deducts the mana that thinking for this time costs the player.</summary>
+    /// <summary>Deducts the mana that the player loses while he thinks about his move.</summary>
     void DecManaTime(float timeInSec);
     bool IsManaFull();
     float GetManaCount();

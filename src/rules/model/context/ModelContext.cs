@@ -30,6 +30,7 @@ public interface IModelContext
     float GetDamageCoef();
     ICardStack GetPlayerStack(ePlayer player);
     int GetPlayerLevel(ePlayer player);
+    /// <summary>How many cards more than usual each player can have on the field.</summary>
     int GetAdditionalPlayerCardsOnField();
     IQM_Config GetConfig();
     /// <summary>Damage to each movable card of a player who runs out of time.</summary>
@@ -39,7 +40,7 @@ public interface IModelContext
     RuleOverrides pr_RuleOverrides { get; }
 }
 
-/// <summary>Access to a battle's state for objects that add others to the field.</summary>
+/// <summary>Access to a battle's state for objects that add cards or special cells to the field.</summary>
 public interface IModelContextWrite : IModelContext
 {
     new IFieldWrite GetField();

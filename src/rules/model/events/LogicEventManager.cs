@@ -6,7 +6,7 @@ public interface ILogicEventManager
     T GetInterface<T>() where T : class;
 }
 
-/// <summary>Access for the code that adds the event hubs.</summary>
+/// <summary>Access to a battle's event hubs for the code that adds them.</summary>
 public interface ILogicEventManager_internal : ILogicEventManager
 {
     void RegisterManager<T_internal, T_external>(T_internal evManager) where T_internal : class where T_external : class;
@@ -15,7 +15,7 @@ public interface ILogicEventManager_internal : ILogicEventManager
 /// <summary>Stores the event hubs of one battle, which are found by their interfaces.</summary>
 public sealed class LogicEventManager : ILogicEventManager_internal
 {
-    // So few entries that a linear search is faster than hashing a type.
+    // There are so few entries that a linear search is faster than hashing a type.
     readonly List<(Type Type, object Hub)> m_EvManagers = [];
 
     object? Find(Type type)

@@ -35,6 +35,7 @@ public sealed class DoIterationManager : IDoIterationManagerWrite
         CARDS_ORDER,
     }
 
+    /// <summary>Keys of one position in the snapshot.</summary>
     public enum eOrder
     {
         POS_X,

@@ -34,6 +34,7 @@ public sealed class FieldData : IFieldData
         PLAYER2_MAX_CARDS_ON_FIELD,
     }
 
+    /// <summary>Keys of one prescribed position: the index of the card in the deck, and the coordinates.</summary>
     public enum ePos
     {
         INDEX,

@@ -18,7 +18,10 @@ public interface IMatrixObjContainer<T> where T : class
     bool FindCellIndexes(T cell, out int x, out int y);
 }
 
-/// <summary>A grid that replaces the array of a stack with each change. So a caller can keep the array, and reading it allocates no memory.</summary>
+/// <summary>
+/// A grid with a stack of objects on each position. Each change replaces the array of a stack, so that callers can keep the old
+/// array, and reading allocates no memory.
+/// </summary>
 public sealed class MatrixObjContainer<T> : IMatrixObjContainer<T> where T : class
 {
     readonly int m_XCount;

@@ -14,7 +14,7 @@ public interface ISavePlaceOnFieldFinder
     NetMessage Serialize();
 }
 
-/// <summary>Chooses free positions at random. It can prefer those that enemies can attack, or those that they can't.</summary>
+/// <summary>Chooses free positions at random. It can prefer positions that enemies can attack, or positions that they can't.</summary>
 public sealed class SavePlaceOnFieldFinder(IModelContext_forCommands modelContext) : ISavePlaceOnFieldFinder
 {
     public enum eMsg
@@ -22,6 +22,7 @@ public sealed class SavePlaceOnFieldFinder(IModelContext_forCommands modelContex
         DATA,
     }
 
+    /// <summary>Keys of one locked position in the snapshot.</summary>
     public enum eData
     {
         POS_X,

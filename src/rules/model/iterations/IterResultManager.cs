@@ -20,8 +20,8 @@ public struct IterResultManager
     public eTurnCommandResult DoIteration(Func<IterResult> clbk) => TryWait() ? eTurnCommandResult.SOME_WORK : StoreResult(clbk());
 
     /// <summary>
-    /// Returns true if this call must be skipped, and counts it. Otherwise the caller executes the next step and passes its result
-    /// to <see cref="StoreResult"/>.
+    /// Returns true if the object still has to wait, and then reduces its waiting time by one iteration. Otherwise, the caller
+    /// must execute the next step and pass the result to <see cref="StoreResult"/>.
     /// </summary>
     public bool TryWait()
     {
@@ -31,7 +31,7 @@ public struct IterResultManager
         return true;
     }
 
-    /// <summary>Stores the result of a step, which determines how many calls are skipped.</summary>
+    /// <summary>Stores the result of a step, which determines how long the object waits before the next one.</summary>
     public eTurnCommandResult StoreResult(IterResult result)
     {
         if (result.pr_IsDoNothing)

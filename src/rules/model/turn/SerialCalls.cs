@@ -9,7 +9,7 @@ public abstract class SerialCalls<T> where T : class
     readonly Func<T, eTurnCommandResult> m_Strategy;
     readonly ITurnContext m_TurnContext;
     readonly IModelContext_forCommands m_ModelContext;
-    // Usually only about a dozen objects, for which a linear search is faster than hashing.
+    // Usually contains only about a dozen objects, for which a linear search is faster than hashing.
     readonly List<T> m_Worked = [];
     readonly List<T> m_Queue = [];
     int m_Next;
@@ -24,7 +24,7 @@ public abstract class SerialCalls<T> where T : class
 
     protected abstract T[] GetAll(IField_forCommands field);
     protected abstract ePlayer GetPlayer(T obj);
-    /// <summary>Urgent objects act before the other objects of their player, in reverse order.</summary>
+    /// <summary>Urgent objects act before the other objects of their player. Among themselves, they act in the reverse of the usual order.</summary>
     protected virtual bool IsUrgent(T obj) => false;
 
     public eTurnCommandResult Call()

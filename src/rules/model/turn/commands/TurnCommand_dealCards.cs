@@ -6,10 +6,13 @@ namespace GameModel;
 public abstract class TurnCommand_dealCards(eTurnCommand commandType, eServerLogicProfilerStage serverLogicProfilerStage, eCardIssuanceStrategy cardIssuanceStrategy, bool isFirstDistribution)
     : TurnCommand(commandType, serverLogicProfilerStage)
 {
-    /// <summary>A deck is only rearranged while dealing if at least this many of its cards must be killed to defeat its player.</summary>
+    /// <summary>Decks are only rearranged while dealing if at least this many kills are needed to defeat their player.</summary>
     const int MIN_KILLS_FOR_REARRANGING = 8;
 
-    /// <summary>A card is moved to the end of the deck if one of this many cards before it has the same type.</summary>
+    /// <summary>
+    /// Number of cards directly before a card that are compared with it. If one has the same type, the card is moved to the end
+    /// of the deck.
+    /// </summary>
     const int DISTANCE_OF_EQUAL_CARDS = 4;
 
     /// <summary>Returns false if the player has enough cards on the field, none left in his deck, or no free position.</summary>

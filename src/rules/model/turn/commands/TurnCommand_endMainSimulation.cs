@@ -1,8 +1,8 @@
 namespace GameModel;
 
 /// <summary>
-/// The phase in which first the special cells and then the cards, one after the other, do what must wait until all moves are over,
-/// such as the explosion of a mine.
+/// The phase for everything that must wait until all moves are over, such as the explosion of a mine. First the special cells
+/// act, one after the other, and then the cards.
 /// </summary>
 public sealed class TurnCommand_endMainSimulation() : TurnCommand(eTurnCommand.END_MAIN_SIMULATION, eServerLogicProfilerStage.MODEL_TURN_CMD_END_MAIN_SIMULATION)
 {
