@@ -1,7 +1,7 @@
 /// <summary>Disables the camera of a menu page while the page is out of view or disabled by <see cref="SetEnabled"/>.</summary>
 public sealed class CanvasOptimizer : Component
 {
-    /// <summary>Width of the widest view, in units.</summary>
+    /// <summary>Width of the widest view in units, minus a tolerance of 1.</summary>
     const float SCREEN_WIDTH = 1535;
 
     Canvas? m_SelfCanvas;

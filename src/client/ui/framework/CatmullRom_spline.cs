@@ -23,7 +23,7 @@ public interface ICatmullRom
 /// <summary>A smooth curve through given points. Equal steps of the fraction in <see cref="GetPoint"/> cover nearly equal distances.</summary>
 public sealed class CatmullRom_spline : Component, ICatmullRom
 {
-    /// <summary>Number of interpolated points for each given one.</summary>
+    /// <summary>Number of interpolated points for each given point.</summary>
     const int DETAIL = 4;
 
     Vector2[]? m_SplinePoints;

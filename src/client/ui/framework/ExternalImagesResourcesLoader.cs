@@ -26,8 +26,8 @@ public sealed class ExternalImagesResourcesLoader : IExternalImagesResourcesLoad
     public void Dispose() => m_Resources.Clear();
 
     /// <summary>
-    /// Loads the pictures one after the other, at most <see cref="MAX_PICTURES"/>, and then calls back with those that could be
-    /// loaded. Calls back at once if there are no URLs.
+    /// Downloads at most <see cref="MAX_PICTURES"/> pictures, one after the other, and then calls back, even if some of them could
+    /// not be loaded. Calls back at once if there are no URLs.
     /// </summary>
     public static void Load(ICoroutineManager coroutineManager, string[] imagesUrls, dOnComplete clbk)
     {

@@ -1,6 +1,6 @@
 /// <summary>
-/// Moves a highlight, such as that behind the selected tab, while pages scroll. Its position between two markers corresponds to the
-/// scroll position between the first and the last page.
+/// Moves a highlight while pages scroll, for example the one behind the selected tab. At the first page the highlight is at the
+/// left marker, and at the last page at the right marker.
 /// </summary>
 public sealed class LightPanel : Component
 {

@@ -7,8 +7,8 @@ namespace ZORIZ.NodeMediatorContainer;
 public interface INodeMediator
 {
     /// <summary>
-    /// Adds the attributes and children in the JSON to the node, and replaces its name. Returns false, and changes nothing, unless
-    /// the JSON is an object with exactly one member, whose key is the new name.
+    /// Adds the attributes and children in the JSON to the node, and replaces the node's name. Returns false, and changes nothing,
+    /// unless the JSON is an object with exactly one member, whose key is the new name.
     /// </summary>
     bool LoadFromJSON(string data);
     bool LoadFromJSON(JsonObject data);
@@ -45,8 +45,8 @@ public interface INodeMediator
     INodeMediator CloneMe();
 
     /// <summary>
-    /// Compares the trees regardless of the order of their children. Equal children are not counted: (a, a, b) is identical to
-    /// (a, b, b).
+    /// Compares the trees regardless of the order of their children. Several children may match the same child of the other tree, so
+    /// (a, a) is identical to (a, b).
     /// </summary>
     bool IsTreeIdentical(INodeMediator? node2);
 }

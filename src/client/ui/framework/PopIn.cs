@@ -1,4 +1,4 @@
-/// <summary>Each time its object is enabled, fades it in and scales it to its normal size, after a delay.</summary>
+/// <summary>Fades in its object and scales it to its normal size. Starts each time the object is enabled, after a delay.</summary>
 public sealed class PopIn : Component
 {
     const float TIME = 0.35f;

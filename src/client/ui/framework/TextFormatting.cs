@@ -7,7 +7,7 @@ public static class TextFormatting
 {
     static readonly NumberFormatInfo s_Gaps = new() { NumberGroupSeparator = "\u00A0" };
 
-    /// <summary>In numbers from this one on, thousands are separated, so that the number can be read at a glance.</summary>
+    /// <summary>From this number on, thousands are separated, so that numbers can be read at a glance.</summary>
     const int FIRST_GROUPED_NUMBER = 10_000;
 
     /// <summary>Texts of up to this many letters are read at a glance. Only further letters add to the reading time.</summary>
@@ -31,10 +31,7 @@ public static class TextFormatting
         return TimeUtils.MultiFormat(seconds, Translate("MISC_DAY"), Translate("MISC_H"), Translate("MISC_MIN"), Translate("MISC_SEC"));
     }
 
-    /// <summary>
-    /// Formats the remaining time of a running countdown. Hours are not split into days, and hours and minutes that are zero are
-    /// left out.
-    /// </summary>
+    /// <summary>Formats the remaining time of a running countdown, such as "49h 5m" or "5m 10s". Hours and minutes that are zero are left out.</summary>
     public static string ClockText(this int seconds)
     {
         return TimeUtils.FormatStrHourMinSec(seconds, Translate("MISC_H"), Translate("MISC_MIN"), Translate("MISC_SEC"), true, true, " ");

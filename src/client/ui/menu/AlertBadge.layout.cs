@@ -3,7 +3,7 @@ static class AlertBadgeLayout
 {
     const float SIZE = 58;
 
-    /// <summary>Creates a badge without an <see cref="AlertBadge"/>. The caller sets its text.</summary>
+    /// <summary>Creates only the image and the label of a badge. The caller sets the text, because there is no <see cref="AlertBadge"/> component.</summary>
     public static (SceneObject Badge, Label Text) NewCount(SceneObject parent, float x = -8, float y = -8)
     {
         var picture = UiParts.Drawing("Count", "badge_red", parent, SIZE, SIZE).At(x, y, 1, 1);
@@ -13,7 +13,7 @@ static class AlertBadgeLayout
         return (picture.Object, text);
     }
 
-    /// <summary>Creates a badge with its component near the upper right corner of its parent.</summary>
+    /// <summary>Creates a badge with a component that sets its number. The badge is near the upper right corner of its parent.</summary>
     public static T NewAlert<T>(this SceneObject parent, float x = -8, float y = -8) where T : AlertBadge, new()
     {
         var root = UiRect.New(typeof(T).Name, SIZE, SIZE, parent);

@@ -13,7 +13,7 @@ partial class HorizontalScreen
         void Clear();
     }
 
-    /// <summary>Measures the speed of the finger in one direction.</summary>
+    /// <summary>Measures the speed of the finger along one axis.</summary>
     public sealed class MouseImpulse(float timeForImpulse, eMouseImpulseOrientation orientation) : IMouseImpulse
     {
         /// <summary>Position of the finger at one time.</summary>
@@ -21,7 +21,7 @@ partial class HorizontalScreen
 
         const int MIN_MOMENTS = 3;
 
-        // The oldest one first.
+        // The last positions of the finger, the oldest one first.
         readonly List<Moment> m_Moments = [];
         float m_LiveTime;
 

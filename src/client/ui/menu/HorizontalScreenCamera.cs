@@ -1,4 +1,4 @@
-/// <summary>Moves the camera of a layer in front of the pages, so that the layer scrolls twice as fast as they do.</summary>
+/// <summary>Moves the camera of a layer in front of the pages, so that the layer scrolls twice as fast as the pages.</summary>
 public sealed class HorizontalScreenCamera : Component
 {
     const float SPEED = -2;

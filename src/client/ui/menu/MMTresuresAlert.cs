@@ -11,8 +11,8 @@ public sealed class MMTresuresAlert : Component
     protected override void OnCreated()
     {
         m_Prof = MyProf;
-        var crownChest = m_Prof.pr_ChestKing.pr_Deffered;
-        Subscriptions.Add(() => crownChest.ev_OnUpdateState += OnCrownChest, () => crownChest.ev_OnUpdateState -= OnCrownChest);
+        var skullChest = m_Prof.pr_ChestKing.pr_Deffered;
+        Subscriptions.Add(() => skullChest.ev_OnUpdateState += OnSkullChest, () => skullChest.ev_OnUpdateState -= OnSkullChest);
         for (var i = 0; i < m_Prof.pr_ChestStack.pr_SlotCount; i++)
         {
             var slot = m_Prof.pr_ChestStack.GetSlot(i)!.pr_Deffered;
@@ -21,7 +21,7 @@ public sealed class MMTresuresAlert : Component
         Refresh();
     }
 
-    void OnCrownChest(eChestKingState state) => Refresh();
+    void OnSkullChest(eChestKingState state) => Refresh();
     void OnSlot(int index, eChestSlotState state) => Refresh();
 
     void Refresh()

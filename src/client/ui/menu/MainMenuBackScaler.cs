@@ -1,4 +1,4 @@
-/// <summary>Keeps a background at its normal size, whatever the scale of its canvas.</summary>
+/// <summary>Gives a background its normal size when it appears, whatever the scale of its canvas.</summary>
 public sealed class MainMenuBackScaler : Component
 {
     public SceneObject m_SelfCanvas = null!;

@@ -1,4 +1,4 @@
-/// <summary>Shows the pages of the main menu by name.</summary>
+/// <summary>Scrolls to the pages of the main menu, which are identified by name.</summary>
 public interface IMainMenuHorizontalScroll
 {
     MainMenuHorizontalScroll.eMainMenuItem pr_CurrentScrollItem { get; }

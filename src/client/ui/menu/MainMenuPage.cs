@@ -16,7 +16,7 @@ static class MainMenuPage
     /// <summary>Space that pages leave free for the tabs at the lower edge.</summary>
     public const float BOTTOM = 250;
 
-    /// <summary>True if the part is at least partly in view. It must be as wide as its page.</summary>
+    /// <summary>True if the part is at least partly in view. The part must be as wide as its page.</summary>
     public static bool IsInSight(Component part) => MathF.Abs(part.Object.World.Translation.X - CenterOfScreen.pr_Pos.X) < part.Rect!.Width - 1;
 
     /// <summary>Creates a page with its background.</summary>

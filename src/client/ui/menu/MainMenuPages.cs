@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class MainMenuPages : Component
 {
-    /// <summary>Smaller distances, as fractions of a page's width, count as 0.</summary>
+    /// <summary>Distances below this fraction of a page's width count as 0.</summary>
     const float TOLERANCE = 0.002f;
 
     /// <summary>

@@ -4,14 +4,14 @@
 /// </summary>
 public sealed class MainMenuReturn : Component
 {
-    static Action? s_OpenList, s_WaitingMessages;
+    static Action? s_ReturnToList, s_WaitingMessages;
 
     /// <summary>Calls the action when the main menu opens the next time.</summary>
-    public static void ComeBackTo(Action open) => s_OpenList = open;
+    public static void ComeBackTo(Action open) => s_ReturnToList = open;
 
     /// <summary>
-    /// Calls the action in the main menu as soon as no reward is flying there, even if a window is open. The action is dropped if
-    /// the player leaves the menu before that.
+    /// Calls the action in the main menu as soon as the interface is not locked and no reward is flying, even if a window is open.
+    /// The action is dropped if the player leaves the menu before that.
     /// </summary>
     public static void TellLater(Action tell) => s_WaitingMessages += tell;
 
@@ -20,8 +20,8 @@ public sealed class MainMenuReturn : Component
 
     protected override void OnStart()
     {
-        var open = s_OpenList;
-        s_OpenList = null;
+        var open = s_ReturnToList;
+        s_ReturnToList = null;
         open?.Invoke();
     }
 

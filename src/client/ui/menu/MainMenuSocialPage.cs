@@ -31,7 +31,7 @@ static class MainMenuSocialPage
                 new(2, null, friends, FriendsTab.New(available, t)),
             ];
         });
-        // The tabs are in front of their pages, because a page may be darkened by an overlay, which must not cover them.
+        // The tabs are in front of their pages, because a page may be darkened by an overlay, which must not cover the tabs.
         tabs.SiblingIndex = available.Children.Count - 1;
         page.Add<SocialAvailable>(a =>
         {

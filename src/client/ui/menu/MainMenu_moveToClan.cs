@@ -1,4 +1,4 @@
-/// <summary>Opens the clan chat when the player returns to the main menu from a battle or replay that he had opened there.</summary>
+/// <summary>Opens the clan chat when the player returns to the main menu from a battle or replay that he had opened in the clan chat.</summary>
 public sealed class MainMenu_moveToClan : Component
 {
     static bool m_IsNeedToMoveToClanChat;

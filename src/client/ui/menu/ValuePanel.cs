@@ -2,8 +2,8 @@ using System.Numerics;
 using Deffered;
 
 /// <summary>
-/// Shows a number from the player's profile, such as his gold, and counts up or down to a new one. A scene has only one panel of
-/// each kind. Rewards fly to its icon.
+/// Shows a number from the player's profile, such as his gold. When the number changes, the panel counts up or down to the new one.
+/// A scene has only one panel of each kind, and rewards fly to the panel's icon.
 /// </summary>
 public abstract class ValuePanel<TSelf> : Component where TSelf : ValuePanel<TSelf>
 {

@@ -1,4 +1,4 @@
-/// <summary>A window that asks whether the player really wants to leave.</summary>
+/// <summary>A window that asks the player to confirm a step, such as leaving the game, surrendering or removing a friend.</summary>
 public abstract class LeaveQuestion : Component
 {
     public delegate void dOnCompleteWindow(bool isConfirm);

@@ -47,10 +47,10 @@ public sealed class StaleClickFilter
     /// <summary>Time at which the back key was last pressed.</summary>
     double m_BackKeyTime = double.MinValue;
 
-    /// <summary>Seconds between the last two clicks of the current series; 0 if the last click began a new one.</summary>
+    /// <summary>Seconds between the last two clicks; 0 if they were too far apart in time or place to belong to a slow series.</summary>
     double m_Pause;
 
-    /// <summary>True if the last window opened or closed so soon after a click or the back key that the player must have caused it.</summary>
+    /// <summary>True if the last window opened or closed soon after a click or the back key, so that the player has probably caused it.</summary>
     bool m_IsCausedByPlayer;
 
     /// <summary>True if the last click was ignored.</summary>

@@ -17,7 +17,7 @@ public interface IWindowKernel
 
 /// <summary>
 /// Makes the screen on the same object a window, which the window manager opens and closes. The window is hidden until it is
-/// opened, and again while another one is in front of it.
+/// opened, and normally also while another window is in front of it.
 /// </summary>
 public sealed class Window : Component, IWindowKernel, IWindow
 {

@@ -14,7 +14,7 @@ public sealed class DragThresholdModifier : Component
             m_ScrollController.CLICK_THRESHOLD = threshold;
     }
 
-    /// <summary>Returns the distance in pixels.</summary>
+    /// <summary>Returns the distance in pixels from which a press becomes a drag.</summary>
     /// <param name="dpi">Resolution of the screen; 0 if unknown.</param>
     public static float Calc(float dpi) => dpi < 0.1f ? BASE_THRESHOLD : dpi * BASE_THRESHOLD / BASE_DPI;
 }

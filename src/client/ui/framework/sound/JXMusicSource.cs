@@ -3,8 +3,9 @@ namespace ZORIZ;
 /// <summary>One music channel that fades in and out.</summary>
 public interface IJXMusicSource
 {
-    /// <summary>Fades in a track. Speeds are changes of the volume per second.</summary>
+    /// <summary>Fades in a track.</summary>
     /// <param name="isResetPos">False to continue the track if it is paused or still playing.</param>
+    /// <param name="fadeInSpeed">Change of the volume per second. The full volume is 1.</param>
     void Play(string fileName, bool isResetPos, float fadeInSpeed);
 
     void Stop(float fadeOutSpeed);

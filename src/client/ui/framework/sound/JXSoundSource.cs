@@ -18,7 +18,7 @@ public interface IJXSoundSource
     void SetVolume(float volume);
     float GetVolume();
 
-    /// <summary>Sets a callback for each <see cref="Update"/>.</summary>
+    /// <summary>Sets a callback, which gets the elapsed seconds at each <see cref="Update"/>.</summary>
     void SetOnUpdate(Action<float>? onUpdate);
 
     /// <summary>Sets a callback, which gets the name of each sound that has ended or was replaced by another one.</summary>

@@ -21,7 +21,7 @@ public sealed class LoopedSoundManager_internal : ILoopedSoundManager_internal
         m_Sources = sources;
     }
 
-    /// <summary>Restarts the sound if it is already playing. If all sources are in use, the sound of the first one is replaced.</summary>
+    /// <summary>Restarts the sound if it is already playing. If all sources are in use, the sound of the first source is replaced.</summary>
     public bool PlaySoundLooped(string name)
     {
         StopSoundLooped(name);

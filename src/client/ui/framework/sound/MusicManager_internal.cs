@@ -11,10 +11,10 @@ public interface IMusicManager_internal
     void StopAllMusic(float fadeSpeed);
 }
 
-/// <summary>Plays one music track at a time. The previous one fades out meanwhile.</summary>
+/// <summary>Plays one music track at a time. While a new track fades in, the previous one fades out.</summary>
 public sealed class MusicManager_internal : IMusicManager_internal
 {
-    // The least recently used one first.
+    // The music channels, the least recently used one first.
     readonly List<IJXMusicSource> m_Sources = [];
     string m_LastPlayedMusic = "";
 

@@ -1,6 +1,6 @@
 namespace ZORIZ;
 
-/// <summary>Plays sounds without repeating them.</summary>
+/// <summary>Plays sounds that are not looped.</summary>
 public interface ISimpleSoundManager_internal
 {
     void Init(IJXSoundSource[] sources, Action<string> onSoundStop);
@@ -10,7 +10,7 @@ public interface ISimpleSoundManager_internal
     bool IsSoundPlaying(string name);
 }
 
-/// <summary>Plays sounds without repeating them.</summary>
+/// <summary>Plays sounds that are not looped.</summary>
 public sealed class SimpleSoundManager_internal : ISimpleSoundManager_internal
 {
     IJXSoundSource[] m_Sources = [];
