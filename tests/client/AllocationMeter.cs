@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Client;
 
+/// <summary>Measures how much memory the game allocates in each frame.</summary>
 static class AllocationMeter
 {
     /// <summary>

@@ -48,6 +48,7 @@ public sealed class InputLockTests : IDisposable
         Expect.Equal((2, false, true), (InputLock.GetGestureLockCount(), InputLock.IsGestureEnabled(), InputLock.IsGuiEnabled()));
     }
 
+    /// <summary>The event that ends a timed lock.</summary>
     public enum eEnd { TIMEOUT, OWNER_IS_DESTROYED, OWNER_WAS_DESTROYED_BEFORE, ERROR_SCREEN, NEXT_SCENE }
 
     [Theory]

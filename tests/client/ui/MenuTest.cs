@@ -5,7 +5,7 @@ public abstract class MenuTest : IDisposable
 {
     protected readonly HeadlessHost m_Host;
 
-    /// <summary>The faults that the game reports. Each attempt to save the sample player is one of them, because he can't be saved.</summary>
+    /// <summary>The faults that the game reports. The sample player can't be saved, so each attempt to save him is reported too.</summary>
     protected readonly AssertCapture m_Faults = Assert.Capture();
 
     protected MenuTest(int width, int height, eTutorialState tutorial = eTutorialState.COMPLETE)

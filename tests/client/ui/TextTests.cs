@@ -85,7 +85,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void NumbersAndDurationsHaveExpectedTexts()
+    public void DurationsShowTwoLargestUnitsAndNumbersAreGrouped()
     {
         Expect.Equal(
         [

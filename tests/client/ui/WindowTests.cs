@@ -177,7 +177,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void BackKeyClosesWindowsThenFullScreenThenOffersToQuit()
+    public void BackKeyClosesWindowsThenLeavesFullScreenThenOffersToQuit()
     {
         const int f11 = 1 << 30 | 68;
         m_Host.PressRaw(f11, 68, modifiers: 0, "");
