@@ -18,7 +18,7 @@ namespace Quillmark.Tests.Rules.Battles;
 /// </code></example>
 public sealed class Battle
 {
-    /// <summary>A player in a tutorial, because only there the number of cards on the field can be chosen.</summary>
+    /// <summary>Limits the number of cards on the field. Pretends that the player is in a tutorial, because other battles always use the normal limit.</summary>
     sealed class CardLimit(int count) : ILocalPlayer
     {
         public bool pr_IsTutorialComplete => false;
@@ -139,7 +139,7 @@ public sealed class Battle
     /// <summary>Adds a card effect to a card between two turns.</summary>
     public Battle AddEffect<T>(string card, Action<T> init) where T : Bloodsucker => Do(() => Expect.True(Card(card).TryToCreateBloodsucker(init)));
 
-    /// <summary>Ends a turn in which nobody moved.</summary>
+    /// <summary>Ends the player's turn without a move. Uses the ultimate for this, which does nothing else without enough mana.</summary>
     public Battle EndTurn(ePlayer player)
     {
         Expect.False(Model.IsManaFull(player));
@@ -176,7 +176,7 @@ public sealed class Battle
     public string Cards => string.Join(" | ", Context.GetFieldWrite().GetAllCards().Select(card =>
         string.Create(CultureInfo.InvariantCulture, $"{Log.NameOf(card.GetId())} {card.GetPosition().x},{card.GetPosition().y} {card.GetCardSoul().GetCurrentHealth():0.###}")));
 
-    /// <summary>How often a player has achieved what a quest asks for.</summary>
+    /// <summary>Returns the progress that a player has made in a quest during this battle.</summary>
     public int QuestCount(eQuest quest, ePlayer player = ePlayer.PLAYER_1) => Model.pr_BattleQuestsManager.GetNotEmptyQuests(player).GetValueOrDefault(quest);
 
     /// <summary>Every special cell, such as a trap, with its place, column by column.</summary>

@@ -6,7 +6,7 @@ namespace Quillmark.Tests.Rules.Battles;
 /// <summary>Records the events of a model as text, with the names of cards, cells and effects in place of their ids.</summary>
 public sealed class BattleLog
 {
-    /// <summary>A command of a turn that takes more iterations is considered endless.</summary>
+    /// <summary>Maximum number of iterations of a command in a turn. A command that takes more is considered endless.</summary>
     const int MAX_ITERATIONS = 20_000;
 
     /// <summary>An event as text, with the command and the iteration in which it occurred.</summary>

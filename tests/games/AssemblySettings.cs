@@ -1,3 +1,3 @@
-// The engine's services are static, so its tests run one at a time.
+// The engine's services are static, so the tests run one at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 [assembly: TestCollectionOrderer("Quillmark.Tests.Client.InOrderOfNames", "Quillmark.Games.Tests")]

@@ -31,28 +31,28 @@ public sealed class NewPlayerAnalyticsTests : IDisposable
     readonly IServiceRecorder m_PreviousRecorder = ServiceRecorder.Inst;
     readonly MemoryRecorder m_Recorder = new();
 
-    /// <summary>Values of events that are sent at various times between the others, and therefore compared separately.</summary>
+    /// <summary>Values of events that are compared separately, because the game sends them at varying moments between the other events.</summary>
     readonly List<object?> m_Stages = [], m_Steps = [], m_Loading = [], m_Drawn = [], m_Found = [];
 
     public NewPlayerAnalyticsTests() => ServiceRecorder.Inst = m_Recorder;
 
     public void Dispose() => (JX_Analitics.Inst, ServiceRecorder.Inst) = (m_PreviousAnalytics, m_PreviousRecorder);
 
-    /// <summary>Compares the events since the last call, in their order. Several equal events in a row are written as one, with their number.</summary>
+    /// <summary>Compares the events since the last call, in their order. Several equal events in a row are written as one, with their count.</summary>
     void Check(params string[] expected) => Expect.Equal(string.Join("\n", expected), string.Join("\n", Count(Take())));
 
     List<string> Take()
     {
-        List<string> lines = [], game = [], passed = [];
+        List<string> lines = [], gameEvents = [], firebaseEvents = [];
         foreach (var call in m_Recorder.Calls)
         {
             if (call.Service == FIREBASE)
             {
-                passed.Add(call.Name);
+                firebaseEvents.Add(call.Name);
                 continue;
             }
             if (call.Service == DELTA_DNA && call.Name.StartsWith("qm", StringComparison.Ordinal) && call.Name != "qmBattleAnalize")
-                game.Add(call.Name);
+                gameEvents.Add(call.Name);
             var (separateList, key) = call.Name switch
             {
                 "qmTutorialNew" => (m_Stages, "qm_tutorial_stage"),
@@ -68,7 +68,7 @@ public sealed class NewPlayerAnalyticsTests : IDisposable
                 lines.Add(string.Join(" ", [.. call.Service == DELTA_DNA ? (string[])[] : [$"{call.Service}"], call.Name, .. call.Parameters.Where(static p => s_ComparedParameters.Contains(p.Key)).Select(static p => $"{p.Value}")]));
         }
         m_Recorder.Calls.Clear();
-        Expect.Equal(game, passed);
+        Expect.Equal(gameEvents, firebaseEvents);
         return lines;
     }
 

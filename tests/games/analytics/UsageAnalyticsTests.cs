@@ -35,7 +35,7 @@ public sealed class UsageAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void EachScreenReportsItsUseOnce()
+    public void OpenedScreensAreReportedToAnalyticsOnce()
     {
         CloseAllWindows();
         m_Service.Take();
@@ -68,7 +68,7 @@ public sealed class UsageAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void PurchaseIsReportedFromTapToDelivery()
+    public void AnalyticsReportAPurchaseFromTapToDelivery()
     {
         ScrollToBankCrystals_(eScrollSource.HEADER);
         CloseAllWindows();
@@ -79,7 +79,7 @@ public sealed class UsageAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void BattleAnalyticsDependOnTheOpponentType()
+    public void AnalyticsDistinguishFriendlyBattlesFromOthers()
     {
         foreach (var (kind, expected) in new[]
         {
@@ -95,7 +95,7 @@ public sealed class UsageAnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void ClanKickIsntReportedAsLeaving()
+    public void AnalyticsDistinguishBeingKickedFromLeavingAClan()
     {
         m_Service.Take();
         foreach (var (isKicked, expected) in new[] { (true, "Kick off from clan"), (false, "Leave clan") })

@@ -2,6 +2,7 @@ using Quillmark.Tests.Client.Ui;
 
 namespace Quillmark.Tests.Client.Tutorials;
 
+/// <summary>Tests of the mentor, a character who explains the game in speech bubbles.</summary>
 public sealed class MentorTests : MenuTest
 {
     readonly SceneObject m_Stage = new("Stage");
@@ -101,7 +102,7 @@ public sealed class MentorTests : MenuTest
 
     [Theory]
     [InlineData(0.5)]
-    [InlineData(0)] // The window is opened in the same frame.
+    [InlineData(0)] // The mentor is shown in the frame in which the window is opened.
     public void InputLockingMentorWaitsUntilWindowsClose(double secondsOpen)
     {
         Templates.Copy("WindowManager", m_Stage);

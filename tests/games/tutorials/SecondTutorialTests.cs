@@ -4,7 +4,7 @@ using static Prof.eTutorialState;
 
 namespace Quillmark.Tests.Client.Tutorials;
 
-/// <summary>Tests of the second version of the tutorial, which only developers can switch on. An automated test run plays it.</summary>
+/// <summary>Tests of the second version of the tutorial, which only developers can switch on. In these tests, it is played automatically.</summary>
 public sealed class SecondTutorialTests : IDisposable
 {
     readonly StartedGame m_Game;

@@ -1,11 +1,12 @@
 namespace Quillmark.Tests.Client.Tutorials;
 
+/// <summary>Tests of the component that plays the tutorial in automated runs.</summary>
 public class TutorialRobotTests
 {
     [Theory]
     [InlineData(true, "STEP\n", 2)]
     [InlineData(false, "", 0)]
-    public void OnlyAutomatedRunsPlayTheTutorialByThemselves(bool isTest, string results, int actions)
+    public void TutorialPlaysItselfOnlyInAutomatedRuns(bool isTest, string results, int actions)
     {
         using var host = new HeadlessHost();
         var (log, acted) = ("", 0);
