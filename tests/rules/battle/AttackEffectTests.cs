@@ -76,7 +76,7 @@ public class AttackEffectTests
     }
 
     [Fact]
-    public void PushThroughAnOwnCardAddsTheAttackStrengthAgain()
+    public void PushThroughAnOwnCardAddsThePushersAttackStrength()
     {
         var isAdded = false;
         var battle = new Battle().Put("DWARF", 1, 1, attack: 7).Put("GOBLIN", 2, 1).Put("dwarf", 3, 1);

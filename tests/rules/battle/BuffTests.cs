@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of card effects that change a card's attack strength, mana or visibility.</summary>
 public class BuffTests
 {
     static Battle Battle => new Battle().Put("GOBLIN", 0, 0, attack: 100, mana: 3).Put("dwarf", 4, 4);
@@ -37,7 +38,7 @@ public class BuffTests
     }
 
     [Fact]
-    public void DryadsBuffLastsUntilTheNextHit()
+    public void DryadsBuffLastsUntilTheCardIsHit()
     {
         var battle = Battle.AddEffect<BS_BuffAttack>("GOBLIN", buff => buff.Init(0.5f));
         battle.StartTurn(ePlayer.PLAYER_2).EndTurn(ePlayer.PLAYER_2);

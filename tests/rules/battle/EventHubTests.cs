@@ -1,9 +1,10 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of the objects through which a battle raises its events.</summary>
 public class EventHubTests
 {
     [Fact]
-    public void EventHubServesItsReadAndWriteInterfaces()
+    public void ReadersAndWritersOfEventsShareTheSameHub()
     {
         var hubs = new Quillmark_model(new ServerLogicProfilerFake()).GetEventManager();
         Expect.Same(hubs.GetInterface<ICardEvents>(), hubs.GetInterface<ICardEventsWrite>());

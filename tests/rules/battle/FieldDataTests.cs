@@ -3,6 +3,7 @@ using ProfConfig;
 
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of the settings of a field: prescribed card positions and the maximum number of cards.</summary>
 public class FieldDataTests
 {
     [Fact]
@@ -39,7 +40,7 @@ public class FieldDataTests
     }
 
     [Fact]
-    public void AHugeFieldIsRefused()
+    public void HugeFieldFromTheNetworkIsRefused()
     {
         var msg = new FieldData(eCardIssuanceStrategy.NORMAL, null, null).Serialize();
         msg.To<FieldData.eKey>().Set(FieldData.eKey.WIDTH, int.MaxValue);

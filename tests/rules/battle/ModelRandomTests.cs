@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of the random numbers in battles.</summary>
 public class ModelRandomTests
 {
     [Fact]

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of how a place for a new card is chosen.</summary>
 public class PlaceFinderTests
 {
     /// <summary>Returns the field row by row, with an x on each place where a new card of PLAYER_1 can appear.</summary>

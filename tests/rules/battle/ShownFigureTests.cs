@@ -88,7 +88,7 @@ public class ShownFigureTests
 
     static Battle AfterDeath(ICardInfo card) => At(card, 2, 2, 1).Put("skeleton", 1, 2, MUCH_HEALTH).Put("monk", 4, 4, MUCH_HEALTH).Swipe("skeleton", eDir.RIGHT);
 
-    /// <summary>Prepares a battle in which a swipe to the right lets the card attack an enemy, and leave a trap at 0,2, where it has started.</summary>
+    /// <summary>Prepares a battle for a card that leaves a trap. After a swipe to the right, the trap is at 0,2, where the card has started.</summary>
     static Battle BeforeTrap(ICardInfo card) => At(card, 0, 2).Put("warrior", 3, 2, MUCH_HEALTH).Put("skeleton", 4, 4, MUCH_HEALTH).Put("warrior2", 0, 0, MUCH_HEALTH);
 
     static Battle AfterTrap(ICardInfo card) => BeforeTrap(card).Swipe(Name(card), eDir.RIGHT).Swipe("warrior2", eDir.DOWN);
@@ -104,7 +104,7 @@ public class ShownFigureTests
     static object TurnsWith(eBloodsucker effect, Battle battle) =>
         Turns(battle, () => battle.Context.GetField().GetAllCards().Any(card => card.IsContainsBloodsucker(effect)));
 
-    /// <summary>Plays empty turns until the condition is false. Returns their number, with the turns of both players.</summary>
+    /// <summary>Plays turns without moves until the condition is false. Returns the number of turns of both players together.</summary>
     static int Turns(Battle battle, Func<bool> condition)
     {
         var turns = 0;

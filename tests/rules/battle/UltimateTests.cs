@@ -55,7 +55,7 @@ public class UltimateTests
     }
 
     [Fact]
-    public void AnUltimateWithoutATargetEndsWithoutHavingStarted()
+    public void UltimateWithoutATargetOnlyReportsItsEnd()
     {
         var battle = new Battle().Put("DWARF", 0, 0);
         battle.GiveUltimate(ePlayer.PLAYER_1, eUltimate.HEAVEN_WRATH).UseUltimate(ePlayer.PLAYER_1);

@@ -2,6 +2,7 @@ using GameRoom;
 
 namespace Quillmark.Tests.Rules.Bots;
 
+/// <summary>Tests of the emotes that a bot sends.</summary>
 public class BotSmileTests
 {
     const int CARDS = 4;
@@ -15,7 +16,7 @@ public class BotSmileTests
     {
         QuillmarkEventsManager.Configure(m_Events);
         m_Smiles = new(m_Events, ePlayer.PLAYER_2, m_Room, m_Sent.Add);
-        // The user's cards are 0 to 3, the bot's 10 to 13.
+        // The user's cards have the ids 0 to 3, the bot's cards 10 to 13.
         for (var id = 0; id < CARDS; id++)
         {
             Create(id, ePlayer.PLAYER_1);
@@ -28,7 +29,7 @@ public class BotSmileTests
     ICardEventsWrite Cards => m_Events.GetInterface<ICardEventsWrite>();
     ITurnEventsWrite Turns => m_Events.GetInterface<ITurnEventsWrite>();
 
-    /// <summary>Sets the random numbers that decide about emotes, such as "3=11": stream BOT_SMILE_3 returns 11.</summary>
+    /// <summary>Sets the random numbers by which the bot chooses its emotes. For example, "3=11" lets the random stream BOT_SMILE_3 return 11.</summary>
     void SetRandomNumbers(string numbers)
     {
         m_Room.m_RandomNumbers.Clear();

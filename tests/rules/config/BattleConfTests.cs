@@ -8,7 +8,7 @@ public class BattleConfTests
         JsonConf.Load(new BattleConf(player ?? ILocalPlayer.NEUTRAL), json);
 
     [Fact]
-    public void ArenaBeyondTheTableHasItsLastPenalty()
+    public void ArenaMissingInThePenaltyTableGetsItsLastPenalty()
     {
         var penalty = Battle("""
             {"penalty": [{"arena": 1, "penalty": 0.5}, {"arena": 2, "penalty": 0.7}, {"arena": 2, "penalty": 0.9}]}

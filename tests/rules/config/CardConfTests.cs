@@ -45,7 +45,7 @@ public class CardConfTests
     }
 
     [Fact]
-    public void UpgradesEndAtTheTopLevel()
+    public void CardUpgradesEndAtTheHighestLevel()
     {
         var conf = Cards("""{"DWARF": {$, "dwarf_module": {}}}""");
         Expect.Equal(3, conf.GetCardMaxLevel(eCard.DWARF));
@@ -111,7 +111,7 @@ public class CardConfTests
     }
 
     [Fact]
-    public void RemoteValuesReachCardsAndTheirModules()
+    public void RemoteConfigOverridesValuesOfCardsAndTheirModules()
     {
         var conf = Cards($$"""{"HUNTER": {$, "hunter_module": {"trap_damage": {{STEADY}} } } }""");
         var hunter = conf.GetCard(eCard.HUNTER)!;

@@ -4,6 +4,7 @@ using ProfConfig;
 
 namespace Quillmark.Tests.Rules.Config;
 
+/// <summary>Tests of the types of numbers in the configuration, and of extreme values.</summary>
 public class ConfigNumberTests
 {
     /// <summary>Overrides each number with itself, and records those that have a decimal point but are read as integers.</summary>
@@ -44,7 +45,7 @@ public class ConfigNumberTests
         Expect.Empty(faults);
     }
 
-    /// <summary>Overrides all numbers with the same one.</summary>
+    /// <summary>Overrides all numbers of the configuration with this one.</summary>
     sealed class SameNumber(JsonElement data, int number) : IDataObjectModifier
     {
         public bool IsModifyKey(string key) => data.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.Object or JsonValueKind.Number;

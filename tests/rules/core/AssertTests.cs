@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules;
 
+/// <summary>Tests of the game's own assertions, which report a fault and let the game go on.</summary>
 public class AssertTests
 {
     [Fact]

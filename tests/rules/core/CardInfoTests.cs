@@ -13,7 +13,7 @@ public class CardInfoTests
     static CardInfo Elf(float health, int level = 1) => new(10, eCard.ELF, health, level, 5, eCardRarity.COMMON);
 
     [Fact]
-    public void NearlyEqualCardsShareAnEntry()
+    public void NearlyEqualCardsAreStoredOnlyOnce()
     {
         var container = new CardInfoContainer();
         Expect.Equal([0, 0, 1, 2], new[] { Elf(30), Elf(30.005f), Elf(30.02f), Elf(30, 2) }.Select(container.TryToPushAndGetNum));
@@ -33,7 +33,7 @@ public class CardInfoTests
     }
 
     [Fact]
-    public void DamagedCardInfosAreRefusedAsAWhole()
+    public void OneDamagedCardInfoMakesTheWholeListInvalid()
     {
         var container = new CardInfoContainer();
         container.TryToPushAndGetNum(Elf(30));

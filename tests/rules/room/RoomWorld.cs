@@ -64,7 +64,7 @@ sealed class RoomWorld : GameRoomEnvironment, IRecorder, IProfilerRandomRead
     public TestPlayer PlayerOnTurn => this[m_Owner.LastGameData.GetEnum<ePlayer>(eServerGameDataKey.CAN_MAKE_TURN)];
     public IModel Model => m_Room.pr_Model;
 
-    /// <summary>Lets both players join and report that they are ready, until the first cards are dealt.</summary>
+    /// <summary>Lets both players join and report that they are ready. Then the first cards are dealt.</summary>
     public RoomWorld Start(Action<Msg<eBattleInitKey>>? fill = null)
     {
         m_Room.JoinPlayer(m_Owner);

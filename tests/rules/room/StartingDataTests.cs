@@ -6,6 +6,7 @@ using Quillmark.Tests.Rules.Config;
 
 namespace Quillmark.Tests.Rules.Rooms;
 
+/// <summary>Tests of the cards, positions and times with which a battle starts.</summary>
 public class StartingDataTests
 {
     /// <summary>Places the first cards of a deck in one column, the last of them on top.</summary>

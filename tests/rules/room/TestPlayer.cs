@@ -2,7 +2,7 @@ using NetWork;
 
 namespace Quillmark.Tests.Rules.Rooms;
 
-/// <summary>A player of a battle's room who records its messages, and only sends something when the test calls him.</summary>
+/// <summary>A player in a battle's room. Records the messages of the room, and only sends something when the test calls a method.</summary>
 sealed class TestPlayer(string name) : IPlayer
 {
     public event Action<NetMessage, IPlayer>? ev_OnGotMessage;

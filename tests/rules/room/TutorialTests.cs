@@ -3,6 +3,7 @@ using GameRoom;
 
 namespace Quillmark.Tests.Rules.Rooms;
 
+/// <summary>Tests of how a tutorial controls a battle's room.</summary>
 public class TutorialTests
 {
     /// <summary>A tutorial that deals the player's cards later, and gives the opponent a short first turn.</summary>
@@ -12,7 +13,7 @@ public class TutorialTests
         public bool pr_IsOpponentsFirstTurnShort => true;
     }
 
-    /// <summary>A tutorial that can announce the fight.</summary>
+    /// <summary>A tutorial in which the test decides whether the start of the fight is announced.</summary>
     sealed class StartFightTutorial(bool isAnnounced) : ITutorial_forRoom
     {
         public bool IsNeedToShowStartFightWindow(eBotMode botMode) => isAnnounced;

@@ -6,6 +6,7 @@ using Quillmark.Tests.Rules.Config;
 
 namespace Quillmark.Tests.Rules.Rooms;
 
+/// <summary>Tests with whole battles in a room, without any screens.</summary>
 public class WholeBattleTests
 {
     /// <summary>The settings of a friendly battle without a penalty, so that no card dies when players miss their turns.</summary>

@@ -15,5 +15,5 @@ public class GenieTests
     }
 
     [Fact]
-    public void AbilityIsInactiveOnTheEnemysTurn() => Expect.Empty(Battle.StartTurn(ePlayer.PLAYER_2).Log.Events("OnGenieManaBuff"));
+    public void GenieRaisesNoManaOnTheOpponentsTurn() => Expect.Empty(Battle.StartTurn(ePlayer.PLAYER_2).Log.Events("OnGenieManaBuff"));
 }

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of the rays into which a dying light elemental breaks up.</summary>
 public class SysRayTests
 {
     [Theory]

@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of the exploding scarab that a mummy creates.</summary>
 public class SysScarabTests
 {
     [Theory]

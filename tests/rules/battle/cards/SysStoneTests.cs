@@ -1,5 +1,6 @@
 namespace Quillmark.Tests.Rules.Battles;
 
+/// <summary>Tests of the stone into which a golem turns the cards that it kills.</summary>
 public class SysStoneTests
 {
     [Fact]

@@ -5,7 +5,7 @@ public class WarriorTests
     [Theory]
     [InlineData(2, 0)]
     [InlineData(3, 1)]
-    public void HittingThreeEnemiesAtOnceAdvancesTheQuest(int enemies, int questCount)
+    public void WarriorAdvancesAQuestByHittingThreeEnemiesAtOnce(int enemies, int questCount)
     {
         var battle = new Battle().Put("WARRIOR", 1, 1).Put("GOBLIN", 0, 0);
         foreach (var (name, x, y) in new[] { ("goblin", 2, 1), ("goblin2", 2, 2), ("goblin3", 0, 1) }.Take(enemies))
