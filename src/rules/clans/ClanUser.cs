@@ -55,7 +55,7 @@ public sealed class ClanUser(string userId, string userName, eAvatar avatar, int
     const int DAYS_IN_WEEK = 7;
     const int SECONDS_IN_DAY = 86400;
 
-    /// <summary>Start of a day of donations in seconds after midnight UTC: 07:00.</summary>
+    /// <summary>Seconds from midnight to 07:00 UTC, when the daily count of given cards starts again.</summary>
     const int DAY_OFFSET = 7 * 3600;
 
     readonly Dictionary<int, int> m_CardDonatInDay = [];
@@ -82,7 +82,7 @@ public sealed class ClanUser(string userId, string userName, eAvatar avatar, int
     public int pr_UserRating => season == seasons.pr_Season ? userRating : seasons.ClamRatingForNextSeason(userRating);
     public int pr_DonatPerWeek => DonationsOfWeek.Sum(donation => donation.Value);
 
-    /// <summary>Number of the current day of donations since 1970.</summary>
+    /// <summary>Number of the current day since 1970. A day starts at 07:00 UTC.</summary>
     int pr_CurrentDayMarker => (int)(((onGetCurDt() - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond - DAY_OFFSET) / SECONDS_IN_DAY);
 
     KeyValuePair<int, int>[] DonationsOfWeek

@@ -33,6 +33,7 @@ public interface IArenaRatingOffset
     int pr_Max { get; }
 }
 
+/// <summary>The configuration record with the arenas.</summary>
 public sealed class ArenaConfig() : ConfBase(NAME), IArenaConfig
 {
     public const string NAME = "arena";

@@ -2,7 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
-/// <summary>A list of cards from which bots choose.</summary>
+/// <summary>A group of cards of similar strength, from which bots choose cards for their decks.</summary>
 public sealed class BotConfCards(IDataArray dataObj) : IBotConfCards
 {
     public eCard[] pr_Cards

@@ -15,7 +15,7 @@ public interface IBotConf
     IBotConfPreset? GetBotPreset(string name);
 }
 
-/// <summary>A list of cards from which bots choose.</summary>
+/// <summary>A group of cards of similar strength, from which bots choose cards for their decks.</summary>
 public interface IBotConfCards
 {
     eCard[] pr_Cards { get; }

@@ -86,7 +86,10 @@ public interface ICardOption
     string pr_Value { get; set; }
 }
 
-/// <summary>A value that grows from level 1 to <see cref="pr_MaxOutRatio"/> times itself at the top level.</summary>
+/// <summary>
+/// A value of a card that grows with its level. At the maximum level, it is <see cref="pr_MaxOutRatio"/> times as high as at
+/// level 1.
+/// </summary>
 public interface ICardUpgradeValue
 {
     int pr_Value { get; }
@@ -100,6 +103,7 @@ public interface ICardUpdateBehaviour
     int Calculate(int level, int maxLevel, ICardUpgradeValue cardUpgradeValue);
 }
 
+/// <summary>The configuration record with all cards.</summary>
 public sealed class CardConf(string dataObjName, ILocalPlayer localPlayer) : ConfBase(NAME), ICardConf
 {
     public const string NAME = "cards";

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
+/// <summary>The configuration record with the contents of chests, and the order in which players get them.</summary>
 public sealed partial class ChestConf(ILocalPlayer localPlayer) : ConfBase(NAME), IChestConf
 {
     public const string NAME = "chest";

@@ -84,6 +84,7 @@ public interface IMagicStonesConf
     int GetStonesCount(eMagicStones stone);
 }
 
+/// <summary>The configuration record with the schedule of holiday events.</summary>
 public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
 {
     public const string NAME = "holiday_events";
@@ -99,9 +100,9 @@ public sealed class HolidayEventsConf() : ConfBase(NAME), IHolidayEventsConf
 
     protected override void OnReInit()
     {
-        var shedule = pr_MyDataObject.Array("shedule").Views(static data => data);
-        var events = shedule.Select(static data => CreateHolidayEvent(data, 0)).OfType<IHolidayEventConf>();
-        var yearly = shedule.Where(static data => data.Get("yearly", false)).ToArray();
+        var schedule = pr_MyDataObject.Array("shedule").Views(static data => data);
+        var events = schedule.Select(static data => CreateHolidayEvent(data, 0)).OfType<IHolidayEventConf>();
+        var yearly = schedule.Where(static data => data.Get("yearly", false)).ToArray();
         if (yearly.Length > 0)
             events = events.Concat(Enumerable.Range(1, YEARS).SelectMany(years => yearly.Select(data => CreateHolidayEvent(data, years))).OfType<IHolidayEventConf>())
                 .OrderBy(static e => e.pr_Start);

@@ -1,4 +1,4 @@
-/// <summary>Converts the types of holiday events to their names in the configuration and in snapshots, and back.</summary>
+/// <summary>Converts the types of holiday events to their names in the configuration and in stored data, and back.</summary>
 public static class HolidayEventsConvert
 {
     static readonly string[] s_Names = Enum.GetNames<eHolidayEvents>();

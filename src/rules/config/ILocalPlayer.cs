@@ -12,7 +12,10 @@ public interface ILocalPlayer
 
     bool pr_IsTutorialComplete => true;
 
-    /// <summary>Number of deck cards that each player can have on the field at once during a tutorial.</summary>
+    /// <summary>
+    /// Maximum number of cards from his deck that each player has on the field at once during a tutorial. It is higher if the
+    /// tutorial prescribes the positions of more cards.
+    /// </summary>
     int pr_CardsAtMomentOnField => 4;
 
     /// <summary>Key of the object in the configuration record "tutorial" that contains the battles of this player's tutorial.</summary>

@@ -2,6 +2,7 @@ using NetWork;
 
 namespace ProfConfig;
 
+/// <summary>The configuration record with the rules for finding opponents.</summary>
 public sealed class MatchmakingConf() : ConfBase(NAME), IMatchmakingConf
 {
     public const string NAME = "matchmaking";

@@ -1,5 +1,6 @@
 namespace ProfConfig;
 
+/// <summary>The configuration record with the reward for promo codes.</summary>
 public sealed class PromoCodesConf() : ConfBase(NAME), IPromoCodesConf
 {
     public const string NAME = "promo_codes";

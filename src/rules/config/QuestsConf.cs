@@ -34,6 +34,7 @@ public interface IQuestConfParams
     int pr_Epic { get; }
 }
 
+/// <summary>The configuration record with the quests and their chests.</summary>
 public sealed class QuestsConf() : ConfBase(NAME), IQuestsConf
 {
     public const string NAME = "quests";

@@ -16,6 +16,7 @@ public interface IRemoteConfigPair
     string pr_Value { get; }
 }
 
+/// <summary>The configuration record with the values that can be overridden remotely.</summary>
 public sealed class RemoteConfig() : ConfBase(NAME), IRemoteConfig
 {
     public const string NAME = "remote_config";

@@ -31,6 +31,7 @@ public interface ITopSeasonReward
     eChest? SeasonRewardForRow(int row);
 }
 
+/// <summary>The configuration record with the seasons.</summary>
 public sealed class SeasonConf() : ConfBase(NAME), ISeasonConf
 {
     public const string NAME = "seasons";

@@ -27,6 +27,7 @@ public interface IConcreteTutorial
     eCardIssuanceStrategy pr_CardIssuanceStrategy { get; }
 }
 
+/// <summary>The configuration record with the scripted battles of tutorials.</summary>
 public sealed class TutorialConf(ILocalPlayer localPlayer) : ConfBase(NAME), ITutorialConf
 {
     public const string NAME = "tutorial";

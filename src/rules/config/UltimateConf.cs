@@ -31,6 +31,7 @@ interface IConcreteUltimate_internal
     void Init(IDataObject dataObject);
 }
 
+/// <summary>The configuration record with all ultimates.</summary>
 public sealed class UltimateConf(ILocalPlayer localPlayer) : ConfBase(NAME), IUltimateConf
 {
     public const string NAME = "ultimate";

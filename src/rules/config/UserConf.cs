@@ -54,6 +54,7 @@ public interface IPromoCodesConf
     int pr_RewardCrystals { get; }
 }
 
+/// <summary>The configuration record with player levels, starting money and web addresses.</summary>
 public sealed class UserConf() : ConfBase(NAME), IUserConf
 {
     public const string NAME = "user";

@@ -18,8 +18,8 @@ public static class Assert
     static int s_MessagesInMinute;
 
     /// <summary>
-    /// Receives the messages of failed checks, except captured ones, on the thread of the check. At most 500 per minute are
-    /// passed on.
+    /// Receives the messages of failed checks, on the thread of the check. Messages that <see cref="Capture"/> collects are not
+    /// passed on, and of the others only 500 per minute.
     /// </summary>
     public static Action<string> Sink
     {
@@ -41,8 +41,8 @@ public static class Assert
     }
 
     /// <summary>
-    /// Collects the messages of failed checks in the current asynchronous flow instead of writing them, until the result is
-    /// disposed.
+    /// Collects the messages of checks that fail in the current asynchronous flow, instead of writing them. This ends when the
+    /// returned object is disposed.
     /// </summary>
     public static AssertCapture Capture() => AssertCapture.Start();
 

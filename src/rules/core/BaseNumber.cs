@@ -4,7 +4,7 @@ namespace Deffered;
 
 /// <summary>
 /// A number of the profile, such as the gold, with a stored and a displayed value. The displayed value changes by the same
-/// amounts, but lockers can delay this, for example until an animation ends.
+/// amounts. A locker can delay this, for example until an animation ends.
 /// </summary>
 public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDefferedLocker where T : struct, INumber<T>
 {
@@ -46,7 +46,7 @@ public abstract class BaseNumber<T> : IValueRead<T>, IDefferedValue<T>, IDeffere
 
     private protected T Stored => m_OnGet();
 
-    /// <summary>Stores a value that differs from the old one by <paramref name="change"/>. Returns false if this is 0.</summary>
+    /// <summary>Stores a value that differs from the old one by <paramref name="change"/>. Returns false if the value stays the same.</summary>
     private protected bool Change(T value, T change)
     {
         if (T.IsZero(change))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts card effects to the names that their templates contain, and back.</summary>
+/// <summary>Converts kinds of card effects to texts, which occur in the names of their templates, and back.</summary>
 public static class BloodsuckerEnumConvert
 {
     static readonly EnumTexts<eBloodsucker> s_Texts = new(

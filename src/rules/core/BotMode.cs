@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts bot modes to the texts with which a client opens a battle against a bot, and back.</summary>
+/// <summary>Converts bot modes to the texts in the settings of a battle's room, and back.</summary>
 public static class BotMode
 {
     const string NORMAL_BOT = "bot";

@@ -37,7 +37,7 @@ public sealed class CardInfo : DataRecord, ICardInfo
 
     public CardInfo(NetMessage netMessage) => Read(netMessage);
 
-    /// <summary>Returns false if no card can have these values, because they come from a damaged snapshot.</summary>
+    /// <summary>Returns false if no card can have these values. Then they come from a damaged snapshot.</summary>
     public bool IsValid() =>
         m_CardType is >= 0 and < eCard._END && m_Rarity is >= 0 and < eCardRarity._END
         && float.IsFinite(m_AttackStrength) && float.IsFinite(m_Health) && float.IsFinite(m_Mana);

@@ -1,14 +1,14 @@
 /// <summary>Switches for developers.</summary>
 public static class CheatsDefine
 {
-    /// <summary>The two tutorials for new players.</summary>
+    /// <summary>The two variants of the tutorial for new players.</summary>
     public enum eTutorialGlobalMediator
     {
         TUTORIAL_1 = 0,
         TUTORIAL_2 = 1,
     }
 
-    /// <summary>The tutorial that this run of the game uses; null if the game chooses it.</summary>
+    /// <summary>The variant that is used until the game is closed; null if the game chooses it.</summary>
     public static eTutorialGlobalMediator? FORCED_TUTORIAL_MODE { get; set; }
 
     /// <summary>Name of the preset that all bots use; empty if it is chosen for each battle.</summary>

@@ -19,7 +19,7 @@ public static class Countdown
 
     /// <summary>
     /// Returns how many seconds a wait still lasts; 0 if no start is stored. The start is stored under <paramref name="key"/>.
-    /// If it is in the future, it is corrected.
+    /// If it is in the future, a corrected start is stored and used.
     /// </summary>
     public static int SecondsLeft(this IDataObject stored, string key, long wait, DateTime now)
     {
@@ -29,8 +29,8 @@ public static class Countdown
             stored.Remove(CORRECTED_START);
         else
         {
-            // The start comes from a wrong clock, or the present clock is wrong. If they differ by more than the full wait, the
-            // start is kept, and a second one is stored and used: the original wait then continues once the clock is right.
+            // Either the clock was wrong at the start, or it is wrong now. If the start is further ahead than the full wait, it
+            // is kept, and the corrected start is stored beside it. When the clock is right again, the original wait continues.
             var changedKey = SecondsSince(now, start) > wait ? CORRECTED_START : key;
             start = stored.Get(CORRECTED_START, now);
             stored.Add(changedKey, start = start < now ? start : now);

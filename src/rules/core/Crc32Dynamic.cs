@@ -8,8 +8,8 @@ public sealed class Crc32Dynamic
     uint _crc32;
 
     /// <summary>
-    /// State of a checksum that is calculated with <see cref="AddToCRC32(int)"/>. Must be set to the maximum before the first
-    /// character.
+    /// State of the checksum that <see cref="AddToCRC32(int)"/> calculates, one character per call. Must be set to
+    /// <see cref="uint.MaxValue"/> before the first call.
     /// </summary>
     public uint CheckSum
     {

@@ -25,6 +25,8 @@ public sealed class DefferedCall : IDefferedCall, IDefferedCallInternal
 {
     // The active lockers in the order in which they were pushed. New calls are added to the last one.
     readonly List<DefferedCallContainer> m_LockersHierarchy = [];
+
+    // Greater than 0 while delayed calls are executed, because the remaining lockers must not delay them again.
     int m_ForcedUnlocks;
 
     public IDefferedCall IDefferedCall => this;

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>Checks whether the system has ICU, a library for languages and regions.</summary>
+/// <summary>Lets the program run on systems without ICU, a library for languages and regions.</summary>
 public static class Icu
 {
     /// <summary>

@@ -8,8 +8,8 @@ using System.Runtime.CompilerServices;
 /// </summary>
 public sealed class Msg<TEnum> : NetMessage, IEnumerable<KeyValuePair<TEnum, NetValue>> where TEnum : struct, Enum
 {
-    // Capacity of a new message. It follows the length of the last written one, because messages with the same key type usually
-    // have the same length.
+    // Capacity of a new message: the number of values in the last written one. Messages with the same key type usually have the
+    // same number of values.
     static int s_InitialCapacity;
 
     public Msg() : base(new(s_InitialCapacity)) { }

@@ -52,17 +52,17 @@ sealed class NetWriter
         for (var at = 0; at < slots.Length; at++)
         {
             ref readonly var slot = ref slots[at];
-            var room = Room(MAX_SHORT_ENTRY_SIZE);
-            var used = map is null ? 0 : NetMessageUtils.Write(room, map.KeyAt(at));
-            room[used++] = (byte)(slot.Type & ~NetValues.Slot.INDEX_FLAG);
+            var target = Reserve(MAX_SHORT_ENTRY_SIZE);
+            var used = map is null ? 0 : NetMessageUtils.Write(target, map.KeyAt(at));
+            target[used++] = (byte)(slot.Type & ~NetValues.Slot.INDEX_FLAG);
             switch ((eNetValueType)slot.Type)
             {
                 case eNetValueType.INT or eNetValueType.UINT or eNetValueType.FLOAT:
-                    BinaryPrimitives.WriteInt32LittleEndian(room[used..], slot.Bits);
+                    BinaryPrimitives.WriteInt32LittleEndian(target[used..], slot.Bits);
                     m_Length += used + 4;
                     break;
                 case eNetValueType.ENUM:
-                    m_Length += used + NetMessageUtils.Write(room[used..], slot.Bits);
+                    m_Length += used + NetMessageUtils.Write(target[used..], slot.Bits);
                     break;
                 default:
                     m_Length += used;
@@ -95,7 +95,7 @@ sealed class NetWriter
     void Repeat(Range bytes)
     {
         var length = bytes.End.Value - bytes.Start.Value;
-        Room(length);
+        Reserve(length);
         m_Data.AsSpan(bytes).CopyTo(Take(length));
     }
 
@@ -138,10 +138,10 @@ sealed class NetWriter
         // A character takes at most three bytes, so the length of such a short text always fits into one byte.
         if (text.Length <= 0x3F / 3)
         {
-            var room = Take(1 + text.Length * 3);
-            var written = Encoding.UTF8.GetBytes(text, room[1..]);
-            room[0] = (byte)written;
-            m_Length -= room.Length - 1 - written;
+            var target = Take(1 + text.Length * 3);
+            var written = Encoding.UTF8.GetBytes(text, target[1..]);
+            target[0] = (byte)written;
+            m_Length -= target.Length - 1 - written;
             return;
         }
         var length = Encoding.UTF8.GetByteCount(text);
@@ -149,16 +149,16 @@ sealed class NetWriter
         Encoding.UTF8.GetBytes(text, Take(length));
     }
 
-    void WriteLength(int length) => m_Length += NetMessageUtils.Write(Room(4), length);
+    void WriteLength(int length) => m_Length += NetMessageUtils.Write(Reserve(4), length);
 
     Span<byte> Take(int count)
     {
-        var room = Room(count);
+        var target = Reserve(count);
         m_Length += count;
-        return room[..count];
+        return target[..count];
     }
 
-    Span<byte> Room(int count)
+    Span<byte> Reserve(int count)
     {
         if (m_Data.Length - m_Length < count)
             Grow(count);

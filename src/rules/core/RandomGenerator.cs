@@ -1,9 +1,9 @@
 namespace ZORIZ;
 
-/// <summary>Draws random values, weighted by their probabilities.</summary>
+/// <summary>Draws random values. Their probabilities are relative to each other, and can have any sum.</summary>
 public sealed class RandomGenerator<T>
 {
-    /// <summary>A value and its weight.</summary>
+    /// <summary>A value and its relative probability.</summary>
     readonly record struct RandomStr(int m_Probability, T m_Value);
 
     readonly List<RandomStr> m_Data = [];

@@ -1,6 +1,6 @@
 namespace PatternState;
 
-/// <summary>One state of a <see cref="StateManager{TEnumState, TContext, TState}"/>. An instance can be entered only once.</summary>
+/// <summary>One state of a <see cref="StateManager{TEnumState, TContext, TState}"/>. A new instance is created each time the state is entered.</summary>
 public abstract class State<TEnumState, TContext, TState>(TEnumState state)
     where TContext : IStateContext
     where TState : State<TEnumState, TContext, TState>

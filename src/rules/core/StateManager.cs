@@ -35,7 +35,7 @@ public sealed class StateManager<TEnumState, TContext, TState> : IStateManager<T
         m_CurStateObj.Dispose();
         m_CurStateObj = nextState;
         nextState.Init(this);
-        // The new state may have changed to a further one as soon as it was entered.
+        // Entering the new state may already have changed it to a further one, which is then reported.
         ev_OnChangeState?.Invoke(m_CurStateObj.GetState());
     }
 

@@ -69,7 +69,7 @@ public sealed class HES_MagicStones() : HolidayEventsStartegyBase(HolidayEventsC
             m_KilledCardsInAttackCmd.Add(index);
         if (m_KilledCardsInPlayerTurn.Add(index) && m_KilledCardsInPlayerTurn.Count == KILLED_IN_TURN)
         {
-            // The hits and kills up to now can't earn another stone.
+            // When the attack ends, the hits and kills up to now don't count for another stone.
             Award(eMagicStones.BLUE);
             ForgetAttack();
         }

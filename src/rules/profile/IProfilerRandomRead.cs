@@ -9,7 +9,8 @@ public interface IProfilerRandomRead
     uint Generate(string id, uint maxValue);
 
     /// <summary>
-    /// Returns a number from 0 to below <paramref name="maxValue"/> with <paramref name="symbolsAfterDot"/> decimal places.
+    /// Returns a number that is at least 0 and less than <paramref name="maxValue"/>, with <paramref name="symbolsAfterDot"/>
+    /// decimal places.
     /// </summary>
     float Generate(string id, float maxValue, int symbolsAfterDot);
 

@@ -104,7 +104,7 @@ public sealed class ReqInit(ReqInit.eInviteType inviteType, string userName, str
 }
 
 /// <summary>The guest withdraws his challenge, or the owner of the lobby room refuses or accepts it.</summary>
-/// <param name="guestId">The guest whose challenge is meant; empty if he sends the message himself.</param>
+/// <param name="guestId">Id of the guest whose challenge is meant; empty if he sends the message himself.</param>
 /// <param name="battleRoomName">Id of the battle's room if the challenge was accepted; otherwise empty.</param>
 public sealed class ReqCancel(string guestId, ReqCancel.eCancelType cancelType, string battleRoomName) : Protocol(eProtocol.REQ_CANCEL)
 {
@@ -157,7 +157,7 @@ public sealed class AnsInit(AnsInit.eInitState initState, int id) : Protocol(ePr
         /// <summary>The challenge already existed.</summary>
         SUCCESS_RESTORE = 1,
 
-        /// <summary>The owner of the lobby room is busy, and is not told of the challenge.</summary>
+        /// <summary>The owner of the lobby room is not told of the challenge, because he is in a battle or has refused the guest repeatedly.</summary>
         ERROR_USER_BUSY = 2,
     }
 

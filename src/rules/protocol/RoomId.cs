@@ -6,7 +6,7 @@ public static class RoomId
     public const string ORDER_CARD_INIT = "ORDER_CARD_INIT_";
     public const string SEARCH = "search_";
 
-    /// <summary>Precedes the number in the id of a match, which is assigned by the host.</summary>
+    /// <summary>Precedes the number in the id of a match. Only the host assigns such ids.</summary>
     public const string MATCH = "_m";
 
     public static bool IsMatch(string roomId) => roomId.Contains(MATCH, StringComparison.Ordinal);

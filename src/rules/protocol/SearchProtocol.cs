@@ -112,7 +112,8 @@ public sealed class AnsCancel() : Protocol(eProtocol.ANS_CANCEL);
 public sealed class AnsOK() : Protocol(eProtocol.ANS_OK);
 
 /// <summary>
-/// Describes the players who wait in a search room. It is published with the room, so that clients can choose a suitable one.
+/// The ratings of opponents that the players in a search room accept, and the number of these players. Published with the room,
+/// so that clients can choose a suitable one.
 /// </summary>
 public sealed record RoomCharacteristics(int pr_FromRating, int pr_ToRating, int pr_AvgRating, int pr_UsersCount)
 {

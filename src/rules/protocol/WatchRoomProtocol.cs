@@ -2,7 +2,7 @@ using NetWork;
 
 namespace WatchRoomProtocol;
 
-// Messages between a watch room, which has the spectators of a battle, and the client in whose process the battle runs.
+// Messages between a watch room, in which spectators watch a battle, and the client in whose process the battle runs.
 
 /// <summary>The types of messages between a watch room and the client that runs the battle.</summary>
 public enum eProtocol

@@ -1,4 +1,4 @@
 using BattleArhive;
 
-/// <summary>An entry of the player's battle log: a battle, the seconds since then, and the trophies that are shown.</summary>
+/// <summary>An entry of the player's battle log: a battle, the seconds since then, and by how much it changed his rating.</summary>
 public record struct sActivityLogRecord(IBattleRecord record, long dTime_sec, int cupsCount);

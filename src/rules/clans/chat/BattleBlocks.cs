@@ -3,8 +3,8 @@ using NetWork;
 
 namespace Clans;
 
-// Chat blocks for friendly battles and shared replays. During a friendly battle, its blocks replace each other under the same
-// id.
+// Chat blocks for friendly battles and shared replays. A friendly battle has only one block at a time: each new one replaces the
+// block before it, and keeps its id.
 
 /// <summary>A member challenges the others to a friendly battle.</summary>
 public sealed class BlockFriendlyBattleRequest(string author, int arena) : Block(eMessageType.FRIENDLY_BATTLE_REQUEST, author)

@@ -38,7 +38,7 @@ public sealed class BlockRequestCards(string author, eCard card, int cardCount, 
 
     public eCard pr_Card => card;
 
-    /// <summary>Number of received cards whose gifts are no longer in the chat.</summary>
+    /// <summary>Number of cards that the member has received from gifts whose blocks are no longer in the chat.</summary>
     public int pr_CardCard => cardCount;
     public int pr_MaxCardCard => maxCardCount;
 
@@ -140,7 +140,7 @@ public sealed class BlockJoinRequest(string author, string userName, string text
     }
 }
 
-/// <summary>A player's request to join the clan was withdrawn.</summary>
+/// <summary>A player's request to join the clan is no longer open, for example because he has withdrawn it.</summary>
 public sealed class BlockJoinRequestCancel(string author) : Block(eMessageType.JOIN_REQUEST_CANCEL, author);
 
 /// <summary>A member has accepted or refused a player's request to join.</summary>

@@ -5,7 +5,7 @@ namespace Clans;
 /// <summary>Not used by the game: all blocks have the type <c>DEFAULT</c>.</summary>
 public enum eBlockType { DEFAULT = 0, _END = 1 }
 
-/// <summary>One event in a clan's chat.</summary>
+/// <summary>One entry of a clan's chat: a message, or something that has happened in the clan.</summary>
 public interface IBlock
 {
     /// <summary>Assigned by the clan's room. A newer block has a higher id.</summary>
@@ -13,10 +13,10 @@ public interface IBlock
 
     DateTime pr_CreateTime { get; }
 
-    /// <summary>User id of the member who has caused the block.</summary>
+    /// <summary>User id of the player who has written the message or caused the event.</summary>
     string pr_AuthorUserId { get; }
 
-    /// <summary>User id of the other player whom the block concerns; empty if there is none.</summary>
+    /// <summary>User id of the other player whom the event concerns; empty if there is none.</summary>
     string pr_ReceiverUserId { get; }
 
     eBlockType pr_BlockType { get; }

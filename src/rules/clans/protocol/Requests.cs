@@ -102,8 +102,8 @@ public sealed class ReqJoinCancel() : Protocol(eProtocol.REQ_JOIN_CANCEL);
 
 /// <summary>Reports the player's rating after a battle, and the skulls that he has won in it.</summary>
 /// <param name="won">
-/// Total number of skulls that the member has won since joining, including these; 0 if unknown. It keeps the clan from counting
-/// skulls twice when a request is repeated.
+/// Total number of skulls that the member has won since joining, including these; 0 if unknown. With this number, the clan does
+/// not count skulls twice if they are reported again.
 /// </param>
 public sealed class ReqRating(int rating, int sculls, int won = 0) : Protocol(eProtocol.REQ_RATING)
 {

@@ -24,8 +24,8 @@ public interface IClansUsersData
     int CalculateUsersCountActiveLast7Days();
 
     /// <summary>
-    /// Returns the member with the highest role; among several, the one with the highest rating. Returns null if no member
-    /// fits.
+    /// Returns the member who should become the next clan leader: the one with the highest role and, among several, the highest
+    /// rating. Only considers members for whom <paramref name="isFit"/> returns true; null if there is none.
     /// </summary>
     IClanUserExt? TryFindNextChief(Func<IClanUserExt, bool>? isFit = null);
 

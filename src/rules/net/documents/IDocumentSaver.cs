@@ -16,8 +16,8 @@ public sealed record BackendError(BackendErrorCode Code, string Message);
 public interface IDocumentSaver
 {
     /// <summary>
-    /// Stores the document in its current state, unless the stored one has changed since it was loaded. Later calls
-    /// <paramref name="done"/>, with null if this has succeeded.
+    /// Stores the document in its current state, unless the stored one has changed since it was loaded.
+    /// <paramref name="done"/> is called later, with null if the document was stored.
     /// </summary>
     void Save(DocumentObject document, Action<BackendError?> done);
 }

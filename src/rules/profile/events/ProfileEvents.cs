@@ -110,7 +110,7 @@ public sealed class ProfileEvents(IEventsDataLoader dataLoader, IConcreteEvents 
         var map = dataObject.GetDataArrayOrCreate(IDS);
         // The new id is determined before any event is removed. Otherwise it could be that of a removed event, and clients that
         // know that event would ignore the new one.
-        var newId = TakeLastId(dataObject, map) + 1;
+        var newId = GetLastId(dataObject, map) + 1;
         if (removeblePattern is not null)
             Remove(dataObject, map, id => ReadEvent(dataObject, id, true) is { } stored && removeblePattern(stored));
         map.Add(newId);
@@ -138,12 +138,12 @@ public sealed class ProfileEvents(IEventsDataLoader dataLoader, IConcreteEvents 
             Assert.Check(false, "ProfileEvents.RemoveEventsInDataObject Not found evMap");
             return eChange.NOTHING;
         }
-        dataObject.Add(LAST_ID, TakeLastId(dataObject, map));
+        dataObject.Add(LAST_ID, GetLastId(dataObject, map));
         Remove(dataObject, map, worked.Contains);
         return eChange.SAVE;
     }, onComplate);
 
-    static int TakeLastId(IDataObject dataObject, IDataArray map) =>
+    static int GetLastId(IDataObject dataObject, IDataArray map) =>
         ReadIds(map, "LoadFromDataObject").Aggregate(dataObject.Get(LAST_ID, 0), (last, entry) => Math.Max(last, entry.Id));
 
     static void Remove(IDataObject dataObject, IDataArray map, Predicate<int> isRemoved)

@@ -13,11 +13,11 @@ public interface IFields
     bool? FindBool(string key);
     IFields? FindObject(string key);
 
-    // These methods read required values. A text can only be null in the copy on the device.
+    // These methods read required values. GetText only returns null if the text is missing in the copy on the device.
     string? GetText(string key);
     bool GetBool(string key);
 
-    /// <summary>Returns the objects in the object with this key, each with its own key. Returns none if there is no such object.</summary>
+    /// <summary>Returns the objects that are nested in the object with this key, together with their own keys.</summary>
     /// <param name="unknown">Error message for an entry of another type.</param>
     IEnumerable<(string Key, IFields Fields)> GetObjects(string key, string unknown);
 

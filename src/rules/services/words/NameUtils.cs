@@ -11,7 +11,7 @@ public static class NameUtils
     {
         var length = 0;
         foreach (var r in text.EnumerateRunes())
-            if (IsSeen(r))
+            if (IsVisible(r))
                 length += r.Utf16SequenceLength;
         return length;
     }
@@ -25,12 +25,12 @@ public static class NameUtils
         if (string.IsNullOrEmpty(text) || text[0] == '#')
             return false;
         foreach (var r in text.EnumerateRunes())
-            if (IsSeen(r) && (Rune.IsLetter(r) || Rune.IsNumber(r)))
+            if (IsVisible(r) && (Rune.IsLetter(r) || Rune.IsNumber(r)))
                 return true;
         return false;
     }
 
-    static bool IsSeen(Rune r) => !Rune.IsWhiteSpace(r) && Rune.GetUnicodeCategory(r) is not (UnicodeCategory.Format or UnicodeCategory.Control)
+    static bool IsVisible(Rune r) => !Rune.IsWhiteSpace(r) && Rune.GetUnicodeCategory(r) is not (UnicodeCategory.Format or UnicodeCategory.Control)
         && r.Value is not (0x034F or 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 or 0x17B4 or 0x17B5 or >= 0x180B and <= 0x180F
             or >= 0xFE00 and <= 0xFE0F or >= 0xE0100 and <= 0xE01EF);
 }
