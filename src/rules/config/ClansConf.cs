@@ -35,7 +35,7 @@ public interface IClanChestConf
     int pr_TimestampOffset_sec { get; }
     int pr_SeasonInterval_sec { get; }
 
-    /// <summary>Number of seconds after the start of a season in which the chest can be filled.</summary>
+    /// <summary>The chest can be filled for this number of seconds after the start of a season.</summary>
     int pr_SeasonChestReceiveActive { get; }
 
     /// <summary>Number of skulls for each level of the chest.</summary>
@@ -54,7 +54,7 @@ public interface IClanRequestCards
     void GetDonateRewards(eCardRarity rarity, out int gold, out int xp);
 }
 
-/// <summary>The contents of the clan chest by its level.</summary>
+/// <summary>The contents of the clan chest for each of its levels.</summary>
 public interface IClanConfChestRewards
 {
     void Get(int chestLvl, int arenaLvl, out int slotsCount, out int gold, out int cards, out int rare, out int epic,
@@ -226,7 +226,7 @@ public sealed class ClansConf() : ConfBase(NAME), IClansConf
         }
     }
 
-    /// <summary>The contents of the clan chest by its level.</summary>
+    /// <summary>The contents of the clan chest for each of its levels.</summary>
     public sealed class ChestRewards(IDataArray dataArray) : IClanConfChestRewards
     {
         public void Get(int chestLvl, int arenaLvl, out int slotsCount, out int gold, out int cards, out int rare,

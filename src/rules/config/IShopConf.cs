@@ -38,7 +38,7 @@ public interface IIapItem
     string pr_StoreId { get; }
 }
 
-/// <summary>The settings of the shop for cards, in which the cards change at regular intervals.</summary>
+/// <summary>The settings for the cards that the shop offers. They are replaced by other cards at regular intervals.</summary>
 public interface ICardShop
 {
     int pr_LoopInterval { get; }

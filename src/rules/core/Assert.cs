@@ -18,8 +18,8 @@ public static class Assert
     static int s_MessagesInMinute;
 
     /// <summary>
-    /// Receives the messages of failed checks, on the thread of the check. Messages that <see cref="Capture"/> collects are not
-    /// passed on, and of the others only 500 per minute.
+    /// Receives the messages of failed checks, on the thread of the check. At most 500 messages per minute are passed on, and
+    /// none that <see cref="Capture"/> collects.
     /// </summary>
     public static Action<string> Sink
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts special cells to texts, which occur in the names of their templates, and back.</summary>
+/// <summary>Converts special cells to the texts that the names of their visual templates contain, and back.</summary>
 public static class CellEnumConvert
 {
     static readonly EnumTexts<eCell> s_Texts = new(

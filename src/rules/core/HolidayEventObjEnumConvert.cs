@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Converts holiday objects to texts, which occur in the names of their templates, and back.</summary>
+/// <summary>Converts holiday objects to the texts that the names of their visual templates contain, and back.</summary>
 public static class HolidayEventObjEnumConvert
 {
     static readonly EnumTexts<eHolidayEventObj> s_Texts = new(

@@ -41,7 +41,8 @@ public sealed class NetArray : NetValues, IEnumerable<NetValue>
     public void AddEnum<TEnum_>(TEnum_ val) where TEnum_ : struct, Enum =>
         Append(NetEntry.OfEnum(Unsafe.BitCast<TEnum_, int>(val)));
 
-    // These methods return the default if the index is out of range. A value of another type is converted, but reported as an error.
+    // These methods return the default if the index is out of range. A value of another type is converted, but an error is
+    // reported.
     public int Get(int index, int defaultVal) => IsIn(index) ? Typed(index, eNetValueType.INT).ToInt() : defaultVal;
     public uint Get(int index, uint defaultVal) => IsIn(index) ? Typed(index, eNetValueType.UINT).ToUInt() : defaultVal;
     public long Get(int index, long defaultVal) => IsIn(index) ? Typed(index, eNetValueType.LONG).ToLong() : defaultVal;

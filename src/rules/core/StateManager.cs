@@ -35,7 +35,7 @@ public sealed class StateManager<TEnumState, TContext, TState> : IStateManager<T
         m_CurStateObj.Dispose();
         m_CurStateObj = nextState;
         nextState.Init(this);
-        // Entering the new state may already have changed it to a further one, which is then reported.
+        // Entering the new state may already have led to a further one. Then the event reports the further one.
         ev_OnChangeState?.Invoke(m_CurStateObj.GetState());
     }
 

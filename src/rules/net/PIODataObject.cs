@@ -80,8 +80,8 @@ public interface IDataObject
 }
 
 /// <summary>
-/// A typed view of a stored document. Values and children are always looked up in the shared document, so all views of
-/// one document see each other's changes.
+/// A typed view of a stored document. Values and nested objects are always looked up in the shared document, so all views of one
+/// document see each other's changes.
 /// </summary>
 public partial class PIODataObject : IDataObject
 {

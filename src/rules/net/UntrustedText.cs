@@ -6,8 +6,8 @@ public static class UntrustedText
     const int CHARACTERS_PER_LINE = 24;
 
     /// <summary>
-    /// Shortens a text of another player before it is displayed, without splitting a surrogate pair. It can have one line for
-    /// every 24 characters of the maximum length, because a text with hundreds of lines would fill the screen.
+    /// Shortens a text of another player before it is displayed, without splitting a surrogate pair. The text keeps at most one
+    /// line for every 24 characters of the maximum length, because hundreds of lines would fill the screen.
     /// </summary>
     public static string Cut(this string text, int maxLength = UntrustedRow.MAX_NAME_LENGTH)
     {

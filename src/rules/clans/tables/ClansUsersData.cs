@@ -25,7 +25,7 @@ public interface IClansUsersData
 
     /// <summary>
     /// Returns the member who should become the next clan leader: the one with the highest role and, among several, the highest
-    /// rating. Only considers members for whom <paramref name="isFit"/> returns true; null if there is none.
+    /// rating. Only members for whom <paramref name="isFit"/> returns true are considered; returns null if there are none.
     /// </summary>
     IClanUserExt? TryFindNextChief(Func<IClanUserExt, bool>? isFit = null);
 

@@ -27,7 +27,7 @@ public interface IEventSystem
     void Deserialize(int id, IDataObject dataObject, ISeasons seasons, Func<DateTime> onGetCurDt, Action<IEventSystem> onDelete);
 }
 
-/// <summary>A player's mailbox, in which the host and other players leave events for him.</summary>
+/// <summary>A player's mailbox, in which the host leaves events for him.</summary>
 public interface IProfileEvents
 {
     void LoadEvents(Action? onComplate);
